@@ -1,4 +1,4 @@
-// How races differ, how far a race has come, and who takes part.
+// Game modes, race states, teams and player types.
 #pragma once
 
 #include "engine/reflect/Enum.h"
@@ -39,11 +39,11 @@ DESCRIBED_ENUM(DqTeamColor, NONE, RED, BLUE, END)
 // Who drives a car.
 enum class DqPlayerType : int32_t
 {
-    DISPLAY,    // nobody: it is only shown
-    LOCAL,      // the player at this device
-    REMOTE,     // a player elsewhere
+    DISPLAY,    // nobody: display only
+    LOCAL,      // the player on this device
+    REMOTE,     // a player on another device
     AI,         // the computer
-    GHOST,      // a recorded lap, passing through all others
+    GHOST,      // a recorded lap that drives through all other cars
     END
 };
 DESCRIBE_ENUM(DqPlayerType, DISPLAY, LOCAL, REMOTE, AI, GHOST, END)

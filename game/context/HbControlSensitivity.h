@@ -1,4 +1,4 @@
-// How keenly a car answers the steering, in eleven steps. Step 5 is the middle.
+// Steering sensitivity in eleven steps. Step 5 is the default.
 #pragma once
 
 #include <array>
@@ -9,7 +9,7 @@ struct HbControlSensitivity
 {
     using BySteps = std::array<float, 11>;
 
-    // Degrees, and the seconds in which the body reaches them.
+    // The target angle of the car body in degrees, and the seconds to reach it.
     BySteps m_fTargetAngleOfBody{30, 32, 34, 36, 38, 40, 42, 44, 46, 48, 50};
     BySteps m_fTimeToTargetAngle{0.315f, 0.312f, 0.309f, 0.306f, 0.303f, 0.300f,
                                  0.297f, 0.294f, 0.291f, 0.288f, 0.285f};

@@ -1,11 +1,11 @@
-// Features of the race that the table c_IngameOptions switches on and off.
+// Race features that are switched on and off in the table c_IngameOptions.
 #pragma once
 
 #include <cstdint>
 
 namespace game
 {
-// A row of the table. BGN is for the usual controls, MST for the difficult ones.
+// A row of the table. BGN is for the normal controls, MST for the difficult ones.
 enum class eINGAME_OPTIONS : int32_t
 {
     USE_DRIFT_RESISTANCE = 1,
@@ -44,11 +44,11 @@ enum class eINGAME_OPTIONS : int32_t
 
 struct HbIngameOptions
 {
-    // As the table has it; -1 for a missing row. A switch is on only with 1.
+    // The value in the table, or -1 if the row is missing. A feature is on only if it is 1.
     static int32_t ValueOf(eINGAME_OPTIONS option);
     static bool CheckUseOption(eINGAME_OPTIONS option) { return ValueOf(option) == 1; }
 
-    // Each has two switches; the player's controls choose.
+    // These features have two switches. The player's choice of controls decides which one applies.
     static bool IsDifficult();
     static bool CheckUseDriftGaugeSystem();
     static bool CheckUseDynamicCamera();

@@ -1,5 +1,5 @@
-// One use of an item, as it travels through the game server to the other devices. All chance is
-// drawn by the user's device and written down here, so that everybody sees the same outcome.
+// One use of an item, as sent to the other devices through the game server. The user's device makes
+// all random decisions and includes them, so that every device shows the same outcome.
 #pragma once
 
 #include <cstdint>
@@ -18,19 +18,19 @@ struct Packet_SkillUse
         Shield_Defence_Pass
     };
 
-    // A use without targets has one entry of this slot: traps need its rate.
+    // A use without targets has one entry with this slot, as traps need its rate.
     static constexpr uint8_t NoSlot = 255;
 
     struct TargetInfo
     {
         uint8_t TargetSlotID = NoSlot;
-        uint8_t Rate = 0;    // the attack's roll, 0 to 100: below a guard's rate it is blocked
+        uint8_t Rate = 0;    // the attack's roll, 0 to 100: guards with a higher rate block it
         eRecievePass typeRecieveActing = eRecievePass::None;
 
         bool operator==(const TargetInfo&) const = default;
     };
 
-    // The first entry for the car of this slot, or none.
+    // The first entry for the car in this slot, or null.
     const TargetInfo* Find(int slot) const
     {
         for (const TargetInfo& target : m_TargetInfo)
@@ -41,11 +41,11 @@ struct Packet_SkillUse
 
     bool operator==(const Packet_SkillUse&) const = default;
 
-    uint8_t EffectID = 0;    // a TagSkill::eEffects
+    uint8_t EffectID = 0;    // a TagSkill::eEffects value
     uint8_t FromSlotID = 0;
     std::vector<TargetInfo> m_TargetInfo;
 };
 
-// One for each effect of a skill; a use that was forced on a car has none in that place.
+// One per effect of a skill. Null where the use was forced on a car.
 using SkillUsePackets = std::vector<std::optional<Packet_SkillUse>>;
 }    // namespace game

@@ -1,4 +1,4 @@
-// The layers that objects of a race lie on, for physics and for cameras.
+// Layers of race objects, for physics and cameras.
 #pragma once
 
 #include <cstdint>
@@ -27,7 +27,7 @@ inline constexpr int m_LayerLight3 = 22;
 inline constexpr int m_LayerMinimap = 23;
 inline constexpr int m_LayerHide = 24;
 inline constexpr int m_LayerGround = 25;
-inline constexpr int m_LayerGhost = 25;    // shared with the ground
+inline constexpr int m_LayerGhost = 25;    // also used by the ground
 inline constexpr int m_LayerVehicleGhost = 28;
 inline constexpr int m_LayerEnd = 31;
 

@@ -1,6 +1,6 @@
-// The game server as the race sees it. By default there is none and the race is an offline one; the
-// network puts itself into YxGameGlobals::Network. What the server has to say comes over the event
-// bus.
+// The game server as the race sees it. By default there is none, and the race is offline; the
+// network registers itself in YxGameGlobals::Network. Messages from the server arrive through the
+// event bus.
 #pragma once
 
 #include "game/context/Packet_SkillUse.h"
@@ -10,7 +10,7 @@ namespace game
 struct SyncPacket;
 struct YxRoomPlayer;
 
-// Why a run against the clock has ended.
+// Why a time attack ended.
 enum class TimeAttackEnd : uint8_t
 {
     GoalIn,
@@ -23,9 +23,9 @@ struct GameResult
     static constexpr uint32_t Retired = 4294967295;
 
     uint32_t milliseconds = Retired;
-    bool isBot = false;    // a computer driver has come home before all people
-    int slot = 0;          // of the player who reports
-    float metres = 0;      // that he has driven
+    bool isBot = false;    // a computer driver finished before all players
+    int slot = 0;          // of the reporting player
+    float metres = 0;      // distance driven
 
     bool operator==(const GameResult&) const = default;
 };
@@ -36,12 +36,12 @@ public:
     virtual ~RaceNetwork() = default;
 
     virtual bool IsInOnlineRace() const { return false; }
-    virtual float LastPing() const { return 0; }    // seconds, as the server has measured them
-    // Seconds by which a message that the server wrote at this time of its clock comes later now
-    // than the quickest ping.
+    virtual float LastPing() const { return 0; }    // in seconds, as measured by the server
+    // Seconds by which a message that the server wrote at this time of its clock is later than the
+    // fastest ping.
     virtual float DelayOf(uint64_t serverTime) const { return 0; }
 
-    // --- a race of a room, in its order ---
+    // --- a race in a room, in the order of the calls ---
     virtual void SendPacket_ReqCompleteLoading() {}
     virtual void SendPacket_ReqStartPlaying() {}
     virtual void SendUDP_Game_SyncPlayer(const SyncPacket& car, const YxRoomPlayer& to) {}
@@ -51,7 +51,7 @@ public:
     virtual void SendPacket_ReqGameResult(const GameResult& result) {}
     virtual void SendPacket_ReqLeaveRoom() {}
 
-    // --- a run against the clock ---
+    // --- time attack ---
     virtual void SendPacket_ReqTimeAttackCommandPlayingNow() {}
     virtual void SendPacket_ReqTimeAttackCommandUpdateLapCount() {}
     virtual void SendPacket_ReqTimeAttackCommandFinish(TimeAttackEnd end, uint64_t milliseconds) {}

@@ -1,5 +1,5 @@
-// Sounds that cars and the race ask for. Silent by default; the sound controller derives from this
-// and puts itself into YxGameGlobals::Sound.
+// Sound requests from cars and the race. Silent by default; the sound controller implements them
+// and registers itself in YxGameGlobals::Sound.
 #pragma once
 
 #include "engine/base/Hold.h"
@@ -15,11 +15,11 @@ public:
     virtual ~RaceSound() = default;
 
     virtual void PlaySoundFx(SOUND_FX sound) {}
-    virtual void PlaySoundFx(SOUND_FX sound, float seconds) {}    // stopped after that time
-    virtual void PlaySoundFxCheck(SOUND_FX sound) {}              // unless it is playing
-    virtual void PlaySoundFxLoop(SOUND_FX sound) {}    // it loops for the rest of the race
+    virtual void PlaySoundFx(SOUND_FX sound, float seconds) {}    // stops after that time
+    virtual void PlaySoundFxCheck(SOUND_FX sound) {}              // unless it is already playing
+    virtual void PlaySoundFxLoop(SOUND_FX sound) {}               // loops for the rest of the race
     virtual void StopSoundFx(SOUND_FX sound) {}
-    // It is stopped when the last who keeps it lets go.
+    // Plays until the last hold is released.
     [[nodiscard]] virtual engine::Hold KeepSoundFx(SOUND_FX sound) { return {}; }
     [[nodiscard]] virtual engine::Hold PauseEngineSound() { return {}; }    // silent while held
     virtual void SetSkidVolume(float volume) {}
@@ -27,8 +27,8 @@ public:
     virtual void PlaySoundCrash(float impact) {}    // 0 to 1
     virtual void PlaySoundCrashObject(float impact) {}
     virtual void PauseSound(bool paused) {}
-    virtual void PlayCountdown(int count) {}    // 3, 2, 1, and 0 at the start; each sounds once
-    virtual void PlayAttackWarning() {}         // a team mate is aimed at
+    virtual void PlayCountdown(int count) {}    // 3, 2, 1, and 0 at the start; each plays only once
+    virtual void PlayAttackWarning() {}         // a teammate is being targeted
     virtual void PlayLapCount() {}
     virtual void PlayFinalLapCount() {}
 

@@ -1,4 +1,4 @@
-// What the game server tells the race of a room. Most carry the message's body, a record of
+// Messages from the game server to a race in a room. Most carry the message's body, a record of
 // game/wire/schema.
 #pragma once
 

@@ -1,4 +1,4 @@
-// The effects and voices of a race. Each member's name is the name of its sound, letter for letter.
+// Sound effects and voices of a race. Each enumerator is named exactly like its sound.
 #pragma once
 
 #include "engine/reflect/Enum.h"

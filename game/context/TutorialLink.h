@@ -1,4 +1,4 @@
-// What races and the application ask of the tutorial, which stands above them.
+// How races and the application reach the tutorial, which belongs to a higher area.
 #pragma once
 
 namespace game
@@ -10,7 +10,7 @@ class TutorialLink
 public:
     virtual ~TutorialLink() = default;
 
-    // The runner, or else one that never runs.
+    // The running tutorial, or a stand-in that does nothing.
     static TutorialLink& Get()
     {
         static TutorialLink idle;
@@ -18,11 +18,12 @@ public:
     }
 
     virtual bool IsUnderWay() const { return false; }
-    // The countdown has run out, or the player has taken an item box or come back to the lobby.
-    // True if a step has waited for that.
+    // Called when the countdown has ended, the player has taken an item box, or the player is back
+    // in the lobby. True if a tutorial step was waiting for that.
     virtual bool CheckingEvent() { return false; }
     virtual void OnTriggerEvent(const TutorialTrigger& trigger) {}
-    virtual bool HoldsBackKey() const { return false; }    // it would close what a step speaks of
+    // The back key would close what the step is about.
+    virtual bool HoldsBackKey() const { return false; }
 
 protected:
     inline static TutorialLink* s_Runner = nullptr;

@@ -1,6 +1,6 @@
-// The master of a race as its cars, its track and its items know it: the mode, the state, the
-// clock, the cars and their order. RaceField answers what has to look into a car; YxGameMaster,
-// which derives from that, runs real races.
+// A race's master as its cars, track and items see it: mode, state, clock, and the cars and their
+// order. RaceField adds everything that needs car internals, and YxGameMaster, derived from that,
+// runs real races.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -30,15 +30,15 @@ public:
     void SetGameMode(eGameMode mode) { m_GameMode = mode; }
     bool IsGameMode(eGameMode mode) const { return m_GameMode == mode; }
     bool IsTeamMode() const { return m_GameMode == eGameMode::ITEMTEAM; }
-    bool IsSingleMode() const;    // one that no room plays
+    bool IsSingleMode() const;    // a mode that isn't played in rooms
     bool IsQuickMode() const { return m_GameMode == eGameMode::PRACTICE; }
     bool IsDailyTrackMode() const;
     bool IsLeageMode() const;
     bool IsSpeedMode() const;
-    bool NeedDriftSystem() const { return IsSpeedMode(); }    // cars fill a gauge by drifting
+    bool NeedDriftSystem() const { return IsSpeedMode(); }    // drifting fills a gauge
     bool NeedRaceItemSystem() const;
     bool IsTutorial() const { return m_IsTutorial; }
-    bool IsRaceOfRoom() const;    // other people race here, and the game server leads them
+    bool IsRaceOfRoom() const;    // players race each other, led by the game server
 
     // --- state ---
     GameState GetGameState() const { return m_eState; }
@@ -60,62 +60,63 @@ public:
 
     // --- time, in seconds ---
     float GetStateElapsedTime() const { return m_StateElapsedTime; }
-    // Real time that the race has stood still, the running pause included.
+    // Real time that the race was paused, including the current pause.
     virtual double GetPausedTime() const { return m_PausedTime; }
-    double RaceClock() const;     // real time less all pauses
-    float GetRaceTime() const;    // since the cars were let go
+    double RaceClock() const;     // real time without pauses
+    float GetRaceTime() const;    // since the start signal
 
-    // --- the camera that shows the race now: one of the start film, then the race camera ---
+    // --- the current camera: one of the start film, then the race camera ---
     engine::Camera* GetCurrentMainCamera() const { return m_MainCamera.Get(); }
     void SetCurrentMainCamera(engine::Camera* camera);
 
-    // --- cars. A look-up gives none where no car fits; ranks count from 1 ---
-    const CarList& Vehicles() const { return m_dicVehicles; }    // in the order of their joining
+    // --- cars; look-ups return null if no car matches, and ranks start at 1 ---
+    // In the order in which they joined.
+    const CarList& Vehicles() const { return m_dicVehicles; }
     const CarList& GetCurrentRankList() const { return rankedVehicles; }
     int CountVehicles() const { return static_cast<int>(m_dicVehicles.size()); }
-    YxVehicleBase* GetVehicleFromPlayerID(int32_t objectId) const;    // of the car's root
+    YxVehicleBase* GetVehicleFromPlayerID(int32_t objectId) const;    // id of the car's root object
     virtual YxVehicleBase* GetVehicleFromPlayerSlotID(int slot) const { return nullptr; }
     virtual YxVehicleBase* GetVehicleFromCurrentRank(int rank) const { return nullptr; }
     YxVehicleBase* GetVehicleFromRank(int rank) const { return GetVehicleFromCurrentRank(rank); }
-    // Among those who still race.
+    // Only among cars still racing.
     virtual YxVehicleBase* GetVehicleFromOnRaceRank(int rank) const { return nullptr; }
     virtual engine::SceneObject* GetVehicleObjectFromSlot(int slot) const { return nullptr; }
     virtual void DeactiveVehicleFromPlayerID(int32_t objectId) {}
 
     virtual std::vector<YxVehicleBase*> GatherVehiclesLocalSimulate() const { return {}; }
     virtual int GatRemotePlayerCount() const { return 0; }
-    // All others that are nearer than that.
+    // All other cars within this distance.
     virtual std::vector<YxVehicleBase*> GetVehiclesInRadius(const YxVehicleBase& car,
                                                             float metres) const
     {
         return {};
     }
-    // Never outside the team mode.
+    // False outside team mode.
     virtual bool IsSameTeam(const YxVehicleBase& one, const YxVehicleBase& other) const
     {
         return false;
     }
 
-    // Who came home first, in a team race with all of his team.
+    // The first to finish, together with the whole team in a team race.
     virtual bool HasWon(const YxVehicleBase& car) const { return false; }
-    // Whose cars stand on top of the results: the winners, or whoever leads if nobody came home.
+    // Whose cars are at the top of the results: the winners, or the leader if nobody finished.
     virtual DqTeamColor GetTeamOnTop() const { return m_TeamWin; }
 
-    // Metres by which the other car is ahead, negative if it is behind; 0 if a car is none.
+    // Metres by which the other car is ahead, or negative if it is behind. 0 if a car is null.
     virtual float GetDistanceByRoadDistance(bool isAbsolute, const YxVehicleBase* mine,
                                             const YxVehicleBase* other) const
     {
         return 0;
     }
-    // The same as the crow flies, for tracks on which the way along the road misleads. 0 until
-    // `mine` is over the start line.
+    // The same as a straight line, for tracks where the distance along the road is misleading. 0
+    // until `mine` has crossed the start line.
     virtual float GetDistanceAtExceptionTrack(bool isAbsolute, const YxVehicleBase& mine,
                                               const YxVehicleBase& other) const
     {
         return 0;
     }
 
-    // For those who stand below the cars and know them only by name.
+    // For areas below game/vehicle, which can't use the car's class.
     struct CarFacts
     {
         engine::SceneObject* object = nullptr;
@@ -126,8 +127,8 @@ public:
     };
     virtual CarFacts FactsOf(const YxVehicleBase& car) const { return {}; }
 
-    // --- what cars and items ask and tell ---
-    // Always an excellent start, with the ratio 1.
+    // --- queries and events from cars and items ---
+    // Always returns an excellent start with a ratio of 1.
     bool GetStartupBoosterRatio(float excellentInterval, float excellentDurationMul,
                                 float& ratio) const;
     bool GetUsePowerTest() const { return m_UsePowerTest; }
@@ -135,7 +136,7 @@ public:
     virtual void GoalCeremony(YxVehicleBase& car) {}
     virtual void DetermineItem() {}    // the local car drove through an item box
     virtual void DetermineItemAI(YxVehicleBase& car) {}
-    // The car of this slot is aimed at: the player is warned if it is his team mate's.
+    // Called when the car in this slot is targeted. Warns the player if it belongs to a teammate.
     virtual void PopupHelpMessageOnTeamMode(int slot) const {}
 
     int m_TotalLaps = 2;
@@ -143,10 +144,10 @@ public:
     float m_TotalDistance = -1;    // metres of the whole race
     DqTeamColor m_TeamWin = DqTeamColor::NONE;
     bool m_IsTutorial = false;
-    bool m_UseAutoMode = false;     // the local car is in a volume that asks for it; only noted
-    bool m_IsGameFinish = false;    // the server's results have come
-    std::map<int32_t, CarList> m_dicPartsFuncVehicles;    // who has which skill of a part
-    double m_TimeStartRace = 0;                           // on the race clock; 0 before the start
+    bool m_UseAutoMode = false;     // the local car is in a volume that requests it; only stored
+    bool m_IsGameFinish = false;    // the server's results have arrived
+    std::map<int32_t, CarList> m_dicPartsFuncVehicles;    // the cars that have each skill of a part
+    double m_TimeStartRace = 0;                           // by the race clock; 0 before the start
 
 protected:
     eGameMode m_GameMode = eGameMode::ITEM;

@@ -26,7 +26,7 @@ bool IsBodywork(const engine::Material* material)
            (material->IsPaint() || material->Shader() == YxGameGlobals::CarShader);
 }
 
-// `take` gives a renderer's material by its slot.
+// `take` returns a renderer's material for a slot.
 template <class Take> auto CollectBodywork(const engine::SceneObject* object, Take take)
 {
     std::vector<std::invoke_result_t<Take, engine::Renderer*, size_t>> materials;

@@ -1,6 +1,6 @@
-// Where the parts of a race find each other. Each puts itself in when it is created and reads as
-// none once it is gone; whoever shows, sounds or sends is there in a do-nothing form at all times,
-// so nobody tests for it.
+// Lets the parts of a race find each other. Each part registers itself when it is created, and its
+// handle becomes null when it is destroyed. HUD, sound, camera and network always exist, if only as
+// stand-ins that do nothing, so callers needn't check for null.
 #pragma once
 
 #include "engine/base/Thing.h"
@@ -41,32 +41,32 @@ public:
     static RaceCamera& Camera() { return *s_Camera; }
     static RaceNetwork& Network() { return *s_Network; }
 
-    // None puts the do-nothing form back. Take yourself out before you die.
+    // Null restores the stand-in. Call this before the registered object is destroyed.
     static void Use(RaceHud* hud);
     static void Use(RaceSound* sound);
     static void Use(RaceCamera* camera);
     static void Use(RaceNetwork* network);
     static bool HasCamera();
 
-    // The game server follows this race, or this run against the clock. Whether other people race
-    // in it, its master knows: IsRaceOfRoom.
+    // True if the game server follows this race or time attack. To check whether several players
+    // race each other, use IsRaceOfRoom of the race master.
     static bool OnMultiPlay() { return s_Network->IsInOnlineRace(); }
 
-    // Seconds since the program's start less the pauses of the race; 0 without a race master.
-    // Skills, items and boosts are timed by it.
+    // Seconds since the program started, without the race's pauses. 0 without a race master.
+    // Skills, items and boosts use this clock.
     static float GetRealTime();
-    static bool IsRacePaused();    // never without a race master
+    static bool IsRacePaused();    // false without a race master
 
-    // The smoothed delay of the network, seconds.
+    // The smoothed network delay in seconds.
     static float GetPingTime() { return m_PingTime; }
-    static void SetPingTime(float ping);    // folds in one more measure
+    static void SetPingTime(float ping);    // adds one more measurement
 
     static YxVehicleBase* GetVehicleLOCAL() { return m_ScriptVL.Get(); }
     static engine::SceneObject* GetVehicleLOCAL_OBJECT();    // its root
-    // The race car that has this object as its root, or none.
+    // The race car with this root object, or null.
     static YxVehicleBase* GetVehicleScript(const engine::SceneObject* object);
 
-    // All false for what is no car's root.
+    // All are false if the object isn't the root of a car.
     static bool IsLocalPlayerObject(const engine::SceneObject* object);
     static bool IsAIPlayerObject(const engine::SceneObject* object);
     static bool IsRemotePlayerObject(const engine::SceneObject* object);
@@ -74,14 +74,14 @@ public:
     IsLocalSimPlayerObject(const engine::SceneObject* object);    // moved by this device
     static bool IsPhysicsEnabled(const engine::SceneObject* object);
 
-    // Puts the object on the layer and returns its body, which is added if it has none. The body
-    // has no gravity.
+    // Sets the object's layer and returns its body, adding one if necessary. The body ignores
+    // gravity.
     static engine::RigidBody& CreateRigAndLay(int layer, engine::SceneObject& object,
                                               bool isKinematic);
 
-    // The bodywork of an object and of all that is active below it: materials with the car shader
-    // or a model's paint mark, unless their name has "NO" in it. The first gives copies that
-    // belong to this object alone.
+    // The car paint of an object and everything active below it: materials that use the car shader
+    // or are marked as paint in the model, unless their name contains "NO". GetObjectMaterials
+    // returns copies that only this object uses.
     static std::vector<std::shared_ptr<engine::Material>>
     GetObjectMaterials(const engine::SceneObject* object);
     static std::vector<std::shared_ptr<const engine::Material>>

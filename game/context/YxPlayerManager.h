@@ -1,4 +1,4 @@
-// Holds the room that the player is in, from the menus through the race to the result.
+// Holds the player's room from the menus through the race to the results.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -11,22 +11,21 @@ class YxPlayerManager : public engine::Component
     COMPONENT(YxPlayerManager, engine::Component)
 
 public:
-    // There is no room before the first is created; from then on it is always the same one,
-    // emptied.
+    // There is no room before the first call. Later calls clear and reuse the same object.
     YxRoomData& CreateGameRoom(eGameMode mode);
     void RemoveGameRoom();
     YxRoomData* GameRoomData() { return m_GameRoomData ? &*m_GameRoomData : nullptr; }
     bool IsGameRoomActive() const { return m_GameRoomData && m_GameRoomData->IsValid(); }
-    static YxRoomData* ActiveRoom();    // the player's, wherever he is; none outside one
+    static YxRoomData* ActiveRoom();    // the player's current room, or null
 
-    // None without a room, or for an empty slot.
+    // Null without a room, or if the slot is empty.
     const YxRoomPlayer* GetRoomPlayerLocal() const;
     YxRoomPlayer* GetRoomPlayerFromSlot(int slot);
     int GetRoomPlayerCount() const { return m_GameRoomData ? m_GameRoomData->PlayerCount() : -1; }
     void SetHostBySlot(int slot);
 
     bool IsHost = false;                       // the local player hosts the room
-    bool m_IsTimeAttackRankRenewal = false;    // his last run against the clock bettered his rank
+    bool m_IsTimeAttackRankRenewal = false;    // the player's last time attack improved their rank
 
 protected:
     void OnCreate() override;

@@ -1,4 +1,4 @@
-// A room: up to six players by slot, the mode and the track that they will race.
+// A room: up to six players by slot, and the mode and track of their race.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -33,19 +33,19 @@ public:
     bool IsLeaver() const { return m_IsLeaver; }
     void SetLeaverStatus(bool isLeaver) { m_IsLeaver = isLeaver; }
 
-    // --- what the server has told ---
-    bool IsHost() const { return m_IsHost; }    // the local player has created the room
+    // --- set by the server ---
+    bool IsHost() const { return m_IsHost; }    // the local player created the room
     void SetHost(bool isHost) { m_IsHost = isHost; }
     uint64_t ServerRoomNumber() const { return m_ServerRoomNumber; }
     void SetServerRoomNumber(uint64_t number) { m_ServerRoomNumber = number; }
     int MatchRoomNumber() const { return m_MatchRoomNumber; }
     void SetMatchRoomNumber(int number) { m_MatchRoomNumber = number; }
-    // League ratings for the result screens; a slot that doesn't exist has 0, and keeps it.
+    // League ratings for the result screens. Always 0 for slots that don't exist.
     int GetRatingInfo(int slot) const;
     void SetRatingInfo(int slot, int rating);
 
     // --- players ---
-    // Into the player's slot, in the place of whoever was there.
+    // Puts the player into their slot, replacing anyone there.
     void AddRoomPlayer(YxRoomPlayer player);
     // A computer driver takes over.
     void RemovePlayerFromSlot(int slot);
@@ -53,23 +53,23 @@ public:
     void SetPlayerReady(const YxRoomPlayer* player, bool isReady);
     void ChangePlayerUDPPortFromSlot(int slot, int32_t port);
 
-    // None for a slot that is empty or doesn't exist. Valid until the room changes.
+    // Null if the slot is empty or doesn't exist. Valid until the room changes.
     YxRoomPlayer* GetRoomPlayerBySlot(int slot);
     const YxRoomPlayer* GetRoomPlayerBySlot(int slot) const;
-    YxRoomPlayer* GetRoomPlayerByServerSlot(int serverSlot);    // which counts from 1
+    YxRoomPlayer* GetRoomPlayerByServerSlot(int serverSlot);    // server slots start at 1
     const YxRoomPlayer* LocalPlayer() const;
 
-    // All slots in their order, the empty ones, too.
+    // All slots in order, including empty ones.
     auto begin() const { return m_RoomPlayers.begin(); }
     auto end() const { return m_RoomPlayers.end(); }
 
-    int PlayerCount() const { return m_PlayerCount; }    // who left counts on
+    int PlayerCount() const { return m_PlayerCount; }    // includes players who have left
     int ReadyCount() const;
-    int BotPlayerCount() const { return m_BotPlayerCount; }    // that are there or awaited
+    int BotPlayerCount() const { return m_BotPlayerCount; }    // present or expected
     void SetBotPlayerCount(int count) { m_BotPlayerCount = count; }
     void RefreshBotPlayerCount();
 
-    // Called once, when all slots have been filled.
+    // Called once, when all slots are filled.
     engine::CallbackList<> OnGameRoomFullListener;
 
 private:

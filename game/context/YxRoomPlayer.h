@@ -1,4 +1,4 @@
-// One player of a room or of a race without one: who drives what, from which place on the grid.
+// A player in a room, or in a race without one: driver, kart and grid position.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -18,27 +18,27 @@ struct AIPlayerInfo;
 
 struct YxRoomPlayer
 {
-    // What only the game server knows of a player.
+    // Data that only exists for players known to the game server.
     struct ServerData
     {
-        int32_t m_ServerSlot = 0;    // from 1
+        int32_t m_ServerSlot = 0;    // starts at 1
         uint64_t m_UID = 0;
         uint64_t m_Ping = 0;
         std::string m_UdpIP{};
         int32_t m_UdpPort = 0;
         std::string m_Nickname{};
 
-        void Reset();    // nobody is behind it any more
+        void Reset();    // call it when the player has left
     };
 
-    // Who has no nickname is called "Player_" and his user id, if he has one.
+    // An empty nickname becomes "Player_" followed by the user id, if there is one.
     static YxRoomPlayer Create(int slot, std::string nickname, std::vector<int> vehicleParts,
                                int character, DqPlayerType type, bool isHost, DqTeamColor team,
                                int driver, std::optional<ServerData> serverData, int rating);
-    // For a race without a server: no host, and no rating.
+    // For races without a server: no host and no rating.
     static YxRoomPlayer Create(int slot, DqPlayerType type, std::vector<int> vehicleParts,
                                int character, std::string nickname, int driver, DqTeamColor team);
-    // A computer driver of the web server's list.
+    // A computer driver from the web server's list.
     static YxRoomPlayer CreateAIPlayerFromServer(const YxNetwork::AIPlayerInfo& bot, eGameMode mode,
                                                  int slot);
 
@@ -48,8 +48,8 @@ struct YxRoomPlayer
     {
         return m_PlayerType == DqPlayerType::REMOTE || (!IsLocal() && !IsAI());
     }
-    void ChangeAIPlayer(int driver);    // a computer driver, by its row of the item database
-    void ChangePlayer();                // a player elsewhere
+    void ChangeAIPlayer(int driver);    // a computer driver, by its row in the item database
+    void ChangePlayer();                // a player on another device
     std::string ToString() const;
 
     // --- from the server's data ---
@@ -59,7 +59,7 @@ struct YxRoomPlayer
     int32_t ServerSlot() const { return m_ServerData ? m_ServerData->m_ServerSlot : Unknown; }
     int32_t UdpPort() const { return m_ServerData ? m_ServerData->m_UdpPort : Unknown; }
     std::string UdpIP() const { return m_ServerData ? m_ServerData->m_UdpIP : ""; }
-    void SetUDPPort(int32_t port);    // nothing without such data
+    void SetUDPPort(int32_t port);    // does nothing without server data
 
     int m_Slot = 0;    // 0 to 5
     bool m_IsHost = false;
@@ -67,13 +67,14 @@ struct YxRoomPlayer
     DqPlayerType m_PlayerType = DqPlayerType::LOCAL;
     std::vector<int> m_ArrayVehicleParts{};    // ids: body, spoiler, wheels, 0, paint
     int m_CharacterTopID = 0;
-    DqAvatarClass m_AvatarClass = DqAvatarClass::TOTO;    // gives the voice, if the driver has none
+    // Provides the voice if the driver has none.
+    DqAvatarClass m_AvatarClass = DqAvatarClass::TOTO;
     std::vector<LwPropertyInfo>
-        m_PropertyInfoList{};    // the driver's skills; only without a server
-    int m_AITableID = 0;    // the computer driver's row in the item database; at most 0 for people
+        m_PropertyInfoList{};    // the driver's skills; only used without a server
+    int m_AITableID = 0;    // the computer driver's row in the item database; 0 or less for players
     DqTeamColor m_Team = DqTeamColor::NONE;
     bool m_IsReadyInRoom = false;
-    int m_Rating = 0;                            // of the league; -1 if it isn't known
-    std::optional<ServerData> m_ServerData{};    // none for players made on this device
+    int m_Rating = 0;                            // league rating; -1 if unknown
+    std::optional<ServerData> m_ServerData{};    // null for players created on this device
 };
 }    // namespace game

@@ -10,7 +10,7 @@ namespace game
 {
 namespace
 {
-// Takes the beginning of the text if it looks like the pattern, in which 0 stands for any digit.
+// Removes the start of the text if it matches the pattern, in which 0 stands for any digit.
 bool Take(std::string_view& text, std::string_view pattern)
 {
     const auto fits = [](char letter, char wanted)

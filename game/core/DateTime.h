@@ -1,4 +1,4 @@
-// Dates and spans, exact to 100 ns. All dates are local ones: there are no time zones.
+// Dates and time spans with a resolution of 100 ns. All dates are local; there are no time zones.
 #pragma once
 
 #include <chrono>
@@ -10,29 +10,30 @@ namespace game
 using TimeSpan = std::chrono::duration<int64_t, std::ratio<1, 10'000'000>>;
 using DateTime = std::chrono::local_time<TimeSpan>;
 
-// The years 1 to 9999. What is computed or read here stops at these two.
+// Years 1 to 9999. Dates computed or parsed here are clamped to them.
 inline constexpr DateTime EarliestDate = std::chrono::local_days(std::chrono::year(1) / 1 / 1);
 inline constexpr DateTime LatestDate =
     std::chrono::local_days(std::chrono::year(10'000) / 1 / 1) - TimeSpan(1);
 
-// What the device takes for the present date. Players may set it as they like.
+// The device's current date, which players can set as they like.
 DateTime DeviceTime();
 
 DateTime Later(DateTime date, TimeSpan span);
 
-// The longest span, forwards or backwards, for more seconds than one holds.
+// Clamped to the longest possible span.
 TimeSpan SpanOfSeconds(double seconds);
 
-// Servers and stored records count a date in ticks of 100 ns since the earliest one.
+// Servers and stored records count dates in ticks of 100 ns since the earliest date.
 int64_t ToTicks(DateTime date);
 DateTime FromTicks(int64_t ticks);
 
-// "2020-05-04 13:30:00", or the same in the ISO way with a T, a fraction and a zone, which is
-// passed over. The seconds or the whole time may be missing. The earliest date for anything else.
+// Reads "2020-05-04 13:30:00", or ISO format with a T, a fraction and a time zone, which is
+// ignored. The seconds or the whole time may be missing. Returns the earliest date for any other
+// text.
 DateTime ParseDateTime(std::string_view text);
-std::string ToDateText(DateTime date);    // the first of those
+std::string ToDateText(DateTime date);    // in the first format above
 
-// Since midnight.
+// The time since midnight.
 inline TimeSpan TimeOfDay(DateTime date)
 {
     return date - std::chrono::floor<std::chrono::days>(date);

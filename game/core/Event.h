@@ -1,13 +1,13 @@
-// Events of the bus with a type: the name and the kinds of the values stand in one place, and the
-// compiler checks who sends and who hears them.
+// Typed events of the bus: the name and the value types are defined in one place, and the compiler
+// checks senders and listeners.
 //
 //     inline constexpr Event<int32_t> RetireCount{"Event_RetireSetCount"};    // seconds left
 //
 //     RetireCount.Hear(*this, &YxIngameUIRetireCount::Event_RetireSetCount);
 //     RetireCount.Send(3);
 //
-// An event stands in a small header of the lowest area that sends or hears it. A name that comes
-// from content reaches the same listeners through the bus itself.
+// Define an event in a small header of the lowest area that uses it. Names that come from content
+// reach the same listeners through the bus itself.
 #pragma once
 
 #include "engine/reflect/CallWith.h"
@@ -23,7 +23,7 @@ constexpr void CheckListener(void (Base::*)(Parameters...))
                   "the listener's method takes other values than the event has");
 }
 
-// The method as the bus calls it by name.
+// Wraps a method as the bus's handler.
 template <class... Values, class Owner, class Base, class... Parameters>
 NamedHandler HandlerOf(Owner& owner, void (Base::*method)(Parameters...))
 {
@@ -40,13 +40,13 @@ template <class... Values> class Event
 public:
     constexpr explicit Event(const char* name) : m_Name(name) {}
 
-    // The braces let no text pass for a flag, and no fraction for a whole number.
+    // The braces prevent conversions such as text to bool or float to int.
     template <class... Given> void Send(Given&&... values) const
     {
         Broadcast({std::forward<Given>(values)}...);
     }
 
-    // A component hears an event once, with the method that came first.
+    // A component hears an event once, with the method registered first.
     template <class Owner, class Base, class... Parameters>
     void Hear(Owner& listener, void (Base::*method)(Parameters...)) const
     {
@@ -56,7 +56,7 @@ public:
         else
             Hear(listener, listener, method);
     }
-    // With a method of a group that the component holds.
+    // Calls a method of a group that belongs to the component.
     template <class Group, class Base, class... Parameters>
     void Hear(engine::Component& listener, Group& group, void (Base::*method)(Parameters...)) const
     {
@@ -84,8 +84,8 @@ private:
     const char* m_Name;
 };
 
-// An event between screens: it ends with the scene, not with the race. Who hears it twice is called
-// twice. Screens stop hearing all of them with RemoveEventListener(*this).
+// An event between screens, which ends with the scene instead of the race. A listener that is
+// registered twice is called twice. RemoveEventListener(*this) removes a screen from all of them.
 template <class... Values> class ScreenEvent
 {
 public:

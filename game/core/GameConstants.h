@@ -1,4 +1,4 @@
-// Names and paths of assets on which several areas must agree.
+// Names and paths of assets that several areas use.
 #pragma once
 
 #include <array>
@@ -39,9 +39,9 @@ inline constexpr char DisplayModelPath[] = "DisPlay/Prefabs/";
 
 inline constexpr char DefaultCharacterBoneName[] = "C00100";
 inline constexpr int DefaultVehicleBone = 20000000;
-inline constexpr int DefaultVehicleIndex = 1;    // the row of a part that has none
+inline constexpr int DefaultVehicleIndex = 1;    // the row for parts without one
 
-// Nodes, for templates whose containers don't name them.
+// Node paths, for templates whose containers don't name them.
 inline constexpr char BodyKeyRootPath[] = "MainRoot/KeyRoot/BodyRoot/BodyKeyRoot";
 inline constexpr char SpoilerRootPath[] = "/M_Spoiler_C1";
 inline constexpr std::array WheelParentPath{"DiscBrakeFL", "DiscBrakeFR", "DiscBrakeRL",

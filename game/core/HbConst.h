@@ -1,4 +1,4 @@
-// What holds for the whole application.
+// Constants of the whole application.
 #pragma once
 
 #include "game/core/ciphers/SecretKeys.h"
@@ -7,11 +7,11 @@ namespace game
 {
 struct HbConst
 {
-    // The screen that layouts are designed for.
+    // The screen size that layouts are designed for.
     static constexpr float SCREEN_WIDTH = 1280;
     static constexpr float SCREEN_HEIGHT = 720;
 
-    // Key and start vector of the enciphered picture cache, in Base64.
+    // Key and initialisation vector of the encrypted image cache, in Base64.
     static std::string HASH_KEY() { return SecretKeys::Base64Key("HASH_KEY"); }
     static std::string HASH_IV() { return SecretKeys::Base64Key("HASH_IV"); }
 };

@@ -1,4 +1,4 @@
-// A simpler bus of older components: a name, and one value of any kind.
+// A simpler event bus for older components: a name, and one value of any type.
 #pragma once
 
 #include "game/core/Listeners.h"
@@ -10,7 +10,7 @@ class HbNotificationCenter
 public:
     static HbNotificationCenter& instance();
 
-    // Who registers twice is called twice.
+    // An observer that is registered twice is called twice.
     template <class Owner, class Base>
     void AddObserver(Owner& observer, void (Base::*function)(const engine::Value&),
                      std::string_view name)

@@ -1,5 +1,5 @@
-// A component of which there is one as long as its scene is loaded. The first one counts. In the
-// class stands COMPONENT(HbSoundControlManager, HbSingleton).
+// A singleton component that exists as long as its scene. If there are several, the first one is
+// used. Write COMPONENT(HbSoundControlManager, HbSingleton) in the class.
 #pragma once
 
 #include "engine/object/World.h"
@@ -10,8 +10,7 @@ namespace game
 template <class T> class HbSingleton : public engine::Component
 {
 public:
-    // The one that stands in a loaded scene, or a new one in the active scene. None while the game
-    // ends.
+    // The instance in a loaded scene, or a new one in the active scene. Null while the game ends.
     static T* instance()
     {
         engine::World* const world = engine::World::Find();
@@ -30,12 +29,12 @@ public:
     static bool isInstanced() { return static_cast<bool>(m_Instance); }
 
 protected:
-    virtual void Init() {}    // once, on the one that counts
+    virtual void Init() {}    // called once, only on the instance in use
 
     void OnCreate() final
     {
         if (m_Instance &&
-            m_Instance.Get() != this)    // it may have been asked for before this call
+            m_Instance.Get() != this)    // instance() may have been called before this
             return;
         m_Instance = static_cast<T*>(this);
         Init();

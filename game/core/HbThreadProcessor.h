@@ -1,5 +1,5 @@
-// Works through a list beside the main thread, with a short pause after each item. An item whose
-// action throws is given up silently, and one that is none is passed over.
+// Processes a list on other threads, with a short pause after each item. If an action throws, its
+// item is skipped silently. Null items are skipped, too.
 #pragma once
 
 #include "engine/base/Device.h"
@@ -12,23 +12,23 @@
 
 namespace game
 {
-// Both actions run on the workers; for an empty list neither does. Who doesn't wait keeps the list
-// alive until the end action has come. A processor that is destroyed waits for its workers.
+// Both actions run on the worker threads, and neither runs for an empty list. If `wait` is false,
+// keep the list alive until the end action was called. The destructor waits for all workers.
 template <class T> class HbThreadProcessor
 {
 public:
     using ItemAction = std::function<void(const T&)>;
-    using EndAction = std::function<void()>;    // may be none
+    using EndAction = std::function<void()>;    // may be null
 
-    // One worker, in order. What the action appends to the list is worked on, too.
+    // Uses one worker, in order. Items that the action appends are processed, too.
     void Process(const std::vector<T>& items, ItemAction action, EndAction endAction, bool wait)
     {
         if (!items.empty())
             StartWorkers(items, {{0, ToTheEnd}}, action, endAction, wait);
     }
 
-    // One worker for each processor, each with a slice of its own; the last one takes what is left
-    // over. The action must bear running beside itself, and every worker calls the end action.
+    // Uses one worker per processor, each with its own slice; the last one also takes the
+    // remainder. The action must be thread-safe, and every worker calls the end action.
     void MultiProcess(const std::vector<T>& items, ItemAction action, EndAction endAction,
                       bool wait)
     {
@@ -56,7 +56,7 @@ private:
                       const ItemAction& action, const EndAction& endAction, bool wait)
     {
         m_Workers.remove_if([](const engine::WorkerThread& worker) { return worker.IsDone(); });
-        std::list<engine::WorkerThread> workers;    // joined when they go
+        std::list<engine::WorkerThread> workers;    // joined when destroyed
         for (const Slice slice : slices)
             workers.emplace_back([=, &items] { Action(items, slice, action, endAction); });
         if (!wait)
@@ -71,11 +71,11 @@ private:
             try
             {
                 if (!IsNone(items[i]))
-                    action(T(items[i]));    // a copy: the list may grow meanwhile
+                    action(T(items[i]));    // a copy, as the list may grow meanwhile
             }
             catch (...)
             {
-                // The action has said what there is to say; only this item is lost.
+                // The action reports its own errors; only this item is lost.
             }
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
@@ -91,6 +91,6 @@ private:
             return false;
     }
 
-    std::list<engine::WorkerThread> m_Workers;    // that nobody waits for
+    std::list<engine::WorkerThread> m_Workers;    // those that nobody waits for
 };
 }    // namespace game

@@ -4,7 +4,7 @@ namespace game
 {
 namespace
 {
-// Only listed methods know their names.
+// The method's name if its class lists it, or else a description.
 std::string NameOf(const engine::ClassInfo& kind, const engine::MemberKey& key)
 {
     for (const engine::ClassInfo* info = &kind; info; info = info->Base())

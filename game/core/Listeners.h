@@ -1,4 +1,4 @@
-// Who wants to hear of something, and with which of its methods.
+// Listeners and the methods to call on them.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -7,11 +7,11 @@
 
 namespace game
 {
-// The line for a listener whose method can't be called as the event asks.
+// The log message for a listener whose method can't be called with the event's arguments.
 std::string ComplaintAbout(std::string_view method, engine::CallResult result);
 void TellWrongArgument(const engine::Component& listener, const engine::MemberKey& method);
 
-// A component's method that takes one value. It costs nothing to copy.
+// A component's method that takes one value. Cheap to copy.
 template <class Argument> class Handler
 {
 public:
@@ -35,7 +35,7 @@ public:
     {
         m_Call(owner, m_Method, argument);
     }
-    // The same, but a method that refuses its argument by throwing only gets a line in the log.
+    // Like a call, but if the method rejects its argument by throwing, that is only logged.
     void Offer(engine::Component& owner, Argument argument) const
     {
         try
@@ -58,9 +58,9 @@ private:
     void (*m_Call)(engine::Component&, const engine::MemberKey&, Argument) = nullptr;
 };
 
-// The listeners of one name, in the order in which they came. While they are called any of them
-// may leave and others may come: who left is passed over, who came waits for the next pass.
-// Destroyed ones are dropped.
+// The listeners of one name, in the order in which they were added. They may be added and removed
+// during a call: removed ones are skipped, added ones wait for the next call. Destroyed ones are
+// dropped.
 template <class Handler> class ListenerList
 {
 public:
@@ -78,7 +78,7 @@ public:
                                    { return entry.listener.Id() == listener.InstanceId(); });
     }
 
-    // How often it stood in the list.
+    // Returns how often it was in the list.
     int Remove(const engine::Component& listener)
     {
         int count = 0;
@@ -99,7 +99,7 @@ public:
         DropTheGone();
     }
 
-    // Gives each listener and its handler to `call`. An error in it ends the pass.
+    // Calls `call` with each listener and its handler. An exception ends the loop.
     template <class Call> void ForEach(Call&& call)
     {
         const Pass pass(*this);
@@ -137,6 +137,6 @@ private:
     }
 
     std::vector<Entry> m_Entries;
-    int m_Passes = 0;    // a listener may send the same name again
+    int m_Passes = 0;    // nested, as a listener may send the same event again
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// What the menus' top bar shows over each menu, by the name of the menu's class.
+// What the menus' top bar shows in each menu, by the menu's class name.
 #pragma once
 
 #include "engine/object/Configuration.h"
@@ -9,7 +9,7 @@ struct TaskbarConfigInfo
 {
     RECORD(TaskbarConfigInfo)
 
-    bool CloseBeforeStart = false;    // the bar closes first, and comes anew
+    bool CloseBeforeStart = false;    // closes the bar first and then reopens it
     bool ShowBackButton = false;
     bool ShowProfileButton = false;
     bool ShowTitle = false;

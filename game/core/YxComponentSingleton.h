@@ -1,10 +1,10 @@
-// A component of which there is one, for the whole game:
+// A singleton component for the whole game:
 //
 //     class ResourceMgr : public YxComponentSingleton<ResourceMgr>
 //     {
 //         COMPONENT(ResourceMgr, YxComponentSingleton)
 //
-// Who overrides OnCreate calls Super::OnCreate.
+// If you override OnCreate, call Super::OnCreate.
 #pragma once
 
 #include "engine/object/World.h"
@@ -16,8 +16,8 @@ template <class T> class YxComponentSingleton : public engine::Component
 public:
     static constexpr const char* DefaultSceneName = "Global";
 
-    // The one that stands in a loaded scene, or a new one that survives all scenes. None while the
-    // game ends.
+    // The instance in a loaded scene, or a new one that survives scene changes. Null while the game
+    // ends.
     static T* Get()
     {
         engine::World* const world = engine::World::Find();
@@ -39,7 +39,7 @@ public:
     }
 
 protected:
-    // The latest one counts.
+    // The latest instance is used.
     void OnCreate() override { s_Instance = static_cast<T*>(this); }
 
 private:

@@ -1,4 +1,4 @@
-// A channel of the event bus for values of one kind: a value goes to all who listen to its name.
+// A channel of the event bus for values of one type. A value is sent to all listeners of its name.
 #pragma once
 
 #include "game/core/Listeners.h"
@@ -8,7 +8,7 @@ namespace game
 template <class T> class YxEventJeneric
 {
 public:
-    // False if the component listens to this name already: the first registration stays.
+    // False if the component already listens to this name; its first registration is kept.
     bool AddListener(engine::Component& listener, std::string_view name,
                      const Handler<const T&>& action)
     {
@@ -45,7 +45,7 @@ public:
     void EventAllRemove()
     {
         for (auto& [name, listeners] : m_DicEvent)
-            listeners.Clear();    // the names stay: one of them may be on its way
+            listeners.Clear();    // keeps the names, as one of them may be in use
     }
 
 private:

@@ -7,7 +7,7 @@ namespace game
 {
 namespace
 {
-// None if the listener's class doesn't list the method.
+// Null if the listener's class doesn't list the method.
 NamedHandler MethodOf(engine::Component& listener, std::string_view name)
 {
     const engine::NamedMethod method(listener.Class(), name);
@@ -103,7 +103,7 @@ void YxEventManager::ObserverVehicle(int32_t carId, const YxVehicleNotify& notif
         const Pass pass(m_VehiclePasses);
         for (size_t i = 0;; ++i)
         {
-            // Found anew each time: the last listener may have changed everything.
+            // Looked up again each time, as the last listener may have changed everything.
             const auto found = m_DicEventVehicle.find(carId);
             if (found == m_DicEventVehicle.end() || i >= found->second.size())
                 break;
@@ -114,7 +114,7 @@ void YxEventManager::ObserverVehicle(int32_t carId, const YxVehicleNotify& notif
                 hasDead = true;
         }
     }
-    // A pass that is still on its way counts positions.
+    // Calls in progress depend on positions in the list.
     if (hasDead && m_VehiclePasses == 0)
         std::erase_if(m_DicEventVehicle[carId],
                       [](const VehicleListener& entry) { return !entry.listener; });

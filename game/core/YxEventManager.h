@@ -1,10 +1,9 @@
-// The event bus: how parts of the game meet that don't know one another. Everything is delivered
-// before the send returns. An error in a listener's code ends the pass and reaches the sender; only
-// who is handed one value or a car's notification may refuse it, with std::invalid_argument or
-// std::out_of_range, and then the pass goes on after a line in the log.
+// The event bus: connects parts of the game that don't know each other. Everything is delivered
+// before the send returns. An exception in a listener ends the pass and reaches the sender. Only
+// listeners for a single value or a car's notification may reject it, by throwing
+// std::invalid_argument or std::out_of_range: that is logged, and the pass goes on.
 //
-// Code sends and hears through events with a type (game/core/Event.h); names that come from content
-// are called here:
+// Code uses typed events (game/core/Event.h). Names that come from content are used here:
 //
 //     YxEventManager::Init().Broadcast(button.m_EventName);
 //
@@ -20,19 +19,19 @@ namespace game
 {
 struct YxVehicleNotify;    // game/vehicle
 
-// The boxed arguments of a call by name.
+// Converts the arguments of a call by name.
 template <class... T> std::array<engine::Value, sizeof...(T)> Arguments(T&&... values)
 {
     return {engine::Value(std::forward<T>(values))...};
 }
 
-// Calls a listener with the boxed arguments of a call by name.
+// Calls a listener with the arguments of a call by name.
 using NamedHandler = std::function<engine::CallResult(std::span<const engine::Value> arguments)>;
 
 template <class Value, class... Kinds>
 concept OneOf = (std::same_as<Value, Kinds> || ...);
 
-// A single value of one of these kinds has a channel of its own.
+// Single values of these types have their own channel.
 template <class... Values> constexpr bool HasChannel = false;
 template <
     OneOf<int32_t, bool, std::string, float, glm::vec2, glm::vec3, engine::SceneObject*> Value>
@@ -41,24 +40,27 @@ constexpr bool HasChannel<Value> = true;
 class YxEventManager
 {
 public:
-    static YxEventManager& Init();    // the one bus
+    static YxEventManager& Init();    // the only instance
 
-    // --- by method name: the event bears the name of the listener's method, which the listener's
-    // class lists in its DESCRIBE ---
+    // --- events by method name ---
+    // The event has the name of the listener's method, which the listener's class lists in its
+    // DESCRIBE.
 
-    // False if the component has no such method, or listens already.
+    // False if the component has no such method or is already registered.
     bool AddListener(engine::Component& listener, std::string_view methodName);
-    // With any method, which needn't be listed: Event.h makes the handler.
+    // Accepts any method, even if it isn't listed. Event.h creates the handler.
     bool AddListener(engine::Component& listener, std::string_view name, NamedHandler handler);
-    // A listener whose method takes other arguments is passed over with an error line. False if
-    // nobody listens.
+    // Listeners whose method takes other arguments are skipped, with an error in the log. False if
+    // there is no listener.
     bool Broadcast(std::string_view methodName, std::span<const engine::Value> arguments = {});
     void EventRemove(const engine::Component& listener, std::string_view methodName);
 
-    // --- one value, to any method of the listener that takes it. The same name with a value of
-    // another kind is another event. An object may be none, and is valid for the call only ---
+    // --- events with a single value ---
+    // They can call any method of the listener that takes the value. The same name with another
+    // type of value is a different event. Object pointers may be null, and are only valid during
+    // the call.
 
-    // False if the component listens already.
+    // False if the component is already registered.
     template <class Owner, class Base, class Parameter>
     bool AddListener(Owner& listener, std::string_view name, void (Base::*action)(Parameter))
     {
@@ -94,7 +96,8 @@ public:
         m_EventTra.Broadcast(name, value);
     }
 
-    // --- what happens to one car, to those who watch it. Who registers twice is called twice ---
+    // --- notifications about one car ---
+    // A listener that is registered twice is called twice.
 
     using VehicleHandler = Handler<const YxVehicleNotify&>;
 
@@ -107,12 +110,12 @@ public:
     void AddListenerVehicle(const engine::SceneObject& car, engine::Component& listener,
                             const VehicleHandler& action);
 
-    // Walks the car's list by position as it is at each step: who is added meanwhile is called in
-    // the same pass, and who follows a listener that removes itself misses this notification.
+    // Iterates by position over the car's current list: listeners added meanwhile are called in the
+    // same pass, and if a listener removes itself, the next one misses this notification.
     void ObserverVehicle(const engine::SceneObject& car, const YxVehicleNotify& notification);
     void ObserverVehicle(int32_t carId, const YxVehicleNotify& notification);
 
-    // Takes out one registration.
+    // Removes one registration.
     template <class Owner, class Base>
     void EventRemoveVehicle(const engine::SceneObject& car, Owner& listener,
                             void (Base::*action)(const YxVehicleNotify&))
@@ -122,19 +125,20 @@ public:
     void EventRemoveVehicle(const engine::SceneObject& car, const engine::Component& listener,
                             const VehicleHandler& action);
 
-    // --- event messages between screens: by method name, too, but they end with the scene. Who
-    // registers twice is called twice ---
+    // --- event messages between screens ---
+    // Also by method name, but they end with the scene. A listener that is registered twice is
+    // called twice.
 
     bool AddEventListener(std::string_view key, engine::Component& target);
     void AddEventListener(std::string_view key, engine::Component& target, NamedHandler handler);
     // Throws if a target's method takes other arguments.
     void SendEventMessage(std::string_view key, std::span<const engine::Value> arguments = {});
     void RemoveEventListener(std::string_view key, const engine::Component& target);
-    void RemoveEventListener(const engine::Component& target);    // from every key
+    void RemoveEventListener(const engine::Component& target);    // for all keys
     void RemoveAllEventListeners();                               // before a scene is unloaded
 
-    // To one component, which needn't have registered. None, or one without the method, hears
-    // nothing. Throws if the method takes other arguments.
+    // Calls one component, which needn't be registered. Does nothing if it is null or has no such
+    // method. Throws if the method takes other arguments.
     static void SendEventMessage(engine::Component* target, std::string_view methodName,
                                  std::span<const engine::Value> arguments = {});
     template <class T>
@@ -149,11 +153,11 @@ public:
         SendEventMessage(target, methodName, Arguments(argument));
     }
 
-    // After a race: forgets all listeners but those of event messages.
+    // Removes all listeners except those of event messages. Called after a race.
     void EventAllRemove();
 
-    // Of every kind, with those that have died since a list was last used. If it grows from one
-    // visit of a screen to the next, somebody never leaves.
+    // Counts all kinds, including destroyed listeners that haven't been dropped yet. If the number
+    // grows with each visit to a screen, a listener is never removed.
     size_t CountListeners() const;
 
 private:
@@ -184,7 +188,7 @@ private:
     YxEventJeneric<engine::SceneObject*> m_EventTra;
     NamedListeners m_DicEvent;
     std::unordered_map<int32_t, std::vector<VehicleListener>> m_DicEventVehicle;    // by car id
-    int m_VehiclePasses = 0;    // one notification often leads to another
+    int m_VehiclePasses = 0;    // nested, as one notification often causes another
     NamedListeners m_EventListeners;
 };
 }    // namespace game

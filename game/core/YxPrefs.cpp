@@ -10,7 +10,7 @@ namespace game
 {
 namespace
 {
-constexpr const char* m_PrefsNone = "%sQ!";    // stands for an enciphered text that isn't there
+constexpr const char* m_PrefsNone = "%sQ!";    // marks a missing encrypted text
 
 template <class T> T GetLongNumber(const std::string& key, T otherwise, const char* complaint)
 {
@@ -22,8 +22,9 @@ template <class T> T GetLongNumber(const std::string& key, T otherwise, const ch
     return otherwise;
 }
 
-// A printable character. Each place has a weight below a prime that is above the distance of any
-// two Base64 characters, so one changed character never goes unseen.
+// Returns a printable character. The positions' weights are smaller than a prime, which is larger
+// than the distance between any two Base64 characters, so a single changed character is always
+// detected.
 char ChecksumOf(std::string_view text, std::string_view passphrase)
 {
     constexpr size_t Prime = 89;

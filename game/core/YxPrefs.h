@@ -1,6 +1,6 @@
-// The player's preferences: numbers and texts under keys. What is set is written at the end of the
-// frame, or by Save. A value of another type counts as absent; one that can't be read is deleted,
-// with a line in the log, and gives the default.
+// The player's preferences: numbers and texts by key. Changes are written at the end of the frame,
+// or by Save. Values of another type count as missing; unreadable ones are logged, deleted, and
+// replaced by the default.
 #pragma once
 
 #include "engine/storage/StoredValues.h"
@@ -22,25 +22,25 @@ public:
     static std::string GetString(const std::string& key, std::string otherwise = {});
     static void SetString(const std::string& key, std::string value);
 
-    // Kept as texts.
+    // Stored as text.
     static int64_t GetInt64(const std::string& key, int64_t otherwise = 0);
     static uint64_t GetUInt64(const std::string& key, uint64_t otherwise = 0);
     static void SetInt64(const std::string& key, int64_t value);
     static void SetUInt64(const std::string& key, uint64_t value);
 
-    // Kept enciphered. An empty text isn't stored: the earlier one stays.
+    // Stored encrypted. Setting an empty text does nothing: the earlier value is kept.
     static std::string GetACEString(const std::string& key);
     static void SetACEString(const std::string& key, std::string_view value);
 
     static bool HasKey(const std::string& key) { return Has(key); }
     static void DeleteKey(const std::string& key) { Delete(key); }
-    // Deletes the note of whose the key's value is; the value stays.
+    // Deletes the record of which user the value belongs to, but not the value.
     static void DeleteUserUIDWithKey(const std::string& key) { Delete(key + "_USER_UID"); }
 
     static bool Save() { return Flush(); }    // false if the file can't be written
 
-    // Hides a text from a glance, no more; the last character is a checksum. None for an empty
-    // passphrase and, with a line in the log, for a text that was changed.
+    // Hides a text from casual view only; the last character is a checksum. Null for an empty
+    // passphrase. Also null, and logged, for a text that was modified.
     static std::optional<std::string> SimpleEncryptString(std::string_view message,
                                                           std::string_view passphrase);
     static std::optional<std::string> SimpleDecryptString(std::string_view scrambled,

@@ -1,5 +1,5 @@
-// The game's own date: the device's as it was when the game first asked for it, counted on by the
-// engine's real time from frame to frame. Neither the time scale nor the device's clock changes it.
+// The game's own date: the device's date at the first call, advanced by the engine's real time each
+// frame. Unaffected by the time scale and by changes to the device's clock.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -14,33 +14,33 @@ class YxRealTime : public engine::Component
     COMPONENT(YxRealTime, Component)
 
 public:
-    // Made at first use, and kept through all scenes. None without a world, and while it ends.
+    // Created on first use, and kept across scenes. Null if there is no world, or while it ends.
     static YxRealTime* Get();
 
-    // The device's date while there is no world.
+    // The device's date if there is no world.
     static DateTime NowRealTime();
 
-    // Hours, minutes, seconds and milliseconds, for the log: "9 : 5 : 30 : 7".
+    // Hours, minutes, seconds and milliseconds for the log: "9 : 5 : 30 : 7".
     static std::string GetCurrentTime();
     static std::string GetDateTimeNowFromHourToMilliSecToString();    // by the device's clock
-    // What these two said when the latest race began.
+    // The results of these two at the start of the latest race.
     static inline std::string m_strTimeRaceStartNowRealTime;
     static inline std::string m_strTimeRaceStartDateTimeNow;
 
-    // Real seconds since the start, and those of the last frame, at most 1.
+    // Real seconds since the start, and of the last frame, at most 1.
     static double realtime();
     static float deltaTime();
 
-    // The date that the clock counts from, and the real time at which it was that date.
+    // The date from which the clock counts, and the real time at that date.
     DateTime StartGameTime() const { return nowGameTime; }
     double startTimeTick() const { return mStartTick; }
     void SetStartTime(int64_t ticks) { nowGameTime = FromTicks(ticks); }
     void SetStartTimeTick(double realSeconds) { mStartTick = realSeconds; }
 
-    // All seconds that the game has spent in the background.
+    // Total seconds that the game has spent in the background.
     float ApplicationPauseTime() const { return mApplicationPauseTime; }
 
-    // Counts from the same date anew, and forgets the time in the background.
+    // Counts from the same date again, and resets the time in the background.
     void InitTime();
 
 protected:

@@ -1,4 +1,4 @@
-// There is one, made when it is first asked for, and it stays until the program ends.
+// A singleton that is created on first use and lives until the program ends.
 #pragma once
 
 namespace game
@@ -12,7 +12,7 @@ public:
         static T instance;
         if (isNew)
         {
-            isNew = false;    // Init may ask for the instance, too
+            isNew = false;    // set first, as Init may call Get
             instance.Init();
         }
         return instance;

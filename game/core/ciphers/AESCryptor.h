@@ -1,6 +1,5 @@
-// The cipher of preferences that aren't stored in the clear. Despite its name it is Triple DES,
-// under the secret key "PREFERENCES_KEY". What fails gives an empty result, after one line in the
-// log.
+// The cipher for encrypted preferences. Despite its name it uses Triple DES, with the secret key
+// "PREFERENCES_KEY". Errors are logged, and return an empty result.
 #pragma once
 
 #include "game/protocol/ciphers/Bytes.h"
@@ -10,14 +9,14 @@ namespace game
 class AESCryptor
 {
 public:
-    // What is enciphered is written in Base64.
+    // The encrypted form is Base64.
     static std::string Encrypt(std::string_view text);
     static std::string Decrypt(std::string_view base64);
 
     static Bytes Encrypt(ByteView plain);
     static Bytes Decrypt(ByteView secret);
 
-    // Reads Base64 that has lost its padding, and whose plus signs have become blanks.
+    // Reads Base64 even if its padding is missing, and its plus signs have become blanks.
     static std::optional<Bytes> EncodeBase64(std::string_view text);
 };
 }    // namespace game

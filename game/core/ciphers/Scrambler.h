@@ -1,5 +1,5 @@
-// Hides a text from a casual look, no more. The scrambled one is "HB" and bytes that need not be
-// UTF-8. Both give none for an empty passphrase.
+// Hides a text from casual view only. The result starts with "HB" and may not be valid UTF-8. Both
+// functions return null for an empty passphrase.
 #pragma once
 
 #include <optional>
@@ -10,10 +10,10 @@ namespace game
 {
 std::optional<std::string> SimpleEncryptString(std::string_view message,
                                                std::string_view passphrase);
-// None also for a text that is shorter than its mark.
+// Also null for a text shorter than its prefix.
 std::optional<std::string> SimpleDecryptString(std::string_view scrambled,
                                                std::string_view passphrase);
 
-// The bare bytes, without the mark; twice gives the text back. The passphrase isn't empty.
+// Works without the prefix; applying it twice restores the text. The passphrase must not be empty.
 std::string MixWithPassphrase(std::string_view text, std::string_view passphrase);
 }    // namespace game

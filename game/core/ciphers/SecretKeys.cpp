@@ -13,7 +13,7 @@ namespace
 {
 struct Form
 {
-    size_t randomBytes;    // a new key is their Base64
+    size_t randomBytes;    // a new key is the Base64 of this many
     bool (*fits)(std::string_view key);
 };
 
@@ -62,11 +62,11 @@ std::string Key(const std::string& name, const Form& form)
     {
         const std::optional<std::string> kept = FromFile(file, form);
         known = {kept ? *kept : ToBase64(RandomBytes(form.randomBytes)),
-                 engine::FileExists(file)};    // also one that can't be read: it stays
+                 engine::FileExists(file)};    // an unreadable file is kept, too
     }
-    // On a full disk there may be room later, and then what it has enciphered is kept, too.
+    // If the disk was full, tries again, so that anything encrypted with the key stays readable.
     if (!known.isKept)
-        known.isKept = engine::WriteFile(file, known.key);    // which lets nobody else read it
+        known.isKept = engine::WriteFile(file, known.key);    // readable only by its owner
     if (!known.isKept)
         engine::WarnOnce(file.string() +
                          " can't be written, its key lasts only until the game ends");

@@ -1,8 +1,8 @@
-// The keys of the ciphers are settings; none stands in the source. The environment variable
-// KARTS_<name> sets one. Without it the key is drawn at first use and kept as Keys/<name> in the
-// player's folder, where only he can read it. What was stored under one key is lost under another.
+// Keys for the ciphers are settings; none are in the source. The environment variable KARTS_<name>
+// sets one. Otherwise the key is generated on first use and stored as Keys/<name> in the player's
+// folder, readable only by the player. Data encrypted with another key is lost.
 //
-// A setting or a file that holds no key of the right form is passed over, with one line in the log.
+// Invalid keys in a variable or file are logged and ignored.
 #pragma once
 
 #include <string>

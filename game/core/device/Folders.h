@@ -1,4 +1,4 @@
-// Where things lie.
+// Paths of shared files.
 #pragma once
 
 #include <filesystem>
@@ -6,7 +6,7 @@
 
 namespace game
 {
-// In the content. All editions of the game share them.
+// In the content folder. The same for all editions of the game.
 inline std::string GetModelPathForLocale()
 {
     return "Actors/Vehicles/";
@@ -16,7 +16,7 @@ inline std::string GetVehicleTextureForLocale()
     return GetModelPathForLocale() + "Play/Textures/";
 }
 
-// Where a file lies that the player may come across: among his documents on a phone, beside the
+// Where to put files that the player may look for: among the documents on a phone, next to the
 // content folder on a desktop.
 std::filesystem::path PathForDocumentsFile(const std::string& fileName);
 }    // namespace game

@@ -1,9 +1,9 @@
-// What some phones' graphics chips can't do.
+// Limitations of some phones' graphics chips.
 #pragma once
 
 namespace game
 {
-// True for chips that can't copy one texture into another. On Android it describes the chip in the
-// log; elsewhere it is false.
+// True for chips that can't copy between textures. On Android it also logs the chip's details;
+// elsewhere it is always false.
 bool IsNotSupportGrapicsBlit();
 }    // namespace game

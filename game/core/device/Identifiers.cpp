@@ -11,7 +11,8 @@ namespace
 constexpr char Member = '8';
 constexpr char Guest = '7';
 
-// Once the places are used up, later characters of the device's id begin again at the first.
+// If the device's id is longer than the result, further characters start again at the first
+// position.
 std::string PlayerId(char kind)
 {
     std::string places(31, '0');
@@ -40,8 +41,8 @@ std::string TuvelId(char kind)
 std::string GenerateUniqueID()
 {
     Bytes guid = RandomBytes(16);
-    guid[6] = (guid[6] & 0x0F) | 0x40;    // version: random
-    guid[8] = (guid[8] & 0x3F) | 0x80;    // variant: the standard's
+    guid[6] = (guid[6] & 0x0F) | 0x40;    // version 4: random
+    guid[8] = (guid[8] & 0x3F) | 0x80;    // variant: RFC 4122
     return ToHex(guid);
 }
 

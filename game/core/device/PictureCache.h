@@ -1,7 +1,6 @@
-// Downloaded pictures, kept among the files that may vanish. Saving answers whether it worked.
-// Loading gives none for a picture that isn't there, and, after a line in the log, for a damaged
-// one. A cleaner waits until its folder is crowded; then all goes that nobody has loaded for a
-// week.
+// A disk cache for downloaded images. Save functions return false on failure. Load functions return
+// null if the image is missing, or if it is damaged, which is logged. Cleaning only starts when the
+// folder is crowded; it then deletes everything not loaded for a week.
 #pragma once
 
 #include "engine/render/Texture.h"
@@ -10,13 +9,13 @@
 
 namespace game
 {
-// PNG files under the given name. A name that leads out of the folder is refused.
+// PNG files with the given name. Names that lead outside the folder are refused.
 std::filesystem::path PictureCacheFolder();
 bool SaveTextureToFile(const engine::Texture& texture, const std::string& fileName);
 std::shared_ptr<engine::Texture> LoadTexture(const std::string& fileName);
 void CleanImageCache();
 
-// Enciphered ones under the digest of the name, which may be any text.
+// Encrypted images, stored by the digest of their name, which can be any text.
 std::filesystem::path HashCacheFolder();
 bool SaveTextureToHashFile(const engine::Texture& texture, const std::string& name);
 std::shared_ptr<engine::Texture> LoadTextureFromHashFile(const std::string& name);

@@ -20,7 +20,7 @@ void CrashReport::Upload(const std::string& exception, const std::string& stackT
     const std::string& address = UsesDevelopmentServer ? CrashURLQA : CrashURL;
     if (address.empty() || !Post)
         return;
-    // The first line is meant for facts about the system; we send none.
+    // The first line is for system information, which isn't sent.
     Post(address, ToAscii("\nException-" + exception + "\r\n" + stackTrace + " \r\n\r\n"));
 }
 }    // namespace game

@@ -1,4 +1,4 @@
-// Tells the makers of an exception. Nothing leaves the device until somebody names an address.
+// Reports exceptions to the developers. Nothing is sent unless an address is configured.
 #pragma once
 
 #include <functional>
@@ -8,13 +8,13 @@ namespace game
 {
 struct CrashReport
 {
-    // The content server's configuration names both.
+    // Set by the content server's configuration.
     static inline std::string CrashURL;
     static inline std::string CrashURLQA;
-    // Set by the asset manager while it uses any but the live server: then the second one counts.
+    // Set by the asset manager when it uses any server but the live one. CrashURLQA is used then.
     static inline bool UsesDevelopmentServer = false;
 
-    // The web client puts itself in here. Nobody waits for the reply.
+    // Set by the web client. Responses are ignored.
     static inline std::function<void(const std::string& address, const std::string& body)> Post;
 
     static void Upload(const std::string& exception, const std::string& stackTrace);

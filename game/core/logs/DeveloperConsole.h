@@ -1,4 +1,4 @@
-// The console on the screen, as those below game/devtools know it.
+// The on-screen console's interface for areas below game/devtools.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -11,7 +11,7 @@ class DeveloperConsole : public engine::Component
     COMPONENT(DeveloperConsole, engine::Component)
 
 public:
-    static DeveloperConsole* Get() { return s_Instance.Get(); }    // mostly none
+    static DeveloperConsole* Get() { return s_Instance.Get(); }    // usually null
 
     virtual void AddMessage(std::string_view message) = 0;
     virtual void AddMessage(Log::LogLevel level, std::string_view message) = 0;
@@ -23,7 +23,7 @@ private:
     inline static engine::Handle<DeveloperConsole> s_Instance;
 };
 
-// On the console, if there is one. From the main thread.
+// Prints to the console if there is one. Main thread only.
 template <class... Values> void LogOnScreen(std::string_view pattern, const Values&... values)
 {
     if (DeveloperConsole* const console = DeveloperConsole::Get())

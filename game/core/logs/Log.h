@@ -1,8 +1,8 @@
-// Loggers with names, each switched by its entry in "Configs/LogConfig":
+// Named loggers, each configured by its entry in "Configs/LogConfig":
 //
 //     Log::Quorin.Print("{0} packages loaded", count);    // [Quorin] 3 packages loaded
 //
-// Until the configuration is loaded they are silent.
+// They are silent until the configuration is loaded.
 #pragma once
 
 #include "engine/base/Format.h"
@@ -25,9 +25,9 @@ public:
 
     enum class LogTarget
     {
-        None,    // whichever
+        None,    // any
         Console,
-        Screen    // the DeveloperConsole, while it is switched on
+        Screen    // the DeveloperConsole, while it is on
     };
 
     static Logger All;
@@ -35,9 +35,9 @@ public:
     static Logger Network;
 
     static void LoadLogConfig();
-    static const LogConfigInfo* GetLogConfig(std::string_view name);    // none without an entry
+    static const LogConfigInfo* GetLogConfig(std::string_view name);    // null if there is no entry
 
-    // The application manager's switch for all of them.
+    // Set by the application manager; turns all loggers off.
     inline static bool DisableLogging = false;
 };
 DESCRIBE_ENUM(Log::LogLevel, Log, Warning, Error)
@@ -56,7 +56,7 @@ class Logger
 public:
     explicit Logger(std::string name) : m_Name(std::move(name)) {}
 
-    // Without values the text stays as it is, braces included.
+    // Without values, the text is printed as it is, including braces.
     template <class... Values> void Print(std::string_view format, const Values&... values) const
     {
         Write(Log::LogLevel::Log, format, values...);
@@ -74,7 +74,7 @@ public:
 
     bool CanLog(Log::LogTarget target, Log::LogLevel level) const;
 
-    // To one target only, if it takes lines of this level.
+    // Print to one target only, if it accepts this level.
     void PrintConsole(Log::LogLevel level, std::string_view message) const;
     void PrintScreen(Log::LogLevel level, std::string_view message) const;
 

@@ -1,5 +1,5 @@
-// The way to the publisher's SDK. Without one, as on desktops, nothing happens. Nothing comes back
-// on this way: the SDK answers by calls of its own.
+// Calls the publisher's SDK. Does nothing where there is none, as on desktops. The SDK answers
+// through separate calls.
 #pragma once
 
 #include "engine/reflect/Value.h"
@@ -11,7 +11,7 @@
 
 namespace game
 {
-// What the platform offers: methods by name.
+// The platform's SDK, with methods called by name.
 class PublisherSdk
 {
 public:
@@ -24,8 +24,7 @@ class LogManager : public YxSingleton<LogManager>
 public:
     void SetSdk(std::unique_ptr<PublisherSdk> sdk) { nativeObj = std::move(sdk); }
 
-    // The login component's switch. Without that component it is off, and only the two calls of the
-    // title screen go through.
+    // Set by the login component. Without it, only the two calls of the title screen are passed on.
     void SetSdkSwitch(bool on) { m_IsOn = on; }
     bool OpensPages() const { return nativeObj && m_IsOn; }
 

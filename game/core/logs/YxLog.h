@@ -1,5 +1,5 @@
-// The game's log. It is silent until the logging component of the persistent scene is told to
-// write; what isn't written costs next to nothing.
+// The game's log. It is silent until the logging component of the persistent scene enables it;
+// disabled lines cost almost nothing.
 //
 //     YxLog::Nor("lap ", lap, " of ", laps);
 //     YxLog::Error(YxLog::E_Category::Track, "no start point, the kart stands at the origin");
@@ -65,14 +65,15 @@ public:
         None
     };
 
-    // As the last part of a line: it is kept in place of where the program stands now.
+    // Pass it as the last part of a line to store this stack trace instead of the current one.
     struct Trace
     {
         std::string text;
     };
 
-    // --- one line, made of texts, numbers, flags, members of enumerations, exceptions, objects and
-    // components. From any thread ---
+    // --- lines ---
+    // Parts can be texts, numbers, flags, enumerators, exceptions, objects and components.
+    // Thread-safe.
     template <class... Parts> static void Nor(const Parts&... parts)
     {
         if (IsWriting())
@@ -90,8 +91,9 @@ public:
             Write(E_Level::Error, Join(parts...).whole);
     }
 
-    // --- the same under a category, and kept as a record where the masks allow it. Only the record
-    // names objects and components ---
+    // --- lines with a category ---
+    // They are also stored as records if the masks allow it. Only the record names objects and
+    // components.
     template <class... Parts> static void Normal(E_Category category, const Parts&... parts)
     {
         if (IsWriting())
@@ -108,32 +110,35 @@ public:
             Write(E_Level::Error, category, Join(parts...));
     }
 
-    // Start-up sets it, from a setting, when the logging component stands in its scene.
+    // Start-up calls this, depending on a setting, once the logging component exists.
     static void SetForceWriteLog(bool writes) { s_IsWriting = writes && m_Inst; }
 
-    // --- the records, the oldest first; each is followed by one for every line of its trace ---
+    // --- records ---
+    // Oldest first. Each is followed by one record per line of its stack trace.
 
-    // Which categories (1 << category) and levels are kept: none at first.
+    // Which categories (1 << category) and levels are stored: none by default.
     inline static uint32_t m_eCategory = 0;
     inline static uint32_t m_eLevel = 0;
     static void Record(E_Level level, E_Category category, std::string text,
                        std::optional<std::string> stackTrace = std::nullopt);
     static const std::deque<YxLogMessage>& Messages();
     static int GetLogCount();
-    static void ClearLogData();    // the view stays
+    static void ClearLogData();    // keeps the filtered view
 
-    // A viewer pages through the records that had a level of the mask when it last filtered.
-    static int FilterLevel();    // how many those are
+    // The filtered view, for a viewer with pages: the records that matched the level mask at the
+    // last FilterLevel.
+    static int FilterLevel();    // returns how many matched
     static int GetCurrentLogCount();
-    // A full page, as near to the position as there is one. Valid until the next FilterLevel.
+    // A full page, as close to the position as possible. Valid until the next FilterLevel.
     static std::span<const YxLogMessage> GetLogList(int position, int pageSize);
-    static std::string TokenFiltering(const YxLogMessage& record, char end);    // its text up to it
+    // Its text up to `end`.
+    static std::string TokenFiltering(const YxLogMessage& record, char end);
 
-    inline static bool bDisplayLogView = false;    // whether the agent of DBG takes messages
+    inline static bool bDisplayLogView = false;    // true if the DBG agent accepts messages
 
-    // --- the engine's own lines: they come under the category System, and the first exception
-    // among them is reported as a crash ---
-    void HandleEngineLog();    // from now on; start-up asks for it if a setting says so
+    // --- lines from the engine ---
+    // They get the category System. The first exception among them is reported as a crash.
+    void HandleEngineLog();    // from now on; called at start-up if a setting says so
     void LogMessageHandler(const std::string& text, const std::string& stackTrace, E_Level level);
 
 protected:
@@ -174,9 +179,9 @@ private:
 struct YxLogMessage
 {
     YxLog::E_Level LogLevel;
-    uint32_t Category;    // its bit; none for a line of a trace
+    uint32_t Category;    // its bit; 0 for a line of a stack trace
     std::string Message;
     std::string StackTrace;
-    bool IsCallStack;    // a line of the trace of the record before
+    bool IsCallStack;    // a line of the previous record's stack trace
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// What the game tells the publisher about its players. Only the names are sent.
+// Player events that are reported to the publisher. Only their names are sent.
 #pragma once
 
 #include "engine/reflect/Enum.h"
