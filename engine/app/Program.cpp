@@ -44,7 +44,7 @@ public:
         const Clock::time_point now = Clock::now();
         if (m_Next > now)
             std::this_thread::sleep_until(m_Next);
-        else    // too late: catch up only on what waiting for the display may have cost
+        else    // late: only catch up on time that waiting for the display may have cost
             m_Next = std::max(m_Next, m_DisplayWaits ? now - frame : now);
         const Clock::time_point begin = Clock::now();
         return Duration(begin - std::exchange(m_Begin, begin)).count();
@@ -64,7 +64,7 @@ private:
             m_DisplayWaits = m_Window.SetVerticalSync(wanted);
         }
         const int frameRate = quality.frameRate > 0 ? quality.frameRate : Quality().frameRate;
-        // Where the display keeps the pace, ours is only for windows that nobody sees.
+        // If the display sets the pace, this limit is only for hidden windows.
         const bool isPaced = m_DisplayWaits && quality.IsPacedByDisplay(refreshRate);
         return isPaced ? 2 * frameRate : frameRate;
     }
@@ -190,7 +190,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
 
     World world;
     Input input(world);
-    // Where nobody looks, pictures wait for one another, too: a queue of them takes much memory.
+    // Waits for each frame off screen, too, as queued frames would use much memory.
     const auto show = [&] { isOffScreen ? device->KeepUp() : window->Show(); };
     Graphics graphics(world, *device, show);
     stage.Use(graphics);

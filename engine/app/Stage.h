@@ -24,7 +24,7 @@ public:
 
     // Without a display, frames are only rendered while watched.
     virtual void SetWatched(bool isWatched) {}
-    // Stores the last frame as a PNG, if somebody watched it. False if the file can't be written.
+    // Saves the last frame as a PNG, if it was watched. False if the file can't be written.
     virtual bool StorePicture(const std::string& file) { return true; }
 };
 }    // namespace engine

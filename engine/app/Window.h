@@ -19,7 +19,7 @@ public:
         int width = 1280;
         int height = 720;
         bool isOffScreen = false;
-        int samples = 0;    // a pixel, to smooth edges; none if no window can have so many
+        int samples = 0;    // per pixel, for anti-aliasing; 0 is used if not supported
     };
 
     // Null, and logged, if there is no display or no graphics device.

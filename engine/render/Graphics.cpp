@@ -65,7 +65,7 @@ void Graphics::ShowPicture()
         m_Show();
 }
 
-// A line as a strip of even width on the screen.
+// Draws a line as a strip of constant width on the screen.
 static void AddStroke(DrawList& list, const std::shared_ptr<const Material>& material,
                       const DebugDraw::Stroke& stroke)
 {

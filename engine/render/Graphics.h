@@ -10,7 +10,7 @@ namespace engine
 class Graphics
 {
 public:
-    // Takes its place in the world's frame. `show` brings a picture to the screen.
+    // Adds itself to the world's frame. `show` presents a finished frame.
     Graphics(World& world, GraphicsDevice& device, std::function<void()> show = {});
     ~Graphics();
 
@@ -25,13 +25,13 @@ public:
     void SetDrawing(bool isDrawing) { m_IsDrawing = isDrawing; }
     bool IsDrawing() const { return m_IsDrawing; }
 
-    // Shows each picture right before the next one is drawn, not at once. Until then it can be
-    // read, and the software device draws its pixels while the game goes on. On at first.
+    // Presents each frame just before the next one is drawn, instead of at once. Until then it can
+    // be read, and the software device renders while the game continues. On by default.
     void SetShowingLate(bool isShowingLate) { m_IsShowingLate = isShowingLate; }
 
-    // Draws all that the scenes and the loaded templates hold once, unseen: a shader's first use
-    // takes long. What is loaded later is dealt with before the next picture; the interface's
-    // pictures go to the device one by one, as they are decoded.
+    // Draws everything in the loaded scenes and templates once, invisibly, as a shader's first use
+    // is slow. Assets loaded later are prepared before the next frame; UI textures are uploaded one
+    // by one, as they are decoded.
     void WarmUp();
 
     // If set, draws over everything.

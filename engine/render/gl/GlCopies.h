@@ -39,7 +39,7 @@ public:
     GLuint array = 0;
     GLuint buffers[3] = {};    // vertices, bone influences, indices
     size_t indexSize = 2;
-    std::optional<TriangleSieve> sieve;    // none for a mesh that changes, or on a graphics card
+    std::optional<TriangleSieve> sieve;    // null for meshes that change, and on a graphics card
     uint32_t version = 0;
 };
 

@@ -78,7 +78,7 @@ void GlImages::CopyViewport(GLuint frame, int width, int height)
                       GL_LINEAR);
 }
 
-// Samples can only be blended into the same place of a frame of the same format.
+// Multisampled images can only be resolved to the same place of a framebuffer with the same format.
 void GlImages::Resolve(const glm::ivec2& low, const glm::ivec2& high)
 {
     if (Ask(GL_SAMPLES) == 0)

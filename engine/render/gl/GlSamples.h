@@ -17,7 +17,7 @@ public:
 
     GLuint Frame() const { return m_Frame; }
 
-    // Blends the samples of each pixel into a frame of the same size, and discards them.
+    // Resolves to a framebuffer of the same size, and discards the samples.
     void ResolveInto(GLuint frame);
 
 private:
