@@ -24,7 +24,7 @@ public:
 
 private:
     glm::vec4 m_Margin{0};    // outward: left, top, right, bottom
-    glm::vec2 m_LeastSize{72};
+    glm::vec2 m_LeastSize{78};
 };
 
 // A touchable box among models. Touches reach it through a camera that shows its layer, unless a
