@@ -71,6 +71,7 @@ private:
     void DriftOff(DriftControlType button);
     void LetGoOfChinaButtons();
     void Steer(ControlType side, bool isPressed) const;
+    void StopSteering(ControlType side) const;
     void ToggleDrift() const;
 
     // --- authored. A highlight shines while the car drifts, and its tween moves the button ---

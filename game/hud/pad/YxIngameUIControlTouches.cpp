@@ -40,18 +40,13 @@ bool YxIngameUIControl::IsHeld(ControlType side) const
 void YxIngameUIControl::PressBtn_Control(engine::SceneObject& button, bool isPressed)
 {
     const ControlType side = SideOf(button);
-    if (!isPressed && IsHeld(side))
-        return;
-    SetControl(side, isPressed);
-    // The car forgets the first button once the second one is pressed.
-    const ControlType other = side == ControlType::Left ? ControlType::Right : ControlType::Left;
-    if (!isPressed && IsHeld(other))
-        Steer(other, true);
+    if (isPressed || !IsHeld(side))
+        SetControl(side, isPressed);
 }
 
 void YxIngameUIControl::SetControl(ControlType side, bool isPressed)
 {
-    Steer(side, isPressed);
+    isPressed ? Steer(side, true) : StopSteering(side);
     if (!isPressed && m_VehicleController &&
         YxOptions::Get().ControlTypeOption == game::ControlType::China)
         m_VehicleController->m_Input.OnDriftRightPress(false);
@@ -65,6 +60,15 @@ void YxIngameUIControl::Steer(ControlType side, bool isPressed) const
         m_VehicleController->m_Input.OnLeftPress(isPressed);
     else if (side == ControlType::Right)
         m_VehicleController->m_Input.OnRightPress(isPressed);
+}
+
+// The car forgets the first button once the second one is pressed.
+void YxIngameUIControl::StopSteering(ControlType side) const
+{
+    Steer(side, false);
+    const ControlType other = side == ControlType::Left ? ControlType::Right : ControlType::Left;
+    if (IsHeld(other))
+        Steer(other, true);
 }
 
 // --- drifting ---
@@ -127,7 +131,7 @@ void YxIngameUIControl::DriftOff(DriftControlType button)
     const ControlType side = isRight ? ControlType::Right : ControlType::Left;
     (isRight ? CheckRightDriftChina : CheckLeftDriftChina) = false;
     if (!IsHeld(side))
-        Steer(side, false);
+        StopSteering(side);
     Drift_ActiveChina[isRight]->SetActive(false);
 }
 

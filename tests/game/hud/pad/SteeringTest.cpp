@@ -137,6 +137,7 @@ TEST_F(PadTest, TheDriftButtonsOfTheSecondKeyPadSteerToo)
     EXPECT_TRUE(Car().m_Drift->m_OnDriftState);
     EXPECT_TRUE(IsShown("SteerDriftRight/Drifting") && !IsShown("SteerDriftLeft/Drifting"));
     Lift(2);
+    EXPECT_EQ(Steer(), -1) << "the thumb is still on the arrow";
     Lift(1);
     EXPECT_EQ(Steer(), 0);
     EXPECT_FALSE(IsShown("SteerDriftRight/Drifting"));
