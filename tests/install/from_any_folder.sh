@@ -42,11 +42,11 @@ touch server.log
 "$installed/bin/karts_server" --data Accounts --set has_tutorial=false --set web_port=0 \
     --set centre_port=0 --set game_port=0 --set relay_port=0 >server.log 2>&1 &
 server=$!
-until [[ $(<server.log) =~ Serving\ http://([0-9.:]+)\ .*UDP\ port\ ([0-9]+)\; ]]; do
+until [[ $(<server.log) =~ \./play\ (--set\ front_web_server=.*) ]]; do
     kill -0 $server || fail "The server didn't start: $(<server.log)"
     sleep 0.1
 done
-play_to_lobby Guest --set "front_web_server=${BASH_REMATCH[1]}" --set "relay_port=${BASH_REMATCH[2]}"
+play_to_lobby Guest ${BASH_REMATCH[1]}    # what the server tells players to type
 [ -f Accounts/players.sqlite ] || fail "The server keeps its accounts elsewhere"
 
 # A race by itself: the built game reads content/ as it lies, the installed one its packages.
