@@ -4,6 +4,8 @@
 #include "engine/reflect/Json.h"
 #include "game/core/text/PlainTexts.h"
 
+#include <cstring>
+
 namespace game
 {
 using engine::Json;

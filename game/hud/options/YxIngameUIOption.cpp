@@ -1,5 +1,6 @@
 #include "game/hud/options/YxIngameUIOption.h"
 
+#include "engine/object/World.h"
 #include "engine/widget/control/Toggle.h"
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"

@@ -1,5 +1,6 @@
 #include "game/hud/pad/YxIngameUIButtonAction.h"
 
+#include "engine/object/SceneObject.h"
 #include "game/core/YxEventManager.h"
 #include "game/core/logs/YxLog.h"
 

@@ -1,5 +1,6 @@
 #include "game/hud/pad/YxIngameUIControl.h"
 
+#include "engine/object/World.h"
 #include "engine/tween/Tween.h"
 #include "game/core/logs/YxLog.h"
 #include "game/hud/HudEvents.h"

@@ -1,6 +1,7 @@
 #include "game/net/web/YxNetworkLoadData.h"
 
 #include "engine/base/Device.h"
+#include "engine/base/Text.h"
 #include "game/core/logs/CrashReport.h"
 #include "game/core/logs/YxLog.h"
 #include "game/net/login/YxLogin.h"

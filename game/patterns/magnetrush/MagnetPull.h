@@ -3,7 +3,7 @@
 #pragma once
 
 #include "engine/math/Math.h"
-#include "engine/reflect/ClassInfo.h"
+#include "engine/reflect/Describe.h"
 
 namespace game
 {

@@ -1,5 +1,6 @@
 #include "game/shop/goods/YxShopView.h"
 
+#include "engine/base/Format.h"
 #include "game/data/YxGlobals.h"
 #include "game/garage/filters/YxUIScrollViewAssist.h"
 #include "game/shop/goods/ShopMenuUI.h"
