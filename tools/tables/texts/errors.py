@@ -9,9 +9,9 @@ TEXTS = {f'Msg_Error_{code}': text for codes, text in {
         "This isn't for sale right now.", '暂时无法购买。', '지금은 구매할 수 없습니다.'),
     'Shop_4 Goods_1 Goods_2': ("You don't have enough gold.", '金币不足。', '골드가 부족합니다.'),
     'Coupon_1': (
-        'There is no such code.\\nPlease check your typing.',
-        '该兑换码不存在。\\n请检查后重新输入。',
-        '존재하지 않는 쿠폰 코드입니다.\\n다시 확인해 주세요.'),
+        'There is no such code. Please check your typing.',
+        '该兑换码不存在。请检查后重新输入。',
+        '존재하지 않는 쿠폰 코드입니다. 다시 확인해 주세요.'),
     'Coupon_2': ('You have used this coupon already.', '你已使用过该兑换码。', '이미 사용한 쿠폰입니다.'),
     'Coupon_3 Coupon_4 Coupon_5 Coupon_6 Coupon_7': (
         "This coupon can't be used.", '该兑换码无法使用。', '사용할 수 없는 쿠폰입니다.'),

@@ -30,9 +30,9 @@ TEXTS = {
         '游戏有新版本。\\n请重新启动游戏。',
         '새 버전이 나왔습니다.\\n게임을 다시 시작해 주세요.'),
     'Msg_Matchmaking_QueueAgain': (
-        'The search stopped while you were away.\\nTap OK to search again.',
+        'The search stopped\\nwhile you were away.\\nTap OK to search again.',
         '你离开时匹配已中断，\\n点击“确定”重新匹配。',
-        '자리를 비운 동안 매칭이 중단되었습니다.\\n확인을 누르면 다시 시작합니다.'),
+        '자리를 비운 동안\\n매칭이 중단되었습니다.\\n확인을 누르면 다시 시작합니다.'),
     'Text_Ready': ('Ready', '准备', '준비'),
     'Text_RoomReady': ('Ready', '已准备', '준비 완료'),
     'Text_GameModeBattle': ('Battle', '对战', '배틀'),

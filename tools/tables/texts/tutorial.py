@@ -27,7 +27,7 @@ TEXTS = {
     'Tutorial_Gauge': (
         "Drifting fills this gauge, and a full gauge gives you a booster. This one's on me!",
         '漂移可以积攒能量，集满就能用一次氮气。\\n这次算我送你的！',
-        '드리프트하면 게이지가 차고, 가득 차면 부스터 하나! 이번엔 내가 채워 줄게.'),
+        '드리프트하면 게이지가 차고,\\n가득 차면 부스터 하나! 이번엔 내가 채워 줄게.'),
     'Tutorial_SpeedPad': (
         'See the arrows on the road ahead? Drive over them for free speed.',
         '看到前方路面上的箭头了吗？\\n压过去就能加速。',
@@ -49,7 +49,7 @@ TEXTS = {
         '接下来是道具！它们能让比赛瞬间逆转。',
         '다음은 아이템! 순위를 단번에 뒤집을 수 있어.'),
     'Tutorial_ItemBox': (
-        'Drive through one of these boxes to get an item.',
+        'Drive through one of these boxes\\nto get an item.',
         '撞开这样的箱子就能获得道具。',
         '아이템 상자야! 지나가면 아이템을 얻을 수 있어.'),
     'Tutorial_Booster': (
@@ -61,7 +61,7 @@ TEXTS = {
         '糟了，闪电来了！\\n给你一个护盾，快开启它。',
         '이런, 번개가 떨어지려고 해!\\n실드를 줄 테니 지금 써 봐.'),
     'Tutorial_Blocked': (
-        'Not a scratch! A shield stops the next attack.',
+        'Not a scratch!\\nA shield stops the next attack.',
         '毫发无伤！护盾能挡下一次攻击。',
         '멀쩡하지?\\n실드가 있으면 공격을 한 번 막을 수 있어.'),
     'Tutorial_Skill': (
@@ -93,7 +93,7 @@ TEXTS = {
         '这些数值条显示赛车的特长。\\n装上芯片还能更强。',
         '이 그래프를 보면 카트의 강점을 알 수 있어.\\n칩을 끼우면 더 강해져.'),
     'Tutorial_Chests': (
-        'You also win chests in league races. They open after a while, or right away for gold.',
+        'You also win chests in league races.\\nWait for them to open, or use gold.',
         '参加联赛还能赢宝箱。\\n等一会儿可以免费开，花金币马上就能开。',
         '리그 경기에서는 상자도 받을 수 있어.\\n기다리면 무료로, 골드를 쓰면 바로 열려.'),
     'Tutorial_Shop': (
