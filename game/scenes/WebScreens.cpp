@@ -118,7 +118,7 @@ void WebScreens::ExitAfterWait()
 
 bool RoomScenes::AlreadyStarted() const
 {
-    return GameRoomMenuUI::Get() && GameRoomMenuUI::Get()->AlreadyStarted;
+    return GameRoomMenuUI::Get() && GameRoomMenuUI::Get()->MissesStart();
 }
 
 void RoomScenes::ChangeToIngameScene(const std::string& sceneName)

@@ -88,7 +88,6 @@ void YxApplicationMgr::OnCreate()
     AppRestartListeners.Add({&YxDataManager::Get(), &YxDataManager::ClearAllData});
     AppRestartListeners.Add({&YxInventory::Get(), &YxInventory::ClearInventory});
     YxSceneMgr::TrackMissingListeners.Add({this, &YxApplicationMgr::LeaveRoomWithoutTrack});
-    YxSceneMgr::SceneLoadedListeners.Add({this, &YxApplicationMgr::OnSceneLoaded});
 }
 
 void YxApplicationMgr::SetUpLogs() const
@@ -128,7 +127,6 @@ void YxApplicationMgr::OnStart()
 void YxApplicationMgr::OnDestroy()
 {
     YxSceneMgr::TrackMissingListeners.Remove({this, &YxApplicationMgr::LeaveRoomWithoutTrack});
-    YxSceneMgr::SceneLoadedListeners.Remove({this, &YxApplicationMgr::OnSceneLoaded});
 }
 
 // --- leaving a room ---
@@ -153,13 +151,6 @@ void YxApplicationMgr::LeaveRaceOfRoom() const
     master->m_IsGameFinish = true;
     room->SetLeaverStatus(true);
     AskToLeaveRoom();
-}
-
-// A player who went to the background before the race was loaded leaves it as it begins.
-void YxApplicationMgr::OnSceneLoaded(SceneType, SceneType)
-{
-    if (engine::World::Get().IsPlayerAway())
-        LeaveRaceOfRoom();
 }
 
 void YxApplicationMgr::LeaveRoomWithoutTrack()

@@ -9,8 +9,6 @@
 
 namespace game
 {
-enum class SceneType : int32_t;
-
 class YxApplicationMgr : public engine::Component
 {
     COMPONENT(YxApplicationMgr, engine::Component)
@@ -52,7 +50,6 @@ private:
     void SetUpPicture() const;
     void SetUpPackages() const;
     void LeaveRaceOfRoom() const;
-    void OnSceneLoaded(SceneType entered, SceneType left);
     void LeaveRoomWithoutTrack();
     engine::Routine ExitRoutine();
 

@@ -299,6 +299,17 @@ void GameRoomMenuUI::Frame(float seconds)
         LeaveGameRoom();
 }
 
+// One long frame can last until the server starts.
+bool GameRoomMenuUI::MissesStart()
+{
+    if (m_SecondsRunAway && !m_IsGameStartCountDownComplete)
+    {
+        AlreadyStarted = true;
+        LeaveGameRoom();
+    }
+    return AlreadyStarted;
+}
+
 void GameRoomMenuUI::OnResumed(float secondsAway)
 {
     const float secondsRun = std::exchange(m_SecondsRunAway, std::nullopt).value_or(0);

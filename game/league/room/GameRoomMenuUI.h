@@ -26,6 +26,9 @@ public:
     static GameRoomMenuUI* Get() { return s_Instance.Get(); }
 
     bool AlreadyStarted = false;    // without the player, while he was away
+    // Whether the race that the server starts now goes on without the player. If he has been away
+    // since before the countdown's end, this takes him out of the room.
+    bool MissesStart();
 
     ViewID ID() const override;
     void Initialize() override;

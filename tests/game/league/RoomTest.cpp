@@ -200,6 +200,17 @@ TEST_F(Rooms, WhoIsAwayIsOutInTimeAlsoIfTheProgramStandsStillOnce)
     EXPECT_TRUE(TheRoom().IsLeaver());
 }
 
+TEST_F(Rooms, WhoIsAwayMissesARaceThatStartsBeforeHisCountdownHasEnded)
+{
+    OpenGameRoom();
+    EXPECT_FALSE(GameRoomMenuUI::Get()->MissesStart());
+    GoAway();
+    EXPECT_EQ(Sent(), Texts{Ready});
+    EXPECT_TRUE(GameRoomMenuUI::Get()->MissesStart());
+    EXPECT_EQ(Sent(), Texts{Leave});
+    EXPECT_TRUE(TheRoom().IsLeaver());
+}
+
 TEST_F(Rooms, AloneWithComputerDriversNobodyWaitsButAMissedStartIsMissed)
 {
     OpenGameRoom();
@@ -222,43 +233,25 @@ TEST_F(Rooms, WhomTheServerPutsOutReturnsToTheLobby)
     EXPECT_EQ(Sent(), Texts{});
 }
 
-// A race that has just been loaded.
-struct RoomsRace : RaceNetwork
-{
-    RoomsRace()
-    {
-        auto& race = engine::SceneObject::Create("Race").Add<YxGM>();
-        race.SetGameMode(eGameMode::SPEED);
-        YxGameGlobals::m_ScriptGM = race;
-        YxGameGlobals::Use(this);
-        YxSceneMgr::SceneLoadedListeners(SceneType::Ingame, SceneType::Lobby);
-    }
-    ~RoomsRace() override { YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr)); }
-    bool IsInOnlineRace() const override { return true; }
-};
-
 TEST_F(Rooms, WhoGoesAwayInTheRaceAsksToLeaveWhateverAnswerIsAwaited)
 {
     Sit(eGameMode::SPEED, 6);
     TheRoom().SetCurrentStatus(Status::LoadingGame);
     GoAway();
     ComeBack(1);
-    const RoomsRace race;
-    EXPECT_EQ(Sent(), Texts{}) << "he was back before it began";
+    EXPECT_EQ(Sent(), Texts{}) << "there was no race yet";
 
+    auto& race = engine::SceneObject::Create("Race").Add<YxGM>();
+    race.SetGameMode(eGameMode::SPEED);
+    YxGameGlobals::m_ScriptGM = race;
+    struct GameServer : RaceNetwork
+    {
+        GameServer() { YxGameGlobals::Use(this); }
+        ~GameServer() override { YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr)); }
+        bool IsInOnlineRace() const override { return true; }
+    } leads;
     SetLock(true);
     GoAway();
-    EXPECT_EQ(Sent(), Texts{Leave});
-    EXPECT_TRUE(TheRoom().IsLeaver());
-}
-
-TEST_F(Rooms, WhoIsStillAwayWhenTheRaceBeginsLeavesIt)
-{
-    Sit(eGameMode::SPEED, 6);
-    TheRoom().SetCurrentStatus(Status::LoadingGame);
-    GoAway();
-    EXPECT_EQ(Sent(), Texts{});
-    const RoomsRace race;
     EXPECT_EQ(Sent(), Texts{Leave});
     EXPECT_TRUE(TheRoom().IsLeaver());
 }
