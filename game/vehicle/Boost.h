@@ -1,5 +1,5 @@
-// The kinds of speed-ups and the requests by which pads, boosters, items and skills change a car's
-// speed.
+// The kinds of speed-ups, and the requests with which pads, boosters, items and skills change a
+// car's speed.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -9,7 +9,7 @@ namespace game
 {
 enum class BOOST : int32_t
 {
-    ON,    // any of the others is running
+    ON,    // set while any other kind is active
     ZONE,
     INSTANT,
     GAUGE,
@@ -41,18 +41,18 @@ enum class eBoostType : int32_t
 struct SpeedUpParameter
 {
     BOOST BoostType = BOOST::ON;
-    float InIncreaseMPSSpeed = 0;    // m/s that the highest speed gains
+    float InIncreaseMPSSpeed = 0;    // m/s added to the top speed
     float InIncreaseMPSAccel = 0;    // m/s per second
     float InDuration = 0;            // seconds
     glm::vec3 InDirection{0};
-    int InBoostLevel = 0;    // 0 for none, else 1 to 3
+    int InBoostLevel = 0;    // 1 to 3, or 0 for none
 };
 
-// Holds both gains at 1 or more.
+// Clamps both gains to at least 1.
 SpeedUpParameter CreateSpeedUpParameter(float speedMPS, float accelMPS, float duration,
                                         const glm::vec3& direction, BOOST type, int level = 0);
 
-// What a booster of the car gives, in the units of the tables.
+// The strength of a boost, in the units of the tables.
 struct Booster
 {
     float speed = 0;       // km/h
@@ -74,11 +74,11 @@ struct SlowDownParameter
 {
     float InDecreasePercent = 0;    // 0 to 1
     float InDecreasePerHour = 1;    // km/h per second
-    float InDuration = 0;           // seconds, endless until it is cancelled if infinite
-    float InSlowDownSpeed = 1;      // km/h that the car is braked to
+    float InDuration = 0;           // seconds; if infinite, lasts until cancelled
+    float InSlowDownSpeed = 1;      // km/h, the speed to brake to
 };
 
-// Holds rate and speed at 1 or more.
+// Clamps `decreasePerHour` and `slowDownSpeed` to at least 1.
 SlowDownParameter CreateSlowDownParameter(float decreasePercent, float decreasePerHour,
                                           float duration, float slowDownSpeed);
 }    // namespace game

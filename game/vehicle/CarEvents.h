@@ -1,4 +1,5 @@
-// What cars tell the HUD and whoever else listens. Where no car is named, it is the player's own.
+// Events that cars send to the HUD and other listeners. They concern the local player's car unless
+// they name another.
 #pragma once
 
 #include "game/core/Event.h"
@@ -6,24 +7,27 @@
 
 namespace game
 {
-// --- the HUD's booster buttons; YxIngameUIGauge::BoosterState has the numbers ---
+// --- the HUD's booster buttons; the values are those of YxIngameUIGauge::BoosterState ---
 inline constexpr Event<int32_t> StartButtonState{"UpdateStartBooster"};
 inline constexpr Event<int32_t> MomentButtonState{"UpdateMomentBooster"};
 
 // --- drift ---
-inline constexpr Event<float> DriftGaugeResized{"OnResizeDriftGauge"};     // metres more than usual
-inline constexpr Event<int32_t> DriftBoosted{"OnIInstantBoostSuccess"};    // the level; of any car
-inline constexpr Event<bool> DriftEnded{"OnDriftAutoState_DEACTIVE"};      // of any car; true
+// Metres added to the default.
+inline constexpr Event<float> DriftGaugeResized{"OnResizeDriftGauge"};
+// The level; sent for any car.
+inline constexpr Event<int32_t> DriftBoosted{"OnIInstantBoostSuccess"};
+// Always true; sent for any car.
+inline constexpr Event<bool> DriftEnded{"OnDriftAutoState_DEACTIVE"};
 
 // --- messages to the player ---
 inline constexpr Event<> ExcellentStartMessage{"EVENT_UI_START_EXCELLENT"};
 inline constexpr Event<> TurboMessage{"EVENT_UI_TURBO_MESSAGE"};
 inline constexpr Event<> SlipStreamMessage{"EVENT_UI_PASSIVE_MESSAGE_SLIPSTREAM"};
 inline constexpr Event<> DefenceMessage{"EVENT_UI_DEFENSE_MESSAGE"};
-inline constexpr Event<int32_t> OtherCarDefended{"EVENT_UI_DEFENCE_SUCCESS"};    // its slot
+inline constexpr Event<int32_t> OtherCarDefended{"EVENT_UI_DEFENCE_SUCCESS"};    // the car's slot
 inline constexpr Event<PARTS_FUNC> PartsSkillMessage{"AddToSkillDialogList"};
 
-// The car's slot, place, rotation and velocity behind the gate.
+// The car's slot, and its position, rotation and velocity at the exit.
 inline constexpr Event<int32_t, glm::vec3, glm::quat, glm::vec3> CarWarped{
     "SendTCP_UseItemWarpMoveTo"};
 }    // namespace game

@@ -1,4 +1,5 @@
-// What the car is made of: the nodes of its model, its rigid body, its hull and its four wheels.
+// The physical parts of a car: the nodes of its model, its rigid body, its hull and its four
+// wheels.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -16,8 +17,10 @@ namespace game
 {
 struct YxWheel
 {
-    engine::Handle<engine::SceneObject> m_WheelGraphic;    // the disc node: steering turns it
-    engine::Handle<engine::SceneObject> m_TireGraphic;     // the tyre node below: rolling turns it
+    // The brake disc's node, turned by steering.
+    engine::Handle<engine::SceneObject> m_WheelGraphic;
+    // The tyre's node below it, turned by rolling.
+    engine::Handle<engine::SceneObject> m_TireGraphic;
     engine::Handle<engine::Wheel> m_Collider;
     float m_WheelRadius = 0;
 };
@@ -26,21 +29,22 @@ struct ChassisState
 {
     engine::Handle<engine::RigidBody> m_RigidBody;
     engine::Handle<engine::Collider> m_ColliderBody;
-    engine::Handle<engine::SceneObject> m_ObjectCollider;    // "Collision", which holds the hull
+    // The "Collision" node, which has the hull's collider.
+    engine::Handle<engine::SceneObject> m_ObjectCollider;
     engine::Handle<engine::SceneObject> m_CameraTarget;
     engine::Handle<engine::SceneObject> m_CameraDriftTarget;
     engine::Handle<engine::SceneObject>
-        m_MainRoot;    // the visible body: it rolls, hops and is squashed
+        m_MainRoot;    // the visible body, which rolls, hops and gets squashed
     engine::Handle<engine::SceneObject> m_KeyRoot;
     engine::Handle<engine::SceneObject> m_BodyRoot;
-    engine::Handle<engine::SceneObject> m_vVelocityDirectObj;    // turned along the velocity
+    engine::Handle<engine::SceneObject> m_vVelocityDirectObj;    // points along the velocity
 
     using Nodes = std::array<engine::Handle<engine::SceneObject>, 2>;    // left and right
-    Nodes m_ArrayFWheelTransform;                                        // the disc nodes
+    Nodes m_ArrayFWheelTransform;                                        // nodes of the brake discs
     Nodes m_ArrayRWheelTransform;
     std::array<YxWheel, 2> m_ArrayFWheel;
     std::array<YxWheel, 2> m_ArrayRWheel;
-    Nodes m_PosFWCollider;    // where the tyres stand: marks start there
+    Nodes m_PosFWCollider;    // where the visible discs belong; they follow smoothly
     Nodes m_PosRWCollider;
     int m_NumOfTotalWheel = 0;
 
@@ -50,13 +54,13 @@ struct ChassisState
     glm::vec3 m_PositionCenterofMass{0};
     glm::vec3 m_InertiaTensor{919.5505f, 458.4f, 919.5505f};
     float m_RigidBodyMass = 1000;
-    float m_AngularDrag = 10;    // 1 once the performance is set
+    float m_AngularDrag = 10;    // 1 after Tune
     float m_WheelRadiusFront = 0.26f;
     float m_WheelRadiusRear = 0.26f;
-    float m_ConstSideBreakConstant = 2500;    // brake torque of every wheel
+    float m_ConstSideBreakConstant = 2500;    // brake torque per wheel
     bool m_EnableSideBreak = false;
 
-    // The suspension; lengths are metres.
+    // Suspension. Lengths are in metres.
     float m_ConstSuspentionDistanceFront = 0.1f;
     float m_ConstSuspentionDistanceRear = 0.1f;
     float m_SuspentionSpringFront = 45000;
@@ -78,14 +82,14 @@ public:
     using VehicleTopic::VehicleTopic;
 
     void SetUpWheelStruct();
-    void RefreshWheelData();    // finds the tyres anew
-    // Eases all wheels toward the suspension for driving or for drifting, until the shares sum
-    // to 1.
+    void RefreshWheelData();    // looks up the tyre nodes again
+    // Blends all wheels toward the suspension for driving or drifting. The change is complete once
+    // the shares add up to 1.
     void ChangeWheelSuspension(float share);
     bool SetWheelSuspentionFront(float length);
     bool SetWheelSuspentionRear(float length);
     void ActiveSideBreak(bool active);
-    void ResetRigidBodyInfo();    // mass and drag alone
+    void ResetRigidBodyInfo();    // only mass and drag
 
     engine::RigidBody& Body() const { return *m_RigidBody; }
     using Wheels = std::array<engine::Handle<engine::Wheel>, 2>;    // left and right
@@ -99,15 +103,15 @@ public:
     }
 
     // --- for the car and its other topics ---
-    void FindBody();    // a car without a rigid body gets one
+    void FindBody();    // adds a rigid body if there is none
     void Tune(const tagCarPartsInfo& part);
-    void SetupStructure();                         // at creation: camera targets, root nodes, hull
-    void SetupWheels();                            // at start
-    void SetUpBody();                              // at start, after the tuning
-    void DropToGround();                           // grid points may hang above the road
-    void SetSidewaysStiffness(float stiffness);    // of all wheels
+    void SetupStructure();                         // on creation: camera targets, root nodes, hull
+    void SetupWheels();                            // on start
+    void SetUpBody();                              // on start, after tuning
+    void DropToGround();                           // start positions may be above the road
+    void SetSidewaysStiffness(float stiffness);    // for all wheels
     void RestartWheelChange();
-    // Mass, drag and centre of mass as a driving car has them.
+    // Sets mass, drag and centre of mass to their values for driving.
     void RestoreBody();
 
 private:
@@ -126,9 +130,9 @@ private:
     static bool SetSuspension(std::array<YxWheel, 2>& wheels, float length);
 
     float m_ChangeWheelTimer = 0;         // 0 to 1
-    bool m_IsChangeWheelTimer = false;    // the change is complete
+    bool m_IsChangeWheelTimer = false;    // the suspension change is complete
 
-    // Where the wheels carry; the model's discs only give the height.
+    // Positions of the physical wheels. If the model has brake discs, they determine the height.
     std::array<glm::vec3, 2> m_FWheelColliderPos{glm::vec3(-0.6438751f, 0.2926505f, 0.7093492f),
                                                  glm::vec3(0.6438752f, 0.2926505f, 0.709349f)};
     std::array<glm::vec3, 2> m_RWheelColliderPos{glm::vec3(-0.6438752f, 0.2926519f, -0.6871628f),

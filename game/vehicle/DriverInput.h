@@ -1,5 +1,4 @@
-// What the player's buttons do to the local car. The on-screen pad, keys and game pads all end
-// here.
+// Applies the player's input to the local car, from the on-screen pad, the keyboard and game pads.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -10,7 +9,7 @@ class YxVehicleRemoteController;
 
 struct DriverInputState
 {
-    // The computer driver has the local car; the guards are passed over.
+    // The computer drives the local car. Input is then accepted even if it is disabled.
     bool m_bAutoModeLocal = false;
 };
 
@@ -19,7 +18,7 @@ class DriverInput : public VehicleTopic<DriverInputState>
     GROUP(DriverInput)
 
 public:
-    enum Held    // numbered like DRIFT_DIRECTION
+    enum Held    // same values as DRIFT_DIRECTION
     {
         None,
         Left,
@@ -30,7 +29,8 @@ public:
 
     void OnLeftPress(bool isPressed);
     void OnRightPress(bool isPressed);
-    // Begins a drift; not pressed: ends it or chooses the direction anew.
+    // True starts a drift. During a drift, call this with false: once to choose the direction
+    // again, twice within 0.3 s to end the drift.
     void OnDriftRightPress(bool isPressed);
     void OnDriftBooster(bool isPressed);    // the moment booster
     void OnBoosterPress(bool isPressed);
@@ -39,7 +39,7 @@ public:
     void OnUseRaceItem_1();
     void OnUseRaceItem_2();
     void OnUseActiveSkill(bool isPressed);
-    // A finger that is drawn onto a button presses it.
+    // Dragging a finger onto a button presses it.
     void OnBoosterDragOver() { OnBoosterPress(true); }
     void OnDragOverDriftBooster() { OnDriftBooster(true); }
     void OnDriftBoosterON() { OnDriftBooster(true); }
@@ -48,7 +48,7 @@ public:
     void OnStartBoosterPressOFF() { OnStartBoosterPress(false); }
 
     // What the two booster buttons would do now.
-    int NextBoost() const;    // the level of the boost, 0 for none; it may still cool down
+    int NextBoost() const;    // the boost's level, or 0 for none; ignores the cooldown
     bool IsMomentBoosterOffered() const;
 
     void FixedUpdateInput_M();
@@ -56,22 +56,23 @@ public:
     void SetAutoMode(bool isOn) { m_bAutoModeLocal = isOn; }
     Held LRNor() const { return m_LRNor; }
     void SetLRNor(Held side) { m_LRNor = side; }
-    void SetDriftDirection();    // and the steering, from the button that is held
+    void SetDriftDirection();    // also steers; both follow the button that is held
 
-    // --- for developers; a race calls none of them: DeveloperInput.cpp ---
-    void UpdateInput();         // X fires a booster, Z and X the items, A the skill; R resets
+    // --- for developers, unused in races: DeveloperInput.cpp ---
+    // X fires a booster, Z and X use items, A the skill; R resets the car.
+    void UpdateInput();
     void UpdateDriftInput();    // C, comma and full stop press the drift buttons
     void UpdateCheckStuck(bool onAccel);
     engine::Routine
-    ControlManually();    // takes the car from the computer; ends when nobody steers
+    ControlManually();    // takes over from the computer; ends after 0.5 s without steering
 
 private:
     bool IsInputAllowed() const;
     bool IsCarried() const;
     void PressSteer(Held side, bool isPressed);
 
-    YxVehicleRemoteController& m_Controller;    // m_Car, as what it is
-    Held m_LRNor = None;    // the steering button that was pressed last and is still held
+    YxVehicleRemoteController& m_Controller;    // the same object as m_Car
+    Held m_LRNor = None;    // the steering button pressed last, if it is still held
     bool m_CheckDriftDirectionOld = false;
     int m_DriftBtnCount = 0;
     float m_DriftBtnCountTimer = 0;

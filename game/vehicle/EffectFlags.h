@@ -1,5 +1,5 @@
-// What items and the triggers of the track do to a car just now. They stand above the car, and
-// write this themselves; the car reads it. What lasts and may come from several at once is held.
+// What items and track triggers are doing to a car. They set these fields, and the car reads them.
+// Effects that several sources can cause at the same time are HeldFlags.
 #pragma once
 
 #include "engine/base/Hold.h"
@@ -13,7 +13,8 @@ class YxVehicleBase;
 
 struct EffectFlags
 {
-    // Whether attacks pass by.
+    // Whether the car is protected from attacks. IsGuardUpgradItem means from upgraded hammers,
+    // too.
     bool IsGuardUpgradItem() const
     {
         return m_OnItemEffectGuardUpgrade || m_OnItemEffectGodShield || m_OnItemEffectDragonRush ||
@@ -26,7 +27,7 @@ struct EffectFlags
     }
     bool IsGuardItem() const { return IsGuardPattern(); }
     bool IsInvincibilityPattern() const { return m_OnItemInvincibility; }
-    // How strong an attack its guard survives, in percent; 0: none.
+    // The chance in percent that the car's guard survives an attack, or 0 if one attack ends it.
     int GuardRate() const { return m_OnItemEffectGuardRateON ? m_OnItemEffectGuardRate : 0; }
 
     // --- items ---
@@ -35,69 +36,72 @@ struct EffectFlags
     engine::HeldFlag m_OnItemEffectGodShield;
     engine::HeldFlag m_OnItemEffectTeamShield;
     engine::HeldFlag m_OnItemEffectRemover;
-    engine::HeldFlag m_OnItemEffectDragonRush;    // a rush drives the car
+    engine::HeldFlag m_OnItemEffectDragonRush;    // a rush is driving the car
     engine::HeldFlag m_OnItemInvincibility;
     engine::HeldFlag m_OnItemEffectRemoverUser;
-    engine::HeldFlag m_OnItemEffectRemoverGod;    // it draws every aimed item
+    engine::HeldFlag m_OnItemEffectRemoverGod;    // the car attracts all aimed items
     engine::HeldFlag m_OnItemEffectMagnetRush;
     engine::HeldFlag m_OnItemEffectTaunt;
     engine::HeldFlag m_OnItemEffectPaint;
-    engine::HeldFlag m_OnItemEffectSeal;    // it can't use its items
+    engine::HeldFlag m_OnItemEffectSeal;    // the car can't use its items
     engine::HeldFlag m_bIsInvisible;
 
-    bool m_OnPrevPlayedDragonRush = false;    // it has ended, and the car is still on a jump piece
-    bool m_OnDefenseSuccessState = false;     // it has warded off an attack a moment ago
-    bool m_OnItemBox = false;                 // took a box a moment ago
-    bool m_OnWarp = false;                    // a gate has just moved the car
-    bool is_item_hit = false;                 // an item holds the car; it may still be reset
+    // A rush has ended, but the car is still on a jump piece.
+    bool m_OnPrevPlayedDragonRush = false;
+    bool m_OnDefenseSuccessState = false;    // blocked an attack a moment ago
+    bool m_OnItemBox = false;                // took an item box a moment ago
+    bool m_OnWarp = false;                   // a gate has just moved the car
+    bool is_item_hit = false;                // stopped by an item, but can still be reset
 
-    float m_ItemLastTimeAffected = 0;    // game time at which the last effect on it ended
+    float m_ItemLastTimeAffected = 0;    // game time when the last effect on the car ended
     float m_fInvisibleDuration = 3;      // seconds
     engine::Handle<YxVehicleBase> m_SlipStreamSpinTarget;
 
-    // A guard that blocks only so many percent of the attacks.
+    // A guard that may survive attacks.
     engine::HeldFlag m_OnItemEffectGuardRateON;
-    int m_OnItemEffectGuardRate = 0;    // the newest one's
+    int m_OnItemEffectGuardRate = 0;    // percent, from the newest guard
 
-    // The one pattern of its kind that is on the car.
+    // The active pattern of each kind. There is at most one.
     engine::Handle<ItemPattern> m_ItemAffectedGuard;
     engine::Handle<ItemPattern> m_ItemAffectedGodShield;
     engine::Handle<ItemPattern> m_ItemAffectedTeamShield;
     engine::Handle<ItemPattern> m_ItemAffectedRemover;
     engine::Handle<ItemPattern> m_ListItemAffectedPaint;
 
-    // --- passive skills, for the whole race; rates are percent ---
+    // --- passive skills, for the whole race; rates are in percent ---
     bool m_OnItemEffectGuardRateONPass = false;
     int m_OnItemEffectGuardRatePass = 0;
-    int m_OnItemEffectGuardRatePassCount = 0;    // blocks that are left
+    // Attacks that the guard still survives for certain.
+    int m_OnItemEffectGuardRatePassCount = 0;
     bool m_OnItemEffectReflect = false;
-    int m_OnItemEffectRemeverRate = 0;    // of that reflection
+    int m_OnItemEffectRemeverRate = 0;    // chance of reflecting
     bool m_OnItemEffectUFOUpgrade = false;
 
-    // Boosts sound like theirs: while it lasts, and the next one alone.
+    // Skills that change the sound of boosts: while they last, or for the next boost only.
     engine::HeldFlag m_OnSkillEffectDaegyoBoost;
     bool m_OnSkillEffectsogoySpeedup = false;
 
     // --- triggers ---
     engine::HeldFlag m_OnTriggerRock;
-    // Left by something that lay on the road, to be played with the car's reaction to it.
+    // The sound of an object that the car hit. It is played with the car's reaction.
     bool m_OnTriggerColliderSoundReady = false;
     SOUND_FX m_TriggerColliderSound = SOUND_FX::NONE;
 
-    // Of the road-property volume that the car is in.
+    // From the road-property volume that the car is in.
     int m_RoadInstanceID = 0;
-    float m_fControlDownForce = 0;           // more pull to the ground in the air, m/s²
-    float m_DriftGaugeIncreasePerSec = 0;    // more of the gauge's slow filling
-    bool m_OnGaugeUpTrigger = false;         // it is one that fills the gauge
+    float m_fControlDownForce = 0;           // extra downward pull in the air, m/s²
+    float m_DriftGaugeIncreasePerSec = 0;    // added to the gauge's passive gain
+    bool m_OnGaugeUpTrigger = false;         // that volume fills the gauge
 
-    // A trigger sets its flag together with the zone's; a zone without one lasts a step.
+    // A trigger sets both flags of a pair. A zone flag without its trigger flag lasts one physics
+    // step.
     bool m_bOnLimitedMaxSpeedTrigger = false;
     bool m_bOnLimitedMaxSpeedZone = false;
     bool m_bOnForcedMaxSpeedTrigger = false;
     bool m_bOnForcedMaxSpeedZone = false;
     float m_fLimitedMaxSpeed = 0;    // km/h
     float m_fForcedMaxSpeed = 0;     // km/h
-    // A speed floor is only noted: it doesn't act on the car.
+    // Minimum speeds are only stored; they have no effect on the car.
     bool m_bOnLimitedMinSpeedTrigger = false;
     bool m_bOnLimitedMinSpeedZone = false;
     float m_fLimitedMinSpeed = 0;    // m/s

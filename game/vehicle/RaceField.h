@@ -1,5 +1,5 @@
-// The field of cars in a race: all that a race master answers by looking into its cars. Every
-// master derives from this, the small ones of tests and tools, too.
+// The cars in a race, and everything that a race master answers from their state. Every race master
+// derives from this, including the small ones in tests and tools.
 #pragma once
 
 #include "game/context/YxGM.h"
@@ -34,14 +34,14 @@ public:
     void PopupHelpMessageOnTeamMode(int slot) const override;
 };
 
-// The server gives places to those, too, who never came home.
+// True if the car finished first. The server also ranks cars that didn't finish.
 bool IsFirstHome(const YxVehicleBase& car);
-// Nobody's: the player's own car is his, also while the computer drives it.
+// True for a computer rival's car. Never the player's own car, even while the computer drives it.
 bool IsComputers(const YxVehicleBase& car);
 
-// --- orders for sorting cars: whether one comes before the other ---
-// Who has finished comes first, in the order of the goal; then who has come further.
+// --- sort orders: true if `one` comes before `other` ---
+// Finished cars come first, by final rank; then the others, by distance driven.
 bool RankComparer(const YxVehicleBase& one, const YxVehicleBase& other);
-// The faster kart, boosts aside.
+// The higher top speed comes first, without boosts.
 bool MaxSpeedComparer(const YxVehicleBase& one, const YxVehicleBase& other);
 }    // namespace game

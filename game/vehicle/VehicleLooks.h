@@ -1,5 +1,5 @@
-// What the car asks of its picture: the parts that show it stand above the car. Nothing by default,
-// so that cars race without a picture.
+// What a car needs from its visuals, which are implemented in a higher layer. The defaults do
+// nothing, so that cars can race without visuals.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -21,32 +21,32 @@ public:
     virtual void SetShadowAlpha(float alpha) {}
 
     // --- hidden and shown ---
-    virtual void HideVehicle() {}    // all but the driver
+    virtual void HideVehicle() {}    // everything except the driver
     virtual void HideAvatar() {}
-    virtual void ShowVehicle() {}    // the driver, too; nothing unless the car is hidden
+    virtual void ShowVehicle() {}    // also shows the driver; does nothing unless the car is hidden
     virtual void ShowAvatar() {}
-    virtual bool IsHidden() const { return false; }    // m_OnHideState
+    virtual bool IsHidden() const { return false; }
 
-    // --- fading, over so many seconds ---
+    // --- fading out, within the given seconds ---
     virtual void ApplyHalfTransparency(float seconds) {}
     virtual void ApplyTransparency(float seconds) {}
 
-    // --- the driver: patterns take him out of his seat and put him back; either may be none ---
+    // --- the driver, whom patterns take out of the seat and put back; can be null ---
     virtual engine::SceneObject* Avatar() const { return nullptr; }        // m_ObjectAvatar
     virtual engine::SceneObject* AvatarRoot() const { return nullptr; }    // m_ObjectAvatarRoot
 
     virtual void ApplyTeamColor() {}
 
-    // --- the clips of body and driver, as they travel to other devices ---
+    // --- current animations of the body and the driver, as ids sent to other devices ---
     virtual int BodyAnimationId() const { return -1; }
     virtual int DriverAnimationId() const { return 0; }
     virtual void PlayCheck_NET(int body, int driver) {}
 
     // --- effects ---
-    virtual void EndDriftMarks() {}    // the next mark begins anew
+    virtual void EndDriftMarks() {}    // the next drift starts new marks
     virtual void OnCollisionFenceEffect(const glm::vec3& point) {}
     virtual void ResetEffect() {}
-    virtual void TurnOnOffEffects(bool isOn) {}    // exhaust, sparks and shadow together
+    virtual void TurnOnOffEffects(bool isOn) {}    // exhaust, sparks and shadow
     virtual void StartReflectShader() {}
 };
 }    // namespace game

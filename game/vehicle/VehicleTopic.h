@@ -1,9 +1,9 @@
-// The car is a big thing. Its state is cut by topic: each topic is a small class with the steps
-// that work on it, and the car holds one of each. Scenes, templates and Start("Name") reach the
-// names of all topics through the car.
+// A car has a lot of state, so it is divided by topic: each topic is a small class with the code
+// that works on its state, and the car has one of each. Scenes, templates and Start("Name") reach
+// the names of all topics through the car.
 //
-// Everybody reads a topic's state with an arrow, and only the topic writes it. What it does for
-// others stands behind a dot:
+// Anyone can read a topic's state with an arrow, but only the topic changes it. Its functions are
+// called with a dot:
 //
 //     if (car.m_Stops->m_OnStopState)
 //         car.m_Stops.CancelStop();

@@ -1,6 +1,6 @@
-// A race car, whoever drives it. Its state is cut by topic (see VehicleTopic.h): everybody reads
-// it, `car.m_Drift->m_OnDriftState`, and asks the topic to change it, `car.m_Drift.ResetDrift()`.
-// What concerns several topics is an order to the car itself.
+// A race car, whoever drives it. Its state is divided by topic (see VehicleTopic.h): anyone can
+// read it, `car.m_Drift->m_OnDriftState`, and only the topic changes it,
+// `car.m_Drift.ResetDrift()`. Functions that concern several topics belong to the car itself.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -48,7 +48,7 @@ class DriverSkills;
 class PartsSkills;
 struct tagCharacter;
 
-// The voice of a driver.
+// A driver's voice.
 DESCRIBED_ENUM(DqSoundClass, BOY, GIRL, CAT)
 
 class YxVehicleBase : public TracedCar
@@ -56,7 +56,7 @@ class YxVehicleBase : public TracedCar
     COMPONENT(YxVehicleBase, TracedCar)
 
 public:
-    // --- who it is; the race master fills this in between creation and start ---
+    // --- identity, set by the race master between creation and start ---
     DqPlayerType m_PlayerType = DqPlayerType::LOCAL;
     bool m_IsLocalSimulate = false;
     bool m_IsRemoteSync = false;    // its state comes from another device
@@ -69,30 +69,30 @@ public:
     int m_AvatarTopID = std::numeric_limits<int>::max();    // the driver's id
     DqSoundClass m_ClassSound = DqSoundClass::BOY;
     std::vector<int> m_ArrayParts;    // ids: body, spoiler, wheels, 0, paint
-    // The rows of its body and its driver; tables live as long as the program.
+    // The table rows of its body and its driver. Tables are never unloaded.
     const tagCarPartsInfo* m_CarPartsInfo = nullptr;
     const tagCharacter* m_CharacterInfo = nullptr;
     YxVehicleEquipItem m_EquipItem;
-    HbControlSensitivity m_ControlSensitivity;    // the steering itself doesn't ask it
+    HbControlSensitivity m_ControlSensitivity;    // not used by the steering itself
     engine::Handle<DriverSkills> m_CharSkill;
-    engine::Handle<PartsSkills> m_PartsSkill;    // the skills of its parts, if they have any
+    engine::Handle<PartsSkills> m_PartsSkill;    // null if its parts have no skills
 
     void SetIsUserPlayer();
-    bool IsVehicleLocal() const;    // the player's own, also while a rush drives it
+    bool IsVehicleLocal() const;    // the player's own car, even while a rush drives it
     bool IsPlayerTypeLocal() const { return m_PlayerType == DqPlayerType::LOCAL; }
     bool IsPlayerTypeRemote() const { return m_PlayerType == DqPlayerType::REMOTE; }
-    bool IsPlayerTypeAI() const { return IsComputers() && !m_IsRemoteSync; }    // driven here
+    bool IsPlayerTypeAI() const { return IsComputers() && !m_IsRemoteSync; }    // on this device
     bool IsPlayerTypeLocalAndRemote() const { return IsPlayerTypeLocal() || IsPlayerTypeRemote(); }
     bool IsPlayerTypeLocalAndAI() const { return IsPlayerTypeLocal() || IsComputers(); }
     bool IsPlayerTypeRemoteAI() const { return IsPlayerTypeRemote() || IsComputers(); }
     bool IsLocalSimulate() const { return m_IsLocalSimulate; }
-    bool IsMulti_Remote() const;    // only shown here, in an online race
+    bool IsMulti_Remote() const;    // simulated on another device, in an online race
 
-    // --- what items, skills and triggers write ---
+    // --- written by items, skills and triggers ---
     EffectFlags m_Effects;
     skillVariables m_SkillVariables;
 
-    // --- its topics ---
+    // --- topics ---
     Chassis m_Chassis{*this};
     Performance m_Performance{*this};
     Motion m_Motion{*this};
@@ -125,12 +125,12 @@ public:
     ItemHits m_Hits{*this};
     Flatten m_Flatten{*this};
 
-    // The player's options, and where he is.
+    // From the player's options and the type of race.
     bool IsSteerHelpWanted() const;
     bool IsMomentBoosterManual() const;
     bool IsInTutorial() const;
 
-    // Starts one of its routines, in place of a run that is going on.
+    // Starts one of the car's routines, and stops any earlier run of it first.
     template <class Topic, class... Parameters, class... Arguments>
     void Restart(engine::Routine (Topic::*routine)(Parameters...), Arguments&&... arguments)
     {
@@ -138,16 +138,16 @@ public:
         Start(routine, std::forward<Arguments>(arguments)...);
     }
 
-    // --- those who watch ---
-    // Whoever shows the car puts itself in; none puts the do-nothing form back.
+    // --- visuals and events ---
+    // The visuals register themselves here. Null restores the default, which does nothing.
     VehicleLooks& Looks() const { return *m_Looks; }
     void Use(VehicleLooks* looks) { m_Looks = looks ? looks : &s_NoLooks; }
     void Notify(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
     void OnVehicleNoti(const YxVehicleNotify& notification);
     void ProcessVehicleEvent(const YxVehicleNotify& notification);    // the car's own reactions
-    void TellOfWarp() const;    // players elsewhere, once it stands at the exit
+    void TellOfWarp() const;    // sends the car's pose at the exit to the other players
 
-    // --- the moves of the race ---
+    // --- phases of the race ---
     void SetStart();
     void RaceOnState(bool isStart);
     void RaceEndState();
@@ -157,26 +157,27 @@ public:
 
     // --- movement ---
     glm::vec3 BodyPosition() const { return Object().Position(); }
-    void SetVelocity(const glm::vec3& velocity);    // m/s, at once
-    // m/s² over this physics step. The tyres take back what pushes to the side, unless they slide:
-    // that is for m_Collisions.AddForceWithStiffness.
+    void SetVelocity(const glm::vec3& velocity);    // m/s, takes effect at once
+    // m/s² over this physics step. Tyre grip cancels sideways pushes unless the car slides; for
+    // those use m_Collisions.AddForceWithStiffness.
     void Push(const glm::vec3& acceleration);
     void Turn(float degrees, const glm::vec3& axis);
-    void Halt();    // no speed, no spin, no buttons held
-    // To another place on the track, with the player's camera. What carried it there is over; speed
-    // and drift are the caller's.
+    void Halt();    // stops the car and its spin, and releases all buttons
+    // Moves the car to another place on the track, and the camera with it if it is the player's.
+    // Ends flights and automatic driving, but leaves speed and drift to the caller.
     void MoveElsewhere(const glm::vec3& position, const glm::quat& rotation);
-    // Takes on a trigger's routine that carries it through the air, so that others can end it.
+    // Runs a trigger's routine that carries the car through the air. EndFlight stops it.
     void Fly(engine::Routine flight) { Run(std::move(flight), "Flight"); }
-    void EndFlight();    // also a glide
+    void EndFlight();    // also ends gliding
 
     bool IsSameTeamForRank1st() const;
 
-    // --- steps that other kinds of cars take in their own way ---
+    // --- overridden by other kinds of cars ---
     virtual void SetupStructure() { m_Chassis.SetupStructure(); }
     virtual void UpdateBase() { UpdateWheelGraphicsBase(); }
     virtual void UpdateWheelGraphicsBase() { Looks().UpdateWheelGraphicsBase(); }
-    virtual void FixedUpdateBase();    // after Motion::FixedUpdateCommon: speed, ground, road
+    // Updates speed, ground and road; call it after Motion::FixedUpdateCommon.
+    virtual void FixedUpdateBase();
     virtual void FixedUpdateWheelGroundedBase() { m_Ground.FixedUpdateWheelGroundedBase(); }
     virtual void FixedUpdateSteerHelpBase() { m_Drive.FixedUpdateSteerHelpBase(); }
 
@@ -187,11 +188,11 @@ public:
     bool IsInDragonRush() const override { return m_Effects.m_OnItemEffectDragonRush; }
 
 protected:
-    void SetUp();    // what every car needs at its start: wheels, stats, weight, a track
+    void SetUp();    // the start code that every car needs: wheels, stats, body, track
 
     void OnCreate() override;
     void OnStart() override;
-    void Frame(float seconds) override;    // of a car without a driver
+    void Frame(float seconds) override;    // only for cars without a driver
     void OnDestroy() override;
     void OnContactBegin(const engine::Contact& contact) override;
     void OnContactStay(const engine::Contact& contact) override;

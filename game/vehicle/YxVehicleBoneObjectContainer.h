@@ -1,4 +1,4 @@
-// On the root of a kart's skeleton: its nodes by name.
+// The named nodes of a kart's skeleton, stored at its root.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -10,12 +10,13 @@ class YxVehicleBoneObjectContainer : public engine::Component
     COMPONENT(YxVehicleBoneObjectContainer, engine::Component)
 
 public:
-    // By the node's name, or 0 to 3: front left, front right, rear left, rear right.
+    // Finds a brake disc by its node's name, or by index: front left, front right, rear left, rear
+    // right.
     engine::SceneObject* GetWheelParent(std::string_view key) const;
     engine::SceneObject* GetWheelParentByIndex(int index) const;
-    void Clear();    // the second pairs of wheels stay
+    void Clear();    // keeps the second pairs of wheels
 
-    // Each below the one before.
+    // Ordered from top to bottom in the hierarchy.
     engine::Handle<engine::SceneObject> MainRoot, KeyRoot, BodyRoot, BodyKeyRoot;
 
     engine::Handle<engine::SceneObject> Collision;

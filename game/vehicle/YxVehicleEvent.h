@@ -1,10 +1,10 @@
-// What happens to one car and may concern others: its camera, effects, animation, sounds, skills
-// and the items on it.
+// Something that happened to a car, reported to its camera, effects, animations, sounds and skills,
+// and to the items on it.
 //
 //     YxVehicleNotify::SendNotify(YxVehicleEvent::Type::BOOST_ON, car.Object(), {level, kind});
 //
-// Whoever listens registers with YxEventManager for the car's object, and is called before
-// SendNotify returns.
+// Listeners register with YxEventManager for the car's object. They are called before SendNotify
+// returns.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -68,8 +68,8 @@ public:
         ITEM_SPIKE_MISSILE_END, ITEM_LUBU_RUSH_START, ITEM_LUBU_RUSH_IDLE, ITEM_LUBU_RUSH_END,
         START_READY_ACTION, START_READY_ACTION_END, START_READY_ACTION_VEHICLE, EVENT_MAX)
 
-    // Whole numbers and enumerations go to one list, fractions to another; each counts from 0.
-    // Others are passed over.
+    // Integers and enumerators are appended to one list and floats to another, each indexed from 0.
+    // Other types are ignored.
     void SetValue(const engine::Value& value);
     void SetIntValue(int32_t value) { m_ValueINT.push_back(value); }
     void SetFloatValue(float value) { m_ValueFLT.push_back(value); }
@@ -86,12 +86,12 @@ public:
     }
 
     engine::Handle<engine::Component>
-        m_Script;    // the item's effect (YxPatternItemBase) behind the event, if any
+        m_Script;    // the item's effect (YxPatternItemBase) that caused the event, or null
     std::vector<int32_t> m_ValueINT;
     std::vector<float> m_ValueFLT;
 };
 
-// The kinds of COLLIDE: R right, L left, B back.
+// The values sent with COLLIDE: R is right, L left, B back.
 enum class CollisionEvent : int32_t
 {
     NONE,
@@ -121,7 +121,7 @@ struct YxVehicleNotify
     YxVehicleEvent::Type m_Type = YxVehicleEvent::Type::EVENT_MAX;
     YxVehicleEvent m_Event;
 
-    // Each delivers before it returns; without an object nothing is sent.
+    // Both notify all listeners before they return. They do nothing if `car` is null.
     static void SendNotify(YxVehicleEvent::Type type, engine::SceneObject* car,
                            std::initializer_list<engine::Value> values = {});
     static void SendNotify(YxVehicleEvent::Type type, engine::SceneObject* car,

@@ -1,5 +1,5 @@
-// Who drives a race car: the player here, the computer, or a player elsewhere. Every race car is
-// one of these.
+// A race car that can be driven by the local player, by the computer or by a player on another
+// device. Every race car is one of these.
 #pragma once
 
 #include "game/vehicle/DriverInput.h"
@@ -17,7 +17,7 @@ class YxVehicleRemoteController : public YxVehicleBase
     COMPONENT(YxVehicleRemoteController, YxVehicleBase)
 
 public:
-    // --- its topics, beside those of every car ---
+    // --- topics, in addition to those of every car ---
     DriverInput m_Input{*this};
     ComputerDriver m_Computer{*this};
     ComputerItems m_ComputerItems{*this};
@@ -25,23 +25,26 @@ public:
     RemoteDriver m_Remote{*this};
     YxVehicleSync m_VehicleSync{*this};
 
-    // --- who drives, during a race ---
+    // --- changing the driver during a race ---
     void ChangePlayerType(DqPlayerType type);
-    void ChangeAutoAI();           // the computer, from where the car stands now
-    void ChangeAI();               // the same, leaving the input as it is
-    void ChangePlayer();           // a player elsewhere
-    void ChangeLocal();            // the player here
-    void ReplacePlayer();          // he has left: the computer drives on, unless the car is home
-    void CheckAutoDriveState();    // hands the player's car to the computer, if that is in use
-    // Before its start: the computer drives the player's car through the whole race.
+    void ChangeAutoAI();    // the computer drives on from here
+    void ChangeAI();        // the same, but keeps the input state
+    void ChangePlayer();    // a player on another device
+    void ChangeLocal();     // the player on this device
+    // The player has left: the computer takes over, unless the car has finished.
+    void ReplacePlayer();
+    void CheckAutoDriveState();    // hands the local player's car to the computer in automatic mode
+    // Makes the computer drive the player's car through the whole race. Call it before the car
+    // starts.
     void LeaveToComputer() { m_IsLeftToComputer = true; }
-    void StartLocal();    // no input until the race starts
+    void StartLocal();    // disables input until the race starts
 
     void FixedUpdateSteerHelpBase() override;
 
-    // The server has heard of this lap of the computer driver in that slot. Nobody reports so yet.
+    // For the server's confirmation of a lap by the computer driver in `slot`. Nothing calls this
+    // yet.
     void OnNETReveiveLapTimeAI(int slot, int lap);
-    int m_ReveiveLap = 0;    // the last lap that was heard of, or is being reported
+    int m_ReveiveLap = 0;    // the last lap that was confirmed or is being reported
 
 protected:
     void OnCreate() override;
@@ -60,8 +63,8 @@ private:
     void SimulateHere(bool isHere);
 
     bool m_HasStarted = false;
-    bool m_IsDrivenHere = false;    // the player's own car; chosen once, at the start
+    bool m_IsDrivenHere = false;    // the player drives this car; decided once, on start
     bool m_IsLeftToComputer = false;
-    float m_GameEndTimer = 0;    // 0 to 1 while the car rolls out after the race
+    float m_GameEndTimer = 0;    // 0 to 1 while the car coasts after the race
 };
 }    // namespace game

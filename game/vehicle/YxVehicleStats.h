@@ -1,5 +1,4 @@
-// A car's stats, summed over what gives them: its parts, what was consumed, its character, its
-// equipment.
+// A car's stats, summed over their sources: parts, consumables, character, equipment.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -25,7 +24,7 @@ public:
         END
     };
 
-    // Highest speed, acceleration, handling and power.
+    // Top speed, acceleration, handling and power.
     void InitializeStats(const std::array<float, 4>& stats, TYPE type);
     void Apply();    // to the car on the same object
     static void SetEachSkillValuesFromTable(YxVehicleBase& car, const skillValues& values);
