@@ -1,5 +1,5 @@
-// Turns an error into a correction: by its size, by its sum over the last ten records, and by how
-// fast it changes.
+// A PID controller: computes a correction from the current error, its integral over the last ten
+// records, and its rate of change.
 #pragma once
 
 #include <deque>
@@ -30,6 +30,6 @@ private:
     float m_CoefficientP = 1;
     float m_CoefficientI = 1;
     float m_CoefficientD = 1;
-    std::deque<Sample> m_Records;    // the oldest first
+    std::deque<Sample> m_Records;    // oldest first
 };
 }    // namespace game

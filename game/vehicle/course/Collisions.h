@@ -1,5 +1,4 @@
-// What happens when the car touches others: cars push one another, fences throw back, the road
-// takes speed at a landing.
+// Handles collisions: cars push each other apart, fences throw cars back, and landings cost speed.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -19,10 +18,10 @@ struct CollisionsState
 {
     bool m_OnFenceCollision = false;
 
-    // Strengths: a hit changes the speed by so many m/s times the step's length.
+    // Strengths, as an acceleration in m/s² that lasts one physics step.
     float m_DBDriveCrachForCarForce = 140;         // car against car
-    float m_DBDriveCrachForce = 140;               // off a fence
-    float m_DBDriveCrachForceCountToForce = 24;    // more of it after several hits
+    float m_DBDriveCrachForce = 140;               // car against fence
+    float m_DBDriveCrachForceCountToForce = 24;    // added after several fence hits
     float m_DBDriveCrachForceCount = 3;
     float m_DBDriveCrachForceCountTime = 1;    // seconds
 };
@@ -34,15 +33,16 @@ class Collisions : public VehicleTopic<CollisionsState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    engine::Routine OnCollisionCount();    // counts fence hits within a second
+    engine::Routine OnCollisionCount();    // counts fence hits in quick succession
 
-    CollideDirection FindCollideDirection(const engine::Contact& contact) const;    // left or right
+    // Returns Left or Right.
+    CollideDirection FindCollideDirection(const engine::Contact& contact) const;
     CollideDirection FindCollideDirection(const YxVehicleBase& other) const;
 
-    // A shove in any direction, as the tyres let go for it. An acceleration, in m/s² over this
-    // physics step: the car's mass doesn't matter.
+    // Pushes the car in any direction and lets the tyres slide. `force` is an acceleration in m/s²
+    // over this physics step, so the car's mass doesn't matter.
     void AddForceWithStiffness(const glm::vec3& force);
-    // Drove into an item on the road.
+    // Slows the car after it hit an item or an object on the road, and shows the hit.
     void CollisionObjectProcess(YxVehicleEvent::Type kind, int value);
 
     // --- for the car and its other topics ---
@@ -57,13 +57,14 @@ private:
     void HitFence(const engine::Contact& contact);
     void CarCollisionForce(const glm::vec3& normal);
     float ThrowBack(const glm::vec3& normal,
-                    float strength);    // gives the share of it that was used
+                    float strength);    // returns the fraction of `strength` that was applied
     CollideDirection SideOf(const glm::vec3& point) const;
     void Land();
 
-    int m_CarCollisionCount = 0;           // fence hits in the present window
-    float m_ColliderCountTimer = -1;       // its age in seconds, below 0 when none runs
-    float m_CarCollisionCountForce = 0;    // what the next throw gains
-    int m_CarCollisionCountFence = 0;      // steps along a fence
+    int m_CarCollisionCount = 0;    // fence hits in the current time window
+    // Seconds since the window began; negative if there is none.
+    float m_ColliderCountTimer = -1;
+    float m_CarCollisionCountForce = 0;    // added strength of the next hit
+    int m_CarCollisionCountFence = 0;      // physics steps in contact with a fence
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// What a car has done in this race, counted from its own events.
+// A car's statistics for this race, collected from its own events.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -8,7 +8,7 @@ namespace game
 {
 struct DrivingStatisticsState
 {
-    // Metres.
+    // In metres.
     float m_CurrentFlyDistance = 0;
     float m_MaxFly = 0;
     float m_CurrentDriftDistance = 0;
@@ -26,7 +26,7 @@ class DrivingStatistics : public VehicleTopic<DrivingStatisticsState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Each adds up the way that the car goes until it is stopped.
+    // Each measures the distance that the car drives until the routine is stopped.
     engine::Routine CoroutineFlyDistance();
     engine::Routine CoroutineDriftDistance();
     engine::Routine CoroutineReverseDistance();

@@ -1,5 +1,5 @@
-// Who passes through whom. Each reason for it is a hold, and two cars meet only while nobody holds
-// either of them. In a rush a car passes through fences, too.
+// Lets cars pass through each other. Each reason for it is a hold, and two cars collide only while
+// neither has one. A rushing car passes through fences, too.
 #pragma once
 
 #include "engine/base/Hold.h"
@@ -20,23 +20,23 @@ public:
     bool HasReason() const { return m_OnIgnoreCollide; }
 
     void StartIgnoreCollision(YxVehicleBase& car, float seconds);
-    void StopIgnoreCollision(YxVehicleBase& car);    // ends all such times
+    void StopIgnoreCollision(YxVehicleBase& car);    // ends all of these early
     engine::Routine IgnoreCollision(float seconds);
 
-    void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore);    // until it is taken back
+    void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore);    // until called with false
     engine::Routine IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car, float seconds);
 
     void TestDragonFenceOFF();
     void TestDragonFenceOFF_Clear();
 
     // --- for the car and its other topics ---
-    void Park();                     // for good: the car's race is over
-    void IgnoreColliderRefresh();    // decides anew for this car and each other one
+    void Park();                     // permanently, because the car's race is over
+    void IgnoreColliderRefresh();    // checks again which other cars this one passes through
 
 private:
     static bool PassEachOther(const YxVehicleBase& one, const YxVehicleBase& other);
 
-    engine::Hold m_Switched;    // by IgnoreCollisionToOthers
+    engine::Hold m_Switched;    // taken by IgnoreCollisionToOthers
     engine::Hold m_Parked;
     engine::HeldFlag m_OnIgnoreCollide{[this](bool) { IgnoreColliderRefresh(); }};
     std::vector<engine::Handle<engine::Collider>> m_ListDragonFence;

@@ -1,4 +1,5 @@
-// Where the car stands in the race: its distance, its rank, whether it flies too long.
+// The car's progress in the race: its distance and rank, and whether it has been in the air too
+// long.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -14,9 +15,9 @@ struct ProgressState
     // Metres from the start, laps included; negative before the line.
     float m_CurrentDistance = 0;
     float m_DistanceToGoal = std::numeric_limits<float>::max();
-    glm::vec3 m_DriveDirection{0, 0, 1};    // of the road here
+    glm::vec3 m_DriveDirection{0, 0, 1};    // direction of the road here
     glm::vec3 m_vWayNextPos{0};             // a point ahead on the track, at the car's height
-    int m_CurrentLap = 0;                   // completed ones
+    int m_CurrentLap = 0;                   // completed laps
     int m_RankCurrent = std::numeric_limits<int>::max();
     int m_RankOnRace = std::numeric_limits<int>::max();
     int m_FinalRank = std::numeric_limits<int>::max();
@@ -25,7 +26,7 @@ struct ProgressState
     float m_FinalRecord = engine::Infinity;    // seconds
     bool m_IsGoal = false;
 
-    // Carried by a jump target or another scripted flight.
+    // Scripted flights, such as those of jump targets.
     bool m_OnJumpTarget = false;
     bool m_OnArriveJumpTarget = true;
     bool m_OnArriveJumpTargetHeight = false;
@@ -38,32 +39,34 @@ class Progress : public VehicleTopic<ProgressState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // On the racing line; off the road 5 m straight ahead.
+    // A point ahead on the racing line. If the car is off the road, 5 m straight ahead.
     RoadPoint GetForwardPosition(float metres) const;
-    // On one of the waypoint lines; off the road so far straight ahead.
+    // A point ahead on any of the waypoint lines. If the car is off the road, `metresOffRoad`
+    // straight ahead.
     RoadPoint PointOnLine(int line, float metres, float metresOffRoad) const;
     bool CheckFly() const;
     void SetJumpState(bool active);
-    void SetOnJumpTarget(bool isCarried) { m_OnJumpTarget = isCarried; }    // that flag alone
+    // Changes only this flag.
+    void SetOnJumpTarget(bool isCarried) { m_OnJumpTarget = isCarried; }
     void ArriveAtJumpHeight() { m_OnArriveJumpTargetHeight = true; }
 
-    // --- as the race master finds it ---
+    // --- set by the race master ---
     void SetCurrentLap(int completed) { m_CurrentLap = completed; }
     void SetRankCurrent(int rank) { m_RankCurrent = rank; }
-    void SetRankOnRace(int rank) { m_RankOnRace = rank; }    // among those who still race
+    void SetRankOnRace(int rank) { m_RankOnRace = rank; }    // among the cars still racing
     void SetFinalRank(int rank) { m_FinalRank = rank; }
     void SetFinalRecord(float seconds) { m_FinalRecord = seconds; }
     void SetDistanceFromTop(float metres) { m_DistanceFromTop = metres; }
     void SetDistanceFromLocalVehicle(float metres) { m_DistanceFromLocalVehicle = metres; }
     void SetGoal() { m_IsGoal = true; }
 
-    engine::Routine CoroutinedCheckFly();    // puts back whoever lies on the roof or flies for 7 s
+    engine::Routine CoroutinedCheckFly();    // resets a car that lies on its roof, or flies for 7 s
     engine::Routine CoroutineOnWarp();
 
     // --- for the car and its other topics ---
     void UpdateDistanceBase();
-    void UpdatePathEndPoint();             // 15 m ahead on the racing line
-    void AimAt(const glm::vec3& point);    // another point in its place
+    void UpdatePathEndPoint();             // sets m_vWayNextPos, 15 m ahead on the racing line
+    void AimAt(const glm::vec3& point);    // sets m_vWayNextPos to another point
     void ArriveOnGround() { m_OnArriveJumpTarget = true; }
     void SetCurrentDistance(float metres) { m_CurrentDistance = metres; }
 

@@ -1,5 +1,5 @@
-// Putting a car back on the road: frozen for a moment, placed in its segment, blinking while it
-// passes through others.
+// Puts a car back on the road: freezes it for a moment, places it in its segment, and lets it blink
+// and pass through other cars for a while.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -18,27 +18,28 @@ class Respawn : public VehicleTopic<RespawnState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void ForceReset();    // refused for a car that has finished, is held or carried, but for an
-                          // item's hit
+    // Refused if the car has finished, is stopped or is being carried, unless an item has hit it.
+    void ForceReset();
     engine::Routine CoroutineReset(bool inReverse);
-    engine::Routine CoroutineHideShowVehicle();    // blinks; ends hidden only in a rush
-    void PlayVehicleHideShow();                    // blinks and passes through others
+    engine::Routine CoroutineHideShowVehicle();    // blinks; only a rush leaves the car hidden
+    void PlayVehicleHideShow();                    // blinks and passes through other cars
     void CancelResetFlicker();
     void StartRemoteReset();
     void EndRemoteReset();
     engine::Routine RemoteReset();
     void StartTimeBombReset(float delay);
-    engine::Routine TimeBombReset(float delay);    // blinks where it stands, then is put back
+    // Blinks in place, then puts the car back on the road.
+    engine::Routine TimeBombReset(float delay);
 
     // --- for the car and its other topics ---
-    void Restart();         // ForceReset without asking
-    void ResetVehicle();    // clears the state of driving
+    void Restart();         // like ForceReset, but never refused
+    void ResetVehicle();    // clears the driving state
 
 private:
     void PlaceOnRoad();
     void Hide();
     engine::Routine Blink(float seconds);
 
-    bool m_IsFrozen = false;    // for the first moment of a reset
+    bool m_IsFrozen = false;    // during the first moment of a reset
 };
 }    // namespace game

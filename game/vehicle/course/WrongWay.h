@@ -1,4 +1,4 @@
-// A player who drives the wrong way is told so, and put back.
+// Warns a player who drives the wrong way, then puts the car back on the road.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -8,7 +8,7 @@ namespace game
 struct WrongWayState
 {
     bool m_ReversedDrive = false;
-    bool m_OnReverseDirve = false;    // for long enough, and it was told
+    bool m_OnReverseDirve = false;    // for long enough to be warned
 };
 
 class WrongWay : public VehicleTopic<WrongWayState>
@@ -18,15 +18,16 @@ class WrongWay : public VehicleTopic<WrongWayState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    engine::Routine CoroutinedCheckReverce();    // by where the car faces; shows the sign
+    // Checks where the car faces; shows the warning sign.
+    engine::Routine CoroutinedCheckReverce();
 
-    // The patient form, by where it moves; tells by events. A race doesn't call it.
+    // A slower variant that also checks where the car moves, and sends events. Unused in races.
     void UpdateDriveStateBase();
     engine::Routine CoroutineReverseReset();
 
 private:
     float m_ElapsedReversed = 0;
-    float m_ReversDriveValidTime = 1.5f;    // seconds until it is told
-    float m_ReverseResetTime = 6;           // and from then until the reset
+    float m_ReversDriveValidTime = 1.5f;    // seconds until REVERSED_ON is sent
+    float m_ReverseResetTime = 6;           // seconds from then until the reset
 };
 }    // namespace game

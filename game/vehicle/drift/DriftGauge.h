@@ -1,5 +1,5 @@
-// The gauge that drifting fills. Each full gauge stores a level, three at most; the gauge booster
-// spends one.
+// The gauge that drifting fills. Each time it is full it stores a level, up to three; the gauge
+// booster spends one.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -8,13 +8,15 @@ namespace game
 {
 struct DriftGaugeState
 {
-    float m_DriftGaugeAccum = 0;            // 0 to 1
-    int m_DriftGaugeLevel = 0;              // 0 to 3
-    int m_DriftGaugeAcitvatLevel = 0;       // of the gauge boost that runs
-    float m_DriftGaugeAccumTemp = 0;        // what a computer driver's drift adds at its end
-    float m_DriftGaugeAccumBefore = 0;      // as it was before this drift; a fence gives it back
-    float m_DriftGaugeXSpeedCurrent = 0;    // what drifting adds, share a second
-    bool last_drift_result = false;         // the drift has earned; hitting a fence ends that
+    float m_DriftGaugeAccum = 0;         // 0 to 1
+    int m_DriftGaugeLevel = 0;           // 0 to 3
+    int m_DriftGaugeAcitvatLevel = 0;    // level of the active gauge boost
+    float m_DriftGaugeAccumTemp = 0;     // what a computer driver's drift adds when it ends
+    // Value before this drift, restored when the car hits a fence.
+    float m_DriftGaugeAccumBefore = 0;
+    float m_DriftGaugeXSpeedCurrent = 0;    // current gain from drifting, per second
+    // The drift has filled the gauge; false after hitting a fence.
+    bool last_drift_result = false;
     float m_DriftXAccumDistance = 0;
     bool m_OnHoldGauge = false;
 
@@ -35,8 +37,8 @@ class DriftGauge : public VehicleTopic<DriftGaugeState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void UpdateIncreaseGaugeOnDrifting_AI();    // faster during a gauge boost
-    void Fill(float share);                     // up to the brim, without storing a level
+    void UpdateIncreaseGaugeOnDrifting_AI();    // fills it faster during a gauge boost
+    void Fill(float share);                     // up to full, without storing a level
     void PlusDriftGauge(float share);
     void CalcDriftGaugeLevel(bool isUse, bool isItemUse);
     void SetLevel(int level) { m_DriftGaugeLevel = level; }
@@ -48,9 +50,9 @@ public:
     void Tune(const tagCarPartsInfo& part);
     void InitMastery();
     void UpdateIncreaseGaugeOnDrifting();
-    void UpdateDriftGaugeIncrease();    // slowly, without drifting
+    void UpdateDriftGaugeIncrease();    // the slow gain while not drifting
     void LoseGainOfDrift();
-    // A computer driver's drift earns at its end as much as the gauge held at its beginning.
+    // When a computer driver's drift ends, it adds as much as the gauge held when the drift began.
     void MakePending() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
     void DecreaseDriftGaugeAccumTemp(float share);
     void DropPending();

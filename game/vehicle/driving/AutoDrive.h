@@ -1,4 +1,4 @@
-// A stretch of track on which the car drives itself from a start to a target.
+// Drives the car automatically along a stretch of track, from a start to a target.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"

@@ -1,4 +1,4 @@
-// The visible body leans on its suspension. For whoever shows a car that way; a race doesn't.
+// Leans the visible body on its suspension. Unused in races.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -17,7 +17,7 @@ class BodyLean : public VehicleTopic<BodyLeanState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Each frame, one or the other.
+    // Call one of these each frame.
     void UpdateSuspentionBase();
     void UpdateSuspentionBike();
 

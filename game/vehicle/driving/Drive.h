@@ -1,5 +1,5 @@
-// Throttle and steering: the car is pushed along its forward axis and turned as a whole; its wheels
-// only hold it.
+// Throttle and steering. The car is pushed along its forward axis and turned as a whole; the wheels
+// don't drive it.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -10,12 +10,12 @@ namespace game
 {
 struct DriveState
 {
-    // Input, as the driver gives it.
+    // The driver's input.
     float m_CurrentSteer = 0;       // -1 left, 1 right
     float m_CurrentThrottle = 0;    // -1 to 1
     std::bitset<9> m_TouchState;    // 0 left, 1 right
     bool m_OnAccel = false;
-    bool m_OnDriving = false;    // the race runs for this car
+    bool m_OnDriving = false;    // the car is racing
     bool m_EnableInputAll = true;
     bool m_DisableSteerInput = false;
     bool m_DisableThrottleInput = false;
@@ -25,15 +25,15 @@ struct DriveState
     float m_MaxSpeedPerHourDefault = 145;
     float m_MaxSpeedMPSDefault = 30;
     float m_CurrentMaxSpeedPerHour = 150;
-    float m_CurrentMaxSpeedPerSecond = 0;    // boosts included
-    float m_fCurrentSpeedRatio = 0;          // 1 standing, 0 at the limit, below 0 above it
+    float m_CurrentMaxSpeedPerSecond = 0;    // including boosts
+    float m_fCurrentSpeedRatio = 0;          // 1 at rest, 0 at the limit, negative above it
     float m_fCurrentAccelMPS = 0;
-    float m_ThrDriftMgnSpeed = 41.666f;    // m/s; a faster drift gets no forward push
-    // What the stats add to 50 degrees a second; 0 to 20 once the performance is set.
+    float m_ThrDriftMgnSpeed = 41.666f;    // m/s; faster drifts get no forward push
+    // Added to the turn rate of 50 degrees per second. 0 to 20 after Tune.
     float m_Handler = 45;
 
-    // How the body turns in a drift.
-    bool m_CheckMinDriftSpeed = false;    // the drift was once faster than its least speed
+    // How the car turns in a drift.
+    bool m_CheckMinDriftSpeed = false;    // the drift has exceeded its minimum speed
     float VelocityRotTimer = 0;
     float m_DBRotForceEqual = 2;
     float m_DBRotForceUnEqual = 2;
@@ -48,9 +48,9 @@ class Drive : public VehicleTopic<DriveState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void ApplyMaxSpeed(float kilometresPerHour);    // the car's own
+    void ApplyMaxSpeed(float kilometresPerHour);    // the car's top speed without boosts
 
-    // --- steering and throttle, whoever asks for them ---
+    // --- steering and throttle, for all callers ---
     void Steer(float steer) { m_CurrentSteer = steer; }
     void SetAccel(bool isOn) { m_OnAccel = isOn; }
     void SetDriving(bool isOn) { m_OnDriving = isOn; }
@@ -66,17 +66,16 @@ public:
     void LimitSpeed(float kilometresPerHour) { m_CurrentMaxSpeedPerHour = kilometresPerHour; }
     void Straighten() { m_CurrentSteer = 0; }
     void SetThrottle(float throttle) { m_CurrentThrottle = throttle; }
-    void EnableControls(bool enable);    // all three
-    // Into the race or out of it, with straight wheels and a closed throttle.
+    void EnableControls(bool enable);    // input, steering and throttle
+    // Starts or stops racing. Both centre the steering and close the throttle.
     void SetRacing(bool isRacing);
-    // The buttons that are held: a reset, a pause and a rush let go of them.
+    // The steering buttons held down. A reset, a pause and a rush release them.
     void SetTouchState(size_t button, bool isHeld) { m_TouchState[button] = isHeld; }
     void SetTouchStateFalse() { m_TouchState.reset(); }
     bool IsSteerHeld() const;    // a button or an arrow key
-    // For the drift.
     void RestartDriftTurn() { VelocityRotTimer = 0; }
     void ForgetDriftSpeed() { m_CheckMinDriftSpeed = false; }
-    void FixedUpdateSpeedBase();    // the speed limit of this step
+    void FixedUpdateSpeedBase();    // sets the speed limit for this physics step
     void FixedUpdateSteerHelpBase();
 
 private:
@@ -88,7 +87,7 @@ private:
     void TurnAwayInDrift();
     void ThrottleInDrift(float acceleration);
 
-    float m_ConstMinDecreaseSpeed = 60;    // km/h; slower cars are not braked by negative gains
+    float m_ConstMinDecreaseSpeed = 60;    // km/h; negative gains don't brake slower cars
     float m_DBRotForceMaxAngle = 120;
     float VelocityRotBack = 20;
     float m_fFlyDrivingTimer = 0;

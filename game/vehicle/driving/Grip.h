@@ -1,4 +1,4 @@
-// How firmly the wheels hold the car sideways: less in a drift, and eased from one to the other.
+// How firmly the wheels hold the car sideways: less in a drift, with smooth transitions.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -10,8 +10,8 @@ struct GripState
     float m_CurrentStiffness = 0;
     float m_ConstDefaultStiffness = 200;
     float m_DefaultStiffness = 200;
-    float m_DriftStiffness = 100;         // how far a drift lowers it
-    float m_DriftDeltaStiffness = 100;    // what is left of it in a drift
+    float m_DriftStiffness = 100;         // how much a drift lowers it
+    float m_DriftDeltaStiffness = 100;    // what remains of it in a drift
     float m_AddDriftDeltaStiffness = 0;
 };
 
@@ -22,11 +22,11 @@ class Grip : public VehicleTopic<GripState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void SetDefaultStiffness(float stiffness);    // 0 or less gives the car's own
+    void SetDefaultStiffness(float stiffness);    // 0 or less restores the car's default
     void SetAddDriftDeltaStiffness(float stiffness);
 
     void SetStiffnessSidewayREMOTE() { SetStiffnessSideway(0); }
-    void StartStiffnessSideway(float stiffness);    // over a fifth of a second
+    void StartStiffnessSideway(float stiffness);    // takes 0.2 s
     engine::Routine Start_StiffnessSideway(float stiffness);
     engine::Routine CoroutineSlide(float stiffness);
     engine::Routine Start_ForceAccelThanDriftEnd();
@@ -34,10 +34,10 @@ public:
     // --- for the car and its other topics ---
     void Tune();
     void SetStiffnessSideway(float stiffness);    // at once
-    void FollowDrift();    // eases to what the car should have now, drifting or not
-    // For a shove from the side: the wheels let go for a moment, and then grip again.
+    void FollowDrift();    // eases to the normal value for driving or drifting
+    // Lowers the grip for half a second, so that the car can be pushed sideways.
     void Slide(float stiffness);
-    // The push that carries the car out of a drift.
+    // Pushes the car out of a drift for half a second.
     void StartForceAccelThanDriftEnd();
 };
 }    // namespace game

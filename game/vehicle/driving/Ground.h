@@ -1,5 +1,5 @@
-// The ground under the car: which wheels touch it, how it lies, how hard the car is pulled to it,
-// and flying.
+// The ground under the car: which wheels touch it, how it slopes, how strongly the car is pulled
+// toward it; and flying.
 #pragma once
 
 #include "engine/physics/Raycast.h"
@@ -20,24 +20,24 @@ struct GroundState
     int m_NumOfGroundedRear = 0;
     bool m_IsWheelGroundedAll = false;
     bool m_IsWheelGroundedAny = false;
-    bool m_OnFlyState = false;    // no wheel touches
+    bool m_OnFlyState = false;    // no wheel touches the ground
     bool m_OnFlyStateOld = false;
-    bool m_IsGroundToFly = false;    // flying, and nothing within 3.7 m below
-    bool m_IsGroundNor = false;      // a flying car comes down
-    bool m_IsFlyBooster = false;     // the booster for flying has been offered in this flight
+    bool m_IsGroundToFly = false;    // has been more than 3.7 m above the road in this flight
+    bool m_IsGroundNor = false;      // flying, and getting closer to the ground
+    bool m_IsFlyBooster = false;     // this flight's booster has already been offered
     eParagliding m_OnParaglidingState = eParagliding::NONE;
 
     glm::vec3 m_VehicleUpNor{0, 1, 0};
     glm::vec3 m_GroundedNormal{0, 1, 0};
-    engine::RaycastHit m_GroundHitData;         // straight below, 3.7 m at most
-    engine::RaycastHit m_GroundHitData_Mass;    // 100 m at most
+    engine::RaycastHit m_GroundHitData;         // below the car, within 3.7 m
+    engine::RaycastHit m_GroundHitData_Mass;    // below the car, within 100 m
     bool m_IsGroundHitSuccess = false;
     bool m_IsGroundHitSuccess_Mass = false;
 
-    float m_DBWeight = 25;             // pull to the ground, m/s²
+    float m_DBWeight = 25;             // pull toward the ground, m/s²
     float m_fFlyBoosterHeight = 0;     // metres
-    float m_fFlyAddAccel = 0;          // share of the car's acceleration that flying adds
-    float m_fFlyToRoadDecAccel = 0;    // share of the speed that a landing keeps
+    float m_fFlyAddAccel = 0;          // fraction of the car's acceleration added in the air
+    float m_fFlyToRoadDecAccel = 0;    // fraction of the speed kept on landing
 };
 
 class Ground : public VehicleTopic<GroundState>
@@ -47,18 +47,18 @@ class Ground : public VehicleTopic<GroundState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void StandUpright();    // the ground is taken to lie under the wheels
+    void StandUpright();    // takes the car's up as the ground normal
     void SetParaglidingState(eParagliding state) { m_OnParaglidingState = state; }
 
-    void CountAsGrounded();                // for a car that can't leave its height
-    void FixedUpdateStickGroundBase2();    // a car high above the ground rises no further
+    void CountAsGrounded();                // for a car that stays at a fixed height
+    void FixedUpdateStickGroundBase2();    // stops a car high above the ground from rising further
 
     // --- for the car and its other topics ---
     void Tune();
-    void Reset();    // the car counts as standing on all wheels
+    void Reset();    // treats the car as standing on all wheels
     void FixedUpdateWheelGroundedBase();
     void FixedUpdateDownConstantForceBase();
-    // The body's up and the ground's normal taken together.
+    // Halfway between the car's up and the ground normal.
     glm::vec3 Up() const;
 
 private:
@@ -68,7 +68,7 @@ private:
     float ExtraPull();
     void AlignWithGroundBelow();
 
-    float m_GravityMassTimer = 0;    // seconds of this flight, 1 at most
+    float m_GravityMassTimer = 0;    // seconds in the air, at most 1
     float m_GroundNorDis = 0;
 };
 }    // namespace game

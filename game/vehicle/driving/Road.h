@@ -1,5 +1,5 @@
-// What the piece of road under the car does to it: sticky pipes, weakened jumps, drops, bumps,
-// speed limits.
+// How the road under the car affects it: sticky pipes, weakened jumps, drops, bumps and speed
+// limits.
 #pragma once
 
 #include "engine/physics/Raycast.h"
@@ -13,7 +13,7 @@ enum class eRoadProperty : int32_t;    // game/track
 
 struct RoadState
 {
-    // Of the piece of road in this step.
+    // From the piece of road under the car in this step.
     std::vector<eRoadProperty> m_RoadProperty;
     bool m_bOnStickArea = false;
     bool m_bOnWeakenedJumpArea = false;
@@ -21,12 +21,12 @@ struct RoadState
     bool m_bOnBumpyArea = false;
     bool m_bOnSlipArea = false;
 
-    // Where computer drivers may and must drift.
+    // Where computer drivers can and must drift.
     bool m_bOnDriftCapableArea = false;
-    bool m_bOnRoadDriftPrev = false;    // only on the segment's last step
+    bool m_bOnRoadDriftPrev = false;    // can drift only on the segment's last step
     bool m_bOnForceLeftDriftArea = false;
     bool m_bOnForceRightDriftArea = false;
-    float m_CornerRoadAngle = 30;    // degrees that the road turns in what counts as a corner
+    float m_CornerRoadAngle = 30;    // degrees; sharper bends count as corners
 };
 
 class Road : public VehicleTopic<RoadState>
@@ -38,24 +38,26 @@ public:
 
     void SetDriftCapableArea(bool isCapable) { m_bOnDriftCapableArea = isCapable; }
 
-    void Feel(const std::vector<eRoadProperty>& piece);    // the part of it that acts on the car
+    // Applies these road properties to the car.
+    void Feel(const std::vector<eRoadProperty>& piece);
     void OnTriggerBumpyAreaEffect(bool bumpy);
     void StayOnBumpyArea() { m_bOnBumpyArea = true; }
-    void OnSlowDownAreaEffect(int level);    // below 1 leaves it
+    void OnSlowDownAreaEffect(int level);    // below 1 ends the slow-down
     bool IsContainRoadProperty(eRoadProperty property) const;
     engine::Routine CoroutineInBumpyAreaEffect();
-    void ResetRoadAreaInfo();     // the shapes of the road, and speed zones without a trigger
-    void ResetRoadDriveInfo();    // the rules for drifting
+    void ResetRoadAreaInfo();     // clears the road's shape, and speed zones without a trigger
+    void ResetRoadDriveInfo();    // clears the rules for drifting
 
-    // --- what lies below the car: RoadProbes.cpp ---
-    const std::vector<eRoadProperty>* CheckRoadProperty() const;    // of its segment, if it has one
+    // --- what is below the car: RoadProbes.cpp ---
+    // The properties of the car's segment, or null if it has none.
+    const std::vector<eRoadProperty>* CheckRoadProperty() const;
     eRoadProperty CheckRoadTag() const;
     bool CheckOnTheStickRoad() const;
     bool CheckOnTheCylinderRoad() const;
     int CheckCerruntRoadSegNum() const;    // 0 for none
-    void CheckOnTheFinalStep();            // the last step of a segment allows a drift
+    void CheckOnTheFinalStep();            // allows drifting only on the segment's last step
 
-    // Three tracks have rules that go by the names of their pieces.
+    // Rules for three tracks, based on the names of their road pieces.
     void CheckWinterCastleException();
     void CheckRollerCoasterException();
     void CheckWaterSlidException();
@@ -76,7 +78,7 @@ private:
     float RushShare() const;
     void OnBumpyAreaEffect();
 
-    bool m_bOnBumpyAreaEffect = false;    // the bumps of this piece are already felt
+    bool m_bOnBumpyAreaEffect = false;    // the current bumps have already taken effect
     bool m_HasRaisedDrag = false;
     int m_nOnSlowDownAreaLevel = 0;
 };

@@ -1,4 +1,4 @@
-// On a piece of road that belongs to no segment: what kind of road it is.
+// The type of a road piece that belongs to no segment.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -10,6 +10,6 @@ class RoadTag : public engine::Component
     COMPONENT(RoadTag, engine::Component)
 
 public:
-    std::string m_Tag = "Untagged";    // "ROAD_PHY_STICK" and "ROAD_CYLINDER" mean something
+    std::string m_Tag = "Untagged";    // only "ROAD_PHY_STICK" and "ROAD_CYLINDER" have an effect
 };
 }    // namespace game

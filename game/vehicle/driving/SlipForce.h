@@ -1,5 +1,5 @@
-// The sideways force on slippery ground: it builds up while the player steers and grows when the
-// steering flips.
+// The sideways force on slippery ground. It builds up while the player steers, and grows when the
+// steering changes direction.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -22,7 +22,7 @@ public:
     void RefreshEachValues(int slipLevel);    // 0 to 2
     void FixedUpdateSideForce();
     void FixedUpdateOptinalPhysics() { FixedUpdateSideForce(); }
-    float GetSideForceRatio() const;    // 1 upright, 0 rolled by 45 degrees
+    float GetSideForceRatio() const;    // 1 if upright, 0 if rolled by 45 degrees or more
 
     // --- for the car and its other topics ---
     void Release() { m_fSideForceOnSlipArea = 0; }
