@@ -1,4 +1,4 @@
-// The one skill that a car's parts may give it to fire, again and again after a cool time.
+// The active skill that a car's parts may provide. It can be fired again after each cooldown.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -20,18 +20,19 @@ class ActiveSkill : public VehicleTopic<ActiveSkillState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void InitActiveSkill(int code);    // nothing unless the parts have one for this kind of race
-    void ResetActiveSkill();           // ready at once
+    void InitActiveSkill(int code);    // does nothing if the parts have none for this kind of race
+    void ResetActiveSkill();           // makes the skill ready at once
 
     HeldItem* GetActiveSkill() const { return m_scActiveSkill.Get(); }
     bool IsExistActiveSkill() const { return bool(m_scActiveSkill); }
     eGAME_MODE GetActiveSkillGameMode() const { return m_GameMode; }
-    int GetItemTypeFromActiveSkillType() const;    // its code; 0 without one
+    int GetItemTypeFromActiveSkillType() const;    // its code, or 0 if there is none
 
     engine::Routine CoroutineCheckCoolTime();
 
     // --- for the car and its other topics ---
-    // Whether it was fired. A passive skill fires it whatever the cool time and the race say.
+    // Returns whether the skill fired. Passive skills fire it regardless of the cooldown and the
+    // state of the race.
     bool ExecuteActiveSkill(bool isPressed, bool byPassive);
 
 private:

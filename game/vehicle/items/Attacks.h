@@ -1,6 +1,6 @@
-// What each attack means to the car that it strikes: a row for each event by which a pattern tells
-// of a hit. The car and its shields ask the row. A new attack gets one here and one in
-// game/presentation/kart/EventLooks.cpp, and doesn't compile without the second.
+// What each attack does to the car it hits. Each event that patterns send for a hit has a row,
+// which the car and its shields look up. A new attack needs a row here and one in
+// game/presentation/kart/EventLooks.cpp; without the latter it doesn't compile.
 #pragma once
 
 #include "game/vehicle/YxVehicleEvent.h"
@@ -12,10 +12,11 @@
 
 namespace game
 {
-// A use carries a roll for each of its targets. A shield with a rate wears down by one of them.
+// Each use of an item has a random roll per target. A shield with a survival chance is tested
+// against one of them.
 enum class ShieldRoll
 {
-    None,    // not by this attack
+    None,    // this attack isn't tested
     OfFirstTarget,
     OfStruckCar
 };
@@ -24,9 +25,11 @@ struct AttackRow
 {
     YxVehicleEvent::Type event;
     ShieldRoll shieldRoll = ShieldRoll::None;
-    bool usesBlock = false;                // of a shield that stops a number of attacks
-    bool endsBoosts = false;               // and the drift
-    const float* itemSeconds = nullptr;    // the hit lasts a second more
+    // Counts against a shield that stops a limited number of attacks.
+    bool usesBlock = false;
+    bool endsBoosts = false;    // and ends the drift
+    // Duration of the item's effect; the hit lasts a second longer.
+    const float* itemSeconds = nullptr;
     ItemHits::Reaction reaction = nullptr;
 };
 
@@ -67,7 +70,7 @@ inline constexpr auto Attacks = []
     });
 }();
 
-// None for an event that is no attack.
+// Null if the event isn't an attack.
 constexpr const AttackRow* AttackOf(YxVehicleEvent::Type event)
 {
     const auto found = std::ranges::find(Attacks, event, &AttackRow::event);

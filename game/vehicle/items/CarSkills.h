@@ -1,5 +1,5 @@
-// What a car, its driver and the keys know of the skills of its driver and of its parts. Both are
-// components on the car's object, and stand above the car, in game/items.
+// Interfaces through which a car and its input use the skills of its driver and of its parts. Both
+// are components on the car's object, implemented in game/items.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -15,7 +15,7 @@ class DriverSkills : public engine::Component
 
 public:
     virtual void EVENT_USE_SKILL(int index) = 0;    // the player pressed a skill's button
-    virtual void EVENT_USE_SKILL_AI() = 0;          // now, and again after each cool time
+    virtual void EVENT_USE_SKILL_AI() = 0;          // uses the skill now and after each cooldown
 };
 
 class PartsSkills : public engine::Component
@@ -24,8 +24,9 @@ class PartsSkills : public engine::Component
 
 public:
     virtual float
-    GetPartsFunctionValue(PARTS_FUNC id) const = 0;    // 0 if it has none in this race
-    virtual int GetActiveSkillID() const = 0;          // 0 if there is none
+    // 0 if the parts have no such skill in this race.
+    GetPartsFunctionValue(PARTS_FUNC id) const = 0;
+    virtual int GetActiveSkillID() const = 0;    // 0 if there is none
     virtual eGAME_MODE GetActiveSkillGameMode(int id) const = 0;
 };
 }    // namespace game

@@ -1,5 +1,5 @@
-// When the computer driver fires what it holds: most items at once, an aimed one and a defence only
-// after a wait, its driver's skill a little after the start.
+// Decides when a computer driver uses its items: most at once, aimed ones after locking on or a
+// long wait, defensive ones after a wait, and the driver's skill soon after the start.
 #pragma once
 
 #include "game/vehicle/items/ItemSlots.h"
@@ -21,14 +21,14 @@ public:
     engine::Routine CoroutineUseActiveSkill();
 
 private:
-    // Begins when it is first asked, and only its end makes it begin anew.
+    // Starts when IsOver is first called, and can start again once it is over.
     class Wait
     {
     public:
         bool IsOver(float seconds);
 
     private:
-        std::optional<float> m_Start;    // on the race clock
+        std::optional<float> m_Start;    // race clock time
     };
 
     void Decide(int slot, HeldItem& item);

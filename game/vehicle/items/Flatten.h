@@ -1,5 +1,5 @@
-// A hammer or a rock squashes the car's body; after a time it springs back. Only to be seen: the
-// car drives as before.
+// Flattens the car's body after a hit by a hammer or a rock, and lets it spring back after a while.
+// This is only visual: the car drives as before.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -10,7 +10,7 @@ struct FlattenParam
 {
     float SpringK = 0;         // per second squared
     float DampingK = 0;        // per second
-    float FlattenScale = 1;    // of the body's height
+    float FlattenScale = 1;    // fraction of the body's height
 };
 
 class Flatten : public VehicleTopic<>
@@ -22,7 +22,8 @@ public:
 
     void SetVehicleFlatten(float seconds);                              // by a hammer
     void SetVehicleFlatten(const FlattenParam& rock, float seconds);    // by a rock
-    // In shape at once. A rock's time runs on, and ends with the spring back.
+    // Restores the shape at once. A rock's timer keeps running, and the body still springs back at
+    // its end.
     void StopVehicleFlatten();
 
     engine::Routine CoroutineHammerEffect(float seconds);

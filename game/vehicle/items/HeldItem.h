@@ -1,5 +1,5 @@
-// What a car knows of an item in its slot, and of the pool that makes items. Both stand above the
-// car, in game/items.
+// What a car sees of an item in its slot, and of the pool that creates items. Both are implemented
+// in game/items.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -17,30 +17,30 @@ class HeldItem : public engine::Component
     COMPONENT(HeldItem, engine::Component)
 
 public:
-    // After either call the car forgets an item of a slot: it will be handed out again.
+    // Both calls return an item from a slot to the pool, so the car must not use it afterwards.
     virtual void Execute() = 0;
-    virtual void Discard() = 0;    // it leaves the car unused
+    virtual void Discard() = 0;    // removes the item unused
 
     // --- an aimed item ---
-    virtual int BaseMaxTarget() const = 0;    // how many cars the crosshairs may lock
+    virtual int BaseMaxTarget() const = 0;    // how many cars it can lock on to
     virtual void ClearTargets() = 0;
     virtual void AddTarget(YxVehicleBase& car) = 0;
 
     bool IsChangedItem() const { return m_BeforeSkillID != 0 && m_BaseSkillID != m_BeforeSkillID; }
 
-    const TagSkill* m_TagSkill = nullptr;    // its row; never none while a car holds it
+    const TagSkill* m_TagSkill = nullptr;    // its table row; never null while a car holds the item
     int m_BaseSkillID = 0;                   // the row's code
-    bool bTargetItem = false;                // it is aimed
+    bool bTargetItem = false;                // must be aimed
     bool bDefenceItem = false;
     bool bNitro = false;
 
     // --- written by the car ---
-    int m_BeforeSkillID = 0;    // the code that it asked for, if a passive skill made another of it
+    int m_BeforeSkillID = 0;    // the requested code, if a passive skill replaced the item
     int m_ItemSlotNum = 0;
-    float m_ItemClearTime = -1;    // seconds after which the car drops it, if more than 0
+    float m_ItemClearTime = -1;    // seconds until the car drops it; 0 or less means never
 };
 
-// The patterns with which a car answers a hit.
+// The patterns that show how a car reacts to a hit.
 enum class HitReaction
 {
     MissileHit,
@@ -53,13 +53,13 @@ class ItemSource : public engine::Component
     COMPONENT(ItemSource, engine::Component)
 
 public:
-    // For one use. The owner's passive skills may make another item of it. None, after a line in
-    // the log, for an unknown code.
+    // Creates an item for one use. The owner's passive skills may replace it with another item.
+    // Null, and logged, if the code is unknown.
     virtual HeldItem* Create(int code, YxVehicleBase* owner) = 0;
-    // For any number of uses.
+    // Creates an item for any number of uses.
     virtual HeldItem* CreateCharSkill(const TagSkill& row, YxVehicleBase* owner) = 0;
 
-    // `cause` is none for what lay on the track from the start.
+    // `cause` is null for objects that were on the track from the start.
     virtual void SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                                float seconds) = 0;
 };

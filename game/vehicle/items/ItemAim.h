@@ -1,4 +1,4 @@
-// The item or skill that a car aims with, and the rival that it would hit.
+// The item or skill that the car is aiming, and the rival that it would hit.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -12,8 +12,8 @@ class HeldItem;
 struct ItemAimState
 {
     engine::Handle<HeldItem> m_targetingItem;
-    std::vector<engine::Handle<YxVehicleBase>> m_TargetList;    // one car at most
-    int m_iItemTargetCount = 0;    // cars in the crosshairs; only the player has any
+    std::vector<engine::Handle<YxVehicleBase>> m_TargetList;    // at most one car
+    int m_iItemTargetCount = 0;    // cars in the crosshairs; only the player has crosshairs
 };
 
 class ItemAim : public VehicleTopic<ItemAimState>
@@ -24,13 +24,13 @@ public:
     using VehicleTopic::VehicleTopic;
 
     void SetTargetingItem(HeldItem* item);
-    void TargetingItemReset() { m_targetingItem = nullptr; }    // its targets stay, for the throw
+    void TargetingItemReset() { m_targetingItem = nullptr; }    // keeps its targets for the throw
     HeldItem* GetUseCrossHairsItem() const { return m_targetingItem.Get(); }
     void SetItemTargetCount(int count) { m_iItemTargetCount = count; }
 
     // --- for the car and its other topics ---
     void UpdateSearchTargetBase();    // each frame; searches a few times a second
-    void SearchTarget();              // now
+    void SearchTarget();              // searches at once
 
 private:
     bool IsInSight(const YxVehicleBase& other) const;
@@ -38,6 +38,6 @@ private:
     float m_UpdateSearchTargetLastTime = 0;    // seconds since the last search
     float m_SearchNearDistance = 2;            // metres
     float m_SearchFarDistance = 200;
-    float m_SearchAngle = 60;    // degrees off the nose
+    float m_SearchAngle = 60;    // maximum degrees from straight ahead
 };
 }    // namespace game

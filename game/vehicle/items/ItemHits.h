@@ -1,5 +1,5 @@
-// How a car takes an attack: whether it gets through, and what it does to the car, to the player's
-// view and to the HUD.
+// How a car reacts to an attack: whether it blocks it, and how a hit affects the car, the player's
+// view and the HUD.
 #pragma once
 
 #include "game/context/Packet_SkillUse.h"
@@ -18,31 +18,31 @@ public:
 
     using eRecievePass = Packet_SkillUse::eRecievePass;
 
-    // The camera, if it is the player's car. 0 seconds leave it its usual time.
+    // Shakes the camera if this is the player's car. 0 seconds means the default duration.
     void ShakeAsHit(bool isUpgraded, float seconds = 0) const;
 
     eRecievePass PassiveActing(eRecievePass status);
-    void SendNotiDefenceSuccess();    // the car has blocked something by itself
-    bool CheckSnowFightPassive();     // by chance its parts turn ice into a boost
+    void SendNotiDefenceSuccess();    // reports that the car has blocked an attack
+    bool CheckSnowFightPassive();     // true if a skill of its parts turned the ice into a boost
 
     engine::Routine CoroutineFlagItemHit(float seconds);
     engine::Routine CoroutineSlipstreamSpinHitted();
     engine::Routine CoroutineDefenceSuccess(int kind);
-    // Each keeps its flag for a second longer.
+    // Each sets its flag for a second longer than `seconds`.
     engine::Routine CoroutineFlagItemPaint(float seconds);
     engine::Routine CoroutineFlagItemDragon(float seconds);
     engine::Routine CoroutineFlagItemSeal(float seconds);
 
     // --- for the car and its other topics ---
-    // Answers the pattern behind an event: reflected, blocked, or not at all.
+    // Tells the pattern whether the car reflects or blocks its attack. False if it does neither.
     bool Defends(ItemPattern& pattern);
     void React(YxVehicleEvent::Type event, ItemPattern* cause);
 
-    // Another device drives the car, and shows that something has struck it: the nearest that may
-    // have done so has done it.
+    // For a car that is driven on another device and looks hit. Attributes the hit to the nearest
+    // pattern that may have caused it.
     void SeeStruck(YxVehicleEvent::Type look);
 
-    // --- for the rows in Attacks.h. The cause is none for what lay on the track from the start ---
+    // --- for the rows in Attacks.h; `cause` can be null ---
     using Reaction = void (ItemHits::*)(ItemPattern* cause, float seconds);
     void ITEM_MISSILE_HITTED(ItemPattern* cause, float seconds);
     void ITEM_HAMMER_HITTED(ItemPattern* cause, float seconds);
@@ -55,12 +55,12 @@ public:
 private:
     using Event = YxVehicleEvent::Type;
 
-    float m_SpinVelocity = 720;    // degrees a second, at first
+    float m_SpinVelocity = 720;    // initial speed in degrees per second
     float m_SpinAngle = 360;
 };
 
-// The one report of an attack that has met a car, for each attack to call; what tells the car by an
-// event has it done by the car. The player reads whom he has struck, and the ranking shows what has
-// struck somebody of his team.
+// Reports that an attack has reached a car. Attacks that send the car an event don't call this, as
+// the car does it for them. The HUD shows the player whom they have hit, and the ranking shows hits
+// on the player's team.
 void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWardedOff = false);
 }    // namespace game

@@ -1,4 +1,4 @@
-// The two items that a car holds: how they come, are fired, and go.
+// The two items that a car can hold: how it gets, uses and loses them.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -24,47 +24,49 @@ public:
 
     static constexpr int SlotCount = 2;
 
-    HeldItem* GetCurrentRaceItem() const;        // of the first slot that isn't empty
-    HeldItem* GetRaceItemNum(int slot) const;    // none for a slot that isn't there, too
-    bool CheckRaceItemNull() const;              // a slot is free
+    HeldItem* GetCurrentRaceItem() const;        // the first one held, or null
+    HeldItem* GetRaceItemNum(int slot) const;    // null if the slot is empty or doesn't exist
+    bool CheckRaceItemNull() const;              // true if a slot is free
 
     // --- taking ---
-    void CollisionItemBox();         // for a moment, further boxes give nothing
+    void CollisionItemBox();         // disables further boxes for a moment
     void AddRacingItem(int code);    // into the first free slot
-    void AddRaceingItemDelayed(int code) { AddRacingItem(code); }    // from a box
-    void AddRaceingItemForce(int code);    // the same, and fires it at once
-    // What the server says that a slot holds. It is only shown; a code below 1 empties the slot.
+    void AddRaceingItemDelayed(int code) { AddRacingItem(code); }    // from an item box
+    void AddRaceingItemForce(int code);    // the same, and uses it at once
+    // Shows the item that a slot holds according to the server. A code below 1 empties the slot.
     void RacingItemForceAdd(int slot, int code);
 
     // --- firing ---
-    void UseRaceItem(int slot);                      // the player's button
-    void Notice_ItemUsing(const TagSkill& skill);    // a computer driver answers with a defence
-    void TestUseItem(int code);                      // makes and executes one, past the slots
-    void UseGuardNitro();                            // by the chance that a skill gives
+    void UseRaceItem(int slot);    // for the player's button
+    // A computer driver reacts with a defensive item.
+    void Notice_ItemUsing(const TagSkill& skill);
+    void TestUseItem(int code);    // creates and uses an item without a slot
+    void UseGuardNitro();          // with the probability given by a skill
 
-    // Items and skills share one rest between presses.
+    // Items and skills share a minimum time between presses.
     bool IsItemPressDue() const;
     void NoteItemPress();
 
     // --- losing ---
     void RacingItemClearNum(int slot);
     void RacingItemClear();
-    void ClearRacingItem();             // and the gauge
-    void RacingItemOverlapProcess();    // the first item pushes the second out
+    void ClearRacingItem();    // also resets the gauge
+    // Moves the first item into the second slot, replacing the one there.
+    void RacingItemOverlapProcess();
 
-    void UpdateIncreaseGaugeForItemUpgrade();    // the further behind, the faster
+    void UpdateIncreaseGaugeForItemUpgrade();    // faster the further the car is behind
 
     engine::Routine CoroutineFlagItemBox();
     engine::Routine CoroutineItemClear(int slot, int code, float seconds);
 
     // --- for the car and its other topics ---
-    void ItemDetermined(int slot);    // no upgrade is coming: its time in the slot begins to run
-    // Whether it was fired. The first press only takes aim with an aimed item.
+    void ItemDetermined(int slot);    // no upgrade will follow, so the item's time limit starts
+    // Returns whether the item was used. The first press with an aimed item only aims.
     bool UseItem(int slot, bool forced);
 
 private:
     HeldItem* Take(int code);
-    int RacingItemAdd(HeldItem& item);    // its slot, or -1
+    int RacingItemAdd(HeldItem& item);    // returns its slot, or -1 if none is free
     bool MayUse(const HeldItem& item) const;
     void Put(int slot, HeldItem* item);
     void SetUISkill_TagSkill(int slot, const TagSkill* skill) const;
@@ -72,9 +74,9 @@ private:
 
     std::array<engine::Handle<HeldItem>, SlotCount> m_ListRaceItem;
     float m_ItemMinimumExecuteTime = 0.5f;    // seconds
-    float m_ItemExecutePressedTime = 0;       // on the race clock
+    float m_ItemExecutePressedTime = 0;       // race clock time
 
-    float m_ItemFullGaugeTime = 25;    // seconds, for the leader
+    float m_ItemFullGaugeTime = 25;    // seconds for the leader
     float m_ItemGaugeIncreaseCoeff = 1;
     float m_ItemGaugeInc1PercentMeterForTop = 10;
     float m_ItemGaugeIncPercentForTopMax = 50;

@@ -1,8 +1,8 @@
-// What items do to karts, the same for all of a race. The local car sets them from the tables when
-// it starts. They stand here because cars read them, too; each item class derives from its own, so
-// that it has them under its name: YxItemMissile::m_DurationStop.
+// How items affect karts, the same for the whole race. The local car sets these values from the
+// tables when it starts. They are here because cars need them, too; each item class inherits its
+// own, so they are also its members: YxItemMissile::m_DurationStop.
 //
-// Times are seconds, speeds km/h, changes of speed km/h per second, lengths metres.
+// Times are in seconds, speeds in km/h, accelerations in km/h per second, lengths in metres.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -23,13 +23,13 @@ struct HitValues
     static constexpr float m_CamShakeStrUpgrade = 0.88f;
     static constexpr glm::vec3 m_CamShakeMinDirUpgrade{-0.5f, -0.2f, -0.5f};
     static constexpr glm::vec3 m_CamShakeMaxDirUpgrade{0.5f, 0.2f, 0.5f};
-    static constexpr float unbeatableTime = 2;    // after a hit
+    static constexpr float unbeatableTime = 2;    // seconds of protection after a hit
 };
 
 struct MissileValues
 {
     static inline float m_DurationStop = 1.5f;
-    static constexpr float m_TimeInterval = 0.2f;    // before other aimed shots leave
+    static constexpr float m_TimeInterval = 0.2f;    // extra delay before an aimed shot leaves
 };
 
 struct HammerValues
@@ -64,7 +64,7 @@ struct WarpValues
     static inline float m_LifeTimeWarpGate = 3.5f;
     static inline float m_LifeTimeWarpGateUpgrade = 3.5f;
 
-    // The boost behind the gate.
+    // The boost after the exit gate.
     static inline float m_PecentOfSpeedUp = 18;
     static inline float m_SpeedUpRatioPerHour = 70;
     static inline float m_SpeedUpDuration = 2;

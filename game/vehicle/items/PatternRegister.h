@@ -1,5 +1,5 @@
-// The effects that act on a car just now, one for each skill: so that a new one replaces the old
-// one, and all can be cancelled at once.
+// The effects that currently act on a car, one per skill, so that a new one can replace the old one
+// and all can be cancelled at once.
 #pragma once
 
 #include "game/data/tables/TagSkill.h"
@@ -24,24 +24,24 @@ public:
     using VehicleTopic::VehicleTopic;
 
     // --- patterns, by the code of their skill ---
-    void AddPattern(ItemPattern& pattern);             // of two with one code the first stays
-    void RemovePattern(const ItemPattern& pattern);    // its own entry, and only that
+    void AddPattern(ItemPattern& pattern);             // ignored if its code is already registered
+    void RemovePattern(const ItemPattern& pattern);    // keeps any other pattern with the same code
     bool IsNowAffectedPattern() const;
     bool EnableStop(int code) const { return Find(code) != nullptr; }
-    // These two also end the car's stop and slow-down, unless no pattern is on it.
+    // Both also end the car's stop and slow-down if any pattern was active.
     void StopNowAffectedPattern(const ItemPattern& successor);
     void StopNowAffectedPatternALL();
     void CancelItem(bool clear);
     void StopNowAffectedPatternGuard();
     void StopNowAffectedPatternRemover();
     void StopNowAffectedPatternPaint();
-    static void Stop(const engine::Handle<ItemPattern>& pattern);    // if it is still there
+    static void Stop(const engine::Handle<ItemPattern>& pattern);    // does nothing if it is gone
 
     // --- the timed effects of skills, one of each kind ---
     void AddOnlySkillCoroutine(TagSkill::eEffects effect,
-                               engine::RoutineHandle routine);    // stops the one before
+                               engine::RoutineHandle routine);    // stops the previous one
     void StopSkillCoroutine(TagSkill::eEffects effect);
-    void RemoveSkillCoroutine(TagSkill::eEffects effect);    // forgets it, and lets it run
+    void RemoveSkillCoroutine(TagSkill::eEffects effect);    // forgets it without stopping it
     engine::RoutineHandle SkillCoroutineOf(TagSkill::eEffects effect) const;
 
     bool HasItemEffects() const;    // a pattern, a timed effect or a balloon
@@ -51,7 +51,7 @@ public:
     void RemoveBallon(const ItemPattern& balloon);
     void LastAddBallonSeed(std::span<const float> outcomes);
     void BallonLocRenewal();
-    bool IsGuardBallonItem(int roll, float destroyDelay);    // the oldest decides
+    bool IsGuardBallonItem(int roll, float destroyDelay);    // decided by the oldest balloon
 
     // --- for the car and its other topics ---
     void CancelAllItem() { CancelItem(true); }

@@ -1,5 +1,5 @@
-// Something in a computer car's way, as a rectangle on the road: near and far along the car's
-// heading, left and right across it, with room for the car on every side.
+// An obstacle for a computer-driven car, as a rectangle on the road: near and far along the car's
+// heading, left and right across it, with clearance for the car on all sides.
 #pragma once
 
 #include "game/track/YxTrackObject.h"
@@ -19,29 +19,31 @@ public:
     explicit HbObstacle(const YxTrackObject& object);
     HbObstacle(engine::Collider* carBody, const glm::vec3& velocity);
 
-    // The boundary holds for the place that the car had at the last of these two.
+    // The boundary is relative to the car's pose in the latest of these calls.
     void UpdateObstacleBoundary(const engine::SceneObject& car);
     void MergeBoundary(const HbObstacle& other, const engine::SceneObject& car);
 
-    bool IsMoving(const glm::vec3& seenFrom) const;    // other than straight away
+    // False if it moves straight away from `seenFrom`.
+    bool IsMoving(const glm::vec3& seenFrom) const;
     bool IsMoveLeft() const;
     bool IsNearLeft(const glm::vec3& point) const;
 
-    // Edges are inside.
+    // Edges included.
     bool IsInPointBoundary(const glm::vec3& localPoint) const;
-    bool IsBoundaryIntersect(const HbObstacle& other) const;    // a corner of the other is in this
+    // True if a corner of `other` is inside this boundary.
+    bool IsBoundaryIntersect(const HbObstacle& other) const;
     bool CheckVehicleIsInTheBoxCollisionArea(const glm::vec3& position) const;
     bool CheckVehiclePosIsLeftSideFromThisObject(const glm::vec3& position) const;
 
-    // Whether a leg of a path runs into it. Sets the two flags below.
+    // Whether this leg of a path runs into the obstacle. Sets the two flags below.
     bool TestIntersection(const glm::vec3& start, const glm::vec3& end, const glm::vec3& forward);
-    bool m_bBetweenNearAndFar = false;    // the start is alongside
+    bool m_bBetweenNearAndFar = false;    // the leg starts beside the obstacle
     bool m_bVehiclePosIsLeftSideFromObject = false;
 
     Type m_Type;
     YxTrackObject::PathDir m_Dir = YxTrackObject::PathDir::None;
-    bool m_bCheckUntilFar = false;    // in the way until its far edge is passed
-    float m_Distance = 0;             // from the car to its centre
+    bool m_bCheckUntilFar = false;    // an obstacle until its far edge is passed
+    float m_Distance = 0;             // metres from the car to the obstacle's centre
 
     glm::vec3 m_NearLeft{0};
     glm::vec3 m_NearRight{0};
@@ -57,11 +59,12 @@ private:
 
     engine::Handle<engine::Collider> m_Collider;
     glm::vec3 m_Velocity{0};
-    float m_OffsetVehicleWidth = 0;    // metres; 0 for what is usual for its type
-    bool m_bStaticArea = false;        // the boundary is turned like its box, not like the car
+    float m_OffsetVehicleWidth = 0;    // clearance in metres; 0 for the default of its type
+    // The boundary is aligned with the box collider, not with the car.
+    bool m_bStaticArea = false;
     std::array<bool, 3> m_bDynamicSize{};
 
-    // The boundary in the car's frame.
+    // The boundary in the car's local space.
     glm::vec3 m_NearLeftLocal{0};
     glm::vec3 m_FarRightLocal{0};
 };

@@ -1,5 +1,5 @@
-// Finds a computer car's way round what lies on the road, and round slower cars. The drivers of a
-// race keep to their line and don't ask it; whoever wants a detour does, in this order:
+// Plans a computer-driven car's path around objects on the road and slower cars. Drivers in a race
+// keep to their line and don't use it. To plan a detour, call these in order:
 //
 //     UpdateObstacleList, MergeObstaclesBoundary, DistanceSortObstacles, AddPathPoint,
 //     GenerateDrivePath
@@ -27,10 +27,11 @@ public:
     struct Path
     {
         glm::vec3 m_Point;
-        HbObstacle::Type m_Type = HbObstacle::Type::None;    // of what it leads round
+        // The type of the obstacle it leads around.
+        HbObstacle::Type m_Type = HbObstacle::Type::None;
     };
 
-    // How far they stand to both sides of the car: at most 30 m, and never in the air.
+    // The fences on both sides of the car, up to 30 m away.
     struct Fences
     {
         engine::RaycastHit left;
@@ -44,7 +45,7 @@ public:
 
     // --- obstacles ---
     const std::vector<HbObstacle>& GetObstacleList() const { return m_ListAIObstacle; }
-    void UpdateObstacleList();    // adds those ahead; brakes right behind a slower car
+    void UpdateObstacleList();    // adds obstacles ahead; brakes close behind a slower car
     void ClearObstacles() { m_ListAIObstacle.clear(); }
     void MergeObstaclesBoundary();
     void DistanceSortObstacles();
@@ -53,14 +54,15 @@ public:
     const std::vector<Path>& GetPath() const { return m_ListAIPath; }
     void ClearLists() { m_ListAIPath.clear(); }
     void AddPathPoint(const glm::vec3& point) { m_ListAIPath.push_back({point}); }
-    bool GenerateDrivePath();     // whether it found one that is clear
-    bool GenerateDrivePaths();    // one pass: false after it has added a detour
+    bool GenerateDrivePath();     // true if it found a clear path
+    bool GenerateDrivePaths();    // a single pass; false if it added a detour
     bool CheckDriveTargetArround(const glm::vec3& position) const;
     std::vector<Path>
-    AnalysisDriveWayPoint() const;    // the driver's line ahead, level with the car
+    AnalysisDriveWayPoint() const;    // the driver's line ahead, at the car's height
 
     // --- fences ---
-    std::optional<Fences> CheckFenceDistance() const;    // none unless both are there
+    // Only if there is one on each side, and never in the air.
+    std::optional<Fences> CheckFenceDistance() const;
     glm::vec3 PositionBetweenOtherVehicleAndFence(const HbObstacle& other,
                                                   const Fences& fences) const;
 
@@ -73,13 +75,13 @@ private:
     bool IsInTheWay(const YxVehicleBase& other) const;
     bool MergeOnePair();
 
-    YxVehicleRemoteController& m_Controller;    // m_Car, as what it is
+    YxVehicleRemoteController& m_Controller;    // the same object as m_Car
     engine::Handle<HbTrackObjectPool> m_TrackObjectPool;
     std::vector<HbObstacle> m_ListAIObstacle;
     std::vector<Path> m_ListAIPath;
 
     float m_AISightDistance = 100;     // metres, for track objects
-    float m_AIMinSightDistance = 1;    // metres for cars, and as much for each 10 m/s
+    float m_AIMinSightDistance = 1;    // metres for cars; above 10 m/s it grows with the speed
     float m_MaxRotationAngle = 20;
 };
 }    // namespace game

@@ -1,5 +1,5 @@
-// The frames and steps of a car that nobody drives on this device: another player's, or a ghost.
-// Between the states that it receives it rolls on by its own physics.
+// Updates a car that isn't driven on this device: another player's car or a ghost. Between the
+// states received, the car drives on by its own physics.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -16,15 +16,15 @@ public:
     void StartRemote();
     void UpdateRemote();
     void FixedUpdateRemote();
-    void Goal_Remote();    // the race master has given it its rank and its time
+    void Goal_Remote();    // call this after the race master has set its rank and time
 
-    // Tells those who watch the car that a received boost has begun or ended.
+    // Notifies the car's listeners when a received boost begins or ends.
     void UpdateBoosterEffect_Remote();
 
 private:
     void SetUpGhost();
 
-    YxVehicleRemoteController& m_Controller;    // m_Car, as what it is
+    YxVehicleRemoteController& m_Controller;    // the same object as m_Car
     bool m_OnBoostStatePrev = false;
 };
 }    // namespace game

@@ -1,6 +1,6 @@
-// Keeps a car in step on all devices of a race. The player's own car sends its state; the car of a
-// player elsewhere keeps the latest one that came, drives on by its own physics, and is steered
-// toward it.
+// Keeps a car in sync on all devices of a race. The player's own car sends its state. A remote
+// player's car keeps the latest state received, continues with its own physics, and is steered
+// toward that state.
 #pragma once
 
 #include "game/context/SyncPacket.h"
@@ -17,19 +17,21 @@ public:
 
     // --- the player's own car ---
     SyncPacket Snapshot() const;
-    // To all others in the room, if more than so many real seconds have passed since the last time.
+    // Sends the state to everyone else in the room, unless the last time was less than `interval`
+    // real seconds ago.
     void TransmitPacket(float interval);
 
-    // --- another's car ---
-    void Receive(const SyncPacket& packet);    // one that is older than the latest is dropped
+    // --- a remote player's car ---
+    void Receive(const SyncPacket& packet);    // ignores packets older than the latest
     void UpdateRemoteTransform();              // each physics step
-    void StopFollowing();                      // it neither boosts nor drifts any longer
-    void Close();    // for good: nobody is behind the car, and what still comes is dropped
+    void StopFollowing();                      // also ends its boost and its drift
+    void Close();                              // permanently: further packets are ignored
 
-    int Jumps() const { return m_Jumps; }    // how often it was so far off that it had to be put
+    // How often the car was too far off and had to be teleported.
+    int Jumps() const { return m_Jumps; }
 
 private:
-    static constexpr float MaxDis = 30;    // metres; a car that is further off jumps
+    static constexpr float MaxDis = 30;    // metres; a car further off is teleported
 
     void OnReceiveTransform(const SyncData& motion);
     void OnReceiveState(const StateData& state);
@@ -43,8 +45,9 @@ private:
     bool m_IsClosed = false;
     int64_t m_SyncMaxCount = 0;
     SyncData m_BufferedState{.m_Time = -1};
-    float m_Distance = 0;    // metres that its player has driven
-    // Where the car should be by the latest state; none until the first step after it came.
+    float m_Distance = 0;    // metres driven, according to the latest state
+    // The car's target position from the latest state. Empty until the first physics step after it
+    // arrives.
     std::optional<glm::vec3> m_PosError;
     int m_Jumps = 0;
 };

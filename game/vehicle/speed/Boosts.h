@@ -1,5 +1,5 @@
-// The speed-ups that run on the car. Each family has its own entry in the two tables of gains, so
-// that boosts of different families add up and one of the same family replaces the other.
+// The car's active speed-ups. Each family has its own entry in the two tables of gains: boosts of
+// different families add up, and a boost replaces one of the same family.
 #pragma once
 
 #include "game/vehicle/Boost.h"
@@ -27,7 +27,7 @@ enum class eAddSpeedID : int32_t
 
 struct BoostsState
 {
-    // What the running boosts come to.
+    // The combined result of the active boosts.
     std::set<BOOST> m_HashBooster;                // their kinds
     std::vector<eBoostType> m_boost_type_list;    // the same with their levels
     bool m_OnBoostState = false;
@@ -42,9 +42,9 @@ class Boosts : public VehicleTopic<BoostsState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    static constexpr float c_fLimitMaxSpeed = 111;    // m/s, beyond all gains
+    static constexpr float c_fLimitMaxSpeed = 111;    // m/s, the maximum of each gain
 
-    // --- gains; each is held within that ---
+    // --- gains, each clamped to c_fLimitMaxSpeed ---
     void AddDicMaxSpeed(eAddSpeedID id, float kilometresPerHour);
     void AddDicAccel(eAddSpeedID id, float kilometresPerHourPerSecond);
     void AddDicMaxSpeedMPS(eAddSpeedID id, float metresPerSecond);
@@ -55,7 +55,8 @@ public:
 
     // --- speed-ups ---
     void CoroutineSpeedUp(const SpeedUpParameter& request);
-    void StartSpeedUp(const SpeedUpParameter& request);    // the same, but nothing is listed
+    // The same, but it isn't listed in the state.
+    void StartSpeedUp(const SpeedUpParameter& request);
     void ActiveGreenBooster();
     engine::Routine CommandSpeedUp(SpeedUpParameter request);
     engine::Routine CommandSpeedUpStart(SpeedUpParameter request);
@@ -64,23 +65,23 @@ public:
     engine::Routine CommandSpeedUpZone(SpeedUpParameter request);
     engine::Routine CommandSpeedUpLastSpurt(SpeedUpParameter request);
 
-    // --- their ends before the time: each is unlisted, then its off-event is sent ---
+    // --- ending boosts early: each is removed from the state, then its off event is sent ---
     void CancelSpeedUp();
     void CancelSpeedUpDash();
     void CancelSpeedUpZone();
     void CancelSpeedUpFlyDash();
     void AllCancelSpeedUp();
     void ReMoveAllBoostType();
-    void DelBoosterAll();    // no boost counts as running any more
+    void DelBoosterAll();    // removes all boosts without sending events
 
-    // Of a player elsewhere, as his device tells it: no gain here.
+    // Shows or hides a remote player's boost, as received. It adds no gain on this device.
     void ShowBoost(bool isOn);
 
     bool CheckBooster(BOOST kind) const { return m_HashBooster.contains(kind); }
     bool HasBoostType(eBoostType type) const;
 
 private:
-    // Each has a routine. The first three share one gain: the latest that still runs has it.
+    // Each has its own routine. The first three share one gain, which the latest active run sets.
     enum class Source
     {
         Gauge,
@@ -95,36 +96,37 @@ private:
         int id;
         Source source;
         SpeedUpParameter request;
-        int level;    // that its end is told with
+        int level;    // sent with the off event
         bool isListed = true;
     };
     static eAddSpeedID KeyOf(Source source);
 
     engine::Routine PlainSpeedUp(Source source, SpeedUpParameter request, int level);
-    int Begin(Source source, const SpeedUpParameter& request, int level);    // gives the run's id
+    int Begin(Source source, const SpeedUpParameter& request, int level);    // returns the run's id
     void Announce(YxVehicleEvent::Type event, int level, BOOST kind);
     void PlaySound(BOOST kind);
     engine::Routine Hold(float seconds);
 
-    void Finish(int id);           // with its off-event; nothing if it is over already
-    void Cancel(Source source);    // finishes all that share its gain
-    // To make room for a successor.
+    // Also sends the off event; does nothing if the run is already over.
+    void Finish(int id);
+    void Cancel(Source source);    // finishes all runs that share the source's gain
+    // Make room for a new boost.
     void ReMoveZoneBoostType();
     void ReMoveDashBoostType();
     void ReMoveGaugeBoostType();
-    std::vector<Run> End(Source source);    // without telling anybody; gives those that ran
+    std::vector<Run> End(Source source);    // sends no events; returns the runs that it ended
     void StopRoutine(Source source);
-    void RefreshCamera();    // its view of the strongest boost
+    void RefreshCamera();    // ends expired level-3 effects
     void SetCancelSpeedUp(BOOST kind, int level);
-    void PutOut(int flame);    // unless another run shows it, too
+    void PutOut(int flame);    // does nothing if another run still shows this flame
 
-    void WorkOut();    // all that follows from the runs
+    void WorkOut();    // updates everything that depends on the runs
     void SumGains();
 
     std::map<eAddSpeedID, float> m_DicAddMaxSpeed;
     std::map<eAddSpeedID, float> m_DicAddAccel;
     std::vector<Run> m_Runs;    // the oldest first
     int m_LastRunId = 0;
-    bool m_IsShown = false;    // by another device
+    bool m_IsShown = false;    // a remote player's boost is active
 };
 }    // namespace game

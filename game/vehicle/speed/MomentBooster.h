@@ -1,4 +1,5 @@
-// A short window after a drift or a flight in which the moment button gives a boost.
+// A boost that the player can fire with the moment button for a short time after a drift, in the
+// air or on landing.
 #pragma once
 
 #include "game/vehicle/Boost.h"
@@ -11,8 +12,8 @@ namespace game
 struct MomentBoosterState
 {
     bool m_OnBoostDriftOut = false;          // the button was pressed
-    float m_OnMomentDriftActionTime = -1;    // seconds since its window opened, -1 while it is shut
-    float m_OnDriftOutTouchDelay = 1.5f;     // how long it stays open
+    float m_OnMomentDriftActionTime = -1;    // seconds since the boost was offered; -1 if it isn't
+    float m_OnDriftOutTouchDelay = 1.5f;     // seconds that the offer lasts
     float m_fFlyBoosterDelay = 0;
 
     Booster m_FlyBooster{1, 1, 1};          // in the air
@@ -33,7 +34,7 @@ public:
 
     // --- for the car and its other topics ---
     void Tune(const tagCarPartsInfo& part);
-    // Each closes a window that is still open.
+    // Each replaces an earlier offer.
     void OfferForDrift(int driftLevel);
     void OfferForFlight(BOOST kind);    // FLY or FLYTOROAD
     bool IsOffered() const { return m_OnMomentDriftActionTime >= 0; }
@@ -42,7 +43,7 @@ public:
     void Stop_AllDriftOutDelay();
 
 private:
-    // The button, until it is pressed or time is up.
+    // Shows the button until it is pressed or time runs out.
     engine::Routine Offer(std::function<void()> fire);
     void Close();
 };

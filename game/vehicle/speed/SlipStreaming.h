@@ -1,4 +1,4 @@
-// Driving close behind a fast car for two seconds fills the drift gauge. Races leave it off.
+// Fills the drift gauge after two seconds close behind a fast car. Switched off in races.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -10,7 +10,7 @@ struct SlipStreamingState
 {
     bool m_OnOptionSlipSteam = false;         // the player's option
     bool m_InSlipStreamSpace = false;         // behind another car
-    bool m_OnSlipStreamActive = false;        // long enough
+    bool m_OnSlipStreamActive = false;        // has been behind it long enough
     float m_SlipStreamDuration = 3;           // seconds
     float m_SlipStreamDurationMastery = 3;    // with the skills of the car's parts
     float m_PassiveValueSlipStreamDurationRatio = 1;
@@ -29,7 +29,7 @@ public:
     // --- for the car and its other topics ---
     void InitMastery();
     void UpdateSlipStreamBase();                                      // each frame
-    bool IsInSlipStreamCondition(const glm::vec3& position) const;    // asked of the car ahead
+    bool IsInSlipStreamCondition(const glm::vec3& position) const;    // called on the car ahead
 
 private:
     YxVehicleBase* FindCarAhead() const;
@@ -38,7 +38,7 @@ private:
     void Tell(YxVehicleEvent::Type type);
 
     float m_SlipStreamActiveTimeCondition = 2;      // seconds
-    float m_SlipStreamActiveSpeedCondition = 75;    // km/h of both cars
+    float m_SlipStreamActiveSpeedCondition = 75;    // km/h, minimum speed of both cars
     glm::vec3 m_SlipStreamSpaceCondition{
         3, 3, 20};    // half width, half height and length of the space behind a car
     float m_SlipStreamGaugeCompensation_Speed = 0.1f;

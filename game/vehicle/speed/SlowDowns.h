@@ -1,4 +1,4 @@
-// What slows the car: timed slow-downs, slow zones, and the sideways dash, which no race uses.
+// Slows the car: timed slow-downs, slow zones, and the sideways dash, which is unused in races.
 #pragma once
 
 #include "game/vehicle/Boost.h"
@@ -40,7 +40,8 @@ public:
     engine::Routine CoroutineItemSlowEffectClear(float seconds);
 
     engine::Routine CommandSideDash(bool rightDirection);
-    engine::Routine CheckSideDashInput(SIDEDASHKEY key);    // remembers a tap for a second one
+    // Remembers a tap, to detect a double tap.
+    engine::Routine CheckSideDashInput(SIDEDASHKEY key);
 
     // --- for the car and its other topics ---
     void Reset() { m_OnSlowDownState = false; }

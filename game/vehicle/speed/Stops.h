@@ -1,4 +1,4 @@
-// What holds a car: its physics is switched off, or a hit stops it for a time.
+// Stops a car, either by disabling its physics or for a time after a hit.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -7,7 +7,7 @@ namespace game
 {
 struct StopsState
 {
-    bool m_OnStopState = false;    // for either reason: the end of one leaves the other
+    bool m_OnStopState = false;    // set for either reason, until both have ended
     bool m_OnPhysicsDisable = false;
 };
 
@@ -19,7 +19,7 @@ public:
     using VehicleTopic::VehicleTopic;
 
     void EnablePhysics(bool enable);
-    void CoroutineStop(float seconds);    // after every drive effect was ended
+    void CoroutineStop(float seconds);    // also ends all drive effects
     void CancelStop();
     engine::Routine CommandStop(float seconds);
 

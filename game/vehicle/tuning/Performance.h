@@ -1,4 +1,4 @@
-// What the tables make of a car: speed, acceleration and power from its stats.
+// A car's performance: its speed, acceleration and power, calculated from its stats and the tables.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -12,14 +12,14 @@ struct PerformanceState
     float m_fStatPower = 0;
     float m_fStatAccelKPH = 0;    // km/h per second
     float m_fStatAccelMPS = 0;    // m/s per second
-    // Share of a slow-down zone that the car's power overcomes.
+    // How much of a slow-down zone's effect the car's power cancels, as a fraction.
     float m_fSlowDownTriggerOverComeRatio = 0;
 
     float m_PowerMoveRatio = 0;
-    float m_fOvercomeRatioByPowerMove = 0;    // the same with the skill's share
+    float m_fOvercomeRatioByPowerMove = 0;    // m_PowerMoveRatio times the skill's factor
     float m_DriftActionSpeedDecreaseKPS = 3.5f;
     float m_DriftActionSpeedDecreaseKPSBySteer = 5.5f;
-    // Their product is the seconds that skills add to a gauge boost.
+    // Multiplied, these are the seconds that skills add to a gauge boost.
     float m_SkillBoosterDurationAddRatio = 1;
     float m_SkillBoosterDurationAddMAX = 2;
 };
@@ -35,12 +35,13 @@ public:
     void RefreshValuesAffectedBySpeedStat(float stat);
     void RefreshValuesAffectedByAccelStat(float stat);
     void RefreshValuesAffectedByPowerStat(float stat);
-    void SetPerformance();    // at the car's start, after the stats: each topic tunes itself
+    void SetPerformance();    // tunes all topics; call it on start, after setting the stats
     float GetDriftGaugeMaxSpeedBase() const;
     void SetEachSkillValues(const skillValues& values);
-    void InitMastery();    // for a car whose parts have skills
-    // A duration as a skill of the parts makes it; so far none adds anything.
+    void InitMastery();    // does nothing if the car's parts have no skills
+    // Returns the duration, extended by a skill of the parts. So far, no skill extends it.
     float SetSpeedPartsProperty(PARTS_FUNC skill, float duration) const;
-    void AddToSkillDialogList(PARTS_FUNC skill) const;    // tells the player that it is at work
+    // Shows the player that the skill is active.
+    void AddToSkillDialogList(PARTS_FUNC skill) const;
 };
 }    // namespace game

@@ -1,13 +1,14 @@
-// The tuning that all cars share.
+// Tuning values shared by all cars.
 #pragma once
 
 #include <string_view>
 
 namespace game
 {
-// A value of c_VehicleStatValues. A missing one is 0, but where that would ruin the drive.
+// A value from c_VehicleStatValues. Returns `inPlaceOfNone` if it is missing, and warns unless that
+// is 0.
 float StatValue(std::string_view name, float inPlaceOfNone = 0);
 
-// A value of cs_ConstFloatTable.
+// A value from cs_ConstFloatTable.
 float ConstFloat(std::string_view name);
 }    // namespace game

@@ -1,4 +1,4 @@
-// What the chips in a car's sockets add to its values, summed by effect. Filled before the car
+// What the chips in a car's sockets add to its values, totalled by effect. Set up before the car
 // starts.
 #pragma once
 
@@ -13,7 +13,7 @@ namespace game
 {
 class YxVehicleBase;
 
-// NITRO are the gauge boosters, BOOSTER those of a drift.
+// NITRO stands for gauge boosters, BOOSTER for drift boosters.
 DESCRIBED_ENUM(eEquipEffect, NONE, MAXSPEED, ACCSPEED, POWER, DRIFT, ALL_NITRO_MAXSPEED,
                ALL_NITRO_ACCSPEED, ALL_NITRO_TIME, LV1_NITRO_MAXSPEED, LV1_NITRO_ACCSPEED,
                LV1_NITRO_TIME, LV2_NITRO_MAXSPEED, LV2_NITRO_ACCSPEED, LV2_NITRO_TIME,
@@ -28,11 +28,12 @@ DESCRIBED_ENUM(eEquipVarType, NONE, ABSOLUTE, PERCENT, END)
 class YxVehicleEquipItem
 {
 public:
-    engine::Handle<YxVehicleBase> m_TargetVehicle;    // percentages are of its body's values
+    engine::Handle<YxVehicleBase> m_TargetVehicle;    // percentages refer to its body's values
 
-    // Collects what these rows of cs_EquipMent do in the mode of this race; -1 is an empty socket.
+    // Collects the effects of these rows of cs_EquipMent, if they apply to the race's mode. -1 is
+    // an empty socket.
     void Initialize(std::span<const int32_t> chips);
-    void SettingMainEquipItem();    // adds all that to the totals
+    void SettingMainEquipItem();    // adds the collected effects to the totals
     static float CalculationTypeVar(eEquipVarType type, float ofChip, float ofCar);
 
     void AddMainEquipEffectVal(eEquipEffect effect, float amount)
@@ -40,9 +41,10 @@ public:
         m_DicMainEquipEffect.at(size_t(effect)) += amount;
     }
     float GetMainEquipEffectVal(eEquipEffect effect) const;
-    float GetSkillVar(eEquipEffect effect) const;    // of the skill that it is tied to, else 0
+    // A value of the skill behind the effect; 0 if there is none.
+    float GetSkillVar(eEquipEffect effect) const;
 
-    // The effects of a booster stand in a row: its ..._MAXSPEED, ..._ACCSPEED and ..._TIME.
+    // A booster's effects are consecutive: ..._MAXSPEED, ..._ACCSPEED and ..._TIME.
     Booster GetBoosterEffects(eEquipEffect maxSpeed) const
     {
         const auto first = size_t(maxSpeed);

@@ -1,12 +1,12 @@
-// What passive skills add to a car. Skills write it; the car's boosters and they themselves read
-// it.
+// Bonuses that passive skills give a car. The skills set them; the car's boosters and the skills
+// themselves use them.
 #pragma once
 
 #include <array>
 
 namespace game
 {
-// Bonuses of speed are km/h.
+// Speed bonuses are in km/h.
 struct skillVariables
 {
     float m_fPowerMoveAffectRatio = 1;
@@ -29,7 +29,7 @@ struct skillVariables
     float m_fDriftBoosterSpeedUpBonus = 0;
     float m_fLastSpurtSpeedUpBonus = 0;
 
-    // The two boosts that a driver's skills give: km/h, and km/h per second.
+    // Two boosts from driver skills, in km/h and km/h per second.
     float m_fLastSpurt_Speed = 25;
     float m_fLastSpurt_Accel = 50;
     float m_fLapBooster_Speed = 25;
