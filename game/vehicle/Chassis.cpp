@@ -41,7 +41,7 @@ const Bones* BonesOf(const engine::SceneObject& car)
     return car.GetInSubtree<Bones>(engine::Search::WithInactive);
 }
 
-// A skeleton knows its nodes; without one they are searched for.
+// Takes the node from the skeleton's list if there is one; otherwise searches by name.
 engine::SceneObject* FindNode(const engine::SceneObject& car, const char* name,
                               engine::Handle<engine::SceneObject> Bones::*node)
 {
@@ -55,7 +55,7 @@ engine::SceneObject* FindDisc(const engine::SceneObject& car, const char* name)
     return bones ? bones->GetWheelParent(name) : car.FindBelow(name);
 }
 
-// Counted depth first from 0, the node itself.
+// Counts depth first; `node` itself has index 0.
 engine::SceneObject* NodeAt(engine::SceneObject& node, int& index)
 {
     if (index-- == 0)
@@ -137,7 +137,7 @@ void Chassis::SetUpHull(engine::SceneObject* node)
         near.trigger = true;
     }
     hull.SetLayer(m_LayerVehicle);
-    if (!m_ColliderBody->material)    // slides along fences
+    if (!m_ColliderBody->material)    // slides along fences without friction
     {
         m_ColliderBody->material = std::make_shared<engine::PhysicsMaterial>();
         m_ColliderBody->material->friction = 0;
@@ -170,7 +170,7 @@ void Chassis::SetupWheels()
     m_Car.m_Grip.SetStiffnessSideway(m_Car.m_Grip->m_DefaultStiffness);
 }
 
-// A car without a disc node still gets its wheel, where it usually is.
+// Adds one wheel. Without a brake disc, it is put at the default position.
 void Chassis::SetUpWheel(Axle axle, size_t side)
 {
     const bool isFront = axle == Front;
@@ -246,7 +246,7 @@ void Chassis::RestartWheelChange()
     m_IsChangeWheelTimer = false;
 }
 
-// For models whose rear tyres hang one node deeper than the front ones.
+// For models whose rear tyres are one node deeper than the front ones.
 void Chassis::RefreshWheelData()
 {
     const auto refresh = [](YxWheel& wheel, int index)
@@ -261,7 +261,7 @@ void Chassis::RefreshWheelData()
     }
 }
 
-// Front tyres hang directly below the disc; rear ones are marked by "_W".
+// Front tyres are the disc's first child; rear tyres have "_W" in their name.
 engine::SceneObject* Chassis::FindTyre(Axle axle, engine::SceneObject& disc)
 {
     engine::SceneObject* const marked = axle == Rear ? disc.FindBelowContaining("_W") : nullptr;

@@ -1,4 +1,4 @@
-// Keys and checks that a developer may hook into the local car's frame.
+// Keys and checks for developers, who can call them in the local car's frame.
 #include "game/vehicle/DriverInput.h"
 
 #include "engine/input/Input.h"

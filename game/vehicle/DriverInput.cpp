@@ -35,7 +35,7 @@ void DriverInput::OnRightPress(bool isPressed)
     PressSteer(Right, isPressed);
 }
 
-// The button pressed last counts; letting go of the other one changes nothing.
+// The last button pressed counts; releasing the other one has no effect.
 void DriverInput::PressSteer(Held side, bool isPressed)
 {
     if (isPressed)
@@ -57,7 +57,7 @@ bool DriverInput::IsCarried() const
 void DriverInput::SetDriftDirection()
 {
     m_Car.m_Drift.SetDirection(static_cast<DRIFT_DIRECTION>(m_LRNor));
-    if (!m_Car.m_Effects.m_OnItemEffectDragonRush)    // which steers for itself
+    if (!m_Car.m_Effects.m_OnItemEffectDragonRush)    // a rush steers by itself
         m_Car.m_Drive.Steer(m_LRNor == Right ? 1.0f : m_LRNor == Left ? -1.0f : 0.0f);
 }
 

@@ -49,7 +49,7 @@ YxVehicleBase* RaceField::GetVehicleFromCurrentRank(int rank) const
                      [&](const auto& car) { return car.m_Progress->m_RankCurrent == rank; });
 }
 
-// Who has finished still carries the last rank that he had among those who race.
+// Skips cars that have finished, as they keep the last rank they had while racing.
 YxVehicleBase* RaceField::GetVehicleFromOnRaceRank(int rank) const
 {
     return FirstThat(m_dicVehicles, [&](const auto& car)
@@ -82,7 +82,7 @@ YxGM::CarFacts RaceField::FactsOf(const YxVehicleBase& car) const
             .hasPhysics = !car.m_Stops->m_OnPhysicsDisable};
 }
 
-// --- several ---
+// --- several cars ---
 
 std::vector<YxVehicleBase*> RaceField::GatherVehiclesLocalSimulate() const
 {
@@ -154,7 +154,8 @@ float RaceField::GetDistanceByRoadDistance(bool isAbsolute, const YxVehicleBase*
     return isAbsolute ? std::abs(gap) : gap;
 }
 
-// The segments tell who is ahead; within one segment, where my car looks.
+// The segments determine who is ahead; within the same segment, the direction in which `mine`
+// faces.
 float RaceField::GetDistanceAtExceptionTrack(bool isAbsolute, const YxVehicleBase& mine,
                                              const YxVehicleBase& other) const
 {
@@ -173,7 +174,7 @@ float RaceField::GetDistanceAtExceptionTrack(bool isAbsolute, const YxVehicleBas
     return isAbsolute ? std::abs(gap) : gap;
 }
 
-// --- orders ---
+// --- sort orders ---
 
 bool RankComparer(const YxVehicleBase& one, const YxVehicleBase& other)
 {

@@ -23,7 +23,7 @@ DESCRIBE(YxVehicleBase, m_Chassis, m_Performance, m_Motion, m_Ground, m_Road, m_
          m_WrongWay, m_Collisions, m_PassThrough, m_Respawn, m_Statistics, m_Slots, m_Aim,
          m_ActiveSkill, m_Patterns, m_Hits, m_Flatten)
 
-// --- life ---
+// --- start and end ---
 
 void YxVehicleBase::OnCreate()
 {
@@ -33,10 +33,10 @@ void YxVehicleBase::OnCreate()
     engine::Physics& physics = engine::Physics::Get();
     physics.SetLayersMeet(m_LayerVehicle, m_LayerVehicleGhost, false);
     physics.SetLayersMeet(m_LayerWheel, m_LayerVehicleGhost, false);
-    // Only the wheels carry the car.
+    // The body doesn't touch the road; only the wheels carry the car.
     physics.SetLayersMeet(m_LayerVehicle, m_LayerRoad, false);
     physics.SetLayersMeet(m_LayerVehicle, m_LayerRoadSide, false);
-    physics.SetLayersMeet(m_LayerWheel, m_LayerFence, false);    // nor do they stand on fences
+    physics.SetLayersMeet(m_LayerWheel, m_LayerFence, false);    // wheels don't stand on fences
     SetupStructure();
 }
 
@@ -67,7 +67,7 @@ void YxVehicleBase::OnStart()
     m_Chassis.DropToGround();
 }
 
-// For developers: the minus key stores a boost.
+// For developers: the keypad's minus key adds a gauge level.
 void YxVehicleBase::Frame(float seconds)
 {
     if (engine::Input::Get().WentDown(engine::Key::KeypadMinus))
@@ -76,13 +76,13 @@ void YxVehicleBase::Frame(float seconds)
 
 void YxVehicleBase::OnDestroy()
 {
-    if (!IsVehicleLocal())    // the player's goes only with the race, and its pool
+    if (!IsVehicleLocal())    // the player's car is destroyed only with the race and its item pool
         m_Slots.RacingItemClear();
     if (YxTrackSystem* track = YxGameGlobals::m_ScriptTrackM.Get())
         track->RemoveMovingTarget(Object());
 }
 
-// --- who it is ---
+// --- identity ---
 
 bool YxVehicleBase::IsVehicleLocal() const
 {
@@ -118,7 +118,7 @@ bool YxVehicleBase::IsInTutorial() const
     return master && master->IsTutorial();
 }
 
-// By the colour alone, which all share in a race without teams.
+// Only compares the colours, which are all the same in a race without teams.
 bool YxVehicleBase::IsSameTeamForRank1st() const
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
@@ -210,7 +210,7 @@ void YxVehicleBase::OnContactEnd(const engine::Contact& contact)
     m_Collisions.ContactEnd(contact);
 }
 
-// --- the moves of the race ---
+// --- phases of the race ---
 
 void YxVehicleBase::SetStart()
 {
@@ -245,7 +245,7 @@ void YxVehicleBase::RaceEndState()
     m_Patterns.CancelAllItem();
     m_Aim.TargetingItemReset();
     m_Drive.SetRacing(false);
-    m_SlipStream.UpdateSlipStreamBase();    // the last time: it ends
+    m_SlipStream.UpdateSlipStreamBase();    // one last time, to end it
     if (YxVehicleBase* local = YxGameGlobals::GetVehicleLOCAL())
         local->Notify(YxVehicleEvent::Type::ENDGAME);
 }

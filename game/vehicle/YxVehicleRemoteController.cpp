@@ -27,7 +27,7 @@ void YxVehicleRemoteController::OnStart()
     m_IsDrivenHere = IsVehicleLocal() && !m_IsLeftToComputer;
     if (m_IsDrivenHere)
     {
-        YxEventManager::Init().AddListener(*this, "OnPause");    // only content may send it
+        YxEventManager::Init().AddListener(*this, "OnPause");    // sent only by content
         StartLocal();
     }
     else if (m_PlayerType == DqPlayerType::GHOST)
@@ -35,7 +35,7 @@ void YxVehicleRemoteController::OnStart()
     else if (YxGameGlobals::OnMultiPlay() && m_PlayerType != DqPlayerType::AI && !IsVehicleLocal())
     {
         ChangePlayer();
-        m_Computer.NextState();    // it waits beside the road, for the end of the race
+        m_Computer.NextState();    // waits in DISABLE_STATE
         m_Remote.StartRemote();
     }
     else
@@ -111,7 +111,7 @@ void YxVehicleRemoteController::UpdateLocal()
 void YxVehicleRemoteController::FixedUpdateLocal()
 {
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
-    // For all loose things in the race.
+    // Affects all loose objects in the race.
     engine::Physics::Get().SetGravity(m_Ground->m_GroundedNormal * -9.81f);
     m_Motion.FixedUpdateCommon();
     FixedUpdateBase();
@@ -142,7 +142,7 @@ void YxVehicleRemoteController::FixedUpdateSteerHelpBase()
         YxVehicleBase::FixedUpdateSteerHelpBase();
 }
 
-// Rolls out for five seconds, then stands. Whoever still races drives through.
+// Lets the car coast for five seconds, then stops it. Cars that are still racing pass through it.
 void YxVehicleRemoteController::SlowDownAfterRace()
 {
     if (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::NONE))
@@ -160,7 +160,7 @@ void YxVehicleRemoteController::SlowDownAfterRace()
     body.angularDrag = 200;
 }
 
-// --- who drives ---
+// --- changing the driver ---
 
 void YxVehicleRemoteController::ChangePlayerType(DqPlayerType type)
 {
@@ -212,9 +212,9 @@ void YxVehicleRemoteController::ChangeLocal()
 void YxVehicleRemoteController::ReplacePlayer()
 {
     m_VehicleSync.Close();
-    m_Remote.UpdateBoosterEffect_Remote();    // nobody else would put out its flame
-    m_Grip.FollowDrift();                     // nor tell its wheels that his drift is over
-    for (int item = 0; item < ItemSlots::SlotCount; ++item)    // his mates saw what he held
+    m_Remote.UpdateBoosterEffect_Remote();    // otherwise its flame would stay
+    m_Grip.FollowDrift();                     // otherwise it would keep its grip from the drift
+    for (int item = 0; item < ItemSlots::SlotCount; ++item)    // teammates could see these items
         YxGameGlobals::Hud().SetItemUseIcon(m_PlayerSlot, item, nullptr);
     if (!m_Progress->m_IsGoal)
         ChangeAI();

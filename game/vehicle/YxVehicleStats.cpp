@@ -7,7 +7,7 @@ namespace game
 {
 DESCRIBE(YxVehicleStats)
 
-// Handling comes from the parts alone and isn't summed.
+// Handling comes only from the parts and isn't summed.
 void YxVehicleStats::InitializeStats(const std::array<float, 4>& stats, TYPE type)
 {
     m_Stats[0][type] = stats[0];

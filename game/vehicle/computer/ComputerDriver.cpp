@@ -74,14 +74,15 @@ void ComputerDriver::Leave()
 
 void ComputerDriver::NextState()
 {
-    if (m_AIState == StateAI::DRIFT_IN || m_AIState == StateAI::DRIFT_COUNT)    // they have none
+    // These two states have no routine.
+    if (m_AIState == StateAI::DRIFT_IN || m_AIState == StateAI::DRIFT_COUNT)
         return;
     const std::string routine = engine::EnumName(m_AIState) + "_STATE";
     m_Car.Stop(routine);
     m_Car.Start(routine);
 }
 
-// --- its line ---
+// --- waypoint line ---
 
 void ComputerDriver::SetWPointSet(YxWayPointManager::SET set)
 {
@@ -125,7 +126,7 @@ RoadPoint ComputerDriver::GetForwardPosition(float metres) const
 
 // --- states ---
 
-// On the grid the car is held where it stands.
+// Holds the car in place until the race starts.
 engine::Routine ComputerDriver::READY_STATE()
 {
     co_await engine::EndOfFrame();
@@ -157,7 +158,7 @@ engine::Routine ComputerDriver::READY_STATE()
             m_Car.m_GaugeBooster.StartBoosterOnItemMode();
         co_await engine::PhysicsStep();
     }
-    if (m_AIState != StateAI::DISABLE)    // the player may have the car back already
+    if (m_AIState != StateAI::DISABLE)    // the player may already have taken the car back
         m_Car.Restart(&ComputerDriver::CoroutineManageGauge);
     NextState();
 }
@@ -198,8 +199,8 @@ engine::Routine ComputerDriver::DISABLE_STATE()
     NextState();
 }
 
-// Saves up its boosts by mood, and fires them one by one. The gauge holds three levels: one driver
-// in four waits for more, and never fires.
+// Saves up a random number of boosts, then fires them one by one. The gauge holds three levels, but
+// one driver in four waits for more and never fires.
 engine::Routine ComputerDriver::CoroutineManageGauge()
 {
     int savedUp = Random::Shared().Range(0, 3);
@@ -232,7 +233,7 @@ void ComputerDriver::UpdateAI()
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
     if (master.IsPause())
         return;
-    m_Car.UpdateBase();    // also while it rolls out after the race
+    m_Car.UpdateBase();    // also while the car coasts after the race
     if (!master.IsOnGame())
         return;
     if (!IsAtWheel())
@@ -305,8 +306,8 @@ void ComputerDriver::UpdatePathEndPoint()
     m_AIDriveTargetPos = m_Car.m_Progress->m_vWayNextPos;
 }
 
-// Full lock toward the target. The body is turned in the physics step; this value is for whoever
-// reads the steering.
+// Steers fully toward the target. This value is only for code that reads the steering: the physics
+// step turns the car.
 void ComputerDriver::UpdatePathToSteer()
 {
     const bool isHelped = m_OnOptionAutoSteer && !m_Controller.m_Input->m_bAutoModeLocal;
@@ -356,7 +357,7 @@ void ComputerDriver::UpdateDriftAutoState()
         m_DriftAutoState = DRIFT_AUTO_STATE::ON;
 }
 
-// The road turns by the angle of a corner within the driver's sight.
+// True if the road bends sharply enough within the driver's sight.
 bool ComputerDriver::IsCornerAhead() const
 {
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
@@ -428,7 +429,7 @@ void ComputerDriver::FixedUpdateAI()
     m_Car.m_Motion.RememberVelocity();
 }
 
-// The body is turned toward the target: the faster, the larger the angle and the speed.
+// Turns the car toward the target, faster at larger angles and higher speeds.
 void ComputerDriver::FixedUpdateSteeringBase_AI_NEW()
 {
     const Ground& ground = m_Car.m_Ground;

@@ -15,7 +15,7 @@ namespace game
 {
 DESCRIBE(Collisions, OnCollisionCount)
 
-// km/h of a hit, as the strength that collisions work with.
+// Converts a hit's speed in km/h to the strength that collisions use.
 static float HitStrength(float kilometresPerHour)
 {
     return 300 + 70 * engine::Clamp(KMHToMPS(kilometresPerHour), 0.0f, 40.0f);
@@ -48,7 +48,7 @@ void Collisions::ContactBegin(const engine::Contact& contact)
         Land();
 }
 
-// Each of the two cars does this for itself.
+// Pushes only this car. The other car does the same for itself.
 void Collisions::PushApart(const engine::Contact& contact)
 {
     constexpr float m_ConstCollideAnimationMagnitude = 2;    // m/s
@@ -61,7 +61,7 @@ void Collisions::PushApart(const engine::Contact& contact)
     const glm::vec3 right =
         car.RightDirection() * (glm::dot(car.ForwardDirection(), away) < 0 ? -1.0f : 1.0f);
 
-    // Turned into the car's own plane, so that nobody is lifted.
+    // Rotated into the car's own plane, so that the push doesn't lift the car.
     const glm::quat level =
         engine::FromToRotation(engine::Normalise(glm::cross(away, right)), car.UpDirection());
     m_Car.Push(level * away * m_DBDriveCrachForCarForce);
@@ -101,7 +101,7 @@ void Collisions::HitFence(const engine::Contact& contact)
     }
 }
 
-// Several hits within a second make the next throw stronger.
+// After several hits in quick succession, the next one throws the car back harder.
 void Collisions::CarCollisionForce(const glm::vec3& normal)
 {
     ThrowBack(normal, m_DBDriveCrachForce + m_CarCollisionCountForce);
@@ -173,7 +173,7 @@ void Collisions::ContactEnd(const engine::Contact& contact)
         m_OnFenceCollision = false;
 }
 
-// A landing keeps the speed that the car had in the air, less a little.
+// When it lands, the car keeps most of its speed in the air.
 void Collisions::Land()
 {
     constexpr float FastestLanding = KMHToMPS(220);

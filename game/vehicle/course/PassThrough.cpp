@@ -11,7 +11,7 @@ namespace game
 {
 DESCRIBE(PassThrough, IgnoreCollision, IgnoreCollisionToOthersFor)
 
-// Two cars that are only shown here meet on their own devices.
+// Two cars that are both simulated on other devices collide there, not here.
 bool PassThrough::PassEachOther(const YxVehicleBase& one, const YxVehicleBase& other)
 {
     return one.m_PassThrough.HasReason() || other.m_PassThrough.HasReason() ||
@@ -30,7 +30,7 @@ void PassThrough::IgnoreColliderRefresh()
                                               PassEachOther(m_Car, *other));
 }
 
-// --- the reasons ---
+// --- reasons ---
 
 void PassThrough::StartIgnoreCollision(YxVehicleBase& car, float seconds)
 {

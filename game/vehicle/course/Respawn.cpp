@@ -79,7 +79,8 @@ engine::Routine Respawn::CoroutineHideShowVehicle()
     {
         Hide();
         co_await engine::Seconds(Beat);
-        if (m_Car.m_Effects.m_OnItemEffectDragonRush)    // which shows the car when it is over
+        // The rush shows the car again when it ends.
+        if (m_Car.m_Effects.m_OnItemEffectDragonRush)
             co_return;
         ItemPattern::ShowUncovered(m_Car);
         if (YxGameGlobals::GetRealTime() > end)
@@ -133,7 +134,7 @@ void Respawn::ResetVehicle()
     }
 }
 
-// --- a car whose physics runs elsewhere ---
+// --- a car simulated on another device ---
 
 void Respawn::StartRemoteReset()
 {
@@ -152,7 +153,7 @@ engine::Routine Respawn::RemoteReset()
     co_await Blink(m_ResetBlinkTime);
 }
 
-// --- a bomb ---
+// --- a time bomb ---
 
 void Respawn::StartTimeBombReset(float delay)
 {

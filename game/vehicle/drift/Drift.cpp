@@ -26,7 +26,7 @@ void Drift::Tune(const tagCarPartsInfo& part)
     m_DriftTimeBoostLevel1 = part.f_drft_2tear_start;
     m_DriftTimeBoostLevel2 = part.f_drft_3tear_start;
 
-    // A better engine accelerates boosts more and keeps them longer.
+    // A higher acceleration stat makes these boosts accelerate more and last longer.
     const auto tuned = [this](Booster ofPart, eEquipEffect equipment, Booster ofEachPoint)
     {
         return ofPart + m_Car.m_EquipItem.GetBoosterEffects(equipment) +
@@ -46,7 +46,7 @@ void Drift::Tune(const tagCarPartsInfo& part)
         {0, part.f_drft_dash_3tear_add_accel, part.f_drft_dash_3tear_add_time});
 }
 
-// --- beginning ---
+// --- start ---
 
 void Drift::Enter()
 {
@@ -146,8 +146,8 @@ void Drift::FixedUpdateDriftBase()
     m_ElapsedDriftStartOFF += step;
 }
 
-// A drift has really begun once the car slides through the start angle, or if it already slid
-// further.
+// A drift has really begun once the slip angle rises past the start angle, or if it was already
+// larger at the start.
 void Drift::CheckBeginning()
 {
     const float slip = m_Car.m_Motion->m_fVelocityAngle;
@@ -248,7 +248,7 @@ void Drift::End()
     ResetDrift();
 }
 
-// At once, or through a button that waits a moment: the player's option.
+// Gives the boost at once, or offers it on the moment button: the player's option.
 void Drift::HandOutBoost()
 {
     if (m_Car.IsMomentBoosterManual())

@@ -1,5 +1,5 @@
-// The drift of a computer-driven car. Its driver decides when and to which side; the car keeps its
-// grip, and only its visible body turns into the corner.
+// The drift of a computer-driven car. Its driver decides when and in which direction to drift. The
+// car keeps its grip, and only its visible body turns into the corner.
 #include "game/vehicle/drift/Drift.h"
 
 #include "engine/physics/RigidBody.h"
@@ -95,7 +95,7 @@ void Drift::FixedUpdateDriftBase_M()
             return;
         if (m_bUseControlModeDifficult)
             FixedUpdateRealisticDrift();
-        if (SteersAgainst())    // which does less in a drift
+        if (SteersAgainst())    // countersteering is weaker in a drift
             m_Car.m_Drive.Steer(m_Car.m_Drive->m_CurrentSteer *
                                 (m_bUseControlModeDifficult ? 0.6f : 0.8f));
     }
@@ -108,7 +108,7 @@ bool Drift::SteersAgainst() const
            (m_DriftDirection == DRIFT_DIRECTION::DRIFT_RIGHT && steer < 0);
 }
 
-// For those who chose the difficult controls.
+// For players who chose the difficult controls.
 void Drift::FixedUpdateRealisticDrift()
 {
     if (m_Car.m_Road->m_bOnSlipArea)

@@ -11,10 +11,10 @@ DESCRIBE(DriftSwing)
 
 namespace
 {
-constexpr float m_DriftActionDefaultAngle = 30;               // degrees in a drift
-constexpr float m_DriftActionDefaultAngle_AI = 35;            // at its beginning
-constexpr float m_DriftActionJumpHeight = 0.25f;              // metres of the hop
-constexpr float m_DriftActionSpeedDecreaseOnActionKPS = 2;    // km/h that a swing costs
+constexpr float m_DriftActionDefaultAngle = 30;               // degrees during a drift
+constexpr float m_DriftActionDefaultAngle_AI = 35;            // degrees at the start of a drift
+constexpr float m_DriftActionJumpHeight = 0.25f;              // metres
+constexpr float m_DriftActionSpeedDecreaseOnActionKPS = 2;    // km/h lost in each swing
 constexpr float m_fDefaultRotationAngleOnDrift = 1.4f;
 }    // namespace
 
@@ -175,7 +175,7 @@ void DriftSwing::ApplyAdditionalRotation()
     m_BodyGraphicCurrentAngle = engine::Lerp(m_BodyGraphicCurrentAngle, 0, share);
     const float yaw =
         m_DriftActionCurrentAngle * m_Car.m_Drive->m_CurrentSteer * motion->m_FixedDelta;
-    // As rotations: angles near 360 would take the long way round.
+    // Interpolates rotations, as angles near 360 degrees would take the long way round.
     if (engine::SceneObject* const body = m_Car.m_Chassis->m_MainRoot.Get())
         body->SetLocalRotation(
             engine::Slerp(body->LocalRotation(), engine::AngleAxis(yaw, engine::Up), 0.05f));

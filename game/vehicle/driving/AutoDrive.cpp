@@ -13,7 +13,7 @@ void AutoDrive::CoroutineAutoDrive(const AutoDriveParameter& request)
     m_Car.Start(&AutoDrive::CommandAutoDrive, request);
 }
 
-// First the car is turned toward the target, then it takes the asked speed.
+// Turns the car toward the target, then brings it to the requested speed.
 engine::Routine AutoDrive::CommandAutoDrive(AutoDriveParameter request)
 {
     engine::SceneObject& car = m_Car.Object();
@@ -28,7 +28,8 @@ engine::Routine AutoDrive::CommandAutoDrive(AutoDriveParameter request)
     {
         const float elapsed = YxGameGlobals::GetRealTime() - start;
         const glm::vec3 way = request.InTarget - m_Car.BodyPosition();
-        // Right before the target the way would lead anywhere, even into the sky.
+        // Ends one step early: very close to the target, its direction could be anything, even
+        // upward.
         const float nextStep = m_Car.m_Motion->m_fVelocityMag * m_Car.m_Motion->m_FixedDelta;
         if (glm::dot(direction, way) < nextStep)
             break;

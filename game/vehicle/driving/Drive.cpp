@@ -64,7 +64,7 @@ void Drive::FixedUpdateSpeedBase()
     m_CurrentSpeedPerSecond = m_Car.m_Motion->m_fVelocityMag;
     m_CurrentSpeedPerHour = MPSToKPH(m_CurrentSpeedPerSecond);
 
-    // A forced speed wins over a limit, and a limit only lowers.
+    // A forced speed overrides a limit, and a limit can only lower the speed.
     if (zone.m_bOnForcedMaxSpeedZone)
         m_CurrentMaxSpeedPerHour = zone.m_fForcedMaxSpeed;
     else if (zone.m_bOnLimitedMaxSpeedZone)
@@ -110,7 +110,8 @@ void Drive::FixedUpdateThrottleBase()
         m_Car.Push(m_Car.m_Motion->m_vForwardNor * m_fCurrentAccelMPS);
 }
 
-// A drift is also pushed outward, the way it slides; above a speed only that is left.
+// In a drift, the car is also pushed outward, the way it slides. Above m_ThrDriftMgnSpeed, this is
+// the only push.
 void Drive::ThrottleInDrift(float acceleration)
 {
     const Motion& motion = m_Car.m_Motion;
@@ -190,8 +191,8 @@ void Drive::Glide()
         m_Car.SetVelocity(engine::Lerp(m_Car.Velocity(), ahead * motion->m_fVelocityMag, step * 2));
 }
 
-// The velocity follows the body, and the body is turned away from the direction of travel, or back
-// to it.
+// The velocity follows the car's heading. Steering turns the car away from its direction of travel,
+// or back toward it.
 void Drive::SteerInDrift()
 {
     const Drift& drift = m_Car.m_Drift;
@@ -207,7 +208,7 @@ void Drive::SteerInDrift()
                                 drift->m_DriftDirectionFirst == drift->m_DriftDirection;
     const bool turnsBack = !holdsDirection && drift->m_OnDriftStart;
     const float follow = motion->m_FixedDelta * (turnsBack ? 0.075f : 0.5f);
-    // A peer may send any number for a direction.
+    // Other devices may send any number as a direction.
     const bool isKnown = drift->m_DriftDirection >= DRIFT_DIRECTION::NONE &&
                          drift->m_DriftDirection <= DRIFT_DIRECTION::DRIFT_RIGHT;
     if (turnsBack && !isKnown)
@@ -237,7 +238,7 @@ void Drive::TurnBackInDrift(bool isKnownDirection)
 
 void Drive::TurnAwayInDrift()
 {
-    constexpr float LeastSpeed = 13;    // m/s: a drift that was fast once keeps it
+    constexpr float LeastSpeed = 13;    // m/s, for drifts that have exceeded their minimum speed
     const Motion& motion = m_Car.m_Motion;
     const float step = motion->m_FixedDelta;
     if (m_CheckMinDriftSpeed && motion->m_fVelocityMag < LeastSpeed)
@@ -247,7 +248,7 @@ void Drive::TurnAwayInDrift()
     VelocityRotBack = m_DBRotForceEqual * 10;
     float share =
         std::sin(glm::radians(engine::Clamp(VelocityRotTimer / VelocityRotBack, 0.0f, 1.0f) * 90));
-    // From a slip of 91.7 degrees the turn weakens, at 100 it stops.
+    // The turn weakens from a slip angle of 91.7 degrees, and stops at 100.
     const float tooFar = engine::Clamp(motion->m_fVelocityAngle * 1.2f - 110, 0.0f, 10.0f);
     if (m_Car.m_Ground->m_OnFlyState)
         share *= 0.5f;

@@ -50,7 +50,7 @@ engine::Routine Grip::Start_StiffnessSideway(float stiffness)
     SetStiffnessSideway(stiffness);
 }
 
-// A computer driver's drift is only shown; its car keeps its grip.
+// Computer drivers only appear to drift: their cars keep their full grip.
 void Grip::FollowDrift()
 {
     const bool slides =

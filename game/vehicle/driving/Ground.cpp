@@ -17,7 +17,7 @@ namespace
 {
 constexpr float NearBelow = 3.7f;    // metres
 constexpr float FarBelow = 100.2f;
-constexpr float SuddenTurn = 75;    // degrees; such a normal is not taken at once
+constexpr float SuddenTurn = 75;    // degrees; normals that change more are blended in
 
 int CountGrounded(const std::array<YxWheel, 2>& wheels)
 {
@@ -79,7 +79,8 @@ void Ground::FixedUpdateWheelGroundedBase()
     if (m_OnFlyStateOld && !m_OnFlyState)
     {
         m_OnParaglidingState = eParagliding::NONE;
-        if (!m_Car.m_Stops->m_OnPhysicsDisable)    // otherwise it is set down, as on the grid
+        // Not if the car is only being placed, as on the grid.
+        if (!m_Car.m_Stops->m_OnPhysicsDisable)
             m_Car.Notify(YxVehicleEvent::Type::COLLIDE, {CollisionEvent::C_DROP1});
         m_Car.Notify(YxVehicleEvent::Type::FLY_OFF);
     }
@@ -116,7 +117,7 @@ void Ground::FixedUpdateDownConstantForceBase()
     else if (!m_IsGroundHitSuccess)
         m_IsGroundToFly = true;
 
-    // On the road the long ray would only find the same again.
+    // On the road, the long ray would hit the same spot.
     m_GroundHitData_Mass =
         m_IsGroundHitSuccess && !m_OnFlyState
             ? m_GroundHitData
@@ -126,11 +127,11 @@ void Ground::FixedUpdateDownConstantForceBase()
         AlignWithGroundBelow();
     body.SetAngularVelocity(m_OnFlyState ? glm::vec3(0) : body.AngularVelocity() * 0.75f);
 
-    if (m_Car.IsVehicleLocal())    // a ray that misses has its whole length
+    if (m_Car.IsVehicleLocal())    // the distance of a miss is the ray's full length
         m_Car.Looks().SetShadowAlpha(1 - m_GroundHitData.distance / NearBelow);
 }
 
-// The longer a flight, the harder.
+// Pulls the car toward the ground, harder the longer it flies.
 void Ground::PullDown()
 {
     const Motion& motion = m_Car.m_Motion;
@@ -167,21 +168,21 @@ void Ground::TakeNormal(const glm::vec3& normal)
         isSudden ? engine::Lerp(engine::Up, normal, m_Car.m_Motion->m_FixedDelta * 5) : normal;
 }
 
-// High enough in the air, the player is offered a boost, and another one on the landing.
+// Offers the player a boost when the car is high enough in the air, and another one on landing.
 void Ground::OfferFlyBooster()
 {
-    // Also for a car that a hit holds or the computer drives by now.
+    // Also for a car that is stopped, or that the computer has taken over.
     if (!m_OnFlyState && m_OnFlyStateOld)
         m_Car.m_Boosts.RemoveDicAccel(eAddSpeedID::FlyAddAccel);
     if (!m_Car.IsPlayerTypeLocal() || m_Car.m_Stops->m_OnStopState)
     {
-        m_IsFlyBooster = m_IsFlyBooster && m_OnFlyState;    // it has landed without its player
+        m_IsFlyBooster = m_IsFlyBooster && m_OnFlyState;    // forgotten on landing
         return;
     }
     if (m_OnFlyState && !m_IsFlyBooster)
     {
-        // Nothing near below: the far ray of the last step tells the height; without it the car is
-        // high enough.
+        // If nothing is near below, take the height from the previous step's long ray. If that
+        // missed, too, the car is high enough.
         const engine::RaycastHit& below =
             m_IsGroundHitSuccess ? m_GroundHitData : m_GroundHitData_Mass;
         const float height =
@@ -204,7 +205,8 @@ void Ground::OfferFlyBooster()
                                    m_Car.m_Performance->m_fStatAccelKPH * m_fFlyAddAccel);
 }
 
-// Volumes on the road may ask for more pull in the air: it also bends the flight toward the ground.
+// Volumes on the road can increase the pull in the air. This also bends the flight toward the
+// ground.
 float Ground::ExtraPull()
 {
     if (m_Car.m_Effects.m_fControlDownForce == 0 || m_IsWheelGroundedAny)
@@ -226,7 +228,7 @@ float Ground::ExtraPull()
     return engine::Clamp(m_Car.m_Effects.m_fControlDownForce, 0.0f, 100.0f);
 }
 
-// A flying car turns itself so that it comes down on its wheels.
+// Turns a flying car so that it lands on its wheels.
 void Ground::AlignWithGroundBelow()
 {
     constexpr float Close = 2.5f;

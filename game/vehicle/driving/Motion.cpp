@@ -13,7 +13,7 @@ void Motion::FixedUpdateCommon()
     engine::RigidBody& body = m_Car.m_Chassis.Body();
     const engine::SceneObject& car = m_Car.Object();
 
-    // A moving car isn't pulled by the world's gravity but toward its own ground: see Ground.
+    // Cancels gravity for a moving car, because Ground pulls it toward the road instead.
     if (m_fVelocityMag > 1)
         body.AddImpulse(-engine::Physics::Get().Gravity() * m_Car.m_Chassis->m_RigidBodyMass *
                         m_FixedDelta);
@@ -24,7 +24,7 @@ void Motion::FixedUpdateCommon()
     m_vVelocityDirectNor = engine::Normalise(m_vVelocityDirect);
     m_vForwardNor = car.ForwardDirection();
 
-    // The direction of travel, turned with the ground under the car.
+    // The direction of travel, rotated to match the ground under the car.
     engine::SceneObject& along = *m_Car.m_Chassis->m_vVelocityDirectObj;
     if (m_vVelocityDirectNor.x == 0 || m_vVelocityDirectNor.z == 0)
         along.SetLocalRotation(engine::NoRotation);
@@ -42,7 +42,7 @@ void Motion::FixedUpdateCommon()
         std::sin(glm::radians(engine::Clamp(m_fVelocityAngle, 0.0f, 90.0f))), 0.0f, 1.0f);
     RollBody();
 
-    constexpr float Creeping = 0.1f;    // a car never rests unless it is held
+    constexpr float Creeping = 0.1f;    // m/s; cars never rest unless they are stopped
     if (!m_Car.m_Stops->m_OnStopState && m_fVelocityMag < Creeping)
         body.SetVelocity(m_vForwardNor);
 
@@ -74,7 +74,8 @@ void Motion::RememberVelocity()
     m_PrevVelocity = m_Car.Velocity();
 }
 
-// The visible body leans out of a slide, and into a glide. In a computer's drift it stays turned.
+// Leans the visible body toward the slide, or into the turn while gliding. In a computer driver's
+// drift, the body also stays turned.
 void Motion::RollBody()
 {
     engine::SceneObject* const body = m_Car.m_Chassis->m_MainRoot.Get();

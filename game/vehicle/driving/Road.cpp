@@ -44,7 +44,7 @@ void Road::Feel(const std::vector<eRoadProperty>& piece)
     if (!effects.m_OnItemEffectDragonRush && !isJump)
         effects.m_OnPrevPlayedDragonRush = false;
 
-    // A rushing car sticks to the road where others jump.
+    // A car in a rush sticks to the road where others jump.
     const bool isRushing = effects.m_OnItemEffectDragonRush || effects.m_OnPrevPlayedDragonRush;
     const bool jumps = m_Car.m_Progress.CheckFly() || !isRushing;
     for (const eRoadProperty property : m_RoadProperty)
@@ -99,7 +99,8 @@ bool Road::IsContainRoadProperty(eRoadProperty property) const
     return std::ranges::find(m_RoadProperty, property) != m_RoadProperty.end();
 }
 
-// Both slow a fast car's rise by drag and press it down. True when the drag was raised.
+// Weakened jumps and falls slow a fast car's rise with drag, and press it down. True if the drag
+// was raised.
 bool Road::OnWeakenedJumpAreaEffect()
 {
     if (!m_bOnWeakenedJumpArea || m_bOnJumpFallArea || m_bOnStickArea ||
@@ -147,7 +148,8 @@ void Road::PressDown(float share)
     body.AddForce({0, force, 0});
 }
 
-// A rush is pressed down little above a gap, and more the higher it flies above the road.
+// Above a gap, a rushing car is pressed down only slightly; above the road, harder the higher it
+// flies.
 float Road::RushShare() const
 {
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
@@ -170,7 +172,7 @@ void Road::OnBumpyAreaEffect()
 
 void Road::OnTriggerBumpyAreaEffect(bool bumpy)
 {
-    // A rush begins no shaking, but must be able to leave it behind.
+    // A rush doesn't start the shaking, but must be able to end it.
     if (bumpy ? !m_Car.IsPlayerTypeLocal() : !m_Car.IsVehicleLocal())
         return;
     m_bOnBumpyArea = bumpy;
@@ -183,7 +185,7 @@ void Road::OnTriggerBumpyAreaEffect(bool bumpy)
 
 engine::Routine Road::CoroutineInBumpyAreaEffect()
 {
-    static engine::Random random;    // what is only seen takes no part in the race's draws
+    static engine::Random random;    // visual effects must not use the race's random numbers
     while (true)
     {
         YxGameGlobals::Camera().Shake(random.Range(0.1f, 0.2f), {-0.1f, -0.3f, -0.2f},

@@ -1,4 +1,4 @@
-// What a car finds out by looking down.
+// How a car detects the road below it.
 #include "game/vehicle/driving/Road.h"
 
 #include "engine/physics/Collider.h"
@@ -77,7 +77,7 @@ void Road::CheckOnTheFinalStep()
         segment->m_NumberOfStep == track->GetMovingTarget(m_Car.Object())->GetStepNumber() + 1;
 }
 
-// --- tracks with rules of their own ---
+// --- tracks with special rules ---
 
 void Road::ForceDrift(const engine::SceneObject& piece, Names left, Names right)
 {

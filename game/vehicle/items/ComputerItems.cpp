@@ -46,7 +46,7 @@ void ComputerItems::Decide(int slot, HeldItem& item)
 
 void ComputerItems::FireAimed(int slot, HeldItem& item)
 {
-    // The other slot's has had the sights so far.
+    // Until now, the item in the other slot was being aimed.
     if (m_Car.m_Aim.GetUseCrossHairsItem() != &item)
     {
         m_Car.m_Aim.SetTargetingItem(&item);
@@ -56,7 +56,7 @@ void ComputerItems::FireAimed(int slot, HeldItem& item)
     m_Car.m_Aim.TargetingItemReset();
 }
 
-// From then on the skill repeats itself with its cool time.
+// Once used, the skill repeats after each cooldown.
 void ComputerItems::OnCharSkill_AI()
 {
     m_Car.Restart(&ComputerItems::CoroutineUseActiveSkill);

@@ -11,7 +11,7 @@ namespace
 {
 struct SquashSpring
 {
-    // Whether it has come to rest.
+    // Returns true once the spring is at rest.
     bool Move(const FlattenParam& spring, float seconds)
     {
         constexpr float Still = 0.01f;

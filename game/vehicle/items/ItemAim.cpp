@@ -24,7 +24,7 @@ void ItemAim::UpdateSearchTargetBase()
         SearchTarget();
 }
 
-// The first that joined the race is taken, not the nearest.
+// Picks the first car in sight, in the order in which they joined the race, not the nearest one.
 void ItemAim::SearchTarget()
 {
     m_UpdateSearchTargetLastTime = 0;

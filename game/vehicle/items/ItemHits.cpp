@@ -21,7 +21,7 @@ DESCRIBE(ItemHits, m_SpinVelocity, m_SpinAngle, CoroutineFlagItemHit, CoroutineS
 
 namespace
 {
-constexpr float Afterglow = 1;    // seconds by which a hit outlasts the time of its item
+constexpr float Afterglow = 1;    // seconds that a hit lasts longer than its item
 
 void ShowReaction(HitReaction kind, YxVehicleBase& car, ItemPattern* cause, float seconds)
 {
@@ -93,7 +93,7 @@ void ItemHits::React(YxVehicleEvent::Type event, ItemPattern* cause)
 
 void ItemHits::SeeStruck(Event look)
 {
-    constexpr float Reach = 60;    // metres: the news comes late, and the car may have driven on
+    constexpr float Reach = 60;    // metres; the news arrives late, and the car may have moved on
     const auto distance = [this](const ItemPattern* each)
     { return engine::Distance(each->Object().Position(), m_Car.BodyPosition()); };
     std::vector<ItemPattern*> patterns = engine::World::Get().FindComponents<ItemPattern>();
@@ -130,8 +130,8 @@ void ItemHits::ITEM_MISSILE_HITTED(ItemPattern* cause, float seconds)
     m_Car.m_PassThrough.StartIgnoreCollision(m_Car, seconds);
 }
 
-// The stop takes the flag down as it ends, so this waits a moment longer. But one that is cut
-// short, by a reset or another item, would leave it for good.
+// The stop also clears the flag when it ends, so this waits a moment longer. But a reset or another
+// item may cut the stop short, and the flag would stay set.
 engine::Routine ItemHits::CoroutineFlagItemHit(float seconds)
 {
     m_Car.m_Effects.is_item_hit = true;
@@ -139,7 +139,7 @@ engine::Routine ItemHits::CoroutineFlagItemHit(float seconds)
     m_Car.m_Effects.is_item_hit = false;
 }
 
-// The notice of a swing that was warded off names no hammer.
+// A blocked swing sends this event without a cause.
 void ItemHits::ITEM_HAMMER_HITTED(ItemPattern* cause, float)
 {
     if (cause)
@@ -184,7 +184,7 @@ void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause, float seconds)
 {
     if (!m_Car.IsLocalSimulate())
         return;
-    if (m_Car.m_Progress->m_OnJumpTarget)    // falls now, and is to be put back
+    if (m_Car.m_Progress->m_OnJumpTarget)    // allows a reset, as the car will fall
         m_Car.Restart(&ItemHits::CoroutineFlagItemHit, seconds);
     m_Car.m_Stops.CoroutineStop(seconds);
     m_Car.m_SlowDowns.ItemSlowEffectClear(seconds);
@@ -195,7 +195,7 @@ void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause, float seconds)
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::THUNDERBOLT_ING, seconds);
 }
 
-// Once round, toward the side of whoever did it.
+// Spins the car once, toward the attacker's side.
 void ItemHits::ITEM_SLIPSTREAM_SPIN_HITTED(ItemPattern* cause, float seconds)
 {
     YxVehicleBase* const user = cause ? cause->FromVehicle() : nullptr;
@@ -220,7 +220,7 @@ void ItemHits::ITEM_SLIPSTREAM_SPIN_HITTED(ItemPattern* cause, float seconds)
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::BANANA_ING, seconds);
 }
 
-// What its driver is told to have steered must not bend the turn of a car that is only shown here.
+// Clears the steering received for a car driven on another device, as it would distort the spin.
 engine::Routine ItemHits::CoroutineSlipstreamSpinHitted()
 {
     while (m_Car.m_Motion->m_RotateWithImpulse && !m_Car.m_Progress->m_IsGoal)
@@ -247,7 +247,7 @@ void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWard
         hud.SetAttackState(struck, *skill);
 }
 
-// --- flags for a time ---
+// --- timed flags ---
 
 engine::Routine ItemHits::CoroutineDefenceSuccess(int kind)
 {

@@ -142,7 +142,7 @@ bool ItemSlots::UseItem(int slot, bool forced)
         return false;
     }
     m_Car.m_Aim.TargetingItemReset();
-    Put(slot, nullptr);    // first: what the item sets off may come back to the slots
+    Put(slot, nullptr);    // first, as the item's effects may use the slots
     m_ItemCurrentGauge = 0;
     item->Execute();
     RacingItem_NetSend();
@@ -160,7 +160,8 @@ bool ItemSlots::MayUse(const HeldItem& item) const
     const TagSkill::eEffects effect = item.m_TagSkill->EffectInfos[0].EffectType;
     const bool speedsUp = effect == TagSkill::eEffects::Increase_current_speed ||
                           effect == TagSkill::eEffects::Current_driving_speed_Percent;
-    return !(speedsUp && m_Car.m_Progress->m_OnJumpTarget);    // it would miss its landing place
+    // The car would miss its landing spot.
+    return !(speedsUp && m_Car.m_Progress->m_OnJumpTarget);
 }
 
 void ItemSlots::UseRaceItem(int slot)
@@ -268,7 +269,7 @@ void ItemSlots::UpdateIncreaseGaugeForItemUpgrade()
                           (m_ItemFullGaugeTime * (1 - percent / 100));
 }
 
-// --- those who watch ---
+// --- HUD and network ---
 
 void ItemSlots::Put(int slot, HeldItem* item)
 {

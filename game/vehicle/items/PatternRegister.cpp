@@ -69,7 +69,7 @@ void PatternRegister::StopNowAffectedPatternPaint()
     Stop(m_Car.m_Effects.m_ListItemAffectedPaint);
 }
 
-// Patterns take themselves out while they are stopped, so a copy is walked.
+// Iterates over a copy, because stopped patterns remove themselves.
 void PatternRegister::CancelItem(bool clear)
 {
     const std::vector<Entry> entries = m_DicItemPattern;

@@ -10,7 +10,7 @@ namespace
 bool PassesBetween(const glm::vec3& start, const glm::vec3& direction, const glm::vec3& one,
                    const glm::vec3& other)
 {
-    // A leg that ends in a corner only grazes it, however its numbers were rounded.
+    // Tolerance for rounding errors: a leg that ends at a corner only grazes it.
     constexpr float Graze = 1e-3f;
     const glm::vec3 along = engine::Normalise(direction);
     return glm::dot(glm::cross(along, one - start), glm::cross(along, other - start)) < -Graze;
@@ -68,7 +68,7 @@ void HbObstacle::UpdateObstacleBoundary(const engine::SceneObject& car)
     m_Distance = glm::distance(car.Position(), m_Center);
 }
 
-// A gate that has swung aside or a bar that stands upright takes less of the road.
+// Gates that have swung open and bars that stand upright take up less of the road.
 glm::vec3 HbObstacle::WithClearance(const glm::vec3& halfSize) const
 {
     const float usual = m_Type == Type::TOBJECT ? 2.0f : 0.1f;
@@ -113,7 +113,7 @@ void HbObstacle::MergeBoundary(const HbObstacle& other, const engine::SceneObjec
         m_Type == Type::TOBJECT && other.m_Type == Type::TOBJECT ? Type::TOBJECT : Type::VEHICLE;
 }
 
-// --- what the driver asks ---
+// --- queries ---
 
 bool HbObstacle::IsMoving(const glm::vec3& seenFrom) const
 {

@@ -24,7 +24,7 @@ bool IsLeftPathForObstacle(const HbObstacle& obstacle, const glm::vec3& heading,
            glm::dot(engine::Normalise(obstacle.m_NearRight - position), heading);
 }
 
-// Whether it is passed on the left.
+// Whether to pass the obstacle on the left.
 bool IsPathDirObstacle(const HbObstacle& obstacle, const glm::vec3& heading,
                        const glm::vec3& position)
 {
@@ -67,7 +67,7 @@ void ObstaclePlanner::AddTrackObjects()
 
 void ObstaclePlanner::AddSlowerCars()
 {
-    constexpr float START_PEROID = 3;          // seconds in which the field is still dense
+    constexpr float START_PEROID = 3;          // seconds in which the cars are still close together
     constexpr float ConstBreakDistance = 3;    // metres
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master)
@@ -84,7 +84,7 @@ void ObstaclePlanner::AddSlowerCars()
     }
 }
 
-// Ahead, on the same course, and slower.
+// True if the other car is ahead, on the same course and slower.
 bool ObstaclePlanner::IsInTheWay(const YxVehicleBase& other) const
 {
     constexpr float SameCourse = 30;    // degrees
@@ -135,7 +135,7 @@ bool ObstaclePlanner::GenerateDrivePath()
 bool ObstaclePlanner::GenerateDrivePaths()
 {
     const glm::vec3 forward = m_Car.Object().ForwardDirection();
-    std::optional<Fences> fences = CheckFenceDistance();    // serves one car of a pass
+    std::optional<Fences> fences = CheckFenceDistance();    // used for only one car in each pass
     glm::vec3 start = m_Car.BodyPosition();
     glm::vec3 heading = forward;
     for (size_t end = 0; end < m_ListAIPath.size(); ++end)
@@ -209,8 +209,8 @@ std::optional<ObstaclePlanner::Fences> ObstaclePlanner::CheckFenceDistance() con
     return fences.left && fences.right ? std::optional(fences) : std::nullopt;
 }
 
-// On the side with more room. Only if the other car is on that side itself, the gap by the nearer
-// fence will do, unless that means swerving toward the fence.
+// Picks the gap on the side with more room. If the other car is on that side, picks the gap at the
+// nearer fence, unless that means swerving toward that fence.
 glm::vec3 ObstaclePlanner::PositionBetweenOtherVehicleAndFence(const HbObstacle& other,
                                                                const Fences& fences) const
 {

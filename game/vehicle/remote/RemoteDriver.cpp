@@ -20,7 +20,7 @@ void RemoteDriver::StartRemote()
     SetUpGhost();
 }
 
-// Its wheels pass through the other cars.
+// A ghost's wheels pass through other cars.
 void RemoteDriver::SetUpGhost()
 {
     if (m_Car.m_PlayerType != DqPlayerType::GHOST)
@@ -43,7 +43,7 @@ void RemoteDriver::UpdateRemote()
         m_Car.m_Progress.UpdateDistanceBase();
 }
 
-// The state doesn't tell which boost it is, so the levels must.
+// The received state doesn't include the kind of boost, so it is deduced from the levels.
 void RemoteDriver::UpdateBoosterEffect_Remote()
 {
     using enum YxVehicleEvent::Type;

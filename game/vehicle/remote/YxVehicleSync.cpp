@@ -17,10 +17,11 @@ SyncPacket YxVehicleSync::Snapshot() const
 {
     const engine::RigidBody& body = m_Car.m_Chassis.Body();
     const Drift& drift = m_Car.m_Drift;
-    // The grid lies before the line: a distance below 0 would arrive as the furthest there is.
+    // Negative on the grid, before the start line. As an unsigned number, that would become a huge
+    // distance.
     const int metres = int(std::max(0.0f, m_Car.m_Progress->m_CurrentDistance));
-    // The others steer by it. A player's is the button that he holds; the computer's outlasts its
-    // drift.
+    // Other devices steer by this direction. For a player, it is the button being held. A computer
+    // driver keeps its last direction after a drift, so it isn't sent then.
     const bool isSteered = drift->m_OnDriftState || !m_Car.IsPlayerTypeAI();
     return {.m_Slot = uint8_t(m_Car.m_PlayerSlot),
             .m_Motion = {.m_Time = YxGameGlobals::GetRealTime(),
@@ -130,7 +131,8 @@ void YxVehicleSync::UpdateRemoteTransform()
     const bool isFresh = !m_PosError;
     if (isFresh)
     {
-        // It has crossed two lines, each one way: as long as a ping takes here and back.
+        // The state has travelled one way over two connections, which takes about as long as one
+        // ping.
         const float delay = engine::Clamp(YxGameGlobals::Network().LastPing(), step, 0.1f);
         m_PosError = state.m_Position + state.m_Velocity * delay;
     }
@@ -162,7 +164,7 @@ void YxVehicleSync::UpdateRemoteTransform()
     }
 }
 
-// A car is only ever pulled forward, the harder the further it is behind.
+// Only pulls the car forward, harder the further it is behind.
 void YxVehicleSync::SyncPosition(const glm::vec3& target)
 {
     engine::SceneObject& car = m_Car.Object();

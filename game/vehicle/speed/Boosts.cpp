@@ -20,7 +20,7 @@ float Limited(float gain)
     return engine::Clamp(gain, -Boosts::c_fLimitMaxSpeed, Boosts::c_fLimitMaxSpeed);
 }
 
-// The listed types of a family begin behind these; level 0 stands on them.
+// A family's eBoostType is its base here plus the level.
 constexpr int ZoneTypes = 1;
 constexpr int DashTypes = 4;
 constexpr int GaugeTypes = 9;
@@ -30,8 +30,8 @@ eBoostType TypeOf(int family, int level)
     return static_cast<eBoostType>(family + level);
 }
 
-// As what a boost is listed. A flight's is like a dash of level 1, and a pad without a level like
-// the start boost.
+// The type that a boost is listed as. Flight boosts count as drift boosts of level 1, and pads
+// without a level as start boosts.
 eBoostType TypeOf(const SpeedUpParameter& request)
 {
     switch (request.BoostType)
@@ -54,13 +54,13 @@ eBoostType TypeOf(const SpeedUpParameter& request)
     return eBoostType::NONE;
 }
 
-// INSTANT counts beside the other kinds that share the booster's gain.
+// INSTANT counts as GAUGE here. WorkOut adds INSTANT to all boosts that share the booster's gain.
 BOOST KindOf(const SpeedUpParameter& request)
 {
     return request.BoostType == BOOST::INSTANT ? BOOST::GAUGE : request.BoostType;
 }
 
-// The flame that shows a boost of this level.
+// The flame effect for a boost of this level.
 int FlameOf(int level)
 {
     return level == 2 || level == 3 ? level : 1;
@@ -144,7 +144,7 @@ void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
         ReMoveDashBoostType();
         m_Car.Start(&Boosts::CommandSpeedUpDash, request);
         break;
-    case BOOST::FLY:    // goes on as the one before
+    case BOOST::FLY:    // sends no off event, so the flame continues
         End(Source::FlyDash);
         m_Car.Start(&Boosts::CommandSpeedUpFlyDash, request);
         break;
@@ -166,10 +166,10 @@ void Boosts::StartSpeedUp(const SpeedUpParameter& request)
     WorkOut();
 }
 
-// From the gauge, from portals and from items.
+// For boosts from the gauge, from portals and from items.
 engine::Routine Boosts::CommandSpeedUp(SpeedUpParameter request)
 {
-    if (m_Car.m_Progress->m_OnJumpTarget)    // a car that is carried through the air gets no boost
+    if (m_Car.m_Progress->m_OnJumpTarget)    // no boost for a car that is carried through the air
         co_return;
     int level = request.BoostType == BOOST::INSTANT ? m_Car.m_Drift->m_DriftDashBoostLevel
                                                     : m_Car.m_DriftGauge->m_DriftGaugeAcitvatLevel;
@@ -200,7 +200,7 @@ engine::Routine Boosts::CommandSpeedUpStart(SpeedUpParameter request)
     return PlainSpeedUp(Source::Start, request, request.InBoostLevel);
 }
 
-// At the end of a drift.
+// For boosts at the end of a drift.
 engine::Routine Boosts::CommandSpeedUpDash(SpeedUpParameter request)
 {
     const int level = request.InBoostLevel >= 1 ? request.InBoostLevel
@@ -208,13 +208,13 @@ engine::Routine Boosts::CommandSpeedUpDash(SpeedUpParameter request)
     return PlainSpeedUp(Source::Dash, request, level);
 }
 
-// In the air, or on the landing.
+// For boosts in the air or on landing.
 engine::Routine Boosts::CommandSpeedUpFlyDash(SpeedUpParameter request)
 {
     return PlainSpeedUp(Source::FlyDash, request, std::max(1, request.InBoostLevel));
 }
 
-// From speed pads.
+// For speed pads.
 engine::Routine Boosts::CommandSpeedUpZone(SpeedUpParameter request)
 {
     return PlainSpeedUp(Source::Zone, request, std::max(0, request.InBoostLevel));
@@ -313,7 +313,7 @@ void Boosts::WorkOut()
     {
         const eAddSpeedID key = KeyOf(run.source);
         const bool isDash = key == eAddSpeedID::BoosterDash || key == eAddSpeedID::BoosterFlyDash;
-        if (!m_Car.IsMulti_Remote() || isDash)    // it only shows the others
+        if (!m_Car.IsMulti_Remote() || isDash)    // remote cars only show other boosts
         {
             m_DicAddMaxSpeed[key] = Limited(run.request.InIncreaseMPSSpeed);
             m_DicAddAccel[key] = Limited(run.request.InIncreaseMPSAccel);
@@ -331,14 +331,14 @@ void Boosts::WorkOut()
     SumGains();
 }
 
-// Holds at least a frame, but for a time below 0.
+// Waits at least one frame, unless `seconds` is negative.
 engine::Routine Boosts::Hold(float seconds)
 {
     for (float elapsed = 0; elapsed <= seconds; elapsed += engine::World::Get().Time().FrameTime())
         co_await engine::NextFrame();
 }
 
-// --- their ends ---
+// --- ending speed-ups ---
 
 void Boosts::Finish(int id)
 {
@@ -356,7 +356,7 @@ void Boosts::Cancel(Source source)
 {
     StopRoutine(source);
     RefreshCamera();
-    for (const Run& run : std::vector(m_Runs))    // listeners may begin new ones
+    for (const Run& run : std::vector(m_Runs))    // a copy, as listeners may start new runs
         if (KeyOf(run.source) == KeyOf(source))
             Finish(run.id);
 }
@@ -373,7 +373,7 @@ void Boosts::ReMoveDashBoostType()
         PutOut(FlameOf(run.level));
 }
 
-// The end of a level-1 boost is told as one of level 2.
+// The end of a level-1 boost is sent as level 2.
 void Boosts::ReMoveGaugeBoostType()
 {
     for (const Run& run : End(Source::Gauge))
@@ -397,7 +397,8 @@ std::vector<Boosts::Run> Boosts::End(Source source)
     return ended;
 }
 
-// Start boost and last spurt are never stopped: they run out, and find their run gone.
+// Start boosts and last spurts are never stopped. They run until their time is up, even if their
+// run has been removed.
 void Boosts::StopRoutine(Source source)
 {
     m_Car.Stop(source == Source::Dash      ? &Boosts::CommandSpeedUpDash
@@ -432,8 +433,8 @@ void Boosts::CancelSpeedUpFlyDash()
     Cancel(Source::FlyDash);
 }
 
-// Nothing runs any more when the others hear of the end: the camera leaves its boost view only
-// then.
+// Removes all boosts before it notifies the listeners, because the camera leaves its boost view
+// only if no boost is active.
 void Boosts::AllCancelSpeedUp()
 {
     for (const Source source : {Source::Gauge, Source::Dash, Source::Zone, Source::FlyDash})

@@ -16,7 +16,7 @@ DESCRIBE(GaugeBooster, CoroutineActivateGaugeBooster, CoroutineActivateGaugeBoos
 
 void GaugeBooster::Tune(const tagCarPartsInfo& part)
 {
-    // More power accelerates boosts more and keeps them longer.
+    // A higher power stat makes these boosts accelerate more and last longer.
     const auto tuned = [this](Booster ofPart, eEquipEffect equipment, Booster ofEachPoint)
     {
         return ofPart + m_Car.m_EquipItem.GetBoosterEffects(equipment) +
@@ -51,7 +51,7 @@ void GaugeBooster::FireGaugeBooster()
         m_Car.Restart(&GaugeBooster::CoroutineActivateGaugeBooster);
 }
 
-// Fired again while one runs, the booster is stronger.
+// Firing again while a gauge boost is active gives a stronger boost.
 int GaugeBooster::NextLevel() const
 {
     const Boosts& boosts = m_Car.m_Boosts;
@@ -91,7 +91,7 @@ engine::Routine GaugeBooster::CoroutineActivateGaugeBooster_M()
     const float longer =
         performance->m_SkillBoosterDurationAddRatio * performance->m_SkillBoosterDurationAddMAX;
     m_Car.m_DriftGauge.SetAcitvatLevel(level);
-    // The acceleration counts as m/s per second here.
+    // Here the acceleration is used as m/s per second, without conversion.
     m_Car.m_Boosts.CoroutineSpeedUp(CreateSpeedUpParameter(KMHToMPS(booster.speed + bonus),
                                                            booster.accel, booster.duration + longer,
                                                            glm::vec3(0), BOOST::GAUGE, level));
@@ -116,7 +116,7 @@ void GaugeBooster::OnStartBoosterPress(bool isPressed)
     if (!isPressed || !m_BoostStartupValid || !m_Car.IsVehicleLocal() || !master)
         return;
     if (master->IsTutorial() && master->IsSpeedMode() && !master->IsOnGame())
-        return;    // the one press is kept for its lesson
+        return;    // saves the only press for the tutorial's lesson
     m_BoostStartupExcellent = master->GetStartupBoosterRatio(m_fStartBoosterExcellentInterval,
                                                              m_fStartBoosterExcellentDurationMul,
                                                              m_BoostStartupRatioDetermined);
@@ -133,7 +133,7 @@ void GaugeBooster::StartBoosterOnSpeedMode()
         return;
     ExcellentStartMessage.Send();
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_STARTBOOSTER_NICE);
-    m_BoostStartupExcellent = false;    // the start of the race doesn't fire it again
+    m_BoostStartupExcellent = false;    // so that the start of the race doesn't fire it again
 }
 
 void GaugeBooster::StartBoosterOnItemMode()

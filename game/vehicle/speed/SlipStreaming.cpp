@@ -29,7 +29,8 @@ void SlipStreaming::UpdateSlipStreamBase()
         return;
     }
 
-    // While it is active nobody looks for another car, so that the next charge begins anew.
+    // No other car is looked for while the slipstream is active, so the next charge starts from
+    // zero.
     const bool wasInSpace = m_InSlipStreamSpace;
     const bool isFast = m_Car.m_Drive->m_CurrentSpeedPerHour > m_SlipStreamActiveSpeedCondition;
     if (!m_OnSlipStreamActive)

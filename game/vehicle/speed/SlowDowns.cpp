@@ -59,7 +59,7 @@ engine::Routine SlowDowns::CommandSlowDown(SlowDownParameter request)
     CancelSlowDown();
 }
 
-// --- zones: they brake only what is faster than the car's own top speed, more each moment ---
+// --- zones: they only brake cars above their speed limit, harder over time ---
 
 void SlowDowns::StartSlowDownZone(const SlowDownParameter& request, bool bBeforeCancel)
 {
@@ -117,7 +117,7 @@ void SlowDowns::ItemSlowEffectClear(float seconds)
 engine::Routine SlowDowns::CoroutineItemSlowEffectClear(float seconds)
 {
     co_await engine::Seconds(seconds * 1.1f);
-    if (m_Car.IsVehicleLocal())    // what else the camera shows has an end of its own
+    if (m_Car.IsVehicleLocal())    // other camera states end by themselves
         YxGameGlobals::Camera().ReleaseVehicleState(eVehicleState::SPIN);
 }
 

@@ -19,7 +19,7 @@ void Stops::EnablePhysics(bool enable)
 void Stops::CoroutineStop(float seconds)
 {
     m_Car.CancelAllDriveEffect();
-    if (m_Car.m_Progress->m_OnJumpTarget)    // which would hold it in the air, far from its end
+    if (m_Car.m_Progress->m_OnJumpTarget)    // otherwise the car would hang in the air
         m_Car.EndFlight();
     m_Car.Start(&Stops::CommandStop, seconds);
 }
@@ -31,7 +31,7 @@ void Stops::CancelStop()
     Hold(false);
 }
 
-// The car can still slide sideways.
+// Only stops forward motion: the car can still slide sideways.
 engine::Routine Stops::CommandStop(float seconds)
 {
     m_Car.m_Drive.EnableThrottle(false);

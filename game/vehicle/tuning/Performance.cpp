@@ -88,7 +88,7 @@ void Performance::InitMastery()
 float Performance::SetSpeedPartsProperty(PARTS_FUNC skill, float duration) const
 {
     constexpr auto Skill = YxLog::E_Category::SkillTest;
-    constexpr float MasterVal = 0;    // the share that the skill adds
+    constexpr float MasterVal = 0;    // the fraction that the skill adds
     YxLog::Normal(Skill, "SetSpeedProperty:", int(skill));
     if (!m_Car.m_PartsSkill)
     {

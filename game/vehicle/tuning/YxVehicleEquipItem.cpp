@@ -15,7 +15,7 @@ bool HasTotal(eEquipEffect effect)
     return effect > eEquipEffect::NONE && effect < eEquipEffect::END;
 }
 
-// Only races for speed have a gauge.
+// Only speed races have a drift gauge.
 bool IsGameModeEffectPossible(tagEquipMent::eEquipType group)
 {
     using enum tagEquipMent::eEquipType;
@@ -34,7 +34,7 @@ bool IsGameModeEffectPossible(tagEquipMent::eEquipType group)
     return false;
 }
 
-// An effect on all levels of a booster adds to each of the three.
+// An effect on all levels of a booster is added to each of the three.
 std::vector<eEquipEffect> TotalsOf(eEquipEffect effect)
 {
     using enum eEquipEffect;
@@ -46,7 +46,7 @@ std::vector<eEquipEffect> TotalsOf(eEquipEffect effect)
     return {ofLevel(1), ofLevel(2), ofLevel(3)};
 }
 
-// What a percentage is of.
+// The value that a percentage refers to.
 float BaseValueOf(eEquipEffect effect, const tagCarPartsInfo& body)
 {
     using enum eEquipEffect;
