@@ -1,4 +1,4 @@
-// A flag for scenery that is switched off as a whole.
+// The visibility of scenery that is shown and hidden as a whole.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -1,5 +1,5 @@
-// The older kind of side strip, as scenes of before may hold it. It works like the newer one, but a
-// segment asks it only when it has none of those, and the bake turns it into one.
+// The older kind of side strip, which older scenes may contain. It works like the newer kind, but
+// is used only by segments that have none of those. Baking the track converts it.
 #pragma once
 
 #include "game/track/YxRoadSidePlane.h"

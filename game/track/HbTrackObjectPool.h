@@ -1,4 +1,4 @@
-// All things on the road that computer drivers steer around.
+// All objects on the road that computer drivers avoid.
 #pragma once
 
 #include "engine/physics/PhysicsMaterial.h"
@@ -11,13 +11,13 @@ class HbTrackObjectPool : public engine::Component
     COMPONENT(HbTrackObjectPool, engine::Component)
 
 public:
-    static HbTrackObjectPool* Current();    // that of the track, if it has one
+    static HbTrackObjectPool* Current();    // the track's pool, or null
 
     void AddTrackObject(YxTrackObject& object) { m_ListTrackObject.push_back(object); }
     void RemoveTrackObject(YxTrackObject& object);
 
-    // Adds to the list what the car has to look out for: ahead within the radius, and what asks to
-    // be watched when behind.
+    // Adds the objects that the car must avoid to `list`: those ahead within the radius, and those
+    // that must be watched even when they are behind the car.
     void GetTrackObjectInRadius(const TracedCar& car, float radius,
                                 std::vector<YxTrackObject*>& list);
 

@@ -1,4 +1,4 @@
-// The oriented boxes of cars and road steps.
+// An oriented bounding box, of a car or of a road step.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -24,16 +24,16 @@ struct OBB
     OBB(const engine::Placement& placement, const glm::vec3& sizeValue);
     OBB(const glm::vec3& position, const glm::quat& rotation, const glm::vec3& sizeValue);
 
-    // Generous: it measures each box as if it were twice as large, so that a car counts as on a
-    // step well before it touches the step's cell.
+    // Tests the boxes as if they were twice as large, so that a car counts as on a step well before
+    // it touches the step's cell.
     static bool OBBIntersection2(const OBB& a, const OBB& b);
 
-    // Quicker, and right for boxes that stand nearly along the world's axes.
+    // Faster, but only accurate for boxes that are nearly aligned with the world axes.
     static bool OBBIntersection(const OBB& a, const OBB& b);
     static bool OBBIntersectionAxis(const OBB& a, const OBB& b, obb_axis axis);
 
-    // From the centre to each corner: the upper four (left front, left back, right back, right
-    // front), then the lower four in the same order.
+    // Offsets from the centre to the corners: first the upper four (left front, left back, right
+    // back, right front), then the lower four in the same order.
     static std::array<glm::vec3, 8> EvaluateBoundsOBB(const glm::vec3& right, const glm::vec3& up,
                                                       const glm::vec3& forward,
                                                       const glm::vec3& sizeValue);

@@ -1,4 +1,4 @@
-// From the authored surface of the roads to the cells, boxes and distances that a race needs.
+// Bakes the authored road surfaces into the cells, boxes and distances that a race needs.
 #include "engine/physics/Collider.h"
 #include "game/core/logs/YxLog.h"
 #include "game/track/YxTrackSystem.h"
@@ -7,7 +7,7 @@ namespace game
 {
 namespace
 {
-// The eight corners of a cell: at its back and its front, left and right, below and above.
+// A cell's eight corners, indexed by back or front, left or right, and bottom or top.
 struct Cell
 {
     glm::vec3 corners[2][2][2];
@@ -33,7 +33,7 @@ struct Cell
                     box.Grow(corner);
         return box;
     }
-    // The box around the cell that lies along the road.
+    // The cell's bounding box, aligned with the road.
     OBB Around(const glm::vec3& forward, const glm::vec3& up) const
     {
         const glm::quat rotation = engine::LookRotation(forward, up);
@@ -67,8 +67,9 @@ struct Extent
     float width;
 };
 
-// The cells of all steps. The normals turn evenly from the surface's first one to the next
-// surface's, so that each cell ends where the following one begins. A single step doesn't turn.
+// Creates the cells of all steps. The normals are interpolated from the surface's first normal to
+// the next surface's, so that each cell ends where the next one begins. With a single step, the
+// normal is constant.
 std::vector<Cell> MakeCells(const Surface& surface, const glm::vec3& lastNormal,
                             const glm::vec3& lastForward, const Extent& extent)
 {
@@ -137,7 +138,7 @@ void YxTrackSystem::MakeTrackData()
     MakeTrackPostData();
 }
 
-// Where roads join can be told only when all of them have their steps.
+// Runs once all roads have their steps, because the joins between roads depend on them.
 void YxTrackSystem::MakeTrackPostData()
 {
     YxLog::Nor("==============MakeTrackPostData================");
@@ -164,7 +165,7 @@ void YxRoadInfo::MakeTrackData()
         const bool isFirst = i == 0 && !m_ClosedRoad;
         const bool isLast = i + 1 == count && !m_ClosedRoad;
         segment.m_Parent = this;
-        // Side roads begin and end at segments of other roads, which are authored.
+        // Side roads begin and end at segments of other roads, and these links are authored.
         if (!isFirst)
             segment.m_PrevRoad =
                 segment.m_PrevRoad ? segment.m_PrevRoad : m_RoadPlanes[(i + count - 1) % count];
@@ -241,7 +242,7 @@ void YxRoadPlane::MakeTrackData()
     m_IsUseCollider = collider && collider->IsEnabled();
 }
 
-// Returns the box around them all.
+// Returns the bounding box of all side strips.
 engine::Box YxRoadPlane::MakeSidePlanes()
 {
     if (m_NewRoadSides.empty())
@@ -304,7 +305,8 @@ void YxRoadSidePlane::MakeTrackData()
     if (m_Initialized)
         return;
     m_Initialized = true;
-    // Empty, in numbers that a scene file can hold: without cells it adds nothing to its segment's.
+    // An empty box, with numbers that a scene file can store. If the strip gets no cells, it
+    // doesn't enlarge its segment's box.
     m_Min = glm::vec3(std::numeric_limits<float>::max());
     m_Max = -m_Min;
     const YxRoadPlane* const next = m_RoadPlane ? m_RoadPlane->m_NextRoad.Get() : nullptr;

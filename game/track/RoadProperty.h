@@ -1,4 +1,4 @@
-// What a piece of road is like to drive on.
+// Properties of a road's surface and shape.
 #pragma once
 
 #include "engine/reflect/Enum.h"
@@ -8,7 +8,7 @@ namespace game
 enum class eRoadProperty : int32_t
 {
     ROAD_DEFAULT,
-    ROAD_PHY_STICK,    // holds cars, also upside down
+    ROAD_PHY_STICK,    // holds cars, even upside down
     ROAD_CYLINDER,
     ROAD_WEAKENED_JUMP,
     ROAD_JUMP_FALL,    // pulls flying cars down

@@ -1,4 +1,4 @@
-// Points along the road from a car, the place where a lost car is put back, and normals.
+// Finds points along the road from a car, reset points and surface normals.
 #include "engine/physics/Physics.h"
 #include "game/context/RaceLayers.h"
 #include "game/track/YxTrackSystem.h"
@@ -7,10 +7,10 @@ namespace game
 {
 namespace
 {
-constexpr int LongestWalk = 1000;    // segments: all roads of a track may be passed over
+constexpr int LongestWalk = 1000;    // segments; enough to skip all roads of a track
 
-// Goes on by `stride` points as long as it comes no farther from the goal. The first stride is
-// always taken.
+// Advances by `stride` points as long as that doesn't lead farther from the goal. Always takes the
+// first stride.
 int Approach(const std::vector<glm::vec3>& points, int start, int stride, const glm::vec3& goal)
 {
     int index = std::max(0, start);
@@ -26,7 +26,7 @@ int Approach(const std::vector<glm::vec3>& points, int start, int stride, const 
 }
 }    // namespace
 
-// Beyond the segment's ends: where its last or first step begins.
+// Beyond the segment's ends, returns the start of its first or last step.
 RoadPoint YxRoadPlane::PointAt(float metresInto) const
 {
     if (m_StepVector.empty())
@@ -112,7 +112,7 @@ RoadPoint YxRoadPlane::GetBackwardPosition(const YxMovingTarget& target, float m
     {
         const YxRoadPlane& previous = *segment->m_PrevRoad;
         const int join = segment->m_PrevSegStep;
-        if (!previous.m_StepVector.empty())    // else it is passed over
+        if (!previous.m_StepVector.empty())    // otherwise it is skipped
             into += join < 0 ? previous.m_SegLength : join * previous.m_StepLength;
         segment = &previous;
     }

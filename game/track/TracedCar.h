@@ -1,4 +1,4 @@
-// A car as the track knows it: something that moves along roads. YxVehicleBase derives from this.
+// A car as the track sees it: something that moves along roads. YxVehicleBase derives from this.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -16,14 +16,14 @@ class TracedCar : public engine::Component
 public:
     virtual glm::vec3 Velocity() const = 0;    // of the body, m/s
 
-    // The box around the body; needed only on roads that test boxes.
+    // The box around the body. Only needed on roads that test boxes.
     virtual std::optional<OBB> GetOBB() const { return std::nullopt; }
 
     virtual DqPlayerType GetPlayerType() const { return DqPlayerType::LOCAL; }
-    virtual bool IsInDragonRush() const { return false; }    // things on the road don't stop it
+    virtual bool IsInDragonRush() const { return false; }    // objects on the road don't stop it
 
-    // The choice of a shortcut, kept by the waypoint lines and read by the volumes around its
-    // entry.
+    // The car's choice of a shortcut, shared by the waypoint lines and the triggers around the
+    // shortcut's entrance.
     float m_EnterShortcutRoadRatio = 1;
     bool m_IsCalculatedEnterShortcutRoad = true;
     bool m_IsEnterShortcutRoad = true;

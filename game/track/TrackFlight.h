@@ -1,4 +1,4 @@
-// Carries its object, a camera, along the lap as a kart would see it.
+// Flies its object, a camera, around the lap at a kart's point of view.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -14,7 +14,7 @@ protected:
 
 private:
     float m_Start = 0;     // metres from the start line
-    float m_Speed = 35;    // metres a second
+    float m_Speed = 35;    // metres per second
     float m_Height = 1.8f;
     float m_SightAhead = 16;
 

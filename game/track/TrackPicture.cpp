@@ -1,4 +1,4 @@
-// What the track knows and nobody sees: see the switches "track" and "waypoints".
+// Debug drawing of the track's data, for the switches "track" and "waypoints".
 #include "engine/render/DebugDraw.h"
 #include "game/track/YxWayPointManager.h"
 
@@ -14,7 +14,7 @@ constexpr engine::Colour LineColour{0.9f, 0.6f, 1, 1};
 constexpr engine::Colour StripColour{1, 0.9f, 0.3f, 1};
 constexpr glm::vec3 AboveRoad{0, 0.15f, 0};
 
-// Each row from edge to edge, and the edges from row to row.
+// Draws each row from edge to edge, and connects the edges of neighbouring rows.
 void DrawStrip(engine::DebugDraw& draw, const YxRoadSidePlane* strip)
 {
     if (!strip || strip->m_NumberOfSplit < 2)

@@ -40,7 +40,7 @@ void YxMovingTarget::CountLap(int before, const YxTrackSystem& track)
     const YxRoadInfo& road = *track.GetMainRoadInfo();
     const int fallen = PositionCode::Segment(before) - segment;
     if (road.m_ClosedRoad && fallen < -track.m_LapCountChangeDiff)
-        --m_DeltaLap;    // backwards over the line: owed until it is made good
+        --m_DeltaLap;    // crossed the line backwards, so the next crossing doesn't count
     const bool crossed =
         road.m_ClosedRoad ? fallen > track.m_LapCountChangeDiff : segment == road.m_EndSegs;
     if (!crossed)
@@ -62,7 +62,7 @@ void YxMovingTarget::TakeLapsFrom(float distanceFromStart, const YxTrackSystem& 
     m_DeltaLap = laps < 0 ? -1 : 0;
     m_RealLapCount = std::max(int(laps), 0);
     SetLapCount(m_RealLapCount);
-    // It has passed the segments of this lap unseen, and its next crossing counts all the same.
+    // The car has skipped segments of this lap, but its next crossing of the line must still count.
     m_ListPassedSeg.resize(track.m_MinNumOfRoadPlanesForOneLap);
     std::iota(m_ListPassedSeg.begin(), m_ListPassedSeg.end(), 1);
 }

@@ -1,4 +1,4 @@
-// Where a car stands on the track: the record that the track keeps of each registered car.
+// A car's position on the track. The track keeps one such record for each registered car.
 #pragma once
 
 #include "game/track/RoadProperty.h"
@@ -10,7 +10,8 @@ namespace game
 {
 class YxTrackSystem;
 
-// Road, segment (from 1) and step (from 0) in one number; Unknown until the car was first found.
+// Combines road, segment (from 1) and step (from 0) in one number. Unknown until the car is first
+// found.
 struct PositionCode
 {
     static constexpr int Unknown = -1;
@@ -27,46 +28,49 @@ struct PositionCode
 class YxMovingTarget
 {
 public:
-    // Each 255 while the car hasn't been found.
+    // These return 255 until the car has been found.
     int GetRoadNumber() const { return PositionCode::Road(m_CurPos); }
     int GetSegNumber() const { return PositionCode::Segment(m_CurPos); }
     int GetStepNumber() const { return PositionCode::Step(m_CurPos); }
     bool IsKnown() const { return m_CurPos != PositionCode::Unknown; }
 
     glm::vec3 Position() const { return m_Target->Position(); }
-    bool IsRightDirection() const;    // moves along the road; a car at rest does, too
+    bool IsRightDirection() const;    // true if the car moves along the road or is at rest
     std::optional<OBB> GetOBB() const;
 
-    // Counts laps by the jump of the segment number at the start line. `before` is the code that
-    // the car had until now, or segment 1 when it comes from another road.
+    // Counts laps by the jump in the segment number at the start line. `before` is the car's
+    // previous position code, or segment 1 if it comes from another road.
     void CountLap(int before, const YxTrackSystem& track);
-    void SetLapCount(int laps);    // reached now
+    void SetLapCount(int laps);    // also sets m_LapTime to the current race time
 
     engine::Handle<engine::SceneObject> m_Target;
     engine::Handle<TracedCar> m_ScriptTarget;
 
-    bool m_Found = false;           // by the latest trace
-    bool m_Initialized = false;     // found at least once
-    int m_NotFoundCount = 0;        // frames since it was lost; a lost car is looked for each tenth
-    int m_CheckSegmentCount = 0;    // segments that the latest search or trace looked at
+    bool m_Found = false;          // in the latest search
+    bool m_Initialized = false;    // found at least once
+    // Frames since the car was lost; every tenth frame searches for it.
+    int m_NotFoundCount = 0;
+    int m_CheckSegmentCount = 0;    // segments checked in the latest search
 
     int m_CurPos = PositionCode::Unknown;
-    int m_Progress = PositionCode::Unknown;    // the last one on the main road
+    int m_Progress = PositionCode::Unknown;    // the latest position on the main road
     int m_CurStep = 0;
     float m_AccDistance = 0;    // metres from the start of the lap
 
     int m_RealLapCount = 0;
-    int m_LapCount = 0;     // the most that m_RealLapCount has reached: what the race reads
-    float m_LapTime = 0;    // when it got there, on the race's clock
-    int m_DeltaLap = 0;     // -1 for a car that still has to come to the start line, else 0
-    std::vector<int> m_ListPassedSeg;    // of the main road, since the last counted lap
-    std::optional<float> m_ToldDistance;    // of a car that was put elsewhere, until it is found
+    int m_LapCount = 0;     // the highest m_RealLapCount so far; used by the race
+    float m_LapTime = 0;    // race time when m_LapCount was reached
+    // Negative while the car must still cross the start line before laps count; otherwise 0.
+    int m_DeltaLap = 0;
+    std::vector<int> m_ListPassedSeg;    // segments of the main road since the last counted lap
+    // Set when the car was moved elsewhere, until it is found there.
+    std::optional<float> m_ToldDistance;
 
-    glm::vec3 m_ClosestPoint{0};    // on the centre line
+    glm::vec3 m_ClosestPoint{0};    // on the road's centre line
     glm::vec3 m_RoadForwardVector{0};
-    glm::vec3 m_RoadForwardVectorNext{0};    // of the next step
+    glm::vec3 m_RoadForwardVectorNext{0};    // at the next step
 
-    // The road's own list; none after a look that failed. It lives as long as the track.
+    // Belongs to the road and lives as long as the track. Null after a failed search.
     const std::vector<eRoadProperty>* m_RoadPropertyList = &NoProperties;
     int m_Layer = 0;    // road (8) or road side (9)
 

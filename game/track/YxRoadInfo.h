@@ -1,4 +1,4 @@
-// One road: a chain of segments, closed or open. Laps count on the main road.
+// A road: a chain of segments, which can be a closed loop. Laps are counted on the main road.
 #pragma once
 
 #include "game/track/YxRoadPlane.h"
@@ -12,26 +12,27 @@ class YxRoadInfo : public engine::Component
 public:
     void Initialize(YxTrackSystem& track);
 
-    // None for a number that the road doesn't have.
+    // Null if the road has no such segment.
     YxRoadPlane* Segment(int number) const;
 
-    // Looks for the car from its own segment on, or from the first if it is on another road.
+    // Searches for the car from its own segment onward, or from the first segment if it is on
+    // another road.
     bool TraceTarget(YxMovingTarget& target);
-    YxRoadPlane* GetRoadPlane(const YxMovingTarget& target) const;    // where that look begins
+    YxRoadPlane* GetRoadPlane(const YxMovingTarget& target) const;    // where that search starts
 
-    // The first segment that holds the car; no lap is counted.
+    // Returns the first segment that contains the car. Doesn't count laps.
     YxRoadPlane* IsTargetInRoad(YxMovingTarget& target) const;
     std::optional<RoadStep> IsTargetPositionInRoad(const glm::vec3& point) const;
 
-    // Fills in, from the authored segments, what the race needs: links, cells, lengths.
+    // Bakes the data that the race needs from the authored segments: links, cells, lengths.
     void MakeTrackData();
     void ClearTrackData();
 
     engine::Handle<YxTrackSystem> m_TrackSystem;
-    int m_RoadID = -1;    // its place in the track's list
+    int m_RoadID = -1;    // index in the track's list
     bool m_MainRoad = false;
     bool m_ClosedRoad = true;
-    std::vector<engine::Handle<YxRoadPlane>> m_RoadPlanes;    // number n stands at n - 1
+    std::vector<engine::Handle<YxRoadPlane>> m_RoadPlanes;    // segment n is at index n - 1
     int m_NumOfSegs = 0;
     int m_EndSegs = 0;    // the number after the last valid segment
     float m_TotalLength = 0;

@@ -16,7 +16,7 @@ DESCRIBE(YxRoadPlane, m_SegNum, m_Parent, m_PrevRoad, m_NextRoad, m_SegLength, m
 
 namespace
 {
-// No road has more, so whoever has seen so many goes round in circles.
+// No road has more segments, so a longer search is going in circles.
 constexpr int MostSegments = 255;
 }    // namespace
 
@@ -47,7 +47,7 @@ void YxRoadPlane::OnStart()
             {engine::Normalise(m_ArrayNormal[i]), m_ArrayDistance[i]});
 }
 
-// --- who is here ---
+// --- finding cars ---
 
 bool YxRoadPlane::CheckAABB(const glm::vec3& point) const
 {
@@ -131,7 +131,7 @@ YxRoadPlane* YxRoadPlane::SearchForward(YxMovingTarget& target, bool byBox)
     target.m_CheckSegmentCount = 0;
     for (YxRoadPlane* segment = this; segment; segment = segment->m_NextRoad.Get())
     {
-        // Once around, the road begins again with number 1.
+        // After a full lap, the road begins again with segment 1.
         if (++target.m_CheckSegmentCount > 1 &&
             (segment->m_SegNum == 1 || target.m_CheckSegmentCount > MostSegments))
             return nullptr;
@@ -154,7 +154,7 @@ bool YxRoadPlane::FindTarget(YxMovingTarget& target)
     const YxRoadPlane* const found = SearchForward(target, false);
     if (!found)
         return false;
-    // Whoever starts elsewhere than right behind the line has to come to it first.
+    // A car that doesn't start just past the start line must cross it first.
     const bool isPastLine =
         found->RoadID() == YxTrackSystem::MAINROAD_INDEX && found->m_SegNum == 1;
     target.m_DeltaLap = isPastLine ? 0 : -1;
@@ -182,7 +182,7 @@ bool YxRoadPlane::TraceTarget(YxMovingTarget& target)
     YxRoadPlane* segment = this;
     while (segment)
     {
-        // Who comes from another road counts as coming from the first segment.
+        // A car from another road counts as coming from the first segment.
         const int before = target.GetRoadNumber() == segment->RoadID()
                                ? target.m_CurPos
                                : PositionCode::Of(segment->RoadID(), 1, 0);

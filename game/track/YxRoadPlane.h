@@ -1,5 +1,6 @@
-// A segment of a road, cut into steps of equal length. Each step has a cell of six planes around
-// it, from a little below the surface to well above: who is in the cell is on that step.
+// A segment of a road, divided into steps of equal length. Each step has a cell bounded by six
+// planes, from just below the surface to well above it. A car is on a step if it is in the step's
+// cell.
 #pragma once
 
 #include "engine/math/Shapes.h"
@@ -21,7 +22,7 @@ struct RoadStep
     int step = 0;
 };
 
-// A point that a walk along the road came to.
+// A point found by following the road.
 struct RoadPoint
 {
     glm::vec3 position{0};
@@ -52,46 +53,48 @@ public:
         MAX
     };
 
-    // --- who is here ---
-    // Looks for a car that the track hasn't seen before, from here forward, once around.
+    // --- finding cars ---
+    // Searches for a car that the track hasn't found before, from this segment forward, once around
+    // the road.
     bool FindTarget(YxMovingTarget& target);
-    // Looks for a known car, from here on in the direction in which it drives, and counts its laps.
-    // In vain, its place stays as it was.
+    // Searches for a known car, from this segment in the car's direction of travel, and counts its
+    // laps. If the search fails, the car's position is unchanged.
     bool TraceTarget(YxMovingTarget& target);
-    // Looks for a car that was put back along the road.
+    // Searches for a car that was moved back along the road.
     bool MoveBackward(YxMovingTarget& target);
     bool IsTargetInRoad(YxMovingTarget& target);
-    std::optional<int> IsTargetPositionInRoad(const glm::vec3& point) const;    // the step
+    std::optional<int> IsTargetPositionInRoad(const glm::vec3& point) const;    // returns the step
 
     // --- distances ---
     float CalcAccDistance(int step, const glm::vec3& point) const;    // from the start of the lap
-    float GetDistance(const glm::vec3& point, int step) const;        // to the start of a step
+    float GetDistance(const glm::vec3& point, int step) const;        // to the start of the step
     bool IsEndRoad(int segmentNumber) const;
     RoadPoint PointAt(float metresInto) const;    // on the centre line
 
-    // --- walks along the road; without `raw` they pass over empty segments ---
+    // --- positions along the road; GetForwardPosition skips empty segments ---
     RoadPoint GetForwardPosition(const YxMovingTarget& target, float metres) const;
     RoadPoint GetForwardPositionRaw(const YxMovingTarget& target, float metres) const;
     RoadPoint GetBackwardPosition(const YxMovingTarget& target, float metres) const;
     ResetPoint GetResetPoint(const YxMovingTarget& target) const;
 
-    // The step of the neighbouring segment at which a walk enters another road; -1 within a road.
+    // The step of the neighbouring segment where the road joins another road; -1 if both segments
+    // are on the same road.
     int GetNextSegStep() const;
     int GetPrevSegStep() const;
 
-    // From `start` forward, as long as the next step, or the same vertex of the next row, is no
+    // Search forward from `start`, until the next step, or the same vertex in the next row, is
     // farther from the point.
     int GetNearestStepIndex(const glm::vec3& point, int start) const;
     int GetNearestPositionIndex(const glm::vec3& point, int start) const;
-    int GetMeshWidthBoxCount() const { return std::max(1, m_NumberOfMeshWidthBox); }    // across
+    int GetMeshWidthBoxCount() const { return std::max(1, m_NumberOfMeshWidthBox); }
 
-    // --- normals of the surface ---
+    // --- surface normals ---
     glm::vec3 GetUpVector(int step, const glm::vec3& point) const;
     glm::vec3 GetUpVector(const YxMovingTarget& target) const;
     std::optional<glm::vec3> GetUpVector(const glm::vec3& point,
                                          const std::optional<OBB>& box = {}) const;
 
-    // --- making the baked fields from the authored ones ---
+    // --- baking the track data ---
     void MakeTrackData();
     void MakeTrackPostData();
     void ClearTrackData();
@@ -101,25 +104,26 @@ public:
     // --- authored ---
     int m_SegNum = 0;    // from 1
     engine::Handle<YxRoadInfo> m_Parent;
-    engine::Handle<YxRoadPlane> m_PrevRoad;    // may belong to another road
+    engine::Handle<YxRoadPlane> m_PrevRoad;    // may be on another road
     engine::Handle<YxRoadPlane> m_NextRoad;
     float m_SegLength = 0;
     float m_AccLength = 0;               // from the start of the lap to the segment's end
-    bool m_ValidRoad = true;             // counts for the road's length
+    bool m_ValidRoad = true;             // counts toward the road's length
     bool m_EmptyRoad = false;            // nothing to drive on: a gap to jump
-    bool m_IsUseOBBCheck = false;        // cars count as boxes here, not only as points
+    bool m_IsUseOBBCheck = false;        // tests cars as boxes, not only as points
     float m_Height = 15;                 // of the cells above the surface
     float m_Depth = 1;                   // below it
     float m_Width = 1;                   // beyond its edges
-    float m_RoadRaycastDistance = -1;    // at most 0: the track's
+    float m_RoadRaycastDistance = -1;    // 0 or less uses the track's value
     engine::Handle<engine::SceneObject> m_ResetPoints;
     std::vector<eRoadProperty> m_PropertyList;
     std::vector<engine::Handle<YxRoadSidePlane>> m_NewRoadSides;
-    std::vector<engine::Handle<HbRoadSidePlane>> m_RoadSides;    // count only without those
+    // Used only if m_NewRoadSides is empty.
+    std::vector<engine::Handle<HbRoadSidePlane>> m_RoadSides;
 
-    // The surface, in rows across the road from left to right, in world positions. The last row is
-    // the first of the next segment.
-    int m_NumberOfSplit = 2;    // vertices in a row
+    // The surface: rows of vertices across the road, from left to right, in world space. The last
+    // row equals the first row of the next segment.
+    int m_NumberOfSplit = 2;    // vertices per row
     std::vector<glm::vec3> m_ArrayPosition;
     std::vector<glm::vec3> m_ArrayNoramlVector;
 
@@ -127,17 +131,17 @@ public:
     bool m_Initialized = false;
     int m_NumberOfStep = 0;
     int m_NumberOfMeshWidthBox = 0;
-    bool m_IsUseCollider = true;    // its object has one that is switched on
+    bool m_IsUseCollider = true;    // the segment's object has an enabled collider
     int m_NextSegStep = -1;
     int m_PrevSegStep = -1;
     float m_StepLength = 0;
-    float m_CalcAccLen = 0;    // from the start of the lap to the segment's
-    glm::vec3 m_Min{0};        // around all cells
+    float m_CalcAccLen = 0;    // from the start of the lap to the segment's start
+    glm::vec3 m_Min{0};        // bounds of all cells
     glm::vec3 m_Max{0};
     float m_RoadMinPositionY = std::numeric_limits<float>::lowest();
-    std::vector<glm::vec3> m_StepVector;    // where each step begins, on the centre line
+    std::vector<glm::vec3> m_StepVector;    // start of each step on the centre line
     std::vector<glm::vec3> m_StepForwardVector;
-    std::vector<float> m_ArrayDistance;    // six planes a step, looking inward
+    std::vector<float> m_ArrayDistance;    // six planes per step, facing inward
     std::vector<glm::vec3> m_ArrayNormal;
     std::vector<OBB> m_StepOBB;
 
@@ -154,7 +158,7 @@ private:
     };
 
     bool CheckAABB(const glm::vec3& point) const;
-    bool CheckOBB(const std::optional<OBB>& box, int step) const;    // -1: any step
+    bool CheckOBB(const std::optional<OBB>& box, int step) const;    // -1 tests all steps
     std::optional<Place> CheckStep(int step, const glm::vec3& point,
                                    const std::optional<OBB>& box) const;
     std::optional<Place> FindStep(const glm::vec3& point, const std::optional<OBB>& box) const;
@@ -169,6 +173,6 @@ private:
     const YxRoadSidePlane* SideHolding(int step, const glm::vec3& point) const;
     RoadPoint WalkForward(const YxMovingTarget& target, float metres, bool raw) const;
 
-    std::array<std::vector<engine::Plane>, MAX> m_ListArrayPlanes;    // plane k of every step
+    std::array<std::vector<engine::Plane>, MAX> m_ListArrayPlanes;    // plane k of each step
 };
 }    // namespace game

@@ -1,5 +1,5 @@
-// A strip beside a road segment that can be driven on, too: a banked edge, a kerb. It has steps
-// like the segment, and properties of its own.
+// A drivable strip beside a road segment, such as a banked edge or a kerb. Like the segment, it has
+// steps, but it has its own properties.
 #pragma once
 
 #include "engine/math/Shapes.h"
@@ -19,23 +19,23 @@ class YxRoadSidePlane : public engine::Component
     COMPONENT(YxRoadSidePlane, engine::Component)
 
 public:
-    // Whether the strip holds the point at this step of its segment. Beyond its own steps it holds
-    // every point.
+    // Whether the point is in the strip's cell at this step of the segment. Always true for steps
+    // that the strip doesn't have.
     bool CheckItOnTheStep(int step, const glm::vec3& point) const;
 
     void MakeTrackData();
     void ClearTrackData();
-    void DataCopy(HbRoadSidePlane& older);    // takes its place: the older one is destroyed
+    void DataCopy(HbRoadSidePlane& older);    // replaces and destroys the older strip
 
     // --- authored ---
     engine::Handle<YxRoadInfo> m_Parent;
     engine::Handle<YxRoadPlane> m_RoadPlane;
-    int m_SegNum = -1;    // of that segment
+    int m_SegNum = -1;    // the segment's number
     int m_NumberOfSplit = 2;
     float m_Height = 5;
     float m_Depth = 1;
     std::vector<eRoadProperty> m_PropertyList;
-    std::vector<glm::vec3> m_ArrayPosition;    // laid out like the segment's
+    std::vector<glm::vec3> m_ArrayPosition;    // same layout as the segment's
     std::vector<glm::vec3> m_ArrayNoramlVector;
 
     // --- baked ---

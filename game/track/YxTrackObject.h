@@ -1,4 +1,4 @@
-// Something on or beside the road that cars avoid or bump into: a barrel, an item that lies there.
+// An object on or beside the road that cars avoid or hit, such as a barrel or an item.
 #pragma once
 
 #include "engine/physics/Collider.h"
@@ -11,7 +11,7 @@ class YxTrackObject : public engine::Component
     COMPONENT(YxTrackObject, engine::Component)
 
 public:
-    enum class PathDir : int32_t    // the side of the road that it belongs to
+    enum class PathDir : int32_t    // the side on which cars pass it
     {
         None,
         Left,
@@ -20,18 +20,18 @@ public:
     DESCRIBE_NESTED_ENUM(PathDir, None, Left, Right)
 
     engine::Collider* GetCollider() const { return m_Collider.Get(); }
-    glm::vec3 GetVelocity() const { return glm::vec3(0); }    // all of them stand still
+    glm::vec3 GetVelocity() const { return glm::vec3(0); }    // track objects don't move
     bool IsCheckPlayerType(DqPlayerType type) const;
 
     bool m_UseBouncyMaterial = true;
     PathDir m_Dir = PathDir::None;
-    float m_OffsetVehicleWidth = 0;    // metres to keep clear on each side; 0: as usual
+    float m_OffsetVehicleWidth = 0;    // metres of clearance on each side; 0 for the default
     std::vector<DqPlayerType> m_CheckPlayerTypeList{DqPlayerType::AI, DqPlayerType::REMOTE};
     bool m_IsItem = false;            // cars in a dragon rush and the camera ignore it
-    bool m_bStaticArea = false;       // an area of fixed size
-    bool m_bCheckUntilFar = false;    // also watched behind the car, as far as m_fRadius
+    bool m_bStaticArea = false;       // a fixed area, aligned with the box collider
+    bool m_bCheckUntilFar = false;    // watched even behind the car, within m_fRadius
     float m_fRadius = 0;
-    std::array<bool, 3> m_bDynamicSize{};    // axes along which its size follows its rotation
+    std::array<bool, 3> m_bDynamicSize{};    // axes whose size depends on the object's rotation
 
 protected:
     void OnStart() override;

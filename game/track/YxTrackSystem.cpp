@@ -20,7 +20,7 @@ constexpr int FramesBetweenSearches = 10;    // for a lost car
 
 engine::Switch s_ShowTrack("track", "segments, steps, reset points and where cars are on them");
 
-// The answer for a car that isn't on any road.
+// The result for a car that isn't on any road.
 RoadPoint OwnPlace(const engine::SceneObject& car)
 {
     return {car.Position(), engine::Up, car.ForwardDirection(), false};
@@ -142,7 +142,7 @@ float YxTrackSystem::GetRoadRaycastDistance(const YxRoadPlane* segment) const
                                                          : m_RoadRaycastDistance;
 }
 
-// --- where a car is ---
+// --- positions of cars ---
 
 YxRoadPlane* YxTrackSystem::SegmentOf(const YxMovingTarget& target) const
 {
@@ -309,7 +309,7 @@ RoadPoint YxTrackSystem::PointInLap(float metres) const
     return segment ? segment->PointAt(metres - segment->m_CalcAccLen) : RoadPoint();
 }
 
-// --- putting a car elsewhere ---
+// --- moving cars ---
 
 void YxTrackSystem::SetDistanceFromStart(const engine::SceneObject& car, float metres)
 {
@@ -338,7 +338,7 @@ void YxTrackSystem::MovePosition(engine::SceneObject& car, const glm::vec3& posi
     const int before = std::exchange(target->m_CurPos, positionCode);
     const YxRoadPlane* const there = SegmentOf(*target);
     if (!there || target->GetStepNumber() >= there->m_NumberOfStep)
-        target->m_CurPos = before;    // the track has no such place
+        target->m_CurPos = before;    // the track has no such position
     for (const auto& road : m_Roads)
         if (road->TraceTarget(*target))
             break;
@@ -347,7 +347,7 @@ void YxTrackSystem::MovePosition(engine::SceneObject& car, const glm::vec3& posi
     target->SetLapCount(laps);
     target->m_Initialized = target->IsKnown();
     if (!target->m_Initialized)
-        return;    // the first search sees to the rest
+        return;    // the first search does the rest
     const int segment = target->GetSegNumber();
     std::vector<int>& passed = target->m_ListPassedSeg;
     target->m_DeltaLap = passedStartLine ? 0 : -1;

@@ -1,4 +1,5 @@
-// The track of a race: its roads, and where each car is on them. Everybody else asks here.
+// The track of a race: its roads, and where each car is on them. Other code uses the roads through
+// this class.
 #pragma once
 
 #include "game/track/YxRoadInfo.h"
@@ -20,74 +21,75 @@ public:
     static constexpr int MAINROAD_INDEX = 0;
 
     // --- cars ---
-    // Each car registers once, at its start.
+    // Each car registers once, when it starts.
     void AddMovingTarget(engine::SceneObject& car);
     void RemoveMovingTarget(const engine::SceneObject& car);
-    YxMovingTarget* GetMovingTarget(const engine::SceneObject& car);    // none if not registered
+    YxMovingTarget* GetMovingTarget(const engine::SceneObject& car);    // null if not registered
 
-    void TraceCars();    // each frame, by itself
+    void TraceCars();    // called each frame by the track itself
 
     // --- roads ---
-    YxRoadInfo* GetMainRoadInfo() const;    // none on a track without roads
+    YxRoadInfo* GetMainRoadInfo() const;    // null on a track without roads
     YxRoadInfo* GetRoadInfo(int roadId) const;
     float GetLapDistance() const;    // metres
     float GetRoadRaycastDistance(const YxRoadPlane* segment) const;
 
-    // --- where a car is. One that the track hasn't found yet is answered by its own place ---
-    // Laps included; negative for a car that still has to come to the start line.
+    // --- positions of cars; a car that hasn't been found yet gives its own pose ---
+    // Laps included; negative until the car first crosses the start line.
     float GetDistanceFromStart(const engine::SceneObject& car);
     float GetDistanceFromStartOnOneLap(const engine::SceneObject& car);
     int GetLapCount(const engine::SceneObject& car) const;     // 0 if not registered
-    float GetLapTime(const engine::SceneObject& car) const;    // the race's, when that lap was over
+    float GetLapTime(const engine::SceneObject& car) const;    // race time at the end of that lap
     void SetLapCount(const engine::SceneObject& car, int laps);
     int GetSegmentNumber(const engine::SceneObject& car);
-    YxRoadPlane* GetCurrentSeg(const engine::SceneObject& car);    // none until found
-    bool IsFindTargetOnRoad(const engine::SceneObject& car);       // in the latest frame
+    YxRoadPlane* GetCurrentSeg(const engine::SceneObject& car);    // null until found
+    bool IsFindTargetOnRoad(const engine::SceneObject& car);       // in the latest search
     glm::vec3 GetRoadForwardVector(const engine::SceneObject& car);
     glm::vec3 GetRoadForwardVectorNext(const engine::SceneObject& car);
     float GetSlopeAngle(const engine::SceneObject& car);    // degrees, positive uphill
     glm::vec3 GetUpVector(const engine::SceneObject& car);
-    // None if the latest look for the car failed. Valid as long as the track.
+    // Null if the latest search for the car failed. Valid as long as the track.
     const std::vector<eRoadProperty>* GetRoadProperty(const engine::SceneObject& car);
     bool RoadPropertyContains(const engine::SceneObject& car, eRoadProperty property);
     int GetRoadLayer(const engine::SceneObject& car);
 
     // --- along the road from a car, in metres ---
     RoadPoint GetForwardPosition(const engine::SceneObject& car, float metres);
-    // Not dropped onto the surface; may end in a gap.
+    // Not projected onto the surface; may be over a gap.
     RoadPoint GetForwardPositionRaw(const engine::SceneObject& car, float metres);
     RoadPoint GetBackwardPosition(const engine::SceneObject& car, float metres);
     ResetPoint GetCurrentResetPoint(const engine::SceneObject& car);
 
     // --- any point ---
-    // Drops a point onto the road's surface along the normal and takes the surface's normal there.
-    // False, and nothing changes, if there is no road.
+    // Projects a point onto the road's surface, along the normal, and replaces the normal with the
+    // surface's. Returns false, changing nothing, if there is no road.
     bool CalcRoadPosition(glm::vec3& position, glm::vec3& normal) const;
     std::optional<RoadStep> IsTargetPositionInRoad(const glm::vec3& point) const;
-    float CalcDistanceFromStart(const glm::vec3& point) const;    // in the lap; 0 off the road
+    float CalcDistanceFromStart(const glm::vec3& point) const;    // within the lap; 0 off the road
 
-    // On the main road's centre line, so many metres from the start line, around as often as
-    // needed.
+    // A point on the main road's centre line, this far from the start line. Longer distances wrap
+    // around.
     RoadPoint PointInLap(float metres) const;
 
-    // --- putting a car elsewhere ---
+    // --- moving cars ---
     void MoveBackwardPosition(engine::SceneObject& car, float metres);
     void MovePosition(engine::SceneObject& car, const glm::vec3& position, int laps,
                       bool passedStartLine, int positionCode);
-    // After a car was put elsewhere: its metres from the start, laps included. They tell its laps,
-    // since it has crossed no line on its way.
+    // Call this after moving a car, with its metres from the start, laps included. They determine
+    // its lap count, as the car hasn't crossed the start line on its way.
     void SetDistanceFromStart(const engine::SceneObject& car, float metres);
 
-    // --- making the track's data from its authored roads ---
+    // --- baking the track data from the authored roads ---
     void MakeTrackData();
     void ClearTrackData();
 
     void DrawDebug(engine::DebugDraw& draw) const;
 
     std::vector<engine::Handle<YxRoadInfo>> m_Roads;    // the main road first
-    float m_RoadRaycastDistance = 3;    // metres above a point from which rays look for the road
-    int m_MinNumOfRoadPlanesForOneLap = -1;    // segments to pass for a lap; -1: half of them
-    int m_LapCountChangeDiff = -1;             // least jump of the segment number at the start line
+    float m_RoadRaycastDistance = 3;    // metres above a point where rays toward the road start
+    int m_MinNumOfRoadPlanesForOneLap = -1;    // segments needed for a lap; -1 means half of them
+    // Minimum jump of the segment number at the start line.
+    int m_LapCountChangeDiff = -1;
 
 protected:
     void OnCreate() override;

@@ -13,7 +13,7 @@ DESCRIBE(YxWayPointManager, m_TrackObjPool, m_CurrentSetFromTool)
 namespace
 {
 constexpr int MostWayPointsAhead = 100;
-constexpr float ShareOnSideRoads = 0.7f;    // they wind more, so drivers look less far ahead
+constexpr float ShareOnSideRoads = 0.7f;    // side roads wind more, so drivers look less far ahead
 
 engine::Switch s_ShowLines("waypoints", "the lines that computer drivers follow");
 }    // namespace
@@ -88,7 +88,7 @@ void YxWayPointManager::AddWayPoints(const YxRoadInfo& road, Line& line,
         return;
     const bool isWhole = segments.size() == road.m_RoadPlanes.size();
     segments.push_back(segments.back()->m_NextRoad.Get());
-    // A side road's line begins in the segment that the road leaves from.
+    // A side road's line begins in the segment where the road branches off.
     if (road.m_RoadID != YxTrackSystem::MAINROAD_INDEX)
         segments.insert(segments.begin(), segments.front()->m_PrevRoad.Get());
 
@@ -103,14 +103,14 @@ void YxWayPointManager::AddWayPoints(const YxRoadInfo& road, Line& line,
     {
         YxRoadPlane* const current = segments[i];
         while (!isWhole && current && next < count && !isNamedAfter(current))
-            ++next;    // it stands in a segment that is missing
-        // All markers named after the segment. The first one belongs to it whatever its name says.
+            ++next;    // the marker belongs to a missing segment
+        // Takes all markers named after the segment. The first marker is taken whatever its name.
         for (bool isFirst = true; next < count && (isFirst || isNamedAfter(current)); ++next)
         {
             engine::SceneObject& marker = markers.Child(next);
             line.points.push_back(
                 {marker.Position(), current, segments[i + 1], isFirst, nullptr, nullptr});
-            marker.Destroy();    // at the frame's end: other roads may read it, too
+            marker.Destroy();    // at the end of the frame, as other roads may use it, too
             isFirst = false;
         }
     }
@@ -200,7 +200,7 @@ YxWayPointManager::FindOnOtherRoads(int road, SET set, const YxRoadPlane* segmen
     return nullptr;
 }
 
-// --- asking ---
+// --- queries ---
 
 const YxWayPointManager::Line* YxWayPointManager::GetWayPointList(int road, SET set)
 {

@@ -1,9 +1,9 @@
-// Lines of waypoints along the roads, side by side: computer drivers follow one of them, items
+// Lines of waypoints along the roads, side by side. Computer drivers follow one of them, and items
 // steer cars along them. They are built from markers when the race scene starts.
 //
-// Below the manager stands one object for each line ("WP_Road_0_S_3"), with the markers as its
-// children, in driving order. A marker's name contains that of the segment it stands in; each
-// segment needs one in every line.
+// The manager's object has a child for each line ("WP_Road_0_S_3"), and that child's children are
+// the markers, in driving order. A marker's name contains the name of its segment. Each line needs
+// a marker in every segment.
 #pragma once
 
 #include "game/track/HbTrackObjectPool.h"
@@ -19,7 +19,7 @@ public:
     // Lines from left to right; S_3 is the middle one.
     DESCRIBED_NESTED_ENUM(SET, S_0, S_1, S_2, S_3, S_4, S_5, S_6, S_MAX)
 
-    enum class GIZMO_DRAW    // the lines that the debug picture shows
+    enum class GIZMO_DRAW    // lines to draw for debugging
     {
         ALL,
         CURRENT,
@@ -41,8 +41,9 @@ public:
     {
         int m_Number = 0;
         const WayPoint* m_First = nullptr;
-        engine::Handle<YxRoadPlane> m_NextSeg;        // of the following waypoints
-        engine::Handle<YxRoadPlane> m_ShortcutSeg;    // a side road that leaves from here
+        engine::Handle<YxRoadPlane> m_NextSeg;    // the segment of the following waypoints
+        // The first segment of a side road that branches off here.
+        engine::Handle<YxRoadPlane> m_ShortcutSeg;
 
         bool IsExistShortcutSeg() const { return static_cast<bool>(m_ShortcutSeg); }
     };
@@ -53,28 +54,28 @@ public:
         std::map<int32_t, WPInfoPerPPlane> segments;    // by the segment's instance id
     };
 
-    // The point so many metres ahead of a car along a line, measured from where the car is now in
-    // its segment. None if the line doesn't pass through the segment.
+    // The point `metres` ahead of a car along a line, measured from the car's current place in its
+    // segment. Empty if the line doesn't pass through the segment.
     std::optional<RoadPoint> GetForwardPosition(TracedCar& car, float metres,
                                                 const YxRoadPlane& segment, SET set,
                                                 const glm::vec3& position);
 
-    // None for a road that the track doesn't have.
+    // Null if the track has no such road.
     const Line* GetWayPointList(int road, SET set);
     const WayPoint* GetWayPointInPlane(int road, SET set, const YxRoadPlane& segment);
 
-    // The line's waypoints in the segment, or none. Asking settles the car's choice of a shortcut.
+    // The line's waypoints in the segment, or null. Also updates the car's choice of a shortcut.
     const WPInfoPerPPlane* GetWayPointPerSegAndCalculateGoShortcut(TracedCar& car, SET set,
                                                                    const YxRoadPlane& segment);
-    // The car stays on the main road.
+    // Makes the car stay on the main road.
     void EndEnterInShortcutRoad(TracedCar& car);
 
-    // What the name of a line's object contains; the second serves roads without a line of their
-    // own.
+    // Text that the name of a line's object contains. The second form is for roads without a line
+    // of their own.
     static std::string GetWayPointObjectName(int road, SET set);
     static std::string GetWayPointObjectName(SET set) { return engine::EnumName(set); }
 
-    // --- the debug picture; the switch "waypoints" shows and hides all ---
+    // --- debug drawing; the switch "waypoints" shows and hides all lines ---
     void ShowAllWayPointSet() { m_ModeDraw = GIZMO_DRAW::ALL; }
     void HideAllWayPointSet() { m_ModeDraw = GIZMO_DRAW::NONE; }
     void HideAllWayPointSetExceptCurrent() { m_ModeDraw = GIZMO_DRAW::CURRENT; }
@@ -95,13 +96,13 @@ private:
     void AddWayPoints(const YxRoadInfo& road, Line& line, const engine::SceneObject& markers);
     void SettingInfoWayPoint();
     void SettingInfoPerPPlane();
-    // The first waypoint on any other road's line of this set that stands in the segment.
+    // The first waypoint in this segment that belongs to the same line of another road.
     const WayPoint* FindOnOtherRoads(int road, SET set, const YxRoadPlane* segment) const;
     static const WayPoint* FindIn(const Line& line, const YxRoadPlane* segment);
 
     std::map<int, std::array<Line, static_cast<size_t>(SET::S_MAX)>>
         m_dicWayPointList;    // by road
     GIZMO_DRAW m_ModeDraw = GIZMO_DRAW::NONE;
-    bool m_IsSwitchOn = false;    // as last seen
+    bool m_IsSwitchOn = false;    // the switch's last state
 };
 }    // namespace game

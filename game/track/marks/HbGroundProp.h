@@ -1,4 +1,4 @@
-// What kind of ground an object is, gathered from its road tags.
+// The types of ground of an object, collected from its road tags.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -25,15 +25,15 @@ public:
     static constexpr std::string_view ms_RoadTagGroundAsphalt =
         "ROAD_MAT_ASPHALT";    // no property
 
-    // Of the tags above, the first that the text contains counts.
+    // Adds the property of the first tag above that `tag` contains.
     void AddGroundProp(std::string_view tag);
     void ClearAll() { m_ListPropeties.clear(); }
 
-    // An object without this component has none.
+    // Empty if the object doesn't have this component.
     static std::vector<Property> GetProperties(const engine::SceneObject& object);
     static bool HasProperty(const engine::SceneObject& object, Property property);
 
 private:
-    std::vector<Property> m_ListPropeties;    // each once
+    std::vector<Property> m_ListPropeties;    // without duplicates
 };
 }    // namespace game

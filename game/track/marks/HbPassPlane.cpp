@@ -64,7 +64,8 @@ void HbPassPlane::SetAccmulatedLength(float length)
 {
     if (m_AccLength >= 0)
         return;
-    m_AccLength = std::max(0.0f, length);    // a negative one would never end a loop
+    // With a negative length, a loop of gates would never end.
+    m_AccLength = std::max(0.0f, length);
     for (const auto& gate : m_NextPPs)
         if (gate)
             gate->SetAccmulatedLength(m_AccLength + m_SegLength);

@@ -1,5 +1,5 @@
-// A gate of four corners across the track, in a chain with those before and after it. It tells on
-// which side a point lies, and whether it has just passed.
+// A gate across the track with four corners, linked to the gates before and after it. It detects on
+// which side a point is, and whether the point has just crossed it.
 #pragma once
 
 #include "engine/math/Shapes.h"
@@ -18,19 +18,20 @@ class HbPassPlane : public engine::Component
 
 public:
     void Init() { m_FrontToBack = m_BackToFront = false; }
-    void InitPlane();    // from the corners; with fewer than four nothing changes
+    void InitPlane();    // from the corners; does nothing if there are fewer than four
     glm::vec3 GetPlaneUpVector() const;
 
-    // Follows one point from call to call and notes its crossings. Returns its distance.
+    // Follows one point from call to call and records when it crosses the gate. Returns its
+    // distance from the gate's plane.
     float PassPlanePassProcess(const glm::vec3& point);
     float GetDistance(const glm::vec3& point) const { return m_Plane.DistanceTo(point); }
     bool IsFrontPoint(const glm::vec3& point) const { return m_Plane.IsInFront(point); }
     bool InRange(const glm::vec3& point) const;
 
-    HbPassPlane* GetClosestPrevPP(const glm::vec3& point) const;    // none without any
+    HbPassPlane* GetClosestPrevPP(const glm::vec3& point) const;    // null if there is none
     void SetPrevPPStates(bool active, bool front) const { SetStates(m_PrevPPs, active, front); }
     void SetNextPPStates(bool active, bool front) const { SetStates(m_NextPPs, active, front); }
-    // Of this gate and all after it, as far as they have none yet.
+    // Sets the length for this gate and the following ones, up to the first that already has one.
     void SetAccmulatedLength(float length);
 
     void DrawDebug(engine::DebugDraw& draw) const;
@@ -39,18 +40,18 @@ public:
     using Gates = std::vector<engine::Handle<HbPassPlane>>;
     Gates m_PrevPPs;
     Gates m_NextPPs;
-    std::vector<glm::vec3> m_PPVerts;    // both lower corners, then those above them
+    std::vector<glm::vec3> m_PPVerts;    // the two lower corners, then the two above them
     glm::vec3 m_CenterPointGround{0};
     glm::vec3 m_AverageUp{0};
     glm::vec3 m_Right{0};
-    float m_SegLength = 0;    // metres to the next
+    float m_SegLength = 0;    // metres to the next gate
     engine::Handle<engine::SceneObject> m_ResetPoint;
     float m_WayPointInterval = 50;
     int m_PPID = -1;
-    float m_Range = 0;    // metres around its centre
+    float m_Range = 0;    // metres around the gate's centre
     bool m_IsIgnoreDirection = false;
 
-    // --- worked out ---
+    // --- calculated ---
     glm::vec3 m_CenterPoint{0};
     glm::vec3 m_SafeFrontPoint{0};
     float m_AccLength = -1;    // metres from the first gate; negative until set

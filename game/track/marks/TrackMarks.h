@@ -1,4 +1,4 @@
-// Notes that a scene may put on its objects. A race reads none of them.
+// Notes that scenes can attach to their objects. Races don't use them.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -22,7 +22,6 @@ public:
     std::vector<std::string> m_TagList;
 };
 
-// Scenery that can't be seen through.
 class HbTrackObjectOpaque : public engine::Component
 {
     COMPONENT(HbTrackObjectOpaque, engine::Component)

@@ -1,5 +1,5 @@
-// Plays a clip of the scenery when any car drives into its volume, or when the countdown begins,
-// and goes back to the idle clip afterwards: a gate that opens, a machine.
+// Plays a clip on scenery, such as a gate or a machine, when a car enters the trigger volume or
+// when the countdown starts. Then returns to the idle clip.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -13,8 +13,8 @@ class HbTargetAnimationSwitch : public engine::Component
 public:
     enum class eTriggerType
     {
-        PlayOnce,        // deaf until it is idle again
-        PlayAnitime,     // each car starts the clip anew
+        PlayOnce,        // ignores cars until it is idle again
+        PlayAnitime,     // each car restarts the clip
         PlayIdleOlny,    // only while the idle clip plays
     };
     DESCRIBE_NESTED_ENUM(eTriggerType, PlayOnce, PlayAnitime, PlayIdleOlny)
@@ -35,14 +35,14 @@ private:
     engine::Routine CoroutineDelayedEnable(std::string clip);
 
     std::string m_AnimationName;
-    std::string m_IdleAnimationName;     // empty: it stays as the clip leaves it
-    std::string m_StartAnimationName;    // empty: the countdown means nothing to it
-    float m_StateUpdateTime = 0.5f;      // seconds between looks at the race
+    std::string m_IdleAnimationName;     // if empty, the clip's last pose stays
+    std::string m_StartAnimationName;    // if empty, nothing happens at the countdown
+    float m_StateUpdateTime = 0.5f;      // seconds between checks of the race's state
     eTriggerType TriggerAnimationType = eTriggerType::PlayOnce;
 };
 
-// The same for a crowd: all at and below the target play the clips that they have. The target's own
-// player keeps the time.
+// The same for a group, such as a crowd: the target and all objects below it play the clip, if they
+// have it. The target's own clip determines the duration.
 class HbTargetAnimationSwitchChilds : public HbTargetAnimationSwitch
 {
     COMPONENT(HbTargetAnimationSwitchChilds, HbTargetAnimationSwitch)

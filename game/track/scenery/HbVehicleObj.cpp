@@ -19,7 +19,7 @@ bool HasRaceReached(GameState state)
 
 void HbVehicleObj::OnStart()
 {
-    constexpr float ShortestInterval = 0.1f;    // seconds; the copies would never end
+    constexpr float ShortestInterval = 0.1f;    // seconds; shorter ones would need too many copies
     const auto* const vehicleAni = vehicleObj ? vehicleObj->Get<engine::ClipPlayer>() : nullptr;
     if (!vehicleAni || !vehicleAni->Has(vehicleAni->DefaultClip()))
         return engine::Warn(Object().Name() + ": no vehicle with a default clip, none sets off");
@@ -35,7 +35,7 @@ void HbVehicleObj::OnStart()
         copy.SetActive(false);
         vehiclePool.push_back({copy.Get<engine::ClipPlayer>()});
     }
-    m_Random.Seed(Object().IndexInParent() + 1);    // neighbours keep different times
+    m_Random.Seed(Object().IndexInParent() + 1);    // so that neighbours have different intervals
     Start(&HbVehicleObj::CreateVehicle);
     m_fMaxInterval = std::max(0.0f, m_RestartTimeMax - m_RestartTimeMin);
 }

@@ -1,5 +1,5 @@
-// Traffic beside the track. From the countdown to the end of the race, copies of one object set off
-// at random intervals on the way that its default clip describes.
+// Traffic beside the track. From the countdown until the end of the race, copies of an object set
+// off at random intervals and follow the path in its default clip.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -12,8 +12,8 @@ class HbVehicleObj : public engine::Component
     COMPONENT(HbVehicleObj, engine::Component)
 
 public:
-    // For whoever can't wait for the next departure: puts away those that have stopped, after each
-    // physics step.
+    // Hides vehicles that have stopped after each physics step, instead of waiting for the next
+    // departure.
     engine::Routine DisableVehicle();
 
 protected:
@@ -31,13 +31,13 @@ private:
     void PutAwayStopped();
     void SendOneOff();
 
-    engine::Handle<engine::SceneObject> vehicleObj;    // keep it inactive, or it drives, too
+    engine::Handle<engine::SceneObject> vehicleObj;    // must be inactive, or it drives, too
     float m_RestartTimeMin = 0;                        // seconds between departures
     float m_RestartTimeMax = 0;
 
     std::vector<Vehicle> vehiclePool;
     float m_fAnimationLength = 0;
     float m_fMaxInterval = 0;
-    engine::Random m_Random;    // not the race's: scenery must not change how a race goes
+    engine::Random m_Random;    // separate, as scenery must not affect the race's random numbers
 };
 }    // namespace game
