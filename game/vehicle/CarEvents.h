@@ -12,9 +12,9 @@ inline constexpr Event<int32_t> StartButtonState{"UpdateStartBooster"};
 inline constexpr Event<int32_t> MomentButtonState{"UpdateMomentBooster"};
 
 // --- drift ---
-// Metres added to the default.
+// Metres added to the usual distance for a full gauge.
 inline constexpr Event<float> DriftGaugeResized{"OnResizeDriftGauge"};
-// The level; sent for any car.
+// The boost's level. Sent for all cars that this device simulates.
 inline constexpr Event<int32_t> DriftBoosted{"OnIInstantBoostSuccess"};
 // Always true; sent for any car.
 inline constexpr Event<bool> DriftEnded{"OnDriftAutoState_DEACTIVE"};
@@ -27,7 +27,7 @@ inline constexpr Event<> DefenceMessage{"EVENT_UI_DEFENSE_MESSAGE"};
 inline constexpr Event<int32_t> OtherCarDefended{"EVENT_UI_DEFENCE_SUCCESS"};    // the car's slot
 inline constexpr Event<PARTS_FUNC> PartsSkillMessage{"AddToSkillDialogList"};
 
-// The car's slot, and its position, rotation and velocity at the exit.
+// Sent after a warp: the car's slot, position, rotation and velocity.
 inline constexpr Event<int32_t, glm::vec3, glm::quat, glm::vec3> CarWarped{
     "SendTCP_UseItemWarpMoveTo"};
 }    // namespace game

@@ -13,8 +13,7 @@ class YxVehicleBase;
 
 struct EffectFlags
 {
-    // Whether the car is protected from attacks. IsGuardUpgradItem means from upgraded hammers,
-    // too.
+    // Whether the car is protected from attacks. IsGuardUpgradItem includes upgraded hammers.
     bool IsGuardUpgradItem() const
     {
         return m_OnItemEffectGuardUpgrade || m_OnItemEffectGodShield || m_OnItemEffectDragonRush ||
@@ -71,7 +70,7 @@ struct EffectFlags
     // --- passive skills, for the whole race; rates are in percent ---
     bool m_OnItemEffectGuardRateONPass = false;
     int m_OnItemEffectGuardRatePass = 0;
-    // Attacks that the guard still survives for certain.
+    // Attacks that the guard still survives, whatever its rate.
     int m_OnItemEffectGuardRatePassCount = 0;
     bool m_OnItemEffectReflect = false;
     int m_OnItemEffectRemeverRate = 0;    // chance of reflecting

@@ -32,8 +32,8 @@ public:
     virtual void ApplyTransparency(float seconds) {}
 
     // --- the driver, whom patterns take out of the seat and put back; can be null ---
-    virtual engine::SceneObject* Avatar() const { return nullptr; }        // m_ObjectAvatar
-    virtual engine::SceneObject* AvatarRoot() const { return nullptr; }    // m_ObjectAvatarRoot
+    virtual engine::SceneObject* Avatar() const { return nullptr; }
+    virtual engine::SceneObject* AvatarRoot() const { return nullptr; }
 
     virtual void ApplyTeamColor() {}
 

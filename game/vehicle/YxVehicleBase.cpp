@@ -23,7 +23,7 @@ DESCRIBE(YxVehicleBase, m_Chassis, m_Performance, m_Motion, m_Ground, m_Road, m_
          m_WrongWay, m_Collisions, m_PassThrough, m_Respawn, m_Statistics, m_Slots, m_Aim,
          m_ActiveSkill, m_Patterns, m_Hits, m_Flatten)
 
-// --- start and end ---
+// --- life cycle ---
 
 void YxVehicleBase::OnCreate()
 {

@@ -214,7 +214,8 @@ void YxVehicleRemoteController::ReplacePlayer()
     m_VehicleSync.Close();
     m_Remote.UpdateBoosterEffect_Remote();    // otherwise its flame would stay
     m_Grip.FollowDrift();                     // otherwise it would keep its grip from the drift
-    for (int item = 0; item < ItemSlots::SlotCount; ++item)    // teammates could see these items
+    // Clears the icons that teammates saw.
+    for (int item = 0; item < ItemSlots::SlotCount; ++item)
         YxGameGlobals::Hud().SetItemUseIcon(m_PlayerSlot, item, nullptr);
     if (!m_Progress->m_IsGoal)
         ChangeAI();

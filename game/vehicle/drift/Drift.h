@@ -94,7 +94,7 @@ public:
     // True if the drift has earned a boost and the car has straightened out.
     bool CheckDriftReturnBoost(eCheckDriftBoost form) const;
 
-    // `isTold` sends DRIFT_EXCELLENT or DRIFT_EXCELLENT_FAIL.
+    // Sends DRIFT_EXCELLENT or DRIFT_EXCELLENT_FAIL if `isTold`.
     engine::Routine CoroutineDriftOut(bool isTold);
     engine::Routine CoroutineDriftOutDirect(int level);
 

@@ -29,7 +29,7 @@ struct DriveState
     float m_fCurrentSpeedRatio = 0;          // 1 at rest, 0 at the limit, negative above it
     float m_fCurrentAccelMPS = 0;
     float m_ThrDriftMgnSpeed = 41.666f;    // m/s; faster drifts get no forward push
-    // Added to the turn rate of 50 degrees per second. 0 to 20 after Tune.
+    // Added to the basic turn rate of 50 degrees per second. 0 to 20 after Tune.
     float m_Handler = 45;
 
     // How the car turns in a drift.

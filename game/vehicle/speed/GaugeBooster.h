@@ -31,7 +31,7 @@ public:
     using VehicleTopic::VehicleTopic;
 
     engine::Routine CoroutineActivateGaugeBooster();
-    // As strong as the stored level allows, plus skill bonuses. It doesn't use up the level.
+    // Fires a boost of the stored level, plus skill bonuses, without using up the level.
     engine::Routine CoroutineActivateGaugeBooster_M();
     engine::Routine CoroutineStartNitroBoosterDelay(float boostSeconds, int boostLevel);
 
