@@ -2,7 +2,7 @@
 TEXTS = {
     'Tutorial_Welcome': (
         "Hi, I'm Bamboo!\\nWelcome to the seaside funfair.",
-        '你好，我是小竹子！欢迎来到海滨游乐场。',
+        '你好，我是小竹子！\\n欢迎来到海滨游乐场。',
         '안녕, 나는 밤부야!\\n바닷가 놀이공원에 온 걸 환영해.'),
     'Tutorial_FirstLap': (
         "Let's take a practice lap. I'll show you everything on the way.",
@@ -25,13 +25,13 @@ TEXTS = {
         '漂移成功后这个按钮会亮起。\\n马上按下，就能来一次漂移小喷！',
         '드리프트에 성공하면 이 버튼이 빛나.\\n바로 누르면 순간 부스터!'),
     'Tutorial_Gauge': (
-        "Drifting fills this gauge, and a full gauge gives you a booster. This one's on me!",
-        '漂移可以积攒能量，集满就能用一次氮气。\\n这次算我送你的！',
+        "Drift to fill this gauge and get a booster. This one's on me!",
+        '漂移积攒能量，集满就能用一次氮气。\\n这次算我送你的！',
         '드리프트하면 게이지가 차고,\\n가득 차면 부스터 하나! 이번엔 내가 채워 줄게.'),
     'Tutorial_SpeedPad': (
         'See the arrows on the road ahead? Drive over them for free speed.',
         '看到前方路面上的箭头了吗？\\n压过去就能加速。',
-        '앞에 있는 화살표 보이지? 밟고 지나가면 빨라져.'),
+        '앞에 있는 화살표 보이지?\\n밟고 지나가면 빨라져.'),
     'Tutorial_Reset': (
         'Stuck, or facing the wrong way? This button puts you back on the road.',
         '卡住了或者开反了？\\n按这个按钮就能回到赛道上。',
@@ -51,10 +51,10 @@ TEXTS = {
     'Tutorial_ItemBox': (
         'Drive through one of these boxes\\nto get an item.',
         '撞开这样的箱子就能获得道具。',
-        '아이템 상자야! 지나가면 아이템을 얻을 수 있어.'),
+        '아이템 상자야!\\n지나가면 아이템을 얻을 수 있어.'),
     'Tutorial_Booster': (
-        'Nitro! You can hold two items at a time.',
-        '是氮气瓶！你最多可以同时持有两个道具。',
+        'Nitro!\\nYou can hold two items at a time.',
+        '是氮气瓶！\\n你最多可以同时持有两个道具。',
         '니트로다! 아이템은 두 개까지 가질 수 있어.'),
     'Tutorial_Guard': (
         "Uh-oh, lightning!\\nHere's a shield: raise it now.",
@@ -94,7 +94,7 @@ TEXTS = {
         '이 그래프를 보면 카트의 강점을 알 수 있어.\\n칩을 끼우면 더 강해져.'),
     'Tutorial_Chests': (
         'You also win chests in league races.\\nWait for them to open, or use gold.',
-        '参加联赛还能赢宝箱。\\n等一会儿可以免费开，花金币马上就能开。',
+        '参加联赛还能赢宝箱。\\n等一会儿免费开，花金币马上就能开。',
         '리그 경기에서는 상자도 받을 수 있어.\\n기다리면 무료로, 골드를 쓰면 바로 열려.'),
     'Tutorial_Shop': (
         'New karts and drivers! You have enough gold for your first one.',
@@ -105,7 +105,7 @@ TEXTS = {
         '联赛有两种：\\n竞速赛只比车技，道具赛是三对三。',
         '리그 경기는 두 가지야. 스피드전은 주행 실력으로, 아이템전은 3 대 3 팀전으로 겨뤄.'),
     'Tutorial_TimeAttack': (
-        "In time attack it's you against the clock. Have fun, and see you on the podium!",
+        "Time attack: you against the clock.\\nHave fun, and see you on the podium!",
         '计时赛是和时间赛跑。\\n玩得开心，领奖台上见！',
         '타임 어택은 시간과의 싸움이야.\\n재밌게 달리고, 시상대에서 만나!'),
 
