@@ -124,6 +124,10 @@ class Seated(Figure):
             cuts=[((0, 0.30, 0), (0, 1, 0)), ((0, 0.36, 0), (0, 1, 0))], paint=lambda c, n: stripe
             if 0.30 < c.y < 0.36 else None)
 
+    def eyelids(self, eye):
+        """The bone of the eyes' bricks; eye is the middle of one, seen from the seat."""
+        return 'Head'
+
     def ear(self, base, tip):
         """What moves the bricks of the left ear; base and tip are seen from the head's middle."""
         return 'Ears'
@@ -142,15 +146,16 @@ class Seated(Figure):
 
 def eyes(model, at=(0.088, -0.153, 0.022), turn=30, size=1.0, brows=None):
     """Large dark eyes with a highlight; at is the left one, seen from the middle of the head."""
-    on = dict(bone='Head', mirror=True)
     at = HEAD + Vector(at)
+    on = dict(bone=model.eyelids(at), mirror=True)
     model.add(art.ball(0.052 * size, 11, 7), 'ink', at=at, scale=(0.80, 0.34, 1.08),
               turn=(-4, 0, turn), **on)
     model.add(art.ball(0.018 * size, 7, 5), 'white', at=at + Vector((-0.010, -0.019, 0.023)) * size,
               scale=(1, 0.5, 1.1), turn=(0, 0, turn), **on)
     if brows:
         model.add(art.box(0.07, 0.014, 0.018, top=0.8), brows, at=at + Vector(
-            (0.004, -0.007, 0.068)), turn=(-14, 10, turn - 2), bevel=0.006, **on)
+            (0.004, -0.007, 0.068)), turn=(-14, 10, turn - 2), bevel=0.006, bone='Head',
+                  mirror=True)
 
 
 def mouth(model, points, thickness=0.0065):

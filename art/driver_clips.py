@@ -17,8 +17,8 @@ def wave(x):
 
 
 def hold(u, rise=0.15, fall=0.8):
-    """Rises to 1, stays there and comes back to 0."""
-    return min(1, u / rise) * min(1, (1 - u) / (1 - fall))
+    """Rises softly to 1, stays there and comes back to 0."""
+    return art.smoothstep(0, rise, u) * art.smoothstep(1, fall, u)
 
 
 def fading(u, rate=3):
@@ -70,10 +70,9 @@ def look_about(u, way):
                 trail=flutter(u, 2))
 
 
-def reverse(u, way, shoulder):
-    """Looks back over the shoulder."""
-    return pose((2, 4 * way, 14 * shoulder), (0, 0, 55 * shoulder + 3 * wave(u)), 25 * way,
-                trail=flutter(u, 1, 0.4))
+def reverse(u):
+    """Looks back over his shoulder."""
+    return pose((2, 0, 14), (0, 0, 55 + 3 * wave(u)), wave(u), trail=flutter(u, 1, 0.4))
 
 
 def corner(u, way):
@@ -142,8 +141,9 @@ def knock(u, lean=0, roll=0, yaw=0, hands=0.0, swings=1.0):
 
 def freeze(u):
     """Stiff in the middle of his fright."""
-    return pose((-8, 7, 0), (-6, 8, 10), left=(0.24, 0.12, 0.26), right=(-0.26, 0.10, 0.14),
-                ears=15)
+    tremble = 0.002 * wave(u)    # the exporter drops arms that don't move at all
+    return pose((-8, 7, 0), (-6, 8, 10), left=(0.24, 0.12, 0.26 + tremble),
+                right=(-0.26, 0.10, 0.14 + tremble), ears=15)
 
 
 def squashed(u):
@@ -170,16 +170,16 @@ def reel(u):
 def electrified(u):
     """Out of his seat, with all that he has standing on end."""
     k = hold(u, 0.06, 0.8)
-    jerk = k * wave(6 * u + 0.25)
+    jerk = k * wave(5 * u + 0.25)
     return pose((-8 * k, 7 * jerk, 0), (-8 * k, -9 * jerk, 8 * jerk), bounce=(0, 0, 0.08 * k),
                 ears=25 * jerk, trail=flutter(u, 3, 2),
                 **both_hands(0.3 * k, 0.12 * k, 0.24 * k + 0.05 * jerk))
 
 
 def shake(u, strength):
-    spine = (strength * wave(9 * u), strength * wave(7 * u), 0)
+    spine = (strength * wave(8 * u), strength * wave(7 * u), 0)
     head = (0, -strength * wave(8 * u), strength * wave(6 * u))
-    return pose(spine, head, ears=3 * strength * wave(9 * u))
+    return pose(spine, head, ears=3 * strength * wave(8 * u))
 
 
 def dismay(u):
@@ -201,14 +201,13 @@ def panic(u):
 
 
 def throw(u, forwards):
-    lift, swing = max(0, math.sin(math.pi * min(1, 1.6 * u)))**0.7, math.sin(math.pi * u)
+    k = max(0, math.sin(math.pi * min(1, 1.4 * u)))**0.7
     if forwards:
         lean, turn, look, reach = 6, -14, 8, -0.25 * (u > 0.4)
     else:
         lean, turn, look, reach = -4, -30, -45, 0.22
-    hand = (-0.26 * lift, 0.26 * lift + reach * swing, 0.34 * lift)
-    return pose((lean * swing, 0, turn * swing), (0, 0, look * swing), right=hand,
-                trail=flutter(u, 2))
+    hand = (-0.3 * k**0.5, (0.26 + reach) * k, 0.34 * k)    # comes down outside the wheel
+    return pose((lean * k, 0, turn * k), (0, 0, look * k), right=hand, trail=flutter(u, 2))
 
 
 def raise_hands(u):
@@ -269,8 +268,13 @@ def rejoice_once(u, strength, beats):
     return rejoice(u, strength * hold(u, 0.15, 0.9), beats)
 
 
+def start_rejoicing(u):
+    """Ends in the first pose of rejoice."""
+    return rejoice(u, art.smoothstep(0, 0.15, u), 3)
+
+
 def mope(u):
-    return pose((16, 0, 0), (22, 0, 10 * wave(u)), ears=35, trail=(-25, 0, 0))
+    return pose((16, 0, 0), (22, 0, 10 * wave(u)), wave(u), ears=35, trail=(-25, 0, 0))
 
 
 def breathe(u):
@@ -280,9 +284,9 @@ def breathe(u):
 # Lengths are rules of the game: states last as long as their clips.
 LOOPS = [    # name, seconds, move, its arguments
     ('DrivingNormal', 2, drive),
-    ('DriveBackward', 1, reverse, 0, 1),
-    ('DriveBackwardL', 1, reverse, 1, 1),
-    ('DriveBackwardR', 1, reverse, -1, -1),
+    ('DriveBackward', 1, reverse),
+    ('DriveBackwardL', 1, drift, 1),    # played in slow drifts, never in reverse
+    ('DriveBackwardR', 1, drift, -1),
     ('CorneringL', 1, corner, 1),
     ('CorneringR', 1, corner, -1),
     ('DriftL', 0.8, drift, 1),
@@ -335,7 +339,7 @@ ONCE = [
     ('CloudEnd', 0.6, nod, 14),
     ('LubuRush_Start', 0.8, raise_hands),
     ('LubuRush_End', 0.6, nod, 18),
-    ('Goal1st', 2, rejoice_once, 1.0, 3),
+    ('Goal1st', 2, start_rejoicing),
     ('Award1st1', 2, rejoice_once, 0.85, 2),
     ('Award1st2', 2, rejoice_once, 0.85, 3),
     ('Award1st3', 2, rejoice_once, 0.85, 4),
@@ -363,7 +367,8 @@ def add_clips(rig, loops=LOOPS, once=ONCE):
 
 
 def set_keys(rig, frame, bones):
-    """Bone: (turn, shift), or (turn, shift, size). Not every driver has every bone."""
+    """Bone: (turn, shift), with a size behind them or a size for each of the bone's own axes. Not
+    every driver has every bone."""
     for name, (turn, shift, *size) in bones.items():
         bone = rig.pose.bones.get(name)
         if not bone:
@@ -377,5 +382,5 @@ def set_keys(rig, frame, bones):
         bone.keyframe_insert('rotation_quaternion', frame=frame)
         bone.keyframe_insert('location', frame=frame)
         if size:
-            bone.scale = size * 3
+            bone.scale = size if len(size) == 3 else size * 3
             bone.keyframe_insert('scale', frame=frame)

@@ -46,6 +46,8 @@ def near(place, outwards=0, back=0, up=0):
 
 
 def stand(u):
+    """Breathes twice."""
+    u *= 2
     breath = (1 - wave(u + 0.25)) / 2
     hand = (0.12 * breath, ON_HIP)
     return Pose((-2.5 * breath, 0, 0), (2 * breath, 1.5 * wave(u), 0), (0, 0, -0.012 * breath),
@@ -162,6 +164,7 @@ def bones(u, move, is_seated):
         'Hips': (STILL, hips),
         'Spine': (pose.spine, STILL),
         'Head': (pose.head, STILL, HEAD_SIZE),
+        'Eyes': (STILL, STILL, 1, 0.1 if abs(u - 0.5) < 0.01 else 1, 1),    # he blinks once a clip
         'Scarf1': ((0, 5 * wave(u), 0.3 * pose.wag), STILL),
         'Tuft1': ((pose.ears, 0, 0), STILL),
         'Tail1': ((0, 0, pose.wag), STILL, 0.25 if is_seated else 1),    # or it pierces the seat
@@ -189,6 +192,6 @@ def tables(pastime):
         return [(name + suffix, seconds, bones, move, bool(suffix)) for name, seconds, move in clips
                 for suffix in ('', 'W')]
 
-    return (both(('Stand', 2, stand)),
+    return (both(('Stand', 4, stand)),
             both(('Idle1', 3.2, look_about), ('Idle2', 2.8, PASTIMES[pastime]),
                  ('Greeting1', 1.6, greet), ('Change', 1.8, twirl)))

@@ -48,6 +48,7 @@ def seated_bones():
 
 def standing_bones(figure):
     yield from body_bones(figure.joints)
+    yield 'Eyes', figure.eye_line, figure.eye_line + Vector((0, 0, 0.05)), 'Head'
     for side, way in SIDES:
         ankle = on_side(figure.joints, way)['ankle']
         yield 'Foot' + side, ankle, ankle + Vector((0, -0.1, 0)), 'Shin' + side

@@ -103,6 +103,11 @@ class Standing(driver_body.Figure):
         base, tip = HEAD + Vector(base), HEAD + Vector(tip)
         return self.chain(name, 'Head', [base, base.lerp(tip, 0.5), tip], FIRM).weights
 
+    def eyelids(self, eye):
+        """His Eyes bone flattens them: he blinks."""
+        self.eye_line = Vector((0, eye.y, eye.z))
+        return 'Eyes'
+
     def ear(self, base, tip):
         self.on_head('Ear_R', *((-x, y, z) for x, y, z in (base, tip)))
         return self.on_head('Ear_L', base, tip)
