@@ -26,6 +26,7 @@ static void SoundKnockOfIce(const YxVehicleBase* frozen, int againstLayer, SOUND
 // On the body that one sees: a hit may throw it into the air.
 void YxPatternIcePoly::Arrive(YxVehicleBase& car)
 {
+    NotifyIfSimulated(&car, YxVehicleEvent::Type::ITEM_ANI_ICE_FREEZE);
     engine::SceneObject* const body = car.m_Chassis->m_KeyRoot.Get();
     if (!body)
         return;
@@ -35,7 +36,10 @@ void YxPatternIcePoly::Arrive(YxVehicleBase& car)
 
 engine::Routine YxPatternIcePoly::Hold(Victim car)
 {
-    co_await engine::Seconds(2);
+    co_await engine::Seconds(1);
+    // The driver shivers a second later, as the ice breaks.
+    NotifyIfSimulated(car.Get(), YxVehicleEvent::Type::ITEM_ANI_ICE_SHIVER);
+    co_await engine::Seconds(1);
 }
 
 engine::Routine YxPatternIcePoly::Depart()
