@@ -80,18 +80,26 @@ void YxModelViewer::LoadVehicle(std::span<const int32_t> parts)
         PutOnShow(*m_LoadedVehicle, vehicleShowPosition, vehicleShowRotation, VehicleLayer);
 }
 
+// Those who stand side by side neither breathe nor gesture in step.
 engine::Routine YxModelViewer::Idle()
 {
+    static engine::Random s_Whims;
     constexpr float FadeSeconds = 0.2f;
     constexpr float StandSeconds = 5;
 
     const engine::Handle<engine::ClipPlayer> clips = m_LoadedCharacter->Get<engine::ClipPlayer>();
+    if (clips)
+    {
+        clips->Play("Stand");
+        clips->SetTime("Stand", s_Whims.Range(0.0f, clips->Length("Stand")));
+        co_await engine::Seconds(s_Whims.Range(0.0f, StandSeconds));
+    }
     while (clips)
     {
         clips->CrossFade("Stand", FadeSeconds);
         co_await engine::Seconds(StandSeconds);
 
-        const char* const idle = engine::Random::Shared().Range(0, 1) == 0 ? "Idle1" : "Idle2";
+        const char* const idle = s_Whims.Range(0, 1) == 0 ? "Idle1" : "Idle2";
         if (!clips || !clips->Has(idle))
             co_return;
         clips->CrossFade(idle, FadeSeconds);

@@ -170,6 +170,19 @@ TEST_F(DriverAnimation, ShiversASecondAfterTheIceUnlessHeRidesTheCloud)
     EXPECT_EQ(Current(), ITEM_SON_CLOUD_IDLE);
 }
 
+TEST_F(DriverAnimation, DriversSideBySideDontMoveInStep)
+{
+    const ClipPlayer& neighbour = DriverClipsOf(AddDressedKart(DqPlayerType::AI));
+    for (int round = 0; round < 2; ++round)
+    {
+        Drive(0.1f);
+        EXPECT_GT(std::abs(m_Clips.Time("DrivingNormal") - neighbour.Time("DrivingNormal")), 0.05f);
+        for (const auto& car : m_Master.Vehicles())
+            car->Notify(Event::START_READY_ACTION);
+        Drive(2);
+    }
+}
+
 TEST_F(DriverAnimation, GoalIsTheLastThingThatHeHears)
 {
     YxVehicleBase& loser = AddDressedKart(DqPlayerType::AI);

@@ -54,12 +54,27 @@ TEST_F(ShowroomTest, AViewerKeepsItsModelsToItselfAndItsDriverIdles)
     const auto doing = [&]
     { return clips.IsPlaying("Idle1") || clips.IsPlaying("Idle2") ? "idles" : "stands"; };
     EXPECT_EQ(Watch(4.9, doing), "stands");
-    EXPECT_TRUE(Watch(6, doing).starts_with("stands idles stands"));
+    EXPECT_TRUE(Watch(11, doing).starts_with("stands idles stands"));
 
     const LogCapture log;
     viewer.LoadVehicle(std::array{1, 1});
     EXPECT_FALSE(car || viewer.LoadedVehicle());
     EXPECT_EQ(log.Lines(), 1);
+}
+
+TEST_F(ShowroomTest, DriversSideBySideDontMoveInStep)
+{
+    std::set<float> times;
+    for (int place = 0; place < 3; ++place)
+        YxGameRoomModelViewer::Get()->GetModelViewer(place)->LoadCharacter(1);
+    m_World.RunSeconds(0.1);
+    for (int place = 0; place < 3; ++place)
+        times.insert(YxGameRoomModelViewer::Get()
+                         ->GetModelViewer(place)
+                         ->LoadedCharacter()
+                         ->Get<ClipPlayer>()
+                         ->Time("Stand"));
+    EXPECT_EQ(times.size(), 3u);
 }
 
 TEST_F(ShowroomTest, AnActionPlaysOnceAndGivesWayToTheStandingPose)

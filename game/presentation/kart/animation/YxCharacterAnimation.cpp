@@ -14,6 +14,9 @@ DESCRIBE(YxCharacterAnimation, m_IgnoreEvent, m_CharEffectStart, Goal1st, Approa
 
 namespace
 {
+// What a driver does changes nothing in the race: he doesn't take part in its random draws.
+engine::Random s_DriverWhims;
+
 AnimationID PoseOfDriving(const YxVehicleBase& car)
 {
     using enum AnimationID;
@@ -126,14 +129,18 @@ void YxCharacterAnimation::PlayEnd(AnimationID id)
         StartClip(*record, true);
 }
 
-// The player tells of a clip that it lacks, once.
+// A loop starts at a random time, so that drivers side by side don't move in step. The player warns
+// once about a clip that it lacks.
 void YxCharacterAnimation::StartClip(const YxAni& record, bool beginsAnew)
 {
     if (!m_Animation)
         return;
     const char* const clip = record.m_Target;
+    const bool goesOn = m_Animation->IsPlaying(clip);
     beginsAnew ? m_Animation->StartNow(clip, record.m_BlendTime)
                : m_Animation->CrossFade(clip, record.m_BlendTime);
+    if (!beginsAnew && !goesOn)
+        m_Animation->SetTime(clip, s_DriverWhims.Range(0.0f, m_Animation->Length(clip)));
     if (!m_Animation->Has(clip))
         return;
     Play(record.m_ID);
@@ -163,11 +170,9 @@ void YxCharacterAnimation::PlayCheck_NET(AnimationID id)
         PlayCheck(id);
 }
 
-// What he does changes nothing in the race: he doesn't take part in its random draws.
 AnimationID YxCharacterAnimation::ThisOrNext(AnimationID id)
 {
-    static engine::Random s_Whim;
-    return static_cast<AnimationID>(int(id) + s_Whim.Range(0, 1));
+    return static_cast<AnimationID>(int(id) + s_DriverWhims.Range(0, 1));
 }
 
 // --- states ---
