@@ -69,9 +69,8 @@ void GameResultRewardPopupUI::ShowUIInternal()
     Run(DeferUtil::AfterSeconds(timers.showExitButtonDelay,
                                 [this] { exitButton->Object().SetActive(true); }));
 
-    const bool hasWon = m_Info.gameMode == eGameMode::ITEMTEAM ? m_Info.isWinner : m_Info.HasCup();
-    winEffectRoot->SetActive(hasWon);
-    loseEffectRoot->SetActive(!hasWon);
+    winEffectRoot->SetActive(m_Info.HasWon());
+    loseEffectRoot->SetActive(!m_Info.HasWon());
 }
 
 void GameResultRewardPopupUI::ShowRoot()

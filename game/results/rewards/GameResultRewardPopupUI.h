@@ -49,6 +49,7 @@ public:
         PopupTimers timers;    // the popup puts in its own
 
         bool HasCup() const { return ranking >= 1 && ranking <= 3; }
+        bool HasWon() const { return gameMode == eGameMode::ITEMTEAM ? isWinner : HasCup(); }
     };
 
     using PopupUI::Initialize;

@@ -1,6 +1,7 @@
 #include "game/results/rewards/GameResultRewardUI.h"
 
 #include "engine/base/Format.h"
+#include "engine/tween/Tween.h"
 #include "engine/widget/layout/Table.h"
 #include "engine/widget/picture/Sprite.h"
 #include "engine/widget/picture/TextureWidget.h"
@@ -67,6 +68,12 @@ void GameResultRewardCharacterUI::Fill()
     if (characterImage)
         characterImage->SetTexture(ResourceLoader::Load<engine::Texture>(
             "Sprites/Portraits/" + CharacterIconName(m_Info.characterIndex) + "_Reward"));
+}
+
+void GameResultRewardCharacterUI::ShowUIInternal()
+{
+    if (characterImage)
+        engine::RestartTweens(characterImage->Object(), m_Info.HasWon() ? "Won" : "Lost");
 }
 
 // --- the rating ---

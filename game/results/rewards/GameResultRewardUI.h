@@ -51,12 +51,14 @@ private:
     engine::Handle<engine::Label> rankLabel;
 };
 
+// His picture plays its tweens "Won" or "Lost".
 class GameResultRewardCharacterUI : public GameResultRewardUI
 {
     COMPONENT(GameResultRewardCharacterUI, GameResultRewardUI)
 
 protected:
     void Fill() override;
+    void ShowUIInternal() override;
 
 private:
     engine::Handle<engine::TextureWidget> characterImage;
