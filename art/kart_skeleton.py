@@ -86,6 +86,10 @@ def knock(u, pitch=0, roll=0, yaw=0):
 
 
 def spin(u, turns, lift, tumble=0):
+    if lift > 0.5:    # comes down with weight
+        if u >= 0.8:
+            return drop((u - 0.8) / 0.2)
+        u /= 0.8
     yaw = 360 * turns * (1 - (1 - u)**2)
     return (0, 0, lift * math.sin(math.pi * u)), (tumble * math.sin(math.pi * u), 0, yaw), WHOLE
 
