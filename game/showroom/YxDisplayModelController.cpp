@@ -146,6 +146,7 @@ void YxDisplayModelController::OnDisplayMyRoomCharacterSit()
     characterModel->ChangeStatus(vehicleModel->CockPit());
     OnUpdateDisplayModels(characterModel->IsSitting() ? YxDisplayModelInfo::MyRoomSit
                                                       : YxDisplayModelInfo::MyRoom);
+    vehicleModel->PlayAnimation(DisplayAnimationType::Vehicle_Greeting, true);    // he rocks it
 }
 
 void YxDisplayModelController::OnChangeDisplayCharacter(int index)
