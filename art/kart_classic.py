@@ -107,11 +107,11 @@ def wheel(radius=0.27, width=0.23):
     def rim(centre, normal):
         return 'navy' if centre.x < half * 0.6 else None
 
-    def tread(centre, normal):    # pale blocks, so that one sees the wheel turn
+    def tread(centre, normal):    # few pale blocks: a fast wheel mustn't seem to roll back
         off_axis = math.hypot(centre.y, centre.z) / radius
         if off_axis < 0.84:
             return 'cream' if centre.x > 0 else None
-        return 'wall' if round(math.atan2(centre.y, centre.z) / math.radians(20)) % 3 == 0 else None
+        return 'wall' if round(math.atan2(centre.y, centre.z) / math.radians(20)) % 6 == 0 else None
 
     model.add(
         art.lathe([(radius * r, half * a)
@@ -120,7 +120,7 @@ def wheel(radius=0.27, width=0.23):
     model.add(
         art.lathe([(radius * 0.67, half * 0.82), (radius * 0.60, half * 0.95),
                    (radius * 0.50, half * 0.45), (0.001, half * 0.45)], 18), 'yellow', paint=rim)
-    parts.spokes(model, 5, radius, half, 'yellow')
+    parts.spokes(model, 3, radius, half, 'yellow')
     model.add(
         art.lathe([(radius * 0.17, half * 0.5), (radius * 0.15, half * 1.02), (0.001, half * 1.04)],
                   8), 'cream')

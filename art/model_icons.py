@@ -78,7 +78,7 @@ def keep_head():
     for thing in drawn():
         groups = {
             g.index
-            for g in thing.vertex_groups if g.name.startswith(('Head', 'Ear', 'Tuft'))
+            for g in thing.vertex_groups if g.name.startswith(('Head', 'Ear', 'Eyes', 'Tuft'))
         }
         work = bmesh.new()
         work.from_mesh(thing.data)
