@@ -10,8 +10,10 @@ endfunction()
 
 # Most of a small source's time goes into its headers, so the sources of a folder are compiled
 # together, some at a time: that is nearly three times as fast. In return, what a source keeps in its
-# unnamed namespace needs a name that no other source of its folder has.
-option(SOURCES_APART "Compile each source by itself, as editors and checkers want it" OFF)
+# unnamed namespace needs a name that no other source of its folder has. Builds with sanitizers
+# compile each by itself, and so find a source that lacks an include.
+option(SOURCES_APART "Compile each source by itself, as editors and checkers want it"
+    ${with_sanitizers})
 function(compile_together target most)
     set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
     # g++ takes an included source for a header, where unnamed namespaces are suspect.

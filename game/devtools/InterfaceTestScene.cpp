@@ -1,5 +1,6 @@
 #include "game/devtools/InterfaceTestScene.h"
 
+#include "engine/object/SceneObject.h"
 #include "game/data/YxGlobals.h"
 #include "game/data/YxLocalization.h"
 #include "game/net/login/YxLogin.h"

@@ -1,5 +1,6 @@
 // Rows of the tests' own, in a race by itself.
 #include "engine/base/Text.h"
+#include "engine/widget/InterfaceCamera.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/logs/LogManager.h"
 #include "game/data/YxCSVDataPool.h"
