@@ -1,4 +1,4 @@
-// What items tell of their use and their hits.
+// Events about item uses and hits.
 #pragma once
 
 #include "game/core/Event.h"
@@ -6,14 +6,14 @@
 
 namespace game
 {
-// The player is attacked: by the car of this slot, false, with this item.
+// An attack on the player: the attacker's slot, always false, the item.
 inline constexpr Event<int32_t, bool, DqItemType> ItemWarning{"EVENT_UI_WARNING"};
 
 inline constexpr Event<bool> PlayerSlipped{"OnTakeBananaEffect"};    // true: an upgraded banana
 inline constexpr Event<int32_t> IceFieldDefended{"SendTCP_DefenceSuccess"};    // the car's slot
 
-// The item's code, whether it is upgraded, its user's slot, place and rotation of both gates, the
-// metres between them, and 0.
+// The skill's code, whether the item is upgraded, its user's slot, position and rotation of both
+// gates, the metres between them, and 0.
 inline constexpr Event<int32_t, bool, int32_t, glm::vec3, glm::quat, glm::vec3, glm::quat, float,
                        float>
     WarpGatesOpened{"SendTCP_UseItemWarp"};

@@ -133,7 +133,7 @@ void PlayOwnSound(engine::SceneObject& object)
     }
 }
 
-// Copies that the object alone shows, and that let the light through.
+// Transparent copies of the object's materials that only this object uses.
 static std::vector<std::shared_ptr<engine::Material>> ClearMaterialsOf(engine::SceneObject& object)
 {
     std::vector<std::shared_ptr<engine::Material>> materials;

@@ -1,5 +1,5 @@
-// How a pattern comes, changes its state and goes. The steps that it takes meanwhile are in
-// YxPatternItemSteps.cpp.
+// The life cycle of a pattern: creation, changes of state, and end. The methods that its routines
+// use are in YxPatternItemSteps.cpp.
 #include "game/patterns/YxPatternItemBase.h"
 
 #include "engine/physics/Collider.h"
@@ -25,7 +25,7 @@ static void LeaveTrackObjectPool(YxTrackObject& obstacle)
         pool->RemoveTrackObject(obstacle);
 }
 
-// --- coming ---
+// --- creation ---
 
 engine::Component* YxPatternItemBase::Create(const engine::ClassInfo& kind, const Prefab& prefab,
                                              const glm::vec3& position, const glm::quat& rotation)
@@ -96,7 +96,7 @@ void YxPatternItemBase::SetCallbacks(const InfoCallback& onSpawned, ActivateCall
     CallActionActivate = std::move(onActivate);
 }
 
-// A computer driver answers with a guard, if he has one.
+// A computer driver responds with a guard if it has one.
 void YxPatternItemBase::TargetNotice()
 {
     YxVehicleBase* const target = TargetVehicle();
@@ -196,7 +196,8 @@ void YxPatternItemBase::NextState()
     m_eStateBefore = entered;
     CallItemBack(entered);
     for (const auto& [state, routine] : Routines)
-        if (state == entered && CurrentState() == entered)    // the item may have cancelled it
+        // The callback may have cancelled the pattern.
+        if (state == entered && CurrentState() == entered)
             Run((this->*routine)(), StateRoutine);
 }
 
@@ -223,7 +224,7 @@ void YxPatternItemBase::UnActivate()
             Info().m_YxItemBase->Call_UnActivate(m_PatternInfo, car.Get());
 }
 
-// --- going ---
+// --- the end ---
 
 engine::Routine YxPatternItemBase::DISAPEAR_STATE()
 {
@@ -239,7 +240,7 @@ void YxPatternItemBase::Leave()
     Object().Destroy();
 }
 
-// The car that it rides on has left the race, and no routine will go on.
+// The car that the pattern rides on has left the race, so its routines won't continue.
 void YxPatternItemBase::OnDisable()
 {
     if (Object().IsActiveInTree())

@@ -1,6 +1,6 @@
-// A pattern is what an item puts into the race: a missile, a banana, a bubble. It goes from state
-// to state, with a routine for each, and tells its item when it begins to act and when it ends. A
-// class names its first state and overrides the routines that it uses:
+// A pattern is what an item puts into the race: a missile, a banana, a bubble. It moves through
+// states, each with its own routine, and notifies its item when it begins to act and when it ends.
+// Derived classes choose the first state and override the routines that they use:
 //
 //     void YxPatternSeal::Begin() { Enter(State::ACTIVATE); }
 //
@@ -11,8 +11,9 @@
 //         Enter(State::DISAPEAR);
 //     }
 //
-// What it takes through the steps of this class is given back however it ends: by its own routine,
-// with the car that it rides on, or with the race. The families/ have what many patterns share.
+// Whatever a pattern acquires through the methods of this class is released however it ends: by its
+// own routine, with the car that it rides on, or with the race. Base classes for similar patterns
+// are in families/.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -42,10 +43,10 @@ public:
     using InfoCallback = engine::Callback<const SharedPatternInfo&>;
     using ActivateCallback = engine::Callback<const SharedPatternInfo&, const CarList&>;
 
-    // --- spawners. Each gives none without a car to place the pattern at, and, after a line in the
-    // log, without a template that has a T. A callback is called once at most ---
+    // --- spawners. They return null if the car is null, or, logged, if the template has no T. Each
+    // callback is called at most once ---
 
-    // The first pattern of a use, at the user.
+    // Spawns the first pattern of a use, at the user.
     template <class T>
     static T* Spawn(const Prefab& prefab, YxVehicleBase* user, YxVehicleBase* target,
                     YxItemBase& item, InfoCallback onDisappear)
@@ -64,7 +65,7 @@ public:
             pattern->SetCallbacks(onSpawned, std::move(onActivate));
         return pattern;
     }
-    // One more of the same use, at the user.
+    // Spawns another pattern of the same use, at the user.
     template <class T>
     static T* Spawn(const SharedPatternInfo& info, const Prefab& prefab, YxVehicleBase* user,
                     YxVehicleBase* target, InfoCallback onSpawned, ActivateCallback onActivate)
@@ -76,8 +77,8 @@ public:
         pattern->SetCallbacks(onSpawned, std::move(onActivate));
         return pattern;
     }
-    // One more at the target. Its user is that of the pattern whose record is given, and may have
-    // left the race.
+    // Spawns another pattern of the same use, at the target. Its user is the user of the pattern
+    // that `info` belongs to, and may have left the race.
     template <class T>
     static T* Spawn(const SharedPatternInfo& info, const Prefab& prefab, YxVehicleBase* target,
                     ActivateCallback onActivate = {})
@@ -90,31 +91,33 @@ public:
         return pattern;
     }
 
-    // Both tell the target what is coming.
+    // Both notify the target that the item is being used on it.
     void SetInfo(YxItemBase& item, YxVehicleBase* user, YxVehicleBase* target,
                  InfoCallback onDisappear);
     void SetInfo(PatternInfo info, YxVehicleBase* user, YxVehicleBase* target);
     PatternInfo& Info() const { return *m_PatternInfo; }
-    static SharedPatternInfo InfoOf(const ItemPattern* pattern);    // none for none
+    static SharedPatternInfo InfoOf(const ItemPattern* pattern);    // null for null
 
-    // --- its cars; none for one that has left the race ---
+    // --- the pattern's cars; null once they have left the race ---
     YxVehicleBase* FromVehicle() const override;
     YxVehicleBase* TargetVehicle() const override;
-    YxVehicleBase* OrgFromVehicle() const;    // the user, also after a reflection
+    YxVehicleBase* OrgFromVehicle() const;    // the user, even after a reflection
     void SetFromVehicle(YxVehicleBase* car);
     void SetTargetVehicle(YxVehicleBase* car);
-    int FromVehicleSlotNumber() const { return m_FromVehicleSlotNumber; }    // these outlast them
+    // The slot numbers stay valid after the cars have left.
+    int FromVehicleSlotNumber() const { return m_FromVehicleSlotNumber; }
     int TargetVehicleSlotNumber() const { return m_TargetVehicleSlotNumber; }
 
     // --- states ---
     State CurrentState() const { return m_eStateBefore; }
     void SetNextState(State state) { m_eState = state; }
-    // Ends the running routine at its next wait, calls the item back, and starts the new routine.
+    // Ends the current state's routine (at its next wait, if it is the caller), calls the item
+    // back, and starts the new state's routine.
     void NextState();
-    void Enter(State state);    // both
+    void Enter(State state);    // SetNextState and NextState
     void OnStop() override;
 
-    // --- what the struck car asks and answers ---
+    // --- for the car that is hit ---
     const TagSkill* Skill() const override;
     const Packet_SkillUse* PacketSkillUse() const override;
     void SetIsItemDeffence(Packet_SkillUse::eRecievePass answer) override;
@@ -140,79 +143,85 @@ protected:
     void OnDisable() final;
     void OnDestroy() final { CleanUp(); }
 
-    // In its first frame, unless it was cancelled before. An AudioSource on its object is played
-    // then, if the player is its user or its target.
+    // Called in the first frame, unless the pattern was cancelled before. The object's AudioSource
+    // has just been played if the local player is the user or the target.
     virtual void Begin() { NextState(); }
 
-    virtual engine::Routine THROW_STATE() { co_return; }    // a carrier flies
+    virtual engine::Routine THROW_STATE() { co_return; }    // the item leaves its user
     virtual engine::Routine THROW_END_STATE() { co_return; }
-    virtual engine::Routine CONNECTION_STATE() { co_return; }    // it homes on its target
-    virtual engine::Routine WAIT_STATE() { co_return; }          // it lies until somebody comes
-    virtual engine::Routine FAIL_STATE() { co_return; }          // it has missed
+    virtual engine::Routine CONNECTION_STATE() { co_return; }    // homes in on its target
+    virtual engine::Routine WAIT_STATE() { co_return; }          // lies there until a car comes
+    virtual engine::Routine FAIL_STATE() { co_return; }          // has missed
     virtual engine::Routine ACTIVATE_BEFORE_STATE() { co_return; }
-    virtual engine::Routine ACTIVATE_STATE() { co_return; }    // it acts on the cars of its list
+    virtual engine::Routine ACTIVATE_STATE() { co_return; }    // acts on the cars in its list
     virtual engine::Routine DISAPEAR_BEFORE_STATE() { co_return; }
     virtual engine::Routine DISAPEAR_STATE();
 
-    void Leave();    // the end: gives everything back, and is destroyed with the frame
+    void Leave();    // releases everything and destroys the pattern
 
-    // --- the cars that its item's effect goes to ---
+    // --- the cars that get the item's effect ---
     void AddListVehilce(YxVehicleBase* car);
     void OnlyListVehilce(YxVehicleBase* car);
     int ListVehilceCount() const { return static_cast<int>(m_ListVehiclePatttern.size()); }
-    void UnActivate();    // ends the effect on them
+    void UnActivate();    // ends the effect on these cars
 
     // --- attacking ---
-    // Whether a car is hit that drives into a trap, or that a rush passes, is for the device to say
-    // that drives the car; the others see it in the car's state (ClaimHit). Whom the use has named
-    // is struck on all devices.
-    static bool DecidesHitOn(const YxVehicleBase* car);    // if it is this one; no car: false
-    // Tells the target of a hit by this pattern. Afterwards the two flags hold its answer.
+    // The device that drives a car decides whether a trap or a passing rush hits it; the others see
+    // it in the car's state (ClaimHit). Targets named by the use are hit on every device.
+    static bool DecidesHitOn(const YxVehicleBase* car);    // true if this device does
+    // Notifies the target of a hit by this pattern. The target's answer is then in m_IsReflect and
+    // m_IsShield_Defence_Block.
     void Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values = {});
     bool WasWardedOff() const { return m_IsShield_Defence_Block || m_IsReflect; }
-    void TurnOnUser();    // after a reflection: target and user change places
+    void TurnOnUser();    // after a reflection: swaps target and user
     void ReportSuccess(DqItemType type) const;
-    void StampTarget() const;    // it has been hit just now
-    // A driver with the skill for it curses whom he has hit.
+    void StampTarget() const;    // stores the time of this hit on the target
+    // Puts a curse on the target if the attacker's driver has the follow-up skill.
     void FollowUp(YxVehicleBase* attacker) const;
     YxVehicleBase* ItemsUser() const;
-    bool IsMateOfUser(const YxVehicleBase& car) const;    // also when the user has left
+    bool IsMateOfUser(const YxVehicleBase& car) const;    // even after the user has left
 
-    // --- riding. The object may be the pattern's own or a part of it ---
+    // --- attaching to cars: the pattern's own object or a part of it ---
     void AttachTargetVehicle(engine::SceneObject& object) const;
     void AttachFromVehicle(engine::SceneObject& object) const;
-    // To a node of the user's body; without `reparents` it only goes to its parent's origin.
+    // Moves the object to its parent's origin and, with `reparents`, then attaches it to that node
+    // of the user's body.
     void SelectAttachFromVehicle(engine::SceneObject& object, std::string_view node,
                                  bool reparents) const;
 
-    // --- what is given back at the end. Each may be given back earlier ---
-    void Register();    // on the target, which can then cancel it
+    // --- released at the end, if not before ---
+    void Register();    // on the target, which can then cancel the pattern
     void Unregister();
-    void Listen(const YxVehicleBase& car);    // OnNotiDefence hears what happens to it
+    void Listen(const YxVehicleBase& car);    // calls OnNotiDefence with the car's notifications
     void StopListening();
     virtual void OnNotiDefence(const YxVehicleNotify& notification) {}
-    void AddWarning();    // a marker with the row's icon, for the player if he is the target
+    // A HUD marker with the skill's icon, shown only if the player is the target.
+    void AddWarning();
     void ShowWarning(const glm::vec3& direction, float blinkSeconds) const;
     void RemoveWarning();
-    // For the player alone, if this is his car. With 0 seconds it lasts to its end.
+    // Heard only by the player whose car this is. 0 seconds: plays to the end.
     void PlayLasting(const YxVehicleBase* car, SOUND_FX sound, float seconds = 0);
-    void KeepPlaying(const YxVehicleBase* car, SOUND_FX sound);    // again whenever it has ended
-    void StopLasting(SOUND_FX sound);    // unless another pattern keeps it, too
-    // Hide it before anything of the pattern is hung onto it.
+    // Starts the sound for this car's player unless it is already playing.
+    void KeepPlaying(const YxVehicleBase* car, SOUND_FX sound);
+    void StopLasting(SOUND_FX sound);    // unless another pattern keeps it playing
+    // Call this before attaching any part of the pattern to the car.
     void HideCar(const YxVehicleBase& car, bool withDriver);
-    void ShowCar();    // unless another pattern hides it, too
-    void AtEnd(std::function<void()> undo) { m_AtEnd.push_back(std::move(undo)); }    // flags
+    void ShowCar();    // unless another pattern still hides it
+    // Calls this when the pattern ends, e.g. to reset flags.
+    void AtEnd(std::function<void()> undo) { m_AtEnd.push_back(std::move(undo)); }
 
-    // --- its template. What that lacks gets a line in the log, and takes no time ---
+    // --- the pattern's template. Missing parts are logged, and take no time ---
+    // Returns the clip's length in seconds.
     float PlayClip(std::string_view clip, float fadeSeconds = 0,
-                   engine::FadeOut others = engine::FadeOut::AllLayers);    // gives its length
-    float PlayState(std::string_view state);                                // likewise
+                   engine::FadeOut others = engine::FadeOut::AllLayers);
+    // Returns the state's length in seconds.
+    float PlayState(std::string_view state);
     engine::Routine NextAni(float delay, std::string state);
-    engine::Routine StateAni();    // "Start", then "Loop"
+    engine::Routine StateAni();    // plays "Start", then "Loop"
     void ShowEffect(std::span<const engine::Handle<engine::SceneObject>> effects, size_t index,
                     bool shown) const;
     void Lacks(std::string_view what) const;
-    // For what it can't do without: `if (!Needs(m_Effect, "m_Effect")) return Leave();`
+    // For required parts: `if (!Needs(m_Effect, "m_Effect")) return Leave();`
     template <class Part> bool Needs(const Part& part, std::string_view what) const
     {
         if (!part)
@@ -222,20 +231,22 @@ protected:
     bool NeedsClip(std::string_view clip) const;
 
     // --- authored ---
-    PatternInfo m_StoredInfo;        // its times and radius; a use replaces those that its row has
-    State m_eState = State::NONE;    // the requested one
+    // Authored times and radius; a use overrides those that its row has.
+    PatternInfo m_StoredInfo;
+    State m_eState = State::NONE;    // the requested state
     bool m_Upgrade = false;
     std::vector<engine::Handle<engine::SceneObject>> m_ArrayOptionalEffect;
     std::vector<engine::Handle<engine::SceneObject>> m_ArrayUnActiveObject;
-    engine::Handle<engine::StatePlayer> m_Animator;    // else the first on or below its object
-    engine::Handle<engine::ClipPlayer> m_Animation;    // else that of its object
+    // Defaults to the first on or below this object.
+    engine::Handle<engine::StatePlayer> m_Animator;
+    engine::Handle<engine::ClipPlayer> m_Animation;    // defaults to the one on this object
 
-    SharedPatternInfo m_PatternInfo;    // never none
+    SharedPatternInfo m_PatternInfo;    // never null
     CarList m_ListVehiclePatttern;
-    engine::Handle<engine::RigidBody> m_Rigidbody;    // if its object has a collider
+    engine::Handle<engine::RigidBody> m_Rigidbody;    // null if the object has no collider
     bool m_IsReflect = false;
     bool m_IsShield_Defence_Block = false;
-    bool isSuccess_Activate = true;    // until the pattern finds its attack defended
+    bool isSuccess_Activate = true;    // false once the attack was warded off
 
 private:
     static Component* Create(const engine::ClassInfo& kind, const Prefab& prefab,
@@ -255,15 +266,15 @@ private:
     int m_TargetVehicleSlotNumber = 0;
     DqTeamColor m_FromTeam = DqTeamColor::NONE;
 
-    State m_eStateBefore = State::NONE;    // whose routine runs
+    State m_eStateBefore = State::NONE;    // the state whose routine is running
     InfoCallback CallActionDisapear;
     ActivateCallback CallActionActivate;
-    bool m_IsCallActionActivate = false;    // the item's effect is on
-    bool m_IsNotice = false;                // the target has been told
+    bool m_IsCallActionActivate = false;    // the item's effect is active
+    bool m_IsNotice = false;                // the target has been notified
 
     engine::Handle<YxVehicleBase> m_RegisteredOn;
     engine::Handle<const engine::SceneObject> m_ListensTo;
-    int m_WarningUI = 0;    // none
+    int m_WarningUI = 0;    // 0 for none
     std::map<SOUND_FX, engine::Hold> m_Sounds;
     engine::Handle<const YxVehicleBase> m_HiddenCar;
     Hiding m_Hiding = Hiding::Nothing;

@@ -1,4 +1,4 @@
-// The steps of YxPatternItemBase that its classes' routines are made of.
+// The methods of YxPatternItemBase that the routines of derived classes are built from.
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/HbNotificationCenter.h"
@@ -33,7 +33,8 @@ bool YxPatternItemBase::DecidesHitOn(const YxVehicleBase* car)
 void YxPatternItemBase::Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values)
 {
     assert(AttackOf(hit) && "an attack needs its row in Attacks.h");
-    SetIsItemDeffence(Packet_SkillUse::eRecievePass::None);    // a finished car gives no answer
+    // A car that has finished doesn't answer.
+    SetIsItemDeffence(Packet_SkillUse::eRecievePass::None);
     YxVehicleBase* const target = TargetVehicle();
     if (!target)
         return;
@@ -106,7 +107,7 @@ bool YxPatternItemBase::IsMateOfUser(const YxVehicleBase& car) const
            car.m_Team == m_FromTeam;
 }
 
-// --- riding ---
+// --- attaching to cars ---
 
 void YxPatternItemBase::AttachTargetVehicle(engine::SceneObject& object) const
 {
@@ -132,7 +133,7 @@ void YxPatternItemBase::SelectAttachFromVehicle(engine::SceneObject& object, std
         object.SetParent(found);
 }
 
-// --- what is given back at the end ---
+// --- released at the end ---
 
 void YxPatternItemBase::Register()
 {
@@ -221,7 +222,7 @@ ItemPattern::Hiding YxPatternItemBase::Hides(const YxVehicleBase& car) const
     return m_HiddenCar.Get() == &car ? m_Hiding : Hiding::Nothing;
 }
 
-// --- its template ---
+// --- the pattern's template ---
 
 float YxPatternItemBase::PlayClip(std::string_view clip, float fadeSeconds, engine::FadeOut others)
 {

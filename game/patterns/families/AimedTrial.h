@@ -1,4 +1,5 @@
-// An aimed item that only tries its targets, and tells its user of each that it would miss.
+// An aimed item that only checks its targets. Its user's driver shows disappointment for each
+// target that can't be hit.
 #pragma once
 
 #include "game/items/ThrownItem.h"
@@ -17,7 +18,7 @@ protected:
     Manner ThrowManner() const override;
     void SpawnPatterns() override;
 
-    // The player is spared for a moment after a hit.
+    // False for null. The local player can't be hit again for a moment after a hit.
     static bool CanBeStruck(const YxVehicleBase* car);
 
 private:

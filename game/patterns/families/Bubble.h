@@ -1,5 +1,5 @@
-// A shield that is its target's one guard. Its animator unfolds it, keeps it moving and ends it,
-// with the states "Start", "Loop" and "End".
+// A shield that replaces any other guard of its target. Its animator's states are "Start", "Loop"
+// and "End".
 #pragma once
 
 #include "game/patterns/families/Shield.h"
@@ -13,11 +13,11 @@ class Bubble : public Shield
 protected:
     struct Manner
     {
-        bool guardsAtOnce = false;    // else when it has unfolded
+        bool guardsAtOnce = false;    // else after "Start"
         const YxVehicleBase* heardBy = nullptr;
         SOUND_FX hum = SOUND_FX::NONE;
         SOUND_FX end = SOUND_FX::NONE;
-        float afterglow = 0;    // seconds that it outlasts its last state
+        float afterglow = 0;    // seconds that the shield stays after "End"
     };
     virtual Manner BubbleManner() const = 0;
 

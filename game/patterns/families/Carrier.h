@@ -1,5 +1,5 @@
-// What shows an item leaving its user: it rides on him for a time or a clip. Its end calls the item
-// back, which then sends the patterns that act.
+// Shows an item leaving its user: rides on the user's car for a set time or for the length of a
+// clip. When it ends, it calls the item back, which then spawns the patterns that act.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -18,8 +18,8 @@ protected:
     virtual void EndRide() { Enter(State::DISAPEAR); }
 
     // --- authored ---
-    float m_RideTime = 0;       // seconds; with 0 and no clip it ends as it begins
-    std::string m_AnimThrow;    // a clip whose length takes the place of that time
+    float m_RideTime = 0;       // seconds; with 0 and no clip it ends at once
+    std::string m_AnimThrow;    // if set, this clip's length is used instead
     bool m_TurnsWithUser = true;
 
 private:

@@ -37,7 +37,8 @@ engine::Routine CountingShield::ACTIVATE_STATE()
     YxVehicleBase& car = *FromVehicle();
     const engine::Hold protection = (car.m_Effects.*PlaceOnCar().isOn).Take();
     PlayLasting(&car, SOUND_FX::GODGUARD_ING);
-    Listen(car);    // after the car, which has blocked an attack by the time this hears of it
+    // Registered after the car's own listener, so the car has already blocked the attack.
+    Listen(car);
     const float end = YxGameGlobals::GetRealTime() + Info().m_ActiveDuration;
     while (m_BlocksLeft > 0 && YxGameGlobals::GetRealTime() <= end)
         co_await engine::PhysicsStep();

@@ -1,5 +1,5 @@
-// A shield around its user's car that stops a number of attacks, or lasts a time. It is the car
-// that blocks them, for as long as the shield holds its flag; the shield counts them.
+// A shield around its user's car that stops a limited number of attacks for a limited time. The car
+// blocks the attacks while the shield holds the car's flag; the shield counts them.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -12,7 +12,7 @@ class CountingShield : public YxPatternItemBase
     COMPONENT(CountingShield, YxPatternItemBase)
 
 protected:
-    // Where a car keeps this kind of shield. A newer one ends the older.
+    // The car's fields for this kind of shield. A new shield ends the previous one.
     struct Place
     {
         engine::HeldFlag EffectFlags::*isOn;
@@ -29,7 +29,7 @@ protected:
     }
 
     virtual Place PlaceOnCar() const = 0;
-    virtual bool FlashesOnOtherCars() const = 0;    // than the player's
+    virtual bool FlashesOnOtherCars() const = 0;    // not only on the player's
 
     void Begin() override;
     engine::Routine ACTIVATE_STATE() override;
@@ -45,7 +45,7 @@ private:
 
     // --- authored ---
     engine::Handle<engine::SceneObject> m_HitEffect;
-    engine::Handle<engine::SceneObject> m_HitEffectSub;    // bursts once
+    engine::Handle<engine::SceneObject> m_HitEffectSub;    // bursts once per hit
     float m_HitEffectTime = 1;                             // seconds
 
     int m_BlocksLeft = 0;

@@ -40,11 +40,11 @@ engine::Routine Curse::ACTIVATE_BEFORE_STATE()
         isSuccess_Activate = false;
         if (manner.wardedOffHit)
             Attack(*manner.wardedOffHit);
-        // One with a hit of its own stays when it has come back, though it does no harm.
+        // A reflected curse with a hit event stays on the car, though it does no harm.
         if (!m_WasReflected || !manner.hit)
             co_return Enter(State::DISAPEAR);
     }
-    else if (manner.wardedOffHit)    // the car hears of no other
+    else if (manner.wardedOffHit)    // no event was sent, so report the hit here
         Hitting(*this, *car);
     co_await Land(car);
     OnlyListVehilce(TargetVehicle());

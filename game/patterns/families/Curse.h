@@ -1,6 +1,6 @@
-// What settles on one car and acts there for a time. All go the same way: register, approach, ask
-// the defence, turn on the user if that reflects them (once), act, depart, follow up, leave. What
-// the car suffers meanwhile is the effect of the item's row.
+// A pattern that settles on one car and acts there for a time. Every curse takes the same steps:
+// register, approach, ask for the car's defence, turn on the user if reflected (once), act, depart,
+// follow up, leave. What the car suffers is the effect in the item's row.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -12,18 +12,18 @@ class Curse : public YxPatternItemBase
     COMPONENT(Curse, YxPatternItemBase)
 
 protected:
-    using Victim = engine::Handle<YxVehicleBase>;    // never none: a curse ends with its car
+    using Victim = engine::Handle<YxVehicleBase>;    // never null: a curse ends with its car
 
     struct Manner
     {
-        // Told to the car when the approach is over; it answers with its defence.
+        // Sent to the car after the approach. The car answers with its defence.
         std::optional<YxVehicleEvent::Type> hit{};
-        // Told to it only if the curse was warded off, so that its shield wears.
+        // Sent to the car only if it warded the curse off, so that its shield wears down.
         std::optional<YxVehicleEvent::Type> wardedOffHit{};
-        bool replacesOlder = true;    // one of its skill that is on the car
+        bool replacesOlder = true;    // ends an earlier curse of the same skill
         bool stampsTarget = true;
         bool followsUp = true;
-        float lingers = 0;    // seconds that it still shows when the car is free of it
+        float lingers = 0;    // seconds that it stays visible after releasing the car
     };
     virtual Manner CurseManner() const = 0;
 
@@ -32,16 +32,17 @@ protected:
     engine::Routine ACTIVATE_STATE() override;
     engine::Routine DISAPEAR_STATE() override;
 
-    // --- its steps, in their order. Those given a car are passed over without one ---
-    virtual bool IsComplete() { return true; }    // its template; else it ends, with a line
-    virtual void Arrive(YxVehicleBase& car) {}    // again after a reflection
+    // --- its steps, in order. Those that take a car are skipped if it has left ---
+    virtual bool IsComplete() { return true; }    // if false (logged), the curse ends
+    virtual void Arrive(YxVehicleBase& car) {}    // called again after a reflection
     virtual engine::Routine Approach() { co_return; }
     virtual bool IsWardedOff(const YxVehicleBase& car) const;
     virtual engine::Routine Land(Victim car) { co_return; }    // before the effect begins
-    virtual engine::Routine Hold(Victim car);                  // while it acts
-    virtual engine::Routine Depart() { co_return; }            // however it has ended
+    virtual engine::Routine Hold(Victim car);                  // while the effect lasts
+    virtual engine::Routine Depart() { co_return; }            // however the curse ended
 
-    // For those with an animator: its "Start" and then its "Loop", and its "End". Give seconds.
+    // For curses with an animator: PlayStart plays "Start" and then "Loop", PlayEnd plays "End".
+    // They return the length of "Start" and "End" in seconds.
     float PlayStart();
     float PlayEnd();
 

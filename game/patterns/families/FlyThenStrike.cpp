@@ -12,7 +12,7 @@ void FlyThenStrike::Begin()
 {
     if (!NeedsClip(m_AnimThrow) || !HasStrikeClips())
         return Leave();
-    if (Info().m_YxItemBase)    // without the record of a use the car can't cancel it
+    if (Info().m_YxItemBase)    // a car can only cancel patterns that belong to a use
         Register();
     Enter(State::THROW);
 }

@@ -1,5 +1,5 @@
-// What stays on a struck car while the hit lasts. The car can cancel it; at its end the attacker's
-// driver may follow up.
+// A pattern that stays on a car for as long as a hit lasts. The car can cancel it. When it ends,
+// the attacker's driver may follow up.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -11,7 +11,7 @@ class HitOnCar : public YxPatternItemBase
     COMPONENT(HitOnCar, YxPatternItemBase)
 
 protected:
-    // Knows of the use what the attack does, if there is one.
+    // Copies the attack's record of the use, if there is one.
     template <class T>
     static T* SpawnOn(YxVehicleBase* car, const Prefab& prefab, const SharedPatternInfo& info)
     {
@@ -27,15 +27,15 @@ protected:
 
     virtual State FirstState() const { return State::ACTIVATE; }
     virtual float Duration() const { return Info().m_ActiveDuration; }
-    virtual void Strike(YxVehicleBase& car) {}                         // as it begins to act
-    virtual void Release(YxVehicleBase& car) {}                        // as it ends
-    virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // none: no follow-up
+    virtual void Strike(YxVehicleBase& car) {}                         // when it begins to act
+    virtual void Release(YxVehicleBase& car) {}                        // when it ends
+    virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // null: no follow-up
 
 private:
     void PutOn(YxVehicleBase& car, const SharedPatternInfo& info);
 };
 
-// One that is hidden for a moment, shows, and ends in a cloud of smoke.
+// A hit that is hidden for a moment, appears, and ends in a cloud of smoke.
 class SmokingStun : public HitOnCar
 {
     COMPONENT(SmokingStun, HitOnCar)

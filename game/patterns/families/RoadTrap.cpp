@@ -49,7 +49,8 @@ bool RoadTrap::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look)
     if (look != HitLook() || !isThere || &car == FromVehicle() ||
         (Spares().mates && IsMateOfUser(car)))
         return false;
-    const EffectFlags& flags = car.m_Effects;    // there its shields were gone, or had held
+    // On its own device the car had no shields left, or it wouldn't look hit: end them here, too.
+    const EffectFlags& flags = car.m_Effects;
     for (const auto& shield :
          {flags.m_ItemAffectedGuard, flags.m_ItemAffectedGodShield, flags.m_ItemAffectedTeamShield})
         PatternRegister::Stop(shield);
@@ -61,7 +62,7 @@ void RoadTrap::Strike(YxVehicleBase& car)
 {
     SetTargetVehicle(&car);
     Spring(car);
-    if (CurrentState() == State::WAIT)    // else it has gone off by itself, and strikes several
+    if (CurrentState() == State::WAIT)    // else the trap went off by itself and hits several cars
         Enter(State::ACTIVATE);
 }
 }    // namespace game

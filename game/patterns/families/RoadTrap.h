@@ -1,4 +1,4 @@
-// What lies on the road until a car other than its user's drives into it.
+// A pattern that lies on the road until a car other than its user's drives into it.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -13,22 +13,22 @@ public:
     bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) override;
 
 protected:
-    // Who drives over it unharmed, and leaves it lying.
+    // Cars that drive over the trap unharmed and leave it in place.
     struct Spared
     {
         bool mates = false;
-        bool guarded = false;    // else the car blocks the hit, and the trap is used up
+        bool guarded = false;    // if false, a guarded car blocks the hit but uses up the trap
     };
     virtual Spared Spares() const { return {}; }
-    virtual YxVehicleEvent::Type HitLook() const = 0;    // of whom it has struck
-    virtual void Spring(YxVehicleBase& car) = 0;         // which is its target by now
+    virtual YxVehicleEvent::Type HitLook() const = 0;    // the event that shows its hit on a car
+    virtual void Spring(YxVehicleBase& car) = 0;         // `car` is already the target
 
     void OnTriggerEnter(engine::Collider& other) override;
 
-    // WAIT if there is ground below it, else DISAPEAR; so, too, if its user has left the race. He
-    // may be in a leap by then.
+    // Enters WAIT if there is ground below the trap and its user is still in the race, else
+    // DISAPEAR. There is no ground if the trap was dropped during a leap over a gap.
     void TestFall();
-    // Straight down onto the road, also from a car that is in the air.
+    // Moves the trap straight down onto the road, even from a car in the air.
     void Settle();
 
 private:

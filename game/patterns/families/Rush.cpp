@@ -13,7 +13,7 @@ namespace game
 {
 DESCRIBE(Rush, m_Cockpit)
 
-// --- taking the car ---
+// --- taking over the car ---
 
 void Rush::Begin()
 {
@@ -22,7 +22,7 @@ void Rush::Begin()
     if (!car || !IsWhole())
         return Leave();
     if (Info().m_Value.size() < 2)
-        Info().m_Value.resize(2);    // what its row lacks is 0
+        Info().m_Value.resize(2);    // values missing in the row are 0
 
     for (Rush* const earlier : car->Object().GetAllInSubtree<Rush>())
         earlier->RestoreImmedeate();
@@ -96,7 +96,7 @@ engine::Routine Rush::ACTIVATE_STATE()
     Enter(State::DISAPEAR);
 }
 
-// A pause also stops the cars' driving, but no rush.
+// A pause also stops the cars from driving, but doesn't end a rush.
 bool Rush::IsOver(const YxVehicleBase& car, float elapsed) const
 {
     return elapsed > Info().m_ActiveDuration || car.m_Progress->m_IsGoal ||
@@ -114,7 +114,7 @@ void Rush::PhysicsStep(float seconds)
         m_Drive.Step(*m_Car, Pace(*m_Car));
 }
 
-// The row gives what it adds to the car's top speed, and how sharply it turns.
+// The row's values are the increase in top speed in km/h, and the rate of turning.
 RushPace Rush::Pace(const YxVehicleBase& car) const
 {
     constexpr float SteepestGain = 10;    // m/s, straight down
@@ -177,14 +177,14 @@ engine::SceneObject* Rush::Rider() const
     return m_Car && m_Cockpit ? m_Car->Looks().Avatar() : nullptr;
 }
 
-// He stays a child of his car, so that nothing that happens to the model can lose him.
+// The driver stays a child of the car, and so can't be destroyed with the model.
 void Rush::LateFrame(float seconds)
 {
     if (engine::SceneObject* const driver = m_IsRidden ? Rider() : nullptr)
         driver->SetPose(m_Cockpit->Position(), m_Cockpit->Rotation());
 }
 
-// --- giving it back ---
+// --- returning the car ---
 
 void Rush::RestoreImmedeate()
 {

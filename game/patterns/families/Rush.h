@@ -1,6 +1,6 @@
-// Takes its user's car out of his hands for a time. The car is hidden behind the rush's model,
-// counts as guarded and passes through cars and fences. Only the player's car is also carried
-// along the road; any other keeps its driver, and its speed.
+// Takes control of its user's car for a time. The car is hidden behind the rush's model, counts as
+// guarded, and passes through cars and fences. Only the local player's car is also carried along
+// the road; other cars keep their driver and their speed.
 #pragma once
 
 #include "game/context/RaceCamera.h"
@@ -15,7 +15,7 @@ class Rush : public Shield
 
 public:
     void OnStop() override { RestoreImmedeate(); }
-    // Gives the car back at once. The pattern plays its end from the next physics step on.
+    // Returns the car at once. The pattern's end plays from the next physics step.
     void RestoreImmedeate();
 
 protected:
@@ -25,15 +25,15 @@ protected:
         SOUND_FX startSound = SOUND_FX::DRAGON_USE;
         SOUND_FX endSound = SOUND_FX::DRAGON_RETURN;
         bool hidesDriver = false;
-        bool cancelsEffects = true;    // of the car, which can then cancel the rush in turn
+        bool cancelsEffects = true;    // on the car, which can then cancel the rush too
     };
     virtual Traits RushTraits() const = 0;
-    virtual bool IsWhole() const = 0;    // if not, a line says what it lacks
+    virtual bool IsWhole() const = 0;    // if not, logs what's missing
     virtual RushPace Pace(const YxVehicleBase& car) const;
 
     virtual void Appear(YxVehicleBase& car) = 0;
     virtual void During(YxVehicleBase& car, float elapsed) {}    // each physics step
-    virtual void Vanish() = 0;                                   // when it is cut short
+    virtual void Vanish() = 0;                                   // called when the rush is cut short
 
     void Begin() override;
     engine::Routine ACTIVATE_STATE() override;
@@ -41,24 +41,24 @@ protected:
     void LateFrame(float seconds) override;
     void PhysicsStep(float seconds) override;
 
-    YxVehicleBase* HeldCar() const { return m_Car.Get(); }    // none after the hand-back
+    YxVehicleBase* HeldCar() const { return m_Car.Get(); }    // null after HandBack
 
     // --- its model ---
     bool HasMount() const;
-    float Mount();       // shows m_ArrayUnActiveObject and plays "Start", whose length it gives
-    float Dismount();    // plays "End", likewise
+    float Mount();       // shows m_ArrayUnActiveObject, plays "Start" and returns its length
+    float Dismount();    // plays "End" and returns its length
     void RestartEffects(std::span<const engine::Handle<engine::SceneObject>> effects) const;
 
-    // --- the steps of its end, each of which happens once ---
-    void Reseat();     // the driver, and the car's own effects
-    void EndShow();    // that, and the camera; the car is still hidden
+    // --- the steps of its end. Repeated calls do nothing ---
+    void Reseat();     // puts the driver back and restores the car's own effects
+    void EndShow();    // Reseat, and releases the camera; the car stays hidden
     void Uncover();
     void ResumeEngine() { m_SilentEngine = {}; }
-    void HandBack();    // it meets fences and attacks again, and obeys the player
+    void HandBack();    // fences and attacks affect the car again, and the player controls it
     void PlayEndSound() const;
 
     // --- authored ---
-    engine::Handle<engine::SceneObject> m_Cockpit;    // where the driver rides, if he is seen
+    engine::Handle<engine::SceneObject> m_Cockpit;    // where the driver sits, if visible
 
 private:
     void TakeOver(YxVehicleBase& car);
@@ -67,19 +67,19 @@ private:
     void OnPause(bool isPause);
     engine::SceneObject* Rider() const;
 
-    static constexpr float m_PrevChangeTime = 0.01f;    // seconds before it takes the controls
+    static constexpr float m_PrevChangeTime = 0.01f;    // seconds before TakeControls
 
-    engine::Handle<YxVehicleBase> m_Car;    // from the take-over to the hand-back
+    engine::Handle<YxVehicleBase> m_Car;    // null before TakeOver and after HandBack
     engine::Hold m_Rushing;
     engine::Hold m_PassingThrough;
     engine::Hold m_SilentEngine;
     Traits m_Traits{};
     RushDrive m_Drive;
-    float m_MaxSpeedPerHourDefault = 0;    // the car's, as it was found
+    float m_MaxSpeedPerHourDefault = 0;    // the car's before the rush
     bool m_IsShowing = false;
     bool m_IsRidden = false;
     bool m_IsCovering = false;
-    bool m_IsChanged = false;    // it has taken the controls
+    bool m_IsChanged = false;    // TakeControls has been called
     bool m_IsPaused = false;
 };
 }    // namespace game

@@ -9,7 +9,8 @@
 
 namespace game
 {
-// Without a segment the ray starts as high as the track's own setting says.
+// Finds the road surface under the car. If `road` is null, the ray starts at the track's default
+// height.
 static engine::RaycastHit SurfaceUnder(const YxVehicleBase& car, const YxRoadPlane* road,
                                        uint32_t layers)
 {
@@ -33,7 +34,7 @@ static void BlendVelocity(YxVehicleBase& car, const glm::vec3& wanted, float sha
     car.SetVelocity(velocity);
 }
 
-// False for a car that forces don't move just now: it is only turned.
+// Returns false for a kinematic car, which is only turned.
 static bool HeadFor(YxVehicleBase& car, const RoadPoint& point, RushPace pace, bool isInAir)
 {
     const float share = pace.turnRate * car.m_Motion->m_FixedDelta;
@@ -79,7 +80,7 @@ void RushDrive::Fly(YxVehicleBase& car, const YxRoadPlane& road, RushPace pace)
 void RushDrive::FixedUpdateRoad(YxVehicleBase& car, const YxRoadPlane& road, RushPace pace,
                                 float metresAboveRoad, bool isInAir) const
 {
-    // Where the line gives no point, this one lies straight ahead.
+    // If the line has no point there, this is straight ahead.
     const float ahead = m_FindForwardDistance + metresAboveRoad;
     const RoadPoint point =
         car.m_Progress.PointOnLine(int(YxWayPointManager::SET::S_3), ahead, ahead);
@@ -87,7 +88,7 @@ void RushDrive::FixedUpdateRoad(YxVehicleBase& car, const YxRoadPlane& road, Rus
         PullToSurface(car, road, RoadMask);
 }
 
-// Over a gap only an unseen floor holds the car.
+// Over a gap, only an invisible floor holds the car.
 void RushDrive::FixedUpdateEmptyRoad(YxVehicleBase& car, const YxRoadPlane& road, float speed)
 {
     const RoadPoint point =

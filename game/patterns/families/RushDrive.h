@@ -1,5 +1,5 @@
-// Carries the player's car along the middle of the road while a rush lasts: it sets the car's
-// heading and velocity itself, past steering and throttle.
+// Carries the local player's car along the middle of the road during a rush: sets the car's heading
+// and velocity directly, ignoring steering and throttle.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -12,15 +12,15 @@ class YxVehicleBase;
 struct RushPace
 {
     float speed;       // m/s
-    float turnRate;    // the share of the way to its course that the car goes in a second
-    // Leaps and the tops of walls lead a car that turns any faster below the road.
+    float turnRate;    // how fast it turns to its course: the share per second
+    // Any faster, and cars end up below the road after leaps and at the tops of walls.
     static constexpr float SharpestTurn = 5;
 };
 
 class RushDrive
 {
 public:
-    void Step(YxVehicleBase& car, RushPace pace);    // each physics step
+    void Step(YxVehicleBase& car, RushPace pace);    // call in each physics step
 
 private:
     void Fly(YxVehicleBase& car, const YxRoadPlane& road, RushPace pace);
@@ -28,11 +28,12 @@ private:
                          float metresAboveRoad, bool isInAir) const;
     static void FixedUpdateEmptyRoad(YxVehicleBase& car, const YxRoadPlane& road, float speed);
 
-    static constexpr float m_FindForwardDistance = 25;             // metres that it looks ahead
+    static constexpr float m_FindForwardDistance = 25;             // metres to look ahead
     static constexpr float m_ConstTransformLerpRatioOnJump = 1;    // the turn rate without a road
-    static constexpr float m_ConstUpdateTime = 0.01f;    // seconds before the road begins to pull
+    // Seconds before the car is pulled to the road.
+    static constexpr float m_ConstUpdateTime = 0.01f;
 
     float m_Driven = 0;             // seconds
-    bool m_OnJumpTarget = false;    // a jump pad's flight has the car until it lands
+    bool m_OnJumpTarget = false;    // a jump pad controls the flight until the car lands
 };
 }    // namespace game

@@ -10,7 +10,7 @@ namespace game
 {
 DESCRIBE(Shield)
 
-// The entry of a use that holds the roll of this hit. None for what doesn't wear a shield.
+// Finds the entry with the roll for this hit. Null if this attack doesn't wear shields down.
 static const Packet_SkillUse::TargetInfo* RollOf(YxVehicleEvent::Type hit,
                                                  const Packet_SkillUse& use, int slot)
 {
@@ -22,7 +22,7 @@ static const Packet_SkillUse::TargetInfo* RollOf(YxVehicleEvent::Type hit,
     return use.m_TargetInfo.empty() ? nullptr : &use.m_TargetInfo.front();
 }
 
-// The passive skill that has saved the shield.
+// Shows the player the passive skill that saved the shield.
 static void ShowPassive(const YxVehicleBase& car)
 {
     const YxCharSkills* const skills = YxCharSkills::Of(&car);
@@ -76,7 +76,7 @@ void Shield::EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Pa
     const EffectFlags& flags = car.m_Effects;
     const int guard = std::max(flags.GuardRate(), flags.m_OnItemEffectGuardRatePass);
     if (guard <= 0 || !(flags.m_OnItemEffectGuardRateON || flags.m_OnItemEffectGuardRateONPass))
-        return OnStop();    // without a rate it takes one attack
+        return OnStop();    // without a guard rate, the first attack ends the shield
 
     const Packet_SkillUse::TargetInfo* const roll = RollOf(hit, use, car.m_PlayerSlot);
     if (!roll)

@@ -1,5 +1,5 @@
-// A pattern that protects its target, and that attacks wear down. Whether the car suffers an attack
-// is the car's own decision; the shield only decides whether it lasts.
+// A pattern that protects its target until attacks have worn it down. The car itself decides
+// whether an attack affects it; the shield only decides whether the shield lasts.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -11,9 +11,9 @@ class Shield : public YxPatternItemBase
     COMPONENT(Shield, YxPatternItemBase)
 
 protected:
-    void BecomeGuard();    // of the target, in place of the one that it wears
+    void BecomeGuard();    // replaces the target's current guard
 
-    void AddNotiDefecnce();    // only where the effect of its row is a shield
+    void AddNotiDefecnce();    // only if the row's effect is a shield
     void DestroyNotiDefecnce() { StopListening(); }
 
 private:
@@ -21,6 +21,6 @@ private:
     void EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Packet_SkillUse& use);
     void Flash() const;
 
-    int GuardCount = 0;    // hits at or above the car's rate that it still survives
+    int GuardCount = 0;    // hits at or above the car's guard rate that the shield can still take
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// A carrier that plays its clip on the user, and then lets some time pass before it ends.
+// A carrier that plays its clip on the user, then waits for a time before it ends.
 #pragma once
 
 #include "game/patterns/families/Carrier.h"

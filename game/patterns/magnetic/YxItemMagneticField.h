@@ -1,4 +1,4 @@
-// Builds up a field around its user, which puts a magnet on every car that it meets.
+// Builds up a field around its user that puts a magnet on every car it touches.
 #pragma once
 
 #include "game/items/ThrownItem.h"

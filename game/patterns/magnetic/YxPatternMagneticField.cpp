@@ -54,7 +54,7 @@ engine::Routine YxPatternMagneticField::ACTIVATE_STATE()
     Enter(State::DISAPEAR);
 }
 
-// --- the active one ---
+// --- the active field ---
 
 engine::Routine YxPatternMagneticField_Active::ACTIVATE_STATE()
 {
@@ -68,7 +68,7 @@ void YxPatternMagneticField_Active::Catch(YxVehicleBase& car)
     FieldAroundUser::Catch(car);
 }
 
-// --- the upgraded one ---
+// --- the upgraded field ---
 
 engine::Routine YxPatternMagneticFieldUpgrade::ACTIVATE_STATE()
 {

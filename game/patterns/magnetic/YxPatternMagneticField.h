@@ -1,4 +1,4 @@
-// The three magnetic fields, and the magnet on a car that one has caught.
+// The three magnetic fields, and the magnet on a car that a field has caught.
 #pragma once
 
 #include "game/patterns/families/Curse.h"
@@ -10,7 +10,7 @@ class SphereCollider;
 
 namespace game
 {
-// Hangs under its user, so that its volume, which lies on a child, never meets him.
+// Attached to its user's car, so that its volume, which is on a child, never touches that car.
 class FieldAroundUser : public YxPatternItemBase
 {
     COMPONENT(FieldAroundUser, YxPatternItemBase)
@@ -19,12 +19,13 @@ protected:
     void Begin() override;
     void OnTriggerEnter(engine::Collider& other) override;
 
-    virtual void Catch(YxVehicleBase& car);    // at each entry, with a new magnet
+    // Called each time a car enters; puts a new magnet on it.
+    virtual void Catch(YxVehicleBase& car);
 
     static constexpr float CaptureTime = 1;    // seconds
 };
 
-// The item's: it builds up for two seconds before it catches.
+// The item's field. It builds up for two seconds before it catches cars.
 class YxPatternMagneticField : public FieldAroundUser
 {
     COMPONENT(YxPatternMagneticField, FieldAroundUser)
@@ -33,12 +34,12 @@ protected:
     engine::Routine ACTIVATE_STATE() override;
 
 private:
-    engine::Handle<engine::SceneObject> field_effect;    // from the start
-    engine::Handle<engine::SceneObject> area_effect;     // while it catches
+    engine::Handle<engine::SceneObject> field_effect;    // shown from the start
+    engine::Handle<engine::SceneObject> area_effect;     // shown while it catches cars
     engine::Handle<engine::Collider> coliider_;
 };
 
-// Catches at once.
+// Catches cars at once.
 class YxPatternMagneticField_Active : public FieldAroundUser
 {
     COMPONENT(YxPatternMagneticField_Active, FieldAroundUser)
@@ -48,7 +49,7 @@ protected:
     void Catch(YxVehicleBase& car) override;
 };
 
-// A wide, short pulse. It needs no magnets: it tells the opponents that it has caught.
+// A wide, short pulse. It uses no magnets, but notifies the opponents that it catches.
 class YxPatternMagneticFieldUpgrade : public FieldAroundUser
 {
     COMPONENT(YxPatternMagneticFieldUpgrade, FieldAroundUser)

@@ -1,4 +1,4 @@
-// Fires a missile at each car that the crosshairs have locked, or one into the blue.
+// Fires a missile at each car that the crosshairs have locked, or one without a target.
 #pragma once
 
 #include "game/items/ThrownItem.h"
@@ -11,13 +11,13 @@ class YxItemMissile : public ThrownItem, public MissileValues
 
 public:
     void Upgrade() override;
-    void UnUpgrade() override;    // nothing once it has been thrown
+    void UnUpgrade() override;    // does nothing once thrown
     void ClearAll() override;
     bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                        float seconds) const override;
 
-    static void Hitted(int32_t carId);    // tells that car of an upgraded hit
-    void Suicide();                       // it goes off in its user's hands
+    static void Hitted(int32_t carId);    // notifies this car of an upgraded hit
+    void Suicide();                       // explodes in the user's hands
 
 protected:
     Manner ThrowManner() const override;

@@ -61,7 +61,7 @@ void YxPatternMissile::Frame(float seconds)
         Blink(target->BodyPosition() - Object().Position());
 }
 
-// The nearer it is, the faster.
+// The nearer the missile, the faster the warning blinks.
 void YxPatternMissile::Blink(const glm::vec3& way) const
 {
     constexpr float Slow = 0.4f;    // seconds
@@ -71,7 +71,7 @@ void YxPatternMissile::Blink(const glm::vec3& way) const
                 engine::Lerp(Fast, Slow, engine::Length(way) / Far));
 }
 
-// Whom it strikes has come with the use. The touch only says when.
+// The use has already named the target. Touching the target only decides when it is hit.
 void YxPatternMissile::OnTriggerStay(engine::Collider& other)
 {
     const YxVehicleBase* const car = CarOf(other);
@@ -90,7 +90,7 @@ engine::Routine YxPatternMissile::THROW_STATE()
         co_await engine::Seconds(m_RisingTime);
     }
 
-    // It begins as fast as its user, or he would leave it behind.
+    // Starts at the user's speed, or the user would leave the missile behind.
     const glm::vec3 start = FromVehicle() ? FromVehicle()->Velocity() : glm::vec3(0);
     float climb = 1;
     for (float time = 0; time <= m_RisingTime && TargetVehicle() && FromVehicle();)
@@ -112,8 +112,8 @@ engine::Routine YxPatternMissile::THROW_STATE()
 
 engine::Routine YxPatternMissile::CONNECTION_STATE()
 {
-    constexpr float LeastDistance = 10;    // metres: nearer than that it gets no slower
-    constexpr float Kick = 25;             // m/s more, in the first quarter of the chase
+    constexpr float LeastDistance = 10;    // metres: doesn't slow down within this distance
+    constexpr float Kick = 25;             // extra m/s, in the first quarter of the chase
     PlayFor(FromVehicle(), SOUND_FX::MISSILE_FIRE);
     PlayLasting(TargetVehicle(), SOUND_FX::MISSILE_ON_FIRE, 10);
     if (AniName.empty())
@@ -176,7 +176,7 @@ engine::Routine YxPatternMissile::ACTIVATE_STATE()
 YxPatternMissile::HitState YxPatternMissile::Strike()
 {
     Attack(YxVehicleEvent::Type::ITEM_MISSILE_HITTED);
-    if (m_IsReflect)    // once: two mirrors would keep it flying for ever
+    if (m_IsReflect)    // only once: two reflecting cars would keep it flying forever
         return std::exchange(m_WasReflected, true) ? HitState::GUARD : HitState::REFLECT;
     if (m_IsShield_Defence_Block)
         return HitState::GUARD;

@@ -1,6 +1,6 @@
-// The homing missile. It rises, chases its target, and strikes when it touches it or when the chase
-// has lasted long enough, wherever it is then. Without a target it curves away into the sky. Each
-// device flies its own copy.
+// The homing missile. It rises, chases its target, and strikes when it touches the target or when
+// the chase has lasted long enough, wherever the missile is by then. Without a target it curves
+// away into the sky. Each device flies its own copy.
 #pragma once
 
 #include "game/patterns/Steps.h"
@@ -30,28 +30,28 @@ protected:
     void Begin() override;
     void Frame(float seconds) override;
     void OnTriggerEnter(engine::Collider& other) override { OnTriggerStay(other); }
-    void OnTriggerStay(engine::Collider& other) override;    // it may have risen inside its target
+    void OnTriggerStay(engine::Collider& other) override;    // in case it started inside its target
 
     engine::Routine THROW_STATE() override;              // the rise
     engine::Routine CONNECTION_STATE() override;         // the chase
     engine::Routine ACTIVATE_STATE() override;           // the strike
     engine::Routine FAIL_STATE() override;               // the curve of a miss
-    engine::Routine DISAPEAR_BEFORE_STATE() override;    // a last approach out of that curve
+    engine::Routine DISAPEAR_BEFORE_STATE() override;    // a last approach from the curve
     engine::Routine DISAPEAR_STATE() override;
 
     virtual State FirstState() const { return State::THROW; }
-    virtual void Touch() { Enter(State::ACTIVATE); }    // the car that it chases
+    virtual void Touch() { Enter(State::ACTIVATE); }    // called on touching the target
     virtual HitState Strike();
-    bool HasVictim() const;    // no car that has vanished, or finished, during the flight
-    const YxVehicleBase* AimedCar() const;    // the first target, also after a reflection
+    bool HasVictim() const;    // false if the target has left, finished or turned invisible
+    const YxVehicleBase* AimedCar() const;    // the first target, even after a reflection
     void FaceAsUser();
 
     static constexpr float m_RunAfterTime = 2;    // seconds of the chase
 
 private:
-    void Blink(const glm::vec3& way) const;    // the warning
+    void Blink(const glm::vec3& way) const;    // blinks the warning
     void Fly(const glm::vec3& velocity);
-    void Rise(float upward, float forward);    // m/s along its own axes
+    void Rise(float upward, float forward);    // m/s along the missile's own axes
     void TurnToward(const glm::vec3& direction, float share);
     void SetOffOrTell(const Effects& effects, std::string_view name, const YxVehicleBase* on);
     void Remove();
@@ -60,16 +60,16 @@ private:
     static constexpr float m_MinDistanceToCurveState = 15;    // metres
 
     // --- authored ---
-    float m_SpeedPerHourdRunAfter = 450;    // km/h: the most that a miss gains in a step
+    float m_SpeedPerHourdRunAfter = 450;    // km/h: the most that a missed shot gains per step
     float m_RisingSpeedUp = 5;              // m/s
     float m_CurveTime = 1.25f;              // seconds
-    float m_LifeTime = 0;                   // seconds from the launch until an approach ends
-    float m_DelayExplosion = 1;             // seconds that it stays after a strike at nobody
+    float m_LifeTime = 0;                   // seconds from launch until a last approach ends
+    float m_DelayExplosion = 1;             // seconds that it stays after hitting nobody
     Effects m_ArrayParticleExplosion;
     Effects m_ArrayParticleFailed;
     Effects m_ArrayParticleFly;
     Effects m_ArrayParticleGuard;
-    std::vector<std::string> AniName;    // ways to fly, of which one is drawn
+    std::vector<std::string> AniName;    // flight clips; one is picked at random
 
     engine::Handle<YxVehicleBase> m_TargetObject;
     bool m_WasReflected = false;

@@ -1,4 +1,4 @@
-// What shows on a car that a missile has struck.
+// The patterns on a car that was hit by a missile.
 #pragma once
 
 #include "game/patterns/Steps.h"
@@ -6,7 +6,7 @@
 
 namespace game
 {
-// Throws the body into the air, and stays for as long as the car stands still.
+// Throws the car's body into the air, and stays for as long as the car stands still.
 class YxPatternMissileHit : public HitOnCar
 {
     COMPONENT(YxPatternMissileHit, HitOnCar)
@@ -15,7 +15,7 @@ public:
     static YxPatternMissileHit* Spawn(const SharedPatternInfo& info, const Prefab& prefab,
                                       YxVehicleBase* car, bool isUpgraded, float seconds);
 
-    // The news of a hit that shows here already is nobody else's.
+    // Claims the report of a hit that already shows here, so that no other pattern does.
     bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) override
     {
         return &car == TargetVehicle() && look == m_AnimationEvent;
@@ -25,11 +25,11 @@ protected:
     void Strike(YxVehicleBase& car) override;
     void Release(YxVehicleBase& car) override;
 
-    float m_DelayTime = 1;    // seconds, told with the event
+    float m_DelayTime = 1;    // seconds, sent with the event
     YxVehicleEvent::Type m_AnimationEvent = YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT1;
 };
 
-// A stun that begins after a delay. Its smoke takes the place of all else.
+// A stun that begins after a delay. At the end, only its smoke is visible.
 class YxPatternMissileStun : public SmokingStun
 {
     COMPONENT(YxPatternMissileStun, SmokingStun)

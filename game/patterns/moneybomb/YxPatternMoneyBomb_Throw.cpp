@@ -14,7 +14,7 @@ namespace
 {
 constexpr float MineClipFade = 0.15f;    // seconds
 
-// Between white and red, ever faster and harder. The alpha is left to a fade.
+// Blinks between white and red, ever faster and more strongly. Keeps the current alpha.
 class MineBlink
 {
 public:
@@ -112,7 +112,8 @@ void YxPatternMoneyBomb_Throw::Spring(YxVehicleBase& car)
     AddListVehilce(&car);
 }
 
-// It spares its user's colour in every kind of race, and so everybody where there are no teams.
+// Spares cars of its user's team colour in every kind of race, and so all cars in races without
+// teams.
 engine::Routine YxPatternMoneyBomb_Throw::DISAPEAR_STATE()
 {
     const YxVehicleBase* const user = FromVehicle();
@@ -124,7 +125,7 @@ engine::Routine YxPatternMoneyBomb_Throw::DISAPEAR_STATE()
                 engine::Distance(car->BodyPosition(), Object().Position()) >= Info().m_ActiveRadius)
                 continue;
             SetTargetVehicle(car);
-            // A car that blocked the attack would take the effect off all the others, too.
+            // A car that blocked the attack would cancel the effect on all the others, too.
             if (car->m_Effects.IsGuardItem() || car->m_Effects.m_bIsInvisible)
                 car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
             else

@@ -1,5 +1,5 @@
-// A mine that blinks for as long as its idle clip lasts. It strikes the first opponent who drives
-// into it; if none comes, it goes off by itself and strikes those who are near.
+// A mine that blinks for as long as its idle clip lasts. It hits the first opponent who drives into
+// it; if none comes, it explodes by itself and hits the cars nearby.
 #pragma once
 
 #include "game/patterns/Steps.h"
@@ -17,14 +17,14 @@ class YxPatternMoneyBomb_Throw : public RoadTrap
     COMPONENT(YxPatternMoneyBomb_Throw, RoadTrap)
 
 public:
-    void OnStop() override;    // it goes off, unless it has already
+    void OnStop() override;    // explodes, unless it already has
 
 protected:
     void Begin() override;
     engine::Routine THROW_STATE() override;
     engine::Routine WAIT_STATE() override;
-    engine::Routine DISAPEAR_STATE() override;    // the blast of a mine that nobody has touched
-    engine::Routine ACTIVATE_STATE() override;    // the explosion, either way
+    engine::Routine DISAPEAR_STATE() override;    // the blast if nobody touched the mine
+    engine::Routine ACTIVATE_STATE() override;    // the explosion's effects, in either case
     Spared Spares() const override { return {.mates = true, .guarded = true}; }
     YxVehicleEvent::Type HitLook() const override
     {
@@ -41,12 +41,12 @@ private:
         EffectCount
     };
 
-    bool IsWhole() const;    // its template; if not, a line in the log says what it lacks
+    bool IsWhole() const;    // checks the template and logs what it lacks
     void ShowArmed(bool shown) const;
 
     std::string m_AnimFall = "MoneyBombFallB1";
     std::string m_AnimWait = "MoneyBombIdleB1";
-    Effects m_ObjEffect;    // by Effect
+    Effects m_ObjEffect;    // indexed by Effect
     engine::Handle<engine::SceneObject> m_ObjMoneyMesh;
     engine::Handle<engine::Renderer> m_ObjMoneyRenderer;    // the part that blinks
 };

@@ -1,4 +1,4 @@
-// Speeds its targets up at once. It needs no pattern: the karts' own flames show it.
+// Speeds up its targets at once. It needs no pattern, as the karts' own flames show it.
 #pragma once
 
 #include "game/items/ThrownItem.h"

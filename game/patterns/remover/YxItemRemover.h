@@ -1,4 +1,4 @@
-// Protects its targets for a moment. Afterwards its user draws the attacks, away from his team.
+// Protects its targets for a moment. Afterwards, attacks on the user's team hit the user instead.
 #pragma once
 
 #include "game/items/ThrownItem.h"

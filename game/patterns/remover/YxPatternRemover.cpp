@@ -24,7 +24,7 @@ void YxPatternRemover_Hit::Begin()
     Enter(State::ACTIVATE);
 }
 
-// A decoy that gets a mate's remover stays one.
+// A decoy that gets a teammate's remover stays a decoy.
 void YxPatternRemover_Hit::TakeOver(YxVehicleBase& car)
 {
     EffectFlags& flags = car.m_Effects;
@@ -43,7 +43,7 @@ engine::Routine YxPatternRemover_Hit::ACTIVATE_STATE()
     Enter(State::DISAPEAR);
 }
 
-// It rides on its car, and ends with it.
+// The target is never null here: the pattern rides on its car and ends with it.
 engine::Routine YxPatternRemover_Hit::Keep(engine::HeldFlag EffectFlags::*flag,
                                            engine::Handle<engine::SceneObject> effect,
                                            float seconds)

@@ -13,7 +13,7 @@ protected:
     void Begin() override;
 };
 
-// A second of protection for one car; and if that is the user's, three in which it is the decoy.
+// Protects one car for a second. If it is the user's car, it is then the decoy for three seconds.
 class YxPatternRemover_Hit : public YxPatternItemBase
 {
     COMPONENT(YxPatternRemover_Hit, YxPatternItemBase)
@@ -27,8 +27,8 @@ private:
     engine::Routine Keep(engine::HeldFlag EffectFlags::*flag,
                          engine::Handle<engine::SceneObject> effect, float seconds);
 
-    engine::Handle<engine::SceneObject> m_Effect;     // of the protection
-    engine::Handle<engine::SceneObject> m_Effect2;    // of the decoy
+    engine::Handle<engine::SceneObject> m_Effect;     // shown during the protection
+    engine::Handle<engine::SceneObject> m_Effect2;    // shown while the car is the decoy
     engine::Hold m_User;
     engine::Hold m_Decoy;
 };

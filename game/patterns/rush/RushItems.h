@@ -1,4 +1,4 @@
-// The three items that put a rush on their user.
+// The three items that start a rush for their user.
 #pragma once
 
 #include "game/items/ThrownItem.h"
@@ -11,11 +11,11 @@ class RushItem : public ThrownItem
 
 public:
     void CreateAllItemEffect() override { Run(CoroutineCreateItemEffect(m_Prefab)); }
-    // Shoves another car aside: the nearer it is, the harder.
+    // Pushes another car aside: the nearer the car, the harder.
     void PlayVehicleForce(YxVehicleBase& car, const glm::vec3& direction, float metres) const;
 
 protected:
-    void SpawnPatterns() override;    // the user's boosts end, and its template's rush begins
+    void SpawnPatterns() override;    // ends the user's boosts and starts the rush
     virtual float OtherVehicleForce() const { return 500; }
 };
 
@@ -32,7 +32,7 @@ class YxItemSonCloud : public RushItem
     COMPONENT(YxItemSonCloud, RushItem)
 };
 
-// It needs a car ahead to charge at.
+// Only works if there is a car ahead to charge at.
 class YxItemLubuRush : public RushItem
 {
     COMPONENT(YxItemLubuRush, RushItem)

@@ -68,12 +68,13 @@ void YxPatternLubuRush::Vanish()
     PSObjectActive(m_ArrayUnActiveObject, false);
     ShowEnd();
     if (YxVehicleBase* const car = HeldCar(); car && !std::exchange(m_IsEnding, true))
-        car->Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_END);    // or its driver gallops on
+        // Or the driver would keep galloping.
+        car->Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_END);
 }
 
 engine::Routine YxPatternLubuRush::DISAPEAR_STATE()
 {
-    constexpr float NewsComesLate = 1;    // seconds: of whom it has struck on other devices
+    constexpr float NewsComesLate = 1;    // seconds: other devices report their hits late
     Vanish();
     StopLasting(SOUND_FX::DRAGON_FLY);
     ResumeEngine();
@@ -97,7 +98,7 @@ engine::Routine YxPatternLubuRush::CroutineHideVehicleDelay()
         HideCar(*car, false);
 }
 
-// No shield stops it, but another rush is out of its reach.
+// Shields don't stop this rush, but it can't hit a car that is in a rush itself.
 void YxPatternLubuRush::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);

@@ -1,4 +1,4 @@
-// The driver charges on a war horse, and throws every opponent that he passes into the air.
+// The driver charges on a war horse and throws every opponent on the way into the air.
 #pragma once
 
 #include "game/patterns/families/Rush.h"
@@ -6,13 +6,13 @@
 
 namespace game
 {
-// Its volume stands on a child, so that the pattern gets no body of its own.
+// Its volume is on a child, so that the pattern gets no rigid body of its own.
 class YxPatternLubuRush : public Rush
 {
     COMPONENT(YxPatternLubuRush, Rush)
 
 public:
-    void CanelLubuRush();    // the driver and the car's own effects are back; the rush goes on
+    void CanelLubuRush();    // restores the driver and the car's own effects; the rush continues
     engine::Routine CroutineHideVehicleDelay();
     bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) override;
 
@@ -32,19 +32,19 @@ protected:
 
 private:
     void ShowEnd();
-    bool Strike(YxVehicleBase& car);    // false for whom it spares
+    bool Strike(YxVehicleBase& car);    // false for cars that can't be hit
 
     engine::Handle<engine::SceneObject> m_idle_effect;
     engine::Handle<engine::SceneObject> m_End_Effect;
-    float m_Duration_Time = 3;    // seconds; the row's time is that of the struck cars' slow-down
+    float m_Duration_Time = 3;    // seconds; the row's time is how long hit cars are slowed
 
     float m_Start_Ani_Time = 0;    // seconds
     float m_End_Ani_Time = 0;
-    bool m_IsIdle = false;    // the driver has been told of each
+    bool m_IsIdle = false;    // the driver has been notified of this phase
     bool m_IsEnding = false;
 };
 
-// It lasts as long as a whole rush.
+// The hit on a car. Lasts as long as a whole rush.
 class YxPatternLubuRush_Hit : public YxPatternMissileHit
 {
     COMPONENT(YxPatternLubuRush_Hit, YxPatternMissileHit)

@@ -1,4 +1,4 @@
-// The driver rides on a cloud. His car is back when the cloud has melted away.
+// The driver rides on a cloud. The car reappears when the cloud has melted away.
 #pragma once
 
 #include "game/patterns/families/Rush.h"
@@ -25,11 +25,12 @@ protected:
 private:
     engine::Routine CoroutineEndAnimation();
 
-    static constexpr float m_PostChangeTime = 0.1f;    // seconds from its end to the hand-back
+    static constexpr float m_PostChangeTime = 0.1f;    // seconds from the end to HandBack
 
-    engine::Handle<engine::SceneObject> m_PrefabExplodePost;    // a puff as it comes and goes
-    float m_Start_Ani_Time = 0;                                 // seconds
-    bool m_IsIdle = false;                                      // the driver has settled down
+    // A puff when the cloud comes and goes.
+    engine::Handle<engine::SceneObject> m_PrefabExplodePost;
+    float m_Start_Ani_Time = 0;    // seconds
+    bool m_IsIdle = false;         // the driver has been notified
     engine::RoutineHandle m_Melting;
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// Spins the car in whose slipstream its user drives. No race hands it out.
+// Spins the car whose slipstream the user is in. No race hands it out.
 #pragma once
 
 #include "game/items/ThrownItem.h"

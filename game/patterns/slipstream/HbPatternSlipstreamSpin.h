@@ -1,4 +1,4 @@
-// Tells its target that it spins, and is gone. The car turns by itself.
+// Notifies its target to spin, then ends. The car spins by itself.
 #pragma once
 
 #include "game/patterns/Steps.h"
@@ -18,6 +18,6 @@ protected:
     engine::Routine ACTIVATE_STATE() override;
 
 private:
-    Effects m_Whirl;    // stays on the struck car
+    Effects m_Whirl;    // stays on the car that was hit
 };
 }    // namespace game

@@ -32,7 +32,7 @@ engine::Routine HbPatternThunderUpgrade::Hold(Victim car)
         light->DarkenLight(m_MainLightDarkTime, m_MainLightDarkPercent);
     Run(Clouds());
     Run(Lightning());
-    Run(Shock());    // after the lightning: at the same moment it knows of a block
+    Run(Shock());    // after Lightning, so that it knows of a block even at the same time
     co_await RaceSeconds(m_ElectronicTimeEnd + Aftermath);
 }
 
@@ -45,8 +45,8 @@ engine::Routine HbPatternThunderUpgrade::Clouds()
     Show(m_ArrayCloud, false);
 }
 
-// The dusk of a cloud lies over the whole view. A use has a cloud for each target: the dusks of all
-// would leave little to see.
+// Each cloud darkens the whole view. A use has a cloud for each target, and together they would
+// leave little to see.
 void HbPatternThunderUpgrade::DimViewOnce() const
 {
     static engine::Handle<engine::ScreenPicture> s_Dusk;
@@ -77,7 +77,7 @@ engine::Routine HbPatternThunderUpgrade::Shock()
     Show(m_ArrayElectronicShock, false);
 }
 
-// It never turns back: a car that reflects it has blocked it.
+// The bolt never turns back: reflecting it counts as blocking it.
 void HbPatternThunderUpgrade::Strike()
 {
     Attack(YxVehicleEvent::Type::ITEM_THUNDER_UPGRADE_HITTED);

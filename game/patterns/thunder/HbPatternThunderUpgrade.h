@@ -1,11 +1,11 @@
-// The strong thunder: the world darkens, clouds gather over the car, and the bolt stops it.
+// The upgraded thunder: the world darkens, clouds gather over the car, and the bolt stops it.
 #pragma once
 
 #include "game/patterns/thunder/YxPatternThunder.h"
 
 namespace game
 {
-// It asks the car's defence only when it strikes, and runs to its end whatever the answer is.
+// Asks for the car's defence only when the bolt strikes, and runs to its end whatever the answer.
 class HbPatternThunderUpgrade : public Thunderbolt
 {
     COMPONENT(HbPatternThunderUpgrade, Thunderbolt)
@@ -32,14 +32,14 @@ private:
     float m_CloudTimeEnd = 3;
     float m_LighteningTimeStart = 1;
     float m_LighteningTimeEnd = 2;
-    float m_fFastRatio = 0;    // the share by which the strike comes earlier
+    float m_fFastRatio = 0;    // fraction by which the strike comes earlier
     float m_ElectronicTimeStart = 1;
     float m_ElectronicTimeEnd = 5;
     float m_MainLightDarkTime = 6;
-    float m_MainLightDarkPercent = 0.3f;    // of the light that is left, as a share
+    float m_MainLightDarkPercent = 0.3f;    // fraction of the light that is left
 };
 
-// Shakes the driver for as long as his car stands still.
+// Shakes the driver for as long as the car stands still.
 class HbPatternThunderUpgradeHit : public HitOnCar
 {
     COMPONENT(HbPatternThunderUpgradeHit, HitOnCar)

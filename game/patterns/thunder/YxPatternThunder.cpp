@@ -35,7 +35,7 @@ Curse::Manner YxPatternThunder::CurseManner() const
 engine::Routine YxPatternThunder::Approach()
 {
     constexpr float ShareBeforeStrike = 0.43f;
-    YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::THUNDERBOLT_FLY);    // everybody hears it
+    YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::THUNDERBOLT_FLY);    // heard by everyone
     PSObjectActive(m_ArrayLightening, true);
     const float seconds = PlayStart();
     m_LighteningTimeEnd = (1 - ShareBeforeStrike) * seconds;

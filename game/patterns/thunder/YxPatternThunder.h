@@ -1,4 +1,4 @@
-// The thunder: a spark that leaves its user, a bolt for each target, and the shock that stays.
+// The thunder: a spark that leaves its user, a bolt for each target, and the shock that remains.
 #pragma once
 
 #include "game/patterns/families/Carrier.h"
@@ -15,22 +15,22 @@ public:
     YxPatternThunderThrow() { m_RideTime = 0.5f; }
 };
 
-// What the plain bolt and the upgraded one share.
+// Base class of the plain and the upgraded bolt.
 class Thunderbolt : public Curse
 {
     COMPONENT(Thunderbolt, Curse)
 
 public:
-    void OnStop() override;    // it is gone at once, unless its target is in a rush
+    void OnStop() override;    // removed at once, unless the target is in a rush
 
 protected:
     using Objects = std::vector<engine::Handle<engine::SceneObject>>;
-    void SoundForUser(SOUND_FX sound) const;    // once for all bolts of a use
+    void SoundForUser(SOUND_FX sound) const;    // only once for all bolts of a use
 
     Objects m_ArrayLightening;
 };
 
-// The length of its "Start" is its clock: it strikes at 43 % of it, and holds the car for the rest.
+// Timed by the length of "Start": strikes after 43 % of it, and holds the car for the rest.
 class YxPatternThunder : public Thunderbolt
 {
     COMPONENT(YxPatternThunder, Thunderbolt)
@@ -46,7 +46,7 @@ private:
     float m_LighteningTimeEnd = 0;    // seconds from the strike
 };
 
-// Crackles on a struck car for a while, from a second after the strike. It follows up by itself.
+// Crackles for a while on a car that was hit, starting one second after the strike.
 class YxPatternThunderHit : public HitOnCar
 {
     COMPONENT(YxPatternThunderHit, HitOnCar)

@@ -10,13 +10,14 @@ class YxItemUFO : public ThrownItem
     COMPONENT(YxItemUFO, ThrownItem)
 
 public:
-    void Spawn(const SharedPatternInfo& info) override;    // over the target of that carrier
+    // Spawns the saucer over this carrier's target.
+    void Spawn(const SharedPatternInfo& info) override;
 
 protected:
     struct Sounds
     {
-        SOUND_FX use, fly;    // for the user
-        SOUND_FX coming;      // for a target
+        SOUND_FX use, fly;    // heard by the user
+        SOUND_FX coming;      // heard by a target
     };
     virtual Sounds OwnSounds() const;
 

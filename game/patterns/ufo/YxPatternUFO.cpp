@@ -15,7 +15,7 @@ engine::Routine YxPatternUFO::Approach()
     co_await engine::Seconds(PlayStart());
 }
 
-// A guard that the hit has burst is gone by now, so a block counts unless the car is only
+// A guard destroyed by this hit is already gone, so a block counts unless the car is only
 // invisible.
 bool YxPatternUFO::IsWardedOff(const YxVehicleBase& car) const
 {

@@ -1,4 +1,4 @@
-// A saucer that hangs over a car and holds it back in its beam.
+// A saucer that hovers over a car and holds it back with its beam.
 #pragma once
 
 #include "game/patterns/families/Carrier.h"
@@ -19,7 +19,7 @@ class YxPatternUFOThrowGold : public YxPatternUFOThrow
     COMPONENT(YxPatternUFOThrowGold, YxPatternUFOThrow)
 };
 
-// It hits when its "Start" is over. Over an invisible car it hangs in vain.
+// Hits when "Start" is over. Stays over an invisible car, but without effect.
 class YxPatternUFO : public Curse
 {
     COMPONENT(YxPatternUFO, Curse)
@@ -34,7 +34,7 @@ protected:
     virtual SOUND_FX ReturnSound() const { return SOUND_FX::TURTLES_RETURN; }
 };
 
-// This one leaves an invisible car, too.
+// Also leaves an invisible car.
 class YxPatternUFOGold : public YxPatternUFO
 {
     COMPONENT(YxPatternUFOGold, YxPatternUFO)

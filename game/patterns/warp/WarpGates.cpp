@@ -28,7 +28,7 @@ engine::Routine WarpGate::ACTIVATE_BEFORE_STATE()
     const glm::vec3 place = Object().Position() + Object().UpDirection() * m_SpawnEffectOffset;
     if (engine::SceneObject* const effect =
             BurstAt(m_PrefabSpawnEffect, place, Object().Rotation()))
-        effect->SetParent(&Object());    // so that it ends with the gate
+        effect->SetParent(&Object());    // so that it is destroyed with the gate
     co_await RaceSeconds(Info().m_ActiveTimes);
     Enter(State::ACTIVATE);
 }
@@ -64,7 +64,7 @@ YxPatternWarpGateIn* YxPatternWarpGateIn::Spawn(const Prefab& prefab, YxVehicleB
 
 void YxPatternWarpGateIn::Begin()
 {
-    if (m_CameraEffectVolume)    // a part of the gate, which can't outlive it
+    if (m_CameraEffectVolume)    // part of the gate, so it can't outlive `this`
         m_CameraEffectVolume->m_TriggerEnter = [this](engine::Collider& other)
         { TriggerDelegate(other); };
     PlayFor(FromVehicle(), SOUND_FX::WARP_OPEN);

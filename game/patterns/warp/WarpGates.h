@@ -1,4 +1,4 @@
-// A pair of gates on the road. Whoever drives into the open entrance comes out further along.
+// A pair of gates on the road. A car that drives into the open entrance comes out further along.
 #pragma once
 
 #include "engine/render/Renderer.h"
@@ -15,7 +15,7 @@ struct GatePose
     glm::quat rotation;
 };
 
-// It comes up, stays shut for a time, opens, stays open for another, and closes.
+// Appears, stays shut for a time, opens, stays open for a time, and closes.
 class WarpGate : public YxPatternItemBase
 {
     COMPONENT(WarpGate, YxPatternItemBase)
@@ -34,13 +34,13 @@ private:
     std::string m_AnimDispear = "WarpClose";
 };
 
-// Each device moves the cars that it drives.
+// The entrance. Each device moves the cars that it drives.
 class YxPatternWarpGateIn : public WarpGate
 {
     COMPONENT(YxPatternWarpGateIn, WarpGate)
 
 public:
-    // It stays shut for one life time, and open for another.
+    // The gate stays shut for `lifeTime` seconds, and then open for as long.
     static YxPatternWarpGateIn* Spawn(const Prefab& prefab, YxVehicleBase* user,
                                       const GatePose& pose, float metresToExit, float lifeTime);
 
@@ -51,25 +51,25 @@ protected:
 
 private:
     engine::Routine Warp(engine::Handle<YxVehicleBase> car);
-    bool MoveOn(YxVehicleBase& car) const;    // false where there is no road to put it on
+    bool MoveOn(YxVehicleBase& car) const;    // false if there is no road to put it on
     void TriggerDelegate(const engine::Collider& other) const;
 
     Effects m_ArrayParticleOneShot;                                   // for each car that enters
-    Effects m_ArrayParticle;                                          // as it closes
-    std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;    // that go out then
-    engine::Handle<HbTargetVolume> m_CameraEffectVolume;              // may be none
-    float m_ExitUpOffset = 1.5f;    // metres above the road at which a car comes out
+    Effects m_ArrayParticle;                                          // when the gate closes
+    std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;    // hidden when the gate closes
+    engine::Handle<HbTargetVolume> m_CameraEffectVolume;              // may be null
+    float m_ExitUpOffset = 1.5f;    // metres above the road where cars come out
 
     float m_DistanceToExit = 0;    // metres along the road
 };
 
-// It only shows where cars come out.
+// The exit. It only shows where cars come out.
 class HbPatternWarpGateOut : public WarpGate
 {
     COMPONENT(HbPatternWarpGateOut, WarpGate)
 
 public:
-    // It stays shut for the time that its template stores.
+    // The gate stays shut for the time stored in its template.
     static HbPatternWarpGateOut* Spawn(const Prefab& prefab, const GatePose& pose, float lifeTime);
 
 protected:
@@ -77,6 +77,6 @@ protected:
     void OnTriggerExit(engine::Collider& other) override;
 
 private:
-    Effects m_ArrayEffects;    // for each car that enters
+    Effects m_ArrayEffects;    // for each car that comes out
 };
 }    // namespace game

@@ -50,7 +50,7 @@ void YxItemWarp::Spawn(const SharedPatternInfo& info)
     SpawnWarpGate();
 }
 
-// Each gate moves on past gaps in the road, and the exit stays short of the goal.
+// Both gates skip gaps in the road, and the exit stays short of the goal.
 std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user) const
 {
     const auto firstRoadFrom = [&](float metres) -> std::optional<float>
@@ -75,7 +75,7 @@ std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user
         *in < wanted - m_GoalDistanceOffset ? firstRoadFrom(wanted) : std::nullopt;
     if (!out)
         return std::nullopt;
-    constexpr float Margin = 10;    // metres past what may be the very edge of a gap
+    constexpr float Margin = 10;    // metres beyond what may be the edge of a gap
     return Gates{*in, *out + (RoadAheadOf(user, *out + Margin).isOnSurface ? Margin : 0)};
 }
 

@@ -1,4 +1,4 @@
-// Throws a spark ahead, from which a pair of gates grows on the road in front of its user.
+// Throws a spark ahead, which turns into a pair of gates on the road in front of the user.
 #pragma once
 
 #include "game/items/ThrownItem.h"
@@ -11,7 +11,7 @@ class HbPatternWarpThrow : public YxPatternThrowBase
     COMPONENT(HbPatternWarpThrow, YxPatternThrowBase)
 
 protected:
-    void EndRide() override;    // it is out of sight while it waits
+    void EndRide() override;    // hidden while it waits
 };
 
 class YxItemWarp : public ThrownItem, public WarpValues
@@ -19,9 +19,10 @@ class YxItemWarp : public ThrownItem, public WarpValues
     COMPONENT(YxItemWarp, ThrownItem)
 
 public:
-    void Spawn(const SharedPatternInfo& info) override;    // the carrier has ended
+    void Spawn(const SharedPatternInfo& info) override;    // called when the carrier has ended
     void SpawnWarpGate() { Perform(_SpawnWarpGate()); }
-    // Both gates from 15 numbers: place and rotation (x, y, z, w) of each, and the metres between.
+    // Spawns both gates from 15 numbers: position and rotation (x, y, z, w) of each, and the metres
+    // between them.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;
     void CreateAllItemEffect() override;
@@ -39,9 +40,8 @@ private:
     std::optional<Gates> FindGates(const YxVehicleBase& user) const;
     engine::Routine _SpawnWarpGate();
 
-    static constexpr float m_CalcGroundPosIncrease = 20;    // metres from one try to the next
-    static constexpr float m_GoalDistanceOffset =
-        25;    // that an exit keeps from goal and entrance
+    static constexpr float m_CalcGroundPosIncrease = 20;    // metres between tries
+    static constexpr float m_GoalDistanceOffset = 25;    // minimum metres, exit to goal or entrance
 
     Prefab m_PrefabWarpThrow;
     Prefab m_PrefabWarpIn;
