@@ -27,7 +27,8 @@ void HbPatternLockedOn::Begin()
 engine::Routine HbPatternLockedOn::ACTIVATE_BEFORE_STATE()
 {
     EnableRendererRecursive(Object(), false);
-    KeepPlaying(YxGameGlobals::GetVehicleLOCAL(), SOUND_FX::MISSLE_WARNNING);    // on whichever car
+    // The player hears this whichever car is marked.
+    KeepPlaying(YxGameGlobals::GetVehicleLOCAL(), SOUND_FX::MISSLE_WARNNING);
     co_await RaceSeconds(Info().m_ActiveTimes);
     Enter(State::ACTIVATE);
 }

@@ -1,4 +1,4 @@
-// A marker that follows a car: first only a warning is heard, then it shows for a time.
+// A marker that follows a car. At first only a warning sounds; then the marker is shown for a time.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

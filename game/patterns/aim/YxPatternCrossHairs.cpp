@@ -26,7 +26,7 @@ void YxPatternCrossHairs::SetNextState(State state)
 
 void YxPatternCrossHairs::LateFrame(float seconds)
 {
-    constexpr float Drifts = 0.3f;    // shares of the gap, each frame
+    constexpr float Drifts = 0.3f;    // fraction of the distance covered per frame
     constexpr float Chases = 0.5f;
     if (m_eState == State::DISABLE)
         return;

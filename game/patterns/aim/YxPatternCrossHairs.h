@@ -1,6 +1,6 @@
-// One reticle on the player's screen. The HUD gives it a target and a state; it rests ahead of his
-// car, runs after the target, and locks on when it has caught up. Its parent's origin is the lower
-// left corner of the screen.
+// One reticle on the player's screen. The HUD gives it a target and a state. It rests ahead of the
+// player's car, runs after the target, and locks on when it has caught up. Its parent's origin is
+// the lower left corner of the screen.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -18,14 +18,14 @@ public:
     DESCRIBED_NESTED_ENUM(State, DISABLE, IDLE, RUN_AFTER, LOCK_ON)
 
     State GetState() const { return m_eState; }
-    void SetNextState(State state);    // a new state begins at the rest point
+    void SetNextState(State state);    // each new state starts at the rest point
 
     // --- written by the HUD ---
     engine::Handle<YxVehicleBase> m_TargetVehicle;
     engine::Handle<engine::SceneObject> m_TargetObject;
-    bool m_IsValid = false;    // it has been given a target in this frame
+    bool m_IsValid = false;    // the HUD has set a target in this frame
 
-    engine::Handle<engine::SceneObject> m_TargetPrevious;    // that it followed in its last step
+    engine::Handle<engine::SceneObject> m_TargetPrevious;    // the target in the last step
 
 protected:
     void OnCreate() override { ShowSprites(); }
@@ -37,13 +37,13 @@ private:
     void MoveToward(const glm::vec2& point, float share);
     void ShowSprites() const;
 
-    static constexpr float m_ConstLockonPixelDistance = 0.01f;    // a share of the screen
+    static constexpr float m_ConstLockonPixelDistance = 0.01f;    // fraction of the screen
 
     float m_DefaultCrossHairsDistance = 25;    // metres from the car to the rest point
     engine::Handle<engine::SceneObject> m_UISpriteTargeting;
     engine::Handle<engine::SceneObject> m_UISpriteWaiting;
 
     State m_eState = State::DISABLE;
-    glm::vec2 m_CurrentCrossHairsPos{0.5f};    // shares of the screen
+    glm::vec2 m_CurrentCrossHairsPos{0.5f};    // fractions of the screen
 };
 }    // namespace game

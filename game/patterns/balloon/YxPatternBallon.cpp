@@ -73,7 +73,7 @@ void YxPatternBallon::Untie()
     }
 }
 
-// Up to five float side by side; of three, the middle one a little lower.
+// Up to five balloons float side by side. Of three, the middle one is a little lower.
 void YxPatternBallon::LocationRenewal(int index, int count)
 {
     constexpr float Gap = 0.4f;    // metres

@@ -1,4 +1,4 @@
-// A balloon tied to the back of its user's car. It may take one hammer in the car's place.
+// A balloon tied to the back of its user's car. It may stop one hammer.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -10,17 +10,18 @@ class YxPatternBallon : public YxPatternItemBase
     COMPONENT(YxPatternBallon, YxPatternItemBase)
 
 public:
-    // It blocks by `chance`, from 0 to 1; or by the outcomes, if there are any.
+    // The balloon blocks with the probability `chance`, from 0 to 1, or by `outcomes` if there are
+    // any.
     static YxPatternBallon* Spawn(const Prefab& prefab, YxVehicleBase* car, float seconds,
                                   float chance, std::span<const float> outcomes);
 
     bool CheckGuard(int roll, float destroyDelay) override;
-    void Guard(float destroyDelay);    // it has blocked, and pops after so many seconds
+    void Guard(float destroyDelay);    // has blocked, and pops after this many seconds
     void LocationRenewal(int index, int count) override;
 
-    // One for each decision, round and round: 0 lets the hammer through.
+    // One outcome per decision, starting over at the end. 0 lets the hammer through.
     void SetSeed(std::span<const float> outcomes) override;
-    bool GetCurrentSeed() const;    // the next of them
+    bool GetCurrentSeed() const;    // the next outcome
     float GetBallonPercent() const { return m_BallonPercent; }
 
 protected:
@@ -37,12 +38,12 @@ private:
     std::string m_AnimBoom;
     std::string m_AnimEnd;
     glm::vec3 InitLocalPos{0, 0.8f, -0.6f};
-    float m_EffectTime = 3.36f;    // seconds from its last clip's start until it is gone
+    float m_EffectTime = 3.36f;    // seconds from its last clip's start to its removal
     engine::Handle<engine::SceneObject> m_BoomEffect;
 
     float m_BallonPercent = 0;
     std::vector<float> m_Seed;
-    size_t m_SeedCount = 0;    // decisions that have followed it
+    size_t m_SeedCount = 0;    // decisions made by m_Seed
     bool m_ActiveGuard = false;
     float c_DestroyDelay = 1;    // seconds
     engine::Handle<YxVehicleBase> m_TiedTo;

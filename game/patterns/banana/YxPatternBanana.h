@@ -1,4 +1,4 @@
-// Bananas on the road, and the stun of whoever slips on one.
+// Bananas on the road, and the stun of a car that slips on one.
 #pragma once
 
 #include "game/patterns/families/HitOnCar.h"
@@ -33,7 +33,7 @@ protected:
     std::string m_AnimWait = "BananaIdleB1";
 };
 
-// The item's: it lies until somebody comes, and spares its user's team.
+// The item's banana. It lies there until a car comes, and spares its user's team.
 class YxPatternBanana_Throw : public BananaPeel
 {
     COMPONENT(YxPatternBanana_Throw, BananaPeel)
@@ -53,7 +53,7 @@ private:
     std::string m_AnimFall = "BananaFallB1";
 };
 
-// One that a template places. It begins in the state that this stores, and rots after a while.
+// A banana placed by a template. It starts in the state stored there, and disappears after a while.
 class YxPatternBanana_Hit : public BananaPeel
 {
     COMPONENT(YxPatternBanana_Hit, BananaPeel)
@@ -67,8 +67,8 @@ private:
     float m_LifeTime = 60;    // seconds
 };
 
-// The same, but unseen once it has fallen, and no guard uses it up. Its template has a
-// YxTrackObject, so that computer drivers know of it.
+// Like YxPatternBanana_Hit, but hidden after its fall, and guards don't use it up. Its template has
+// a YxTrackObject, so that computer drivers know about it.
 class YxPatternBananaUpgrade : public YxPatternBanana_Hit
 {
     COMPONENT(YxPatternBananaUpgrade, YxPatternBanana_Hit)
@@ -87,7 +87,7 @@ private:
     State m_StateStart = State::NONE;
 };
 
-// It only shows and times the stun: the banana's row slows the car, and its body's clip spins it.
+// Only shows and times the stun: the banana's row slows the car, and a clip spins the car's body.
 class YxPatternBananaStun : public HitOnCar
 {
     COMPONENT(YxPatternBananaStun, HitOnCar)

@@ -1,5 +1,5 @@
-// A lasso that flies onto its target and holds on for a time. What that does to the car is the
-// effect of its item.
+// A lasso that flies onto its target and holds it for a time. Its effect on the car comes from the
+// item's row.
 #pragma once
 
 #include "game/patterns/families/FlyThenStrike.h"
@@ -11,7 +11,7 @@ class YxPatternBinder : public FlyThenStrike
     COMPONENT(YxPatternBinder, FlyThenStrike)
 
 public:
-    void OnStop() override;    // also in a rush
+    void OnStop() override;    // even if the target is in a rush
 
 protected:
     bool HasStrikeClips() const override;
@@ -19,8 +19,8 @@ protected:
     float TimeUnseen() const override { return 0; }
     void Arrive() override { Enter(State::CONNECTION); }
 
-    engine::Routine CONNECTION_STATE() override;    // it comes down
-    engine::Routine ACTIVATE_STATE() override;      // it binds
+    engine::Routine CONNECTION_STATE() override;    // comes down
+    engine::Routine ACTIVATE_STATE() override;      // holds the car
     engine::Routine FAIL_STATE() override;
     engine::Routine DISAPEAR_STATE() override;
 
@@ -33,6 +33,6 @@ private:
     float m_DisapearDuration = 0.4f;    // seconds
     float m_fDuration = 5;
 
-    bool m_bSuccess = false;    // it has taken hold
+    bool m_bSuccess = false;    // has taken hold
 };
 }    // namespace game

@@ -22,7 +22,7 @@ void YxPatternDaqiaoBooster::Begin()
 {
     if (!TargetVehicle())
         return Leave();
-    // Before its own boost sounds.
+    // Set before the car's boost sound starts.
     m_SoundOfBoosts = TargetVehicle()->m_Effects.m_OnSkillEffectDaegyoBoost.Take();
     AttachTargetVehicle(Object());
     AddListVehilce(TargetVehicle());
@@ -39,7 +39,7 @@ engine::Routine YxPatternDaqiaoBooster::ACTIVATE_STATE()
 engine::Routine YxPatternDaqiaoBooster::DISAPEAR_STATE()
 {
     constexpr float PetalsLinger = 2;     // seconds
-    constexpr float PetalsFade = 0.6f;    // the longest that one lives
+    constexpr float PetalsFade = 0.6f;    // the longest lifetime of a petal
     m_SoundOfBoosts = {};
     co_await engine::Seconds(PetalsLinger - PetalsFade);
     PlayStopPSChildren(Object(), false);

@@ -14,7 +14,8 @@ protected:
     void SpawnPatterns() override;
 };
 
-// The row speeds the car up; this shows it, and gives the car's boosts another sound meanwhile.
+// The row speeds the car up. This pattern shows it, and changes the sound of the car's boosts
+// meanwhile.
 class YxPatternDaqiaoBooster : public YxPatternItemBase
 {
     COMPONENT(YxPatternDaqiaoBooster, YxPatternItemBase)

@@ -5,7 +5,7 @@
 
 namespace game
 {
-// Shows nothing: it ends as it begins, and the item answers with the bubbles.
+// Shows nothing: it ends at once, and the item then spawns the bubbles.
 class YxPatternGuard_Throw : public Carrier
 {
     COMPONENT(YxPatternGuard_Throw, Carrier)
@@ -27,6 +27,6 @@ private:
         WhileUp,
         Burst
     };
-    std::vector<engine::Handle<engine::SceneObject>> m_particleObj;    // by Effect
+    std::vector<engine::Handle<engine::SceneObject>> m_particleObj;    // indexed by Effect
 };
 }    // namespace game

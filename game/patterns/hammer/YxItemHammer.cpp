@@ -26,8 +26,8 @@ YxVehicleBase* YxItemHammer::NextOpponentAhead() const
                                   hasTeams ? user.m_Team : DqTeamColor::NONE);
 }
 
-// With nobody ahead the packet names the user himself, or the other devices would look for
-// somebody.
+// With nobody ahead, the packet names the user. Otherwise the other devices would look for a target
+// themselves.
 const CarList& YxItemHammer::SetListVehicleTarget()
 {
     ThrownItem::SetListVehicleTarget();

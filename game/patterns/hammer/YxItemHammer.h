@@ -10,9 +10,9 @@ class YxItemHammer : public ThrownItem, public HammerValues
     COMPONENT(YxItemHammer, ThrownItem)
 
 public:
-    // The user's device picks the victim, for all of them.
+    // The user's device picks the target for all devices.
     const CarList& SetListVehicleTarget() override;
-    // The second value is the hammer's fast ratio.
+    // The second value is the `fastRatio` of YxPatternHammer::Throw.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;
 

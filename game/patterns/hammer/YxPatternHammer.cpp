@@ -83,7 +83,7 @@ bool YxPatternHammer::IsGuarded(const YxVehicleBase& car) const
 
 bool YxPatternHammer::IsWardedOffBy(YxVehicleBase& car)
 {
-    constexpr float WardedOff = 0.3f;    // marks the notice
+    constexpr float WardedOff = 0.3f;    // marks the event as a hit that was warded off
     if (!IsGuarded(car) && !car.m_Patterns.IsGuardBallonItem(m_Roll, 0))
         return false;
     car.Notify(Blow(), {WardedOff});

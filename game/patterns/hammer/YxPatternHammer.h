@@ -1,6 +1,6 @@
-// The hammer swings down on its target, unless a guard or a balloon stops it. What the blow does is
-// the car's own answer. Each device judges it by its own copy of the car. It names its row, but has
-// no record of a use: so it wears no bubble, and is never reflected.
+// The hammer swings down on its target, unless a guard or a balloon stops it. The car decides what
+// the blow does to it, and each device judges the blow by its own copy of the car. The pattern
+// knows its row but has no record of a use, so it doesn't wear down bubbles and is never reflected.
 #pragma once
 
 #include "game/patterns/Steps.h"
@@ -15,7 +15,7 @@ class YxPatternHammer : public FlyThenStrike
 public:
     YxPatternHammer() { m_AnimThrow = "HammerFlyF1"; }
 
-    // Its clips play at the speed 1 + `fastRatio`.
+    // The hammer's clips play at the speed 1 + `fastRatio`.
     static YxPatternHammer* Throw(const Prefab& prefab, const YxItemBase& item, YxVehicleBase& user,
                                   YxVehicleBase& target, float fastRatio);
 
@@ -31,12 +31,12 @@ protected:
     virtual bool IsGuarded(const YxVehicleBase& car) const;
 
     // --- authored ---
-    float m_GuardTimeOffset = 1.1f;    // seconds into the swing
+    float m_GuardTimeOffset = 1.1f;    // seconds into the swing when guards are checked
     std::string m_AnimSmash = "HammerSmashF1";
     std::string m_AnimFail = "HammerFailF1";
 
 private:
-    float PlayFast(const std::string& clip);    // gives the seconds that it is played for
+    float PlayFast(const std::string& clip);    // returns the seconds that it plays
     bool IsWardedOffBy(YxVehicleBase& car);
     bool Strike(YxVehicleBase& car);    // false if the car blocks it
 
@@ -46,11 +46,11 @@ private:
     float m_EffectFailTimeOffset = 1;    // seconds into the fail clip
 
     float m_fFastRatio = 0;
-    int m_Roll = 0;    // that its use has brought to all devices, 0 to 100: for balloons
-    bool m_MetGodShield = false;    // which its answer may use up
+    int m_Roll = 0;                 // 0 to 100, for balloons; the same on all devices
+    bool m_MetGodShield = false;    // noted before the blow, which may use the shield up
 };
 
-// Only the stronger guards stop it before the blow.
+// Only stronger guards stop this hammer before the blow.
 class YxPatternHammerUpgrade : public YxPatternHammer
 {
     COMPONENT(YxPatternHammerUpgrade, YxPatternHammer)

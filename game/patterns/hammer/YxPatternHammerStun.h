@@ -1,4 +1,4 @@
-// Stars over a driver whom a hammer has struck.
+// Stars over a driver who was hit by a hammer.
 #pragma once
 
 #include "game/patterns/families/HitOnCar.h"

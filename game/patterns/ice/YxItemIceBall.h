@@ -1,4 +1,5 @@
-// Lobs a ball of ice onto the road, where it freezes whoever passes: its user and his mates, too.
+// Lobs a ball of ice onto the road, where it freezes every car that passes, even the user's own and
+// those of teammates.
 #pragma once
 
 #include "game/items/ThrownItem.h"

@@ -32,7 +32,7 @@ YxPatternIceBall* YxPatternIceBall::Launch(const Prefab& prefab, const glm::vec3
 
 void YxPatternIceBall::Begin()
 {
-    constexpr float Roll = 10;    // radians a second
+    constexpr float Roll = 10;    // radians per second
     if (!Needs(m_Rigidbody, "collider") || !Needs(m_PrefabExplsion, "m_PrefabExplsion"))
         return Leave();
     m_Rigidbody->maxAngularVelocity = engine::Infinity;
@@ -52,7 +52,7 @@ void YxPatternIceBall::Begin()
     Enter(State::ACTIVATE);
 }
 
-// It is an object of its own, and stays behind where the ball leaves the road.
+// The trail is an object of its own, and stays behind where the ball leaves the road.
 void YxPatternIceBall::LayTrail(bool isOnRoad)
 {
     if (isOnRoad && m_RoadParticle)
@@ -61,18 +61,18 @@ void YxPatternIceBall::LayTrail(bool isOnRoad)
         PlayTrail();
 }
 
-// A burst, or for as long as it is called again.
+// Plays a burst. Call repeatedly for a continuous trail.
 void YxPatternIceBall::PlayTrail()
 {
     if (m_RoadParticle)
         PSChildren(*m_RoadParticle);
 }
 
-// It keeps its speed along the road, and is pulled into it instead of bouncing off.
+// Keeps the ball's speed along the road, and pulls the ball down instead of letting it bounce.
 void YxPatternIceBall::PhysicsStep(float seconds)
 {
     constexpr float Pull = 10;            // m/s²
-    constexpr float TrailReach = 1.4f;    // metres from its centre
+    constexpr float TrailReach = 1.4f;    // metres from the ball's centre
     if (CurrentState() != State::ACTIVATE)
         return;
     const engine::RaycastHit ground = engine::Physics::Get().Raycast(
@@ -116,7 +116,7 @@ engine::Routine YxPatternIceBall::DISAPEAR_STATE()
     PlayTrail();
     EnableRendererRecursive(Object(), false);
     for (engine::Collider* collider : Object().GetAllInSubtree<engine::Collider>())
-        collider->SetEnabled(false);    // nobody runs into what he can't see
+        collider->SetEnabled(false);    // so that no car hits an invisible ball
     co_await engine::Seconds(m_EffectLifeTime);
     Leave();
 }

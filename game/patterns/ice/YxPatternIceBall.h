@@ -1,11 +1,11 @@
-// Ice that needs no item: a ball that rolls along the road, and a mark on it.
+// Ice that needs no item: a ball that rolls along the road, and a mark on the road.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
 
 namespace game
 {
-// Hugs the road, knocks the cars that it meets, and bursts when its time is over.
+// Follows the road surface, knocks the cars that it touches, and bursts when its time is up.
 class YxPatternIceBall : public YxPatternItemBase
 {
     COMPONENT(YxPatternIceBall, YxPatternItemBase)
@@ -29,7 +29,7 @@ private:
     // --- authored ---
     Prefab m_PrefabExplsion;
     Prefab m_PrefabRoadParticle;
-    float m_EffectLifeTime = 2;    // seconds that its trail has to fade
+    float m_EffectLifeTime = 2;    // seconds for its trail to fade
 
     glm::vec3 m_InitialVelocity{0};
     glm::vec3 m_LastGroundNormal = engine::Up;
@@ -51,6 +51,6 @@ protected:
 private:
     void Disapear() { Leave(); }
 
-    static constexpr float m_NormalOffset = 0.25f;    // metres over the road
+    static constexpr float m_NormalOffset = 0.25f;    // metres above the road
 };
 }    // namespace game

@@ -68,8 +68,8 @@ engine::Routine YxPatternIceField::DISAPEAR_STATE()
     Leave();
 }
 
-// Everybody sees the ice on a car, and the ranking shows it; how that went is decided where the car
-// is driven.
+// Every device ices the car and shows it in the ranking; only the one driving it reports the
+// result.
 void YxPatternIceField::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);

@@ -1,5 +1,5 @@
-// A patch of ice that for a moment freezes every car on it. Its object stands high over the road
-// and looks down, for its projector; its volume lies on a child.
+// A patch of ice that briefly freezes every car on it. Its object is high above the road and faces
+// down, because it carries a projector. Its volume is on a child.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -31,6 +31,6 @@ private:
     float m_CaptureRadius = 3;    // metres
     engine::Handle<engine::SceneObject> m_IceObject;
 
-    bool m_IsCaptureState = false;    // whom it catches now is reported
+    bool m_IsCaptureState = false;    // cars caught now are reported
 };
 }    // namespace game

@@ -23,7 +23,7 @@ static void SoundKnockOfIce(const YxVehicleBase* frozen, int againstLayer, SOUND
         YxGameGlobals::Sound().PlaySoundFxCheck(sound);
 }
 
-// On the body that one sees: a hit may throw it into the air.
+// Attaches the ice to the visible body, which a hit may throw into the air.
 void YxPatternIcePoly::Arrive(YxVehicleBase& car)
 {
     NotifyIfSimulated(&car, YxVehicleEvent::Type::ITEM_ANI_ICE_FREEZE);
@@ -130,7 +130,7 @@ engine::Routine YxPatternIceCube::ACTIVATE_STATE()
         {
             Break(*car);
             Enter(State::DISAPEAR);
-            if (hasLeftTrack)    // only now: a car that is held refuses it
+            if (hasLeftTrack)    // not earlier: a held car refuses to be reset
                 car->m_Respawn.ForceReset();
             co_return;
         }

@@ -1,12 +1,12 @@
-// Two ways for ice to hold a car.
+// Two patterns that hold a car in ice.
 #pragma once
 
 #include "game/patterns/families/Curse.h"
 
 namespace game
 {
-// The crystals around a car that an ice field has caught; the field has asked its defence. A volume
-// on a child hears what they knock against.
+// The crystals around a car caught by an ice field, which has already checked the car's defence. A
+// volume on a child detects what they bump into.
 class YxPatternIcePoly : public Curse
 {
     COMPONENT(YxPatternIcePoly, Curse)
@@ -20,10 +20,10 @@ protected:
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
-    Prefab m_PrefabExplsion;    // may be none
+    Prefab m_PrefabExplsion;    // may be null
 };
 
-// A block that slides away with the car in it, whose own physics is off meanwhile.
+// A block of ice that slides away with a car in it. The car's own physics is off meanwhile.
 class YxPatternIceCube : public YxPatternItemBase
 {
     COMPONENT(YxPatternIceCube, YxPatternItemBase)
@@ -33,7 +33,7 @@ public:
                                    const glm::quat& rotation, const glm::vec3& velocity,
                                    YxVehicleBase* target, float lifeTime);
 
-    const TagSkill* Skill() const override;    // it has no item: the car knows it as any other ice
+    const TagSkill* Skill() const override;    // the ice ball's, as the block has no item
 
 protected:
     void Begin() override;
@@ -48,6 +48,6 @@ private:
 
     Prefab m_PrefabExplsion;
     glm::vec3 m_InitialVelocity{0};
-    engine::Hold m_PassingThrough;    // its car
+    engine::Hold m_PassingThrough;    // for the car in the block
 };
 }    // namespace game

@@ -54,7 +54,7 @@ engine::Routine IceThrow::DISAPEAR_BEFORE_STATE()
     Enter(State::DISAPEAR);
 }
 
-// --- the plain one ---
+// --- plain ---
 
 engine::Routine YxPatternIceThrow::Land()
 {
@@ -64,7 +64,7 @@ engine::Routine YxPatternIceThrow::Land()
     co_await engine::Seconds(3);
 }
 
-// --- the upgraded one ---
+// --- upgraded ---
 
 std::vector<RoadPoint> YxPatternIceThrowUpgrade::LandingPoints() const
 {

@@ -1,5 +1,5 @@
 // The ball of ice on its way: it rides on its user for one clip, and falls onto the road in
-// another. Each device finds the landing point for itself.
+// another. Each device finds the landing point by itself.
 #pragma once
 
 #include "game/patterns/families/Carrier.h"
@@ -19,23 +19,23 @@ protected:
 
     virtual bool IsForward() const { return true; }
     virtual std::vector<RoadPoint> LandingPoints() const = 0;
-    virtual engine::Routine Land() = 0;    // and what follows, until it is gone
+    virtual engine::Routine Land() = 0;    // runs until the ball is gone
 
     RoadPoint AheadOfUser(float metres) const;
 
-    std::vector<RoadPoint> m_Landings;    // it falls onto the first
+    std::vector<RoadPoint> m_Landings;    // the ball falls onto the first
 
 private:
     std::string m_AnimThrowF = "IceBallFlyF1";
     std::string m_AnimThrowB = "IceBallFlyB1";
     std::string m_AnimFallF = "IceBallFallF1";
     std::string m_AnimFallB = "IceBallFallB1";
-    float m_ActiveTimesTotal = 0;    // seconds from the throw to the fall, if more than the clip's
+    float m_ActiveTimesTotal = 0;    // seconds from throw to fall, unless the clip is longer
 
     std::string m_AnimFall;
 };
 
-// Leaves an ice field.
+// The plain throw. Leaves an ice field.
 class YxPatternIceThrow : public IceThrow
 {
     COMPONENT(YxPatternIceThrow, IceThrow)
@@ -49,7 +49,7 @@ private:
     float m_Distance = 30;    // metres along the road
 };
 
-// Bursts at several scattered points, one after the other, and leaves no field.
+// The upgraded throw. Bursts at several scattered points, one after the other, and leaves no field.
 class YxPatternIceThrowUpgrade : public IceThrow
 {
     COMPONENT(YxPatternIceThrowUpgrade, IceThrow)

@@ -30,7 +30,8 @@ void YxActiveInvisible::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* tar
     ClearWhenDone();
 }
 
-// The picture fades by itself. The flag is kept here, so that the rules hold without a picture.
+// The car's look fades by itself. The flag is kept here, so that the rules also apply without
+// graphics.
 engine::Routine YxActiveInvisible::Vanish(float seconds, bool leavesTrace)
 {
     YxVehicleBase& user = *FromVehicle();

@@ -1,5 +1,5 @@
-// Fades its user out and in again. Meanwhile nobody can aim at him, and attacks pass him by. No
-// race hands it out.
+// Fades its user out and in again. Meanwhile nobody can aim at the user, and attacks miss. No race
+// hands it out.
 #pragma once
 
 #include "game/items/ThrownItem.h"
@@ -11,7 +11,8 @@ class YxActiveInvisible : public ThrownItem
     COMPONENT(YxActiveInvisible, ThrownItem)
 
 public:
-    // The value is the seconds for which he stays faded. His team still sees a trace of him.
+    // The value is the seconds for which the user stays faded. Teammates still see the user
+    // half-transparent.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;
 

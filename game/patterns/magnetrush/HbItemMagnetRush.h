@@ -1,4 +1,4 @@
-// It holds the magnet's template but doesn't throw it, and no race hands it out.
+// Holds the magnet's template but doesn't throw it. No race hands this item out.
 #pragma once
 
 #include "game/patterns/families/AimedTrial.h"

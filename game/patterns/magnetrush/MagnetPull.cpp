@@ -12,13 +12,13 @@ namespace game
 DESCRIBE(MagnetPull, m_fNearRotationRate, m_fFarRotationRate, m_fAddSideForceInDistance,
          m_fAddSideForceRate)
 
-// Metres that the target is to the user's right.
+// How far the target is to the user's right, in metres.
 static float SideOfTarget(const YxVehicleBase& user, const YxVehicleBase& target)
 {
     return glm::dot(user.Object().RightDirection(), target.BodyPosition() - user.BodyPosition());
 }
 
-// The sine of the road's slope under the car; 0 where it is nearly level.
+// The sine of the road's slope under the car, or 0 if it is nearly level.
 static float SteepnessUnder(const YxVehicleBase& car)
 {
     const float rise = std::abs(car.m_Progress->m_DriveDirection.y);

@@ -1,4 +1,4 @@
-// How a magnet drags a car toward another: straight at it where the way is clear, else along the
+// How a magnet pulls a car towards another: straight at it if the way is clear, otherwise along the
 // road.
 #pragma once
 
@@ -17,14 +17,14 @@ struct MagnetPull
     // From the user to a point one metre beside the target, on the user's side.
     static glm::vec3 Aim(const YxVehicleBase& user, const YxVehicleBase& target);
 
-    // Turns and pushes the user for one physics step; `speed` is in m/s. False, and no push, once
-    // he has got past the target.
+    // Turns and pushes the user for one physics step; `speed` is in m/s. Returns false, without
+    // pushing, once the user has passed the target.
     bool Step(YxVehicleBase& user, const YxVehicleBase& target, float speed, bool isUserAhead,
               bool isInAir) const;
 
     float m_fNearRotationRate = 10;          // on slopes, with a clear line to the target
-    float m_fFarRotationRate = 20;           // and along the road
-    float m_fAddSideForceInDistance = 10;    // metres within which it also draws him sideways
+    float m_fFarRotationRate = 20;           // on slopes, following the road
+    float m_fAddSideForceInDistance = 10;    // metres within which it also pulls sideways
     float m_fAddSideForceRate = 1;
 
 private:

@@ -1,5 +1,5 @@
-// A magnet flies to a car ahead, and a second one on the user's car drags him toward it, until he
-// is past it or touches it. Each device shows it; only the player's own car is pulled.
+// One magnet flies to a car ahead, and a second one on the user's car pulls that car along until it
+// passes or touches the target. Every device shows this, but only the local player's car is pulled.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -13,11 +13,12 @@ class YxPatternMagnetRush : public YxPatternItemBase
 
 public:
     void OnStop() override { DisapearImmedeate(); }
-    void DisapearImmedeate() { m_bDisapearImmediate = true; }    // heeded once it pulls
+    // Takes effect once the pull has begun.
+    void DisapearImmedeate() { m_bDisapearImmediate = true; }
 
     // `speed` is in m/s, the distances are the metres that each car has left to the goal.
     void FixedUpdateRush(float speed, float targetToGoal, float userToGoal, bool isInAir);
-    void OnVehicleCollision(YxVehicleBase& car);    // the target is shoved aside
+    void OnVehicleCollision(YxVehicleBase& car);    // pushes the target aside
 
 protected:
     void Begin() override;
@@ -46,9 +47,11 @@ private:
     std::string m_AnimMagnetRush;       // of the user's magnet
     float m_DisapearDuration = 0.4f;    // seconds
     float m_fConnectionDelay = 0.2f;
-    float m_fPecentOfSpeedUp = 3;      // the pull grows by up to so many times its first strength
-    float m_fAcceleration = 5;         // and by so many in a second
-    float m_fOvertakeDistance = 10;    // metres; the target must also be that far to connect
+    // The most that the pull's speed grows: 3 means to four times its start.
+    float m_fPecentOfSpeedUp = 3;
+    float m_fAcceleration = 5;    // growth per second
+    // Metres; also the minimum distance to the target when connecting.
+    float m_fOvertakeDistance = 10;
     float m_fOtherVehiclePushForce = 500;
     MagnetPull m_Pull;
 
@@ -58,8 +61,8 @@ private:
     engine::Handle<engine::SceneObject> m_objBoostEffect;
     engine::Handle<engine::SceneObject> m_objTargetDisapearEffect;
     float m_fCurSpeedUp = 0;
-    float m_MaxSpeedPerHourDefault = 0;    // the user's, as it was found
+    float m_MaxSpeedPerHourDefault = 0;    // the user's before the pull
     bool m_bDisapearImmediate = false;
-    bool m_bSuccess = false;    // it has begun to pull
+    bool m_bSuccess = false;    // the pull has begun
 };
 }    // namespace game

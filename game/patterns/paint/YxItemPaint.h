@@ -1,4 +1,4 @@
-// Splashes paint over its targets, and over the view of a player among them.
+// Splashes paint over its targets, and over the screen if the local player is one of them.
 #pragma once
 
 #include "game/items/ThrownItem.h"
@@ -10,7 +10,7 @@ class YxItemPaint : public ThrownItem, public PaintValues
     COMPONENT(YxItemPaint, ThrownItem)
 
 public:
-    void Paint();    // each target that isn't in a rush
+    void Paint();    // on each target that isn't in a rush
     bool Stop(YxVehicleBase& car) override;
 
 protected:

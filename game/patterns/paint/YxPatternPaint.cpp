@@ -38,7 +38,7 @@ void YxPatternPaint::Begin()
     Enter(State::ACTIVATE_BEFORE);
 }
 
-// Only the car's last paint tells of the end: an older one would wipe the new ink away.
+// Only the car's latest paint reports its end: an older one would wipe the new ink away.
 void YxPatternPaint::TakeOver(YxVehicleBase& car)
 {
     PatternRegister::Stop(std::exchange(car.m_Effects.m_ListItemAffectedPaint, this));
@@ -59,7 +59,7 @@ engine::Routine YxPatternPaint::ACTIVATE_BEFORE_STATE()
     Enter(TargetVehicle()->IsInDragonRush() ? State::DISAPEAR : State::ACTIVATE);
 }
 
-// No ink lies over the finish.
+// Removes the ink when the car finishes.
 void YxPatternPaint::Frame(float seconds)
 {
     if (const YxVehicleBase* const car = TargetVehicle(); car && car->m_Progress->m_IsGoal)

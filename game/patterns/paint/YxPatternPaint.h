@@ -5,8 +5,9 @@
 
 namespace game
 {
-// The splash on one car. It tells the car when it lands and when it has run off; the player's
-// camera hears that, and shows the ink. No guard keeps it off, only a rush.
+// The splash on one car. Notifies the car when the paint lands and when it has run off; the
+// player's camera listens for that and shows the ink. Guards don't keep the paint off, only a rush
+// does.
 class YxPatternPaint : public YxPatternItemBase
 {
     COMPONENT(YxPatternPaint, YxPatternItemBase)
@@ -17,7 +18,7 @@ public:
 
 protected:
     void Begin() override;
-    engine::Routine ACTIVATE_BEFORE_STATE() override;    // unseen, on its way
+    engine::Routine ACTIVATE_BEFORE_STATE() override;    // hidden, on its way
     engine::Routine ACTIVATE_STATE() override;
     void Frame(float seconds) override;
 
@@ -27,7 +28,7 @@ private:
     std::vector<LayerBackup> m_ListLayerBackup;
 };
 
-// Turns with its user, and is unseen once its clip is over.
+// Turns with its user, and is hidden once its clip is over.
 class HbPatternPaintThrow : public YxPatternThrowBase
 {
     COMPONENT(HbPatternPaintThrow, YxPatternThrowBase)

@@ -1,5 +1,5 @@
-// Flattens and holds a car that a rock has run over. Nothing else can hit it meanwhile, and nothing
-// cancels this.
+// Flattens and holds a car that a rock has run over. Meanwhile nothing else can hit the car, and
+// nothing cancels this pattern.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -21,6 +21,6 @@ protected:
     engine::Routine ACTIVATE_STATE() override;
 
 private:
-    FlattenParam m_Spring;    // the rock's
+    FlattenParam m_Spring;    // copied from the rock
 };
 }    // namespace game

@@ -48,7 +48,7 @@ void YxItemSeal::SpawnNetwork(YxVehicleBase& target, YxVehicleBase* from)
 
 bool YxItemSeal::Stop(const YxVehicleBase* sealed)
 {
-    const auto seals = m_ListPattern;    // each takes itself out as it ends
+    const auto seals = m_ListPattern;    // a copy, because each seal removes itself when it ends
     for (const auto& seal : seals)
         if (seal && seal->TargetVehicle() == sealed)
             seal->OnStop();

@@ -8,7 +8,7 @@ namespace game
 {
 DESCRIBE(YxPatternSeal, m_ArrayAnimation)
 
-// A pause doesn't stretch them, but only in the race does anything change.
+// Waits in real time, so that a pause doesn't prolong the wait, and then for the race to run.
 static engine::Routine SealSeconds(float seconds)
 {
     co_await engine::RealSeconds(seconds);
@@ -23,7 +23,7 @@ YxPatternSeal* YxPatternSeal::Spawn(const Prefab& prefab, YxVehicleBase& target,
     auto* const seal = CreateAt<YxPatternSeal>(prefab, &target);
     if (!seal)
         return nullptr;
-    seal->SetInfo(item, user, nullptr, {});    // unannounced, as no guard would help
+    seal->SetInfo(item, user, nullptr, {});    // the target isn't notified, as no guard would help
     seal->SetTargetVehicle(&target);
     seal->m_SealTime = item.m_SealTime;
     item.AddPattern(*seal);

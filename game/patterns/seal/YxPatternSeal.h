@@ -1,4 +1,4 @@
-// The lock on a car, which can't use its items meanwhile. No guard keeps it off, and only its item
+// A lock on a car that stops it from using its items. Guards don't keep it off, and only its item
 // can cancel it.
 #pragma once
 
@@ -13,7 +13,7 @@ class YxPatternSeal : public YxPatternItemInterrupt
     COMPONENT(YxPatternSeal, YxPatternItemInterrupt)
 
 public:
-    // None on a car that is sealed already.
+    // Returns null if the car is already sealed.
     static YxPatternSeal* Spawn(const Prefab& prefab, YxVehicleBase& target, YxVehicleBase* user,
                                 YxItemSeal& item);
 
@@ -30,9 +30,10 @@ private:
         Held,
         Outro
     };
-    float Play(Clip clip, float fadeSeconds = 0);    // gives the time until its last moment
+    // Returns the seconds until just before its end.
+    float Play(Clip clip, float fadeSeconds = 0);
 
-    std::vector<std::string> m_ArrayAnimation;    // by Clip
-    float m_SealTime = 5;                         // seconds; its item's
+    std::vector<std::string> m_ArrayAnimation;    // indexed by Clip
+    float m_SealTime = 5;                         // seconds, copied from the item
 };
 }    // namespace game

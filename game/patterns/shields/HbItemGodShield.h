@@ -1,4 +1,4 @@
-// The items that put a counting shield on each car of their user's team that has none.
+// Items that put a counting shield on each car of their user's team that has none.
 #pragma once
 
 #include "game/items/ThrownItem.h"
@@ -12,7 +12,7 @@ class ShieldsForTeam : public ThrownItem
     COMPONENT(ShieldsForTeam, ThrownItem)
 
 protected:
-    static std::vector<YxVehicleBase*> TeamOf(const YxVehicleBase& user);    // none without teams
+    static std::vector<YxVehicleBase*> TeamOf(const YxVehicleBase& user);    // empty without teams
     int Blocks() const { return m_Upgraded ? m_GuardTimesUpgrade : m_GuardTimes; }
 
 private:
@@ -20,13 +20,13 @@ private:
     int m_GuardTimesUpgrade = std::numeric_limits<int>::max();
 };
 
-// Without teams it covers its user alone.
+// Without teams, it protects only its user.
 class HbItemGodShield : public ShieldsForTeam
 {
     COMPONENT(HbItemGodShield, ShieldsForTeam)
 
 public:
-    // The value is the shield's seconds; 0 leaves it its own.
+    // The value is the shield's duration in seconds; 0 means the default.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;
 
@@ -44,13 +44,13 @@ private:
     float m_GuardDurationUpgrade = 5;
 };
 
-// Without teams it covers nobody.
+// Without teams, it protects nobody.
 class HbActiveTeamShield : public ShieldsForTeam
 {
     COMPONENT(HbActiveTeamShield, ShieldsForTeam)
 
 public:
-    // The value is the shield's seconds.
+    // The value is the shield's duration in seconds.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;
 

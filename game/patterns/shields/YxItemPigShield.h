@@ -10,21 +10,21 @@ class YxItemPigShield : public ThrownItem
     COMPONENT(YxItemPigShield, ThrownItem)
 
 public:
-    void Spawn(const SharedPatternInfo& info) override;    // at its carrier's end
+    void Spawn(const SharedPatternInfo& info) override;    // when the carrier has ended
 
 protected:
     Manner ThrowManner() const override { return {.sound = SOUND_FX::PIGSHIELD_USE}; }
     void SpawnPatterns() override;
 };
 
-// It throws nothing, and no race hands it out.
+// Throws nothing, and no race hands it out.
 class YxItemShadowShield : public ThrownItem
 {
     COMPONENT(YxItemShadowShield, ThrownItem)
 
 public:
     using ThrownItem::Stop;
-    void Stop(YxVehicleBase* painted);    // only wipes the paint off its view
+    void Stop(YxVehicleBase* painted);    // only removes the paint from this car's view
 
 protected:
     void SpawnPatterns() override {}

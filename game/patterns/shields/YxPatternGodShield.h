@@ -1,4 +1,4 @@
-// The two shields that count their blocks. A car can wear one of each.
+// The two shields that count the attacks they block. A car can wear one of each.
 #pragma once
 
 #include "game/patterns/families/CountingShield.h"

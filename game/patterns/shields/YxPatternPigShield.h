@@ -5,7 +5,7 @@
 
 namespace game
 {
-// The driver calls his pig. When this ends, the item answers with the shields.
+// The driver calls the pig. When this pattern ends, the item spawns the shields.
 class YxPatternPigShieldThrow : public Carrier
 {
     COMPONENT(YxPatternPigShieldThrow, Carrier)
@@ -27,7 +27,7 @@ protected:
     engine::Routine DISAPEAR_STATE() override;
 };
 
-// It stays on its target until that stops it.
+// Stays on its target until the target stops it.
 class YxPatternShadowShield : public YxPatternItemBase
 {
     COMPONENT(YxPatternShadowShield, YxPatternItemBase)

@@ -1,4 +1,4 @@
-// The two items of the skull: the bomb, and the curse with which a driver follows up his hits.
+// The two skull items: the bomb, and the curse that follows up a driver's hits.
 #pragma once
 
 #include "game/items/ThrownItem.h"
@@ -10,7 +10,8 @@ class YxItemSkullBomb : public ThrownItem
     COMPONENT(YxItemSkullBomb, ThrownItem)
 
 public:
-    void ActiveSkullBomb(YxVehicleBase& car, const SharedPatternInfo& info);    // curses it
+    // Puts the curse on this car.
+    void ActiveSkullBomb(YxVehicleBase& car, const SharedPatternInfo& info);
 
 protected:
     Manner ThrowManner() const override;
@@ -21,7 +22,7 @@ private:
     Prefab Prefab_SkullBombActive;
 };
 
-// It curses the one car that it is used on, and chooses none itself.
+// Curses the one car that it is used on. It doesn't choose targets.
 class YxItemSkullCurse : public ThrownItem
 {
     COMPONENT(YxItemSkullCurse, ThrownItem)

@@ -20,7 +20,8 @@ void YxPatternSkullBomb::Begin()
     Curse::Begin();
 }
 
-// It has burnt since the throw: until the strike, or until the bomb is gone without one.
+// The user's aura burns from the throw until the bomb strikes, or until the bomb ends without
+// striking.
 void YxPatternSkullBomb::EndUsersAura()
 {
     if (YxVehicleBase* const user = OrgFromVehicle(); user && std::exchange(m_HasUsersAura, false))
@@ -119,7 +120,7 @@ void yxPatternSkullCurse::Frame(float seconds)
     if (CurrentState() == State::ACTIVATE && TargetVehicle() &&
         TargetVehicle()->m_Effects.IsGuardPattern())
     {
-        TargetVehicle()->m_SlowDowns.CancelSlowDown();    // which would run out by itself
+        TargetVehicle()->m_SlowDowns.CancelSlowDown();    // or it would run its full time
         Enter(State::DISAPEAR);
     }
 }

@@ -1,11 +1,11 @@
-// The skull bomb with the curse that it spreads, and the plain skull curse.
+// The skull bomb, the curse that it spreads, and the plain skull curse.
 #pragma once
 
 #include "game/patterns/families/Curse.h"
 
 namespace game
 {
-// Marks a car, and two seconds later falls on it. From then on it curses whoever comes near.
+// Marks a car and falls on it two seconds later. From then on it curses every car that comes near.
 class YxPatternSkullBomb : public Curse
 {
     COMPONENT(YxPatternSkullBomb, Curse)
@@ -16,7 +16,7 @@ protected:
     bool IsComplete() override;
     void Arrive(YxVehicleBase& car) override;
     engine::Routine Approach() override;
-    // It falls on a guarded car, too: each curse asks the guard of its own car.
+    // The bomb falls even on a guarded car: each curse checks the guard of its own car.
     bool IsWardedOff(const YxVehicleBase& car) const override { return m_IsShield_Defence_Block; }
     engine::Routine Land(Victim car) override;
     engine::Routine Depart() override;
@@ -45,7 +45,7 @@ protected:
     engine::Routine Hold(Victim car) override;
 };
 
-// A guard keeps it off, and also ends it.
+// A guard blocks this curse, and also ends it.
 class yxPatternSkullCurse : public Curse
 {
     COMPONENT(yxPatternSkullCurse, Curse)

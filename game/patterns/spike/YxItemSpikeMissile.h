@@ -10,7 +10,7 @@ class YxItemSpikeMissile : public YxItemMissile
     COMPONENT(YxItemSpikeMissile, YxItemMissile)
 
 public:
-    void ActiveHit(YxVehicleBase& car, const SharedPatternInfo& info);    // it has touched the car
+    void ActiveHit(YxVehicleBase& car, const SharedPatternInfo& info);    // on touching the car
     void ClearAll() override;
     bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                        float seconds) const override

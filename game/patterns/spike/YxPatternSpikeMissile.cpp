@@ -77,7 +77,7 @@ engine::Routine YxPatternSpikeMissile::DISAPEAR_BEFORE_STATE()
     co_await YxPatternMissile::DISAPEAR_BEFORE_STATE();
 }
 
-// --- on the struck car ---
+// --- the hit ---
 
 void YxPatternSpikeMissile_Hit::Strike(YxVehicleBase& car)
 {

@@ -5,8 +5,7 @@
 
 namespace game
 {
-// It hangs high above its target for a second, then drops on it. It asks no guard: only a car in a
-// rush is safe.
+// Hovers high above its target for a second, then drops on it. Guards are no help, only a rush is.
 class YxPatternSpikeMissile : public YxPatternMissile
 {
     COMPONENT(YxPatternSpikeMissile, YxPatternMissile)

@@ -78,7 +78,7 @@ void TurtleDisguise::PutOn(YxVehicleBase& car)
         });
 }
 
-// The driver stays below his seat in the tree of objects, so nothing can take him along.
+// The driver stays a child of the car, and so can't be destroyed with the turtle.
 void TurtleDisguise::LateFrame(float seconds)
 {
     const YxVehicleBase* const car = m_IsWorn ? TargetVehicle() : nullptr;

@@ -1,5 +1,5 @@
-// A turtle stands in the place of its target's kart, and the driver rides on it. A car wears one at
-// a time; a rush or the goal ends it.
+// Turns its target's kart into a turtle that the driver rides. One per car at a time; a rush or the
+// finish ends it.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -18,12 +18,13 @@ protected:
 
     virtual SOUND_FX CrawlSound() const { return SOUND_FX::TURTLES_ING; }
     virtual SOUND_FX ReturnSound() const { return SOUND_FX::TURTLES_RETURN; }
-    virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // none: no follow-up
+    virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // null: no follow-up
 
-    bool HasGaits() const;          // the clips; else it ends, with a line
-    bool CanWear() const;           // its target
-    void TakePlace();               // of the turtle that the target wears; before the effect begins
-    void SetReach(float metres);    // of the volume below it
+    bool HasGaits() const;    // false, logged, if a clip is missing
+    bool CanWear() const;     // whether the target can be a turtle
+    // Ends the target's current turtle; call before the effect begins.
+    void TakePlace();
+    void SetReach(float metres);    // sets the radius of the volume on a child
 
 private:
     void PutOn(YxVehicleBase& car);

@@ -1,4 +1,4 @@
-// Sends a saucer to each of its targets, and turns whom they strike into turtles.
+// Sends a saucer to each of its targets, and turns the cars that it hits into turtles.
 #pragma once
 
 #include "game/items/ThrownItem.h"
@@ -10,11 +10,11 @@ class YxItemTurtle : public ThrownItem, public TurtleValues
     COMPONENT(YxItemTurtle, ThrownItem)
 
 public:
-    void Spawn(const SharedPatternInfo& info) override;    // at a saucer's end
+    void Spawn(const SharedPatternInfo& info) override;    // when a saucer has ended
 
     Prefab m_PrefabUFO;
     Prefab m_PrefabTurtle;
-    Prefab m_PrefabUFOUpgrade;    // the item never throws these two
+    Prefab m_PrefabUFOUpgrade;    // the item never uses these two
     Prefab m_PrefabTurtleUpgrade;
 
 protected:

@@ -49,7 +49,7 @@ void HbPatternTurtleUpgrade::Begin()
     Enter(State::ACTIVATE);
     if (CurrentState() != State::ACTIVATE)
         return;
-    // A volume never meets the car that it rides on.
+    // A volume never touches the car that it is attached to.
     Catch(*TargetVehicle());
     Tie(*TargetVehicle());
 }
@@ -59,7 +59,7 @@ void HbPatternTurtleUpgrade::OnTriggerEnter(engine::Collider& other)
     OnTriggerStay(other);
 }
 
-// Whether a car of another device is guarded is for that device to say.
+// Whether a car is guarded is decided by the device that drives it.
 void HbPatternTurtleUpgrade::OnTriggerStay(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
@@ -128,7 +128,7 @@ void HbPatternTurtleUpgrade::PhysicsStep(float seconds)
             link.bolt->Destroy();
 }
 
-// Along its heading only; one that rolls backward stops at once.
+// Brakes only along the car's heading. A car that rolls backwards stops at once.
 void HbPatternTurtleUpgrade::Brake(YxVehicleBase& car, float seconds) const
 {
     const glm::vec3 heading = car.Object().ForwardDirection();

@@ -4,7 +4,7 @@
 
 namespace game
 {
-// The curse. It is the effect of its item's row that slows the car.
+// The curse. The effect in its item's row slows the car.
 class YxPatternTurtle : public TurtleDisguise
 {
     COMPONENT(YxPatternTurtle, TurtleDisguise)
@@ -13,11 +13,10 @@ protected:
     void Begin() override;
 
 private:
-    engine::Handle<engine::SceneObject> m_RadarEffect;    // a ring in x and y, of the radius 2
+    engine::Handle<engine::SceneObject> m_RadarEffect;    // a ring in x and y with a radius of 2
 };
 
-// It needs no item: it ties its own car and all that come near to itself with bolts, and brakes
-// them.
+// Needs no item. It ties its own car and all cars nearby to itself with bolts, and brakes them.
 class HbPatternTurtleUpgrade : public TurtleDisguise
 {
     COMPONENT(HbPatternTurtleUpgrade, TurtleDisguise)
@@ -41,7 +40,7 @@ private:
     struct Link
     {
         engine::Handle<YxVehicleBase> car;
-        engine::Handle<engine::SceneObject> bolt;    // below the pattern; may be none
+        engine::Handle<engine::SceneObject> bolt;    // a child of the pattern; may be null
     };
 
     void Catch(YxVehicleBase& car);
@@ -51,7 +50,7 @@ private:
 
     Prefab m_PrefabLightBolt;
     float m_TargetSpeedPerHour = 50;
-    float m_DecreasePerHour = 500;    // each second
+    float m_DecreasePerHour = 500;    // km/h per second
 
     float m_SlowRadius = 0;
     std::vector<Link> m_DicryLightBolt;

@@ -21,7 +21,7 @@ engine::Routine YxPatternTurtleThrow::ACTIVATE_STATE()
     co_await RaceSeconds(m_FireDelayTime);
 
     Show(m_PrefabFire);
-    YxGameGlobals::Sound().PlaySoundFx(FireSound());    // for everybody
+    YxGameGlobals::Sound().PlaySoundFx(FireSound());    // heard by everyone
     m_HasStruck = Victim() && Fire();
     if (m_HasStruck)
         ReportSuccess(DqItemType::TURTLE);

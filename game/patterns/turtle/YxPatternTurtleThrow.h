@@ -1,5 +1,5 @@
-// The saucer that brings the turtle curse: over its target it charges, beams and fires. Its end
-// calls the item back, which asks it whom it has struck.
+// The saucer that brings the turtle curse: it charges, beams and fires over its target. When it
+// ends, it calls the item back, which then asks for the car that was hit.
 #pragma once
 
 #include "game/patterns/Steps.h"
@@ -14,7 +14,7 @@ class YxPatternTurtleThrow : public FlyThenStrike
 public:
     YxPatternTurtleThrow() { m_AnimThrow = "UFOFly"; }
 
-    YxVehicleBase* StruckCar() const;    // none after a miss, a block or a cancel
+    YxVehicleBase* StruckCar() const;    // null after a miss, a block or a cancel
 
 protected:
     using Stage = engine::Handle<engine::SceneObject>;
@@ -33,7 +33,7 @@ private:
     engine::Routine ShowAfter(float seconds, Stage effect);
     engine::Routine SHOW_FAIL(float delay);
 
-    // --- authored; the times are seconds from its arrival ---
+    // --- authored; the times are seconds from the saucer's arrival ---
     Stage m_PrefabCharge;
     Stage m_PrefabBeam;
     Stage m_PrefabFire;
@@ -44,7 +44,7 @@ private:
     float m_FailDelayTime = 2.1f;
     std::vector<float> m_FailEffectOffset;    // seconds between one fail effect and the next
     std::string m_AnimFire = "UFOFire";
-    float m_fBuildUpRadius = 0;    // told with the hit
+    float m_fBuildUpRadius = 0;    // sent with the hit
 
     bool m_HasStruck = false;
 };
@@ -60,6 +60,6 @@ protected:
     SOUND_FX ArrivalSound() const override { return SOUND_FX::TURTLES_UP_FLY; }
     SOUND_FX FireSound() const override { return SOUND_FX::TURTLES_UP_USE; }
     void Show(const Stage& effect) const override;
-    bool Fire() override;    // no mirror stops it
+    bool Fire() override;
 };
 }    // namespace game
