@@ -1,4 +1,4 @@
-// The kinds of items, as notices name them. Tables and messages use skill codes.
+// Kinds of items, as used in notifications. Tables and network messages use skill codes.
 #pragma once
 
 #include <cstdint>

@@ -1,4 +1,4 @@
-// The skill items of a race. One that has finished is handed out again.
+// The skill items of a race. Finished ones are reused.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -15,7 +15,7 @@ class MolDicSkillPool : public engine::Component
 
 public:
     YxSkillItem& GetSkill();
-    YxSkillItem& GetCharSkill();    // never handed out again
+    YxSkillItem& GetCharSkill();    // never reused
 
 private:
     std::vector<engine::Handle<YxSkillItem>> m_DicSkill;

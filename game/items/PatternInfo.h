@@ -1,6 +1,6 @@
-// What a pattern knows of its use. One that follows another starts with a copy, so that what either
-// changes, such as its time, concerns itself alone. The item lives as long as anybody holds a
-// record that comes from YxItemBase::MakePatternInfo, so nobody has to tell it that he is done.
+// What a pattern knows about its use. A pattern that follows another starts with a copy, so that
+// neither affects the other by changing a value. The item lives as long as anything holds a record
+// from YxItemBase::MakePatternInfo, so patterns needn't notify it when they are done.
 #pragma once
 
 #include "game/context/Packet_SkillUse.h"
@@ -19,20 +19,21 @@ struct PatternInfo
 {
     RECORD(PatternInfo)    // a template may store the times and the radius
 
-    // Each may be none.
+    // Each may be null.
     engine::Handle<YxItemBase> m_YxItemBase;
-    engine::Handle<ItemPattern> m_PatternItemBase;    // whose record it is; of a hit, its attack
+    // This record's pattern; for a hit, the attack.
+    engine::Handle<ItemPattern> m_PatternItemBase;
     const TagSkill::EffectInfo* m_EffectInfo = nullptr;
-    // A copy: a driver's skill may be used again while this use goes on.
+    // A copy, because a driver's skill may be used again during this use.
     std::optional<Packet_SkillUse> m_PacketSkillUse;
 
     float m_ActiveDuration = 3;      // seconds that the effect acts
-    float m_ActiveTimes = 0.4f;      // seconds, for what each pattern makes of it
+    float m_ActiveTimes = 0.4f;      // seconds; meaning depends on the pattern
     float m_ActiveRadius = 2;        // metres
     float m_DispearTime = 0.001f;    // seconds to fade
-    std::vector<float> m_Value;      // the row's
+    std::vector<float> m_Value;      // the row's values
     bool m_Upgraded = false;
-    bool m_IsDISAPEAR = false;    // the item has been told of a pattern's end
+    bool m_IsDISAPEAR = false;    // the item has been notified of the end
 
     std::shared_ptr<const void> m_HoldOnItem;
 };

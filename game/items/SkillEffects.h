@@ -14,7 +14,8 @@ DESCRIBE_ENUM(TagSkill::eEffects, none, shield, Invincibility, taunt, reflect,
               Reduced_current_speed2, Remover, Pig_Shield, GoldTeeth_UFOGold_Passive, Son_Cloud,
               Son_FuriousSpeed_Passive, Shadow_Shield, SpikeMissile, LubuRush)
 
-// Its flags are on for as long as these are kept. Changes of speed run out by themselves.
+// Starts an effect. Its flags stay on as long as the returned holds are kept; speed changes end by
+// themselves.
 using Holds = std::vector<engine::Hold>;
 [[nodiscard]] Holds StartEffect(const TagSkill::EffectInfo& effect, YxVehicleBase& car);
 

@@ -1,15 +1,15 @@
-// Whom a skill strikes, and the record of a use that says so.
+// Chooses the targets of a skill, and records its use.
 #pragma once
 
 #include "game/items/PatternInfo.h"
 
 namespace game
 {
-// Out of the cars in the order of the race. Who has finished is never chosen, but by himself. Rules
-// that leave the choice to the crosshairs or to a pattern choose nobody.
+// Chooses from the cars, which are given in race order. Cars that have finished are never chosen,
+// except the user's own. Empty if the rule leaves the choice to the crosshairs or to a pattern.
 CarList ChooseTargets(TagSkill::eTargeting rule, YxVehicleBase& user, const CarList& ranked);
 
-// Draws the attack's rate for each target, and whether it reflects.
+// Draws the attack's roll for each target, and whether the target reflects the attack.
 Packet_SkillUse RecordUse(TagSkill::eEffects effect, const YxVehicleBase& user,
                           const CarList& targets);
 }    // namespace game

@@ -1,5 +1,5 @@
-// The one throw of all items: the driver's gesture, a delay, a sound, the patterns, and the item is
-// spent. A class says only what is its own:
+// The throw that all items share: the driver's gesture, a delay, a sound, the patterns; then the
+// item is used up. Derived classes only define what differs:
 //
 //     ThrownItem::Manner YxItemBanana::ThrowManner() const
 //     {
@@ -33,30 +33,31 @@ protected:
 
     struct Manner
     {
-        std::optional<YxVehicleEvent::Type> gesture{};    // told to the user's car
-        float delay = 0;                                  // seconds; with 0 all is done in the call
+        std::optional<YxVehicleEvent::Type> gesture{};    // sent to the user's car
+        // Seconds; 0 does everything within the call.
+        float delay = 0;
         SOUND_FX sound = SOUND_FX::NONE;
-        SOUND_FX upgradedSound = SOUND_FX::NONE;    // none: the same
-        bool soundsAtOnce = false;                  // else after the delay
+        SOUND_FX upgradedSound = SOUND_FX::NONE;    // NONE: same as `sound`
+        bool soundsAtOnce = false;                  // if false, after the delay
     };
 
     virtual Manner ThrowManner() const { return {}; }
     virtual void BeginThrow() {}         // after the gesture, before the delay
-    virtual void SpawnPatterns() = 0;    // after it, unless the user has left the race
+    virtual void SpawnPatterns() = 0;    // after the delay, unless the user has left
 
-    // A delay that lets the other devices catch up; none for a received use.
+    // A delay that lets the other devices catch up; 0 for a use received from the network.
     float ThrowInterval() const { return m_IsNetReceive ? 0 : BaseThrowInterval(); }
     void PlayForUser(SOUND_FX sound, SOUND_FX upgradedSound = SOUND_FX::NONE) const;    // if local
 
-    // The cars that the use names and that are still there; but where an opponent draws all aimed
-    // items, he alone. Empty if it names nobody.
+    // The cars named by the use that are still in the race. If an opponent attracts all aimed
+    // items, only that opponent. Empty if the use names nobody.
     CarList AimedVictims() const;
 
 private:
     engine::Routine ThrowDealy(Manner manner);
 };
 
-// One that an upgrade lets throw three times.
+// An item that can be thrown three times when upgraded.
 class CountedItem : public ThrownItem
 {
     COMPONENT(CountedItem, ThrownItem)
@@ -64,7 +65,7 @@ class CountedItem : public ThrownItem
 public:
     void Throw() override;
     void Upgrade() override;
-    void UnUpgrade() override;    // nothing once it has been thrown
+    void UnUpgrade() override;    // does nothing once thrown
     void ClearAll() override;
 
     int m_CurrentCount = 1;    // throws left

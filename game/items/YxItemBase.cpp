@@ -75,7 +75,7 @@ const Packet_SkillUse* YxItemBase::PacketSkillUse() const
 void YxItemBase::Use()
 {
     m_Active = true;
-    m_IsNetActiveOnce = false;    // a driver's skill may come again before its last use is over
+    m_IsNetActiveOnce = false;    // a driver's skill may be used again before its last use is over
     Throw();
     ClearWhenDone();
 }
@@ -112,7 +112,8 @@ void YxItemBase::Activate(const SharedPatternInfo& info, const CarList& cars)
 
 void YxItemBase::Activate_Local(const SharedPatternInfo& info, const CarList& cars)
 {
-    for (const Handle<YxVehicleBase>& car : CarList(cars))    // a listener may change the list
+    // A copy, as a listener may change the list.
+    for (const Handle<YxVehicleBase>& car : CarList(cars))
         Call_Activate(info, car.Get());
 }
 
@@ -177,7 +178,7 @@ Routine YxItemBase::CoroutineCheckLifeTime(float seconds)
         co_return;
     m_IsValidInInven = false;
     for (int slot = 0; m_Manager && m_FromVehicle && slot < ItemSlots::SlotCount; ++slot)
-        // It is handed out again.
+        // Clear its slot, because the skill item will be reused.
         if (m_FromVehicle->m_Slots.GetRaceItemNum(slot) == m_Manager.Get())
             m_FromVehicle->m_Slots.RacingItemClearNum(slot);
     ClearAll();
@@ -236,7 +237,7 @@ YxVehicleBase* YxItemBase::GetEnemyFromOnRaceRank(int rank, DqTeamColor myTeam)
     return nullptr;
 }
 
-// The car keeps the time, so that it ends although the item is gone by then.
+// The car counts the time, so that this ends even if the item is gone by then.
 void YxItemBase::StartIgnoreCollision(YxVehicleBase& car, float seconds)
 {
     car.m_PassThrough.StartIgnoreCollision(car, seconds);

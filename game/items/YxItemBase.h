@@ -1,8 +1,9 @@
-// An item object: it turns one use of a skill into patterns. It stands on the root of a template of
-// the item pool, and a skill item owns it. Item classes derive from ThrownItem.
+// An item object turns one use of a skill into patterns. It is on the root of a template in the
+// item pool, and a skill item owns it. Item classes derive from ThrownItem.
 //
-// It clears itself once nothing of its use is left: no routine begun with Perform, and nobody who
-// holds one of its pattern records. That destroys it, unless it serves a driver's skill.
+// The item clears itself when its use is over: when all routines started with Perform have ended,
+// and nobody holds one of its pattern records. That destroys the item, unless it belongs to a
+// driver's skill.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -25,36 +26,37 @@ public:
     // --- for its skill item ---
     void Bind(YxSkillManager& manager, const TagSkill::EffectInfo& effect, YxVehicleBase* user,
               bool isSkill);
-    // A received use. False if its sender isn't in the race.
+    // Prepares a use received from the network. Returns false if its sender isn't in the race.
     bool SetPacketInfo(const Packet_SkillUse& packet, CarList targets);
-    void Use();    // throws, and clears itself when that is over
+    void Use();    // throws the item, and clears it when the use is over
 
-    // --- what item classes make their own ---
-    virtual const CarList& SetListVehicleTarget();    // chooses the targets, and writes the packet
-    virtual void Throw();                             // on every device alike
+    // --- for item classes to override ---
+    virtual const CarList& SetListVehicleTarget();    // chooses the targets and writes the packet
+    virtual void Throw();                             // the same on every device
     virtual void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                   std::span<const float> buildupValues)
     {
     }
     virtual void Upgrade() { m_Upgraded = true; }
     virtual void UnUpgrade() { m_Upgraded = false; }
-    virtual void ClearAll();                  // at once; others ask with ClearWhenDone
-    virtual bool Stop(YxVehicleBase& car);    // lets go of the car
+    virtual void ClearAll();                  // at once; ClearWhenDone waits for the end
+    virtual bool Stop(YxVehicleBase& car);    // releases the car
     using engine::Component::Stop;
-    // Asked of the items on the pool's templates, until one says that the reaction is its own.
+    // Called on the items of the pool's templates until one returns true, because the reaction is
+    // its own.
     virtual bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                                float seconds) const
     {
         return false;
     }
-    virtual void CreateAllItemEffect() {}    // shows its templates once, far away
+    virtual void CreateAllItemEffect() {}    // shows its templates once, out of sight
 
-    // --- what patterns are given to call back ---
+    // --- callbacks for patterns ---
     virtual void Spawn(const SharedPatternInfo& info) { info->m_YxItemBase = this; }
     virtual void Activate(const SharedPatternInfo& info) {}
-    // Starts the row's effect: once in a use, and for a received one on the sender's targets.
+    // Starts the row's effect, once per use. For a received use, on the sender's targets.
     virtual void Activate(const SharedPatternInfo& info, const CarList& cars);
-    // Starts it on these cars, each time.
+    // Starts the effect on these cars, on every call.
     virtual void Activate_Local(const SharedPatternInfo& info, const CarList& cars);
     virtual void Activate_Items_Thrown_Back(const SharedPatternInfo& info, const CarList& cars)
     {
@@ -62,14 +64,14 @@ public:
     }
 
     // --- for patterns ---
-    // With this item, its packet, and the time, radius and values of its row.
+    // Creates a record with this item, its packet, and the time, radius and values of its row.
     SharedPatternInfo MakePatternInfo();
     void Call_Activate(const SharedPatternInfo& info, YxVehicleBase* car);
     void Call_UnActivate(const SharedPatternInfo& info,
-                         YxVehicleBase* car);    // twice does no harm
+                         YxVehicleBase* car);    // may be called twice
     void ClearWhenDone();
 
-    // Each may be none, and is once the car has left the race.
+    // Null if not set, or once the car has left the race.
     YxVehicleBase* FromVehicle() const { return m_FromVehicle.Get(); }
     YxVehicleBase* TargetVehicle() const { return m_TargetVehicle.Get(); }
     void SetFromVehicle(YxVehicleBase* car);
@@ -81,22 +83,22 @@ public:
 
     // --- patterns that can be stopped early ---
     void AddPattern(ItemPattern& pattern);
-    bool RemovePattern(const ItemPattern& pattern);    // false if it wasn't there
-    // Gives way to an item that doesn't rank lower.
+    bool RemovePattern(const ItemPattern& pattern);    // false if it wasn't in the list
+    // Stops this item on the target, and returns true, unless `other` has a lower priority.
     bool InterruptItem(YxVehicleBase& target, const YxItemBase& other);
     bool OnStop(YxVehicleBase& car) { return Stop(car); }
 
-    // --- steps that item classes share ---
+    // --- helpers for item classes ---
     static float BaseThrowInterval();    // seconds by which other devices lag behind
     static bool IsSameTeam(const YxVehicleBase& one, const YxVehicleBase& other);
-    // The nearest car at or ahead of this rank that isn't of the team.
+    // The nearest car at or ahead of this rank that isn't in `myTeam`. Null if there is none.
     static YxVehicleBase* GetEnemyFromOnRaceRank(int rank, DqTeamColor myTeam = DqTeamColor::NONE);
     void StartIgnoreCollision(YxVehicleBase& car, float seconds);
     void StopIgnoreCollision(YxVehicleBase& car);
 
-    // Starts a routine for whose end the item waits before it clears itself.
+    // Starts a routine that must end before the item clears itself.
     void Perform(engine::Routine step);
-    engine::Routine CoroutineDelayedFailMessage();    // the driver hangs his head
+    engine::Routine CoroutineDelayedFailMessage();    // the driver shows disappointment
     engine::Routine CoroutineCheckLifeTime(float seconds);
     engine::Routine CoroutineCreateItemEffect(Prefab effect);
 
@@ -105,7 +107,7 @@ public:
     Prefab m_PrefabThrow;
     Prefab m_PrefabHit;
     Prefab m_PrefabStun;
-    int m_BaseMaxTarget = 3;    // cars that the crosshairs may lock
+    int m_BaseMaxTarget = 3;    // most cars that the crosshairs can lock
     int m_Priority = 0;         // see InterruptItem
     bool m_Upgraded = false;
 
@@ -116,17 +118,17 @@ public:
     std::vector<engine::Handle<ItemPattern>> m_ListPattern;
     int m_FromVehicleSlotNumber = 0;
     int m_TargetVehicleSlotNumber = 0;
-    bool m_IsSkill = false;    // it serves a driver's skill, again and again
+    bool m_IsSkill = false;    // belongs to a driver's skill, and is reused
     bool m_IsNetReceive = false;
-    bool m_IsNetActiveOnce = false;    // this use has been activated
-    bool IsUse = false;                // it has been thrown
+    bool m_IsNetActiveOnce = false;    // Activate has started the effect of this use
+    bool IsUse = false;                // has been thrown
     bool m_Active = false;
-    bool m_IsValidInInven = true;    // not spent yet
+    bool m_IsValidInInven = true;    // not used up yet
 
     static constexpr float m_DeadTime = 5;    // seconds
 
 protected:
-    virtual bool HasThrowsLeft() const { return false; }    // then it isn't cleared yet
+    virtual bool HasThrowsLeft() const { return false; }    // if true, it isn't cleared yet
 
 private:
     engine::Routine Holding(std::shared_ptr<const void> hold, engine::Routine step);
@@ -136,7 +138,8 @@ private:
     engine::Handle<YxVehicleBase> m_FromVehicle;
     engine::Handle<YxVehicleBase> m_TargetVehicle;
     std::optional<Packet_SkillUse> m_PacketSkillUse;
-    std::shared_ptr<const void> m_Hold = std::make_shared<char>();    // shared by all of the use
+    // Shared by everything in the use.
+    std::shared_ptr<const void> m_Hold = std::make_shared<char>();
     engine::RoutineHandle m_Waiting;
 };
 }    // namespace game

@@ -25,8 +25,9 @@ YxItemPool* YxItemPool::Current()
 void YxItemPool::OnCreate()
 {
     YxGameGlobals::m_ScriptItemPool = this;
-    SetEachValuesForItemSkill();                 // a race may have no local car, which would do it
-    Physics::Get().HideFromVolumes(RoadMask);    // each trap would touch the road all the time
+    // Normally done by the local car, but a race may have none.
+    SetEachValuesForItemSkill();
+    Physics::Get().HideFromVolumes(RoadMask);    // or every trap would touch the road all the time
     m_Skills = SceneObject::Create("@MolDicSkillPool", &Object()).Add<MolDicSkillPool>();
     for (const YxItemBase::Prefab& model : m_ArrayPrefabItem)
         AddTemplate(model);
@@ -34,7 +35,7 @@ void YxItemPool::OnCreate()
 
 void YxItemPool::AddTemplate(YxItemBase::Prefab model)
 {
-    if (!model)    // its file was missed when the pool's was read
+    if (!model)    // its file was missing when the pool was loaded
         return;
     const std::string name = model->Root().Name();
     if (model->Root().Get<YxItemBase>())

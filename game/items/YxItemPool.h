@@ -1,5 +1,5 @@
-// Holds the item templates of a race by name, and makes skill items. It is the root of the template
-// "@ItemPool"; all items of the race lie below it and end with it.
+// Holds a race's item templates by name, and creates its skill items. It is the root of the
+// template "@ItemPool"; all items of the race are below it and end with it.
 #pragma once
 
 #include "game/items/MolDicSkillPool.h"
@@ -16,19 +16,20 @@ class YxItemPool : public ItemSource
     COMPONENT(YxItemPool, ItemSource)
 
 public:
-    static YxItemPool* Current();    // of the race, or none
+    static YxItemPool* Current();    // the race's pool, or null
 
     YxSkillItem* Create(int code, YxVehicleBase* owner) override;
-    YxSkillItem* Create(const TagSkill& row, YxVehicleBase* owner);    // the row must outlive it
+    // The row must outlive the item.
+    YxSkillItem* Create(const TagSkill& row, YxVehicleBase* owner);
     YxSkillItem* CreateCharSkill(const TagSkill& row, YxVehicleBase* owner) override;
     void SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                        float seconds) override;
 
-    // What the owner's passive skills make of an item.
+    // Returns the code of the item that the owner's passive skills turn this one into.
     static int ChangeItem(int code, const YxVehicleBase* owner);
 
-    // The item of this class as its template stores it, or none: for templates and values that are
-    // needed without an item at hand.
+    // The item of this class as stored in its template, or null. For reading templates and values
+    // without having an item.
     template <class Item> const Item* Default() const
     {
         for (const auto& [name, model] : m_DicPrefabItem)
@@ -37,9 +38,9 @@ public:
         return nullptr;
     }
 
-    void AddTemplate(YxItemBase::Prefab model);    // under its root's name, in place of another
+    void AddTemplate(YxItemBase::Prefab model);    // under its root's name; replaces any other
 
-    int m_OnlyItem = 0;    // if not 0, the code that every box gives: for developers
+    int m_OnlyItem = 0;    // for developers: if not 0, every box gives this code
 
 protected:
     void OnCreate() override;
@@ -51,6 +52,6 @@ private:
     std::vector<YxItemBase::Prefab> m_ArrayPrefabItem;
     std::map<std::string, YxItemBase::Prefab, std::less<>> m_DicPrefabItem;
     engine::Handle<MolDicSkillPool> m_Skills;
-    std::set<int> m_BadCodes;    // that have had their line
+    std::set<int> m_BadCodes;    // already logged
 };
 }    // namespace game

@@ -30,7 +30,7 @@ static void ShowUse(int code, const YxItemBase& item)
     engine::Log(line);
 }
 
-// --- making ---
+// --- creation ---
 
 void YxSkillItem::Reset()
 {
@@ -112,7 +112,7 @@ void YxSkillItem::ExcuteToTarget(YxVehicleBase* target)
     Launch();
 }
 
-// A press that the user's state refuses still counts as one, and costs the item.
+// A press still counts, and costs the item, if the user's state doesn't allow a use.
 bool YxSkillItem::AcceptPress()
 {
     const float now = YxGameGlobals::GetRealTime();
@@ -144,7 +144,7 @@ void YxSkillItem::Execute_Send() const
                                              packets);
 }
 
-// --- a use of another device ---
+// --- a use on another device ---
 
 void YxSkillItem::Execute_RsNet(const SkillUsePackets& packets)
 {

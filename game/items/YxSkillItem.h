@@ -1,4 +1,4 @@
-// An item or a skill in a car's hands. It owns the item object that carries out its row.
+// An item or a skill that a car holds. It owns the item object that carries out its row.
 #pragma once
 
 #include "game/items/YxSkillManager.h"
@@ -17,15 +17,15 @@ class YxSkillItem : public YxSkillManager
     COMPONENT(YxSkillItem, YxSkillManager)
 
 public:
-    // The item object is a copy of `model`, below `pool`. Without a model a use does nothing.
+    // The item object is a copy of `model`, below `pool`. If `model` is null, a use does nothing.
     void Create(const TagSkill& row, YxVehicleBase* owner, const engine::Template* model,
                 engine::SceneObject& pool);
     void CreateCharSkill(const TagSkill& row, YxVehicleBase* owner, const engine::Template* model,
                          engine::SceneObject& pool);
 
-    void Execute() override;                       // on the cars that its row chooses
-    void ExcuteToTarget(YxVehicleBase* target);    // on this one
-    // A use of another device. What is wrong in it is dropped, with a line in the log.
+    void Execute() override;                       // on the cars chosen by its row
+    void ExcuteToTarget(YxVehicleBase* target);    // on this car
+    // Executes a use sent by another device. Invalid parts are logged and dropped.
     void Execute_RsNet(const SkillUsePackets& packets);
     void Discard() override;
 
@@ -36,7 +36,7 @@ public:
 
     YxItemBase* ItemBase() const { return m_ItemBase.Get(); }
 
-    bool m_CharSkillTimerToUse = true;    // its cool time is over, for a computer driver
+    bool m_CharSkillTimerToUse = true;    // for computer drivers: the cooldown is over
 
     static constexpr float m_ItemMinimumExecuteTime = 1.01f;    // seconds between two uses
 

@@ -75,7 +75,8 @@ Routine YxSkillManager::SkillEffectActive(SharedPatternInfo info, Handle<YxVehic
     YxLog::War("SkillEffectActive() : ", effect.EffectType);
     YxLog::Nor("#TagSkill.eEffects - 시작! - ", effect.EffectType);
     LogIfUnknown(effect.EffectType);
-    const Holds holds = StartEffect(effect, *target);    // until this ends or is stopped
+    // Released when this routine ends or is stopped.
+    const Holds holds = StartEffect(effect, *target);
     co_await Seconds(effect.Effect_Time);
     EndSkill(info, target.Get());
 }

@@ -1,5 +1,5 @@
-// The part of a use that is the same for every item: whom it strikes, and its effect on each of
-// them from start to end.
+// The part of a use that is the same for every item: choosing the targets, and the effect on each
+// of them from start to end.
 #pragma once
 
 #include "game/items/PatternInfo.h"
@@ -12,20 +12,22 @@ class YxSkillManager : public HeldItem
     COMPONENT(YxSkillManager, HeldItem)
 
 public:
-    // Also gives the item its packet.
+    // Chooses the targets, and gives the item its packet.
     CarList GetTargetList(YxItemBase& item, YxVehicleBase& from) const;
 
-    // The effect lasts for the row's time. It takes the place of one of its type on that car.
+    // Starts the effect for the row's time. Replaces any effect of the same type on that car.
     void SkillActivate(const SharedPatternInfo& info, YxVehicleBase* target);
-    // Ends it early, on this car alone. Nothing if it is over, or another has taken its place.
+    // Ends the effect early, on this car only. Does nothing if the effect is over or has been
+    // replaced.
     void EndSkill(const SharedPatternInfo& info, YxVehicleBase* car);
 
-    void Dead();    // the use is over, and what still acts ends
+    void Dead();    // ends the use and all effects still running
 
-    static bool CheckRemover(const YxVehicleBase& car);    // it draws the attacks on itself
+    // True if it attracts attacks on its team.
+    static bool CheckRemover(const YxVehicleBase& car);
 
-    bool m_Finish = false;     // it may be handed out again
-    bool m_IsSkill = false;    // a driver's: it never finishes
+    bool m_Finish = false;     // can be reused
+    bool m_IsSkill = false;    // a driver's skill, which never finishes
     bool m_IsNetReceive = false;
     float Area_Range = 0;    // metres
 
@@ -35,7 +37,7 @@ protected:
 private:
     struct RunningEffect
     {
-        const PatternInfo* info;    // which the routine holds
+        const PatternInfo* info;    // kept alive by the routine
         engine::Handle<YxVehicleBase> car;
         engine::RoutineHandle routine;
     };

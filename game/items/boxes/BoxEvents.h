@@ -4,5 +4,5 @@
 
 namespace game
 {
-inline constexpr Event<int32_t> LastLapBoxTaken{"MatchingTutorialGetItemBox"};    // 1
+inline constexpr Event<int32_t> LastLapBoxTaken{"MatchingTutorialGetItemBox"};    // always 1
 }    // namespace game

@@ -5,7 +5,7 @@ namespace game
 {
 class YxVehicleBase;
 
-// Rolls by the car's rank and its gap to the leader, and gives it the item if it has room. False if
-// nothing was rolled.
+// Rolls by the car's rank and its gap to the leader, and gives the car the item if it has room.
+// Returns false if nothing was rolled.
 bool GiveRolledItem(YxVehicleBase& car);
 }    // namespace game

@@ -14,7 +14,7 @@ constexpr int MostPlayers = 6;
 constexpr int FirstCode = 5;
 
 // Percent of shield, nitro, missile, paint and thunder. Each rank further back, and each harder
-// situation, goes one line down.
+// situation, moves one row down.
 constexpr std::array<std::array<int, 5>, 6> Percents{{{60, 25, 0, 15, 0},
                                                       {40, 25, 20, 15, 0},
                                                       {25, 30, 30, 10, 5},

@@ -1,5 +1,5 @@
-// Another way to fill item boxes: by tables of chances for each rank and situation. The boxes of
-// today's races roll with GiveRolledItem.
+// An alternative way to fill item boxes: with tables of chances for each rank and situation.
+// Today's races use GiveRolledItem instead.
 #pragma once
 
 #include <array>
@@ -24,20 +24,20 @@ public:
     static constexpr int m_ConstDefine100 = 100;
     static constexpr int m_ConstRankMax = 4;
 
-    // Item codes; each has as many entries as it has percent.
+    // Item codes; each appears once per percent of its chance.
     using ItemChance = std::array<int, m_ConstDefine100>;
     using Chances = std::map<int, std::map<RANDOMBOX_PROBABILITY_TYPE, ItemChance>>;    // by rank
 
     void Initiaize();
 
-    // None where there is none.
-    const std::vector<int>* GetRankList(int players) const;    // the ranks' levels of chance
+    // Null if there is no entry.
+    const std::vector<int>* GetRankList(int players) const;    // a chance level per rank
     static const ItemChance* GetItemChance(const Chances& chances, int rank,
                                            RANDOMBOX_PROBABILITY_TYPE situation);
 
     RANDOMBOX_PROBABILITY_TYPE GetProbabilityType(const YxVehicleBase& car) const;
     static void DetermineItemAI(YxVehicleBase& car);
-    // Metres to the car ahead; for the leader, to the second.
+    // Metres to the car ahead, or from the leader to the second car.
     static float CheckItemDistance(int rank, int count, const YxVehicleBase& car);
 
     Chances m_dicChancePlayer;

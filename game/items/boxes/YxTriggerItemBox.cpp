@@ -57,7 +57,7 @@ void YxTriggerItemBox::OnTriggerEnter(Collider& other)
     if (car->IsVehicleLocal())
     {
         if (master->IsTutorial() && TutorialLink::Get().CheckingEvent())
-            return;    // the lesson says what it gives
+            return;    // the lesson decides which item it gives
         master->DetermineItem();
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::ITEM_GET);
     }
@@ -83,7 +83,7 @@ Routine YxTriggerItemBox::CoroutineRespawn()
 {
     Enable(false);
     co_await Seconds(m_RespawnTime);
-    while (!m_TirggerActive)    // until whoever took it has left
+    while (!m_TirggerActive)    // until the car that took it has left
         co_await NextFrame();
     Enable(true);
 }

@@ -1,5 +1,5 @@
-// A box on the road. Whoever drives through it gets an item; it bursts, and comes back once the way
-// is clear.
+// A box on the road. It gives an item to a car that drives through it, bursts, and comes back once
+// the way is clear.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -15,7 +15,7 @@ class YxTriggerItemBox : public YxTrigger
     COMPONENT(YxTriggerItemBox, YxTrigger)
 
 public:
-    // Where the box stands, if its scene says so.
+    // Where the box is on the road, if its scene says so.
     struct tagIncludedRoadInfo
     {
         RECORD(tagIncludedRoadInfo)
@@ -38,9 +38,9 @@ protected:
 private:
     engine::Routine CoroutineRespawn();
 
-    bool m_TirggerActive = true;    // it can be taken
-    float m_RespawnTime = 1;        // seconds that it stays away at least
-    std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;    // none: its own
+    bool m_TirggerActive = true;    // can be taken
+    float m_RespawnTime = 1;        // least seconds until it comes back
+    std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;    // defaults to its own
     std::vector<engine::Handle<engine::ParticleSystem>>
         m_ParticleSystems;    // fewer on weak devices
     tagIncludedRoadInfo m_includedRoadInfo;

@@ -1,4 +1,4 @@
-// The draw by which skills, attacks and item boxes decide.
+// The random rolls that decide about skills and attacks.
 #pragma once
 
 #include "engine/math/Random.h"
@@ -9,16 +9,13 @@ class ItemPattern;
 
 struct CharSkillRate
 {
-    static int Range()
-    {
-        return engine::Random::Shared().Range(0, 100);
-    }    // both ends can come up
+    static int Range() { return engine::Random::Shared().Range(0, 100); }    // both ends included
 
-    // A rate that a pattern keeps. It is drawn when somebody first asks; he is told 100 himself, as
-    // for no pattern.
+    // Returns the rate kept for a pattern. The first call for a pattern draws its rate but returns
+    // 100, as for null.
     static int GetRate(const ItemPattern* pattern);
-    static void Remove(const ItemPattern& pattern);    // it will draw anew
+    static void Remove(const ItemPattern& pattern);    // the next GetRate draws a new rate
     static void Clear();
-    static int GetRangeID();    // from 1 to 65534, and not that of a pattern with a rate
+    static int GetRangeID();    // from 1 to 65534, never the id of a pattern with a rate
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// What drivers' and parts' skills tell, and hear.
+// Events of drivers' and parts' skills.
 #pragma once
 
 #include "game/core/Event.h"
@@ -14,7 +14,8 @@ inline constexpr Event<> RaceBegunMessage{"EVENT_UI_ACCEL_MESSAGE"};
 inline constexpr Event<> SkillSlotUnused{"EVENT_UI_DEACTIVE_CONSUME_SLOT"};
 inline constexpr Event<YxCharSkills::TYPE> SkillBonusDue{"EVENT_CONSUME_ITEM_APPLY"};
 
-// A number of PARTS_FUNC that may upgrade an item, the car that got the item, and its slot.
+// The number of a PARTS_FUNC that may upgrade an item, the car that got the item, and the item's
+// slot.
 inline constexpr Event<int32_t, YxVehicleBase&, int32_t> ItemReceived{
     "ON_EVENT_ITEM_GET_PARTS_FUNCTION"};
 }    // namespace game

@@ -114,7 +114,8 @@ void YxCharSkills::Set(YxVehicleBase& car, std::optional<CharSkill> skills)
     m_SkillInfo = skills;
 }
 
-// The HUD's slots fill from the first on; a passive skill is shown in the one that is free.
+// Fills the HUD's slots in order. A passive skill is shown in the next free slot but doesn't occupy
+// it.
 void YxCharSkills::SetCharSkill()
 {
     if (!m_Vehicle || !m_SkillInfo)
@@ -202,7 +203,7 @@ void YxCharSkills::AddPassiveItem(const TagSkill::EffectInfo& effect)
                 mate->ApplyPassive(effect);
 }
 
-// Of several passives that change the car's speed, the last one counts.
+// If several passive skills change the car's speed, the last one counts.
 void YxCharSkills::ApplyPassive(const TagSkill::EffectInfo& effect)
 {
     const TagSkill& row = *effect.tagSkill;
@@ -225,7 +226,7 @@ void YxCharSkills::ApplyPassive(const TagSkill::EffectInfo& effect)
 
     switch (effect.EffectType)
     {
-    case TagSkill::eEffects::Increase_current_speed:    // converted twice: the rows allow for it
+    case TagSkill::eEffects::Increase_current_speed:    // converted twice, which the rows allow for
         car.m_Boosts.AddDicAccel(eAddSpeedID::Base, KMHToMPS(effect.GetValue(0)));
         car.m_Boosts.AddDicMaxSpeed(eAddSpeedID::Base, KMHToMPS(effect.GetValue(1)));
         break;
@@ -337,7 +338,7 @@ void YxCharSkills::LastSpurt()
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_LASTSPURT);
 }
 
-// One try in a race.
+// Can only succeed once per race, at the first attempt.
 void YxCharSkills::LapBooster()
 {
     if (!std::exchange(IsLap_Booster, false) || CharSkillRate::Range() > IsLap_Booster_Ratio)
@@ -353,7 +354,7 @@ void YxCharSkills::LapBooster()
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_LAPBOOSTER, 0.5f);
 }
 
-// Of the local car, whichever car this one is.
+// Receives notifications of the local car, whichever car this one is.
 void YxCharSkills::OnVehicleNoti(const YxVehicleNotify& notification)
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();

@@ -1,4 +1,4 @@
-// The skills of a car's driver: one that he uses, and others that he just has.
+// A driver's skills: one active, the others passive.
 #pragma once
 
 #include "engine/reflect/Enum.h"
@@ -21,13 +21,13 @@ struct CharSkill
 
     static CharSkill Create(const tagCharacter& driver);
     void SetSkillCoolTime(int index, int secondsLess);
-    static bool IsUpgradedFromTableID(int32_t item);    // by the item database
+    static bool IsUpgradedFromTableID(int32_t item);    // according to the item database
 
-    std::array<int, Count> m_SkillID{};          // less than 1 for none
+    std::array<int, Count> m_SkillID{};          // less than 1 means none
     std::array<int, Count> m_SkillCoolTime{};    // seconds
 };
 
-// That a skill rests after its use: in real time, also through a pause.
+// A skill's cooldown, in real time even during a pause.
 class CoolTime
 {
 public:
@@ -50,15 +50,16 @@ public:
     DESCRIBED_NESTED_ENUM(TYPE, START_BOOST, STAT_UP, INSTANT_BOOST, LAST_SPURT, RARA_BONUS,
                           SLIP_STREAM, LAP_BOOSTER, END)
 
-    // One effect for each skill, in the order in which they were applied.
+    // One effect per skill, in the order in which they were applied.
     using Passives = std::vector<const TagSkill::EffectInfo*>;
 
-    static YxCharSkills* Of(const YxVehicleBase* car);    // none for none, or for a car without
+    // Null if the car is null or has no skills.
+    static YxCharSkills* Of(const YxVehicleBase* car);
 
     void Set(YxVehicleBase& car, std::optional<CharSkill> skills);
-    void SetCharSkill();    // once, when all cars stand on the grid
+    void SetCharSkill();    // call once, when all cars are on the grid
     void AddPassiveItem(const TagSkill::EffectInfo& effect);
-    bool HasPassive(int code) const;    // of the driver's own
+    bool HasPassive(int code) const;    // only the driver's own
 
     void EVENT_USE_SKILL(int index) override;
     void EVENT_USE_SKILL_FIRST() { EVENT_USE_SKILL(0); }
@@ -66,19 +67,20 @@ public:
     void EVENT_USE_SKILL_THIRD() { EVENT_USE_SKILL(2); }
     void EVENT_USE_SKILL_FOURTH() { EVENT_USE_SKILL(3); }
     void EVENT_USE_SKILL_AI() override;
-    YxSkillItem* ExecuteConsumeItem(int index);    // what was used, or none
+    YxSkillItem* ExecuteConsumeItem(int index);    // the skill used, or null
     static void PostUIEventRaceItemExecuted(std::string_view event);
 
-    // The player's skill rests from now on.
+    // Starts the cooldown of the player's skill.
     void SetCharSkillDuring(int index, float seconds) { m_CoolTimes.at(index).Begin(seconds); }
-    bool OnSkillDuring(int index) const { return CoolTimeOf(index).IsOver(); }    // it is ready
+    // True if the skill is ready.
+    bool OnSkillDuring(int index) const { return CoolTimeOf(index).IsOver(); }
     const CoolTime& CoolTimeOf(int index) const { return m_CoolTimes.at(index); }
 
     void EVENT_CONSUME_ITEM_APPLY(TYPE bonus);
     engine::Routine CoroutineCheckLastSpurt(float metresToGoal);
 
     Passives m_DicPassiveChar;     // the driver's own
-    Passives m_DicPassiveLocal;    // that act on this car, his mates' too
+    Passives m_DicPassiveLocal;    // acting on this car, including teammates'
     engine::Handle<YxSkillItem> m_RaceSkill;
 
     static inline bool ms_BanUseConsumeOnTutorial = false;

@@ -1,4 +1,4 @@
-// The skills that a car has from its driver's equipment: numbered functions, each with a strength.
+// The skills that a car gets from its driver's equipment: numbered functions, each with a strength.
 #pragma once
 
 #include "game/items/DqItemType.h"
@@ -20,7 +20,7 @@ class YxPartsSkill : public PartsSkills
     COMPONENT(YxPartsSkill, PartsSkills)
 
 public:
-    // What gave a function.
+    // The source of a function.
     enum class ItemType
     {
         COSTUME = 2
@@ -30,18 +30,19 @@ public:
     {
         PARTS_FUNC m_SkillID;    // also a code of the skill table
         ItemType m_OwnerType;
-        float m_Value;    // percent, where it is a chance
+        float m_Value;    // percent, if it is a chance
     };
 
     void Initialize(std::span<const LwNetClass::LwPropertyInfo> properties);
-    void SetFunction(PARTS_FUNC id, ItemType owner, float value);    // values of one id add up
+    void SetFunction(PARTS_FUNC id, ItemType owner, float value);    // values of the same id add up
 
     const std::vector<eSkillFunc>& DictionaryFunction() const { return m_DictionaryFunction; }
     bool IsContainPartsFuntion(PARTS_FUNC id) const { return Find(id); }
-    static bool CheckSkillApplyCondition(PARTS_FUNC id);    // it counts in this kind of race
+    // True if it applies in this kind of race.
+    static bool CheckSkillApplyCondition(PARTS_FUNC id);
     float GetPartsFunctionValue(PARTS_FUNC id) const override;
 
-    // --- rolls; the player is told of a success ---
+    // --- rolls; the player is notified of a success ---
     bool IsSuccessDefence(PARTS_FUNC id) const;
     bool IsSuccessDefence(DqItemType item) const { return IsSuccessDefence(PARTS_FUNC(item)); }
     void Upgrade(PARTS_FUNC id, const YxVehicleBase& car, int slot) const;
@@ -63,6 +64,6 @@ private:
     std::vector<eSkillFunc> m_DictionaryFunction;
 };
 
-// Tells the player's displays that a function has acted. Nothing for other cars.
+// Shows the player that a function has taken effect. Does nothing for other cars.
 void AddToSkillDialogList(const YxVehicleBase* car, PARTS_FUNC id);
 }    // namespace game
