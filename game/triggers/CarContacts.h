@@ -1,5 +1,5 @@
-// Which car it is that has entered a volume or hit a solid. None for all that is no car of the
-// race.
+// Find the car that has entered a volume or hit a solid. They return null for anything that isn't a
+// car in the race.
 #pragma once
 
 namespace engine
@@ -14,11 +14,11 @@ class YxVehicleBase;
 
 YxVehicleBase* CarOf(const engine::Collider& collider);
 YxVehicleBase* CarOf(const engine::Contact& contact);
-YxVehicleBase* LocalCarOf(const engine::Collider& collider);    // only the player's
+YxVehicleBase* LocalCarOf(const engine::Collider& collider);    // only the local player's
 // Any car whose physics is on, unless a warp gate has just moved it.
 YxVehicleBase* FreeCarOf(const engine::Collider& collider);
 
-// Only a car that this device moves, and whose physics is on: most triggers leave all others alone.
+// Only a car that this device moves and whose physics is on. Most triggers ignore all other cars.
 YxVehicleBase* SimulatedCarOf(const engine::Collider& collider);
 YxVehicleBase* SimulatedCarOf(const engine::Contact& contact);
 }    // namespace game

@@ -1,4 +1,4 @@
-// A volume or a solid that only hands its contacts on to whoever has put in a callback.
+// A volume or a solid that forwards its contacts to callbacks.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -15,8 +15,8 @@ public:
     using TriggerDelegate = std::function<void(engine::Collider&)>;
     using CollisionDelegate = std::function<void(const engine::Contact&)>;
 
-    // Each may be empty, and stays until it is replaced: whoever may die before the volume captures
-    // a handle of himself.
+    // Each may be empty, and stays until it is replaced. If the owner of a callback may be
+    // destroyed before the volume, the callback must capture a handle to it.
     TriggerDelegate m_TriggerEnter, m_TriggerStay, m_TriggerExit;
     CollisionDelegate m_CollisionEnter, m_CollisionStay, m_CollisionExit;
 

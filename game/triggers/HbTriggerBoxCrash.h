@@ -1,4 +1,5 @@
-// A box that bursts when any car drives into it, and slows nobody. With m_Loop it comes back.
+// A box that bursts when any car drives into it, without slowing the car. With m_Loop it comes
+// back.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -22,7 +23,7 @@ private:
     engine::Routine Burst(glm::vec3 velocity);
     void SetWhole(bool isWhole);
 
-    // What flies about; each may be none. Their particles take on the car's velocity.
+    // The flying pieces; each may be null. Their particles take on the car's velocity.
     std::shared_ptr<engine::Template> m_Effect;
     std::shared_ptr<engine::Template> m_EffectObject;
     float m_SpawnDelay = 5;    // seconds

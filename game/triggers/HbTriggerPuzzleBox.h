@@ -1,4 +1,4 @@
-// A box for the player to collect. No race has any: it takes itself away when it starts.
+// A box for the player to collect. No race has any: it destroys itself when it starts.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -10,7 +10,7 @@ class HbTriggerPuzzleBox : public YxTrigger
     COMPONENT(HbTriggerPuzzleBox, YxTrigger)
 
 public:
-    void Enable(bool active);    // it stays hidden either way
+    void Enable(bool active);    // the box stays hidden either way
     bool GetTriggerActive() const { return m_TriggerActive; }
 
 protected:

@@ -1,5 +1,5 @@
-// A rolling rock. Computer cars bounce off it. It flattens the player's car, and lets everybody
-// through until he has had the time to drive on.
+// A rolling rock. Computer cars bounce off it. It flattens the local player's car, and then lets
+// all cars through until the player has had time to drive on.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -12,8 +12,8 @@ class HbTriggerRock : public YxTrigger
     COMPONENT(HbTriggerRock, YxTrigger)
 
 public:
-    // What a hit does to a car is a pattern, and those stand above the triggers: the rock's own
-    // puts its spawner in here.
+    // The effect of a hit is a pattern, and triggers don't know the patterns. So the rock's pattern
+    // registers its spawner here.
     using Spawner = void (*)(const std::shared_ptr<engine::Template>& source, YxVehicleBase* car,
                              HbTriggerRock& rock);
     static inline Spawner SpawnHit = nullptr;

@@ -1,4 +1,4 @@
-// A place on a track for which a step of the tutorial waits.
+// A place on a track that the player has to reach in a step of the tutorial.
 #pragma once
 
 #include "engine/object/Component.h"

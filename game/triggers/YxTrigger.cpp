@@ -25,7 +25,7 @@ void YxTrigger::OnStart()
         m_ParticlesAsChildren->SetActive(false);
 }
 
-// --- who comes ---
+// --- entering and leaving ---
 
 bool YxTrigger::TriggerProcess(const engine::Collider& other) const
 {
@@ -62,7 +62,7 @@ void YxTrigger::OnContactEnd(const engine::Contact&)
         CancelEffect();
 }
 
-// --- what is seen and heard ---
+// --- effects ---
 
 void YxTrigger::RestartEffects()
 {
@@ -70,7 +70,8 @@ void YxTrigger::RestartEffects()
     Start(&YxTrigger::PlayEffects);
 }
 
-// Played once, particles and sound run out by themselves, and the rest is shown only for a clip.
+// If the effects are played once, particles and sound end by themselves, and everything else is
+// only shown for the length of the clip.
 engine::Routine YxTrigger::PlayEffects()
 {
     if (m_EffectDelay > 0)
@@ -144,7 +145,7 @@ void YxTrigger::ActivateTargetArray(bool active)
             target->SetActive(active);
 }
 
-// --- who is inside ---
+// --- cars inside ---
 
 std::map<engine::Handle<YxVehicleBase>, YxTrigger::Inside> YxTrigger::m_dicCollision;
 
@@ -173,7 +174,7 @@ bool YxTrigger::IsContainTrigger(const YxVehicleBase& car, const YxTrigger& trig
     return TryGetTriggerList(car, trigger);
 }
 
-// Cars of past races are dropped here.
+// Also removes the cars of past races.
 void YxTrigger::AddTrigger(YxVehicleBase& car, YxTrigger& trigger)
 {
     std::erase_if(m_dicCollision, [](const auto& entry) { return !entry.first; });

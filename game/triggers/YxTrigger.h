@@ -1,7 +1,6 @@
-// A volume on the track that does something to cars that drive through it, and shows it: with
-// particles, a clip, a sound, other objects. What it does to the car stands in the derived classes.
-// Each tests for itself whom it takes, acts, and then calls the hook of this class, which shows the
-// effects:
+// A volume on the track that acts on cars driving through it and shows effects: particles, a clip,
+// a sound, other objects. Derived classes do the acting: each picks its cars, acts, then calls the
+// base hook for the effects:
 //
 //     void YxTriggerBrake::OnTriggerEnter(engine::Collider& other)
 //     {
@@ -64,40 +63,40 @@ public:
     void CancelEffect();
     void ActivateTargetArray(bool active);
 
-    // --- which triggers of a kind a car is inside, for effects that last until it has left them
+    // --- the triggers that a car is inside, by kind: for effects that last until it has left them
     // all ---
     using Triggers = std::vector<engine::Handle<YxTrigger>>;
     using Inside = std::map<TriggerType, Triggers>;
-    // None for a car that was never in any, or in any of this trigger's kind.
+    // Null if the car was never in any trigger, or in any of this trigger's kind.
     static const Inside* TryGetTrigger(const YxVehicleBase& car);
     static const Triggers* TryGetTriggerList(const YxVehicleBase& car, const YxTrigger& trigger);
     static bool IsContainVehicle(const YxVehicleBase& car);
     static bool IsContainTrigger(const YxVehicleBase& car, const YxTrigger& trigger);
     static void AddTrigger(YxVehicleBase& car, YxTrigger& trigger);
-    // True: it was the last.
+    // Returns true if it was the last.
     static bool RemoveTrigger(YxVehicleBase& car, const YxTrigger& trigger);
 
 protected:
-    // Whatever the scene says, the effects come when somebody enters. A trigger that wants
-    // m_Timing as authored has a start of its own, and doesn't call this one.
+    // Makes the effects start when a car enters, whatever the scene says. A trigger that needs the
+    // authored m_Timing overrides this without calling it.
     void OnStart() override;
     void OnTriggerEnter(engine::Collider& other) override;
     void OnTriggerExit(engine::Collider& other) override;
     void OnContactBegin(const engine::Contact& contact) override;
     void OnContactEnd(const engine::Contact& contact) override;
 
-    bool TriggerProcess(const engine::Collider& other) const;    // it may set the effects off
+    bool TriggerProcess(const engine::Collider& other) const;    // true if it may start the effects
     engine::Routine PlayEffects();
-    void PlaySound();    // silent where the player has switched effects off
+    void PlaySound();    // silent if the player has turned effects off
 
     TriggerType m_TriggerType = TriggerType::NONE;
     EffectTiming m_Timing = EffectTiming::ON_TRIGGER_ENTER;
-    bool m_OnlyLocal = false;    // only the local player's car sets the effects off
-    bool m_Loop = false;         // the effects last for m_PlayTime, else once
+    bool m_OnlyLocal = false;    // only the local player's car starts the effects
+    bool m_Loop = false;         // the effects last for m_PlayTime; if false, they play once
     float m_PlayTime = 0;        // seconds
     float m_EffectDelay = 0;     // seconds
 
-    // The effects; each may be none.
+    // The effects; each may be null.
     engine::Handle<engine::Renderer> m_Renderer;
     engine::Handle<engine::ClipPlayer> m_Animation;
     engine::Handle<engine::AudioSource> m_SourceAudio;

@@ -1,4 +1,4 @@
-// An item that lies on the track and hits whoever drives into it.
+// An item on the track that hits every car that drives into it.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -14,7 +14,7 @@ public:
     DESCRIBED_NESTED_ENUM(ObjectType, NONE, BANANA, HAMMER, HAMMERUP, MISSILE, COLLIDE2R, COLLIDE2L)
 
     ObjectType Type = ObjectType::NONE;
-    SOUND_FX sound_type = SOUND_FX::NONE;    // of the hit, for the local player
+    SOUND_FX sound_type = SOUND_FX::NONE;    // of the hit; only the local player hears it
 
 protected:
     void OnTriggerEnter(engine::Collider& other) override;

@@ -60,9 +60,9 @@ void YxTriggerRandomSpeedUp::OnCreate()
 
 void YxTriggerRandomSpeedUp::OnStart()
 {
-    if (!YxGameGlobals::GetVehicleLOCAL())    // an earlier race's player has no say in this one
+    if (!YxGameGlobals::GetVehicleLOCAL())    // don't keep the tuning of an earlier race's player
         s_Tuning = Untuned;
-    // Until the local player's kart says otherwise, each level gains its speed within its time.
+    // Until TuneFor is called, each level gains its speed within its duration.
     for (int level = 0; level < Levels; ++level)
         if (m_DurationTime[level] > 0)
             s_Tuning[level].accel = s_Tuning[level].speed / m_DurationTime[level];
@@ -72,7 +72,7 @@ void YxTriggerRandomSpeedUp::OnStart()
     Start(&YxTriggerRandomSpeedUp::CoroutineChange);
 }
 
-// --- what it gives ---
+// --- boosts ---
 
 void YxTriggerRandomSpeedUp::OnTriggerEnter(engine::Collider& other)
 {
@@ -99,7 +99,7 @@ void YxTriggerRandomSpeedUp::OnContactBegin(const engine::Contact& contact)
     YxTrigger::OnContactBegin(contact);
 }
 
-// The band of the distance picks the colour, the pad's level the share within it.
+// The distance selects the tuning, and the pad's level selects the share in it.
 float YxTriggerRandomSpeedUp::CheckDistance(const YxVehicleBase& car) const
 {
     const float behind = DistanceBehindLeader(car);
@@ -124,7 +124,7 @@ void YxTriggerRandomSpeedUp::Boost(YxVehicleBase& car, float bonus) const
     car.m_Boosts.CoroutineSpeedUp(request);
 }
 
-// --- its levels ---
+// --- levels ---
 
 engine::Routine YxTriggerRandomSpeedUp::CoroutineChange()
 {
@@ -142,7 +142,7 @@ engine::Routine YxTriggerRandomSpeedUp::CoroutineChange()
             m_Animation->CrossFade(m_AnimationName[clip], 0);
     };
 
-    // The idle clip plays whole rounds.
+    // Extend the idle time so that the idle clip plays complete rounds.
     float idle = m_ChangeTime - length(0) - length(2);
     if (const float rest = length(1) > 0 ? std::fmod(idle, length(1)) : 0; rest != 0)
         idle += length(1) - rest;

@@ -1,5 +1,5 @@
-// A speed pad whose strength changes every few seconds; a panel shows it. Its clips belong to that
-// cycle: give it an m_Timing that never comes, or each car would stop them.
+// A speed pad whose strength changes every few seconds, as a panel shows. Its clips belong to that
+// cycle: give it an m_Timing that never occurs, or each car would stop them.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -19,10 +19,10 @@ class YxTriggerRandomSpeedUp : public YxTrigger
     COMPONENT(YxTriggerRandomSpeedUp, YxTrigger)
 
 public:
-    // All random pads give what the local player's kart makes of them.
+    // Sets the strength of all random pads from the local player's kart.
     static void TuneFor(const tagCarPartsInfo& body);
 
-    int CurrentIndex() const { return m_CurrentIndex; }    // its level, from 0
+    int CurrentIndex() const { return m_CurrentIndex; }    // the pad's level, from 0
 
 protected:
     void OnCreate() override;
@@ -40,25 +40,27 @@ private:
     static constexpr int Levels = 3;
     struct Tuning
     {
-        float speed = 0;       // km/h
-        float accel = 0;       // km/h per second
-        float distance = 0;    // metres behind the leader from which the next share counts
-        std::array<float, 3> share{};    // more speed near, further and far behind
+        float speed = 0;                 // km/h
+        float accel = 0;                 // km/h per second
+        float distance = 0;              // metres behind the leader from which these shares apply
+        std::array<float, 3> share{};    // extra speed as a fraction, by the pad's level
     };
     static const std::array<Tuning, Levels> Untuned;
     static std::array<Tuning, Levels> s_Tuning;
 
-    std::array<std::string, 3> m_AnimationName;                // start, idle, end
-    std::string m_strBoostZoneInFrame = "BoostZoneInFrame";    // the clips rest while it is unseen
+    std::array<std::string, 3> m_AnimationName;    // start, idle, end
+    // The clips pause while this is off screen.
+    std::string m_strBoostZoneInFrame = "BoostZoneInFrame";
     bool m_IsDirectional = false;
-    float m_ChangeTime = 5;    // seconds of one level
+    float m_ChangeTime = 5;    // seconds per level
     bool m_IsRandomChange = false;
-    std::vector<int> m_ArrayRandomRate;    // percent of each level
+    std::vector<int> m_ArrayRandomRate;    // percent for each level
     std::vector<engine::Handle<engine::Renderer>> m_ArrayPanelRenderer;
     std::vector<std::shared_ptr<engine::Texture>> m_ArrayPanelTexture;
     std::vector<engine::Handle<engine::Renderer>> m_ArrayEffectRenderer;
     std::vector<engine::Colour> m_ArrayEffectColor;
-    std::vector<int> m_ArrayBoostEffectIndex{1, 2, 3};    // the boost's level for each of its own
+    // The boost's level for each level of the pad.
+    std::vector<int> m_ArrayBoostEffectIndex{1, 2, 3};
     std::array<float, 3> m_DurationTime{1, 1, 1};
     int m_CurrentIndex = 0;
 };

@@ -7,7 +7,7 @@ namespace game
 {
 DESCRIBE(YxTriggerRoadSpeedUp, m_eRoadType, m_MaxSpeedVal, m_AccelVal)
 
-// It acts on every car, whoever simulates it, and whether it is hidden or not.
+// Acts on every car, whichever device moves it, even if the car is hidden.
 void YxTriggerRoadSpeedUp::OnTriggerEnter(engine::Collider& other)
 {
     constexpr int DragonRush = 20;

@@ -1,4 +1,4 @@
-// A stretch of road on which cars are faster as long as they are on it.
+// A stretch of road on which cars are faster.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -17,7 +17,7 @@ public:
     {
         NONE,
         SPEED1,
-        DRAGON    // gives a dragon rush, which is fired at once
+        DRAGON    // gives a dragon rush and starts it at once
     };
     DESCRIBE_NESTED_ENUM(eRoadType, NONE, SPEED1, DRAGON)
 

@@ -1,5 +1,5 @@
-// A zone that brakes cars which are faster than they are by themselves. How much is up to
-// m_SlowDownPerSec alone: the car keeps the percentage, and nothing brakes by it.
+// A zone that brakes cars driving faster than their own top speed. Only m_SlowDownPerSec has an
+// effect: cars store the percentage but don't use it.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

@@ -19,16 +19,16 @@ protected:
     void OnContactBegin(const engine::Contact& contact) override;
 
 private:
-    float CheckDistance(const YxVehicleBase& car) const;    // km/h more for whoever is behind
+    float CheckDistance(const YxVehicleBase& car) const;    // extra km/h for cars far behind
     void Boost(YxVehicleBase& car, float bonus) const;
 
     float m_SpeedUpKMPerHour = 50;
     float m_DurationTime = 5;    // seconds
     bool m_IsDirectional = false;
     std::array<float, 3> m_DistanceSpeed{50, 80, 120};    // metres behind the leader
-    std::array<float, 3> m_AddSpeed{20, 25, 30};          // percent more at that distance
+    std::array<float, 3> m_AddSpeed{20, 25, 30};          // extra percent at that distance
 };
 
-// Metres of track between a car and the leader; 0 without one.
+// Metres of track between a car and the leader; 0 if there is no leader.
 float DistanceBehindLeader(const YxVehicleBase& car);
 }    // namespace game

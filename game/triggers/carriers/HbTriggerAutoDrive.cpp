@@ -17,7 +17,7 @@ void HbTriggerAutoDrive::OnStart()
 void HbTriggerAutoDrive::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
-    // It keeps a car's own speed: one that is held would stand there for ever.
+    // Auto drive keeps a car's own speed, so a car that is being held would stand there forever.
     if (!car || !car->IsLocalSimulate() || car->m_Stops->m_OnStopState || !m_TargetTransform)
         return;
     car->m_AutoDrive.CancelAutoDrive();

@@ -1,4 +1,4 @@
-// Takes the wheel and drives a car to a point, which should lie straight ahead of the trigger.
+// Takes over a car and drives it to a point, which should be straight ahead of the trigger.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

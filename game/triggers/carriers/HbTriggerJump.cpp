@@ -21,7 +21,7 @@ void HbTriggerJump::OnTriggerEnter(engine::Collider& other)
         m_Particle->Play();
     if (m_Animation)
     {
-        m_Animation->SetEnabled(true);    // the end of the trigger's own effects switches it off
+        m_Animation->SetEnabled(true);    // disabled when the trigger's own effects end
         m_Animation->Play();
     }
     YxTrigger::OnTriggerEnter(other);

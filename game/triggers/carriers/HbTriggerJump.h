@@ -1,4 +1,4 @@
-// Pads that throw a car straight up, whatever its rise was before.
+// Pads that throw a car straight up, whatever its vertical speed was before.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -11,25 +11,25 @@ class HbTriggerJump : public YxTrigger
 
 protected:
     void OnTriggerEnter(engine::Collider& other) override;
-    // Over the ground, as it leaves the pad.
+    // The car's horizontal velocity as it leaves the pad.
     virtual glm::vec3 LevelVelocity(const YxVehicleBase& car) const;
 
 private:
-    float m_JumpHeight = 5;    // metres that it would rise under this gravity
+    float m_JumpHeight = 5;    // metres that the car would rise under m_Grivity
     float m_Grivity = 30;
 };
 
-// Before a gap: a slow car is also pushed forward, so that it gets across.
+// A pad before a gap. It also pushes a slow car forward, so that the car gets across.
 class HbTriggerJumpForce : public HbTriggerJump
 {
     COMPONENT(HbTriggerJumpForce, HbTriggerJump)
 
 protected:
-    void OnStart() override {}    // its effects keep the timing that the scene gives them
+    void OnStart() override {}    // keeps the effect timing set in the scene
     glm::vec3 LevelVelocity(const YxVehicleBase& car) const override;
 
 private:
-    float m_Force = 13;                        // m/s more
+    float m_Force = 13;                        // extra m/s
     float m_ForceEnableSpeedKMPerHour = 40;    // for cars up to this speed
 };
 }    // namespace game

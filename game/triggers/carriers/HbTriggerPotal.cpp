@@ -37,7 +37,7 @@ void HbTriggerPotal::OnTriggerEnter(engine::Collider& other)
     Boost(*car);
 }
 
-// A round portal takes a rushing car only when its middle is inside.
+// A round portal only takes a car in a rush once the car's centre is inside.
 bool HbTriggerPotal::IsGrazedInRush(const YxVehicleBase& car) const
 {
     const auto* const sphere = Get<engine::SphereCollider>();

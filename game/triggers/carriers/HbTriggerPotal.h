@@ -1,4 +1,4 @@
-// A portal: whoever drives in comes out at another place, with a short boost.
+// A portal. A car that drives in comes out at another place, with a short boost.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -12,7 +12,7 @@ class HbTriggerPotal : public YxTrigger
     COMPONENT(HbTriggerPotal, YxTrigger)
 
 public:
-    enum class ePotalOutBodyEffectType    // the boost's level, which picks its flames
+    enum class ePotalOutBodyEffectType    // the boost's level, which selects its flames
     {
         Boost1 = 1,
         Boost2,
@@ -21,7 +21,7 @@ public:
     };
     DESCRIBE_NESTED_ENUM(ePotalOutBodyEffectType, Boost1, Boost2, Boost3, KESTOEFFECT)
 
-    // All portals give the boost of the local player's kart.
+    // Sets the boost of all portals from the local player's kart.
     static void TuneFor(const tagCarPartsInfo& body);
 
 protected:

@@ -1,4 +1,4 @@
-// Pulls a car up to a point and lets it glide from there, with less than half of its weight.
+// Pulls a car up to a point and lets it glide from there, at less than half its weight.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -18,7 +18,7 @@ protected:
 private:
     engine::Routine CoroutineStartUp(engine::Handle<YxVehicleBase> car);    // runs on the car
 
-    // The car flies halfway between the way to it and its up direction.
+    // The car flies halfway between the direction to this point and the point's up direction.
     engine::Handle<engine::SceneObject> m_Target_Up;
 };
 }    // namespace game

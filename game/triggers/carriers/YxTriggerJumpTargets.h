@@ -1,6 +1,7 @@
-// Lifts a car to a high point and carries it on to a landing point, by its velocity alone. Who
-// comes down below that is put back. On the way up the car looks as far above the horizon as it is
-// above the world's zero: such a jump belongs at a height of 0 to 20 m.
+// Lifts a car to a high point and carries it on to a landing point, only by setting its velocity. A
+// car that comes down below the landing point is put back on the track. While rising, the car looks
+// as far above the horizon as it is above the world's zero, so such a jump should be at a height of
+// 0 to 20 m.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -17,7 +18,7 @@ public:
         engine::Handle<YxVehicleBase> m_FlyObject;
     };
 
-    // Tells each car of the list when it has stopped rising, and takes it off the list.
+    // Notifies each car in the list when it has stopped rising, and removes it from the list.
     engine::Routine CoroutineCheckArriveJumpTarget();
     std::vector<JumpInfo> m_CheckArriveJumpTargetList;
 
@@ -27,7 +28,7 @@ protected:
 
 private:
     engine::Routine CoroutineUpdateJumpTarget(JumpInfo jump);    // runs on the car
-    // One physics step of each half of the flight.
+    // Each runs one physics step of its half of the flight.
     void Rise(YxVehicleBase& car, float seconds) const;
     void Fall(YxVehicleBase& car, float seconds) const;
 

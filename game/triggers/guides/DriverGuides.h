@@ -1,11 +1,11 @@
-// Unseen gates that lead computer drivers into pipes and portals. Their colliders are touchOnly.
+// Invisible gates that lead computer drivers into pipes and portals. Their colliders are touchOnly.
 #pragma once
 
 #include "game/track/YxWayPointManager.h"
 
 namespace game
 {
-// Switches their steering help on or off.
+// Switches the steering help of computer drivers on or off.
 class HbRoadSteerHelp : public engine::Component
 {
     COMPONENT(HbRoadSteerHelp, engine::Component)
@@ -17,7 +17,7 @@ private:
     bool m_OnSteerHelp = false;
 };
 
-// Puts them on one waypoint line, which they keep for 5 s at least.
+// Puts computer drivers on one waypoint line, which they keep for at least 5 s.
 class HbForceWPoint : public engine::Component
 {
     COMPONENT(HbForceWPoint, engine::Component)

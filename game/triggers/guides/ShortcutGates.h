@@ -1,5 +1,6 @@
-// Gates around the mouth of a side road, which settle a car's choice of it. Like all guides they
-// read contacts: their colliders are touchOnly, and lie on no layer that cars take for a fence.
+// Gates around the entrance of a side road that settle whether a car takes it. Like all guides,
+// they react to contacts: their colliders are touchOnly, and not on a layer that cars treat as a
+// fence.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -7,7 +8,7 @@
 
 namespace game
 {
-// Behind the mouth: who wanted the side road and comes here has missed it.
+// Behind the entrance: a car that wanted to take the side road and gets here has missed it.
 class HbShortcutRoad_CheckEnterFailed : public engine::Component
 {
     COMPONENT(HbShortcutRoad_CheckEnterFailed, engine::Component)
@@ -16,7 +17,7 @@ protected:
     void OnContactBegin(const engine::Contact& contact) override;
 };
 
-// Before the mouth: these drivers don't choose the side road.
+// Before the entrance: players of these types don't take the side road.
 class HbShortcutRoad_ForcedClose : public engine::Component
 {
     COMPONENT(HbShortcutRoad_ForcedClose, engine::Component)

@@ -1,5 +1,5 @@
-// Holds the player's car to a speed while it is inside, and doesn't let it roll backward. Other
-// cars pass freely.
+// Slows the local player's car to a given speed while it is inside, and stops it from rolling
+// backwards. Other cars aren't affected.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -9,7 +9,7 @@ DESCRIBE(HbTriggerAudioReverb, m_ReverbeType)
 
 namespace
 {
-// The race camera's, if it is the player who drives here.
+// Returns the race camera's filter, or null if this isn't the local player's car.
 engine::AudioReverbFilter* FilterFor(const engine::Collider& other)
 {
     const engine::Component* const camera = YxGameGlobals::Camera().Script();

@@ -48,7 +48,7 @@ bool HbTriggerBumpyAndSlowDownArea::OnStartBumpyAndSlowDownAreaEffect(YxVehicleB
     return true;
 }
 
-// Whoever was taken on entering is let go, also with its physics off.
+// Releases every car that was caught on entering, even if its physics is off by now.
 bool HbTriggerBumpyAndSlowDownArea::OnEndBumpyAndSlowDownAreaEffect(YxVehicleBase* car)
 {
     if (!car || !RemoveTrigger(*car, *this))

@@ -1,5 +1,5 @@
-// Rough ground: it brakes cars and shakes the player's camera. Such areas may overlap; it lasts
-// until a car has left the last of them.
+// Rough ground that brakes cars and shakes the player's camera. Such areas may overlap: the effect
+// lasts until a car has left the last of them.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -19,7 +19,7 @@ protected:
     void OnContactEnd(const engine::Contact& contact) override;
 
 private:
-    // True when they have acted.
+    // Return true if they have acted.
     bool OnStartBumpyAndSlowDownAreaEffect(YxVehicleBase* car);
     bool OnEndBumpyAndSlowDownAreaEffect(YxVehicleBase* car);
 

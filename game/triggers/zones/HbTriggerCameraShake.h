@@ -1,4 +1,4 @@
-// A strip that gives the camera one jolt when the player drives over it.
+// A strip that jolts the camera once when the player drives over it.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -1,5 +1,5 @@
-// Takes a share of a car's speed at one blow. A boost or a rush goes through it, and a powerful
-// kart overcomes some of it.
+// Takes away a fraction of a car's speed at once. Cars in a boost or a rush aren't affected, and
+// powerful karts lose less.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

@@ -1,5 +1,5 @@
-// Stretches with a top speed of their own. They don't know of each other: a car that leaves one
-// is in none of that kind, so they must not overlap. A powerful kart gets more than is set here.
+// Stretches with a top speed of their own. Zones of one kind must not overlap: a car that leaves
+// one counts as outside all of them. A powerful kart gets more than is set here.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -18,7 +18,7 @@ protected:
     void OnTriggerExit(engine::Collider& other) override { End(CarOf(other)); }
     void OnContactEnd(const engine::Contact& contact) override { End(CarOf(contact)); }
 
-    // The zone's speed counts so many times; 0 for a car that leaves.
+    // `factor` scales the zone's speed; it is 0 when a car leaves.
     virtual void Mark(EffectFlags& car, bool isInside, float factor) const {}
 
 private:
@@ -26,7 +26,7 @@ private:
     void End(YxVehicleBase* car) const;
 };
 
-// Every car has this top speed, whatever its own.
+// Gives every car this top speed, whatever its own.
 class HbTriggerForceMaxSpeed : public SpeedZone
 {
     COMPONENT(HbTriggerForceMaxSpeed, SpeedZone)
@@ -39,7 +39,7 @@ private:
     float m_ForcedMaxSpeed = 150;    // km/h
 };
 
-// A ceiling: it only lowers a top speed.
+// An upper limit, which only lowers a car's top speed.
 class HbTriggerLimitsMaxSpeed : public SpeedZone
 {
     COMPONENT(HbTriggerLimitsMaxSpeed, SpeedZone)
@@ -52,7 +52,7 @@ private:
     float m_LimitedMaxSpeed = 100;    // km/h
 };
 
-// A floor, which cars only take note of.
+// A lower limit, which cars store but don't use.
 class HbTriggerLimitsMinSpeed : public SpeedZone
 {
     COMPONENT(HbTriggerLimitsMinSpeed, SpeedZone)

@@ -1,5 +1,6 @@
-// A volume over a stretch of track that is of another stuff, such as sand or shallow water, or that
-// changes how cars drive. A car is in one of them at a time: the one that it entered last.
+// A volume over a stretch of track with a different surface, such as sand or shallow water, or one
+// that changes how cars drive. A car is only in one of them at a time: the one that it entered
+// last.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -9,14 +10,15 @@ namespace game
 {
 class YxVehicleBase;
 
-// What a car's effects and sounds are told that it drives on.
+// The surface that is reported to a car's effects and sounds.
 DESCRIBED_ENUM(eRoadState, NONE, STONE, SAND, GRASS, INHALATION, SHALLOWWATER, END)
 
 DESCRIBED_ENUM(eRoadPhysicState, NONE, ACC_SPEED_UP, ACC_SPEED_DOWN, MAX_SPEED_UP, MAX_SPEED_DOWN,
                SLIP_UP, SLIP_DOWN, NITRO_RECOVERY_UP, NITRO_RECOVERY_DOWN, DRIVE_GRAVITY, AUTOMOVE,
                DRIFT_SLIP_UP, CAMERA_FAR_UP, CAMERA_SHAKE, END)
 
-// How PhysicVar is meant: of the car's own value, as it stands, or weighed against a stat.
+// How PhysicVar is applied: as a percentage of the car's own value, as an absolute value, or in a
+// formula with one of the car's stats.
 DESCRIBED_ENUM(eRoadPhysicVarState, NONE, PERCENT, ABSOLUTE, FORMULA, END)
 
 class YxOtherRoadPlane : public engine::Component
@@ -30,7 +32,7 @@ public:
 
         eRoadPhysicState PhysicElement = eRoadPhysicState::NONE;
         eRoadPhysicVarState PhysicVarType = eRoadPhysicVarState::NONE;
-        float PhysicFactor = 0;    // of a formula
+        float PhysicFactor = 0;    // used by FORMULA
         float PhysicVar = 0;
     };
     struct RoadProperty
@@ -38,13 +40,14 @@ public:
         RECORD(RoadProperty)
 
         std::vector<eRoadState> ListRoadProperty;
-        std::vector<RoadPhysicProperty> ListVariableProperty;    // of two alike the later counts
+        // Of two for the same element, the later counts.
+        std::vector<RoadPhysicProperty> ListVariableProperty;
     };
 
     void AddEventProperty(YxVehicleBase& car, bool on) const;
     void AddPhysicRoadProperty(YxVehicleBase& car) const;
-    static void RemovePhysicRoadProperty(YxVehicleBase& car);    // of whichever volume
-    // The amount of one change, negative unless it is an increase.
+    static void RemovePhysicRoadProperty(YxVehicleBase& car);    // added by any volume
+    // The amount of a change: negative if `increase` is false.
     static float CalculationPhysicVar(const RoadPhysicProperty& property, float vehicleVar,
                                       bool increase, float formula = 0);
 
