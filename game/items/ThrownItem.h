@@ -47,7 +47,8 @@ protected:
 
     // A delay that lets the other devices catch up; 0 for a use received from the network.
     float ThrowInterval() const { return m_IsNetReceive ? 0 : BaseThrowInterval(); }
-    void PlayForUser(SOUND_FX sound, SOUND_FX upgradedSound = SOUND_FX::NONE) const;    // if local
+    // Only if local.
+    void PlayForUser(SOUND_FX sound, SOUND_FX upgradedSound = SOUND_FX::NONE) const;
 
     // The cars named by the use that are still in the race. If an opponent attracts all aimed
     // items, only that opponent. Empty if the use names nobody.

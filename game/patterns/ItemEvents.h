@@ -9,7 +9,7 @@ namespace game
 // An attack on the player: the attacker's slot, always false, the item.
 inline constexpr Event<int32_t, bool, DqItemType> ItemWarning{"EVENT_UI_WARNING"};
 
-inline constexpr Event<bool> PlayerSlipped{"OnTakeBananaEffect"};    // true: an upgraded banana
+inline constexpr Event<bool> PlayerSlipped{"OnTakeBananaEffect"};    // true for upgraded bananas
 inline constexpr Event<int32_t> IceFieldDefended{"SendTCP_DefenceSuccess"};    // the car's slot
 
 // The skill's code, whether the item is upgraded, its user's slot, position and rotation of both

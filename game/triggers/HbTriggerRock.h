@@ -26,7 +26,7 @@ public:
     float m_FlattenTime = 3;    // seconds
     float m_FlatternSpringK = 2000;
     float m_FlatternSpringDamp = 10;
-    float m_FlatternScale = 0.45f;    // of the car's height
+    float m_FlatternScale = 0.45f;    // fraction of the car's height
     std::shared_ptr<engine::Template> m_PrefabRockHit;
 
 protected:

@@ -49,7 +49,8 @@ private:
     static void InitChance(Chances& chances);
 
     std::map<int, std::vector<int>> m_dicChanceLevel;    // by the number of players
-    float m_fNormalProbabilityValue = 0;                 // scores below which a situation holds
+    // Below these scores, the situation is NORMAL or FOLLOW.
+    float m_fNormalProbabilityValue = 0;
     float m_fFollowProbabilityValue = 0;
 };
 }    // namespace game

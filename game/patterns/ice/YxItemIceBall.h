@@ -1,5 +1,5 @@
-// Lobs a ball of ice onto the road, where it freezes every car that passes, even the user's own and
-// those of teammates.
+// Lobs a ball of ice onto the road, where it freezes every car that passes, including the user's
+// and teammates'.
 #pragma once
 
 #include "game/items/ThrownItem.h"

@@ -49,7 +49,7 @@ protected:
     void Catch(YxVehicleBase& car) override;
 };
 
-// A wide, short pulse. It uses no magnets, but notifies the opponents that it catches.
+// A wide, short pulse. It uses no magnets, but notifies each opponent it has caught.
 class YxPatternMagneticFieldUpgrade : public FieldAroundUser
 {
     COMPONENT(YxPatternMagneticFieldUpgrade, FieldAroundUser)

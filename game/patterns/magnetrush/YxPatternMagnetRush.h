@@ -47,10 +47,10 @@ private:
     std::string m_AnimMagnetRush;       // of the user's magnet
     float m_DisapearDuration = 0.4f;    // seconds
     float m_fConnectionDelay = 0.2f;
-    // The most that the pull's speed grows: 3 means to four times its start.
+    // Maximum growth of the pull's speed: 3 means up to four times the initial speed.
     float m_fPecentOfSpeedUp = 3;
     float m_fAcceleration = 5;    // growth per second
-    // Metres; also the minimum distance to the target when connecting.
+    // Metres past the target at which the pull ends; also the least distance at which it connects.
     float m_fOvertakeDistance = 10;
     float m_fOtherVehiclePushForce = 500;
     MagnetPull m_Pull;

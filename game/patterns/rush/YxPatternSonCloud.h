@@ -27,7 +27,7 @@ private:
 
     static constexpr float m_PostChangeTime = 0.1f;    // seconds from the end to HandBack
 
-    engine::Handle<engine::SceneObject> m_PrefabExplodePost;    // a puff, first and last
+    engine::Handle<engine::SceneObject> m_PrefabExplodePost;    // a puff at start and end
     float m_Start_Ani_Time = 0;                                 // seconds
     bool m_IsIdle = false;                                      // the driver has been notified
     engine::RoutineHandle m_Melting;

@@ -8,7 +8,7 @@ namespace game
 {
 DESCRIBE(YxPatternSeal, m_ArrayAnimation)
 
-// Waits in real time, so that a pause doesn't prolong the wait, and then for the race to run.
+// Waits in real time, which also passes during a pause, but only returns while the race is running.
 static engine::Routine SealSeconds(float seconds)
 {
     co_await engine::RealSeconds(seconds);

@@ -24,7 +24,7 @@ void YxItemSkullBomb::SpawnPatterns()
         if (YxPatternItemBase::Spawn<YxPatternSkullBomb>(Prefab_SkullBomb, FromVehicle(),
                                                          InRace(car), *this, {}))
             hasThrown = true;
-    if (!hasThrown)    // no bomb will send it
+    if (!hasThrown)    // no bomb will send this event
         FromVehicle()->Notify(YxVehicleEvent::Type::ITEM_SKULL_BOMB_END);
 }
 

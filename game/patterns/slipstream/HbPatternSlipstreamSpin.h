@@ -1,4 +1,4 @@
-// Notifies its target to spin, then ends. The car spins by itself.
+// Notifies its target of the spin, then ends. The car itself does the turning.
 #pragma once
 
 #include "game/patterns/Steps.h"

@@ -32,7 +32,7 @@ engine::Routine HbPatternThunderUpgrade::Hold(Victim car)
         light->DarkenLight(m_MainLightDarkTime, m_MainLightDarkPercent);
     Run(Clouds());
     Run(Lightning());
-    Run(Shock());    // after Lightning, so that it knows of a block even at the same time
+    Run(Shock());    // after Lightning, which may find a block at the same time
     co_await RaceSeconds(m_ElectronicTimeEnd + Aftermath);
 }
 
