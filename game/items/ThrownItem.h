@@ -47,7 +47,7 @@ protected:
 
     // A delay that lets the other devices catch up; 0 for a use received from the network.
     float ThrowInterval() const { return m_IsNetReceive ? 0 : BaseThrowInterval(); }
-    // Only if local.
+    // Only plays if the user is the local player.
     void PlayForUser(SOUND_FX sound, SOUND_FX upgradedSound = SOUND_FX::NONE) const;
 
     // The cars named by the use that are still in the race. If an opponent attracts all aimed
