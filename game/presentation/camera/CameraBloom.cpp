@@ -23,7 +23,7 @@ void CameraBloom::OnPostSettings()
 void CameraBloom::Follow(int tier, float seconds)
 {
     constexpr float ChangeASecond = 5;
-    constexpr float Unseen = 0.95f;    // so high a threshold that hardly anything glows
+    constexpr float Unseen = 0.95f;    // above this threshold hardly anything glows
     YxPostFx* const effects = m_Camera.Get<YxPostFx>();
     if (!effects)
         return;

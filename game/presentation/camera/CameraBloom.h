@@ -1,4 +1,4 @@
-// Bright things glow, the more the stronger the boost.
+// Makes bright things glow, and more so the stronger the boost is.
 #pragma once
 
 #include "engine/render/Bloom.h"
@@ -13,18 +13,18 @@ class CameraBloom : public CameraTopic
 public:
     using CameraTopic::CameraTopic;
 
-    void Follow(int tier, float seconds);    // once a physics step; 0 without a strong boost
-    void OnPostSettings();    // the button of the HUD: switches the glow on and off by turns
+    void Follow(int tier, float seconds);    // once per physics step; tier 0 without a strong boost
+    void OnPostSettings();                   // called by a HUD button: toggles the glow
 
 private:
-    std::array<engine::BloomSettings, 2> m_PostFxProfiles;    // for off and for on
-    engine::Handle<engine::Bloom> m_PostFxComponent;          // without one the button does nothing
+    std::array<engine::BloomSettings, 2> m_PostFxProfiles;    // off, on
+    engine::Handle<engine::Bloom> m_PostFxComponent;          // if null, the button does nothing
     bool IsPost = false;
 
     float m_current_booster_blur_t = 1;
     float m_current_booster_blur_i = 1;
 
-    // For each tier: whether anything glows, from which brightness on, and how strongly.
+    // By boost tier: whether bloom is on, its brightness threshold and its intensity.
     bool m_0tear_booster_blur = true;
     bool m_1tear_booster_blur = true;
     bool m_2tear_booster_blur = true;

@@ -15,7 +15,7 @@ DESCRIBE(CameraChase, m_RatioFollowNormalX, m_RatioFollowNormalY, m_RatioFollowN
 namespace
 {
 constexpr float DirectDis = 1.75f;          // metres that the camera looks ahead of the car
-constexpr float c_fLimitMagMin = 8.333f;    // m/s; a slower car is looked at along its nose
+constexpr float c_fLimitMagMin = 8.333f;    // m/s; for slower cars the camera looks along the nose
 constexpr float LookHeight = 1.35f;         // metres above the car
 
 struct Place
@@ -80,7 +80,7 @@ glm::vec3 CameraChase::Move(const glm::vec3& from, float seconds)
         engine::Normalise(car.Object().UpDirection() + car.m_Ground->m_GroundedNormal), seconds);
     m_qSlerp = engine::Slerp(m_qSlerp, engine::LookRotation(m_vAim, m_vVehicleUp), seconds * 4);
 
-    // A part of the distance lies along the car's nose, the rest turns after it.
+    // Part of the distance is along the car's nose, the rest follows its turns with a delay.
     const glm::vec3 behind(0, Height + car.m_Chassis->m_LocalPosDriftCameraTarget.y,
                            0.65f * dis - 2.3f);
     const glm::vec3 wanted =

@@ -1,4 +1,4 @@
-// The camera's way behind the car.
+// Moves the camera behind the car.
 #pragma once
 
 #include "game/presentation/camera/CameraTopic.h"
@@ -12,11 +12,11 @@ class CameraChase : public CameraTopic
 public:
     using CameraTopic::CameraTopic;
 
-    // The pose that follows on this one, once a physics step. After endless seconds everything has
-    // settled: the camera is where it would come to rest.
+    // Returns the camera's next pose; called once per physics step. Infinite seconds return the
+    // pose in which the camera comes to rest.
     CameraPose Follow(const CameraPose& now, float seconds);
 
-    // How closely a camera should keep to the car along each of its axes now, 0 to 1.
+    // How closely a camera should follow the car along each of its axes now, 0 to 1.
     float GetFollowRatioX() const;
     float GetFollowRatioY() const;
     float GetFollowRatioZ() const;
@@ -31,19 +31,19 @@ private:
     glm::quat Look(const CameraPose& from, float seconds);
 
     float dis = 0;                              // metres, negative
-    glm::vec3 DirectNor{0};                     // from the car to what it drives toward
-    glm::vec3 m_vAim{0};                        // the same, straight ahead for a slow car
-    glm::quat m_qSlerp = engine::NoRotation;    // how the camera stands to the car
+    glm::vec3 DirectNor{0};                     // from the car to the point it drives toward
+    glm::vec3 m_vAim{0};                        // DirectNor, or straight ahead for a slow car
+    glm::quat m_qSlerp = engine::NoRotation;    // the direction of m_vAim, smoothed
     glm::vec3 m_vVehicleUp{0, 1, 0};
     glm::vec3 m_transUpPrev{0, 1, 0};
     glm::vec3 m_vCameraForward{0, 0, 1};
-    float m_ZAxisRot = 0;    // degrees that it leans into a drift
+    float m_ZAxisRot = 0;    // degrees by which the camera leans into a drift
 
     float m_RatioFollowNormalX = 0.0775f;
     float m_RatioFollowNormalY = 0.1f;
     float m_RatioFollowNormalZ = 1;
     float m_RatioFollowDriftX = 0.13f;
-    float m_fRatioFollowManualDriftX = 0.13f;    // with the difficult controls
+    float m_fRatioFollowManualDriftX = 0.13f;    // with difficult controls
     float m_RatioFollowDriftY = 0.1f;
     float m_RatioFollowDriftZ = 1;
     float m_RatioFollowFlyX = 0.1f;

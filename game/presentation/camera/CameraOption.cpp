@@ -16,7 +16,7 @@ static float Now()
     return master ? master->GetRaceTime() : float(engine::World::Get().Time().RealTime());
 }
 
-// The table has a row for each state, and the same again for the difficult controls.
+// The table has one row per state, followed by as many rows for difficult controls.
 void CameraOption::SetOptionValue(eVehicleState state)
 {
     const int row = int(state) + (HbIngameOptions::IsDifficult() ? int(eVehicleState::END) : 0);

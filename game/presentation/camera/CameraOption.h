@@ -1,5 +1,5 @@
-// What the table c_VehicleCameraOption says about one state of the race camera, and how long that
-// state has lasted.
+// One state's row in the table c_VehicleCameraOption, and how long the race camera has been in that
+// state.
 #pragma once
 
 #include "game/context/RaceCamera.h"
@@ -20,14 +20,14 @@ class CameraOption
 public:
     explicit CameraOption(eVehicleState state) { SetOptionValue(state); }
 
-    void SetOptionValue(eVehicleState state);    // reads the row anew, for the player's controls
-    float GetOptionValue(C_VEHICLECAMERAOPTION column) const;    // 0 for one without a number
+    void SetOptionValue(eVehicleState state);    // reads the row again, for the current controls
+    float GetOptionValue(C_VEHICLECAMERAOPTION column) const;    // 0 if the cell isn't a number
     bool VibratesWithoutEnd() const;
 
-    void Start();                // the state begins now
+    void Start();                // called when the state begins
     void UpdateElapsedTime();    // once a frame
     void ResetElapsedTime() { fElapsedTime = 0; }
-    bool IsPossibleTransform();        // its delay is over
+    bool IsPossibleTransform();        // true once its delay is over
     float GetTransformRate() const;    // 0 to 1 over its duration
 
 private:

@@ -13,7 +13,7 @@ DESCRIBE(CameraShakes, m_SpringK, m_DampingK, m_SpringVelocity, m_SpringPostionS
 
 namespace
 {
-// Any point of a ball with this radius.
+// A random point in a sphere of this radius.
 glm::vec3 Tremble(float power)
 {
     for (;;)
@@ -107,7 +107,7 @@ engine::Routine CameraShakes::TrembleInVolume(float power)
 {
     for (;;)
     {
-        if (CameraShake_New.IsRunning())    // the two take turns
+        if (CameraShake_New.IsRunning())    // alternates with ShakeNew
             co_await engine::PhysicsStep();
         m_TargetAddPosition = Tremble(power);
         co_await engine::PhysicsStep();

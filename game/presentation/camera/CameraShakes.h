@@ -1,5 +1,5 @@
-// Hits, bumps and the strongest boost shake the picture: the camera looks beside its target while
-// it keeps its own way.
+// Shakes the view after hits and bumps and during the strongest boost: the camera looks past its
+// target, but its path stays the same.
 #pragma once
 
 #include "game/presentation/camera/CameraTopic.h"
@@ -13,17 +13,17 @@ class CameraShakes : public CameraTopic
 public:
     using CameraTopic::CameraTopic;
 
-    // One swing along an offset that dies away, at the latest after some seconds: 0 are the usual.
+    // Swings along an offset and dies away within some seconds; 0 means the default duration.
     void Shake(float strength, const glm::vec3& offset, float seconds);
     void ShakeAfter(float delay, float strength, const glm::vec3& offset);
     void StopShake();
 
-    void ShakeNew(float strength, float seconds);    // ends early with the strongest boost
+    void ShakeNew(float strength, float seconds);    // ends early if the strongest boost ends
     void StopShakeNew();
-    void ShakeNewTrigger(float power, bool active);    // as long as the car is in a volume
-    void ActiveShakeBoost3(bool active);    // while the boost lasts, weaker after a moment
+    void ShakeNewTrigger(float power, bool active);    // while the car is in a shaking volume
+    void ActiveShakeBoost3(bool active);               // weaker after a moment; ends with the boost
 
-    glm::vec3 m_TargetAddPosition{0};    // metres
+    glm::vec3 m_TargetAddPosition{0};    // metres by which the camera looks past its target
 
 private:
     engine::Routine Swing(glm::vec3 direction, float seconds);
@@ -34,7 +34,7 @@ private:
 
     engine::RoutineHandle CameraShake_New;
 
-    // Of the spring that swings.
+    // The spring behind Shake.
     float m_SpringK = 2000;
     float m_DampingK = 7;
     float m_SpringVelocity = 250;

@@ -17,7 +17,7 @@ glm::vec3 RandomShift(const glm::vec3& least, const glm::vec3& most)
     return {x, y, random.Range(least.z, most.z)};
 }
 
-// A spin hides all else but what carries the car.
+// A spin ends all other states. While it lasts, only boosts and rushes can be added.
 void CameraStates::SetVehicleState(eVehicleState state)
 {
     using enum eVehicleState;
@@ -126,7 +126,7 @@ void CameraStates::StopVibration()
     m_vVibrationAddPosition = glm::vec3(0);
 }
 
-// Each swing aside is followed by its mirror image.
+// Each random swing is followed by its mirror image.
 engine::Routine CameraStates::Vibrate(float rate, float duration, glm::vec3 least, glm::vec3 most)
 {
     const float step = engine::World::Get().Time().PhysicsStep();

@@ -1,5 +1,5 @@
-// What the followed car is in the midst of, as far as the camera looks at it differently; and the
-// vibration that comes with each state.
+// The states of the followed car that change how the camera films it, and the vibration of each
+// state.
 #pragma once
 
 #include "game/presentation/camera/CameraOption.h"
@@ -18,20 +18,21 @@ public:
     using CameraTopic::CameraTopic;
 
     void SetVehicleState(eVehicleState state);
-    void ReleaseVehicleState(eVehicleState state);    // END leaves nothing but NORMAL
+    void ReleaseVehicleState(eVehicleState state);    // END resets to NORMAL only
     bool IsContainsVehicleState(eVehicleState state) const;
 
-    // Reads the options of all states, if the race uses any. Without `bRefresh` it begins at
-    // NORMAL.
+    // Reads the options of all states, if the race uses them. Resets the state to NORMAL unless
+    // `bRefresh` is set.
     void SetCameraOption(bool bRefresh);
-    CameraOption* GetCameraOption(eVehicleState state);    // none unless they were read
+    CameraOption* GetCameraOption(eVehicleState state);    // null if options aren't used
 
-    void Vibration(eVehicleState state);    // as its option has it
-    // Swings of `rate` seconds toward offsets drawn between two. A duration of 0 has no end.
+    void Vibration(eVehicleState state);    // as set in the state's option
+    // Swings toward random offsets between the two, `rate` seconds each. A duration of 0 is
+    // endless.
     void Vibration(float rate, float duration, const glm::vec3& least, const glm::vec3& most);
     void StopVibration();
 
-    // Metres by which the camera looks beside its target when the race is over; the chase is calm.
+    // Metres by which the camera looks past its target after the race. The chase ignores this.
     glm::vec3 m_vVibrationAddPosition{0};
 
 private:

@@ -1,4 +1,4 @@
-// What the race camera does is cut by topic, as the car is: see VehicleTopic.h.
+// Base of the race camera's parts. The camera is split by topic, like the car: see VehicleTopic.h.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -25,6 +25,7 @@ protected:
     YxVehicleCamera& m_Camera;
 };
 
-// What shakes the picture changes nothing in the game: it takes no part in the game's random draws.
+// A random offset between the two. Uses its own random generator, as camera shakes must not affect
+// the game's random numbers.
 glm::vec3 RandomShift(const glm::vec3& least, const glm::vec3& most);
 }    // namespace game

@@ -1,5 +1,5 @@
-// How the race camera stands and looks, by the car that it follows: distances and heights in metres
-// (negative is behind the car), fields of view in degrees, speeds in km/h, durations in seconds.
+// How the race camera films a particular car: distances and heights in metres (negative is behind
+// the car), fields of view in degrees, speeds in km/h, durations in seconds.
 #pragma once
 
 namespace game
@@ -8,7 +8,7 @@ struct tagCarPartsInfo;
 
 struct CameraTuning
 {
-    CameraTuning() = default;    // of a usual car
+    CameraTuning() = default;    // for an average car
     explicit CameraTuning(const tagCarPartsInfo& car);
 
     float m_DBCameraDefaultDistance = -3.5f;
@@ -24,7 +24,7 @@ struct CameraTuning
     float m_DBCameraLubuRushDistance = -4.5f;
     float m_DBCameraLubuRushHeight = 0.9f;
 
-    // Of a boost from the gauge, by its level; their sign doesn't count.
+    // In gauge and item boosts, by level. The sign is ignored.
     float m_DBCamera1TearBoosterDistance = 3.9f;
     float m_DBCamera2TearBoosterDistance = 4.1f;
 
@@ -37,7 +37,8 @@ struct CameraTuning
     float m_DBCameraDriftFOV = 4;          // added in a drift
     float m_camera_boost_drift_fov = 3;    // added in a drift with a boost
 
-    // Without a boost the view widens between these speeds, which count one and a half times.
+    // Without a boost, the view widens between these speeds. 1.5 times the car's speed is compared
+    // with them.
     float m_normal_drive_camera_fov_min_speed = 60;
     float m_normal_drive_camera_fov_max_speed = 210;
     float m_normal_drive_camera_min_fov = 62;

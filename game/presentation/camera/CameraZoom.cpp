@@ -11,7 +11,8 @@ DESCRIBE(CameraZoom, ZoomInAndOut)
 
 namespace
 {
-// Boosts of one tier look alike: 0 drifts, pads and the start, 1 to 3 the gauge and items.
+// Boosts of the same tier look alike: 0 for drifts, pads and the start, 1 to 3 for the gauge and
+// items.
 int TierOf(eBoostType boost)
 {
     switch (boost)
@@ -34,7 +35,7 @@ int TierOf(eBoostType boost)
 
 void CameraZoom::BeginStep(float seconds)
 {
-    constexpr float CatchesUp = 50;    // degrees a second
+    constexpr float CatchesUp = 50;    // degrees per second
     m_FOVBefore = m_PrevFOV + m_Surplus;
     m_Surplus = engine::MoveTowards(m_Surplus, 0.0f, CatchesUp * seconds);
 }
@@ -83,7 +84,7 @@ float CameraZoom::GetTargetCameraFOV()
     if (!isIn(eVehicleState::BOOST))
         return GetCameraFOVForNormalDrive() + (isDrifting ? tuning.m_DBCameraDriftFOV : 0);
 
-    // The view never narrows while boosts follow one another, but in the strongest one.
+    // While one boost follows another the view never narrows, except in the strongest boost.
     const auto& boosts = m_Camera.Boosts();
     const float wanted =
         boosts.empty() ? tuning.m_DBCameraBoosterFOV : FieldOfViewIn(boosts.back());
@@ -137,7 +138,7 @@ float CameraZoom::GetBoostCameraActionDuration(float current, float target) cons
     if (tier > 0 || m_Camera.IsCarried())
         return comesNearer ? tuning.m_camera_nitro_boost_zoomin_duration
                            : tuning.m_camera_nitro_boost_zoomout_duration;
-    // Here the quick one leads into the boost.
+    // Swapped: the quicker zoom-in time widens the view at the start of the boost.
     return comesNearer ? tuning.m_camera_boost_zoomout_duration
                        : tuning.m_camera_boost_zoomin_duration;
 }

@@ -1,5 +1,5 @@
-// The camera's field of view: wider with speed, in drifts and in boosts. And how boosts change the
-// distance.
+// The race camera's field of view, which widens with speed, in drifts and in boosts, and its
+// distance in boosts.
 #pragma once
 
 #include "game/presentation/camera/CameraTopic.h"
@@ -16,20 +16,20 @@ public:
     using CameraTopic::CameraTopic;
 
     void BeginStep(float seconds);
-    void SetCameraFov(float seconds);    // after it, in the steps in which the view may change
+    void SetCameraFov(float seconds);    // after BeginStep, in steps in which the view may change
     void HoldCameraFOV(float degrees);
-    // To the view of a slow car. Gently, the picture takes a moment to follow.
+    // Returns to the view of a slow car. If `gently`, the drawn view narrows gradually.
     void Reset(bool gently);
     float Drawn(float shareOfStep) const;
 
-    // The farthest of the running boosts; negative, as all distances.
+    // The largest distance of the active boosts; negative like all distances.
     float GetCameraDistanceForBooster() const;
-    // Seconds that a change of view or distance takes in a boost.
+    // Seconds that a change of view or distance takes during a boost.
     float GetBoostCameraActionDuration(float current, float target) const;
 
-    int GetBoostTier() const;    // 1 to 3 in boosts of the gauge and of items, else 0
+    int GetBoostTier() const;    // 1 to 3 in gauge and item boosts, 1 in a rush, else 0
 
-    void Start3rdBoostCameraAction();    // comes near, then backs off
+    void Start3rdBoostCameraAction();    // zooms in, then out
 
 private:
     float GetTargetCameraFOV();
@@ -40,11 +40,11 @@ private:
     engine::Routine ZoomInAndOut();
 
     float m_PrevFOV = 60;
-    float m_Surplus = 0;            // degrees by which the picture is still wider than that
-    float m_FOVBefore = 60;         // of the picture, a physics step earlier
-    float final_booster_fov = 0;    // the widest of the present boost
+    float m_Surplus = 0;            // degrees by which the drawn view is still wider than m_PrevFOV
+    float m_FOVBefore = 60;         // drawn one physics step earlier
+    float final_booster_fov = 0;    // the widest in the current boost
 
-    // What the strongest boost asks for now.
+    // Current values of the strongest boost.
     float boost3_fov = 0;
     float boost3_distance = 0;
     float boost3_duration = 0;

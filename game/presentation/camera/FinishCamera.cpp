@@ -23,11 +23,11 @@ static bool IsItem(const engine::SceneObject& object)
     return object.Layer() == m_LayerTrackObject && thing && thing->m_IsItem;
 }
 
-// Metres to the first fence or obstacle along a ray. Items that lie about hide nothing.
+// Metres to the first fence or obstacle along a ray. Ignores items on the track.
 static std::optional<float> DistanceToFence(const glm::vec3& from, const glm::vec3& way,
                                             float length)
 {
-    constexpr float Past = 0.01f;    // metres: a ray doesn't meet what it starts in
+    constexpr float Past = 0.01f;    // metres; a ray ignores colliders that it starts in
     for (float begin = 0; begin < length; begin += Past)
     {
         const engine::RaycastHit hit = engine::Physics::Get().Raycast(
@@ -52,7 +52,7 @@ CameraPose FinishCamera::Circle(const CameraPose& now, float seconds)
 {
     constexpr float Away = 5;            // metres
     constexpr float TurnASecond = 30;    // degrees
-    constexpr float Lowest = 1.3f;       // metres above the car's wheels: sees over fences
+    constexpr float Lowest = 1.3f;       // metres above the car's wheels, to see over fences
     const YxVehicleBase& car = m_Camera.Car();
     const glm::vec3 target = m_Camera.TargetObject().Position();
     const glm::vec3 up = car.Object().UpDirection();
@@ -65,18 +65,20 @@ CameraPose FinishCamera::Circle(const CameraPose& now, float seconds)
     return {position, LookPastCar(target - position, up, seconds)};
 }
 
-// Faces the car, turned away from it so far that it is seen in its place: the camera stays upright.
+// Looks past the car so that it appears at m_Place on the screen. The camera stays upright.
 glm::quat FinishCamera::LookPastCar(const glm::vec3& toCar, const glm::vec3& up, float seconds)
 {
     constexpr float Briskness = 5;
     m_Place = glm::mix(m_Place, m_WantedPlace, 1 - std::exp(-Briskness * seconds));
     const engine::Camera& lens = *m_Camera.VehicleCamera();
-    const float height = 2 * std::tan(glm::radians(lens.FieldOfView()) / 2);    // at one metre
+    // Of the view, 1 m away.
+    const float height = 2 * std::tan(glm::radians(lens.FieldOfView()) / 2);
     const glm::vec2 past = (Middle - m_Place) * glm::vec2(height * lens.Aspect(), height);
     return engine::LookRotation(engine::LookRotation(toCar, up) * glm::vec3(past, 1), up);
 }
 
-// Finished karts pass through each other and roll out alike: they would stand in the player's.
+// Finished karts pass through each other and roll to a stop alike, so others would end up inside
+// the player's.
 void FinishCamera::KeepRoundFree() const
 {
     constexpr float Round = 7;    // metres
@@ -91,7 +93,8 @@ void FinishCamera::KeepRoundFree() const
 
 glm::vec3 FinishCamera::AboveRoad(const CameraPose& now, glm::vec3 wanted)
 {
-    constexpr float Above = 3;    // metres: beside a car on a bank the road may be higher than it
+    // Metres; on a banked road, the road beside the car may be higher than the car.
+    constexpr float Above = 3;
     const glm::vec3 up = now.rotation * engine::Up;
     const engine::RaycastHit road =
         engine::Physics::Get().Raycast(wanted + up * Above, -up, engine::Infinity, RoadMask);

@@ -1,4 +1,4 @@
-// After the goal, once the car has slowed down, the camera circles round it.
+// After the finish, circles the camera round the car once it has slowed down.
 #pragma once
 
 #include "game/presentation/camera/CameraTopic.h"
@@ -21,12 +21,13 @@ public:
     void EnableFinishCamera(bool enable) { m_EnableFinishCamera = enable; }
     bool IsEnabled() const { return m_EnableFinishCamera; }
     bool IsItsTurn() const;
-    CameraPose Circle(const CameraPose& now, float seconds);    // in place of the chase
-    void KeepRoundFree() const;    // of other karts, once the player's is about to stand
-    // From now on the car glides to about this place of the picture, in shares from its lower left.
+    CameraPose Circle(const CameraPose& now, float seconds);    // replaces the chase
+    // Fades out other karts nearby once the player's is about to stop.
+    void KeepRoundFree() const;
+    // Makes the car glide to about this place on the screen, in fractions from the lower left.
     void KeepCarAt(const glm::vec2& place) { m_WantedPlace = place; }
 
-    // Hands the picture over to a camera that flies along a clip, if the scene has one.
+    // Switches to a camera that is moved by a clip, if the scene has one.
     void ActiveFinishCamera();
 
 private:
@@ -38,11 +39,11 @@ private:
     glm::vec2 m_Place = Middle;
     glm::vec2 m_WantedPlace = Middle;
     bool m_EnableFinishCamera = false;
-    float m_fFinishDistance = 0;    // metres above the road, as it was first measured
+    float m_fFinishDistance = 0;    // metres above the road, measured once
 
     bool m_UseRayCastCollision = false;           // stays on the car's side of fences and obstacles
-    float m_RayCastSubtractionDistance = 0.2f;    // metres before them
-    // Held nearer to the car than the first, it rises: by the second, right at the car.
+    float m_RayCastSubtractionDistance = 0.2f;    // metres to keep from them
+    // If a fence is closer to the car than the first value, the camera rises, by up to the second.
     float m_RayCastIncreaseYPosCheckDistance = 5;
     float m_RayCastCollisionAddRepositionY = 0;
 

@@ -1,5 +1,5 @@
-// Paint on the player's view: it slaps on, creeps down, and thins out before it is gone. It shows
-// the ScreenPicture beside it, whose edges must be clear.
+// Ink on the player's view: it splashes on, creeps down and thins out. Shown by the ScreenPicture
+// on the same object, whose texture needs transparent edges.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -11,7 +11,8 @@ class ScreenInk : public engine::Component
     COMPONENT(ScreenInk, engine::Component)
 
 public:
-    // Until Wipe. It thins from `thinsAfter` seconds on, to a trace after `seconds`.
+    // Shows the ink until Wipe. It thins out from `thinsAfter` seconds on; after `seconds` only a
+    // trace is left.
     void Splash(float seconds, float thinsAfter);
     void Wipe();
 
@@ -20,11 +21,11 @@ protected:
 
 private:
     float m_SlapTime = 0.12f;    // seconds
-    float m_Creep = 0.015f;      // screens a second
+    float m_Creep = 0.015f;      // screens per second
 
     float m_Age = 0;
     float m_Duration = 0;
     float m_ThinsAfter = 0;
-    bool m_IsMirrored = true;    // each splash the other way round
+    bool m_IsMirrored = true;    // toggles with each splash
 };
 }    // namespace game

@@ -1,5 +1,5 @@
-// What lies over the player's view: wind that grows with the speed, the lines of the strongest
-// boost, cracks after a hammer's blow, and the paint's ink.
+// Effects over the player's view: wind that grows with speed, the lines of the strongest boost,
+// cracks after a hammer's blow, and ink.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -20,15 +20,16 @@ class YxCameraEffect : public engine::Component
     COMPONENT(YxCameraEffect, engine::Component)
 
 public:
-    void SettingWindEffectForCurrentSpeed(int level);           // 1 to 3; all others are calm
-    void ShowSpeedEffect(bool shown) { ShowWind(0, shown); }    // the lightest wind alone
+    // 1 to 3; any other level shows no wind.
+    void SettingWindEffectForCurrentSpeed(int level);
+    void ShowSpeedEffect(bool shown) { ShowWind(0, shown); }    // only the lightest wind
     bool IsUISpeedEffect() const { return m_IsWindShown[0]; }
     void ShowBoost3Effect(bool shown);
     void StartHammerCrash();
     void StopHammerCrash();
     void ShowInk(bool isUpgraded);
     void WipeInk();
-    void End();    // for good
+    void End();    // destroys the effects
 
 protected:
     void OnCreate() override;
@@ -39,7 +40,7 @@ private:
     engine::Routine HammerCrash();
     void ShowHammerCrash(bool shown);
 
-    // Wind of levels 1 to 3, then what the strongest boost shows.
+    // Wind of levels 1 to 3, then the effect of the strongest boost.
     std::vector<engine::Handle<engine::SceneObject>> m_BoosterEffect;
     engine::Handle<engine::Renderer> m_HammerCrashScreen;
     float m_HammerEffectFadeTime = 5;    // seconds
@@ -47,8 +48,8 @@ private:
     std::array<bool, 3> m_IsWindShown{};
 };
 
-// Gives the picture beside it another face many times a second, so that drawn lines seem to rush
-// by. It fades in.
+// Flips and scales the ScreenPicture on the same object at random many times a second, so that its
+// lines seem to rush by. Fades in.
 class RushingLines : public engine::Component
 {
     COMPONENT(RushingLines, engine::Component)

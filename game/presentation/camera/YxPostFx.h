@@ -1,5 +1,5 @@
-// The bloom switch of a camera. Bloom is on only while the authored settings, the quality profile
-// and whoever steers the camera all say so.
+// A camera's bloom switch. Bloom is on only if the authored settings, the quality profile and
+// SetBloomEnable all allow it.
 #pragma once
 
 #include "engine/render/Bloom.h"
@@ -15,7 +15,7 @@ public:
     void SetBloomThreshold(float brightness) { postprocess->settings.threshold = brightness; }
     void SetBloomIntensity(float intensity) { postprocess->settings.intensity = intensity; }
 
-    // As authored.
+    // The authored settings.
     bool BloomEnable() const { return settings.isOn; }
     float BloomThreshold() const { return settings.threshold; }
     float BloomIntensity() const { return settings.intensity; }
@@ -29,7 +29,7 @@ private:
     void SetGraphicsQuality();
 
     engine::BloomSettings settings;
-    engine::Handle<engine::Bloom> postprocess;    // works on a copy of them
+    engine::Handle<engine::Bloom> postprocess;    // works on a copy of the settings
     bool m_IsWanted = true;
 };
 }    // namespace game

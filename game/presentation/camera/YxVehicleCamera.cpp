@@ -76,7 +76,7 @@ void YxVehicleCamera::_Start_()
     SetCameraFarClipPlane(YxInGameOption::Get().m_CameraFarValue);
 }
 
-// --- its topics ask ---
+// --- for its topics ---
 
 const engine::SceneObject& YxVehicleCamera::TargetObject() const
 {
@@ -101,7 +101,7 @@ bool YxVehicleCamera::IsCarried() const
            m_States.IsContainsVehicleState(eVehicleState::LUBU_RUSH);
 }
 
-// --- its way ---
+// --- movement ---
 
 engine::Routine YxVehicleCamera::StartUpdate()
 {
@@ -136,7 +136,7 @@ void YxVehicleCamera::Follow(float seconds)
            seconds);
 }
 
-// Where another takes over the camera, the kart glides to its new place in the picture.
+// Blends into the new pose when the camera changes between chasing and circling.
 void YxVehicleCamera::MoveTo(const CameraPose& wanted, float seconds)
 {
     constexpr float GlideTime = 1.5f;    // seconds
@@ -165,7 +165,7 @@ void YxVehicleCamera::LateFrame(float seconds)
         ShowFieldOfView();
 }
 
-// A car that goes on driving is followed as before: nothing jumps at the goal.
+// Keeps following a car that still drives, so the view doesn't jump.
 void YxVehicleCamera::ResetCamera()
 {
     constexpr float Driving = 5;    // m/s
@@ -202,7 +202,7 @@ void YxVehicleCamera::SetCameraPosWhenRaceOver(const glm::vec3& position)
     Object().JumpInPicture();
 }
 
-// --- its view ---
+// --- field of view ---
 
 void YxVehicleCamera::ShowFieldOfView()
 {
@@ -301,7 +301,7 @@ void YxVehicleCamera::ProcessVehicleEvent(const YxVehicleNotify& notification)
         ReleaseVehicleState(eVehicleState::JUMP_ASCEND);
         ReleaseVehicleState(eVehicleState::JUMP_DESCENT);
         break;
-    case YxVehicleEvent::Type::ENDGAME:    // comes for each rival who finishes, too
+    case YxVehicleEvent::Type::ENDGAME:    // also sent for each rival who finishes
         if (m_YxCameraEffect && !IsPlayerRacing())
             m_YxCameraEffect->End();
         break;

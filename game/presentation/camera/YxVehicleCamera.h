@@ -1,5 +1,5 @@
-// The camera behind the local player's car. It moves once after each physics step and is drawn
-// between two of them. What it does is cut by topic.
+// The camera behind the local player's car. It moves once after each physics step, and drawing
+// interpolates between steps. Its work is split by topic.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -29,10 +29,10 @@ class YxVehicleCamera : public engine::Component, public RaceCamera
 public:
     // --- for its topics: the car exists while they run ---
     YxVehicleBase& Car() const { return *m_TargetVehicle; }
-    const engine::SceneObject& TargetObject() const;    // the node of the car that it aims at
+    const engine::SceneObject& TargetObject() const;    // the part of the car it aims at
     const std::vector<eBoostType>& Boosts() const;
     bool HasBoost(eBoostType boost) const;
-    bool IsCarried() const;    // by a dragon, a cloud or another rush
+    bool IsCarried() const;    // by a dragon, a cloud or a rush
 
     CameraTuning m_Tuning;
     CameraStates m_States{*this};
@@ -82,15 +82,16 @@ public:
     void ShowBoost3Effect(bool shown) override;
     void AddFuriousSpeedEffect(const std::string& path, float accelPerRank) override;
 
-    // --- for those who direct it by hand ---
+    // --- manual control ---
     void HoldCameraFOV(float degrees);
     void SetCameraPosWhenRaceOver(const glm::vec3& position);    // 5 m above it, facing the car
-    void KeepCarAt(const glm::vec2& place) { m_Finish.KeepCarAt(place); }    // also an event
+    // Also called by the event CarPlacedOnScreen.
+    void KeepCarAt(const glm::vec2& place) { m_Finish.KeepCarAt(place); }
     void UnlockSideDash();
     bool IsSideDashLocked() const { return m_LockSideDash; }
     glm::vec3 WorldToScreenPoint(const glm::vec3& point) const;    // in pixels
 
-    // The share of a value between two, at most 1 but also below 0; and the way back.
+    // Converts a value to its position in a range, at most 1 but possibly below 0, and back.
     static float GetRatepercent(float min, float max, float value)
     {
         return (std::min(max, value) - min) / (max - min);
@@ -119,18 +120,20 @@ private:
     void ProcessVehicleEvent(const YxVehicleNotify& notification);
 
     engine::Handle<engine::Camera> m_Camera;
-    engine::Handle<engine::Camera> m_VehicleCamera;    // a second one that zooms along; may be none
+    // A second camera with the same field of view; may be null.
+    engine::Handle<engine::Camera> m_VehicleCamera;
     engine::Handle<YxVehicleBase> m_TargetVehicle;
-    std::shared_ptr<engine::Template> m_LoadObjCameraEffect;    // what lies over the picture
+    std::shared_ptr<engine::Template> m_LoadObjCameraEffect;    // the effects over the view
     engine::Handle<YxCameraEffect> m_YxCameraEffect;
     glm::vec3 m_CurrentUp = engine::Up;
     bool m_LockSideDash = false;
     bool m_IsUpdate = true;
-    bool m_bFollow = false;            // the scene moves it: it only zooms
-    bool m_bRaceAlmostOver = false;    // it neither follows nor zooms
-    bool is_ready_state = true;        // before the race the field of view stays as it is
-    bool m_HasJumped = false;          // with its car: it isn't to be seen travelling there
-    bool m_IsCircling = false;         // in place of the chase
-    float m_GlideLeft = 0;             // share of the time in which one passes into the other
+    bool m_bFollow = false;            // the scene moves the camera, which only zooms
+    bool m_bRaceAlmostOver = false;    // the camera neither follows nor zooms
+    bool is_ready_state = true;        // before the race; the field of view stays as it is
+    bool m_HasJumped = false;          // has to be put behind its car at once
+    bool m_IsCircling = false;         // round the finished car, instead of chasing it
+    // Share of the blend between chasing and circling that is left.
+    float m_GlideLeft = 0;
 };
 }    // namespace game

@@ -1,11 +1,12 @@
-// A mesh may have a coarser level beside it, for the distance: a second renderer on its object.
+// Levels of detail: an object may have a second mesh renderer, with a coarser mesh for the
+// distance.
 #pragma once
 
 #include "engine/object/SceneObject.h"
 
 namespace game
 {
-// Shows the object's first mesh up to this distance. From there on its coarser level is seen, or
-// nothing if it has none.
+// Shows the object's first mesh up to this distance, and beyond it the coarser one, if there is
+// one.
 void ShowFinestLevelUpTo(const engine::SceneObject& object, float metres);
 }    // namespace game

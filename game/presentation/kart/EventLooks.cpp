@@ -104,7 +104,7 @@ constexpr auto EventRows = []
         {ITEM_HAMMER_UPGRADE_CANCEL, DrivesOn},
         {ITEM_CANCEL, DrivesOn},
 
-        // --- the attacks. Most are shown by one of the events above, which follows them ---
+        // --- attacks: most are shown by another event from above, which follows ---
         {ITEM_MONEYBOMB_HITTED, {{MISSILE_HIT, Id::ITEM_MONEYBOMB_HITTED}}, &m_AnimMissileHit1},
         {ITEM_MISSILE_HITTED},
         {ITEM_MISSILE_UPGRADE_HITTED},
@@ -137,7 +137,7 @@ static_assert(std::ranges::all_of(Attacks,
                                   }),
               "each row of Attacks.h needs one that shows it");
 
-// Levels that a kind doesn't list look like its last row.
+// A level that isn't listed uses the last row of its kind.
 constexpr auto BoostRows = []
 {
     using enum BOOST;

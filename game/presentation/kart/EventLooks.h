@@ -1,5 +1,5 @@
-// What a kart shows of its events: a row for each, which the driver, the body and the effects read.
-// What takes more than a row is in their own reactions.
+// How a kart shows its events: a row for each, used by the driver, the body and the effects.
+// Reactions that need more than a row have their own code there.
 #pragma once
 
 #include "game/presentation/kart/animation/BodyClips.h"
@@ -29,10 +29,10 @@ struct EventLook
     YxVehicleEvent::Type event;
     std::optional<DriverLook> driver{};
     const BodyClip* body = nullptr;
-    EffectSwitch effects[4]{};    // in this order
+    EffectSwitch effects[4]{};    // switched in this order
 };
 
-// BOOST_ON, by its values.
+// What BOOST_ON shows, by the boost's kind and level.
 struct BoostLook
 {
     BOOST kind;
@@ -40,20 +40,20 @@ struct BoostLook
     AnimationID driver = AnimationID::NONE;
     const BodyClip* body = nullptr;
     int flame = 1;
-    bool isExcellent = false;                 // the flame
-    const BodyClip* plainerBody = nullptr;    // for a model that lacks the clip
+    bool isExcellent = false;                 // of the flame
+    const BodyClip* plainerBody = nullptr;    // for models without that clip
 };
 
-// COLLIDE, by its value.
+// What COLLIDE shows, by the kind of collision.
 struct CollisionLook
 {
     CollisionEvent kind;
     AnimationID driver = AnimationID::NONE;
     const BodyClip* body = nullptr;
-    const char* shot = nullptr;    // key of the effect
+    const char* shot = nullptr;    // key of the effect to play
 };
 
-// None for what shows nothing.
+// Null if there is nothing to show.
 const EventLook* LookOf(YxVehicleEvent::Type event);
 const BoostLook* LookOf(BOOST kind, int level);
 const CollisionLook* LookOf(CollisionEvent kind);

@@ -8,7 +8,7 @@
 
 namespace game
 {
-// Effects and the steps of a transforming body may be switched on at any moment.
+// Inactive effects and parts of a transforming body count, as they may be activated at any moment.
 static bool MayBeSeen(const engine::SceneObject& object)
 {
     return object.IsActiveInTree() || object.GetAtOrAbove<YxNewEffect>() ||

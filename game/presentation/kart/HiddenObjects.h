@@ -1,6 +1,5 @@
-// Hides what stands on an object and below it, without switching it off: it is moved to the layer
-// that no camera shows. What carries a collider or a wheel stays where it is, so the physics goes
-// on.
+// Hides an object and everything below it without deactivating them: they move to the layer that no
+// camera draws. Objects with a collider or a wheel keep their layer, so that physics continues.
 #pragma once
 
 #include "game/core/scene/Layers.h"
@@ -10,9 +9,8 @@ namespace game
 class HiddenObjects
 {
 public:
-    // The first time decides what is hidden, now and later: what is hung onto the object
-    // afterwards, such as the dragon that takes a car's place, stays in sight. So does `left`, with
-    // all below it.
+    // The first call decides which objects this and later calls hide. Objects attached after that,
+    // such as the dragon that replaces a car, stay visible. So do `left` and everything below it.
     void Hide(engine::SceneObject& object, const engine::SceneObject* left = nullptr);
     void Show() const { RestoreLayerWithBackup(m_Backup); }
 

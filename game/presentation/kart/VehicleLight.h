@@ -1,4 +1,4 @@
-// A lamp of a car. Its mesh comes with two materials, unlit and lit, and shows one at a time.
+// A car's light. Its mesh comes with an unlit and a lit material, and shows one at a time.
 #pragma once
 
 #include "engine/render/Renderer.h"
@@ -8,9 +8,9 @@ namespace game
 class VehicleLight
 {
 public:
-    void SetMesh(engine::MeshRenderer* renderer);    // it begins unlit
+    void SetMesh(engine::MeshRenderer* renderer);    // starts unlit
     void Enable(bool lit);
-    void Save();    // gives the mesh both materials back
+    void Save();    // gives both materials back to the mesh
 
 private:
     engine::Handle<engine::MeshRenderer> m_Renderer;

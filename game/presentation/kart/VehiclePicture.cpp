@@ -24,13 +24,13 @@ void VehiclePicture::OnCreate()
     m_Car->Use(this);
 }
 
-// By now the car knows its body.
+// The car's body is set by now.
 void VehiclePicture::OnStart()
 {
     if (m_Car->GetPlayerType() == DqPlayerType::DISPLAY)
         return;
     if (engine::SceneObject* const body = m_Car->m_Chassis->m_MainRoot.Get())
-        body->DrawBetweenSteps();    // physics rolls it
+        body->DrawBetweenSteps();    // physics moves it
     for (engine::ClipPlayer* clips : Object().GetAllInSubtree<engine::ClipPlayer>())
         clips->SetOnlyWhileSeen(true);
     SetupShadowProjector();
@@ -48,8 +48,8 @@ void VehiclePicture::OnDestroy()
         m_Marks.Destroy();
 }
 
-// The body's clips have moved it, and marks begin where the wheels are drawn: both are known only
-// now.
+// Runs after the clips have moved the body: the wheels go with it, and skid marks start at the
+// wheels.
 void VehiclePicture::LateFrame(float seconds)
 {
     if (m_Car)
@@ -189,7 +189,7 @@ void VehiclePicture::UpdateShadowShown()
         m_ProjectorShadow->Object().SetActive(m_AreEffectsOn && !m_OnHideState);
 }
 
-// --- hidden and shown ---
+// --- hiding ---
 
 void VehiclePicture::HideVehicle()
 {
@@ -225,7 +225,7 @@ void VehiclePicture::StepAside(bool isAside)
         m_Fade.ComeBack(0, Seconds);
 }
 
-// --- its paint ---
+// --- paint ---
 
 void VehiclePicture::ApplyHalfTransparency(float seconds)
 {

@@ -1,5 +1,5 @@
-// What one sees of a car: its driver, wheels, shadow, lights, marks and effects. The factory adds
-// it to the car's object after the car itself, and tells it what it has hung onto the model.
+// The visible parts of a car: driver, wheels, shadow, lights, skid marks and effects. The factory
+// adds this to the car's object after the car itself, and sets what it has attached to the model.
 #pragma once
 
 #include "game/presentation/kart/HiddenObjects.h"
@@ -26,32 +26,33 @@ class VehiclePicture : public engine::Component, public VehicleLooks
 
 public:
     // --- from the factory; a car may lack any of them ---
-    engine::Handle<YxVehicleItemObjectContainer> m_ItemObjectCtrl;    // the nodes of its body
+    // Attachment points of the body.
+    engine::Handle<YxVehicleItemObjectContainer> m_ItemObjectCtrl;
     engine::Handle<engine::Renderer> m_BodyRenderer;
     std::vector<std::shared_ptr<engine::Material>> m_ListModelMaterial;    // its own bodywork
-    engine::Handle<YxVehicleEffect> m_VehicleEffect;    // only a car with effects leaves marks
-    engine::Handle<engine::SceneObject> m_ObjVehicleEffect;    // the effects of the body
+    engine::Handle<YxVehicleEffect> m_VehicleEffect;    // without it, the car leaves no skid marks
+    engine::Handle<engine::SceneObject> m_ObjVehicleEffect;    // the body's effects
     std::vector<engine::Handle<engine::SceneObject>> m_ListObjEffectMuffler;
 
     YxVehicleBase& Car() const { return *m_Car; }
 
     // --- the driver ---
-    void SetupChratacter(engine::SceneObject& driver);     // in the place of whoever sat there
-    void AttachRacerObject(engine::SceneObject& racer);    // only puts it there, alone
+    void SetupChratacter(engine::SceneObject& driver);     // replaces the current driver
+    void AttachRacerObject(engine::SceneObject& racer);    // only seats it, in place of any other
     static void ChangeCharacterShader_TRACK(const engine::SceneObject& driver);
     engine::SceneObject* Avatar() const override { return m_ObjectAvatar.Get(); }
     engine::SceneObject* AvatarRoot() const override { return m_ObjectAvatarRoot.Get(); }
 
     // --- the model ---
-    void ClearLODGroupComponent();    // it is seen in all detail at any distance
-    void SetAnimationAlways();        // a car simulated here moves its body only while it is seen
-    void DeleteVehicleCamera();       // the first that came with the model
+    void ClearLODGroupComponent();    // shows full detail at any distance
+    void SetAnimationAlways();        // animates a car simulated here only while it is visible
+    void DeleteVehicleCamera();       // the first one in the model
     bool IsBodyVisible() const override;
     void UpdateWheelGraphicsBase() override;
-    void CompulsionRotateWheel(int degrees);    // rolls all tyres, whatever the speed
+    void CompulsionRotateWheel(int degrees);    // rolls all tyres, regardless of speed
 
     // --- the shadow ---
-    void UpdateShadowProjector();    // turns it as the body swings in a drift
+    void UpdateShadowProjector();    // turns it with the body in a drift
     void SetShadowAlpha(float alpha) override;
 
     // --- lights ---
@@ -61,19 +62,19 @@ public:
     void EnableBackLight(bool lit) { m_BackLight.Enable(lit); }
     void SaveLightMesh();
 
-    // --- hidden and shown ---
+    // --- hiding ---
     void HideVehicle() override;
     void HideAvatar() override;
     void ShowVehicle() override;
     void ShowAvatar() override { m_HiddenAvatar.Show(); }
     bool IsHidden() const override { return m_OnHideState; }
-    void StepAside(bool isAside);    // fades out of the way, or comes back
+    void StepAside(bool isAside);    // fades the car out, or back in
     bool IsAside() const { return m_IsAside; }
 
-    // --- its paint ---
+    // --- paint ---
     void ApplyHalfTransparency(float seconds) override;
     void ApplyTransparency(float seconds) override { m_Fade.FadeTo(0, seconds); }
-    void RollBackHalfTransparency(float seconds);    // both before their time
+    void RollBackHalfTransparency(float seconds);    // both end a fade early
     void RollBackTransparency(float seconds) { m_Fade.ComeBack(0, seconds); }
     void StartReflectShader() override { m_Mirror.StartReflectShader(); }
     void ApplyTeamColor() override;
@@ -89,7 +90,7 @@ public:
     void OnCollisionFenceEffect(const glm::vec3& point) override;
     void ResetEffect() override;
     void ReceiveParticleCollision(engine::Handle<engine::SceneObject> hit);    // a message
-    engine::Routine ShowWaterStreamEffect();    // until it is stopped
+    engine::Routine ShowWaterStreamEffect();                                   // runs until stopped
 
 protected:
     void OnCreate() override;
@@ -105,7 +106,7 @@ private:
     engine::Handle<YxVehicleBase> m_Car;
     std::string m_NameAvatarRoot = "CockpitRoot";
     engine::Handle<engine::SceneObject> m_ObjectAvatar;        // the driver
-    engine::Handle<engine::SceneObject> m_ObjectAvatarRoot;    // his seat
+    engine::Handle<engine::SceneObject> m_ObjectAvatarRoot;    // the driver's seat
     engine::Handle<engine::Projector> m_ProjectorShadow;
     VehicleLight m_FrontLight;
     VehicleLight m_BackLight;

@@ -6,7 +6,7 @@
 
 namespace game
 {
-// How much of a way is left after some time, if `left` is left after a sixtieth of a second.
+// The share of a distance to cover in `seconds`, if `left` of it should remain after 1/60 s.
 static float Share(float left, float seconds)
 {
     return 1 - std::pow(left, seconds * 60);
@@ -79,7 +79,8 @@ void WheelGraphics::FollowSuspension(const YxVehicleBase& car, float seconds)
     follow(chassis->m_ArrayRWheelTransform, chassis->m_PosRWCollider);
 }
 
-// In a drift the front wheels point along the slide, or steer against it.
+// In a drift the front wheels turn against the steering, or along the slide if the player doesn't
+// steer.
 void WheelGraphics::Steer(const YxVehicleBase& car, float seconds)
 {
     constexpr float m_MaxRotationAngle = 20;    // degrees
@@ -97,7 +98,7 @@ void WheelGraphics::Steer(const YxVehicleBase& car, float seconds)
                               engine::AngleAxis(angle, engine::Up), Share(0.8f, seconds)));
 }
 
-// Slower than they would roll: so the eye can follow.
+// Slower than real wheels, so the eye can follow.
 void WheelGraphics::Roll(const YxVehicleBase& car, float seconds)
 {
     const float degrees = car.m_Motion->m_fVelocityMag * seconds * 60;
@@ -117,7 +118,7 @@ void WheelGraphics::RollTyres(const YxVehicleBase& car, float frontDegrees, floa
     roll(car.m_Chassis->m_ArrayRWheel, rearDegrees);
 }
 
-// As far as the driver's hands turn in the clips for corners and drifts.
+// Turns as far as the driver's hands do in the clips for corners and drifts.
 void WheelGraphics::TurnHandle(const YxVehicleBase& car, float seconds)
 {
     if (m_HandleOf != &car.Object())

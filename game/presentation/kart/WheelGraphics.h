@@ -1,4 +1,4 @@
-// Makes the wheels that one sees follow those that carry the car, and turns the steering wheel.
+// Moves a car's visible wheels with its physical ones, and turns the steering wheel.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -11,12 +11,12 @@ class WheelGraphics
 {
 public:
     void Update(const YxVehicleBase& car);    // each frame
-    // After the clips: a body that swings in a drift, or that a hit spins or throws into the air,
-    // takes its wheels along.
+    // Moves the wheels with a body that swings in a drift, or that a hit spins or throws into the
+    // air. Call this after the clips have run.
     void GoWithBody(const YxVehicleBase& car);
     static void RollTyres(const YxVehicleBase& car, float frontDegrees, float rearDegrees);
 
-    // -1 for a car that slides round to the left, 1 to the right.
+    // -1 in a drift to the left, 1 in one to the right.
     static float SideOfDrift(const YxVehicleBase& car);
 
 private:
@@ -35,6 +35,6 @@ private:
 
     std::vector<OwnPose> m_TakenAlong;
     engine::Handle<engine::SceneObject> m_Handle;
-    engine::Handle<engine::SceneObject> m_HandleOf;    // the car that was searched for it
+    engine::Handle<engine::SceneObject> m_HandleOf;    // the car that m_Handle was searched in
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// On the root of a body: the nodes that other parts and effects are hung onto.
+// On the root of a car's body: the objects that other parts and effects are attached to.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -10,17 +10,17 @@ class YxVehicleItemObjectContainer : public engine::Component
     COMPONENT(YxVehicleItemObjectContainer, engine::Component)
 
 public:
-    // The key contains a code; the first that fits counts, in the order in which the codes stand
-    // here. So the names of all brake discs lead to a wheel of their side.
+    // These return the object for the first listed code that the key contains, or null. For
+    // example, a brake disc named "DiscBrakeFFL" contains "FL".
     engine::SceneObject* GetWheelPositionObj(std::string_view key) const;    // FL FR RL RR
     engine::SceneObject* GetMufflerParent(std::string_view key) const;       // R1 Z1 L1
     engine::SceneObject* GetSuspensionParent(std::string_view key) const;    // FLU FRU RLU RRU
     engine::SceneObject* GetSuspensionBaseLinkParent(std::string_view key) const;    // FLT FRT ...
 
-    // 0 to 3, in the same order.
+    // 0 to 3: FL, FR, RL, RR.
     engine::SceneObject* GetWheelPositionObjByIndex(int index) const;
 
-    void Clear();    // all but the cockpit
+    void Clear();    // all except the cockpit
 
     engine::Handle<engine::SceneObject> HandleRoot, ChairRoot, SpoilerRoot;
     engine::Handle<engine::SceneObject> WFL, WFR, WRL, WRR;                 // wheels

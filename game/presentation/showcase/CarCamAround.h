@@ -1,4 +1,4 @@
-// Circles a camera round a kart that stands on the floor of a showroom, at height 0.
+// Circles a camera round a kart on a showroom's floor, which is at height 0.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -18,6 +18,6 @@ protected:
 private:
     float distance = 5;    // metres
     float heightDamping = 2;
-    float rot = 0;    // seconds for which it has circled
+    float rot = 0;    // seconds since it started
 };
 }    // namespace game

@@ -1,4 +1,5 @@
-// Turns a camera, or its own object, smoothly to a target and zooms in; released, it turns home.
+// Turns a camera, or its own object, smoothly to a target and zooms in. When released, it turns
+// back.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -11,7 +12,7 @@ class HbLookAtTarget : public engine::Component
 
 public:
     void IsActive(bool looksAtTarget);
-    void RestoreCamera();    // at once as it was made
+    void RestoreCamera();    // restores the original pose and field of view at once
 
 protected:
     void OnCreate() override;
@@ -21,15 +22,15 @@ private:
     engine::Routine Zoom(float degrees);
 
     engine::Handle<engine::SceneObject> LookAtTarget;
-    engine::Handle<engine::Camera> mMyCamera;    // may be none
-    float speedPos = 7.5f;                       // shares of the way that is left, a second
+    engine::Handle<engine::Camera> mMyCamera;    // may be null
+    float speedPos = 7.5f;                       // fraction of the remaining way per second
     float speedFiled = 7.5f;
-    float mField_of_View = 60;    // degrees, on the target
-    bool mIsActive = false;       // it looks at the target
-    bool mIsBackup = false;       // it has a home to turn back to
-    bool mIsCheck = false;        // it has got there
+    float mField_of_View = 60;    // degrees, while looking at the target
+    bool mIsActive = false;       // looking at the target
+    bool mIsBackup = false;       // turns back when released
+    bool mIsCheck = false;        // has finished turning back
 
-    engine::Handle<engine::SceneObject> mTrans;    // what is turned
+    engine::Handle<engine::SceneObject> mTrans;    // the object that turns
     engine::Handle<engine::SceneObject> LookAtHome;
     float mField_of_View_Home = 60;
     glm::vec3 m_vOriPosCam{0};

@@ -1,4 +1,4 @@
-// Films the grid with a clip that suits the number of cars on it.
+// Films the starting grid with a clip chosen by the number of cars.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -10,10 +10,10 @@ class HbStartCamera : public engine::Component
     COMPONENT(HbStartCamera, engine::Component)
 
 public:
-    float Play();    // the seconds that it takes; 0 if there is no clip for this race
+    float Play();    // returns the clip's seconds; 0 if there is none for this race
 
 private:
-    // For one car, two cars and so on.
+    // Clips for one car, two cars and so on.
     std::vector<std::string> m_ArrayAniamtionName{"StartReady_Camera 02", "StartReady_Camera 02",
                                                   "StartReady_Camera 03", "StartReady_Camera 04"};
 };

@@ -1,4 +1,4 @@
-// Keeps its object turned along the line from the player's kart to the race camera.
+// Keeps its object turned in the direction from the player's kart to the race camera.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -10,7 +10,7 @@ class YxLootAtCamera : public engine::Component
     COMPONENT(YxLootAtCamera, engine::Component)
 
 protected:
-    void OnStart() override;    // without the two it switches itself off
+    void OnStart() override;    // disables the component if either is missing
     void Frame(float seconds) override;
 
 private:

@@ -1,4 +1,4 @@
-// The clip of a kart's skeleton for each thing that happens to it. Several share one.
+// The skeleton clip for each thing that happens to a kart. Some share a clip.
 #pragma once
 
 namespace game
@@ -6,13 +6,13 @@ namespace game
 struct BodyClip
 {
     const char* name;
-    int layer;    // a higher one covers a lower one
+    int layer;    // higher layers cover lower ones
 };
 }    // namespace game
 
 namespace game::body_clips
 {
-// Idle, under all else.
+// Idle, below everything else.
 inline constexpr BodyClip m_AnimDrivingNormal{"DrivingNormal", 0};
 inline constexpr BodyClip m_AnimDrivingRough{"DrivingRough", 0};
 inline constexpr BodyClip m_AnimDrivingRoadSide{"DrivingRoadside", 0};
@@ -68,7 +68,7 @@ inline constexpr BodyClip m_AnimVehicleCollide1R{"Collide1R", 2};
 inline constexpr BodyClip m_AnimElectricShock{"ElectricShock2", 2};
 inline constexpr BodyClip m_AnimElectricShockRestore{"Restore1", 2};
 
-// Hits of items.
+// Hits by items.
 inline constexpr BodyClip m_AnimMissileHit1{"MissileHit1", 3};
 inline constexpr BodyClip m_AnimMissileHit2{"MissileHit2", 3};
 inline constexpr BodyClip m_AnimBananaCollide1{"BananaCollide1", 3};
@@ -79,8 +79,8 @@ inline constexpr BodyClip m_AnimSideDashL{"SideDashL", 3};
 inline constexpr BodyClip m_AnimSideHitR{"SideHitR", 3};
 inline constexpr BodyClip m_AnimSideHitL{"SideHitL", 3};
 
-// A clip travels to other devices as its first place in this list, which goes on with those of the
-// gliding clips that the model has.
+// A clip is sent to other devices as its first index in this list, which continues with the gliding
+// clips that the model has.
 inline constexpr BodyClip Numbered[] = {m_AnimDrivingNormal,
                                         m_AnimDrivingRough,
                                         m_AnimDrivingRoadSide,

@@ -1,5 +1,5 @@
-// Bodies and spoilers that take another shape while their kart boosts hardest. A model takes part
-// by having the clips "Base", "ChangeStart", "ChangeIdle" and "ChangeBack".
+// Bodies and spoilers that change their shape during their kart's strongest boosts. This takes a
+// model with the clips "Base", "ChangeStart", "ChangeIdle" and "ChangeBack".
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -12,7 +12,7 @@ class ChangingPart : public engine::Component
     COMPONENT(ChangingPart, engine::Component)
 
 public:
-    engine::Handle<engine::SceneObject> m_ObjectRoot;    // its car; the factory tells
+    engine::Handle<engine::SceneObject> m_ObjectRoot;    // the car; set by the factory
 
 protected:
     explicit ChangingPart(const Event<>& showsOff) : m_ShowsOff(showsOff) {}
@@ -21,17 +21,17 @@ protected:
     void OnDisable() override;
 
     engine::Handle<engine::ClipPlayer> m_Animation;
-    bool m_IsAnimPart = false;    // it changes
+    bool m_IsAnimPart = false;    // has the clips for a change
 
 private:
     void EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive, engine::Handle<engine::SceneObject> car);
-    void ChangeOnce();    // there and back, to show it off
+    void ChangeOnce();    // changes there and back, to show off
     engine::Routine Activate();
     engine::Routine Deactivate();
     engine::Routine PlayOnce();
 
     const Event<>& m_ShowsOff;
-    bool m_OnAnimation = false;    // it has reached the other shape
+    bool m_OnAnimation = false;    // has reached the other shape
     engine::RoutineHandle m_Change;
 };
 
@@ -43,7 +43,7 @@ public:
     YxVehiclePartAnimBody() : ChangingPart(BodyShowsOff) {}
 };
 
-// A spoiler with a clip "Idle" plays that for ever instead.
+// A spoiler with a clip named "Idle" loops that instead.
 class YxVehiclePartAnimWing : public ChangingPart
 {
     COMPONENT(YxVehiclePartAnimWing, ChangingPart)

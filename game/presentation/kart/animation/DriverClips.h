@@ -1,4 +1,4 @@
-// What a driver can do, and the clip of his model that shows it.
+// What a driver can do, and the clip that shows it.
 #pragma once
 
 #include <cstdint>
@@ -8,18 +8,18 @@ namespace game
 {
 enum class StateAnim
 {
-    NONE,    // goes on to DRIVING at once
+    NONE,    // changes to DRIVING at once
     ONCE,
     LOOP,    // for a time that depends on the clip
     DRIVING,
     RANDOM,    // one of the two idle gestures
     HAMMER_HIT,
-    MISSILE_HIT,    // ends whatever he does, and plays nothing: the body shows that hit
+    MISSILE_HIT,    // ends the current state without a clip: the body shows this hit
     TIME_BASED,
-    END    // these two leave the clips to others
+    END    // these two leave the clips alone
 };
 
-// The numbers travel to other devices.
+// These numbers are sent to other devices.
 enum class AnimationID : int32_t
 {
     NONE,
@@ -117,10 +117,10 @@ struct YxAni
     AnimationID m_ID;
     const char* m_Target;    // the clip
     Mode m_Mode;
-    int m_Priority;              // 0 to 5; a lower one never cuts a higher one short
+    int m_Priority;              // 0 to 5; a clip never interrupts one of higher priority
     float m_BlendTime = 0.2f;    // seconds
 };
 
 std::span<const YxAni> DriverClips();
-const YxAni* GetAnimation(AnimationID id);    // a few ids have none
+const YxAni* GetAnimation(AnimationID id);    // null for a few ids
 }    // namespace game

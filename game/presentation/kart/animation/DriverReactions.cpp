@@ -1,4 +1,4 @@
-// What the driver does about the events of his car.
+// How the driver reacts to events of the car.
 #include "engine/math/Random.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/presentation/kart/EventLooks.h"
@@ -71,7 +71,7 @@ void YxCharacterAnimation::ReactToBoost(int level, int kind)
         SetNextState(StateAnim::LOOP, GetAnimation(look->driver));
 }
 
-// He looks over his shoulder.
+// Looks over the shoulder.
 engine::Routine YxCharacterAnimation::ApproachItem()
 {
     if (IsPlaying(AnimationID::ITEM_APPROACH))
@@ -83,7 +83,8 @@ engine::Routine YxCharacterAnimation::ApproachItem()
 
 // --- after the race ---
 
-// He stays on the bus: if he left it now, the listener after him would miss the goal.
+// Keeps listening, but ignores events: unsubscribing here would make the next listener miss the
+// goal.
 void YxCharacterAnimation::ReachGoal(int result)
 {
     m_IgnoreEvent = true;
@@ -99,7 +100,7 @@ engine::Routine YxCharacterAnimation::Goal1st()
     StartClip(*GetAnimation(AnimationID::GOAL_WIN), true);
 }
 
-// Not while he drives: that would cover each award clip in its first frame.
+// Leaves the driving state first, which would replace each award clip in its first frame.
 void YxCharacterAnimation::AwardAnimation(AnimationID id)
 {
     using enum AnimationID;

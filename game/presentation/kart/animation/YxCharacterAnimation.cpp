@@ -55,7 +55,7 @@ float SecondsOfLoop(AnimationID id, const YxVehicleBase& car)
     }
 }
 
-// In a race he is too small for them.
+// In a race the driver is too small on screen for these.
 void DropFineShading(const engine::SceneObject& driver)
 {
     for (engine::Renderer* renderer : driver.GetAllInSubtree<engine::MeshRenderer>())
@@ -72,7 +72,7 @@ void YxCharacterAnimation::OnCreate()
         m_CharEffectStart = Get<YxCharEffectStart>();
 }
 
-// His routines have ended while he was switched off.
+// Restarts the state, whose routine ended when the driver was deactivated.
 void YxCharacterAnimation::OnEnable()
 {
     if (m_eState != StateAnim::NONE && !m_IgnoreEvent && !m_StateRoutine.IsRunning())
@@ -157,8 +157,8 @@ void YxCharacterAnimation::Quit(AnimationID id)
         m_QuitLoop = true;
 }
 
-// The same id comes with every state that is sent while its clip plays, and the car's own event
-// may have come before it.
+// The same id arrives with every update of the car while its clip plays, and an event of the car
+// may have started the clip before.
 void YxCharacterAnimation::PlayCheck_NET(AnimationID id)
 {
     const YxAni* const record = GetAnimation(id);
@@ -203,7 +203,7 @@ void YxCharacterAnimation::ChangeState(StateAnim state, const YxAni* record)
     NextState();
 }
 
-// Each state's routine waits before it asks for a change, so the handle is always the newest one's.
+// Each state's routine waits before it changes the state, so m_StateRoutine is always the newest.
 void YxCharacterAnimation::NextState()
 {
     m_StateRoutine.Stop();
@@ -254,7 +254,7 @@ engine::Routine YxCharacterAnimation::LOOP_STATE(AnimationID id)
     ChangeState(StateAnim::NONE, nullptr);
 }
 
-// The device that drives the car knows better what he does.
+// If another device drives the car, the clip received from there comes first.
 engine::Routine YxCharacterAnimation::DRIVING_STATE()
 {
     while (m_ScriptVehicle)

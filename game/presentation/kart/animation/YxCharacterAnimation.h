@@ -1,6 +1,6 @@
-// Makes the driver live. He is in one state at a time: he follows the steering, or plays what an
-// event of his car has asked for and then comes back. What matters more isn't cut short by what
-// matters less.
+// Animates a driver, who is in one state at a time: following the steering, or playing what an
+// event of the car requested and then returning to driving. A request never interrupts one of
+// higher priority.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -17,29 +17,29 @@ class YxCharacterAnimation : public engine::Component
     COMPONENT(YxCharacterAnimation, engine::Component)
 
 public:
-    void Initialize(YxVehicleBase& car);    // once, when he is seated in it
+    void Initialize(YxVehicleBase& car);    // once, when the driver is seated
 
     StateAnim State() const { return m_eState; }
     float GetAnimationLength(AnimationID id) const;    // seconds; 0 without a clip
     bool IsPlaying(AnimationID id) const;
 
-    // A request of lower priority than the present state's is dropped while any clip plays. While
-    // none does, it must be forced, or the present state begins anew. One without a record always
-    // passes.
+    // A request of lower priority than the current state is dropped while any clip plays. If none
+    // plays, `force` accepts it; otherwise the current state restarts. A null record is always
+    // accepted.
     void SetNextState(StateAnim state, const YxAni* record, bool force = false);
     engine::Routine SetNextStateDelayed(StateAnim state, const YxAni* record, float delay);
 
-    void PlayCheck(AnimationID id);    // unless the state's record has a higher priority
-    void Play(AnimationID id);         // makes it the current one without starting its clip
-    void PlayEnd(AnimationID id);      // whatever plays, and nothing follows
+    void PlayCheck(AnimationID id);    // does nothing if the current state has a higher priority
+    void Play(AnimationID id);         // makes it current without starting its clip
+    void PlayEnd(AnimationID id);      // plays it regardless of priority; nothing follows
     void Quit(AnimationID id);         // ends its loop state early
 
-    // On the podium, for good: AWARD_1ST1, AWARD_2ND1 or AWARD_3RD1.
+    // Celebrates on the podium from now on. Takes AWARD_1ST1, AWARD_2ND1 or AWARD_3RD1.
     void AwardAnimation(AnimationID id);
 
     // --- between devices ---
     AnimationID GetCurrentAnimationID() const { return m_CurrentID; }
-    void PlayCheck_NET(AnimationID id);    // any number will do
+    void PlayCheck_NET(AnimationID id);    // ignores unknown numbers
 
 protected:
     void OnCreate() override;
@@ -47,7 +47,7 @@ protected:
 
 private:
     // --- states ---
-    void ChangeState(StateAnim state, const YxAni* record);    // no priority refuses this
+    void ChangeState(StateAnim state, const YxAni* record);    // regardless of priority
     void NextState();
     engine::Routine ONCE_STATE(AnimationID id);
     engine::Routine LOOP_STATE(AnimationID id);

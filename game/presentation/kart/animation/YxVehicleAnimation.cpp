@@ -19,7 +19,7 @@ void YxVehicleAnimation::OnCreate()
     m_Animation = Get<engine::ClipPlayer>();
 }
 
-// By now it is known who drives the car.
+// By now the car knows which device drives it.
 void YxVehicleAnimation::OnStart()
 {
     if (!m_Animation)
@@ -35,7 +35,7 @@ void YxVehicleAnimation::OnStart()
                                                   &YxVehicleAnimation::OnVehicleNoti);
 }
 
-// What is received takes the place of the clip before it, whichever that was.
+// Received clips share one layer, so that each replaces the one before it.
 void YxVehicleAnimation::SetLayers(bool isReceived)
 {
     m_IsReceived = isReceived;
@@ -47,11 +47,11 @@ void YxVehicleAnimation::Frame(float seconds)
 {
     if (!m_ScriptVehicle)
         return;
-    if (m_IsReceived == m_ScriptVehicle->IsLocalSimulate())    // it has changed hands
+    if (m_IsReceived == m_ScriptVehicle->IsLocalSimulate())    // the car has changed hands
         SetLayers(!m_IsReceived);
     if (!m_IsReceived)
         UpdateIdleAnimation();
-    if (m_ScriptVehicle->m_Progress->m_IsGoal)    // the boosts' ends aren't heard any more
+    if (m_ScriptVehicle->m_Progress->m_IsGoal)    // BOOST_OFF is ignored from here on
         FoldWings();
 }
 
@@ -79,7 +79,7 @@ bool YxVehicleAnimation::IsThereClip(const BodyClip& clip) const
     return m_Animation && m_Animation->Has(clip.name);
 }
 
-// The player tells of a clip that it lacks, once.
+// The clip player logs each missing clip once.
 void YxVehicleAnimation::CrossFade(const BodyClip& clip)
 {
     constexpr float Seconds = 0.1f;
@@ -127,7 +127,8 @@ void YxVehicleAnimation::PlayCheck_NET(int index)
     CrossFade(clip);
 }
 
-// What lies on the road strikes a car only where that is driven; the others see it by the clip.
+// Items on the road hit a car only on the device that drives it. Other devices notice the hit by
+// the received clip.
 void YxVehicleAnimation::TellOfHit(const BodyClip& received)
 {
     using enum YxVehicleEvent::Type;
@@ -199,7 +200,7 @@ void YxVehicleAnimation::ProcessVehicleEventCollide(CollisionEvent kind)
         CrossFade(*look->body);
 }
 
-// Wings open only on a pad with the gauge's boost running.
+// Wings open only while the boosts of a pad and of the gauge run together.
 void YxVehicleAnimation::ReactToBoost(int level, int kind)
 {
     if (m_ScriptVehicle->m_Boosts.CheckBooster(BOOST::GAUGE) &&
@@ -214,7 +215,7 @@ void YxVehicleAnimation::ReactToBoost(int level, int kind)
                                                                  : *look->body);
 }
 
-// A short hit makes the clip as short.
+// Hits of up to a second set the clip's speed so that it lasts as long.
 void YxVehicleAnimation::PlayTimedHit(const BodyClip& clip, float seconds)
 {
     if (seconds > 0 && seconds <= 1)

@@ -1,5 +1,5 @@
-// Makes the kart's body live: it trembles with the engine, and over that boosts, blows and hits
-// move it once. A car that another device drives only plays what that one reports.
+// Animates a kart's body: it trembles with the engine, and boosts, blows and hits play clips on
+// top. If another device drives the car, only the clips that it reports are played.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -16,12 +16,13 @@ class YxVehicleAnimation : public engine::Component
 
 public:
     bool IsThereClip(const BodyClip& clip) const;
-    void CrossFade(const BodyClip& clip);    // a loop goes on, any other begins anew
-    void CrossFadeWithForcedAniSpeed(const BodyClip& clip, float speed);    // which it keeps
+    void CrossFade(const BodyClip& clip);    // continues a loop, restarts any other clip
+    // The clip keeps the speed.
+    void CrossFadeWithForcedAniSpeed(const BodyClip& clip, float speed);
 
     // --- between devices ---
-    int GetCurrentAnimationID();      // of the clip on top; -1 for one without a number
-    void PlayCheck_NET(int index);    // any number will do
+    int GetCurrentAnimationID();      // of the clip on top; -1 if it has no number
+    void PlayCheck_NET(int index);    // ignores unknown numbers
 
 protected:
     void OnCreate() override;
@@ -42,12 +43,12 @@ private:
 
     engine::Handle<YxVehicleBase> m_ScriptVehicle;
     engine::Handle<engine::ClipPlayer> m_Animation;
-    std::vector<BodyClip> m_ListAnimationName;    // by their numbers
+    std::vector<BodyClip> m_ListAnimationName;    // indexed by number
     std::string_view m_CurrentAnimation;
     int m_ReceivedIndex = -1;
     bool m_IsReceived = false;             // another device drives the car
-    bool m_IsRoughIdle = false;            // it is on rough ground
-    bool IsBoosterWing = false;            // its moving parts were told to open
+    bool m_IsRoughIdle = false;            // on rough ground
+    bool IsBoosterWing = false;            // the moving parts are open
     bool is_start_Ready_action = false;    // the tyres are being changed
 };
 }    // namespace game

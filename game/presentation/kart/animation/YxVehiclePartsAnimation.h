@@ -1,5 +1,5 @@
-// Any part of a kart's model that changes at some events of its car, and back at others. The
-// model's author puts it beside the part's clips.
+// Changes a part of a kart's model at some events of the car, and back at others. The model's
+// author adds this to the object that has the part's clips.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"

@@ -92,7 +92,7 @@ void YxVehicleTransferPartsAnimation::Show(int position)
     }
 }
 
-// --- the way there and back ---
+// --- changing ---
 
 void YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BOOST_ACTIVATE(
     bool isActive, engine::Handle<engine::SceneObject> car)

@@ -1,6 +1,5 @@
-// A model that changes its shape in steps while its kart boosts hardest. Each step's parts lie
-// below it side by side, named "...TRANS_1", "...TRANS_2_Left" and so on; one step is shown at a
-// time.
+// A model that changes its shape in steps during its kart's strongest boosts. The parts of each
+// step are named "...TRANS_1", "...TRANS_2_Left" and so on; one step is shown at a time.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -14,7 +13,7 @@ class YxVehicleTransferPartsAnimation : public engine::Component
     COMPONENT(YxVehicleTransferPartsAnimation, engine::Component)
 
 public:
-    void InitPartsList();    // finds the steps and shows the first; gaps between them are closed
+    void InitPartsList();    // finds the steps and shows the first; missing numbers are skipped
     void AddPartsToOrder(int order, engine::SceneObject& part);
     void SetBeginPosition();
 
@@ -31,19 +30,19 @@ private:
 
     void EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive, engine::Handle<engine::SceneObject> car);
     void EVENT_ANIM_PART_BODY_ACTIVATE_ONCE();
-    void Turn(Direction direction);    // unless it goes that way already
+    void Turn(Direction direction);    // does nothing if it is already changing that way
     void BeginPass(Direction direction);
     void Show(int position);
     engine::Routine Pass(Direction direction);
     engine::Routine PlayOnce();
 
-    // Seconds: before the way there, before the way back, and for either way.
+    // Seconds: the delays before changing and before changing back, and the time that either takes.
     float begin_post_delay_time = 0;
     float end_post_delay_time = 0;
     float transfer_time = 0.1f;
 
     std::map<int, std::vector<engine::Handle<engine::SceneObject>>> transfer_parts_list;
-    int current_transform_position = 1;    // counts from 1
+    int current_transform_position = 1;    // the step shown, counted from 1
     Direction m_Direction = Back;          // of the last pass
     engine::RoutineHandle m_Pass;
 };

@@ -7,7 +7,7 @@
 
 namespace game
 {
-// Marks lie in the world, apart from their car.
+// Marks are objects of their own in the scene, not parts of the car.
 void DriftMarks::Create()
 {
     if (const engine::SceneObject* const marks = EffectFactory::InstantiateSkidMark())
@@ -37,7 +37,8 @@ void DriftMarks::End()
 bool DriftMarks::IsSliding(const YxVehicleBase& car)
 {
     constexpr float m_ConstSkidMarkXSpeed = 5;    // km/h
-    if (car.IsPlayerTypeRemote())    // how far it slides here says little of its player's drift
+    // Its slide on this device says little about its player's drift.
+    if (car.IsPlayerTypeRemote())
         return car.m_Drift->m_DriftDirection != DRIFT_DIRECTION::NONE;
     return car.m_Drive->m_CurrentSpeedPerHour >= m_ConstSkidMarkXSpeed &&
            car.m_Motion->m_fVelocityAngle >= car.m_Drift->m_fDriftSkidMarkAngleMin;
@@ -49,13 +50,13 @@ void DriftMarks::Lay(const YxVehicleBase& car)
     if (!IsSliding(car) || (!isMarking && car.IsPlayerTypeRemote()))
         return End();
     if (!isMarking)
-        return m_LastSkidmark.fill(YxSkidMark::NewMark);    // the player's ribbons outlast a hop
-    constexpr float OutsideWheel = 0.15f;    // metres
+        return m_LastSkidmark.fill(YxSkidMark::NewMark);    // the player's ribbons survive a hop
+    constexpr float OutsideWheel = 0.15f;                   // metres
     constexpr float LongestPiece = 15;
     const glm::mat4 drawnCar = car.Object().DrawnWorld();
     const glm::vec3 place(drawnCar[3]);
     if (engine::Distance(std::exchange(m_LastPlace, place), place) > LongestPiece)
-        End();    // moved through a gate, or unseen since an earlier drift
+        End();    // moved by a gate, or not drawn since an earlier drift
     const glm::vec3 right = engine::Normalise(glm::vec3(drawnCar[0]));
     const glm::vec3 up = engine::Normalise(glm::vec3(drawnCar[1]));
     const glm::vec3 normal = car.m_Ground->m_GroundedNormal;

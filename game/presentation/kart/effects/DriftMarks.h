@@ -1,4 +1,4 @@
-// What a drifting car leaves on the road: skid marks, and from the first level on ribbons of light.
+// What a drifting car leaves on the road: skid marks and, from drift level 1 on, ribbons of light.
 #pragma once
 
 #include "game/presentation/kart/effects/YxDriftEffect.h"
@@ -16,8 +16,8 @@ public:
     void Create();
     void Destroy();
 
-    void Lay(const YxVehicleBase& car);    // each frame, when it is known where the car is drawn
-    void End();                            // of a drift: its ribbons vanish
+    void Lay(const YxVehicleBase& car);    // each frame, once the car's drawn position is known
+    void End();                            // ends a drift; ribbons vanish
 
 private:
     static bool IsSliding(const YxVehicleBase& car);
@@ -25,7 +25,8 @@ private:
 
     engine::Handle<YxSkidMark> m_SkidMark;
     std::array<engine::Handle<YxDriftEffect>, 2> m_DriftEffect;    // left and right
-    glm::vec3 m_LastPlace{0};                                      // of the car, as it drifted
+    // Of the car when it last left marks.
+    glm::vec3 m_LastPlace{0};
     std::array<int, 2> m_LastSkidmark{YxSkidMark::NewMark, YxSkidMark::NewMark};
 };
 }    // namespace game

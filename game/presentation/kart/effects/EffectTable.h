@@ -1,5 +1,5 @@
-// The effect objects of a car by key. Events name keys, never objects: an effect is found by the
-// words in the name of its object, so a new one needs no code.
+// A car's effect objects, by key. Events name keys, never objects: an object's key consists of the
+// known words in its name, so new effects need no code.
 //
 //     "BOOSTON_LEVEL1_FLAME", "BOOSTON_LEVEL1_Light"    both have the key BOOSTON_LEVEL1
 //     "LANDING_ONESHOT_DUST"                            is played once by each shot of LANDING
@@ -19,23 +19,24 @@ class EffectTable
     GROUP(EffectTable)
 
 public:
-    // The names that effect objects usually have.
+    // The usual names of effect objects.
     static const std::unordered_set<std::string_view> m_OriListOfEffects;
 
-    void Collect(const engine::SceneObject& car);    // all that are active; it switches them off
+    // Finds all active effects, and deactivates them.
+    void Collect(const engine::SceneObject& car);
 
-    // A key without objects does nothing, and so does the state that a key has already.
+    // Does nothing if the key is unknown or already in this state.
     void Switch(std::string_view key, bool isOn);
-    // The first there is of key_ONESHOT, key_SMOKESHOT and key_STREAMSHOT, each time.
+    // Plays key_ONESHOT, key_SMOKESHOT or key_STREAMSHOT, whichever is found first, on every call.
     void Shoot(std::string_view key, bool isOn = true);
     void MoveTo(std::string_view key, const glm::vec3& point) const;
     void SwitchOff(const std::function<bool(const std::string& key)>& isMeant);
-    void Resume() const;    // those that are on, after what they hang on was switched off
+    void Resume() const;    // restarts those that are on, after a parent was inactive
 
     bool Has(std::string_view key) const { return m_Effects.contains(key); }
     bool IsOn(std::string_view key) const;
 
-    // One-shot objects, by name, that play only from some level of quality on.
+    // One-shot objects, by name, with the lowest quality level at which they play.
     std::map<std::string, int> m_DicOptionalEffect;
     int m_CurrentQuality = 4;
 

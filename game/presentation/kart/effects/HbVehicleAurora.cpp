@@ -14,7 +14,7 @@ constexpr const char* m_AnimationIdleName = "Aurora-Idle";
 constexpr const char* m_AnimationEndName = "Aurora-End";
 constexpr float m_ConstPlayOnceTime = 5;    // seconds
 
-// What is missing is kept as none, and not looked for again.
+// Null for missing ones, so they aren't looked for again.
 std::map<std::string, std::shared_ptr<engine::Template>> ms_DicryAuroraPool;
 }    // namespace
 

@@ -1,5 +1,5 @@
-// A play of light around a kart that tells its body's level. Add one to the car for each showing:
-// it takes itself away with its effect.
+// A play of light around a kart that shows its body's level. Add a new one to the car each time: it
+// destroys itself when its effect ends.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -13,12 +13,12 @@ class HbVehicleAurora : public engine::Component
 public:
     static constexpr int AURORA_MAXCOUNT = 9;    // higher levels look the same
 
-    // Levels below 2 have none. It stays until it is stopped, or for five seconds.
+    // Does nothing for levels below 2. The effect lasts until Stop, or five seconds if `isOnce`.
     void Play(int bodyLevel, engine::SceneObject& parent, bool isOnce = false);
     void PlayOnce(int bodyLevel, engine::SceneObject& parent) { Play(bodyLevel, parent, true); }
     void Stop();
 
-    static engine::SceneObject* InstantiateAurora(const std::string& path);    // none if missing
+    static engine::SceneObject* InstantiateAurora(const std::string& path);    // null if missing
 
 private:
     engine::Routine Begin(bool isOnce);

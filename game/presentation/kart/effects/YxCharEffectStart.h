@@ -1,4 +1,4 @@
-// On a driver: particles that belong to his clips, such as the stars after a hammer's blow.
+// On a driver: particles that go with clips, such as the stars after a hammer's blow.
 #pragma once
 
 #include "engine/particles/ParticleSystem.h"
@@ -14,8 +14,9 @@ public:
     {
         RECORD(AniEffect)
         std::string m_CharAniName;    // the clip
-        float m_Length = 0;           // seconds from its start until the effect's; 0 is never
-        float m_LengthEnd = 0;        // seconds for which the effect plays
+        // Seconds from the clip's start to the effect's; 0 means never.
+        float m_Length = 0;
+        float m_LengthEnd = 0;    // seconds that the effect plays
         engine::Handle<engine::ParticleSystem> m_CharEffect;
         engine::RoutineHandle m_Running;
     };

@@ -11,7 +11,8 @@ void YxDriftEffect::OnCreate()
 {
     LifeTime = YxInGameOption::Get().m_DriftEffectMultiply * 0.12f;
     m_Mesh = Object().Add<engine::DynamicMesh>();
-    for (const auto& material : EffectMaterials)    // or its foot shows as a line along its top
+    // Otherwise the bottom edge also shows as a line along the top.
+    for (const auto& material : EffectMaterials)
         if (const auto picture = material ? material->GetTexture("_MainTex") : nullptr)
             picture->SetRepeats(false);
 }
@@ -54,13 +55,13 @@ void YxDriftEffect::LateFrame(float seconds)
         m_Mesh->Clear();
 }
 
-// Seen edge-on a ribbon would be a hard line in the air.
+// Fades a ribbon that is seen edge-on, as it would look like a hard line in the air.
 float YxDriftEffect::AlphaOf(size_t index) const
 {
-    constexpr float Gone = 0.04f;    // sines of the angle between ribbon and sight
+    constexpr float Gone = 0.04f;    // sines of the angle between the ribbon and the line of sight
     constexpr float Whole = 0.16f;
     const markSection& section = drifteffects[index];
-    const size_t end = std::max<size_t>(index, 1);    // the first one goes as the next one does
+    const size_t end = std::max<size_t>(index, 1);    // the first takes the second's direction
     const engine::Camera* const camera = engine::Camera::Main();
     if (!camera || end >= drifteffects.size())
         return 1;

@@ -1,5 +1,5 @@
-// A ribbon of light that stands on the road behind a drifting wheel and sinks away. Its colour
-// tells the level of the drift.
+// A ribbon of light that rises from the road behind a drifting wheel and shrinks away. Its colour
+// shows the drift's level.
 #pragma once
 
 #include "engine/render/Renderer.h"
@@ -13,9 +13,10 @@ class YxDriftEffect : public engine::Component
     COMPONENT(YxDriftEffect, engine::Component)
 
 public:
-    YxDriftEffect() { SetHookOrder(1000); }    // after all that lay ribbons
+    YxDriftEffect() { SetHookOrder(1000); }    // after everything that adds sections
 
-    // Each frame in which the wheel leaves a ribbon: where it touches the road.
+    // Call this in each frame in which the wheel leaves a ribbon. `foot` is where the wheel touches
+    // the road.
     void AddDriftEffect(const glm::vec3& foot, const glm::vec3& normal, int driftLevel);
     void Clear();
 
@@ -26,7 +27,7 @@ protected:
 private:
     struct markSection
     {
-        glm::vec3 pos;    // the foot
+        glm::vec3 pos;    // on the road
         glm::vec3 normal;
         float age = 0;
     };
@@ -34,7 +35,7 @@ private:
     float AlphaOf(size_t index) const;
 
     std::vector<std::shared_ptr<engine::Material>> EffectMaterials;    // by drift level, 0 to 3
-    float markMaxWidth = 1;    // metres high where it is new
+    float markMaxWidth = 1;    // metres; the height of a new section
     float markMinWidth = 0.1f;
     float LifeTime = 0.24f;    // seconds
     engine::Handle<engine::DynamicMesh> m_Mesh;

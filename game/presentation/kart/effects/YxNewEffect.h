@@ -1,4 +1,4 @@
-// One effect of a car: up to three sets of particles and clips, which its template lists.
+// One effect of a car: up to three sets of particles and clips, listed in its template.
 //
 //     { "type": "YxNewEffect", "m_ArrEffectInfo": [
 //         { "m_ObjEffectTarget": "Flame", "m_ListEffect": [ { "m_Effect": [ "Flame" ] } ] } ] }
@@ -14,7 +14,7 @@ struct EffectAniInfo
     RECORD(EffectAniInfo)
     engine::Handle<engine::ClipPlayer> m_Animation;
     std::string m_AniName;
-    bool m_IsOnce = false;    // else it loops; the steps of a sequence stay as they are
+    bool m_IsOnce = false;    // otherwise it loops; ignored in a sequence
     bool m_IsCross = false;
     float m_IsCrossLength = 0;    // seconds of that cross-fade
 };
@@ -22,15 +22,16 @@ struct EffectAniInfo
 struct EffectPlayInfo
 {
     RECORD(EffectPlayInfo)
-    std::vector<engine::Handle<engine::ParticleSystem>> m_Effect;    // each with those below it
+    std::vector<engine::Handle<engine::ParticleSystem>> m_Effect;    // each with its children
     std::vector<EffectAniInfo> m_AniEach;
-    std::vector<EffectAniInfo> m_AniSequence;    // one after the other; the last is for the stop
+    // Played one after the other; the last one plays on stop.
+    std::vector<EffectAniInfo> m_AniSequence;
 };
 
 struct EffectInfo
 {
     RECORD(EffectInfo)
-    engine::Handle<engine::SceneObject> m_ObjEffectTarget;    // without it the set does nothing
+    engine::Handle<engine::SceneObject> m_ObjEffectTarget;    // if null, the set does nothing
     std::vector<EffectPlayInfo> m_ListEffect;
 };
 
@@ -39,7 +40,8 @@ class YxNewEffect : public engine::Component
     COMPONENT(YxNewEffect, engine::Component)
 
 public:
-    // Both ways the particles that are there vanish. The car uses set 0; clips may call the others.
+    // Playing and stopping both remove existing particles. The car uses set 0; clips may call the
+    // others.
     void PlayEffect0() { PlayEffect(0, true); }
     void PlayEffect1() { PlayEffect(1, true); }
     void PlayEffect2() { PlayEffect(2, true); }

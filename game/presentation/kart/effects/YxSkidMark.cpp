@@ -47,11 +47,11 @@ void YxSkidMark::Join(MarkSection& last, MarkSection& section, const glm::vec3& 
     section.Posr = section.Pos - left;
     if (last.LastIndex != NewMark)
         return;
-    last.Posl = section.Posl;    // a mark begins at its second point
+    last.Posl = section.Posl;    // the visible mark starts at its second point
     last.Posr = section.Posr;
 }
 
-// A section that begins a mark takes away what its place in the ring held.
+// The first section of a mark has no area, and so only erases what was at its index before.
 void YxSkidMark::WriteQuad(int index)
 {
     const size_t first = size_t(index) * 4;

@@ -1,4 +1,4 @@
-// The marks that one car leaves on the road. They stay until newer ones need their place.
+// The marks that one car leaves on the road. They stay until newer ones replace them.
 #pragma once
 
 #include "engine/render/Renderer.h"
@@ -12,10 +12,10 @@ class YxSkidMark : public engine::Component
 public:
     static constexpr int NewMark = -1;
 
-    YxSkidMark() { SetHookOrder(1000); }    // after all that lay marks
+    YxSkidMark() { SetHookOrder(1000); }    // after everything that adds marks
 
-    // Carries a wheel's mark on to this point of the road. Takes what the last call for this wheel
-    // returned, or NewMark. An intensity below 0 leaves no mark.
+    // Extends a wheel's mark to this point of the road. Pass what the last call for this wheel
+    // returned, or NewMark. A negative intensity leaves no mark.
     int AddSkidMark(const glm::vec3& position, const glm::vec3& normal, float intensity,
                     int lastIndex);
 
@@ -30,7 +30,7 @@ private:
         glm::vec3 Posl{0};    // the left edge
         glm::vec3 Posr{0};
         uint8_t Intensity = 0;
-        int LastIndex = NewMark;    // the section before it in its mark
+        int LastIndex = NewMark;    // the previous section of the same mark
     };
 
     void Join(MarkSection& last, MarkSection& section, const glm::vec3& normal) const;
@@ -38,9 +38,9 @@ private:
 
     std::shared_ptr<engine::Material> skidmarksMaterial;
     engine::Handle<engine::DynamicMesh> m_Mesh;
-    std::vector<MarkSection> skidmarks;    // a ring
-    int markIndex = 0;                     // where the next one goes
-    engine::MeshData m_Corners;            // four for each section
+    std::vector<MarkSection> skidmarks;    // a ring buffer
+    int markIndex = 0;                     // of the next section
+    engine::MeshData m_Corners;            // four vertices per section
     bool meshUpdated = false;
 };
 }    // namespace game

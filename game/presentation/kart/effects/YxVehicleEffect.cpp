@@ -41,7 +41,7 @@ void YxVehicleEffect::OnStart()
     Run(FollowRace());
 }
 
-// A keyboard may rev the engine before the start and after the goal.
+// The accelerator keys rev the engine before the start and after the finish.
 void YxVehicleEffect::Frame(float seconds)
 {
     if (!m_ScriptTarget || !Car().IsLocalSimulate() || !Car().IsVehicleLocal())
@@ -114,7 +114,7 @@ void YxVehicleEffect::ProcessVehicleEvent(const YxVehicleNotify& notification)
         return ProcessGroundEffect("", false);
     case STATE_ACTIVATED:
         return EnterRaceState(value);
-    case ITEM_HIT_DEFENSE_EFFECT:    // a turtle tells this to whoever passes it
+    case ITEM_HIT_DEFENSE_EFFECT:    // sent by a turtle to cars that pass it
         if (Car().m_Effects.IsGuardPattern() || Car().m_Effects.m_OnDefenseSuccessState)
             m_Table.Shoot("ACTING");
         return;
@@ -199,7 +199,7 @@ void YxVehicleEffect::Land()
                                   {0.1f, 1, 0.1f});
 }
 
-// Particles come into being at the end of the frame, so an effect may be moved after its start.
+// Particles are emitted at the end of the frame, so the effect can still be moved after it started.
 void YxVehicleEffect::FenceHitEffect(const glm::vec3& point)
 {
     m_Table.Shoot("COLLISIONENTER_FENCE");
@@ -230,7 +230,7 @@ void YxVehicleEffect::OnContactBegin(const engine::Contact& contact)
         YxGameGlobals::Sound().PlaySoundCrash(impact);
 }
 
-// --- what goes on all through the race ---
+// --- during the whole race ---
 
 void YxVehicleEffect::ProcessGroundEffect(const char* key, bool state)
 {
@@ -248,7 +248,8 @@ void YxVehicleEffect::ShowGround(bool isFastEnough)
             m_Table.Switch(key, isShown);
 }
 
-// A car accelerates by itself. Only the player's is told so, and only once: not after a reset.
+// Cars accelerate automatically. Only the player's gets ACCEL_ON, and only once, not again after a
+// reset.
 void YxVehicleEffect::KeepExhaustGoing()
 {
     if (m_Table.Has("ACCELON") && !m_Table.IsOn("ACCELON") && !m_Table.IsOn("ACCELOFF"))

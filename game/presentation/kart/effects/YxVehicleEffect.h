@@ -1,4 +1,4 @@
-// Switches the effects of a car by what happens to it, and makes its crashes heard.
+// Switches a car's effects by what happens to the car, and plays its crash sounds.
 #pragma once
 
 #include "game/presentation/kart/effects/EffectTable.h"
@@ -17,7 +17,7 @@ public:
     const EffectTable& Table() const { return m_Table; }
 
     void ProceedEffect(std::string_view key, bool state, bool shotOnly = false);
-    void ResetEffect();    // all off
+    void ResetEffect();    // switches all off
 
     void FenceHitEffect(const glm::vec3& point);
     void CarHitEffect(const glm::vec3& point);
@@ -41,20 +41,20 @@ private:
     void ProcessVehicleEventCollide(CollisionEvent kind);
     void Land();
 
-    void ProcessGroundEffect(const char* key, bool state);    // off means all grounds
+    void ProcessGroundEffect(const char* key, bool state);    // false clears all kinds of ground
     void ShowGround(bool isFastEnough);
     void KeepExhaustGoing();
     engine::Routine FollowRace();
 
     YxVehicleBase& Car() const { return *m_ScriptTarget; }
 
-    float m_GroundEffectVelocityPerHour = 25;    // from which the ground is thrown up
+    float m_GroundEffectVelocityPerHour = 25;    // km/h from which the ground's effects show
     float m_CameraShakeStrengthOnCollideDrop = 0.4f;
 
     engine::Handle<YxVehicleBase> m_ScriptTarget;
     EffectTable m_Table;
-    std::map<std::string, bool> m_DicGroundTypes;    // by key: the car is on such ground
-    int m_DriftType = 1;                             // the level that was shown last
-    bool IsExcellent = false;                        // a boost has lit the excellent flames
+    std::map<std::string, bool> m_DicGroundTypes;    // by key: true while the car is on such ground
+    int m_DriftType = 1;                             // the last level shown
+    bool IsExcellent = false;                        // the excellent flames are on
 };
 }    // namespace game

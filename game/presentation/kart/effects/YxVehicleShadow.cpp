@@ -11,7 +11,7 @@ namespace game
 {
 DESCRIBE(YxVehicleShadow, camera_, original_shadow_texture, fallOff_texture, FollowCar)
 
-// --- its look ---
+// --- look ---
 
 void YxVehicleShadow::VehicleShadowInit(engine::SceneObject& bodyRoot)
 {
@@ -31,7 +31,7 @@ void YxVehicleShadow::SetCustomShadow()
     if (!projector_)
         return;
     const auto material = std::make_shared<engine::Material>("Projector/Multiply");
-    material->SetColour({0, 0, 0, 1});    // the picture's alpha is the shadow
+    material->SetColour({0, 0, 0, 1});    // the texture's alpha is the shadow
     ShowPictures(*material);
     projector_->SetMaterial(material);
     projector_->SetHalfHeight(shadow_tex_size);
@@ -54,7 +54,7 @@ void YxVehicleShadow::ShowPictures(engine::Material& material) const
     material.Add("_FalloffTex", fallOff_texture);
 }
 
-// --- its place ---
+// --- position ---
 
 engine::Routine YxVehicleShadow::FollowCar()
 {

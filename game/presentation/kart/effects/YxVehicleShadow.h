@@ -1,6 +1,6 @@
-// Looks after a shadow that a kart's model brings along: it reaches just to the ground, goes with
-// the body, and stays behind on the road while a hard blow, a missile or ice throws the body about.
-// Race karts have a shadow of their own and don't need it.
+// Controls a shadow that comes with a kart's model: it reaches just to the ground and moves with
+// the body, but stays on the road while a hard crash, a missile or ice throws the body about. Karts
+// in a race have a different shadow and don't need this.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -17,10 +17,10 @@ class YxVehicleShadow : public engine::Component
 public:
     // The shadow is the first projector at or below the body's root.
     void VehicleShadowInit(engine::SceneObject& bodyRoot);
-    void SetCustomShadow();     // large, with a material of its own
-    void SetDefaultShadow();    // small, with the material that it has
+    void SetCustomShadow();     // large, with a new material
+    void SetDefaultShadow();    // small, with its current material
 
-    // Its holder starts this after VehicleShadowInit; it ends with the car.
+    // Start this after VehicleShadowInit. It ends when the car is destroyed.
     engine::Routine FollowCar();
 
 private:
@@ -30,7 +30,7 @@ private:
     engine::Routine RestoreAfterAnimation(float seconds);
     engine::Routine RestoreAfterPattern(int skill);
 
-    engine::Handle<engine::Camera> camera_;    // one that came with the shadow; it is switched off
+    engine::Handle<engine::Camera> camera_;    // a camera that comes with the shadow; disabled
     std::shared_ptr<engine::Texture> original_shadow_texture;
     std::shared_ptr<engine::Texture> fallOff_texture;
 

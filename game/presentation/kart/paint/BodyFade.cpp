@@ -8,7 +8,7 @@
 
 namespace game
 {
-// Far levels and parts that are switched off now are among them.
+// Includes coarser detail levels and inactive parts, but no effects.
 static std::vector<engine::Handle<engine::Renderer>> MeshesOf(const engine::SceneObject& model,
                                                               const engine::SceneObject* left)
 {
@@ -70,7 +70,7 @@ engine::Routine BodyFade::Return(float alpha, float seconds)
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::GUARD);
 }
 
-// By the race's clock, which stands still in a pause.
+// Uses the race clock, which stops during a pause.
 engine::Routine BodyFade::Blend(float from, float to, float seconds)
 {
     const float start = YxGameGlobals::GetRealTime();
@@ -96,11 +96,11 @@ void BodyFade::Show()
         RollBackShaderToOrigin();
 }
 
-// The film of the start shows all karts whole.
+// Always 1 while the race camera is off, as in the start film.
 float BodyFade::ShareNearCamera() const
 {
     constexpr float GoneAt = 2;        // metres
-    constexpr float WholeAt = 4.8f;    // where the player's own kart is
+    constexpr float WholeAt = 4.8f;    // about where the player's own kart is
     const engine::Camera* const camera = YxGameGlobals::Camera().VehicleCamera();
     if (m_Picture.Car().IsVehicleLocal() || !camera || !camera->IsRunning())
         return 1;

@@ -1,7 +1,7 @@
-// Makes a kart and its driver hard or impossible to see: for a while, and a rival as long as he is
-// so close to the player's camera that he would hide the player's kart or the road. Only the car's
-// own copies of its materials change, and they are as before afterwards. That nobody can aim at the
-// car meanwhile is the item's business.
+// Makes a kart and its driver partly or fully transparent: for a while, or as long as a rival is so
+// close to the player's camera that it would hide the player's kart or the road. Only changes the
+// car's own copies of its materials, and restores them afterwards. Items themselves make sure that
+// nobody can aim at an invisible car.
 #pragma once
 
 #include "engine/render/Renderer.h"
@@ -17,17 +17,17 @@ public:
 
     explicit BodyFade(VehiclePicture& picture) : m_Picture(picture) {}
 
-    // What is hung onto them later, such as a shield, doesn't fade.
+    // Objects attached later, such as a shield, don't fade.
     void SetVehicle(const engine::SceneObject& car, const engine::SceneObject* driver);
     void SetCharacter(const engine::SceneObject& driver);
 
-    // Fades out, stays so for the car's m_fInvisibleDuration and comes back, in the place of any
-    // fade before. At alpha 0 the effects and the shadow go, too.
+    // Fades out, stays so for the car's m_fInvisibleDuration and fades back in. Replaces any
+    // earlier fade. Alpha 0 also hides the effects and the shadow.
     void FadeTo(float alpha, float seconds);
-    void ComeBack(float alpha, float seconds);    // at once, from this alpha
-    void Vanish(float seconds);                   // until it comes back
+    void ComeBack(float alpha, float seconds);    // fades back in from this alpha, without waiting
+    void Vanish(float seconds);                   // until ComeBack
 
-    void Show();    // in each late frame: whatever is seen through is so from here
+    void Show();    // applies the transparency; called in each late frame
 
 private:
     using Renderers = std::vector<engine::Handle<engine::Renderer>>;
@@ -50,8 +50,8 @@ private:
     VehiclePicture& m_Picture;
     Renderers m_listVehicleMeshRenderer;
     Renderers m_listCharacterMeshRenderer;
-    std::vector<Backup> m_Backups;    // while it is seen through
-    float m_Alpha = 1;                // as the fade wants it
+    std::vector<Backup> m_Backups;    // while transparent
+    float m_Alpha = 1;                // set by the fade
     engine::RoutineHandle m_Fade;
     bool m_HidesEffects = false;
 };

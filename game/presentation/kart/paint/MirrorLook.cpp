@@ -6,7 +6,8 @@
 
 namespace game
 {
-// At a share of 1 all of it, pictures and keywords too. The alpha is left to a fade.
+// Blends toward `look`; a share of 1 also copies its textures and keywords. Keeps the alpha, which
+// belongs to the fade.
 static void TakeOnLook(engine::Material& material, const engine::Material& look, float share)
 {
     const float alpha = material.GetColour().a;
@@ -57,7 +58,7 @@ engine::Routine MirrorLook::Show()
     ShowActing(false);
 }
 
-// Each frame closes a growing share of the gap that is left.
+// Each frame blends by a growing share of what remains.
 engine::Routine MirrorLook::Blend(bool toMirror, float seconds)
 {
     for (float gone = 0;;)

@@ -1,4 +1,4 @@
-// A kart that throws an attack back turns into a mirror for a moment.
+// Turns a kart that reflects an attack into a mirror for a moment.
 #pragma once
 
 #include "engine/render/Material.h"
@@ -14,14 +14,14 @@ public:
     explicit MirrorLook(VehiclePicture& picture) : m_Picture(picture) {}
 
     void LoadMaterial();
-    void StartReflectShader();       // from the paint, also if it is a mirror already
-    void ReChangeReflectShader();    // back to the paint at once
+    void StartReflectShader();       // starts again if the kart is a mirror already
+    void ReChangeReflectShader();    // restores the paint at once
 
 private:
     struct Bodywork
     {
         std::shared_ptr<engine::Material> worn;
-        std::shared_ptr<engine::Material> origin;    // a copy of how it was
+        std::shared_ptr<engine::Material> origin;    // a copy from before the change
     };
 
     engine::Routine Show();
@@ -30,7 +30,7 @@ private:
 
     VehiclePicture& m_Picture;
     std::shared_ptr<engine::Material> m_TestReflectMat;
-    std::vector<Bodywork> m_Bodywork;    // while it isn't as it was
+    std::vector<Bodywork> m_Bodywork;    // while it is changed
     engine::RoutineHandle m_Show;
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// In a team race a kart's paint turns red or blue.
+// Turns a kart's paint red or blue in team races.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -12,8 +12,9 @@ class TeamColour
     GROUP(TeamColour)
 
 public:
-    // Within a second, in routines of `runner`: the first material of all that is active from
-    // `bodyRoot` down and has a "_BB" material. Whoever isn't red is blue.
+    // Fades to the team's colour within a second, in routines of `runner`. Changes the first
+    // material of each active renderer in `bodyRoot` that has a "_BB" material. Any team but red is
+    // blue.
     void Apply(engine::Component& runner, const engine::SceneObject& bodyRoot,
                DqTeamColor team) const;
 
@@ -21,6 +22,6 @@ private:
     engine::Routine RoutineApplyTeamColor(std::shared_ptr<engine::Material> material,
                                           engine::Colour team) const;
 
-    float ConstOriginalColorRatio = 0.12f;    // of its own colour that the paint keeps
+    float ConstOriginalColorRatio = 0.12f;    // share of its own colour that the paint keeps
 };
 }    // namespace game
