@@ -1,5 +1,4 @@
-// F1 switches all pictures for developers on and off. Whoever wants a single one names it when the
-// program starts.
+// F1 turns all debug drawings on or off. To see a single one, name it on the command line.
 #pragma once
 
 #include "engine/object/Component.h"

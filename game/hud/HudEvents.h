@@ -1,4 +1,4 @@
-// What parts of the race screen hear.
+// Events that parts of the race screen listen to.
 #pragma once
 
 #include "game/core/Event.h"

@@ -71,8 +71,8 @@ void WrittenHud::ShowResult()
         Write("message Msg_LeaveGameRoomPenalty");
 }
 
-// "place SEAT TIME X Y Z JUMPS", by the machine's clock: the lines of several games can be
-// compared.
+// Prints "place SEAT TIME X Y Z JUMPS". The time is the machine's clock, so that the lines of
+// several games can be compared.
 void WrittenHud::PhysicsStep(float)
 {
     const auto* const master = dynamic_cast<YxGameMaster*>(YxGameGlobals::m_ScriptGM.Get());

@@ -1,5 +1,5 @@
-// The display of a race without a window: a line on the console for all that a player would notice.
-// The lines are for programs to read. Seats count from 0, times are seconds.
+// The HUD of a race without a window: prints everything a player would notice to the console, in
+// lines that programs can parse. Seats count from 0, times are in seconds.
 //
 //     state ON_GAME
 //     holds 2 0 101       seat 2 has item 101 in its first place; 0 is none
@@ -18,8 +18,8 @@ class WrittenHud : public engine::Component, public RaceHud
     COMPONENT(WrittenHud, engine::Component)
 
 public:
-    static void Write(const std::string& line);    // at once, also into a pipe
-    static std::string TimeText(float seconds);    // "retired" for none
+    static void Write(const std::string& line);    // flushes, so that pipes get the line at once
+    static std::string TimeText(float seconds);    // "retired" if infinite
 
     void SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item) override;
     void ShowAttack(const YxVehicleBase* user, const YxVehicleBase& target, const TagSkill& skill,

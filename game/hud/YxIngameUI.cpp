@@ -67,7 +67,7 @@ void YxIngameUI::OnCreate()
     {
         UnActiveInterface();
         HideGameOver();
-        HideOptionPopup();    // a race alone has no game over that would have closed it
+        HideOptionPopup();    // a single-player race has no game over screen that closes it
     };
     MinimapRenderTexture = engine::RenderTexture::Temporary({128, 128});
     m_MinimapTexture->SetTexture(MinimapRenderTexture);
@@ -90,7 +90,7 @@ void YxIngameUI::OnStart()
     ShowOnReverse(false);
 }
 
-// The next race's screen may be there already.
+// The next race's screen may already exist, so only unregisters itself.
 void YxIngameUI::OnDestroy()
 {
     Super::OnDestroy();
@@ -99,7 +99,7 @@ void YxIngameUI::OnDestroy()
     MinimapRenderTexture = nullptr;
 }
 
-// None for a mode that nobody races.
+// Empty for modes that aren't races.
 static std::optional<YxIngameUITimes::eGameMode> ElementSetOf(eGameMode mode)
 {
     switch (mode)
@@ -192,7 +192,7 @@ void YxIngameUI::ShowTimeAttackResult(const std::vector<float>& laps, float seco
     m_ResultRoad->ShowTimeAttackResult(laps, seconds);
 }
 
-// An empty text takes the last one away.
+// An empty text removes the last message.
 void YxIngameUI::ShowOffLineMessage(const std::string& text)
 {
     m_OffLineMessage->SetRawText(text);
@@ -218,14 +218,14 @@ void YxIngameUI::UpdateCrossHair()
         return;
     if (m_Local->m_Progress->m_IsGoal)
     {
-        m_CrossHairs->UnActive(nullptr);    // whatever he still holds
+        m_CrossHairs->UnActive(nullptr);    // even if the car still holds an aiming item
         return;
     }
     m_Local->m_Aim.SetItemTargetCount(1);
     m_CrossHairs->UpdateCrossHairs(m_Local->m_Aim.GetUseCrossHairsItem());
 }
 
-// --- the others ---
+// --- rivals and attacks ---
 
 void YxIngameUI::AddNickName(YxVehicleBase& car)
 {
@@ -249,7 +249,7 @@ void YxIngameUI::ShowRearNotification(bool shown)
     m_UIRearNoti->SetActiveUI(shown);
 }
 
-// Hidden, as its template is: most missiles are for somebody else.
+// Hidden at first, like its template: most missiles target somebody else.
 int YxIngameUI::AddWarningUI(const std::string& icon)
 {
     SceneObject* const warning = engine::Instantiate(m_Warning.Get(), m_Warning->Parent());

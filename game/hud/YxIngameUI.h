@@ -1,7 +1,8 @@
-// The root of the race screen, "@UIIngame". It is the race's RaceHud, and passes what it is told on
-// to its elements. Counts and changes of state reach these over the event bus.
+// The root of the race screen, "@UIIngame". It is the race's RaceHud and passes calls on to its
+// elements. Counts and state changes reach these through the event bus.
 //
-// It is created at the end of a frame and the cars right after it; its elements start in the next.
+// It is created at the end of a frame and the cars right after it; its elements start in the next
+// frame.
 #pragma once
 
 #include "engine/widget/Anchored.h"
@@ -38,15 +39,15 @@ class YxIngameUI : public BaseUI, public RaceHud
     COMPONENT(YxIngameUI, BaseUI)
 
 public:
-    static YxIngameUI* Get();    // none in a race without a picture
+    static YxIngameUI* Get();    // null in a race without a display
 
     bool HandleBackButton() override { return false; }
 
     // --- the whole screen ---
-    void ShowUI(bool shown) override;    // fades
+    void ShowUI(bool shown) override;    // fades in or out
     void ShowGameOver() override;
     void HideGameOver();
-    void UnActiveInterface();    // hides all that is only for driving
+    void UnActiveInterface();    // hides everything that is only for driving
     void ShowResult() override;
     void ShowTimeAttackResult(const std::vector<float>& laps, float seconds) override;
 
@@ -69,7 +70,7 @@ public:
     void SetPassiveSkill_Start(const YxVehicleBase& car, const TagSkill& skill) override;
     void HideOptionPopup() override;
 
-    // --- the others ---
+    // --- rivals and attacks ---
     void AddNickName(YxVehicleBase& car) override;
     void ShowNickNames() override;
     void ShowRearNotification(bool shown) override;
@@ -102,7 +103,7 @@ public:
     void OnClickDriftBooster();
 
     engine::Handle<RacePad> m_Pad;
-    engine::Handle<YxVehicleRemoteController> m_Local;    // from its start on; may be none
+    engine::Handle<YxVehicleRemoteController> m_Local;    // set in OnStart; may be null
     std::shared_ptr<engine::RenderTexture> MinimapRenderTexture;
 
 protected:
@@ -132,11 +133,11 @@ private:
     engine::Handle<YxIngameUILabelSpeedKMH> m_SpeedKMH;
     engine::Handle<ResultRoad> m_ResultRoad;
 
-    // --- what it shows itself ---
+    // --- its own widgets ---
     engine::Handle<engine::Panel> m_UIPanel;
     float m_UIShowDuration = 0.25f;    // seconds
     float m_UIHideDuration = 0;
-    Objects m_ActiveObjFirst;    // shown at its start
+    Objects m_ActiveObjFirst;    // shown in OnStart
     Objects m_UnActiveObj;       // hidden at the end of the race
     engine::Handle<engine::SceneObject> m_ObjGameOver;
     engine::Handle<engine::SceneObject> m_ObjSpeedEffect;
@@ -145,15 +146,16 @@ private:
     engine::Handle<engine::Label> m_TextTcpPing;
     engine::Handle<engine::Label> m_TextUdpPing;
     engine::Handle<UILocalizedLabel> m_TextOnReverse;
-    engine::Handle<engine::SceneObject> m_UISpriteResetLight;    // may be none
+    engine::Handle<engine::SceneObject> m_UISpriteResetLight;    // may be null
     engine::Handle<engine::SceneObject> m_CurrentLapParent;
     engine::Handle<UILocalizedLabel> m_CurrentLapLabel;
     engine::Handle<engine::SceneObject> m_FinalLap;
-    std::vector<engine::Handle<YxTweenAnimation>> m_CurrentLapTweens;    // the first is the longest
+    // The first one takes longest.
+    std::vector<engine::Handle<YxTweenAnimation>> m_CurrentLapTweens;
     engine::Handle<engine::TextureWidget> m_MinimapTexture;
-    engine::Handle<engine::SceneObject> m_Warning;    // only copied
+    engine::Handle<engine::SceneObject> m_Warning;    // only used as a template
     engine::Handle<engine::SceneObject> m_NickNameParent;
-    engine::Handle<UILocalizedLabel> m_OffLineMessage;    // beside the result
+    engine::Handle<UILocalizedLabel> m_OffLineMessage;    // next to the result
 
     // --- buttons; a layout has those that it needs ---
     Triggers m_ListUIEventLobby;

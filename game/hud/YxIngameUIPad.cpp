@@ -1,4 +1,4 @@
-// What the race screen passes on to the pad.
+// The part of the race screen that passes calls on to the pad.
 #include "game/hud/YxIngameUI.h"
 
 #include "game/hud/pad/RacePad.h"

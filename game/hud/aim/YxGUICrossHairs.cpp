@@ -14,7 +14,7 @@ DESCRIBE(YxGUICrossHairs, m_ListCrossHairs, m_Upgraded, m_NeedSoundEffectRefresh
 
 using ReticleState = YxPatternCrossHairs::State;
 
-// None for an item that doesn't aim.
+// Null if the item doesn't aim.
 static const YxItemBase* TargetingPartOf(const HeldItem* item)
 {
     const auto* const skill = dynamic_cast<const YxSkillItem*>(item);
@@ -70,7 +70,7 @@ void YxGUICrossHairs::UpdateCrossHairs(const HeldItem* item)
     UpdateSoundEffect();
 }
 
-// A car keeps the reticle that has followed it so far.
+// A car keeps the reticle that followed it before.
 void YxGUICrossHairs::Assign(YxVehicleBase& car)
 {
     if (car.m_Progress->m_IsGoal || !car.m_Chassis->m_ColliderBody)

@@ -1,4 +1,4 @@
-// While the player aims: says which reticle follows which car, and sounds while one does.
+// While the player aims, assigns reticles to cars and plays a sound while any reticle follows one.
 #pragma once
 
 #include "game/patterns/aim/YxPatternCrossHairs.h"
@@ -12,9 +12,9 @@ class YxGUICrossHairs : public engine::Component
     COMPONENT(YxGUICrossHairs, engine::Component)
 
 public:
-    // Each frame, with the item that the local car aims with, or none.
+    // Call this in each frame with the item that the local car is aiming, or null.
     void UpdateCrossHairs(const HeldItem* item);
-    // Switches all off, unless the item aims: then it answers false.
+    // Switches all reticles off and returns true, unless the item aims.
     bool UnActive(const HeldItem* item);
 
 private:
@@ -25,8 +25,8 @@ private:
     void UpdateSoundEffect() const;
 
     std::vector<engine::Handle<YxPatternCrossHairs>> m_ListCrossHairs;
-    bool m_Upgraded = false;                  // chooses the sound
-    bool m_NeedSoundEffectRefresh = false;    // it begins anew in each frame
+    bool m_Upgraded = false;                  // selects the sound
+    bool m_NeedSoundEffectRefresh = false;    // restarts the sound in each frame
 
     bool m_Active = false;
 };

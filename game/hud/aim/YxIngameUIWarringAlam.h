@@ -1,4 +1,4 @@
-// The blinking icon of something that is on its way to the player.
+// A blinking icon that warns the player of an approaching attack.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -11,7 +11,8 @@ class YxIngameUIWarringAlam : public engine::Component
 
 public:
     void ChangeIcon(const std::string& name) { _spr_icon->SetSpriteName(name); }
-    void Blink(float seconds);    // shows it; the seconds are those of its colour tweeners
+    // Shows the icon; `seconds` is the duration of its colour tweeners.
+    void Blink(float seconds);
 
 private:
     engine::Handle<engine::Sprite> _spr_icon;

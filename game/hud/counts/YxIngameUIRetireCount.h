@@ -1,4 +1,4 @@
-// The seconds that are left to the others once the first car is home.
+// The seconds left for the other cars after the first has finished.
 #pragma once
 
 #include "engine/widget/text/Label.h"

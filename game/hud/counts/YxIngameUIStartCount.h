@@ -1,4 +1,5 @@
-// Three, two, one and the start sign, with their sounds. The sign's own animation takes it away.
+// Three, two, one and the start sign, with their sounds. The sign hides itself at the end of its
+// animation.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -12,7 +13,7 @@ class YxIngameUIStartCount : public engine::Component
 public:
     void ShowCount(float secondsLeft);
     void ShowGo(bool shown) { GoStart->SetActive(shown); }
-    engine::Routine Cor_ShowCountEnd();    // after two seconds it is gone and deaf
+    engine::Routine Cor_ShowCountEnd();    // hides the sign after two seconds and stops listening
 
 protected:
     void OnCreate() override;
@@ -20,7 +21,7 @@ protected:
     void OnDestroy() override { StopListening(); }
 
 private:
-    void ShowDigit(int digit);    // none for 0
+    void ShowDigit(int digit);    // 0 hides all digits
     void StopListening();
 
     std::vector<engine::Handle<engine::SceneObject>> m_CountdownObj;    // 1, 2, 3

@@ -1,4 +1,4 @@
-// The numbers of the race screen: speed, lap and place.
+// The numbers of the race screen: speed, lap and rank.
 #pragma once
 
 #include "engine/widget/text/Label.h"
@@ -13,10 +13,10 @@ protected:
     RaceLabel() = default;
     void OnCreate() override;
 
-    // A new number plays the label's tween "Punch", if it has one.
+    // A changed number plays the label's tween "Punch", if there is one.
     void ShowNumber(int number, int& shown);
 
-    engine::Handle<engine::Label> m_UIText;    // without one, that of its own object
+    engine::Handle<engine::Label> m_UIText;    // defaults to the label on the same object
 };
 
 class YxIngameUILabelSpeedKMH : public RaceLabel

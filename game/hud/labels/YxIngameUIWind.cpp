@@ -25,7 +25,7 @@ void YxIngameUIWind::LateFrame(float)
 float YxIngameUIWind::NextAlpha(float alpha, float kilometresPerHour, float topSpeed)
 {
     constexpr float FromSpeed = 180;
-    constexpr float Follows = 0.15f;    // a share of the gap
+    constexpr float Follows = 0.15f;    // fraction of the gap closed per frame
     constexpr float Unseen = 0.02f;
     if (kilometresPerHour > FromSpeed)
         return engine::Lerp(alpha, kilometresPerHour / topSpeed - 0.9f, Follows) -

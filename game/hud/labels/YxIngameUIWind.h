@@ -1,4 +1,5 @@
-// Speed lines over the whole screen, when the local car is at and beyond its usual top speed.
+// Speed lines over the whole screen while the local car drives close to its usual top speed or
+// faster.
 #pragma once
 
 #include "engine/math/Random.h"
@@ -13,7 +14,8 @@ class YxIngameUIWind : public engine::Component
     COMPONENT(YxIngameUIWind, engine::Component)
 
 public:
-    float NextAlpha(float alpha, float kilometresPerHour, float topSpeed);    // a frame later
+    // The alpha one frame later.
+    float NextAlpha(float alpha, float kilometresPerHour, float topSpeed);
 
 protected:
     void OnStart() override;
@@ -22,6 +24,7 @@ protected:
 private:
     engine::Handle<engine::Widget> m_UISpriteWind;
     engine::Handle<YxVehicleBase> m_Local;
-    engine::Random m_Flicker;    // its own: a race runs the same with and without a picture
+    // A separate generator: a race runs the same with and without a display.
+    engine::Random m_Flicker;
 };
 }    // namespace game

@@ -1,4 +1,5 @@
-// For layouts that are seen both in a race and outside: hides, once, what doesn't belong there.
+// For layouts used both in a race and outside: hides the objects that don't belong there, once at
+// the start.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -4,7 +4,7 @@ namespace game
 {
 DESCRIBE(RoundTexture)
 
-// A fan of quads takes the place of the one that shows the whole picture.
+// Replaces the quad of the whole texture with a fan of quads.
 void RoundTexture::Fill(engine::WidgetShape& shape)
 {
     constexpr int Sides = 32;

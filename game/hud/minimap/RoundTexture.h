@@ -1,4 +1,4 @@
-// Shows the disc that fits into its picture.
+// Shows a texture cropped to a circle.
 #pragma once
 
 #include "engine/widget/picture/TextureWidget.h"

@@ -16,7 +16,7 @@ public:
 
 private:
     engine::Handle<engine::MeshRenderer> m_Render;
-    std::vector<std::shared_ptr<engine::Texture>> m_Texture;              // the player, others
+    std::vector<std::shared_ptr<engine::Texture>> m_Texture;              // the player's, others'
     std::vector<std::shared_ptr<engine::Texture>> m_Texture_TeamColor;    // red, blue
 };
 }    // namespace game

@@ -1,5 +1,6 @@
-// The rig that films the minimap: it hangs over the local car, turns with it and looks down on the
-// track's ribbon and an icon for each car. These lie on a layer of their own, far below the world.
+// The camera rig of the minimap: it follows and turns with the local car, and looks down on a
+// ribbon of the track and an icon for each car. These are on a layer of their own, far below the
+// world.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -13,10 +14,10 @@ class YxIngameUIMiniMap : public engine::Component
     COMPONENT(YxIngameUIMiniMap, engine::Component)
 
 public:
-    // Adds rig and ribbon of the active scene's track to it; the rig alone if it has no ribbon.
+    // Adds the rig and the ribbon of the active scene's track; only the rig if there is no ribbon.
     static void PutIntoScene();
 
-    void Init(bool);    // when the cars are there
+    void Init(bool);    // called when the cars are there
 
 protected:
     void OnCreate() override;
@@ -32,9 +33,10 @@ private:
     void Follow(float shareOfGap);
 
     engine::Handle<engine::Camera> minimapCamera;
-    engine::Handle<engine::SceneObject> m_ObjMiniTexture;    // copied for each car
-    float m_fRatio = 0.11f;                                  // of the gap, each frame
-    glm::vec3 localPosMini{0, -50, 0};                       // its height is the lowest icon's
+    engine::Handle<engine::SceneObject> m_ObjMiniTexture;    // template of the cars' icons
+    float m_fRatio = 0.11f;                                  // fraction of the gap closed per frame
+    // Only y is used: the height of the lowest icon.
+    glm::vec3 localPosMini{0, -50, 0};
 
     engine::Handle<YxVehicleBase> m_Target;
     std::vector<Icon> m_listTranMiniTexture;

@@ -31,7 +31,7 @@ REQUIRED(IngameOptionPopupUI, lobbyButton, inGameCloseButton, exitButton, lobbyC
          toggleBoosterAuto, toggleBoosterManual, toggleLayoutRight, toggleLayoutLeft,
          toggleResolutionOn, toggleResolutionOff, toggleKeypadType, toggleGraphicsQuality)
 
-// Not by the message's end: a race that begins meanwhile takes that away.
+// Doesn't wait for the message to close, as a race that begins meanwhile removes the message.
 static engine::Routine RestartAfter(float seconds)
 {
     co_await engine::RealSeconds(seconds);
@@ -124,7 +124,7 @@ void IngameOptionPopupUI::InitUI()
         toggleGraphicsQuality[size_t(quality)]->SetOn(true);
 }
 
-// Nobody leaves a race with others by a button.
+// A race with other players can't be left by a button.
 void IngameOptionPopupUI::ShowButtons() const
 {
     for (const Press& button :
@@ -141,7 +141,7 @@ void IngameOptionPopupUI::ShowButtons() const
 
 // --- choices ---
 
-// Car and pad read it whenever they need it.
+// The car and the pad read this option whenever they need it.
 void IngameOptionPopupUI::SetControlTypeOption(ControlType type)
 {
     YxOptions::Get().ControlTypeOption.Save(type);
@@ -189,13 +189,13 @@ void IngameOptionPopupUI::SetGraphicsQuality(GraphicsQuality quality)
 
 // --- buttons ---
 
-// The race keeps its popup for the next time.
+// The race keeps its popup and reuses it.
 void IngameOptionPopupUI::OnPressButton_Close()
 {
     m_Info.isLobby ? DestroyUI() : CloseUI();
 }
 
-// A run against the clock: it knows of no other that can be left by a button.
+// Only a time attack needs this: no other online race can be left by a button.
 static void TellServerOfLeaving()
 {
     if (YxGameGlobals::OnMultiPlay())

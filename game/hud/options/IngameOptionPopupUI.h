@@ -1,5 +1,5 @@
-// How the race is steered and drawn. Each choice is saved and acts at once; the race goes on behind
-// it. Between races it also leads to the account:
+// Options for controls and graphics. Each choice is saved and takes effect at once, while the race
+// continues in the background. Outside a race the popup also leads to the account:
 //
 //     IngameOptionPopupUI::PopupInfo info;
 //     info.isLobby = true;
@@ -31,7 +31,7 @@ class IngameOptionPopupUI : public PopupUI
 public:
     struct PopupInfo : BasePopupInfo
     {
-        // Of the race; none in the lobby.
+        // From the race; null in the lobby.
         engine::Handle<RacePad> masterUI;
         engine::Handle<YxIngameUIGauge> gaugeUI;
         engine::Handle<YxIngameUIControl> controlUI;
@@ -75,9 +75,9 @@ private:
     Choice toggleLayoutRight, toggleLayoutLeft;
     Choice toggleResolutionOn, toggleResolutionOff;
     Handles<engine::Toggle> toggleKeypadType,
-        toggleGraphicsQuality;    // in the order of the values
+        toggleGraphicsQuality;    // in the order of the enum's values
     Handles<engine::Label> graphicsQualityLabels;
-    engine::Colour disabledLabelColor;    // theirs in a race
+    engine::Colour disabledLabelColor;    // of graphicsQualityLabels during a race
 
     PopupInfo m_Info;
     bool m_IsInitialized = false;

@@ -55,7 +55,7 @@ void YxIngameUIOption::InitKeyPad(KeyPad keyPad) const
     KeyPadChosen.Send(known);
 }
 
-// In this panel's time the control type was the booster type, too.
+// When this panel was made, the control type was also the booster type.
 void YxIngameUIOption::InitControlType(ControlType type) const
 {
     MarkChoice(ControlTypeEvent, size_t(type));

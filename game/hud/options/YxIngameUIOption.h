@@ -1,4 +1,4 @@
-// The older, simpler panel of options, which no screen opens. It reaches the pad over the event
+// The older, simpler options panel, which no screen opens. It reaches the pad through the event
 // bus.
 #pragma once
 
@@ -20,7 +20,7 @@ public:
     void SetControlType(ControlType type, bool keepsCover);
     void OnClickSlipStream();
 
-    // Whether the moment booster's button is covered.
+    // True if the moment booster's button is covered.
     bool BoosterActive() const { return m_BoosterActive; }
     void SetBoosterActive(bool active);
 
@@ -34,7 +34,7 @@ private:
     void PlaceButtons() const;
     void OnClick_KeyPadType(engine::SceneObject& pressed);
 
-    // In the order of the values; each trigger has a toggle beside it.
+    // In the order of the enums' values; each trigger has a toggle on its object.
     Handles<engine::CallbackTrigger> ControlTypeEvent, KeyPadTypeEvent;
     Handles<UILocalizedLabel> ControlTypeName, KeyPadTypeName;
     engine::Handle<engine::SceneObject> LobbyButton, CloseButton, ExitButton;

@@ -1,5 +1,5 @@
-// The look of a button of the pad while a finger is on it, pressed there or slid on. It is silent,
-// and what the button does is up to the trigger beside it.
+// Shows a pad button as held while a finger is on it, whether pressed there or slid onto it. Makes
+// no sound. The trigger on the same object defines what the button does.
 #pragma once
 
 #include "engine/tween/Tween.h"
@@ -27,8 +27,8 @@ private:
     void Count(bool isOn);
     void Show();
 
-    engine::Handle<engine::Widget> m_Face;         // gives way
-    engine::Handle<engine::SceneObject> m_Ring;    // is shown meanwhile
+    engine::Handle<engine::Widget> m_Face;         // shrinks while held
+    engine::Handle<engine::SceneObject> m_Ring;    // shown while held
     float m_HeldScale = 0.93f;
 
     std::set<int> m_Fingers;

@@ -1,4 +1,4 @@
-// What the elements of the pad share.
+// Functions shared by the elements of the pad.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -15,20 +15,20 @@ class YxVehicleRemoteController;
 
 template <class T> using Handles = std::vector<engine::Handle<T>>;
 
-// The player's car; none until the cars stand on the grid.
+// The player's car, or null until the cars are on the grid.
 YxVehicleRemoteController* LocalController();
 
-// Moves a button under the key pad's entry of `places`. Without such an entry it stays.
+// Moves a button to the key pad's entry in `places`. Does nothing if there is none.
 void MoveToPlace(engine::SceneObject& button, const Handles<engine::SceneObject>& places,
                  KeyPad keyPad);
 
 void ShowAll(const Handles<engine::SceneObject>& objects, bool areShown);
 void Replay(engine::ParticleSystem& effect);
-// Fades a widget or panel, slowly at first, in place of the fade before.
+// Fades a widget or panel, slowly at first. Replaces any earlier fade.
 void EaseAlpha(engine::SceneObject& object, float from, float to, float seconds);
 
-// Has a handler in a trigger's list once, or not at all. Those of others, such as the tutorial's,
-// stay where they are.
+// Makes sure that a trigger's list has a handler exactly once, or not at all. Other handlers, such
+// as the tutorial's, are kept.
 template <class... Arguments>
 void Bind(engine::CallbackList<Arguments...>& list,
           const std::type_identity_t<engine::Callback<Arguments...>>& handler, bool isBound)

@@ -42,7 +42,7 @@ std::vector<std::pair<std::string, engine::Key>> RacePad::GamePadKeys()
 
 void RacePad::OnCreate()
 {
-    // A thumb that slides on presses, too.
+    // A thumb that slides onto a button presses it, too.
     const auto bind = [](const Trigger& trigger, engine::ActionList engine::ActionTrigger::*when,
                          const engine::Callback<>& action)
     {
@@ -61,7 +61,7 @@ void RacePad::OnCreate()
     PauseAsked.Hear(*this, &RacePad::PressButton_Pause);
 }
 
-// The popup applies the saved options as it is made.
+// The popup applies the saved options when it is created.
 void RacePad::OnStart()
 {
     IngameOptionPopupUI::PopupInfo info;
@@ -122,7 +122,7 @@ void RacePad::HideOptionPopup()
         m_OptionPopup->CloseUI();
 }
 
-// Who has left the game for a moment finds his race waiting behind the options.
+// Players who left the game for a moment return to a paused race behind the options.
 void RacePad::PressButton_Pause()
 {
     ShowOptionPopup();
@@ -143,7 +143,7 @@ void RacePad::PauseRace(bool isPaused)
         master->Object().Send("OnPause", std::array{engine::Value(isPaused)});
 }
 
-// --- for the left hand ---
+// --- left-handed layout ---
 
 void RacePad::SetUILayout(LayoutType layout)
 {
@@ -153,7 +153,7 @@ void RacePad::SetUILayout(LayoutType layout)
         SwapLeftLayout(layout);
 }
 
-// In a mirror the left arrow would lie on the right.
+// Keeps the left arrow on the left, although the layout is mirrored.
 void RacePad::SwapLeftLayout(LayoutType layout)
 {
     const UIFlipAnchor::AnchorData left = m_LeftControl->LeftLayout();

@@ -1,7 +1,8 @@
-// All that the player presses in a race: it holds the steering, the boosters and the items, has the
-// buttons for items, skills, reset and options, and changes sides for left-handed players.
+// Everything the player presses in a race: the steering, the boosters, and the buttons for items,
+// skills, reset and options. Left-handed players get a mirrored layout.
 //
-// Keys are fingers on these buttons: each names its own in the layouts of UI_Prefabs/Hud/Pad.
+// Keys act as fingers on these buttons: each button names its key in the layouts of
+// UI_Prefabs/Hud/Pad.
 #pragma once
 
 #include "engine/input/Key.h"
@@ -27,10 +28,10 @@ public:
     engine::Handle<YxIngameUISkill> m_UISkill;
     engine::Handle<YxIngameUIDrift> m_UIDrift;
 
-    // The keys that the parts of a game pad press, besides the arrows.
+    // The keys that the controls of a game controller press, besides the arrow keys.
     static std::vector<std::pair<std::string, engine::Key>> GamePadKeys();
 
-    void ShowItems(bool areShown);    // and the skills
+    void ShowItems(bool areShown);    // and skills
     void SetUILayout(LayoutType layout);
     void ShowOptionPopup();
     void HideOptionPopup();
@@ -56,11 +57,12 @@ private:
     Trigger m_ListUIEventReset, m_ListUIEventOption;
 
     Handles<UIFlipAnchor> m_FlipTargets;
-    // Hold the left and the right steering button, and are flip targets, too.
+    // These contain the steering buttons, and are also in m_FlipTargets.
     engine::Handle<UIFlipAnchor> m_LeftControl, m_RightControl;
     bool m_IsSwapped = false;
 
     engine::Handle<IngameOptionPopupUI> m_OptionPopup;    // hidden for most of the race
-    bool m_DoesRaceWait = false;                          // until the options close
+    // The race is paused until the options close.
+    bool m_DoesRaceWait = false;
 };
 }    // namespace game

@@ -16,7 +16,7 @@ void YxIngameUI3rdBoostScreenEffect::OnStart()
 
 void YxIngameUI3rdBoostScreenEffect::SetActive3rdBoostEffect(bool active)
 {
-    EaseAlpha(panel_->Object(), 0, 0, 0);    // in place of a fade that is under way
+    EaseAlpha(panel_->Object(), 0, 0, 0);    // replaces any running fade
     Stop(&YxIngameUI3rdBoostScreenEffect::Coroutine3rdBoostEffect);
     spr_img->Object().SetActive(active);
     if (!active || !Object().IsActiveInTree())

@@ -1,4 +1,4 @@
-// Covers the screen for a moment when a boost of the third level fires.
+// Covers the screen for a moment when a level-3 boost is fired.
 #pragma once
 
 #include "engine/widget/Panel.h"
@@ -24,7 +24,7 @@ private:
     engine::Handle<engine::Sprite> spr_img;
     engine::Handle<engine::SceneObject> efffect_;
     float fade_time = 0;
-    float fade_keep_time = 0;         // seconds from the start until the background goes
-    float thumbnail_keep_time = 0;    // that the image stays after it
+    float fade_keep_time = 0;         // seconds from the start until the background disappears
+    float thumbnail_keep_time = 0;    // seconds that the image stays after that
 };
 }    // namespace game

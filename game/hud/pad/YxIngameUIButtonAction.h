@@ -1,4 +1,4 @@
-// A button that sends an event without arguments: let its layout bind "Click".
+// A button that sends an event without arguments. Bind "Click" in its layout.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -52,7 +52,7 @@ void YxIngameUIControl::OnDestroy()
         engine::KillTweens(id);
 }
 
-// --- the arrangement ---
+// --- layout ---
 
 void YxIngameUIControl::SetKeyPadType(KeyPad keyPad)
 {
@@ -127,8 +127,8 @@ Handles<engine::SceneObject> YxIngameUIControl::Highlights() const
 
 // --- showing the drift ---
 
-// A drift may begin without a direction. Those of the computer, which may take the wheel from the
-// player, aren't shown.
+// A drift may begin without a direction. Drifts of the computer, which may take over the player's
+// car, aren't shown.
 void YxIngameUIControl::Frame(float)
 {
     if (!m_VehicleController)
@@ -144,7 +144,7 @@ void YxIngameUIControl::SetDriftBtnActive(bool active)
 {
     m_OnDriftState = active;
     AllDrift_Text->SetActive(active);
-    if (!active)    // also of a drift that ends while nobody steers
+    if (!active)    // needed here if the drift ends without a direction
         RestHighlightTweens();
     Stop(&YxIngameUIControl::StartDriftActionAlpha);
     Start(&YxIngameUIControl::StartDriftActionAlpha, active ? 1.0f : 0.0f);

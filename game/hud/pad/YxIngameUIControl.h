@@ -1,5 +1,5 @@
-// The steering and drift buttons, in one of three arrangements. YxIngameUIControl.cpp arranges them
-// and shows the drift; YxIngameUIControlTouches.cpp turns touches into commands for the car.
+// The steering and drift buttons, in one of three layouts. YxIngameUIControl.cpp arranges them and
+// shows the drift; YxIngameUIControlTouches.cpp turns touches into commands for the car.
 #pragma once
 
 #include "engine/widget/touch/Triggers.h"
@@ -23,11 +23,11 @@ public:
         Right
     };
 
-    void SetKeyPadType(KeyPad keyPad);    // one that the table lacks changes nothing
+    void SetKeyPadType(KeyPad keyPad);    // ignores key pads that aren't in the table
     void SetControl(ControlType side, bool isPressed);
     void SetDrift(DriftControlType button, bool isPressed);
 
-    // Steering buttons that drift when both are pressed at once. No key pad binds them.
+    // Steering buttons that start a drift when both are pressed at once. No key pad uses them.
     void PressBtn_ControlNDrift(engine::SceneObject& button, bool isPressed);
     void DragOver_ControlNDrift(engine::SceneObject& button)
     {
@@ -91,7 +91,7 @@ private:
 
     std::string AllDrift_TweenID, LeftDrift_TweenID, RightDrift_TweenID;
 
-    // The moment booster makes room for the drift buttons: one place for each key pad.
+    // The moment booster moves out of the way of the drift buttons: one place per key pad.
     Node m_MomentBooster;
     Handles<engine::SceneObject> m_PositionMomentBooster;
 
@@ -100,11 +100,11 @@ private:
     Handles<TweenAlphas> m_HighlightAlphas;
     KeyPad KeyPadType = KeyPad::Type1;
     InterfaceDriftType m_DriftType = InterfaceDriftType::None;
-    bool m_OnDriftState = false;    // that is shown, and the drift's first direction
+    bool m_OnDriftState = false;    // the drift shown, and its first direction
     DRIFT_DIRECTION m_DriftDirectionFirst{};
-    double m_LeftBtnPressTime = 0;    // game time; 0: not pressed
+    double m_LeftBtnPressTime = 0;    // game time; 0 if not pressed
     double m_RightBtnPressTime = 0;
-    bool CheckLeftDriftChina = false;    // it is held
+    bool CheckLeftDriftChina = false;    // held
     bool CheckRightDriftChina = false;
 };
 }    // namespace game

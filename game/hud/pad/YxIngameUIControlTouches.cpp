@@ -1,4 +1,4 @@
-// From the steering and drift buttons to the car. What the car refuses is its own matter.
+// Passes touches of the steering and drift buttons on to the car, which decides what it accepts.
 #include "game/hud/pad/YxIngameUIControl.h"
 
 #include "engine/widget/touch/Shortcut.h"
@@ -10,8 +10,8 @@ namespace game
 {
 namespace
 {
-// Comma and full stop are the left and the right drift button. All other keys only drift, so that
-// they drive alike with every key pad.
+// Comma and full stop act as the left and the right drift button. All other keys only start or end
+// a drift, so that they work alike with every key pad.
 bool IsTouchOfDriftKey()
 {
     const engine::TouchRouter::Finger* const touch = engine::TouchRouter::Get().CurrentTouch();
@@ -29,7 +29,7 @@ YxIngameUIControl::ControlType YxIngameUIControl::SideOf(const engine::SceneObje
                                      : ControlType::None;
 }
 
-// By a finger or a key. With the second key pad, two buttons steer to each side.
+// True if held by a finger or a key. The second key pad has two buttons per side.
 bool YxIngameUIControl::IsHeld(ControlType side) const
 {
     const bool isLeft = side == ControlType::Left;
@@ -62,7 +62,8 @@ void YxIngameUIControl::Steer(ControlType side, bool isPressed) const
         m_VehicleController->m_Input.OnRightPress(isPressed);
 }
 
-// The car forgets the first button once the second one is pressed.
+// Continues with the other side if it is still held: the car forgets the first button when the
+// second is pressed.
 void YxIngameUIControl::StopSteering(ControlType side) const
 {
     Steer(side, false);
@@ -119,7 +120,7 @@ void YxIngameUIControl::DriftOn(DriftControlType button)
     ToggleDrift();
 }
 
-// Letting go never ends the drift.
+// Releasing a button never ends the drift.
 void YxIngameUIControl::DriftOff(DriftControlType button)
 {
     if (YxOptions::Get().KeypadOption != KeyPad::Type2 || button == DriftControlType::Drift)
@@ -135,7 +136,7 @@ void YxIngameUIControl::DriftOff(DriftControlType button)
     Drift_ActiveChina[isRight]->SetActive(false);
 }
 
-// Under another key pad their release would not reach the steering.
+// With another key pad, releasing these buttons would no longer reach the steering.
 void YxIngameUIControl::LetGoOfChinaButtons()
 {
     if (std::exchange(CheckLeftDriftChina, false))

@@ -1,4 +1,4 @@
-// Switches the pictures of drift buttons between drifting and idle. The race doesn't use it: its
+// Switches the sprites of drift buttons between drifting and idle. Races don't use this: their
 // buttons have highlights.
 #pragma once
 
@@ -12,11 +12,11 @@ class YxIngameUIDrift : public engine::Component
     COMPONENT(YxIngameUIDrift, engine::Component)
 
 public:
-    void SetDrift(bool on, bool force);    // without force, only if that is a change
+    void SetDrift(bool on, bool force);    // unless forced, does nothing if `on` hasn't changed
 
 private:
     Handles<engine::Sprite> m_UISpriteDriftBtn;
-    // Drifting, then idle. The second pair is for the third key pad with the control type China.
+    // Drifting, then idle. The second list is for the third key pad with the control type China.
     std::vector<std::string> m_LoadSpriteDrift;
     std::vector<std::string> m_LoadSpriteDriftType3;
     bool IsOn = false;

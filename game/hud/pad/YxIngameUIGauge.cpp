@@ -38,7 +38,7 @@ namespace
 constexpr int MostBoosts = 3;
 }
 
-// The car goes on telling after the finish, when the gauge is hidden.
+// The car still calls after the finish, when the gauge is hidden and can't start routines.
 template <class... Parameters, class... Values>
 engine::RoutineHandle YxIngameUIGauge::Restart(Routine (YxIngameUIGauge::*routine)(Parameters...),
                                                Values... values)
@@ -107,7 +107,7 @@ float YxIngameUIGauge::GetRatepercent(float min, float max, float value)
     return (std::min(value, max) - min) / (max - min);
 }
 
-// --- the whole ---
+// --- the whole gauge ---
 
 void YxIngameUIGauge::SetNitroUI(bool active, bool isItemMode)
 {
@@ -145,8 +145,8 @@ void YxIngameUIGauge::SetActive3rdBoostEffect(bool active)
 
 // --- the drift gauge ---
 
-// It drops when it has run over, when a boost of a full one is fired, and when a crash takes the
-// gain back.
+// The gauge drops when it overflows, when a boost from a full gauge is fired, and when a crash
+// cancels the drift's gain.
 void YxIngameUIGauge::ShowDriftGauge()
 {
     const DriftGauge& gauge = m_Local->m_DriftGauge;
@@ -165,7 +165,7 @@ void YxIngameUIGauge::ShowDriftGauge()
             engine::Lerp(NitroGauge_Charge_Temp->FillAmount(), value, ratio));
 }
 
-// A gauge that is full to the brim becomes a boost, and begins anew.
+// A completely full gauge turns into a boost and starts again from zero.
 void YxIngameUIGauge::DriftEndAction()
 {
     if (!m_Local || m_Local->m_DriftGauge->m_DriftGaugeLevel >= MostBoosts)
@@ -208,7 +208,7 @@ void YxIngameUIGauge::OnBoosterPress(engine::SceneObject&, bool isPressed)
         m_Local->m_Input.OnBoosterPress(isPressed);
 }
 
-// --- a boost that was fired ---
+// --- the boost in use ---
 
 void YxIngameUIGauge::SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel)
 {

@@ -1,7 +1,6 @@
-// All that is about boosters. What they would do now is read from the car in each frame.
-// YxIngameUIGauge.cpp has the nitro button and the drift gauge that fills it;
-// YxIngameUIGaugeOffers.cpp has the start and the moment booster, which are only offered for a
-// moment.
+// Everything about boosters, updated from the car in each frame. YxIngameUIGauge.cpp has the nitro
+// button and the drift gauge that fills it; YxIngameUIGaugeOffers.cpp has the start booster and the
+// moment booster, which are only offered briefly.
 #pragma once
 
 #include "engine/widget/touch/Triggers.h"
@@ -20,7 +19,8 @@ namespace game
 class YxIngameUI3rdBoostScreenEffect;
 class YxTweenAnimation;
 
-// The level of a gauge boost. Nitro button, use gauge and boost icon have a sprite of each name.
+// The level of a gauge boost. The nitro button, the gauge for boosts in use and the boost icon have
+// a sprite for each name.
 DESCRIBED_ENUM(NitroBoosterType, None, Step1, Step2, Step3)
 
 class YxIngameUIGauge : public engine::Component
@@ -28,12 +28,12 @@ class YxIngameUIGauge : public engine::Component
     COMPONENT(YxIngameUIGauge, engine::Component)
 
 public:
-    // What the events "UpdateStartBooster" and "UpdateMomentBooster" carry.
+    // Sent with the events "UpdateStartBooster" and "UpdateMomentBooster".
     enum class BoosterState : int32_t
     {
         None,
         Enable,
-        Press,    // it may be pressed
+        Press,    // can be pressed
         Disable = 4
     };
 
@@ -42,14 +42,16 @@ public:
     void SetActive3rdBoostEffect(bool active);
 
     void DriftEndAction();
-    void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel);    // it fired
+    // After a boost was fired.
+    void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel);
 
     // --- start and moment booster ---
     void UpdateStartBooster(int32_t state);
-    void UpdateMomentBooster(int32_t state);    // the race begins
+    void UpdateMomentBooster(int32_t state);    // called when the race begins
     void SetMomentBoosterType(BoosterType type);
 
-    engine::Handle<engine::SceneObject> BtnCover;    // says that the moment booster fires by itself
+    // Shows that the moment booster fires automatically.
+    engine::Handle<engine::SceneObject> BtnCover;
 
     static float GetRatepercent(float min, float max, float value);
 
@@ -89,20 +91,20 @@ private:
     void OnDragOverDriftBooster(engine::SceneObject& button) { OnDriftBooster(button, true); }
 
     // --- authored ---
-    Node go_nitro_ui, go_speed_ui, go_gauge_ui;      // the first holds the last
-    Handles<engine::SceneObject> NitroBoosterObj;    // shown in speed races alone
+    Node go_nitro_ui, go_speed_ui, go_gauge_ui;      // go_nitro_ui contains go_gauge_ui
+    Handles<engine::SceneObject> NitroBoosterObj;    // only shown in speed races
     Node go_crash_text;
     engine::Handle<YxIngameUI3rdBoostScreenEffect> boost_screen_effect;
 
-    Picture NitroGuage;                // what finished drifts have brought
-    Picture NitroGauge_Charge_Temp;    // with the present one
-    float ratio = 0.15f;               // of its way that it goes in a frame
+    Picture NitroGuage;                // nitro earned by finished drifts
+    Picture NitroGauge_Charge_Temp;    // including the current drift
+    float ratio = 0.15f;               // fraction of the gap that it closes per frame
 
     engine::Handle<engine::CallbackTrigger> NitroBoosterEvent;
     Picture NitroBooster, NitroBoostBtn_Mask;
     engine::Handle<YxTweenAnimation> go_boost_btn;    // plays while a boost is ready
     Node go_nitro_btn_glow;
-    Node boostReady_Effect;    // while that is one of the third level
+    Node boostReady_Effect;    // shown while that is a level-3 boost
     engine::Handle<engine::Label> Nitro_Gauge_Count;
     engine::Handle<engine::ParticleSystem> NitroButton_Effect, NitroGaugeCount_Effect;
     Node obj_nitro_use_gauge;
@@ -124,12 +126,13 @@ private:
     BoosterState m_MomentBoosterState = BoosterState::None;
     BoosterType m_MomentBoosterType = BoosterType::Auto;
 
-    // --- what is shown ---
+    // --- currently shown ---
     float m_fMainValue = 0;           // of the car's gauge, 0 to 1
-    int m_CurrentBoosterLevel = 0;    // stored boosts
+    int m_CurrentBoosterLevel = 0;    // the number of stored boosts
     int m_prev_boost_count = -1;      // the last count above 0
     NitroBoosterType curr_boost_ready_level = NitroBoosterType::None;
-    NitroBoosterType prev_boost_ready_level = NitroBoosterType::None;    // the last above None
+    // The last value except None.
+    NitroBoosterType prev_boost_ready_level = NitroBoosterType::None;
     bool m_IsMomentBoosterOffered = false;
     engine::RoutineHandle cor_start_nitro_gauge;
 };

@@ -1,4 +1,4 @@
-// The start and the moment booster: buttons that work only while they are offered.
+// The start booster and the moment booster: buttons that only work while they are offered.
 #include "game/hud/pad/YxIngameUIGauge.h"
 
 #include "engine/particles/ParticleSystem.h"
@@ -20,7 +20,7 @@ void YxIngameUIGauge::UpdateStartBooster(int32_t state)
         ShowStartBooster(wanted != Disable, wanted == Press);
 }
 
-// The offer is repeated at every step.
+// Called at every step of the offer.
 void YxIngameUIGauge::ShowStartBooster(bool isShown, bool isOffered)
 {
     ShowAll(StartBoosterObj, isShown);
@@ -49,7 +49,7 @@ void YxIngameUIGauge::OnStartBoosterPress(engine::SceneObject&, bool isPressed)
 void YxIngameUIGauge::SetMomentBoosterType(BoosterType type)
 {
     m_MomentBoosterType = type;
-    if (m_MomentBoosterState != BoosterState::None)    // the race is under way
+    if (m_MomentBoosterState != BoosterState::None)    // the race has begun
         ShowCover();
 }
 

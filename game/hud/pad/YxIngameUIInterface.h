@@ -1,4 +1,4 @@
-// The table of the key pads: where each has its steering buttons, and which drift buttons it shows.
+// The table of key pads: where each has its steering buttons, and which drift buttons it shows.
 #pragma once
 
 #include "game/hud/pad/PadHelpers.h"
@@ -11,11 +11,11 @@ enum class InterfaceDriftType
 {
     None,
     OneBtn,
-    TwoBtnChina,    // two that steer, too
+    TwoBtnChina,    // two buttons that also steer
     TwoBtn
 };
 
-// A place for a steering button, below its own object.
+// Marks an object as the place of a steering button, which becomes its child.
 class YxIngameUIInterfaceData : public engine::Component
 {
     COMPONENT(YxIngameUIInterfaceData, engine::Component)
@@ -27,7 +27,7 @@ public:
 struct YxIngameUIControlData
 {
     KeyPad keyPadType = KeyPad::Type1;
-    // None where the place of this row belongs to another key pad.
+    // Null if the place in this row is for another key pad.
     engine::Handle<YxIngameUIInterfaceData> LeftInterfaceData;
     engine::Handle<YxIngameUIInterfaceData> RightInterfaceData;
     InterfaceDriftType DriftType = InterfaceDriftType::None;
@@ -38,13 +38,13 @@ class YxIngameUIInterface : public engine::Component
     COMPONENT(YxIngameUIInterface, engine::Component)
 
 public:
-    const YxIngameUIControlData* GetControlData(KeyPad keyPad) const;    // may be none
+    const YxIngameUIControlData* GetControlData(KeyPad keyPad) const;    // may be null
 
 protected:
     void OnCreate() override;
 
 private:
-    // One for each key pad, in their order.
+    // One per key pad, in their order.
     Handles<YxIngameUIInterfaceData> LeftInterfaceData;
     Handles<YxIngameUIInterfaceData> RightInterfaceData;
 

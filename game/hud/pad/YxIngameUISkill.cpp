@@ -66,7 +66,7 @@ void YxIngameUISkill::SetArrSkill(int slot, const TagSkill* item)
     item ? action.SetAction() : action.ResetSkillAction();
 }
 
-// What still waits to be shown is out of date.
+// Cancels an update that is still waiting, as it is out of date.
 void YxIngameUISkill::RefreshSlot(int slot, const TagSkill* item)
 {
     m_Refreshes.at(slot).Stop();

@@ -1,5 +1,5 @@
-// Shows what the player can fire besides boosters: two items and four skills with their cool times;
-// and his passive skills. RacePad has the buttons.
+// Shows what the player can use besides boosters: two items, four skills with their cooldowns, and
+// the passive skills. RacePad has the buttons.
 #pragma once
 
 #include "game/hud/pad/YxIngameUISkillAction.h"
@@ -24,13 +24,14 @@ class YxIngameUISkill : public engine::Component
 public:
     static constexpr size_t ItemSlots = 2;
 
-    // No skill empties the slot.
+    // Null empties the slot.
     void SetArrSkill(int slot, const TagSkill* item);
     void SetArrCharSkill(int slot, const TagSkill* skill);
     bool IsItemSettled(int slot) const { return m_ItemSkillAction.at(slot)->ActionEnd(); }
 
-    void SetPassiveSkill(const std::string& icon);        // it has acted
-    void SetPassiveSkill_Start(const TagSkill* skill);    // it is in force in this race
+    void SetPassiveSkill(const std::string& icon);    // shows that the skill has acted
+    // Shows the skill that is active in this race.
+    void SetPassiveSkill_Start(const TagSkill* skill);
 
     void SetKeyPadType(KeyPad keyPad);
     void SetActive(bool shown) { ShowAll(m_ActiveObj, shown); }
@@ -55,20 +56,20 @@ private:
     Handles<engine::Sprite> m_UISpriteSkill;    // icons, each with an AlphaTweener
     Handles<engine::Sprite> ItemSkillBg;
     Handles<YxIngameUISkillAction> m_ItemSkillAction;
-    Handles<engine::SceneObject> m_ItemSeals;    // lie on them while he may not use any
+    Handles<engine::SceneObject> m_ItemSeals;    // cover the items while the player can't use any
 
     Handles<engine::Sprite> m_UISpriteCharSkill;
-    Handles<engine::Sprite> m_UISpriteCharSkill_ex;    // cover them while they cool
+    Handles<engine::Sprite> m_UISpriteCharSkill_ex;    // cover the icons during a cooldown
     Handles<engine::Label> m_UILabelCharSkill_ex;
 
     engine::Handle<engine::Sprite> PassiveSkill;
-    float PassiveActionTime = 2;    // seconds that it is shown
+    float PassiveActionTime = 2;    // seconds that the icon is shown
     engine::Handle<engine::Sprite> PassiveSkill_Start;
     engine::Handle<UILocalizedLabel> PassiveSkill_Start_Name;
     Handles<YxTweenAnimation> PassiveSkill_Start_Do;
 
     // --- state ---
     std::array<engine::RoutineHandle, ItemSlots> m_Refreshes;
-    float m_PassiveActionTime = 1;    // what is left of it
+    float m_PassiveActionTime = 1;    // seconds left
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// An item arrives in its slot: sparks, and half a second in which it can't be fired.
+// Sparks when an item arrives in its slot, and the half second in which the item can't be used yet.
 #pragma once
 
 #include "game/hud/pad/PadHelpers.h"

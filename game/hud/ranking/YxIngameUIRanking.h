@@ -1,4 +1,4 @@
-// The player's place and lap, and below them a row for each car, in the order of the race.
+// The player's rank and lap, and below them a row for each car, ordered by rank.
 #pragma once
 
 #include "engine/widget/text/Label.h"
@@ -18,7 +18,7 @@ class YxIngameUIRanking : public engine::Component
 
 public:
     void ShowOwnRank(int rank);
-    // On the row of the car in that slot of the room. No item empties the item slot.
+    // On the row of the car with this slot in the room. A null item empties the item slot.
     void SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item);
     void SetItemHitIcon(int playerSlot, const TagSkill& skill);
 
@@ -28,15 +28,15 @@ protected:
 
 private:
     void Create();
-    YxIngameUIRankingContain* RowOf(int playerSlot) const;    // none, after a line
+    YxIngameUIRankingContain* RowOf(int playerSlot) const;    // null, and logged, if there is none
     float HeightOf(int rank) const { return float(-rank) * m_RankPositionOffset; }
 
-    engine::Handle<engine::SceneObject> m_InstanceTarget;    // of the rows
-    engine::Handle<YxIngameUIRankingContain> m_Row;          // only copied
+    engine::Handle<engine::SceneObject> m_InstanceTarget;    // parent of the rows
+    engine::Handle<YxIngameUIRankingContain> m_Row;          // only used as a template
     engine::Handle<YxIngameUILabelRank> m_LabelRank;
     engine::Handle<YxIngameUILabelLap> m_LabelLap;
     engine::Handle<engine::Label> m_LabelLapMax;
-    float m_RankPositionOffset = 55;    // from row to row
+    float m_RankPositionOffset = 55;    // distance between rows
 
     std::map<int, engine::Handle<YxIngameUIRankingContain>> m_DicContain;    // by the car's slot
 };

@@ -1,4 +1,4 @@
-// One car's row of the ranking board. It slides to its place.
+// A car's row on the ranking board. It slides to its new position when its rank changes.
 #pragma once
 
 #include "game/hud/ranking/YxIngameUIRankingInfo.h"
@@ -13,7 +13,7 @@ class YxIngameUIRankingContain : public engine::Component
 
 public:
     void Set(const YxVehicleBase& car, int rank);
-    void SetRank(int rank, float height);    // it is there within a second
+    void SetRank(int rank, float height);    // takes up to a second to get there
     int Rank() const { return m_sRank; }
     YxIngameUIRankingInfo& View() const { return *Current_Ranking_Info; }
 
@@ -28,7 +28,7 @@ private:
     engine::Handle<YxIngameUIRankingInfo> Current_Ranking_Info;
     std::string m_sName;
     int m_sRank = 0;
-    std::optional<float> m_TargetHeight;    // while it moves
-    float TimerValue = 0;                   // seconds of that move
+    std::optional<float> m_TargetHeight;    // only set while the row moves
+    float TimerValue = 0;                   // seconds since the move began
 };
 }    // namespace game

@@ -1,4 +1,5 @@
-// One look of a row of the ranking board: place, face, name, and the items held or suffered.
+// One design of a row on the ranking board: rank, face, name, the items held, and the item that
+// just hit the car.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -13,7 +14,7 @@ class YxIngameUIRankingInfo : public engine::Component
     COMPONENT(YxIngameUIRankingInfo, engine::Component)
 
 public:
-    void InitRankingInfo();    // empty
+    void InitRankingInfo();    // clears the row
     void SetTeamColor(bool isTeamMode, bool isRed, bool isLocal);
     void SetTextInfo(const std::string& name, int rank);
     void SetProfileImage(int characterId);
@@ -24,7 +25,7 @@ private:
     engine::Routine CoroutineHitItem();
 
     engine::Handle<engine::Sprite> spr_red_team, spr_blue_team;
-    engine::Handle<engine::Sprite> spr_sigle_team;    // may be none
+    engine::Handle<engine::Sprite> spr_sigle_team;    // may be null
     engine::Handle<engine::Label> txt_rank, txt_name;
     engine::Handle<engine::Sprite> spr_profile;
     std::vector<engine::Handle<engine::Sprite>> spr_use_item_list;    // by item slot

@@ -62,10 +62,11 @@ void ResultRoad::OnDestroy()
     RetireCount.Forget(*this);
 }
 
-// The loss of a race that he has left may have been booked during this one.
+// Updates the rating before this race's result: the loss of an abandoned race may have been entered
+// meanwhile.
 void ResultRoad::OnRetireCount(int32_t)
 {
-    RetireCount.Forget(*this);    // it tells each second
+    RetireCount.Forget(*this);    // the event repeats every second
     Web* const web = ServerWait::WebClient();
     if (web && YxGameGlobals::OnMultiPlay() && !HasComputerDrivers())
         web->RequestLeagueRankingList();
@@ -83,7 +84,7 @@ void ResultRoad::ShowResult()
         RequestRatingAndRewards();
 }
 
-// The back key goes to the lobby, too: nothing else is left to do here.
+// The back key also leads to the lobby, as there is nothing else to do here.
 void ResultRoad::ShowLeaverPenalty()
 {
     BasicPopupUI::PopupInfo penalty;
@@ -103,7 +104,8 @@ void ResultRoad::RequestRatingAndRewards()
     m_GameEndRequestCount = 2;
     m_GameEndResponseCount = 0;
 
-    // The game server has rated a race among people; of any other the player reports the order.
+    // The game server rates a race without computer drivers. For any other race, the player reports
+    // the order.
     if (HasComputerDrivers())
     {
         web->OnCompleteReceiveBotRating.Add({this, &ResultRoad::OnReceiveBotRatingInfo});
@@ -152,7 +154,7 @@ void ResultRoad::CountReply()
 
 // --- the popups ---
 
-// The results stand on the right, and the player's car is to be seen beside them.
+// The results are on the right, with the player's car visible beside them.
 void ResultRoad::MakeRoom()
 {
     ClearRaceScreen();
@@ -181,7 +183,7 @@ void ResultRoad::CompleteRewardPopupInfo()
 {
     GameResultRewardPopupUI::PopupInfo& reward = *m_RewardPopupInfo;
     reward.gameMode = ModeOfResult();
-    // Without a reply, the previous rating is that of an earlier race.
+    // Without a reply, prevRating is from an earlier race.
     const LeagueInfo& league = YxUserInfo::Get().League().GetUserLeagueInfo(reward.gameMode);
     reward.currentRating = m_HasNewRating ? league.prevRating : league.rating;
     reward.newRating = league.rating;

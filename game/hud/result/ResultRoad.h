@@ -1,6 +1,7 @@
-// From the end of a race to its popups. Online it first asks the web server for the rating and the
-// rewards; a request that fails counts as an empty reply, so the popups always come, and once.
-// Among six people it asks for the rating before the end, too, as no reply tells the previous one.
+// Leads from the end of a race to the result popups. Online, it first asks the web server for the
+// rating and the rewards. A failed request counts as an empty reply, so the popups always appear,
+// exactly once. In a race without computer drivers it also requests the rating before the end, as
+// no reply contains the previous one.
 #pragma once
 
 #include "game/results/rewards/GameResultRewardPopupUI.h"
@@ -17,11 +18,12 @@ class ResultRoad : public engine::Component
 public:
     void ShowResult();
     void ShowTimeAttackResult(const std::vector<float>& laps, float seconds);
-    static int GetPlayerRank();    // in the race master's list, from 1; -1 if he isn't in it
+    // 1-based, in the race master's list; -1 if the player isn't in it.
+    static int GetPlayerRank();
 
-    engine::Callback<> ClearRaceScreen;    // is called before a result is shown
+    engine::Callback<> ClearRaceScreen;    // called before a result is shown
 
-    // Panels inside the race screen, which no race opens by itself.
+    // Panels inside the race screen, which races don't open by themselves.
     engine::Handle<YxIngameUIResult> m_UIResult;
     engine::Handle<YxIngameUIReward> m_UIReward;
 
@@ -42,9 +44,9 @@ private:
     void ShowResult2();
     void CompleteRewardPopupInfo();
 
-    glm::vec2 m_PlaceOfCar{0.25f, 0.4f};    // shares of the picture, from its lower left
+    glm::vec2 m_PlaceOfCar{0.25f, 0.4f};    // on the screen, in fractions from its lower left
 
-    bool m_HasBegun = false;    // race and server may both tell of the end
+    bool m_HasBegun = false;    // both the race and the server may report the end
     int m_GameEndRequestCount = 0;
     int m_GameEndResponseCount = 0;
     bool m_HasNewRating = false;

@@ -1,4 +1,4 @@
-// The order of arrival as a panel inside the race screen.
+// The final ranking as a panel inside the race screen.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -14,7 +14,7 @@ namespace game
 class UILocalizedLabel;
 class YxVehicleBase;
 
-// One car's row. Nothing awards trophies or points: their places show a dash.
+// One car's row. Trophies and points aren't awarded, so both show a dash.
 class YxIngameUIResultContain : public engine::Component
 {
     COMPONENT(YxIngameUIResultContain, engine::Component)
@@ -37,7 +37,7 @@ private:
     std::array<std::string, 3> m_LoadBGTeam;    // no team, red, blue
     Text m_TextRank, m_TextName, m_TextTime, m_TextTrophy, m_TextTrophyTeam, m_TextPoint;
     std::array<Text, 2> m_TextPointTeam;
-    std::array<engine::Handle<engine::SceneObject>, 2> m_TeamObj;    // alone, in teams
+    std::array<engine::Handle<engine::SceneObject>, 2> m_TeamObj;    // single race, team race
 };
 
 class YxIngameUIResult : public engine::Component
@@ -45,7 +45,7 @@ class YxIngameUIResult : public engine::Component
     COMPONENT(YxIngameUIResult, engine::Component)
 
 public:
-    void Show();    // the race master's ranking
+    void Show();    // shows the race master's ranking
 
 private:
     using AloneOrInTeams = std::array<engine::Handle<engine::SceneObject>, 2>;
@@ -55,10 +55,10 @@ private:
 
     std::array<std::string, 2> m_LoadTeamSprite;                     // red, blue
     std::array<engine::Handle<engine::Sprite>, 2> m_UISpriteTeam;    // winners, losers
-    std::shared_ptr<engine::Template> m_LoadObjContain;              // a row
+    std::shared_ptr<engine::Template> m_LoadObjContain;              // template of a row
     AloneOrInTeams m_ResultMode;                                     // the headers
     AloneOrInTeams m_ResultModeTarget;                               // the rows' parents
     engine::Handle<engine::SceneObject> m_ObjReStart;
-    glm::vec3 m_NextPos{0, 66.6f, 0};    // from a row to the one above
+    glm::vec3 m_NextPos{0, 66.6f, 0};    // distance from a row to the one above
 };
 }    // namespace game

@@ -13,7 +13,7 @@ namespace game
 static void ShowSummaryIcon(const engine::Handle<engine::Sprite>& sprite, const std::string& name)
 {
     if (sprite && !SetSpriteOfAnyAtlas(*sprite, name))
-        sprite->SetSpriteName(name);    // which draws nothing
+        sprite->SetSpriteName(name);    // draws nothing
 }
 
 // --- a reward ---
@@ -203,7 +203,7 @@ void YxIngameUIReward::AddAcquireContain()
         row->SetRewardInfo();
 }
 
-// The grid's own start would put them back.
+// Waits until the grid has started, which would reset the positions.
 engine::Routine YxIngameUIReward::StaggerAcquireRows()
 {
     co_await engine::PhysicsStep();

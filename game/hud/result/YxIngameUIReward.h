@@ -1,6 +1,7 @@
-// A summary inside the race screen: profile, experience, rewards and records. No server tells
-// these, so all but the player's name and level is a fixed sample. It fills itself when it is first
-// shown, and loses its rows when it is hidden. Whatever the layout leaves out is skipped.
+// A summary inside the race screen: profile, experience, rewards and records. No server sends
+// these, so everything except the player's name and level is fixed sample data. The panel fills
+// itself when it is first shown, and removes its rows when it is hidden. Widgets that the layout
+// leaves out are skipped.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -31,7 +32,8 @@ public:
     void SetIcon(RewareAcquireType kind, int32_t itemIndex);
 
     static std::string GetIconName(RewareAcquireType kind, int32_t itemIndex);    // may be empty
-    static eSHARE_INDEX GetShareIndex(RewareAcquireType kind);                    // 0 for no item
+    // 0 if it isn't an item.
+    static eSHARE_INDEX GetShareIndex(RewareAcquireType kind);
 
 private:
     engine::Handle<UILocalizedLabel> label_Info;
@@ -97,7 +99,8 @@ private:
     engine::Handle<YxIngameUIRewardExpInfo> ExpInfo;
     engine::Handle<UILocalizedLabel> locallabel_RecordTitle;
     engine::Handle<engine::Grid> grid_Record, grid_Acquire;
-    std::shared_ptr<engine::Template> obj_RecordContain, obj_AcquireContain;    // their rows
-    glm::vec3 acquireAddPos{0};    // from each reward's row to the next, beyond the grid's step
+    // Templates of their rows.
+    std::shared_ptr<engine::Template> obj_RecordContain, obj_AcquireContain;
+    glm::vec3 acquireAddPos{0};    // extra offset from each reward's row to the next
 };
 }    // namespace game

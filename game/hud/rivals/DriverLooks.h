@@ -1,4 +1,4 @@
-// How the race screen shows who a driver is.
+// How the race screen shows drivers and their teams.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -6,9 +6,9 @@
 
 namespace game
 {
-// "Red", "Blue" or, without a team, "Me": how the names of the team's sprites end.
+// "Red", "Blue" or, without a team, "Me": the ending of the team's sprite names.
 std::string TeamSuffix(DqTeamColor team);
 
-// Of a list by team; white for a team that it doesn't hold.
+// The team's entry in the list; white if there is none.
 engine::Colour ColourOfTeam(const std::vector<engine::Colour>& colours, DqTeamColor team);
 }    // namespace game

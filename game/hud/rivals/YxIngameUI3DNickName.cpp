@@ -17,7 +17,7 @@ void YxIngameUI3DNickName::Set(const std::string& name, DqTeamColor team, int ch
 {
     m_TraTarget = car;
     Nickname->SetForeignText(name);
-    Nickname->SetSize(glm::ceil(Nickname->PrintedSize()));    // its plate is as wide
+    Nickname->SetSize(glm::ceil(Nickname->PrintedSize()));    // its background has the same width
     Nickname->SetColour(ColourOfTeam(TeamColor, team));
     ShowProfileIcon(*profileImage, characterId);
     profileBorder->SetSpriteName("Img_Profile_" + TeamSuffix(team));
@@ -31,7 +31,7 @@ std::string YxIngameUI3DNickName::GetTeamBG(DqTeamColor team)
 
 void YxIngameUI3DNickName::LateFrame(float seconds)
 {
-    constexpr float Farthest = 50;    // metres, as all here
+    constexpr float Farthest = 50;    // metres, like all values here
     constexpr float FullSizeAt = 2;
     constexpr float AboveCar = 1.5f;
     const engine::Camera* const camera = engine::Camera::Main();
@@ -59,7 +59,7 @@ void YxIngameUI3DNickName::LateFrame(float seconds)
         engine::Clamp(m_Obj->Alpha() + (fades ? -seconds : seconds) / FadeSeconds, 0.0f, 1.0f));
 }
 
-// The tag of whoever follows that closely would hide the player's car, and the road ahead.
+// The tag of a car close behind the player's would hide the player's car and the road ahead.
 bool YxIngameUI3DNickName::IsBeforePlayer(const engine::Camera& camera) const
 {
     const YxVehicleBase* const own = YxGameGlobals::GetVehicleLOCAL();
@@ -67,7 +67,7 @@ bool YxIngameUI3DNickName::IsBeforePlayer(const engine::Camera& camera) const
                                                 DrawnPosition(own->Object()));
 }
 
-// All tags are drawn in one go, so two names in one place would run into each other.
+// All tags are drawn in one batch, so overlapping names would mix.
 bool YxIngameUI3DNickName::IsCovered() const
 {
     return std::ranges::any_of(Object().Parent()->Children(),
@@ -81,8 +81,8 @@ bool YxIngameUI3DNickName::IsCovered() const
                                });
 }
 
-// A tag would give away a car that has made itself invisible, and hang over nothing where one has
-// made room for the player's.
+// Hides the tag of an invisible car, which it would give away, and of one that is faded out to make
+// room for the player's.
 bool YxIngameUI3DNickName::IsTargetSeen() const
 {
     if (!m_TraTarget || !m_TraTarget->IsActiveInTree())

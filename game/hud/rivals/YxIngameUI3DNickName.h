@@ -1,5 +1,5 @@
-// The name tag over another car, "@NickName". It shrinks with the distance, and gives way to the
-// tag of a nearer car, and to the player's car.
+// The name tag above another car, "@NickName". It shrinks with distance, and fades out where it
+// would overlap a nearer car's tag or hide the player's car.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -25,13 +25,13 @@ private:
     bool IsCovered() const;
     bool IsBeforePlayer(const engine::Camera& camera) const;
 
-    engine::Handle<engine::Widget> m_Obj;    // all that is seen of it
+    engine::Handle<engine::Widget> m_Obj;    // everything visible of the tag
     engine::Handle<engine::Label> Nickname;
     engine::Handle<engine::Sprite> profileImage, profileBorder;
     std::vector<engine::Colour> TeamColor;
 
     engine::Handle<engine::SceneObject> m_TraTarget;
     float m_Distance = 0;    // metres from the camera
-    engine::Rect m_Place;    // among the other tags
+    engine::Rect m_Place;    // position and size among the other tags
 };
 }    // namespace game

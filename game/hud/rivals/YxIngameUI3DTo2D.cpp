@@ -7,7 +7,7 @@ namespace game
 {
 DESCRIBE(YxIngameUI3DTo2D, m_arrTrasSprite)
 
-// A target may come before its start.
+// Listens from OnCreate on, as a target may be sent before OnStart.
 void YxIngameUI3DTo2D::OnCreate()
 {
     MarkerTarget.Hear(*this, &YxIngameUI3DTo2D::Event_NavUISetTarget);
@@ -33,7 +33,7 @@ void YxIngameUI3DTo2D::Event_NavUISetTarget(engine::SceneObject* target)
 void YxIngameUI3DTo2D::LateFrame(float)
 {
     constexpr float InsideEdge = 64;
-    constexpr float Follows = 0.4f;    // a share of the gap, each frame
+    constexpr float Follows = 0.4f;    // fraction of the gap closed per frame
     const engine::Camera* const camera = engine::Camera::Main();
     if (!camera)
         return;

@@ -1,4 +1,5 @@
-// Markers that follow objects of the world, and wait at the screen's edge for those out of sight.
+// Markers that follow objects in the world, and stay at the screen's edge while those are out of
+// sight.
 //
 //     MarkerTarget.Send(&object);
 #pragma once
@@ -26,7 +27,7 @@ private:
         engine::Handle<engine::SceneObject> m_TraUI;
     };
 
-    std::vector<engine::Handle<engine::SceneObject>> m_arrTrasSprite;    // the markers
-    std::vector<UIInfo> m_ListUIInfo;                                    // those in use
+    std::vector<engine::Handle<engine::SceneObject>> m_arrTrasSprite;    // all markers
+    std::vector<UIInfo> m_ListUIInfo;                                    // the markers in use
 };
 }    // namespace game

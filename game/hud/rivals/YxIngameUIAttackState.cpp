@@ -48,7 +48,7 @@ void YxIngameUIAttackState::EndContainAction(Notice& notice) const
     notice.secondsLeft = ACTION_TIME;
 }
 
-// At most one notice takes a step in a frame.
+// At most one notice changes its state per frame.
 void YxIngameUIAttackState::Frame(float)
 {
     if (ActionContainData.empty() && !WaitContainData.empty())

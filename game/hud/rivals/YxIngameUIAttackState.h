@@ -1,5 +1,5 @@
-// The attack feed: tells the player whom he has struck, one notice at a time. Each slides in, stays
-// and slides out; a burst of them hurries those that wait.
+// The attack feed: shows the player who was hit by their attacks, one notice at a time. Each slides
+// in, stays and slides out; new ones speed up those that are waiting.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -35,17 +35,17 @@ private:
         float secondsLeft;
     };
 
-    void StartContainAction(float seconds);    // the one that has waited longest
+    void StartContainAction(float seconds);    // shows the notice that has waited longest
     void EndContainAction(Notice& notice) const;
 
-    engine::Handle<YxIngameUIAttackStateContain> AttackStateContain;    // only copied
+    engine::Handle<YxIngameUIAttackStateContain> AttackStateContain;    // only used as a template
     engine::Handle<engine::SceneObject> ParentContain;
     glm::vec3 ActionStartPos{0};                         // before it slides in
     glm::vec3 ActionEndPos{0};                           // after it has slid out
     glm::vec3 ActionStartScale{1}, ActionEndScale{1};    // hidden and shown
     float ActionStartAlpha = 0, ActionEndAlpha = 1;
     float ACTION_TIME = 0.35f;          // seconds in each state
-    float ACTION_TWEEN_TIME = 0.15f;    // of a slide
+    float ACTION_TWEEN_TIME = 0.15f;    // seconds per slide
 
     std::deque<engine::Handle<YxIngameUIAttackStateContain>> WaitContainData;
     std::vector<Notice> ActionContainData;

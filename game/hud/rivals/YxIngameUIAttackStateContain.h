@@ -1,4 +1,4 @@
-// One notice of the attack feed: whom the player has struck, and with what.
+// One notice of the attack feed: who was hit by the player, and with what.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -24,7 +24,7 @@ public:
     void Slide(const Pose& from, const Pose& to, float seconds);
 
 private:
-    engine::Handle<engine::Label> UserName;    // may be none, as the item's icon
+    engine::Handle<engine::Label> UserName;    // may be null, like ItemIcon
     engine::Handle<engine::Sprite> ItemIcon;
     engine::Handle<engine::Sprite> ProfileTeam, ProfileTeamBG, TeamBG;
     std::vector<engine::Colour> ArrColorTeam;    // of the name

@@ -30,7 +30,7 @@ void YxIngameUIRearNotification::SetAnotherVehicles()
     }
 }
 
-// A nearer marker covers a farther one.
+// Nearer markers are drawn over farther ones.
 void YxIngameUIRearNotification::LateFrame(float)
 {
     const engine::Camera* const camera = engine::Camera::Main();
@@ -47,7 +47,7 @@ void YxIngameUIRearNotification::LateFrame(float)
     }
 }
 
-// Who has finished counts as standing at the goal, where the local car would pass him.
+// A rival who has finished counts as being at the finish line, so never behind the local car.
 void YxIngameUIRearNotification::SearchTarget()
 {
     const float own = LocalVehicle->m_Progress->m_DistanceToGoal;
@@ -60,7 +60,7 @@ void YxIngameUIRearNotification::SearchTarget()
     std::ranges::stable_sort(rear_noti_info_list_, {}, &RearNotificationInfo::distance_to_local);
 }
 
-// Between the two distances a marker stays as it is.
+// A marker keeps its state while the gap is between the two distances.
 void YxIngameUIRearNotification::ShowRearNotification(const RearNotificationInfo& rival,
                                                       bool isWatched) const
 {
@@ -71,7 +71,7 @@ void YxIngameUIRearNotification::ShowRearNotification(const RearNotificationInfo
     rival.noti_info_->SetDistance(gap);
 }
 
-// Below the point where the rival would be seen if he were level with the local car.
+// Below the point where the rival would appear if it were level with the local car.
 float YxIngameUIRearNotification::PlaceOf(const RearNotificationInfo& rival,
                                           const engine::Camera& camera) const
 {

@@ -1,4 +1,5 @@
-// A strip of markers for the rivals that close in from behind, each on the side where he comes.
+// A strip of markers for rivals approaching from behind, each on the side where the rival will
+// pass.
 #pragma once
 
 #include "game/hud/rivals/OverTheWorld.h"
@@ -13,9 +14,10 @@ class YxIngameUIRearNotification : public OverTheWorld
     COMPONENT(YxIngameUIRearNotification, OverTheWorld)
 
 public:
-    void SetActiveUI(bool isRunning) { is_show_rear_noti_ = isRunning; }    // off, all stands still
+    // If off, the markers stop updating.
+    void SetActiveUI(bool isRunning) { is_show_rear_noti_ = isRunning; }
 
-    bool _is_first_only = false;    // a marker for the nearest alone
+    bool _is_first_only = false;    // only shows a marker for the nearest rival
     float _show_distance = 0;       // metres along the road
     float _hide_distance = 0;
 
@@ -36,13 +38,13 @@ private:
     void SetAnotherVehicles();
     void SearchTarget();
     void ShowRearNotification(const RearNotificationInfo& rival, bool isWatched) const;
-    // Units from the middle of the strip.
+    // Units from the centre of the strip.
     float PlaceOf(const RearNotificationInfo& rival, const engine::Camera& camera) const;
 
-    engine::Handle<YxIngameUIRearNotificationInfo> m_Marker;    // only copied
+    engine::Handle<YxIngameUIRearNotificationInfo> m_Marker;    // only used as a template
 
     bool is_show_rear_noti_ = false;
     engine::Handle<YxVehicleBase> LocalVehicle;
-    std::vector<RearNotificationInfo> rear_noti_info_list_;    // the nearest first
+    std::vector<RearNotificationInfo> rear_noti_info_list_;    // nearest first
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// The race clock, with the player's best time on this track and his best lap of this race.
+// The race clock, the player's best time on this track and the best lap of this race.
 #pragma once
 
 #include "engine/widget/layout/Table.h"

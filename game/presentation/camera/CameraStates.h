@@ -24,11 +24,11 @@ public:
     // Reads the options of all states, if the race uses them. Resets the state to NORMAL unless
     // `bRefresh` is set.
     void SetCameraOption(bool bRefresh);
-    CameraOption* GetCameraOption(eVehicleState state);    // null if options aren't used
+    CameraOption* GetCameraOption(eVehicleState state);    // null unless the options were read
 
     void Vibration(eVehicleState state);    // as set in the state's option
-    // Swings toward random offsets between the two, `rate` seconds each. A duration of 0 is
-    // endless.
+    // Swings toward random offsets between `least` and `most`, `rate` seconds each. A duration of 0
+    // is endless.
     void Vibration(float rate, float duration, const glm::vec3& least, const glm::vec3& most);
     void StopVibration();
 

@@ -25,7 +25,7 @@ protected:
     YxVehicleCamera& m_Camera;
 };
 
-// A random offset between the two. Uses its own random generator, as camera shakes must not affect
-// the game's random numbers.
+// A random offset from `least` to `most`. Uses its own random generator, as camera shakes must not
+// affect the game's random numbers.
 glm::vec3 RandomShift(const glm::vec3& least, const glm::vec3& most);
 }    // namespace game

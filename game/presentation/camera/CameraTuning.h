@@ -37,8 +37,8 @@ struct CameraTuning
     float m_DBCameraDriftFOV = 4;          // added in a drift
     float m_camera_boost_drift_fov = 3;    // added in a drift with a boost
 
-    // Without a boost, the view widens between these speeds. 1.5 times the car's speed is compared
-    // with them.
+    // Without a boost, the view widens between these speeds. The car's speed is multiplied by 1.5
+    // first.
     float m_normal_drive_camera_fov_min_speed = 60;
     float m_normal_drive_camera_fov_max_speed = 210;
     float m_normal_drive_camera_min_fov = 62;

@@ -71,7 +71,7 @@ glm::quat FinishCamera::LookPastCar(const glm::vec3& toCar, const glm::vec3& up,
     constexpr float Briskness = 5;
     m_Place = glm::mix(m_Place, m_WantedPlace, 1 - std::exp(-Briskness * seconds));
     const engine::Camera& lens = *m_Camera.VehicleCamera();
-    // Of the view, 1 m away.
+    // Height of the view at a distance of 1 m.
     const float height = 2 * std::tan(glm::radians(lens.FieldOfView()) / 2);
     const glm::vec2 past = (Middle - m_Place) * glm::vec2(height * lens.Aspect(), height);
     return engine::LookRotation(engine::LookRotation(toCar, up) * glm::vec3(past, 1), up);

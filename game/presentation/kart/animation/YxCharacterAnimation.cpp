@@ -203,7 +203,8 @@ void YxCharacterAnimation::ChangeState(StateAnim state, const YxAni* record)
     NextState();
 }
 
-// Each state's routine waits before it changes the state, so m_StateRoutine is always the newest.
+// Each state's routine waits before it changes the state, so m_StateRoutine always refers to the
+// newest one.
 void YxCharacterAnimation::NextState()
 {
     m_StateRoutine.Stop();

@@ -215,7 +215,7 @@ void YxVehicleAnimation::ReactToBoost(int level, int kind)
                                                                  : *look->body);
 }
 
-// Hits of up to a second set the clip's speed so that it lasts as long.
+// For hits of up to a second, adjusts the clip's speed so that it lasts as long.
 void YxVehicleAnimation::PlayTimedHit(const BodyClip& clip, float seconds)
 {
     if (seconds > 0 && seconds <= 1)

@@ -17,7 +17,7 @@ class YxVehicleAnimation : public engine::Component
 public:
     bool IsThereClip(const BodyClip& clip) const;
     void CrossFade(const BodyClip& clip);    // continues a loop, restarts any other clip
-    // The clip keeps the speed.
+    // The clip also keeps this speed later.
     void CrossFadeWithForcedAniSpeed(const BodyClip& clip, float speed);
 
     // --- between devices ---

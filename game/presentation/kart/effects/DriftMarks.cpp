@@ -37,7 +37,7 @@ void DriftMarks::End()
 bool DriftMarks::IsSliding(const YxVehicleBase& car)
 {
     constexpr float m_ConstSkidMarkXSpeed = 5;    // km/h
-    // Its slide on this device says little about its player's drift.
+    // How far a remote car slides here says little about its player's drift.
     if (car.IsPlayerTypeRemote())
         return car.m_Drift->m_DriftDirection != DRIFT_DIRECTION::NONE;
     return car.m_Drive->m_CurrentSpeedPerHour >= m_ConstSkidMarkXSpeed &&

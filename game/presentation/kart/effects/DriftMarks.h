@@ -25,7 +25,7 @@ private:
 
     engine::Handle<YxSkidMark> m_SkidMark;
     std::array<engine::Handle<YxDriftEffect>, 2> m_DriftEffect;    // left and right
-    // Of the car when it last left marks.
+    // Where the car was when it last left marks.
     glm::vec3 m_LastPlace{0};
     std::array<int, 2> m_LastSkidmark{YxSkidMark::NewMark, YxSkidMark::NewMark};
 };

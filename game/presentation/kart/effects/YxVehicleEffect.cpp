@@ -114,7 +114,7 @@ void YxVehicleEffect::ProcessVehicleEvent(const YxVehicleNotify& notification)
         return ProcessGroundEffect("", false);
     case STATE_ACTIVATED:
         return EnterRaceState(value);
-    case ITEM_HIT_DEFENSE_EFFECT:    // sent by a turtle to cars that pass it
+    case ITEM_HIT_DEFENSE_EFFECT:    // a turtle also sends this to unprotected cars
         if (Car().m_Effects.IsGuardPattern() || Car().m_Effects.m_OnDefenseSuccessState)
             m_Table.Shoot("ACTING");
         return;
