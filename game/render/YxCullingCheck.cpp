@@ -36,7 +36,7 @@ void YxCullingCheck::OnBecameInvisible()
     SetCollider(false);
 }
 
-// A player that is switched off stops, and a state player starts again with being switched on.
+// Disabled animations stop; only a StatePlayer restarts when enabled.
 void YxCullingCheck::SetAnimation(bool isOn)
 {
     if (m_eAni == eAni::NONE)
@@ -51,7 +51,7 @@ void YxCullingCheck::SetAnimation(bool isOn)
     }
 }
 
-// Offline, computer drivers meet it unseen.
+// Only in online races, as computer drivers can hit the collider out of sight.
 void YxCullingCheck::SetCollider(bool isOn)
 {
     if (m_Collider && YxGameGlobals::OnMultiPlay())

@@ -1,4 +1,5 @@
-// Stops an animation, and in online races a collider, while no camera sees its object's renderer.
+// Stops an animation, and in online races disables a collider, while no camera sees the renderer on
+// the same object.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -23,7 +24,7 @@ public:
         ANIMATOR
     };
 
-    // Both let go of the collider: only scenes name one.
+    // Both clear the collider, which only scenes can set.
     void Init(engine::ClipPlayer* animation);
     void Init(engine::StatePlayer* animator);
 
@@ -35,7 +36,7 @@ private:
 
     engine::Handle<engine::StatePlayer> m_Animator;
     engine::Handle<engine::ClipPlayer> m_Animation;
-    eAni m_eAni = eAni::NONE;    // which of the two it looks after
+    eAni m_eAni = eAni::NONE;    // which of the two to control
     engine::Handle<engine::Collider> m_Collider;
 };
 DESCRIBE_ENUM(YxCullingCheck::eAni, NONE, ANIMATION, ANIMATOR)

@@ -22,7 +22,7 @@ double SinceStartUp()
     return World::Get().Time().RealTime();
 }
 
-// The race clock stands at 0 outside a race, where the music must go on all the same.
+// The race clock stays at 0 outside a race, so the time since startup replaces it there.
 double WithoutPauses()
 {
     return YxGameGlobals::m_ScriptGM ? YxGameGlobals::GetRealTime() : SinceStartUp();
@@ -57,7 +57,8 @@ HbMobileBGM::Clip HbMobileBGM::PickTrack() const
              " has no music, it stays silent");
         return nullptr;
     }
-    Random random(uint64_t(SinceStartUp() * 10000));    // not the race's: that would be seeded anew
+    // Not the race's generator, which must not be reseeded.
+    Random random(uint64_t(SinceStartUp() * 10000));
     return tracks[size_t(random.Range(0, int(tracks.size()) - 1))];
 }
 
@@ -74,7 +75,7 @@ void HbMobileBGM::OnDestroy()
 
 // --- what plays ---
 
-// A change that is under way would start the urgent music over the goal's.
+// Also cancels a running change to the urgent music, which would otherwise start over the goal's.
 void HbMobileBGM::StopBGM()
 {
     Stop("ChangeBGMUrgency");
@@ -113,7 +114,7 @@ Routine HbMobileBGM::ChangeBGMUrgency()
 
     m_BGM[URGENCY]->SetVolume(0);
     m_BGM[URGENCY]->Play();
-    // The bridge has played since the first fade began; the second is to end with it.
+    // The bridge started with the first fade; the second must end when it does.
     co_await Seconds(m_BGM_Bridge->Length() - m_BGMBridgeMixTime - m_BGMUrgentMixTime);
     m_BGM[URGENCY]->SetVolume(MusicVolume);
     co_await FadeOut(BRIDGE, m_BGMUrgentMixTime, &SinceStartUp);

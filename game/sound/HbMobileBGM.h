@@ -1,5 +1,5 @@
-// Music that a scene brings along: a piece of its theme, and for the last lap a bridge into the
-// urgent music. In a race it would play beside the track's own.
+// Music that comes with a scene: a track of its theme and, for the last lap, a bridge into urgent
+// music. In a race it would play on top of the track's own music.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -26,7 +26,7 @@ public:
         MAX
     };
 
-    inline static engine::Handle<HbMobileBGM> m_ScriptBGM;    // the one of the scene, or none
+    inline static engine::Handle<HbMobileBGM> m_ScriptBGM;    // the scene's, or null
 
     void StopBGM();
     void MakeLowVolumeOnTutorial(bool pause);
@@ -54,14 +54,14 @@ private:
     engine::Routine FadeOut(TYPE_BGM type, float seconds, double (*clock)());
 
     float m_BGMTempoDelay = 0;          // seconds until the change begins
-    float m_BGMBridgeMixTime = 1.5f;    // in which the track fades under the bridge
-    float m_BGMUrgentMixTime = 1.5f;    // and the bridge's end under the urgent music
+    float m_BGMBridgeMixTime = 1.5f;    // seconds for fading the track out under the bridge
+    float m_BGMUrgentMixTime = 1.5f;    // seconds for fading the bridge out into the urgent music
     THEME m_Theme = THEME::THEME_SHALALA_BEACH;
     std::vector<Clip> m_BGM_ShalalaBeach;
     std::vector<Clip> m_BGM_SentraCity;
     std::vector<Clip> m_BGM_Stadium;
     std::vector<Clip> m_BGM_Cavrel;
-    Clip m_BGM_Bridge;    // without one, the urgent music follows at once
+    Clip m_BGM_Bridge;    // if null, the urgent music starts at once
     Clip m_BGM_Urgency;
     Clip m_BGM_Goal;
     Clip m_BGM_RaceOver;

@@ -1,5 +1,5 @@
-// Plays any sound by its name, as music or as an effect, under the player's switches and a master
-// volume. Each name has one source.
+// Plays any sound by name, as music or as an effect, if the player has them switched on, at a
+// master volume. Each name has one audio source.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -10,7 +10,8 @@
 
 namespace game
 {
-// With any but NONE, a sound that isn't known yet is loaded: always by its bare name.
+// Any value but NONE also loads unknown sounds. The path itself is ignored: they are loaded by name
+// only.
 DESCRIBED_ENUM(SOUND_PATH, NONE, SOUND_PATH_OUTGAME, SOUND_PATH_INGAME, SOUND_PATH_BGM,
                SOUND_PATH_ITEM, SOUND_PATH_VOICE, MAX)
 
@@ -19,14 +20,14 @@ class HbSoundControlManager : public HbSingleton<HbSoundControlManager>
     COMPONENT(HbSoundControlManager, HbSingleton)
 
 public:
-    engine::Handle<engine::Camera> m_ListenerCam;    // gets the listener, if the scenes have none
+    engine::Handle<engine::Camera> m_ListenerCam;    // gets a listener if the scenes have none
 
-    // The master volume, kept among the preferences.
+    // The master volume, stored in the preferences.
     float soundVolume();
     void SetSoundVolume(float volume);
 
     static std::string_view GetSoundPath(SOUND_PATH path);
-    engine::AudioSource* AddSoundClip(const std::string& clipName);    // none if it is missing
+    engine::AudioSource* AddSoundClip(const std::string& clipName);    // null if it is missing
     bool IsContainsSound(const std::string& clipName) const { return Find(clipName); }
 
     // Music loops. `playTime` and `plusTime` are seconds into the clip.
@@ -35,16 +36,18 @@ public:
     void PlayEffectSound(const std::string& clipName, bool loop, SOUND_PATH pathType,
                          float playTime = 0);
     void PlayBGMSound(const std::string& clipName, bool loop, SOUND_PATH pathType);
-    // On top of what its source plays.
+    // Plays on top of what its source is playing.
     void PlaySoundOnShot(const std::string& clipName, SOUND_PATH pathType, float plusTime = 0);
     void PlayPlusTimeSoundOnShot(const std::string& clipName, float plusTime, SOUND_PATH pathType);
     void PlayDelaySoundOnShot(const std::string& clipName, float delayTime, SOUND_PATH pathType);
 
     void Pause(const std::string& clipName);
     void Stop(const std::string& clipName);
-    void PlayOnPauseState(const std::string& clipName);    // goes on, whatever the switches say
+    // Resumes the sound, even if the player has switched sounds off.
+    void PlayOnPauseState(const std::string& clipName);
 
-    // Marks what was played last; it is stopped on request, unless it loops or another came since.
+    // Marks the last sound played. StopCurrentSound stops it, unless it loops or another sound was
+    // played since.
     void SetCurrentPlaySound() { mStopCurrentSound = mCurrentPlay; }
     void StopCurrentSound();
 
@@ -60,11 +63,11 @@ private:
     void Remember(engine::AudioSource& played);
     engine::Routine PlayLater(std::string clipName, float seconds, SOUND_PATH pathType);
 
-    std::vector<std::shared_ptr<engine::Sound>> m_ArrayAudiClip;    // known from the start
+    std::vector<std::shared_ptr<engine::Sound>> m_ArrayAudiClip;    // registered at the start
 
     std::map<std::string, engine::Handle<engine::AudioSource>> m_DicSounds;
     engine::Handle<engine::AudioListener> mListener;
-    std::optional<float> mGlobalVolume;    // none until it is read
+    std::optional<float> mGlobalVolume;    // empty until it is read
     engine::Handle<engine::AudioSource> mCurrentPlay;
     engine::Handle<engine::AudioSource> mStopCurrentSound;
 };

@@ -1,4 +1,4 @@
-// Which music belongs to the title, and which to each screen of the lobby.
+// The music for the title and for each screen of the lobby.
 #pragma once
 
 #include "engine/content/Asset.h"
@@ -24,10 +24,11 @@ struct LobbySoundConfig : engine::Asset
     };
 
     LobbySoundInfo titleBgm;
-    std::vector<LobbySoundInfo> viewBgmNames;    // of two for one screen the first counts
+    // If a screen is listed twice, the first entry counts.
+    std::vector<LobbySoundInfo> viewBgmNames;
 
     void Initialize();
-    std::string GetViewBgm(ManagedUI::ViewID viewID) const;    // empty for one without its own
+    std::string GetViewBgm(ManagedUI::ViewID viewID) const;    // empty if the screen has none
 
     static const engine::AssetKind& Kind();
 

@@ -1,4 +1,4 @@
-// Small things that all who play sounds need.
+// Helpers for everything that plays sounds.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -8,7 +8,7 @@ namespace game
 engine::AudioSource& AddAudioSource(engine::SceneObject& object,
                                     std::shared_ptr<engine::Sound> clip, float volume);
 
-// Where the race is heard; none in a race without a picture.
+// The race camera's object, where the player hears the race. Null in a race without a display.
 engine::SceneObject* RaceCameraObject();
 void AttachToRaceCamera(engine::SceneObject& object);
 }    // namespace game

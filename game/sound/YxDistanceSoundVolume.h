@@ -1,5 +1,5 @@
-// A sound that has a place on the track: the nearer the race camera, the louder the source beside
-// it. Without a race camera its volume stays as it is.
+// Sets the volume of the audio source on the same object: the nearer the race camera, the louder.
+// Without a race camera, the volume doesn't change.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -14,7 +14,7 @@ public:
     float _min = 0;            // metres: full volume up to here
     float _max = 0;            // silence beyond; between the two the volume is 1 - distance / _max
     bool _testPlay = false;    // plays the clip once on top
-    float Distances = 0;       // in the last frame
+    float Distances = 0;       // metres, in the last frame
 
 protected:
     void OnCreate() override { _audioSource = Get<engine::AudioSource>(); }

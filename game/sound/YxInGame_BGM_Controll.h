@@ -1,5 +1,5 @@
-// The music of a race: the track's from its start, then that of the goal and of the race's end.
-// Each loops until the next takes its place. The first call in a scene makes the component.
+// The music of a race: the track's from the start, then that of the goal and of the race's end.
+// Each loops until the next replaces it. The first call in a scene creates the component.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -31,7 +31,7 @@ DESCRIBE_ENUM(eInGameBGMSoundClipKey, eBGM_NONE, eInGameBGM_Yx_BGM_01, eInGameBG
               eInGameBGM_City02, eInGameBGM_Cavrel01, eInGameBGM_Cavrel02, eInGameBGM_Cavrel03,
               eInGameBGM_Sea01, eInGameBGM_Sea02, eInGameBGM_Stadium01, eInGameBGM_Stadium02,
               eInGameBGM_Volcano, eInGameBGM_Goal, eInGameBGM_RaceOver, eInGameBGM_Retire)
-// The names of their clips.
+// The names of the clips.
 ENUM_DESCRIPTIONS(
     eInGameBGMSoundClipKey, {eInGameBGM_Yx_BGM_01, "Yx_BGM_01"},
     {eInGameBGM_City01, "HOBRA_BGM_City_01"}, {eInGameBGM_City02, "HOBRA_BGM_City_02"},
@@ -49,17 +49,18 @@ class YxInGame_BGM_Controll : public engine::Component
 public:
     static constexpr const char* DefaultIngameBgm = "Yx_BGM_J01";
 
-    // An extension is dropped; for a name without a clip the default music plays.
+    // Ignores a file extension. Plays the default music if there is no clip of this name.
     static void PlayMAINBGM(std::string bgmName);
-    static void PlayMAINBGM(int32_t trackID);    // as the item database names it
+    static void PlayMAINBGM(int32_t trackID);    // looks the name up in the item database
     static void PlayGoal() { Play(eInGameBGMSoundClipKey::eInGameBGM_Goal); }
     static void RaceOver(bool IsRetired) { IsRetired ? Retired() : RaceOver(); }
     static void RaceOver() { Play(eInGameBGMSoundClipKey::eInGameBGM_RaceOver); }
     static void Retired() { Play(eInGameBGMSoundClipKey::eInGameBGM_Retire); }
-    static void PlayBGM();    // from its beginning; a stop while the player has switched music off
+    // From its beginning; stops it instead if the player has switched music off.
+    static void PlayBGM();
     static void StopBGM();
 
-    static const engine::AudioSource* Source() { return BGM_Source.Get(); }    // may be none
+    static const engine::AudioSource* Source() { return BGM_Source.Get(); }    // may be null
 
 protected:
     void OnCreate() override;

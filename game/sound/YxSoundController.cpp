@@ -24,7 +24,7 @@ constexpr float EngineVolume = EffectVolume / 2;
 constexpr float SlotVolume = 1;
 constexpr SOUND_FX RoadNoises[] = {SOUND_FX::ROAD_BLOCK_01, SOUND_FX::ROAD_SAND_01};
 
-// Team races load these when they are first heard.
+// Team races load these sounds only when they are first played.
 bool WaitsInTeamMode(SOUND_FX sound)
 {
     using enum SOUND_FX;
@@ -38,7 +38,7 @@ void PlayAt(AudioSource* source, float volume)
 {
     if (!source)
         return;
-    source->Stop();    // what it played fades out as loud as it was
+    source->Stop();    // the old sound fades out at its old volume
     source->SetVolume(volume);
     source->Play();
 }
@@ -158,7 +158,7 @@ void YxSoundController::PlaySoundFxOnTutorial(SOUND_FX sound)
     PlaySoundFx(sound);
 }
 
-// In place of the end that was set for it before.
+// Replaces a stop that was scheduled before.
 void YxSoundController::StopAfter(SOUND_FX sound, float seconds)
 {
     m_Stops[sound].Stop();
@@ -206,7 +206,7 @@ float YxSoundController::GetVolume(SOUND_FX sound)
     return EffectVolume;
 }
 
-// --- what the race tells ---
+// --- events of the race ---
 
 void YxSoundController::PlayCountdown(int count)
 {
@@ -235,7 +235,7 @@ void YxSoundController::PlaySoundCrashObject(float impact)
                       Lerp(m_VolumeCrashObjectMin, m_VolumeCrashObjectMax, impact));
 }
 
-// Nothing stops it: the clip is short, and the next skid mark starts it again.
+// The sound isn't stopped, as its clip is short. The next skid mark restarts it.
 void YxSoundController::SetSkidVolume(float volume)
 {
     if (AudioSource* const skid = GetSoundFx(SOUND_FX::DRIFT); !skid->IsPlaying())
@@ -297,7 +297,8 @@ void YxSoundController::Frame(float seconds)
         StopEngine();
 }
 
-// It begins anew afterwards: a stop fades without a click.
+// Stops the sounds instead of pausing them, as a stop fades out without a click. They restart
+// afterwards.
 void YxSoundController::StopEngine()
 {
     for (const SOUND_FX sound : RoadNoises)
@@ -338,7 +339,7 @@ void YxSoundController::RunEngine(const YxVehicleBase& car, float seconds)
     motor.SetPitch(m_CurrentEnginePitch * m_Random.Range(0.98f, 1.02f));
 }
 
-// Whoever starts one of them finds it as loud as the kart is fast.
+// Only sets the volume, by the kart's speed. Other code starts these sounds.
 void YxSoundController::SetRoadNoise(const YxVehicleBase& car)
 {
     if (!car.m_Ground->m_IsWheelGroundedAny)

@@ -1,6 +1,6 @@
-// What the player hears of a race. Each SOUND_FX has one source for the whole race: playing it
-// again starts it anew and never doubles it. It wants an object of its own, which goes with the
-// race camera.
+// The sounds that the player hears in a race. Each SOUND_FX has one audio source for the whole
+// race: playing it again restarts it and never overlaps. This component needs an object of its own,
+// which is attached to the race camera.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -18,7 +18,7 @@ class YxSoundController : public engine::Component, public RaceSound
     COMPONENT(YxSoundController, engine::Component)
 
 public:
-    // Made when first asked for, and silent for good if its clip is missing. None for END.
+    // Created when first requested, and silent for good if its clip is missing. Null for END.
     engine::AudioSource* GetSoundFx(SOUND_FX sound);
     bool HasSoundFx(SOUND_FX sound) const { return m_DicSoundFx.contains(sound); }
 
@@ -27,9 +27,9 @@ public:
     void PlaySoundFx(SOUND_FX sound, float seconds) override;
     void PlaySoundFxLoop(SOUND_FX sound) override;
     void PlaySoundFxCheck(SOUND_FX sound) override;
-    void PlaySoundFxCheckDuration(SOUND_FX sound, float seconds);    // stopped after so long
-    void PlaySoundFxDelayed(SOUND_FX sound, float seconds);          // after so long
-    void PlaySoundFxOnTutorial(SOUND_FX sound);    // heard in the tutorial's pause, too
+    void PlaySoundFxCheckDuration(SOUND_FX sound, float seconds);    // stops it after `seconds`
+    void PlaySoundFxDelayed(SOUND_FX sound, float seconds);          // starts it after `seconds`
+    void PlaySoundFxOnTutorial(SOUND_FX sound);    // also heard while the tutorial pauses
 
     void PlayCountdown(int count) override;
     void PlayLapCount() override { PlaySoundFx(SOUND_FX::SYSV_INGAME_2LAP); }
@@ -40,12 +40,12 @@ public:
     void PlaySoundCrash(float impact) override;
     void PlaySoundCrashObject(float impact) override;
 
-    // --- whatever the switches say ---
+    // --- even if the player has switched sounds off ---
     void StopSoundFx(SOUND_FX sound) override;
     engine::Hold KeepSoundFx(SOUND_FX sound) override;
     void SetSkidVolume(float volume) override;
     void SetVolumeSkid(SOUND_FX sound, float volume);
-    float GetVolume(SOUND_FX sound);    // after setting it back to that of all effects
+    float GetVolume(SOUND_FX sound);    // first resets it to the default for effects
     engine::Hold PauseEngineSound() override { return m_PauseEngine.Take(); }
     void PauseSound(bool paused) override;
     void PauseSoundOnTutorial(bool paused);
@@ -77,7 +77,7 @@ private:
     void SetRoadNoise(const YxVehicleBase& car);
 
     float m_PitchEngineMin = 0.5f;
-    float m_PitchEngineMax = 1.2f;    // at a quarter above the kart's own top speed
+    float m_PitchEngineMax = 1.2f;    // at 125 % of the kart's top speed
     float m_VolumeCrashMin = 0.05f;
     float m_VolumeCrashMax = 0.75f;
     float m_VolumeCrashObjectMin = 0.5f;
@@ -91,9 +91,9 @@ private:
     engine::Hold m_PauseOfRace;
     int m_CurrentCount = -1;
     std::map<SOUND_FX, engine::Handle<engine::AudioSource>> m_DicSoundFx;
-    std::map<SOUND_FX, engine::RoutineHandle> m_Stops;    // that are to come
+    std::map<SOUND_FX, engine::RoutineHandle> m_Stops;    // scheduled stops
     std::map<SOUND_FX, engine::HeldFlag> m_Kept;
     float m_CurrentEnginePitch = 0;
-    engine::Random m_Random;    // what is heard takes no part in the race's draws
+    engine::Random m_Random;    // separate, as sounds must not affect the race's random numbers
 };
 }    // namespace game

@@ -73,7 +73,7 @@ void YxSoundMgr::StopBgm()
     SetHeard(false);
 }
 
-// A source that is switched off stops.
+// Disabling the source also stops it.
 void YxSoundMgr::SetHeard(bool isHeard)
 {
     audioSource->SetEnabled(isHeard);

@@ -1,5 +1,5 @@
-// The music outside races: the title's, and in the lobby that of the screen on top. It stands in
-// the scene that stays, and doesn't ask the music switch.
+// The music outside races: the title's, and in the lobby that of the top screen. It is in the scene
+// that stays loaded, and ignores the player's music switch.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -13,15 +13,15 @@ class YxSoundMgr : public engine::Component
     COMPONENT(YxSoundMgr, engine::Component)
 
 public:
-    static YxSoundMgr* Get() { return s_Instance.Get(); }    // none before it is created
+    static YxSoundMgr* Get() { return s_Instance.Get(); }    // null before it is created
 
-    engine::Handle<engine::AudioSource> audioSource;    // the intro film sounds through it, too
+    engine::Handle<engine::AudioSource> audioSource;    // also plays the intro film's sound
 
     void PlayTitleBgm();
-    void EnableBgm();    // the music doesn't start again by itself
+    void EnableBgm();    // doesn't restart the music
     void StopBgm();
 
-    // The choice is made a frame later, unless it is cancelled.
+    // Changes the music one frame later, unless it is cancelled.
     void OnMenuChanged(ManagedUI* view);
     void CancelReadyBgm() { StopAllRoutines(); }
 

@@ -29,16 +29,16 @@ void AnimationEventHandler::Trail_End()
         _effect_Dummy->SetActive(false);
 }
 
-// --- effects come ---
+// --- adding effects ---
 
 void AnimationEventHandler::Effect(const ClipEvent& animEvent)
 {
-    if (animEvent.time == 0)    // the clip begins anew
+    if (animEvent.time == 0)    // the clip has restarted
         DestoryAllParticleFadeOut();
     if (!animEvent.object)
         return;
     SceneObject& effect = *Instantiate(animEvent.object, &CarrierNamed(animEvent.text));
-    effect.SetLayerOfAll(Object().Layer());    // for the camera that shows the animated object
+    effect.SetLayerOfAll(Object().Layer());    // so that the object's camera draws it, too
     effect.SetLocalPosition(glm::vec3(0));
     effect.SetLocalRotation(NoRotation);
     effect.SetLocalScale(glm::vec3(1));
@@ -68,9 +68,9 @@ Routine AnimationEventHandler::AutoDestory(Handle<SceneObject> particleObject)
         particleObject->DestroyNow();
 }
 
-// --- and go ---
+// --- removing effects ---
 
-// The newest first.
+// Returns the newest first.
 std::vector<Handle<SceneObject>> AnimationEventHandler::TakeEffects()
 {
     Stop(&AnimationEventHandler::AutoDestory);

@@ -1,5 +1,5 @@
-// Lets the clips of its object throw out effects: the event "Effect" names a template and, as its
-// text, the bone that carries the copy.
+// Lets clips of its object spawn effects: the event "Effect" names a template and, as its text, the
+// bone that the copy is attached to.
 #pragma once
 
 #include "engine/animation/Clip.h"
@@ -18,9 +18,9 @@ public:
     void Trail_Start();
     void Trail_End();
 
-    void DestoryAllParticle();           // all are gone when it returns
-    void DestoryAllParticleFadeOut();    // they stay where they are for a second, and emit no more
-    // Destroys it after that many seconds.
+    void DestoryAllParticle();           // destroys all effects before it returns
+    void DestoryAllParticleFadeOut();    // stops all effects, and destroys them a second later
+    // Destroys `instance` after `waitTime` seconds.
     engine::Routine Play(float waitTime, engine::Handle<engine::SceneObject> instance);
 
 protected:
@@ -32,7 +32,7 @@ private:
     engine::Routine AutoDestory(engine::Handle<engine::SceneObject> particleObject);
     std::vector<engine::Handle<engine::SceneObject>> TakeEffects();
 
-    engine::Handle<engine::SceneObject> _effect_Dummy;    // what the trail events switch
-    std::vector<engine::Handle<engine::SceneObject>> _particleObject;    // effects that still live
+    engine::Handle<engine::SceneObject> _effect_Dummy;    // switched on and off by the trail events
+    std::vector<engine::Handle<engine::SceneObject>> _particleObject;    // the running effects
 };
 }    // namespace game

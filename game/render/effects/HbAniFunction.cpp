@@ -21,7 +21,7 @@ void HbAniFunction::PlayEffect(const engine::SceneObject* effect, const std::str
 {
     if (!effect)
         return;
-    // All are cleared first: one that lies below another would lose its first burst.
+    // Clears all of them first, as clearing a parent later would remove its child's first burst.
     for (const auto& emitter : ArrayEmitter)
         if (emitter)
         {

@@ -1,6 +1,6 @@
-// Replays the particles and clips of an effect when a clip calls "PlayEffect1" to "PlayEffect12",
-// "EmitEffectStart1" ... or "EmitEffectStop1" ... The number chooses a slot: an object without
-// which nothing happens, and the name of the clip to play.
+// Restarts or stops the particles and clips of an effect when a clip calls "PlayEffect1" to
+// "PlayEffect12", "EmitEffectStart1" ... or "EmitEffectStop1" ... The number selects a slot with
+// the name of the clip to play and an object. If the object is missing, nothing happens.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -33,7 +33,8 @@ protected:
     void OnCreate() override;
     virtual void ShowRenderers(bool isShown) {}
 
-    // A list that the template leaves empty takes all of its kind at and below the object.
+    // If the template leaves a list empty, fills it with all components of its type in the object's
+    // subtree.
     template <class T> void FillIfEmpty(std::vector<engine::Handle<T>>& list) const
     {
         if (!list.empty())

@@ -30,7 +30,7 @@ void HbEffect::EffectPlay()
         _EffectObject->Play();
 }
 
-// With its object a player stops, and a particle system stops and loses its particles.
+// Deactivating the objects stops the clips, and stops and clears the particles.
 void HbEffect::EffectStop()
 {
     Show(false);

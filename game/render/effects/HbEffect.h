@@ -1,4 +1,4 @@
-// Switches a prepared effect, an animated object and a particle system, on and off.
+// Switches a prepared effect on and off: an animated object and a particle system.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"

@@ -1,4 +1,4 @@
-// Hangs its effect under a bone of a model.
+// Attaches its effect to a bone of a model.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -10,7 +10,8 @@ class HbEffectAttach : public engine::Component
     COMPONENT(HbEffectAttach, engine::Component)
 
 public:
-    // Under the root itself if it has no such bone. Nothing where an effect of this name hangs.
+    // Attaches to the root itself if there is no such bone. Does nothing if the target already has
+    // a child of this effect's name.
     void Attach(engine::SceneObject* InObjectRoot);
 
 private:

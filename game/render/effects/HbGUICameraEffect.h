@@ -1,5 +1,5 @@
-// On the interface's camera: paint that sprays where the player wipes, and the hand that shows how.
-// Scenes call it by name.
+// On the UI's camera: paint that sprays where the player wipes, and the hand that shows how. Scenes
+// call these methods by name.
 #pragma once
 
 #include "engine/particles/ParticleSystem.h"
@@ -20,13 +20,13 @@ public:
         END
     };
 
-    void StartEffect();    // before all else
+    void StartEffect();    // call this first
     void StartTouchTime();
     void EndTouchTime() { DrawOnffEffect(false); }
     void DrawOnffEffect(bool on);
     void DrawExplain() { MoveToFinger(); }    // each frame
     void MoveToFinger();
-    void DrawStarEffectPos(float x, float y, float z);    // in pixels; z counts for nothing
+    void DrawStarEffectPos(float x, float y, float z);    // in pixels; z is ignored
 
     State GetState() const { return m_eState; }
     float BeginTouchTime() const { return fBeginTouchTime; }    // on the race clock
@@ -34,7 +34,7 @@ public:
 private:
     engine::Handle<engine::SceneObject> oUIPaintExplain2;    // the hand
     engine::Handle<engine::SceneObject> m_ParticlePaint;
-    float fDuratoin = 5;    // the hand takes five times as many seconds for its way
+    float fDuratoin = 5;    // the hand takes five times this many seconds to move across
 
     engine::Handle<engine::Camera> _GUICamera;
     engine::Handle<engine::ParticleSystem> ParticlePaint;
@@ -42,6 +42,6 @@ private:
     float fBeginTouchTime = 0;
     glm::vec3 StartPoint{0};
     glm::vec3 EndPoint{0};
-    double StartTime = 0;    // of the hand's way, in game time
+    double StartTime = 0;    // game time when the hand started to move
 };
 }    // namespace game

@@ -1,5 +1,5 @@
-// Passes the hits of the particle system beside it on as two messages: the first stops what the
-// last hit began, the second begins it anew.
+// Reports each hit of the particle system on the same object with two messages: the first stops
+// what the last hit started, the second starts it again.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -11,7 +11,8 @@ class HbParticleCollision : public engine::Component
     COMPONENT(HbParticleCollision, engine::Component)
 
 public:
-    // Who hears it: its own object, and also those above or those below.
+    // Who gets the messages: the object itself, plus everything above it (UPWARD) or below it
+    // (BROADCAST).
     enum class SEND_TYPE
     {
         NORMAL,
@@ -23,8 +24,9 @@ private:
     void OnParticleCollision(engine::Handle<engine::SceneObject> hit);
     void Send(const std::string& method, const engine::Value& argument) const;
 
-    std::string m_ReceiveFunctionName = "ReceiveParticleCollision";     // gets what was hit
-    std::string m_StopFunctionName = "StopReceiveParticleCollision";    // gets the other's name
+    // Passed the object that was hit.
+    std::string m_ReceiveFunctionName = "ReceiveParticleCollision";
+    std::string m_StopFunctionName = "StopReceiveParticleCollision";    // passed the name above
     SEND_TYPE m_SendType = SEND_TYPE::UPWARD;
 };
 DESCRIBE_ENUM(HbParticleCollision::SEND_TYPE, NORMAL, UPWARD, BROADCAST)

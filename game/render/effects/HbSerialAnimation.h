@@ -13,15 +13,16 @@ public:
     enum class PlayMode
     {
         USE_ANIMATION_LENGTH,
-        USE_INPUT_TIME,    // the second clip stretches or shrinks, so that all take m_AnimationTime
-        STOP_MANUALLY      // the last clip waits for Stop
+        // The second clip gets more or less time, so that all take m_AnimationTime.
+        USE_INPUT_TIME,
+        STOP_MANUALLY    // the last clip waits for Stop
     };
 
     PlayMode m_PlayMode = PlayMode::USE_ANIMATION_LENGTH;
     float m_AnimationTime = 0;    // seconds
 
     void Play();
-    // The clip that is playing goes on, but for the last of STOP_MANUALLY, which begins now.
+    // The current clip finishes. In the mode STOP_MANUALLY, the last clip starts now instead.
     void Stop();
 
 protected:

@@ -1,4 +1,4 @@
-// Keeps the trail beside it short for a while, and then lets it grow.
+// Keeps the trail on the same object short for a while, and then lets it grow.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -15,7 +15,7 @@ public:
 private:
     engine::Routine ChangeTrailLifeTime();
 
-    // All in seconds: the wait, and how long the trail lasts before and after it.
+    // In seconds: the delay, and the trail's duration before and after it.
     float m_StartTime = 5;
     float m_PrevLifeTime = 0;
     float m_PostLifeTime = 100;

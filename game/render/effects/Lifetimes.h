@@ -5,7 +5,7 @@
 
 namespace game
 {
-// Some game time after its start.
+// Destroys its object some game time after the start.
 class HbDelayedDestroy : public engine::Component
 {
     COMPONENT(HbDelayedDestroy, engine::Component)
@@ -20,7 +20,7 @@ private:
     engine::Routine CoroutineDestroy(float seconds);
 };
 
-// The same, but its first frame counts, and the limit may change while it lives.
+// Like HbDelayedDestroy, but the first frame counts, too, and the limit can change meanwhile.
 class HbEffectManager : public engine::Component
 {
     COMPONENT(HbEffectManager, engine::Component)
@@ -34,10 +34,10 @@ protected:
 private:
     engine::Routine Live();
 
-    float m_deltaTime = 0;    // that it has lived
+    float m_deltaTime = 0;    // seconds since the start
 };
 
-// Once its particle system has emitted without a break for some time of the race.
+// Destroys its object once its particle system has emitted without a break for some race time.
 class DestoryEffect : public engine::Component
 {
     COMPONENT(DestoryEffect, engine::Component)

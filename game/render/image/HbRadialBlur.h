@@ -1,4 +1,4 @@
-// Smears its camera's picture away from the middle, and tints it there.
+// Blurs its camera's image outward around a sharp centre, and tints the blurred part.
 #pragma once
 
 #include "engine/render/ImageEffect.h"
@@ -10,9 +10,9 @@ class HbRadialBlur : public engine::ImageEffect
     COMPONENT(HbRadialBlur, engine::ImageEffect)
 
 public:
-    void SetColor(int index);    // one of the authored tints; nothing for another number
+    void SetColor(int index);    // selects an authored tint; ignores unknown numbers
 
-    // A strength that callers may run down. The picture always has the authored one.
+    // A strength that callers can decrease. The image always uses the authored one.
     float m_BlurStrengthCurrent = 0;
     void ResetBlurSterngth() { m_BlurStrengthCurrent = m_BlurStrength; }
     void DecreaseBlurStrength(float amount) { m_BlurStrengthCurrent -= amount; }
@@ -24,10 +24,10 @@ protected:
     void OnStart() override;
 
 private:
-    std::string m_Shader;    // without one the picture stays as it is
+    std::string m_Shader;    // if empty, the image stays as it is
     float m_BlurStrength = 5;
     float m_BlurWidth = 2;
-    float m_ClipRadius = 0.35f;    // of the sharp middle, in shares of the picture
+    float m_ClipRadius = 0.35f;    // radius of the sharp centre, as a fraction of the image
     std::vector<engine::Colour> m_ArrayColor;
     engine::Colour m_MainColor;
     std::optional<engine::Material> m_Material;

@@ -1,24 +1,24 @@
-// Two blooms with materials of their own, for cameras outside the race: they know no quality
-// profile. On a device that can't run them they switch themselves off.
+// Two bloom effects with materials of their own, for cameras outside races: they ignore the quality
+// profile. On devices that can't run them they disable themselves.
 #pragma once
 
 #include "engine/render/ImageEffect.h"
 
 namespace game
 {
-// What both have.
+// The common base of both.
 class MobileBloomBase : public engine::ImageEffect
 {
     COMPONENT(MobileBloomBase, engine::ImageEffect)
 
 public:
     float intensity = 0.12f;
-    float threshhold = 0.1f;    // what is brighter glows
+    float threshhold = 0.1f;    // brighter pixels glow
 
 protected:
     MobileBloomBase() = default;
 
-    // Makes the material its own; without an authored one, the one of that name.
+    // Copies the authored material, or the one of this name if none was authored.
     void TakeMaterial(const std::string& name);
     bool EarlyOutIfNotSupported(const engine::CameraImage& image);
     void SetParameter();
@@ -34,7 +34,7 @@ private:
     bool supported = false;
 };
 
-// Blurs what is bright at a quarter of the size, across and then upright.
+// Blurs the bright parts at a quarter of the size, first horizontally, then vertically.
 class MobileBloom2 : public MobileBloomBase
 {
     COMPONENT(MobileBloom2, MobileBloomBase)
@@ -56,7 +56,7 @@ private:
     std::shared_ptr<engine::RenderTexture> tempRtB;
 };
 
-// One pass and a narrow glow. Other values count from the next time that it is switched on.
+// A narrow glow in a single pass. Changed settings take effect when it is next enabled.
 class MobileBloomNew : public MobileBloomBase
 {
     COMPONENT(MobileBloomNew, MobileBloomBase)
@@ -69,7 +69,7 @@ protected:
     void OnEnable() override { SetParameter(); }
 
 private:
-    int m_Width = 0;    // of the last picture
+    int m_Width = 0;    // of the last frame
     int m_Height = 0;
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// Gives its scene another set of surrounding light.
+// Replaces the ambient light of its scene.
 #pragma once
 
 #include "engine/render/Light.h"
@@ -13,6 +13,6 @@ protected:
     void OnCreate() override;
 
 private:
-    engine::Handle<engine::Sky> _lightProbes;    // on an inactive object: it only holds the set
+    engine::Handle<engine::Sky> _lightProbes;    // only holds the settings, on an inactive object
 };
 }    // namespace game

@@ -22,7 +22,8 @@ void HbMainLightControl::DarkenLight(float InDuration, float InDarkPercent)
 
 engine::Routine HbMainLightControl::CoroutineDarken(float duration)
 {
-    constexpr float Step = 0.033f;    // of the intensity, and seconds between two steps
+    // The change in intensity per step, and the seconds between steps.
+    constexpr float Step = 0.033f;
     const engine::Handle<engine::Light> light = Get<engine::Light>();
     const float start = YxGameGlobals::GetRealTime();
     const float darkest = m_Intencity * m_DarkenPercentForIntencity;

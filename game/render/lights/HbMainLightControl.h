@@ -1,4 +1,4 @@
-// Sits on the sun of a track and darkens it for a while: the sky of a thunderstorm.
+// On a track's sun: darkens it for a while, as in a thunderstorm.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -10,8 +10,8 @@ class HbMainLightControl : public engine::Component
     COMPONENT(HbMainLightControl, engine::Component)
 
 public:
-    // Down to a share of the light's own intensity, and back up once that many seconds of the race
-    // have passed. A call while it is dark goes on from where the light is.
+    // Dims the light to a share of its original intensity, and restores it after `InDuration`
+    // seconds of race time. A call while it is dark continues from the current intensity.
     void DarkenLight(float InDuration, float InDarkPercent);
 
 protected:

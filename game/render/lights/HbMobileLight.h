@@ -14,10 +14,10 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    engine::Handle<engine::SceneObject> m_Target;    // without one, the local car once there is one
+    engine::Handle<engine::SceneObject> m_Target;    // if unset, the local car once it exists
     float distance = 3;                              // metres behind the target
     float height = 3;
-    float Horrizon = 0;    // metres to its right
-    float damping = 5;     // the higher, the closer it keeps up
+    float Horrizon = 0;    // metres to the target's right
+    float damping = 5;     // the higher, the closer the light follows
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// Turns the direction "yx_light_dir", which all shaders may read, once a second: a beacon.
+// Turns the global shader vector "yx_light_dir" once a second, like a beacon.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -1,11 +1,11 @@
-// Three ways to turn a flat thing's forward axis toward the camera.
+// Three ways to turn a flat object's forward axis toward the camera.
 #pragma once
 
 #include "engine/object/SceneObject.h"
 
 namespace game
 {
-// At the main camera's place, for as long as any camera sees it.
+// Faces the main camera's position while any camera sees the object.
 class BillBoardLookAt : public engine::Component
 {
     COMPONENT(BillBoardLookAt, engine::Component)
@@ -18,7 +18,7 @@ private:
     void OnBecameInvisible() { SetEnabled(false); }
 };
 
-// Flat in the main camera's picture.
+// Stays parallel to the main camera's image.
 class HbBillboard : public engine::Component
 {
     COMPONENT(HbBillboard, engine::Component)
@@ -27,7 +27,7 @@ protected:
     void Frame(float seconds) override;
 };
 
-// At the camera that shows the race, about one axis of the world alone: trees stay upright.
+// Faces the race's current camera, but only turns about one world axis, so trees stay upright.
 class AxisBillboard : public engine::Component
 {
     COMPONENT(AxisBillboard, engine::Component)
@@ -45,7 +45,7 @@ protected:
 
 private:
     eRotationAxis rotationAxis = eRotationAxis::AxisX;
-    float m_MaxDistance = 150;    // metres; farther away it stays as it is
+    float m_MaxDistance = 150;    // metres; beyond this it doesn't turn
 };
 DESCRIBE_ENUM(AxisBillboard::eRotationAxis, AxisX, AxisY, AxisZ)
 }    // namespace game

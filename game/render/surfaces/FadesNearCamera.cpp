@@ -25,7 +25,7 @@ void FadesNearCamera::LateFrame(float seconds)
         return;
     for (const auto& [material, shader] : m_Parts)
     {
-        material->SetShader(alpha < 1 ? shader + "/Fade" : shader);    // or it would cover smoke
+        material->SetShader(alpha < 1 ? shader + "/Fade" : shader);    // /Fade would cover smoke
         const engine::Colour colour = material->GetColour();
         material->SetColour({colour.r, colour.g, colour.b, alpha});
     }

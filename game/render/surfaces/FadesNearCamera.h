@@ -1,5 +1,5 @@
-// For what the camera may come close to, over or beside a kart: it fades out before it fills the
-// picture.
+// For objects over or beside a kart that the camera may come close to: fades them out before they
+// fill the view.
 #pragma once
 
 #include "engine/render/Renderer.h"
@@ -18,13 +18,13 @@ private:
     struct Part
     {
         std::shared_ptr<engine::Material> material;
-        std::string shader;    // while it is whole
+        std::string shader;    // used while it is opaque
     };
 
     float m_GoneAt = 3.5f;    // metres from the camera
     float m_WholeAt = 7.5f;
 
-    std::vector<Part> m_Parts;    // all below it
-    float m_Alpha = -1;           // as they have it
+    std::vector<Part> m_Parts;    // all materials in the object's subtree
+    float m_Alpha = -1;           // current alpha of the materials
 };
 }    // namespace game

@@ -80,7 +80,7 @@ static float NextOffset(float offset, float start, float end, float step)
 
 void HbUVAnim::XOffsetFun()
 {
-    // Backward, this axis doesn't rest on its start.
+    // When scrolling backward, x skips its start offset.
     if (X_Offset_Start > X_Offest_End && Tempoffset.x <= X_Offest_End)
         Tempoffset.x = X_Offset_Start;
     Tempoffset.x = NextOffset(Tempoffset.x, X_Offset_Start, X_Offest_End, Xoffect);

@@ -1,4 +1,5 @@
-// Scrolls the texture of its object's renderer in steps, from one offset to another and again.
+// Scrolls the texture of its object's renderer in steps from one offset to another, again and
+// again.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -10,17 +11,17 @@ class HbUVAnim : public engine::Component
     COMPONENT(HbUVAnim, engine::Component)
 
 public:
-    // Other bounds start the scroll anew.
+    // Changing these bounds restarts the scroll.
     float X_Offset_Start = 0;
     float X_Offest_End = 0;
     float Y_Offset_Start = 0;
     float Y_Offset_End = 0;
-    float LoopTime = 0.01f;    // seconds between two steps; there is one a frame at most
+    float LoopTime = 0.01f;    // seconds between steps; at most one step per frame
     float XRatio = 10;         // steps from start to end
     float YRatio = 10;
     glm::vec2 scale{1, 1};
 
-    void OffsetCal();    // one step, which is seen with the next
+    void OffsetCal();    // takes a step, which shows with the next one
 
 protected:
     void OnStart() override;
@@ -36,12 +37,13 @@ private:
     float timer = 0;
     float Xoffect = 0;    // the length of a step
     float Yoffect = 0;
-    glm::vec2 Tempoffset{0, 0};         // where the scroll stands
-    glm::vec2 Controllerscale{1, 1};    // what the material has
-    glm::vec4 m_Bounds{0};              // that the steps were worked out for
+    glm::vec2 Tempoffset{0, 0};         // the current offset
+    glm::vec2 Controllerscale{1, 1};    // as set on the material
+    glm::vec4 m_Bounds{0};              // that the step lengths were computed for
 };
 
-// Winds the clock "_EnvTimer" of its object's material, by which the shader moves the picture.
+// Advances the value "_EnvTimer" of its object's material, with which the shader scrolls the
+// texture.
 class SetScrollSpeed : public engine::Component
 {
     COMPONENT(SetScrollSpeed, engine::Component)

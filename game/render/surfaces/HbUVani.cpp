@@ -23,7 +23,7 @@ SpriteSheet HbUVani::Sheet() const
 void HbUVani::OnStart()
 {
     InitMaterial();
-    m_IsPlaying = m_IsPlaying || m_AutoStart;    // whoever made the effect may have called Play
+    m_IsPlaying = m_IsPlaying || m_AutoStart;    // Play may have been called before
 }
 
 void HbUVani::InitMaterial()

@@ -39,7 +39,8 @@ private:
     int m_Fps = 10;
     AnimationType m_eType = AnimationType::once;
     bool m_AutoEnable = true;    // shows the renderer while it plays, and hides it after `once`
-    // Counts from game time 0: on an effect that comes later, `once` is over at once. Call Play.
+    // Counts from game time 0, so on an effect that is created later, `once` ends immediately. Call
+    // Play there.
     bool m_AutoStart = false;
 
     bool m_IsPlaying = false;
@@ -47,7 +48,7 @@ private:
 };
 DESCRIBE_ENUM(HbUVani::AnimationType, once, loop, pingpong, clampforever)
 
-// The same for sheets that simply run for ever.
+// A simpler sprite sheet animation that always loops.
 class UVani : public engine::Component
 {
     COMPONENT(UVani, engine::Component)

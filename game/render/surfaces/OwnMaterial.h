@@ -4,7 +4,7 @@
 
 namespace game
 {
-// What the object's renderer shows, to be changed for this object alone. May be none.
+// The renderer's material, copied so that changes affect only this object. May be null.
 inline std::shared_ptr<engine::Material> OwnMaterialOf(const engine::SceneObject& object)
 {
     auto* const renderer = object.Get<engine::Renderer>();

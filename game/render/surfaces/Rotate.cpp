@@ -8,7 +8,8 @@ DESCRIBE(Rotate, speed)
 
 void Rotate::OnStart()
 {
-    static engine::Random random;    // what is only seen takes no part in the race's draws
+    // Separate, as visuals must not affect the race's random numbers.
+    static engine::Random random;
     Frame(random.Share());
 }
 

@@ -1,4 +1,4 @@
-// Spins its object, from an angle of its own so that no two turn in step.
+// Spins its object, starting at a random angle so that no two turn in step.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -14,6 +14,6 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    glm::vec3 speed{0};    // degrees a second about its own axes
+    glm::vec3 speed{0};    // degrees per second about its own axes
 };
 }    // namespace game

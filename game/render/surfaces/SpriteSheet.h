@@ -11,11 +11,11 @@ struct SpriteSheet
     int rows;
     int firstColumn;
     int firstRow;
-    int cells;    // that the animation has
+    int cells;    // number of cells in the animation
 
-    // False, after one line that names the object, for a sheet without cells.
+    // Returns false if the sheet has no cells, and logs the object's name once.
     bool Check(const engine::SceneObject& owner) const;
-    // On the object's own material.
+    // Shows a cell on the object's own material.
     void Show(const engine::SceneObject& owner, int cell) const;
 };
 }    // namespace game

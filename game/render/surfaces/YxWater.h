@@ -1,4 +1,4 @@
-// Chooses how much the shader of a water surface does.
+// Sets how detailed the shader of a water surface is.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -13,11 +13,12 @@ public:
     enum class Quality
     {
         Fastest,    // ripples
-        Medium,     // that cross
-        High        // and mirror sky and sun
+        Medium,     // crossing ripples
+        High        // also reflects the sky and the sun
     };
 
-    // The player's choice, among the preferences. Setting it changes all water in the scenes.
+    // The player's choice, stored in the preferences. Setting it changes all water in the loaded
+    // scenes.
     static Quality GetQuality();
     static void SetQuality(Quality quality);
 
