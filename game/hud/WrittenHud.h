@@ -2,9 +2,9 @@
 // lines that programs can parse. Seats count from 0, times are in seconds.
 //
 //     state ON_GAME
-//     holds 2 0 101       seat 2 has item 101 in its first place; 0 is none
-//     attack 2 3 101      seat 2 has struck seat 3 with it
-//     gap +0.250          to the track's record, after a lap
+//     holds 2 0 101       seat 2 has item 101 in its first slot; 0 if empty
+//     attack 2 3 101      seat 2 has hit seat 3 with item 101
+//     gap +0.250          gap to the track's record, after a lap
 //     message Msg_...
 #pragma once
 

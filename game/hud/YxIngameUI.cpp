@@ -90,7 +90,7 @@ void YxIngameUI::OnStart()
     ShowOnReverse(false);
 }
 
-// The next race's screen may already exist, so only unregisters itself.
+// The next race's screen may already be registered.
 void YxIngameUI::OnDestroy()
 {
     Super::OnDestroy();

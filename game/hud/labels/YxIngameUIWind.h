@@ -14,7 +14,7 @@ class YxIngameUIWind : public engine::Component
     COMPONENT(YxIngameUIWind, engine::Component)
 
 public:
-    // The alpha one frame later.
+    // Returns the alpha for the next frame.
     float NextAlpha(float alpha, float kilometresPerHour, float topSpeed);
 
 protected:

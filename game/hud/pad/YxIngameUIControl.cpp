@@ -36,7 +36,7 @@ void YxIngameUIControl::OnCreate()
     for (const Node& highlight : Highlights())
     {
         m_HighlightAlphas.emplace_back(highlight->Add<TweenAlphas>());
-        m_HighlightAlphas.back()->SetEnabled(false);    // it only holds the alpha
+        m_HighlightAlphas.back()->SetEnabled(false);    // only holds the alpha
     }
 }
 
@@ -144,7 +144,7 @@ void YxIngameUIControl::SetDriftBtnActive(bool active)
 {
     m_OnDriftState = active;
     AllDrift_Text->SetActive(active);
-    if (!active)    // needed here if the drift ends without a direction
+    if (!active)    // ShowChinaDrift skips this if the drift has no direction
         RestHighlightTweens();
     Stop(&YxIngameUIControl::StartDriftActionAlpha);
     Start(&YxIngameUIControl::StartDriftActionAlpha, active ? 1.0f : 0.0f);

@@ -100,7 +100,7 @@ private:
     Handles<TweenAlphas> m_HighlightAlphas;
     KeyPad KeyPadType = KeyPad::Type1;
     InterfaceDriftType m_DriftType = InterfaceDriftType::None;
-    bool m_OnDriftState = false;    // the drift shown, and its first direction
+    bool m_OnDriftState = false;    // true while a drift is shown
     DRIFT_DIRECTION m_DriftDirectionFirst{};
     double m_LeftBtnPressTime = 0;    // game time; 0 if not pressed
     double m_RightBtnPressTime = 0;

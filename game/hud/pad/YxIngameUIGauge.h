@@ -42,7 +42,7 @@ public:
     void SetActive3rdBoostEffect(bool active);
 
     void DriftEndAction();
-    // After a boost was fired.
+    // Called when a boost is fired.
     void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel);
 
     // --- start and moment booster ---
@@ -104,7 +104,7 @@ private:
     Picture NitroBooster, NitroBoostBtn_Mask;
     engine::Handle<YxTweenAnimation> go_boost_btn;    // plays while a boost is ready
     Node go_nitro_btn_glow;
-    Node boostReady_Effect;    // shown while that is a level-3 boost
+    Node boostReady_Effect;    // shown while a level-3 boost is ready
     engine::Handle<engine::Label> Nitro_Gauge_Count;
     engine::Handle<engine::ParticleSystem> NitroButton_Effect, NitroGaugeCount_Effect;
     Node obj_nitro_use_gauge;

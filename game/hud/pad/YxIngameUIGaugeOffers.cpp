@@ -20,7 +20,7 @@ void YxIngameUIGauge::UpdateStartBooster(int32_t state)
         ShowStartBooster(wanted != Disable, wanted == Press);
 }
 
-// Called at every step of the offer.
+// Called repeatedly while the booster is offered.
 void YxIngameUIGauge::ShowStartBooster(bool isShown, bool isOffered)
 {
     ShowAll(StartBoosterObj, isShown);

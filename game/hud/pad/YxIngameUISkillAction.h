@@ -1,4 +1,4 @@
-// Sparks when an item arrives in its slot, and the half second in which the item can't be used yet.
+// Shows sparks when an item arrives in its slot, and blocks the item for half a second.
 #pragma once
 
 #include "game/hud/pad/PadHelpers.h"

@@ -18,7 +18,7 @@ class YxIngameUIRanking : public engine::Component
 
 public:
     void ShowOwnRank(int rank);
-    // On the row of the car with this slot in the room. A null item empties the item slot.
+    // Shows the item on the row of the car with this slot in the room. Null empties the item slot.
     void SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item);
     void SetItemHitIcon(int playerSlot, const TagSkill& skill);
 

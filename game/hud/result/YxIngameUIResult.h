@@ -37,7 +37,7 @@ private:
     std::array<std::string, 3> m_LoadBGTeam;    // no team, red, blue
     Text m_TextRank, m_TextName, m_TextTime, m_TextTrophy, m_TextTrophyTeam, m_TextPoint;
     std::array<Text, 2> m_TextPointTeam;
-    std::array<engine::Handle<engine::SceneObject>, 2> m_TeamObj;    // single race, team race
+    std::array<engine::Handle<engine::SceneObject>, 2> m_TeamObj;    // without teams, with teams
 };
 
 class YxIngameUIResult : public engine::Component

@@ -99,7 +99,7 @@ private:
     engine::Handle<YxIngameUIRewardExpInfo> ExpInfo;
     engine::Handle<UILocalizedLabel> locallabel_RecordTitle;
     engine::Handle<engine::Grid> grid_Record, grid_Acquire;
-    // Templates of their rows.
+    // Templates of the grids' rows.
     std::shared_ptr<engine::Template> obj_RecordContain, obj_AcquireContain;
     glm::vec3 acquireAddPos{0};    // extra offset from each reward's row to the next
 };

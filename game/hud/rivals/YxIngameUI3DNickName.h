@@ -32,6 +32,6 @@ private:
 
     engine::Handle<engine::SceneObject> m_TraTarget;
     float m_Distance = 0;    // metres from the camera
-    engine::Rect m_Place;    // position and size among the other tags
+    engine::Rect m_Place;    // its bounds, to detect overlaps
 };
 }    // namespace game

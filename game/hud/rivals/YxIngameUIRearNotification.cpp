@@ -71,7 +71,8 @@ void YxIngameUIRearNotification::ShowRearNotification(const RearNotificationInfo
     rival.noti_info_->SetDistance(gap);
 }
 
-// Below the point where the rival would appear if it were level with the local car.
+// Places the marker below the point where the rival would appear if it were level with the local
+// car.
 float YxIngameUIRearNotification::PlaceOf(const RearNotificationInfo& rival,
                                           const engine::Camera& camera) const
 {

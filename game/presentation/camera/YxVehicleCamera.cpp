@@ -37,7 +37,7 @@ void YxVehicleCamera::OnCreate()
 {
     YxGameGlobals::Use(this);
     CarPlacedOnScreen.Hear(*this, &YxVehicleCamera::KeepCarAt);
-    SetEnabled(false);    // until the start film hands over
+    SetEnabled(false);    // until the start film is over
     m_Camera = Get<engine::Camera>();
     if (!m_Camera)
         m_Camera = Object().Add<engine::Camera>();

@@ -84,7 +84,7 @@ public:
 
     // --- manual control ---
     void HoldCameraFOV(float degrees);
-    void SetCameraPosWhenRaceOver(const glm::vec3& position);    // 5 m above it, facing the car
+    void SetCameraPosWhenRaceOver(const glm::vec3& position);    // looks at the car from 5 m above
     // Also called by the event CarPlacedOnScreen.
     void KeepCarAt(const glm::vec2& place) { m_Finish.KeepCarAt(place); }
     void UnlockSideDash();

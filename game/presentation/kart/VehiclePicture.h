@@ -29,7 +29,7 @@ public:
     // Attachment points of the body.
     engine::Handle<YxVehicleItemObjectContainer> m_ItemObjectCtrl;
     engine::Handle<engine::Renderer> m_BodyRenderer;
-    std::vector<std::shared_ptr<engine::Material>> m_ListModelMaterial;    // its own bodywork
+    std::vector<std::shared_ptr<engine::Material>> m_ListModelMaterial;    // the car's own copies
     engine::Handle<YxVehicleEffect> m_VehicleEffect;    // without it, the car leaves no skid marks
     engine::Handle<engine::SceneObject> m_ObjVehicleEffect;    // the body's effects
     std::vector<engine::Handle<engine::SceneObject>> m_ListObjEffectMuffler;
@@ -89,8 +89,9 @@ public:
     void EndDriftMarks() override { m_Marks.End(); }
     void OnCollisionFenceEffect(const glm::vec3& point) override;
     void ResetEffect() override;
-    void ReceiveParticleCollision(engine::Handle<engine::SceneObject> hit);    // a message
-    engine::Routine ShowWaterStreamEffect();                                   // runs until stopped
+    // Sent by HbParticleCollision.
+    void ReceiveParticleCollision(engine::Handle<engine::SceneObject> hit);
+    engine::Routine ShowWaterStreamEffect();    // runs until stopped
 
 protected:
     void OnCreate() override;

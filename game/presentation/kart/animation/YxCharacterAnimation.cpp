@@ -20,7 +20,7 @@ engine::Random s_DriverWhims;
 AnimationID PoseOfDriving(const YxVehicleBase& car)
 {
     using enum AnimationID;
-    constexpr float Cornering = 0.25f;    // of the full steer
+    constexpr float Cornering = 0.25f;    // fraction of full steering
     constexpr float Fast = 20;            // m/s
     const float steer = car.m_Drive->m_CurrentSteer;
     if (std::abs(steer) <= Cornering)

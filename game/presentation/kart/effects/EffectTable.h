@@ -2,7 +2,7 @@
 // known words in its name, so new effects need no code.
 //
 //     "BOOSTON_LEVEL1_FLAME", "BOOSTON_LEVEL1_Light"    both have the key BOOSTON_LEVEL1
-//     "LANDING_ONESHOT_DUST"                            is played once by each shot of LANDING
+//     "LANDING_ONESHOT_DUST"                            played once by each Shoot("LANDING")
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -16,7 +16,7 @@ struct EffectAniInfo
     std::string m_AniName;
     bool m_IsOnce = false;    // otherwise it loops; ignored in a sequence
     bool m_IsCross = false;
-    float m_IsCrossLength = 0;    // seconds of that cross-fade
+    float m_IsCrossLength = 0;    // seconds that the cross-fade takes
 };
 
 struct EffectPlayInfo
