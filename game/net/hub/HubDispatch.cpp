@@ -1,4 +1,4 @@
-// Who gets which message of the game server.
+// Dispatches the game server's messages.
 #include "engine/object/World.h"
 #include "game/context/RoomEvents.h"
 #include "game/context/YxGM.h"
@@ -200,10 +200,10 @@ void YxNetworkInterface::OnLeaveGameAk()
     YxGlobals::netLobby->OnResponseLeaveGameRoom();
 }
 
-// --- the server measures the line; the ping is answered already ---
+// --- the server measures the round trip; pings have been answered by now ---
 
-// In seconds, when this frame began. The two clocks count from different moments, so only ages can
-// be compared.
+// Age in seconds when this frame began. The server's clock has another zero point, so ages can only
+// be compared with each other.
 static double AgeOf(uint64_t serverTime)
 {
     return engine::World::Get().Time().RealTime() - double(serverTime) / 1000;
@@ -216,12 +216,12 @@ float YxNetworkInterface::DelayOf(uint64_t serverTime) const
     return float(AgeOf(serverTime) - std::ranges::min(m_PingAges));
 }
 
-// A ping may have been sent after the frame began that reads it, but not after the next one did.
+// A ping may have been sent after the frame that reads it began, but not after the next one began.
 engine::Routine YxNetworkInterface::RememberPingAge(uint64_t serverTime)
 {
     co_await engine::NextFrame();
-    // Two minutes' are more than come late after a cut. Over hours the two clocks drift apart, and
-    // one stands still while its machine sleeps.
+    // Two minutes' worth, which is longer than messages are delayed after an outage. Over hours the
+    // two clocks drift apart, and a clock stops while its machine sleeps.
     constexpr size_t PingsToCompare = 24;
     m_PingAges.push_back(AgeOf(serverTime));
     if (m_PingAges.size() > PingsToCompare)
@@ -235,7 +235,8 @@ void YxNetworkInterface::OnPing(ByteView body)
         return LogDropped("a ping");
 
     Start(&YxNetworkInterface::RememberPingAge, ping->ServerTime());
-    m_lReSendPing = std::max<int64_t>(ping->Value(), 0);    // the server's clock may be set back
+    // Negative if the server's clock was set back.
+    m_lReSendPing = std::max<int64_t>(ping->Value(), 0);
     LogWire("Ping rate {0}", m_lReSendPing);
     if (m_lReSendPing < LongLatency)
         InternetAvailable();

@@ -1,5 +1,6 @@
-// The way to the UDP relay. It tells the game its address, the game tells that to the game server,
-// and the server tells it to the other players of a room. Pings keep the way open.
+// The connection to the UDP relay. The relay reports this device's address, the game forwards it to
+// the game server, and the server sends it to the other players in the room. Pings keep the
+// connection open.
 #include "engine/base/Device.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/logs/YxLog.h"
@@ -24,7 +25,7 @@ namespace
 constexpr float ConstPingInterval = 3;    // seconds
 constexpr size_t LocalPortsToTry = 20;
 
-// Not from the game's own random numbers: two games with one seed would want the same port.
+// Not from the game's own random numbers: two games with the same seed would pick the same port.
 uint16_t NewNumber()
 {
     std::random_device source;
@@ -51,7 +52,8 @@ bool YxNetworkInterface::StartUDP(int32_t port)
     if (!connection.m_Started)
         return false;
 
-    // Here, and not when the relay answers: that may be late, in the middle of a time attack.
+    // Set here rather than when the relay answers: its answer may be late, in the middle of a time
+    // attack.
     YxGlobals::is_Ingame = false;
     YxGlobals::is_UdpConnected = true;
     UdpSocket_Thread.emplace([this, &connection](const SocketThread& thread)
@@ -79,7 +81,7 @@ void YxNetworkInterface::SendUDP(EUDPPacket code, Bytes body)
         YxLog::Err("SendUDP() -> Error! InCode:", code);
 }
 
-// On the relay's thread.
+// Runs on the relay's thread.
 void YxNetworkInterface::ReceiveUDP(ConnectionUDP& connection, const SocketThread& thread)
 {
     while (!thread.IsStopped())
@@ -119,7 +121,7 @@ void YxNetworkInterface::ProcessPacketUDP(const Datagram& datagram)
     }
 }
 
-// Until the answer stops it: a request or its answer may be lost.
+// Repeats the request until it is answered, since the request or its answer may be lost.
 engine::Routine YxNetworkInterface::CoroutineUDPConnecttionReq()
 {
     while (true)
@@ -133,7 +135,7 @@ engine::Routine YxNetworkInterface::CoroutineUDPConnecttionReq()
 
 void YxNetworkInterface::OnRelayConnectAk(ByteView body)
 {
-    // One may come twice. It is still this device's address.
+    // A repeated answer contains the same address.
     if (m_ConnectionUDP->isAnswered)
         return;
     const Verified<TRVNetwork::UDP::Connect::Response> answer{body};
@@ -166,7 +168,7 @@ engine::Routine YxNetworkInterface::CoroutineUDPPing()
     }
 }
 
-// Tells developers of a router that has given the socket another port.
+// Logs for developers if a router has given the socket another port.
 void YxNetworkInterface::OnRelayPingAk()
 {
     const bool isFirst = !std::exchange(m_delayCount, true);

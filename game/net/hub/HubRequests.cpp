@@ -1,4 +1,4 @@
-// What the game asks of the game server, and what each request does with the send lock.
+// The game's requests to the game server, and how each uses the send lock.
 #include "game/core/logs/LogManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/net/hub/YxNetworkInterface.h"
@@ -41,7 +41,7 @@ engine::Routine YxNetworkInterface::CorForceUnlock()
     co_return;
 }
 
-// It is clear afterwards: an answer that never comes costs one request, not all.
+// Also clears the lock, so that an answer that never arrives blocks only one request.
 bool YxNetworkInterface::WasLocked(std::string_view complaint)
 {
     if (m_lock)
@@ -104,13 +104,13 @@ bool YxNetworkInterface::SendPacket_ReqStartPlaying()
     return SendUnlessLocked(__func__, ERoomCommandStartPlayingReq);
 }
 
-// No kind of payload is agreed on for this id, so SendPacket refuses it.
+// No payload format is defined for this id, so SendPacket refuses it.
 bool YxNetworkInterface::SendPacket_ReqKickmeatRoom()
 {
     return SendUnlessLocked(__func__, {PKT_GAME_KICK_ME_AT_ROOM_RQ, Bytes()});
 }
 
-// --- whatever answer is awaited ---
+// --- sent even while the lock is set ---
 
 bool YxNetworkInterface::SendPacket_ReqSetupUDP(Bytes flatData)
 {

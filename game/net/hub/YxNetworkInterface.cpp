@@ -42,7 +42,7 @@ void YxNetworkInterface::OnQuit()
     for (auto& [type, connection] : dictionary_connection)
     {
         connection.Socket_Thread.reset();
-        connection.socket.SetPatience({});    // the farewell goes out at once, or not at all
+        connection.socket.SetPatience({});    // the logout is sent at once or not at all
     }
     SendPacket_GameLogout();
     StopUDP();
@@ -106,8 +106,8 @@ bool YxNetworkInterface::Take(CONNECTION_TYPE type, ConnectAttempt attempt)
     }
     if (type == CONNECTION_TYPE::Game_Server)
     {
-        m_lock = false;        // what was asked before is answered no more
-        m_PingAges.clear();    // another server has another clock
+        m_lock = false;        // earlier requests won't be answered any more
+        m_PingAges.clear();    // another server has a different clock
     }
     LogConnector(connection.connected ? "NetInterface.ConnectTCP() - TCP Connection Success"
                                       : "NetInterface.ConnectTCP() - can not connect",
@@ -149,14 +149,15 @@ void YxNetworkInterface::CloseAll()
 
 // --- the sockets' threads ---
 
-// Each connection has its own: a silent server holds up no message of another one.
+// Each connection has its own thread, so a silent server doesn't hold up the others' messages.
 void YxNetworkInterface::SocketThreadStart(TCPConnection& connection)
 {
     const float pause = m_Login->Settings().socket_pause_seconds;
     connection.Socket_Thread.emplace(
         [this, &connection, pause](const SocketThread& thread)
         {
-            // No message waits for the pause: a pass lasts as long as the socket is healthy.
+            // Messages never wait for the pause: ReadWhileHealthy only returns once the socket
+            // fails or closes.
             for (; !thread.IsStopped(); thread.Sleep(pause))
                 ReadWhileHealthy(connection, thread);
         });
@@ -202,13 +203,13 @@ void YxNetworkInterface::AnswerPing(TCPConnection& connection, ByteView body)
 {
     const Verified<TRVNetwork::Ping::Response> ping{body};
     if (!ping)
-        return;    // OnPing tells
+        return;    // OnPing logs it
     TableBuilder answer;
     const Packet packet(EPacket::PKT_GAME_PING_AK,
                         answer.Finish(TRVNetwork::Ping::CreateRequest(answer, ping->ServerTime())));
     if (connection.socket.Send(packet))
         return;
-    connection.hasBroken = true;    // what the server said before is still read
+    connection.hasBroken = true;    // what the server sent before is still read
     GiveUpConnection();
 }
 
@@ -233,7 +234,8 @@ void YxNetworkInterface::Frame(float)
         return;
     for (auto& [type, connection] : dictionary_connection)
     {
-        // A server that only falls silent closes nothing. A living game server sends pings.
+        // A server that just goes silent doesn't close the connection. A running game server sends
+        // pings.
         if (type == CONNECTION_TYPE::Game_Server && connection.connected &&
             connection.socket.SecondsOfSilence() > m_Login->Settings().lost_seconds)
             GiveUpConnection();
@@ -246,7 +248,7 @@ void YxNetworkInterface::Frame(float)
 
 void YxNetworkInterface::CheckQueue()
 {
-    // What the server has still said comes first: it may be why the connection is lost.
+    // Handle the server's last messages first: they may say why the connection was lost.
     const bool isLost = m_DisconnectCheck >= LooksUntilLost && postbox.GetPacketQueueSize() == 0;
     for (size_t due = postbox.DueInThisFrame(); due > 0 && m_ConnectStatus; --due)
         if (const std::optional<Packet> message = postbox.GetPacketData())
@@ -275,7 +277,7 @@ void YxNetworkInterface::ShowNetworkDisconnectPopup()
             return;
         if (isLost || hub->IsClosed())
             return hub->OnNetworkDisconnectListeners();
-        // The server has only said something, and keeps the connection.
+        // The server only sent a message, and the connection is still open.
         hub->m_IsCheckOnce = false;
         hub->m_WhyLost = LostOnTheWay;
     };

@@ -1,11 +1,11 @@
-// The hub: all that goes to the game server and its UDP relay, and all that comes from them. It
-// lives as long as the application, as YxGlobals::net_interface.
+// The hub: all traffic with the game server and its UDP relay goes through it. It lives as long as
+// the application, as YxGlobals::net_interface.
 //
-//     sockets' threads -> postbox -> what is due a frame -> sign-in, lobby, or the race's event bus
+//     socket threads -> postbox -> main thread, a few per frame -> sign-in, lobby, or event bus
 //
-// Apart from the reading threads, everything happens on the main thread, every send included
-// but the answer to a ping: that measures the line, and not how long a frame takes. The steps stand
-// in a file for each topic: this one's own (connections), HubDispatch, HubRequests and HubRelay.
+// Everything except reading runs on the main thread. Only pings are answered on the reading thread,
+// so that they measure the connection and not the frame time. The code is split by topic:
+// connections are in this class's own file, the rest in HubDispatch, HubRequests and HubRelay.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -42,47 +42,51 @@ public:
 
     // --- connections ---
     std::vector<Connector> array_connector;
-    void InitializeConnection();    // forgets all but those
+    void InitializeConnection();    // keeps only those in array_connector
     void SetTCPConnectionInfo(const Connector& info);
-    bool ConnectTCP(CONNECTION_TYPE type);    // may hold up the frame for five seconds
-    engine::Routine ConnectMeanwhile(CONNECTION_TYPE type);    // doesn't; then ask IsConnected
+    bool ConnectTCP(CONNECTION_TYPE type);    // can block for five seconds
+    // Doesn't block; check IsConnected afterwards.
+    engine::Routine ConnectMeanwhile(CONNECTION_TYPE type);
     bool IsConnected(CONNECTION_TYPE type);
     void DisconnectTCP(CONNECTION_TYPE type);
     void CloseAll();
-    bool CheckSocketConnect(CONNECTION_TYPE type);    // connects anew; true if that has failed
+    bool CheckSocketConnect(CONNECTION_TYPE type);    // reconnects; true if that fails
 
-    bool m_ConnectStatus = false;    // without it all messages wait, and no loss is noticed
+    bool m_ConnectStatus = false;    // while false, messages wait and lost connections go unnoticed
     YxNetwork::Postbox<Packet>& tcpPostbox() { return postbox; }
 
     // --- a lost connection ---
-    // Looks that have found it closed. From six on the player is told, once.
+    // How many reads found the connection closed. At six, the player is notified, once.
     std::atomic<uint8_t> m_DisconnectCheck = 0;
     bool IsClosed() const { return m_DisconnectCheck > 0; }
-    bool m_IsCheckOnce = false;    // he has been told
-    void GiveUpConnection();       // tells him in the next frame
+    bool m_IsCheckOnce = false;    // the player has been notified
+    void GiveUpConnection();       // notifies the player in the next frame
     void ShowNetworkDisconnectPopup();
-    engine::CallbackList<> OnNetworkDisconnectListeners;          // at its OK
-    engine::CallbackList<CONNECTION_TYPE> delegate_disconnect;    // a read or a write has failed
+    engine::CallbackList<> OnNetworkDisconnectListeners;    // called when the popup is closed
+    // Called when a read or write fails.
+    engine::CallbackList<CONNECTION_TYPE> delegate_disconnect;
 
-    // --- what has come. The race hears of it on the event bus, with the table's bytes, unread ---
+    // --- received messages. The race gets their raw tables through the event bus ---
     void ProcessTCP(const Packet& message);
-    int64_t m_lReSendPing = 0;    // the last round trip that the server has told, milliseconds
-    // Seconds by which what the server has written at that time of its clock comes later now than
-    // the quickest of the latest pings.
+    int64_t m_lReSendPing = 0;    // the latest round trip reported by the server, in milliseconds
+    // How many seconds later than the fastest of the recent pings a message arrives that the server
+    // wrote at `serverTime`.
     float DelayOf(uint64_t serverTime) const;
     void InternetAvailable() { m_LongLatencyCount = 0; }
 
-    // --- sending, at once. False if it didn't go out, as without a connection ---
+    // --- sending, at once. False if that fails, as it does without a connection ---
     bool SendPacket(const Packet& packet);
-    bool SendPacketTCP(CONNECTION_TYPE type, const Packet& packet);    // of whatever kind
+    // Doesn't check the packet type.
+    bool SendPacketTCP(CONNECTION_TYPE type, const Packet& packet);
 
-    // The send lock, and no lock between threads, is set while an answer is awaited. The answer
-    // clears it, as does any command of the server, and a new connection.
+    // The send lock (not a mutex) is set while an answer is awaited. It is cleared by the answer,
+    // by any command from the server, and by a new connection.
     bool AwaitsAnswer() const { return m_lock; }
     void Unlock() { m_lock = false; }
-    engine::Routine CorForceUnlock();    // the same, by name
+    engine::Routine CorForceUnlock();    // Unlock, callable by name
 
-    // These are dropped while it is set, and clear it: a second tap must not count.
+    // While the lock is set, these requests are dropped and clear it, so that a second tap doesn't
+    // count.
     bool SendPacket_GameLogin(Bytes flatData);
     bool SendPacket_ReqCreateRoom(Bytes flatData);
     bool SendPacket_ReqJoinGameRoom(Bytes flatData);
@@ -92,8 +96,8 @@ public:
     bool SendPacket_ReqStartPlaying();
     bool SendPacket_ReqKickmeatRoom();
 
-    // These overtake it, and set it: the player has thought better of what he asked before, or no
-    // answer to that may come.
+    // These are sent even while the lock is set, and set it: the player may have changed their
+    // mind, or the previous answer may never come.
     bool SendPacket_ReqSetupUDP(Bytes flatData);
     bool SendPacket_ReqStartMatchmaking(Bytes flatData);
     bool SendPacket_ReqCancelLeagueMatchmaking();
@@ -108,7 +112,7 @@ public:
     bool SendPacket_ReqTimeAttackCommandUpdateLapCount();
     bool SendPacket_ReqTimeAttackCommandFinish(Bytes flatData);
 
-    // These leave it alone.
+    // These ignore the lock.
     void SendPacket_GameLogout();
     void SendPacket_GameRoomListAK();
     void SendPacket_GameLobbyRoomNextView();
@@ -118,18 +122,21 @@ public:
     void SendPacket_ReqGameServerList(YxNetwork::EPacket protocol_id);    // to the switch server
 
     // --- the relay ---
-    // Starts anew with the relay of the working server, and asks it for this device's address.
+    // Restarts the connection to the current server's relay, and asks the relay for this device's
+    // address.
     bool StartUDP(int32_t port);
     void StopUDP();
-    void SendUDP_Game_fb() const;    // for the developers' test: it only writes a line
-    bool IsConnectionUDP() const { return m_ConnectionUDP != nullptr; }    // it was ever started
-    void SendUDP(YxNetwork::EUDPPacket code, Bytes body = {});    // nothing while it is stopped
+    void SendUDP_Game_fb() const;    // for a developer test; only logs a line
+    // Whether it was ever started.
+    bool IsConnectionUDP() const { return m_ConnectionUDP != nullptr; }
+    // Does nothing while the relay is stopped.
+    void SendUDP(YxNetwork::EUDPPacket code, Bytes body = {});
 
-    // This device as the relay sees it.
+    // This device's address as the relay sees it.
     std::string m_UDPServerIp;
     int32_t m_UDPPort = 0;
 
-    // Get another player's car: a UDP.SyncData.Response, unread.
+    // Receive another player's car state, as a raw UDP.SyncData.Response.
     engine::CallbackList<const Bytes&> OnRelayedStateListeners;
 
 protected:
@@ -144,11 +151,12 @@ private:
         explicit TCPConnection(Connector to) : type(to.type), connector(std::move(to)) {}
 
         const CONNECTION_TYPE type;
-        Connector connector;    // for the main thread alone
+        Connector connector;    // main thread only
         std::atomic<bool> connected = false;
-        std::atomic<bool> hasBroken = false;    // and nobody has been told
+        std::atomic<bool> hasBroken = false;    // and not yet reported
         YxNetwork::TCPClientSocket socket;
-        std::optional<YxNetwork::SocketThread> Socket_Thread;    // last: it ends before the socket
+        // Last, so that it ends before the socket.
+        std::optional<YxNetwork::SocketThread> Socket_Thread;
     };
 
     struct ConnectionUDP
@@ -158,7 +166,7 @@ private:
         bool isAnswered = false;
     };
 
-    // --- connections; the last three run on their socket's thread ---
+    // --- connections; the last three run on the socket's thread ---
     TCPConnection* FindConnection(CONNECTION_TYPE type);
     bool Take(CONNECTION_TYPE type, YxNetwork::ConnectAttempt attempt);
     void SocketThreadStart(TCPConnection& connection);
@@ -193,19 +201,20 @@ private:
 
     engine::Handle<YxLogin> m_Login;
     YxNetwork::Postbox<Packet> postbox;
-    std::string m_prevEPacket = "empty";    // the request that has last set the lock
-    int32_t m_LongLatencyCount = 0;         // in a row
+    std::string m_prevEPacket = "empty";    // the request that last set the lock
+    int32_t m_LongLatencyCount = 0;         // consecutive
     std::deque<double> m_PingAges;
 
     static constexpr char LostOnTheWay[] = "Msg_UnstableNetwork";
-    // What the player is told of a lost connection. The server's own word for it is told at once.
+    // The text key of the message about a lost connection. A reason given by the server is shown at
+    // once.
     std::string m_WhyLost = LostOnTheWay;
 
     std::unique_ptr<ConnectionUDP> m_ConnectionUDP;
     YxNetwork::Postbox<YxNetwork::Datagram> postboxUDP;
     bool m_delayCount = false;    // the relay has answered a ping
 
-    // Last, so that they end before what they work on.
+    // Last, so that the threads end before the data they use.
     std::map<CONNECTION_TYPE, TCPConnection> dictionary_connection;
     std::optional<YxNetwork::SocketThread> UdpSocket_Thread;
 };

@@ -1,4 +1,4 @@
-// From the wish for opponents to a room with six drivers.
+// From searching for opponents to a room with six drivers.
 #include "game/context/YxPlayerManager.h"
 #include "game/core/YxRealTime.h"
 #include "game/core/logs/LogManager.h"
@@ -87,7 +87,7 @@ static bool HasCancelled(const YxRoomData* room)
     return room && room->CurrentStatus() == YxRoomData::Status::MatchmakingCancelled;
 }
 
-// One that comes late, for an earlier search, changes nothing.
+// A late response to an earlier search is ignored.
 void YxNetworkLobby::OnResponseCancelMatchmaking()
 {
     if (HasCancelled(YxPlayerManager::ActiveRoom()))
@@ -121,7 +121,7 @@ void YxNetworkLobby::OnReceiveMatchmakingComplete(ByteView body)
     YxLog::Nor("Start Coroutine: OnReceiveMatchmakingComplete");
     YxLog::Nor("Start  OnReceiveMatchmakingComplete");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
-    if (!room || HasCancelled(room))    // the player has given up meanwhile
+    if (!room || HasCancelled(room))    // the player has cancelled the search
         return;
     if (const EMatchmakingResult outcome{result->MatchingResult()};
         outcome > EMatchmakingResult::EMatchmakingSuccess)
@@ -160,7 +160,7 @@ void YxNetworkLobby::OnMatchmakingFailed(YxRoomData& room, bool isWrongVersion)
         [lobby = engine::Handle<YxNetworkLobby>(this)]
         {
             const YxRoomData* const sought = YxPlayerManager::ActiveRoom();
-            if (lobby && sought &&    // and he hasn't queued again meanwhile
+            if (lobby && sought &&    // and hasn't started another search
                 sought->CurrentStatus() == YxRoomData::Status::MatchmakingFailed)
                 lobby->OnReceiveMatchmakingErrorListeners();
         });
@@ -196,7 +196,8 @@ engine::Routine YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine(Match
 
 // --- the move to another server ---
 
-// It runs on when the match is given up: half way the player would have no server at all.
+// Keeps running when the search is cancelled: stopped halfway, it would leave the player without a
+// server.
 engine::Routine YxNetworkLobby::MoveToWorkingServer()
 {
     IsUdpConnected = false;
@@ -225,7 +226,7 @@ engine::Routine YxNetworkLobby::SignInAndSetUpUdp()
         co_return;
     }
 
-    // The connect has also asked for the sign-in, whose answer is this move's.
+    // ConnectGameServer has also sent the sign-in, and its answer belongs to this move.
     IsLoginFromLobby = true;
     IsLoginSuccess = false;
     co_await WaitForServer(&YxNetworkLobby::IsLoginFromLobby, false);
@@ -308,7 +309,7 @@ engine::Routine YxNetworkLobby::WaitJoinRoomPlayer()
     for (int looks = 0;; ++looks)
     {
         YxRoomData* const room = YxPlayerManager::ActiveRoom();
-        if (!room || room->ServerRoomNumber() != roomNumber)    // the player has left it
+        if (!room || room->ServerRoomNumber() != roomNumber)    // the player has left the room
             co_return;
         const int emptySeats = YxRoomData::s_MaxPlayerCount - room->PlayerCount();
         if (emptySeats == 0)

@@ -1,5 +1,5 @@
-// A room and its players from the game server's tables. Each message has tables of its own, laid
-// out nearly alike.
+// Builds a room and its players from the game server's tables. Each message type has its own
+// tables, with nearly the same layout.
 #pragma once
 
 #include "game/context/YxRoomData.h"
@@ -12,13 +12,13 @@
 
 namespace game
 {
-// The server counts the places of a room from 1.
+// The server numbers the places in a room from 1.
 inline bool IsPlaceInRoom(int indexAtRoom)
 {
     return indexAtRoom >= 1 && indexAtRoom <= YxRoomData::s_MaxPlayerCount;
 }
 
-// Ask these two before you call the next two.
+// Check the tables with these two before you pass them to the functions below.
 template <class User> bool IsSoundUser(const User* user)
 {
     return user && user->Equip() && IsPlaceInRoom(user->IndexAtRoom());
@@ -39,7 +39,8 @@ template <class User> YxRoomPlayer CreateFromServer(const User& user, eGameMode 
                                     .m_UdpIP = std::string(YxNetwork::TextOf(user.ClientUdpIp())),
                                     .m_UdpPort = user.ClientUdpPort(),
                                     .m_Nickname = account.Nickname()};
-    if constexpr (requires { user.NickName(); })    // else he has just created the room
+    // Missing if the player has just created the room.
+    if constexpr (requires { user.NickName(); })
     {
         server.m_Nickname = YxNetwork::TextOf(user.NickName());
         YxLog::Nor("JoinUser ", server.m_Nickname);
@@ -56,7 +57,7 @@ template <class User> YxRoomPlayer CreateFromServer(const User& user, eGameMode 
         user.IsHost(), mode == eGameMode::ITEMTEAM ? team : DqTeamColor::NONE, -1, server, -1);
 }
 
-// The room is empty, and has its mode.
+// Expects an empty room whose mode is already set.
 template <class RoomInfo> void SetRoomInfoFromServer(YxRoomData& room, const RoomInfo& info)
 {
     room.SetHost(std::is_same_v<RoomInfo, TRVNetwork::Room::Parameter::Create::RoomInfo>);

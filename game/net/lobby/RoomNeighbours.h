@@ -1,4 +1,4 @@
-// What the lobby needs of the scenes and the menus, which stand above it.
+// What the lobby needs from the scenes and menus, which belong to a higher layer.
 #pragma once
 
 #include <functional>
@@ -11,10 +11,11 @@ class RoomNeighbours
 public:
     virtual ~RoomNeighbours() = default;
 
-    // A message among the menus, which its OK and the back key close.
+    // Shows a message in the menus. Its OK button and the back key close it.
     virtual void ShowLobbyMessage(const std::string& textKey, std::function<void()> onClosed);
 
-    virtual bool AlreadyStarted() const { return false; }    // the room's menu, if it is open
-    virtual void ChangeToIngameScene(const std::string& sceneName) {}    // with the loading screen
+    // Whether the room's menu has started the race.
+    virtual bool AlreadyStarted() const { return false; }
+    virtual void ChangeToIngameScene(const std::string& sceneName) {}    // shows the loading screen
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// One member of a room with all that the game server tells of him. Menus and races use
+// A member of a room, with everything the game server sends about them. Menus and races use
 // YxRoomPlayer.
 #pragma once
 
@@ -9,7 +9,8 @@ namespace game::YxNetwork
 {
 struct YxNetRoomUser
 {
-    // From the answer to a creation or a quick join, or from the notice of his entering.
+    // From the answer to creating or quick-joining a room, or from the notice that a player
+    // entered.
     template <class User, class Equipment>
     YxNetRoomUser(const User& user, const Equipment& equip)
         : IsHost(user.IsHost()),
@@ -36,7 +37,7 @@ struct YxNetRoomUser
     }
 
     bool IsHost;
-    uint8_t IndexAtRoom;    // from 1
+    uint8_t IndexAtRoom;    // starts at 1
     int32_t CarIndex;
     int32_t SpoilerIndex;
     int32_t TireIndex;

@@ -25,7 +25,7 @@ namespace Room = TRVNetwork::Room;
 
 namespace
 {
-// The server reads none of these.
+// The server ignores all of these.
 constexpr uint16_t AnyPaint = 1;
 constexpr uint16_t AnyPet = 1;
 constexpr uint16_t NoPet = 0;
@@ -43,8 +43,8 @@ auto OwnEquipment(TableBuilder& builder, auto create, uint16_t pet)
                   uint16_t(character ? character->ItemDataIndex() : 0), pet);
 }
 
-// The result of one of the three ways into a room. None for one that isn't known, and for an answer
-// that can't be read.
+// The result of one of the three ways to enter a room. Null if the result is unknown or the answer
+// is unreadable.
 template <class Result, class Response>
 std::optional<Result> ResultOfEntering(const Verified<Response>& answer, Result success,
                                        std::string_view logLine)
@@ -237,13 +237,13 @@ void YxNetworkLobby::OnRoomEntered(YxRoomData& room)
 {
     const bool expectsBots = room.BotPlayerCount() > 0;
     Stop(&YxNetworkLobby::WaitJoinRoomPlayer);
-    if (expectsBots || room.MatchRoomNumber() != 0)    // of six matched people one may never come
+    if (expectsBots || room.MatchRoomNumber() != 0)    // a matched player may never arrive
         Start(&YxNetworkLobby::WaitJoinRoomPlayer);
     if (!expectsBots)
         OnResponseCreateOrJoinGameRoomListeners(true);
 }
 
-// Until then the count is that of the drivers whom the web server is asked for.
+// Before that, the count is the number of drivers requested from the web server.
 void YxNetworkLobby::RecountBotsOnceFull()
 {
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
@@ -357,7 +357,7 @@ void YxNetworkLobby::OnRoomChangeHostNT(ByteView body)
     OnNotifyRoomHostChangeListeners();
 }
 
-// --- out of a room: to its race, or away ---
+// --- leaving a room: for its race, or for good ---
 
 engine::Routine YxNetworkLobby::CorAllUserReadyStatus()
 {

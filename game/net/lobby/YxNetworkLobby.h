@@ -1,15 +1,15 @@
-// Finding opponents, rooms, and the way into a time attack. It lives as long as the application, as
-// YxGlobals::netLobby, and keeps the player manager's room as the game server tells.
+// Matchmaking, rooms, and starting a time attack. It lives as long as the application, as
+// YxGlobals::netLobby, and keeps the player manager's room in sync with the game server.
 //
 //     YxGlobals::PlayerM->CreateGameRoom(mode).OnGameRoomFullListener.Add({this, &Menu::OnFull});
 //     YxGlobals::netLobby->RequestStartMatchmaking(mode);
 //
-// From there it goes on alone: to the match's server if that is another, the host creates the room,
-// the others join it, and computer drivers take the seats that stay empty. The menu sends
-// SendReadyStatus, and the server's start changes the scene.
+// The rest is automatic: the client moves to the match's server if necessary, the host creates the
+// room, the others join it, and computer drivers take the empty seats. The menu calls
+// SendReadyStatus, and the server's start message changes the scene.
 //
-// A request is dropped while the hub's send lock is set, a notice that can't be read after one
-// line. The steps stand in two files: this one's own (rooms, time attack) and LobbyMatchmaking.
+// Requests are dropped while the hub's send lock is set. Unreadable notices are logged and dropped.
+// Matchmaking is in LobbyMatchmaking.cpp; rooms and time attack are in this class's own file.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -32,37 +32,39 @@ class YxNetworkLobby : public engine::Component
 public:
     void Initialize(YxLogin& login, std::shared_ptr<RoomNeighbours> neighbours);
 
-    // The server knows this device's UDP address. Start no race and no time attack before.
+    // True once the server knows this device's UDP address. Don't start a race or time attack
+    // before.
     bool IsUdpConnected = false;
 
-    // --- matchmaking, for the room that the player manager has just made ---
+    // --- matchmaking, for the room that the player manager has just created ---
     void RequestStartMatchmaking(eGameMode mode);
-    void RequestCancelMatchmaking();    // from now on no match leads into a room
-    void StopMatchmakingRoutines();     // a move to another server runs on
-    void ForgetGameServer();            // ends that, too
+    void RequestCancelMatchmaking();    // later matches are ignored
+    void StopMatchmakingRoutines();     // but not a move to another server
+    void ForgetGameServer();            // stops that move, too
     engine::CallbackList<> OnResponseStartMatchmakingListeners;
     engine::CallbackList<> OnResponseCancelMatchmakingListeners;
-    engine::CallbackList<> OnReceiveMatchmakingCompleteListeners;    // there are opponents
-    engine::CallbackList<> OnReceiveMatchmakingErrorListeners;       // make a new room, ask again
+    engine::CallbackList<> OnReceiveMatchmakingCompleteListeners;    // opponents were found
+    engine::CallbackList<> OnReceiveMatchmakingErrorListeners;       // create a new room and retry
 
-    // --- into a room, and out ---
+    // --- entering and leaving a room ---
     void RequestQuickJoin(eGameMode mode);
     void RequestCreateGameRoom(uint8_t matchingGroup, uint16_t matchingNumber, uint8_t botCount);
     void RequestJoinGameRoom(const ListedRoom& info);
-    void RequestLeaveGameRoom();    // at once, whatever answer is still awaited
-    engine::CallbackList<> OnGameRoomListNTListeners;    // YxShareData::roomList is new
-    // True in a room that expects no computer drivers; false if none could be created.
+    void RequestLeaveGameRoom();    // sent even while another answer is awaited
+    engine::CallbackList<> OnGameRoomListNTListeners;    // YxShareData::roomList has been updated
+    // True once in a room that expects no computer drivers; false if no room could be created.
     engine::CallbackList<bool> OnResponseCreateOrJoinGameRoomListeners;
     engine::CallbackList<> OnLeaveRoomCompleteListeners;
 
-    // --- in a room. Listeners get slots, which count from 0 ---
+    // --- in a room. Listeners get slots, which start at 0 ---
     void SendReadyStatus(bool isReady);
     void SendStart();
-    engine::Routine CorAllUserReadyStatus();    // sends it after five seconds
+    engine::Routine CorAllUserReadyStatus();    // calls SendStart after five seconds
     void ChangeEquipment(uint16_t bodyID, uint16_t spoilerID, uint16_t wheelID,
                          uint16_t characterID);
     engine::CallbackList<const YxRoomPlayer&> OnNotifyJoinGameRoomListeners;
-    engine::CallbackList<int> OnNotifyLeaveGameRoomListeners;    // a computer driver has it now
+    // A computer driver takes over the slot.
+    engine::CallbackList<int> OnNotifyLeaveGameRoomListeners;
     engine::CallbackList<int> OnNotifyUserReadyListeners;
     engine::CallbackList<> OnNotifyRoomHostChangeListeners;
     engine::CallbackList<> OnNotifyEquipItemInRoomListeners;
@@ -71,14 +73,14 @@ public:
     void RequestCreateTimeAttackMode();
     void RequestTimeAttackModeStart(int32_t trackID);
     void RequestLeaveTimeAttackMode();
-    engine::CallbackList<>
-        OnResponseCreateTimeAttackModeListeners;    // called once, then forgotten
+    engine::CallbackList<> OnResponseCreateTimeAttackModeListeners;    // called once, then removed
     engine::CallbackList<> OnResponseTimeAttackModeStartListeners;
     engine::CallbackList<> OnResponseLeaveTimeAttackModeListeners;
-    engine::CallbackList<int32_t> OnTimeAttackRankingInitListeners;    // the web has ranked a track
+    // The web server has sent a track's ranking.
+    engine::CallbackList<int32_t> OnTimeAttackRankingInitListeners;
 
     // --- for the hub and the sign-in ---
-    bool IsLoginFromLobby = false;    // the next answer to a sign-in belongs to a move
+    bool IsLoginFromLobby = false;    // the next sign-in answer belongs to a move between servers
     void LoginComplete(bool success);
     void UdpSetInfo();
     void StartUdpComplete(ByteView body);
@@ -108,14 +110,14 @@ protected:
     void OnCreate() override;
 
 private:
-    // What the server has found.
+    // A match found by the server.
     struct Match
     {
         std::string serverId;
         uint8_t group = 0;
         uint16_t number = 0;
         uint8_t botCount = 0;
-        bool isHost = false;    // this player is to create the room
+        bool isHost = false;    // this player creates the room
     };
 
     void OnRoomEntered(YxRoomData& room);
@@ -124,12 +126,13 @@ private:
     void OnUTimeAttackRankingInit(int32_t track) { OnTimeAttackRankingInitListeners(track); }
 
     // --- LobbyMatchmaking.cpp ---
-    // With the wrong version the search is over; else it may go on.
+    // The wrong version ends the search; after other failures the search can be repeated.
     void OnMatchmakingFailed(YxRoomData& room, bool isWrongVersion);
     engine::Routine OnReceiveMatchmakingCompleteRequestRoutine(Match match);
     engine::Routine MoveToWorkingServer();
     engine::Routine SignInAndSetUpUdp();
-    engine::Routine WaitForServer(bool YxNetworkLobby::*flag, bool awaited);    // or too long
+    // Or until the timeout.
+    engine::Routine WaitForServer(bool YxNetworkLobby::*flag, bool awaited);
     void EnterMatchedRoom(const Match& match);
     void CheckAvailableRoomList();
     void StopLookingForRoom();
@@ -140,6 +143,6 @@ private:
     std::shared_ptr<RoomNeighbours> m_Neighbours;
     engine::RoutineHandle m_Move;
     bool IsLoginSuccess = false;
-    int m_RoomlistRefreshCount = 0;    // lists without the matched room
+    int m_RoomlistRefreshCount = 0;    // room lists received without the matched room
 };
 }    // namespace game

@@ -1,6 +1,6 @@
-// What proves to the servers who the player is: for the sign-in and for requests alone. A user id
-// is an account's only secret, and a guest's nickname is that id, so neither is logged or shown.
-// Screens show the name of YxUserInfo's account.
+// What identifies the player to the servers; used only to sign in and in requests. A user id is an
+// account's only secret, and a guest's nickname is that id, so neither is logged or shown. Screens
+// show the account name from YxUserInfo.
 #pragma once
 
 #include <string>
@@ -12,6 +12,6 @@ struct Credentials
     std::string m_userID;
     std::string m_nickName;
     std::string m_Password;
-    std::string m_sessiond_id;    // of the web server
+    std::string m_sessiond_id;    // web server session
 };
 }    // namespace game

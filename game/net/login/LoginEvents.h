@@ -4,5 +4,5 @@
 
 namespace game
 {
-inline constexpr ScreenEvent<> SignedIn{"OnLoginSuccess"};    // to the game server
+inline constexpr ScreenEvent<> SignedIn{"OnLoginSuccess"};    // signed in to the game server
 }    // namespace game

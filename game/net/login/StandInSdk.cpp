@@ -46,8 +46,8 @@ void StandInSdk::Call(std::string_view method, std::span<const engine::Value> ar
             });
 }
 
-// It outlasts "Logout": there is no other way back to its account. Who starts with another key of
-// the preferences gets a token of that key's, and leaves the others alone; the latest comes first.
+// The token survives "Logout": without it there is no way back to its account. If the preferences'
+// encryption key changes, a new token is put before the existing ones, which stay.
 std::string StandInSdk::Token()
 {
     constexpr char Key[] = "StandInSdkToken";

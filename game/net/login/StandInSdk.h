@@ -1,5 +1,5 @@
-// Takes the place of the publisher's SDK where there is none. Its player is always signed in, with
-// a token that this installation has drawn once; all other calls are only told, by --show sdk.
+// Stands in for the publisher's SDK where there is none. Its player is always signed in, with a
+// token generated once per installation; other calls are only logged (--show sdk).
 #pragma once
 
 #include "game/core/logs/LogManager.h"

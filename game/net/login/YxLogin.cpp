@@ -23,7 +23,8 @@ DESCRIBE(YxLogin, m_OfflineMode, CdnAddress, m_switch_server_ip, ReqAgainSecondS
 using namespace YxNetwork;
 using enum YxNetworkInterface::CONNECTION_TYPE;
 
-// The title would wait for ever, so it begins anew. A move to another server tries again by itself.
+// Restarts the title, which would otherwise wait forever. A move to another server retries by
+// itself.
 static void ShowFinalFailure(const std::shared_ptr<WebNeighbours>& screens,
                              const std::string& textKey)
 {
@@ -211,7 +212,8 @@ void YxLogin::OnSignedIn(uint64_t uuid, std::string_view serverTime)
     }
 }
 
-// The first time, the account may only be connected still: from another device, or from this one.
+// The first rejection may just mean that the account is still connected, from another device or
+// from this one.
 void YxLogin::OnRejected()
 {
     ++m_iReqAgainCount;

@@ -1,5 +1,5 @@
-// Who is signed in, and where; and the sign-in at the game server, which follows that at the web
-// server. It lives as long as the application, as YxGlobals::login.
+// The signed-in account and its servers, and the sign-in to the game server, which follows the one
+// to the web server. It lives as long as the application, as YxGlobals::login.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -23,8 +23,8 @@ class YxLogin : public engine::Component
     COMPONENT(YxLogin, engine::Component)
 
 public:
-    // With the web client, the hub, the lobby and, if there is none, the player manager, on an
-    // object that outlives all scenes.
+    // Creates the login, the web client, the hub, the lobby and, if there is none yet, the player
+    // manager, on an object that survives all scene changes.
     static YxLogin&
     Create(ServerSettings settings, std::shared_ptr<WebNeighbours> neighbours,
            std::shared_ptr<RoomNeighbours> rooms = std::make_shared<RoomNeighbours>());
@@ -36,17 +36,18 @@ public:
     engine::Handle<YxNetwork::YxNetworkLoadData> m_LoadData;
     std::shared_ptr<YxMqttReceiver> m_MqttReceiver;
 
-    // --- the game server. Success sends the event message "OnLoginSuccess" and starts the relay; a
-    // failure is shown to the player ---
-    void StartConnectServer();    // when all tables of the web server are there
+    // --- the game server. Success sends the event message "OnLoginSuccess" and starts the relay;
+    // failures are shown to the player ---
+    void StartConnectServer();    // call this once all of the web server's tables are loaded
     void StopConnecting();
-    void ReLogin();                          // the same
+    void ReLogin();                          // the same as StartConnectServer
     engine::Routine ReqAgainSecondStep();    // after two seconds, on the open connection
-    void OnDisconnect();                     // the hub takes no more messages, and awaits no answer
+    // The hub stops handling messages, and releases its send lock.
+    void OnDisconnect();
 
-    // Its steps, which a move to another server takes, too.
+    // The login's steps; switching servers uses them too.
     void AimAtWorkingServer();
-    engine::Routine ConnectGameServer();    // and signs in; the hub knows whether it IsConnected
+    engine::Routine ConnectGameServer();    // and signs in; then check the hub's IsConnected
     void LoginGameServer(YxNetwork::ELogInKind kind);
 
     // For the hub.
@@ -55,22 +56,22 @@ public:
     void OnSwitchServerExceedMaxSession();
 
     // --- from the settings ---
-    bool m_CreateNewID = false;    // a new guest at each sign-in
+    bool m_CreateNewID = false;    // creates a new guest at each sign-in
     bool UseYxSdk = false;
     bool m_liveMode = false;
     std::string m_publisher_private_key;
 
     // --- from the template ---
     bool m_OfflineMode = false;
-    std::string CdnAddress;            // of the packages
-    std::string m_switch_server_ip;    // told to the game server as this device's address
+    std::string CdnAddress;            // where packages are downloaded from
+    std::string m_switch_server_ip;    // sent to the game server as this device's address
 
     // --- from the servers ---
-    std::string m_front_web_server_ip;    // host:port; at first that of the settings
-    int m_front_server_port = 0;          // of the game server
+    std::string m_front_web_server_ip;    // host:port; initially from the settings
+    int m_front_server_port = 0;          // the game server's port
     bool m_WhiteListMode = false;
     uint64_t m_uuid = 36;
-    int m_TutorialGID = 0;    // the group to run next
+    int m_TutorialGID = 0;    // the tutorial group to run next
     Credentials m_Credentials;
 
 protected:
@@ -87,6 +88,6 @@ private:
 
     ServerSettings m_Settings;
     std::shared_ptr<WebNeighbours> m_Neighbours;
-    int m_iReqAgainCount = 0;    // rejections since the last success
+    int m_iReqAgainCount = 0;    // rejected sign-ins since the last success
 };
 }    // namespace game

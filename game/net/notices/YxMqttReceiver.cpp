@@ -33,7 +33,7 @@ void YxMqttReceiver::Init(const std::string& brokerIP, uint16_t port)
     m_Thread.reset();
     if (brokerIP.empty())
         return;    // not every server has one
-    // Looking a name up can't be cut short, and would hold up the end of the game.
+    // Only IP addresses: a DNS lookup can't be interrupted, and would delay quitting.
     if (in_addr address; inet_pton(AF_INET, brokerIP.c_str(), &address) != 1)
         return SayThereIsNoBroker("notice_broker is no IP address");
 
@@ -54,7 +54,7 @@ void YxMqttReceiver::SayThereIsNoBroker(const std::string& why)
         engine::Log("notices: no broker (" + why + "), the banner stays empty");
 }
 
-// Gives why it has ended.
+// Returns why it ended.
 std::string YxMqttReceiver::Listen(const std::string& brokerIP, uint16_t port,
                                    const YxNetwork::SocketThread& thread)
 {
@@ -82,7 +82,8 @@ std::string YxMqttReceiver::Listen(const std::string& brokerIP, uint16_t port,
 
 void YxMqttReceiver::client_MqttMsgPublishReceived(std::string_view payload)
 {
-    const std::string text = engine::FromCharacters(engine::ToCharacters(payload));    // mended
+    // Replaces invalid UTF-8.
+    const std::string text = engine::FromCharacters(engine::ToCharacters(payload));
     YxLog::Nor("Received: ", text);
     const std::vector<std::string_view> parts = engine::Split(text, '\\');
     for (size_t i = 0; i < parts.size(); ++i)

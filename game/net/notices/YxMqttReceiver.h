@@ -1,5 +1,5 @@
-// Fetches the operators' notices from an MQTT broker, for the banner. A notice is published under
-// "notice_all" as UTF-8: its time, its text and its recipients, with backslashes between them.
+// Fetches the operators' notices from an MQTT broker, for the banner. Notices are published under
+// "notice_all" as UTF-8: time, text and recipients, separated by backslashes.
 #pragma once
 
 #include "game/net/socket/Postbox.h"
@@ -11,25 +11,25 @@ namespace game
 class YxMqttReceiver : public NoticeReceiver
 {
 public:
-    // Returns at once, and ends an earlier subscription. A broker that isn't there, or goes, costs
-    // one line and isn't tried again. An empty address is none.
+    // Returns at once, and ends any earlier subscription. If the broker can't be reached or
+    // disconnects, that is logged once and not retried. An empty address means no broker.
     void Init(const std::string& brokerIP, uint16_t port);
     bool IsSubscribed() const { return m_IsSubscribed; }
 
-    // What has come, on the thread.
+    // Handles a received message, on the thread.
     void client_MqttMsgPublishReceived(std::string_view payload);
     std::string GetMessage() override;
 
 private:
     void SayThereIsNoBroker(const std::string& why);
 
-    // On the thread.
+    // Runs on the thread. Returns why it ended.
     std::string Listen(const std::string& brokerIP, uint16_t port,
                        const YxNetwork::SocketThread& thread);
 
     YxNetwork::Postbox<std::string> m_msgQueue;
     std::atomic<bool> m_IsSubscribed = false;
     std::atomic<bool> m_HasComplained = false;
-    std::optional<YxNetwork::SocketThread> m_Thread;    // last: it ends first
+    std::optional<YxNetwork::SocketThread> m_Thread;    // last, so that it ends first
 };
 }    // namespace game

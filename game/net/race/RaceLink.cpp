@@ -24,7 +24,7 @@ YxNetworkInterface& Hub()
     return *YxGlobals::net_interface;
 }
 
-// None for an empty slot and for the player's own.
+// Null for an empty slot or the player's own.
 YxVehicleRemoteController* OthersCar(const YxGM& master, int slot)
 {
     YxVehicleBase* const car = master.GetVehicleFromPlayerSlotID(slot);
@@ -72,7 +72,7 @@ float RaceLink::DelayOf(uint64_t serverTime) const
     return Hub().DelayOf(serverTime);
 }
 
-// --- what comes ---
+// --- received ---
 
 void RaceLink::OnRelayedState(const Bytes& body)
 {
@@ -102,7 +102,7 @@ void RaceLink::OnHostChanged()
     HostNotice.Send();
 }
 
-// --- a race of a room ---
+// --- a room's race ---
 
 void RaceLink::SendPacket_ReqCompleteLoading()
 {
@@ -129,7 +129,8 @@ void RaceLink::SendUDP_Game_SyncPlayer(const SyncPacket& car, const YxRoomPlayer
 
 void RaceLink::SendTCP_GetItem(int slot, int16_t firstItem, int16_t secondItem)
 {
-    if (YxGlobals::net_interface)    // a race that ends with the program empties its slots, too
+    // Null while quitting: a race that ends then still empties its slots.
+    if (YxGlobals::net_interface)
         Hub().SendPacket(
             {ERoomCommand::ERoomCommandSkillItemGetReq, GetItemTable(slot, firstItem, secondItem)});
 }
@@ -159,7 +160,7 @@ void RaceLink::SendPacket_ReqLeaveRoom()
     Hub().SendPacket_ReqLeaveRoom();
 }
 
-// --- a run against the clock ---
+// --- time attack ---
 
 void RaceLink::SendPacket_ReqTimeAttackCommandPlayingNow()
 {

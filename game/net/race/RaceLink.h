@@ -1,5 +1,5 @@
-// Joins races to the hub and the lobby: it is their RaceNetwork, and brings them the other players'
-// cars, leavers and new hosts. Add it beside the sign-in; it lives as long.
+// Connects races to the hub and the lobby: implements RaceNetwork for them, and passes on the other
+// players' car states, departures and host changes. Add it to the login's object; it lives as long.
 #pragma once
 
 #include "engine/object/Component.h"

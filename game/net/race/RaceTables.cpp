@@ -51,7 +51,7 @@ Bytes KickTable(const std::vector<uint8_t>& serverSlots)
     return builder.Finish(TRVNetwork::Room::Kick::CreateRequestDirect(builder, &serverSlots));
 }
 
-// Servers have always got the distance in the place of the best lap, and fixed statistics.
+// Servers have always received the distance in place of the best lap, and fixed statistics.
 Bytes GameResultTable(const GameResult& result)
 {
     namespace Client = TRVNetwork::Room::Result::Client;
@@ -98,8 +98,8 @@ Bytes CarStateTable(const SyncPacket& car, const std::string& fromIp, int32_t fr
         to.UdpIP().c_str(), uint16_t(to.UdpPort()), arguments));
 }
 
-// Each test fails for what is no number, too. The limits lie far beyond any track and any speed:
-// they only keep the physics from overflowing.
+// All tests also fail for NaN. The limits are far beyond any track or speed, and only keep the
+// physics from overflowing.
 static bool IsPossible(const SyncData& motion)
 {
     return std::isfinite(motion.m_Time) && glm::length(motion.m_Position) < 100'000 &&

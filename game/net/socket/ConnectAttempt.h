@@ -1,4 +1,4 @@
-// A TCP connection that is being made. It goes on by itself, and nobody has to wait for it.
+// A TCP connection attempt. It proceeds in the background, so nobody has to wait for it.
 #pragma once
 
 #include "game/net/socket/Socket.h"
@@ -11,11 +11,11 @@ public:
     ConnectAttempt(const std::string& host, int32_t port,
                    std::chrono::milliseconds patience = UsualPatience);
 
-    bool IsOver() { return IsOverWithin(0); }    // it is made, or has failed
+    bool IsOver() { return IsOverWithin(0); }    // it has connected or failed
     void Wait();
 
-    // Once it is over.
-    const std::string& Failure() const { return m_Failure; }    // empty if it is made
+    // Only valid once IsOver is true.
+    const std::string& Failure() const { return m_Failure; }    // empty if connected
     Descriptor TakeSocket() { return std::move(m_Socket); }
 
 private:

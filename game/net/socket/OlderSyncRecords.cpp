@@ -6,16 +6,16 @@ namespace game::YxNetwork
 {
 namespace
 {
-constexpr size_t MostStateBytes = 128;    // packed or not
+constexpr size_t MostStateBytes = 128;    // compressed or not
 
-// Marks a vector that travels as hundredths.
+// Marks a vector that is sent as hundredths.
 template <class Vector> struct Hundredths
 {
     Vector& vector;
 };
 template <class Vector> Hundredths(Vector&) -> Hundredths<Vector>;
 
-// --- one field, out and in ---
+// --- one field, written and read ---
 
 void Pass(ByteWriter& to, const WireNumber auto& number)
 {
@@ -83,7 +83,7 @@ void PassLongState(auto& stream, auto& car)
             car.m_OnBoostState, car.m_OnSlipStream, car.m_OnDriftAction);
 }
 
-// --- a length, and that many bytes of LZF ---
+// --- a length, then that many bytes of LZF ---
 
 void WritePacked(ByteWriter& to, const Bytes& state)
 {
@@ -97,7 +97,7 @@ void WritePacked(ByteWriter& to, const Bytes& state)
 Bytes ReadPacked(ByteReader& from)
 {
     const ByteView packed = from.Take(from.Read<uint32_t>());
-    if (packed.empty())    // the library would read a first byte all the same
+    if (packed.empty())    // the library would read a first byte anyway
         throw BadBytes("the state is missing");
     Bytes state(MostStateBytes);
     state.resize(

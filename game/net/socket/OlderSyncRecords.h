@@ -1,5 +1,5 @@
-// Two earlier forms of a car's state, each packed with LZF. Today's relay passes on tables of the
-// schema; these are for whoever still has to speak to an older one.
+// Two earlier formats of a car's state, both compressed with LZF. The current relay forwards schema
+// tables; these formats are for talking to an older relay.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -7,11 +7,11 @@
 
 namespace game::YxNetwork
 {
-// Hundredths, cut toward zero; what doesn't fit stops at the ends.
+// Hundredths, truncated toward zero and clamped to the range.
 int16_t ToShortFromFloat(float value);
 float ToFloatFromShort(int16_t hundredths);
 
-// The body of PKTUDP_SERVER_RELAY_RQ and _NT. Rotation and speeds travel as hundredths.
+// The body of PKTUDP_SERVER_RELAY_RQ and _NT. Rotation and speeds are sent as hundredths.
 struct UdpPacketSyncData
 {
     void StreamEncoding(ByteWriter& to) const;

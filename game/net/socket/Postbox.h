@@ -1,4 +1,5 @@
-// Hands what a socket's thread has received to the main thread, in its order.
+// Thread-safe queue that hands received messages from a socket's thread to the main thread, in
+// order.
 #pragma once
 
 #include <algorithm>
@@ -17,7 +18,7 @@ public:
         packetQueue.push_back(std::move(message));
     }
 
-    // Takes the oldest out; none if none waits.
+    // Removes and returns the oldest message; null if the queue is empty.
     std::optional<Message> GetPacketData()
     {
         const std::lock_guard lock(m_Mutex);
@@ -28,7 +29,7 @@ public:
         return oldest;
     }
 
-    // For messages of the game server.
+    // For game server messages.
     bool Contains(auto protocol_id, int8_t sub_id) const
     {
         const std::lock_guard lock(m_Mutex);
@@ -37,11 +38,12 @@ public:
             { return message.protocol_id == protocol_id && message.sub_id == sub_id; });
     }
 
-    // One; more where slow frames, or a player who sends very much, would let the others' cars and
-    // messages come later and later.
+    // How many messages to handle this frame: one, or more if the queue has grown. Otherwise slow
+    // frames or a player who sends too much would delay the others' cars and messages more and
+    // more.
     size_t DueInThisFrame() const
     {
-        constexpr size_t MostLeftWaiting = 5;    // one state of each other player
+        constexpr size_t MostLeftWaiting = 5;    // one state from each other player
         return std::max(GetPacketQueueSize(), MostLeftWaiting + 1) - MostLeftWaiting;
     }
 

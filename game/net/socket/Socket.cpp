@@ -10,7 +10,7 @@
 #include <thread>
 #include <unistd.h>
 
-#undef NO_DATA    // of netdb.h; the sources beside this one mean a code of ours
+#undef NO_DATA    // defined by netdb.h; here it is a ClientSocketCodes value
 
 namespace game::YxNetwork
 {
@@ -60,7 +60,8 @@ FoundAddress SearchAddress(const std::string& host, int32_t port)
     if (in_addr dotted; inet_pton(AF_INET, host.c_str(), &dotted) == 1)
         return Known(sockaddr_in{AF_INET, htons(uint16_t(port)), dotted, {}});
 
-    // The system's search can't be cut short. One that takes too long is left to end by itself.
+    // getaddrinfo can't be interrupted. If it takes too long, its thread is left to finish by
+    // itself.
     std::packaged_task search(LookUp);
     FoundAddress found = search.get_future();
     std::thread(std::move(search), host, uint16_t(port)).detach();

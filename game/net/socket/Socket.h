@@ -1,4 +1,4 @@
-// What the TCP and the UDP socket need of the system: IPv4, never blocking.
+// What the TCP and UDP sockets need from the system: IPv4, always non-blocking.
 #pragma once
 
 #include <chrono>
@@ -11,23 +11,23 @@
 
 namespace game::YxNetwork
 {
-// Waits with a deadline hold the main thread. They also end when the program is asked to.
+// Waits with a deadline block the main thread. They also end when the program is asked to quit.
 using Deadline = std::chrono::steady_clock::time_point;
 inline constexpr std::chrono::milliseconds UsualPatience{5000};
 
-// `waitFor` gets the milliseconds that it may take, and tells whether the wait is over.
+// `waitFor` gets the milliseconds it may take, and returns whether the wait is over.
 bool WaitInSteps(Deadline deadline, const std::function<bool(int)>& waitFor);
 
-// Goes on by itself. None for a host that isn't known, or a port that can't be one.
+// Runs in the background. Null for an unknown host or an invalid port.
 using FoundAddress = std::future<std::optional<sockaddr_in>>;
 FoundAddress SearchAddress(const std::string& host, int32_t port);
 std::optional<sockaddr_in> FindAddress(const std::string& host, int32_t port,
                                        Deadline deadline = std::chrono::steady_clock::now() +
                                                            UsualPatience);
 
-std::string LastSystemError();    // of this thread, as a text
+std::string LastSystemError();    // this thread's last error, as text
 
-// A socket or a pipe, closed when this goes.
+// A socket or pipe, closed on destruction.
 class Descriptor
 {
 public:
@@ -46,13 +46,13 @@ public:
     explicit operator bool() const { return m_Number >= 0; }
     int Number() const { return m_Number; }
 
-    // Also true for one that has failed: the write tells how.
+    // Also true if the socket has failed: the next write returns the error.
     bool WaitUntilWritable(Deadline deadline) const;
 
 private:
     int m_Number = -1;
 };
 
-// The last call found nothing to read or no room to write.
+// Whether the last call failed only because there was nothing to read or no room to write.
 bool WouldBlock();
 }    // namespace game::YxNetwork

@@ -1,5 +1,5 @@
-// A thread that reads sockets. It waits through this object alone, so ending it takes no time: the
-// destructor cuts the wait short and joins.
+// A thread that reads sockets. It only waits through this object, so it can be stopped at once: the
+// destructor interrupts the wait and joins.
 #pragma once
 
 #include "engine/base/WorkerThread.h"
@@ -13,10 +13,10 @@ public:
     explicit SocketThread(std::function<void(const SocketThread&)> work);
     ~SocketThread();
 
-    // --- for the work ---
+    // --- for the thread's own function ---
     bool IsStopped() const { return m_IsStopped; }
     void Sleep(float seconds) const;
-    bool WaitUntilReadable(const Descriptor& socket) const;    // false if it was stopped
+    bool WaitUntilReadable(const Descriptor& socket) const;    // false if the thread was stopped
 
 private:
     struct Pipe
@@ -29,6 +29,6 @@ private:
 
     std::atomic<bool> m_IsStopped = false;
     Pipe m_Alarm;
-    engine::WorkerThread m_Thread;    // last: it starts when all else is there
+    engine::WorkerThread m_Thread;    // last, so that it starts once the other members exist
 };
 }    // namespace game::YxNetwork

@@ -106,7 +106,7 @@ ClientSocketCodes TCPClientSocket::Receive(Packet& packet)
 
 float TCPClientSocket::SecondsOfSilence()
 {
-    constexpr Clock::duration LongestFrame = std::chrono::seconds(1);    // more don't count
+    constexpr Clock::duration LongestFrame = std::chrono::seconds(1);    // longer gaps are clamped
     const Clock::time_point now = Clock::now();
     const Clock::duration frame = now - std::exchange(m_LastAsked, now);
     m_Silence =

@@ -1,6 +1,6 @@
-// One connection to a game server. The main thread connects and sends; one other thread reads,
-// sends what can't wait for a frame, and may disconnect. Connect and Disconnect from the main
-// thread only while that one isn't running.
+// A connection to a game server. The main thread connects and sends. One other thread reads, sends
+// what can't wait for the next frame, and may disconnect. Only call Connect and Disconnect from the
+// main thread while the reading thread isn't running.
 #pragma once
 
 #include "game/net/socket/ConnectAttempt.h"
@@ -14,43 +14,44 @@ namespace game::YxNetwork
 class TCPClientSocket
 {
 public:
-    // How long a connect or a write may hold up its caller.
+    // How long a connect or write may block.
     void SetPatience(std::chrono::milliseconds patience) { m_Patience = patience; }
 
-    // Ends an older connection. False if there is no new one.
+    // Closes any earlier connection. Returns false if the new one fails.
     bool Connect(const std::string& serverIP, int32_t serverPort)
     {
         return Take(ConnectAttempt(serverIP, serverPort, m_Patience));
     }
-    bool Take(ConnectAttempt attempt);    // waits for its end, if need be
+    bool Take(ConnectAttempt attempt);    // waits until the attempt is over
     void Disconnect();
 
-    // The whole frame, or false; half a frame ends the connection.
+    // Sends the whole frame or returns false. A partly sent frame ends the connection.
     bool Send(const Packet& packet);
 
-    // Waits for more bytes. NO_DATA when the connection is closed or the thread is stopped.
+    // Waits for more bytes. Returns NO_DATA if the connection is closed or the thread is stopped.
     ClientSocketCodes ReceiveBuffer(const SocketThread& thread);
-    ClientSocketCodes Receive(Packet& packet);    // one frame of those bytes
+    ClientSocketCodes Receive(Packet& packet);    // reads one frame from those bytes
 
-    // Since the last byte, or the connect. Asked each frame: where the game stood still in between,
-    // because the device slept or was overloaded, what has come meanwhile is yet to be read.
+    // Seconds since the last byte or the connect. Call this each frame: long gaps between calls,
+    // when the device slept or was overloaded, don't count as silence, since data may be waiting to
+    // be read.
     float SecondsOfSilence();
 
-    std::function<void()> DelegateOnDisconnect;    // on the thread that disconnects
+    std::function<void()> DelegateOnDisconnect;    // called on the thread that disconnects
 
 private:
     using Clock = std::chrono::steady_clock;
 
     void Use(Descriptor socket);
-    std::string WriteAll(ByteView bytes) const;    // why not; empty if it is done
+    std::string WriteAll(ByteView bytes) const;    // returns the error; empty on success
 
     std::chrono::milliseconds m_Patience = UsualPatience;
-    std::mutex m_Mutex;    // keeps the reader from closing the socket under a send
+    std::mutex m_Mutex;    // keeps the reading thread from closing the socket during a send
     Descriptor mSocket;
     uint32_t m_sequenceNumber = 1;
     FrameReader m_Reader{Sender::Server};
 
-    std::atomic<bool> m_HasHeard = false;    // since it was last asked for the silence
+    std::atomic<bool> m_HasHeard = false;    // since the last call of SecondsOfSilence
     Clock::time_point m_LastAsked = Clock::now();
     Clock::duration m_Silence{};
 };

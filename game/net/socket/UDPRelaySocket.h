@@ -1,5 +1,5 @@
-// The socket that talks to the UDP relay, and to nobody else. The main thread sends; one other
-// thread receives. Start and Stop only while that one isn't running.
+// The socket that talks only to the UDP relay. The main thread sends and one other thread receives.
+// Only call Start and Stop while the receiving thread isn't running.
 #pragma once
 
 #include "game/net/socket/SocketThread.h"
@@ -11,17 +11,18 @@ namespace game::YxNetwork
 class UDPRelaySocket
 {
 public:
-    // Takes the first of the local ports that is free. False if none is, or there is no such relay.
+    // Binds the first free port of `bindPorts`. Returns false if none is free or the relay's
+    // address is unknown.
     bool Start(const std::string& relayServerIP, int32_t relayServerPort,
                const std::vector<uint16_t>& bindPorts);
-    uint16_t LocalPort() const { return m_PortBind; }    // of the last start
+    uint16_t LocalPort() const { return m_PortBind; }    // as of the last start
     void Stop() { mSocket = {}; }
 
-    // True also for a datagram that the system had no room for: it is lost like any other.
+    // Also returns true if the system had no room for the datagram: it is lost like any other.
     bool SendTo(const Datagram& datagram);
 
-    // Waits for one datagram. NO_DATA for a stranger's or a broken one, or when the thread is
-    // stopped; ERROR only when the socket is of no more use.
+    // Waits for one datagram. Returns NO_DATA if it is invalid or not from the relay, or if the
+    // thread is stopped; ERROR only if the socket has become unusable.
     ClientSocketCodes ReceiveFrom(const SocketThread& thread, Datagram& datagram);
 
 private:

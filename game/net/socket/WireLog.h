@@ -1,4 +1,4 @@
-// Lines about what comes from game server and relay, and what goes there.
+// Logs traffic with the game server and the relay.
 #pragma once
 
 #include "engine/base/Format.h"
@@ -8,7 +8,7 @@
 
 namespace game::YxNetwork
 {
-// What comes with each message or names an address: only with --show wire.
+// For lines that are logged per message or contain an address: only with --show wire.
 template <class... Values> void LogWire(std::string_view pattern, const Values&... values)
 {
     if (ShowWire)

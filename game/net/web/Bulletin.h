@@ -1,4 +1,4 @@
-// What the publisher tells players who can't sign in.
+// The publisher's message to players who can't sign in.
 #pragma once
 
 #include <optional>
@@ -8,8 +8,8 @@ namespace game
 {
 struct Bulletin
 {
-    // From a JSON object, or from a plain text, which is all title. None, with a line, for what
-    // can't be shown.
+    // Reads a JSON object, or plain text, which becomes the title. Null, and logged, if it can't be
+    // shown.
     static std::optional<Bulletin> Read(const std::string& base64);
 
     std::string titleText;

@@ -1,6 +1,4 @@
-// The JSON object of a request, its members in the order in which they are added.
-//
-//     RequestBody(key).Ciphered("shop_index", 7).Add("nick_name", "Fox").Text()
+// Builds the JSON object of a request. Members keep the order in which they are added.
 #pragma once
 
 #include "engine/reflect/Describe.h"
@@ -35,7 +33,7 @@ public:
         return Ciphered(name, std::to_string(number));
     }
 
-    // Once, at the end.
+    // Call this once, at the end.
     std::string Text()
     {
         m_Json.EndObject();

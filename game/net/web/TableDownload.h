@@ -1,5 +1,5 @@
-// Tables that are asked for together, and stored together once all have come: in their own order,
-// whatever that of the replies, and never half of them.
+// A group of tables that are requested together, and stored together once all have arrived: always
+// in the group's order, and never only some of them.
 #pragma once
 
 #include "game/net/web/WebTables.h"
@@ -13,9 +13,9 @@ public:
 
     const WebTable& Table(size_t table) const { return m_Entries[table].table; }
 
-    // Those that have neither come nor are on their way, as they are from now on.
+    // Returns the tables that are neither loaded nor requested, and marks them as requested.
     std::vector<size_t> TakeMissing();
-    // False if the reply doesn't hold the table, and the game needs it: that is missing again.
+    // False if the reply lacks the table and the game needs it: the table is missing again.
     bool Receive(size_t table, const YxNetResponse& response);
 
     size_t MissingCount() const { return CountOf(State::Missing); }

@@ -1,4 +1,5 @@
-// The shared and the user tables after the sign-in, and the garage once more after a lost reply.
+// Downloads the shared and user tables after the sign-in, and reloads the garage after a lost
+// reply.
 #include "game/core/logs/LogManager.h"
 #include "game/net/web/YxNetworkLoadData.h"
 #include "game/player/YxDataManager.h"
@@ -8,7 +9,7 @@ namespace game::YxNetwork
 {
 namespace
 {
-// Of the loading bar.
+// Positions on the loading bar.
 constexpr float SharedTablesBegin = 0.1f;
 constexpr float UserTablesBegin = 0.5f;
 constexpr float StageLength = 0.4f;
@@ -48,7 +49,8 @@ void YxNetworkLoadData::OnTableDownload(Response response, Download download, si
 {
     if (!download->Receive(table, response))
     {
-        if (download->MissingCount() == 1)    // those that fail until the OK share this popup
+        // Failures before the player closes the popup share it.
+        if (download->MissingCount() == 1)
             RetryStep(response, Then(&YxNetworkLoadData::RequestMissingTables, download, stage));
         return;
     }
@@ -63,7 +65,7 @@ void YxNetworkLoadData::OnTableDownload(Response response, Download download, si
     isShared ? GetResourceData() : m_Neighbours->StartConnectServer();
 }
 
-// What is read while a change is under way may be from before or after it, so the reload waits.
+// While a change is pending, its tables could be from before or after it, so the reload waits.
 void YxNetworkLoadData::ReloadGarage()
 {
     m_IsGarageStale = m_ChangesUnderWay > 0;
@@ -96,7 +98,8 @@ void YxNetworkLoadData::OnGarageTable(Response response, Download download, size
     OnGarageReloadedListeners();
 }
 
-// Whatever is answered while the garage is stale begins its reload.
+// Sends requests until one is answered: any reply that arrives while the garage is stale starts a
+// reload.
 engine::Routine YxNetworkLoadData::AwaitServer()
 {
     constexpr float Pause = 3;

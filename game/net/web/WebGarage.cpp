@@ -1,4 +1,5 @@
-// What changes the garage or the purse: equipment, chips, purchases, chests, rewards and coupons.
+// Requests that change the garage or the balance: equipment, chips, purchases, chests, rewards and
+// coupons.
 #include "engine/base/MainThread.h"
 #include "engine/base/System.h"
 #include "game/context/YxPlayerManager.h"
@@ -61,7 +62,7 @@ void TakeChest(const LeagueModeGameChestReward& chest)
 }
 }    // namespace
 
-// A reload that is running may miss the change, and is begun again after it.
+// A running reload may miss the change, so it is dropped and repeated afterwards.
 void YxNetworkLoadData::PostChange(std::string_view path, std::string body,
                                    YxNetRequest::Handler handler, ReplyForm form)
 {
@@ -79,7 +80,8 @@ void YxNetworkLoadData::PostChange(std::string_view path, std::string body,
         form);
 }
 
-// A refusal has changed nothing. After all else the server may have acted.
+// After a refusal nothing has changed. After any other failure the server may have made the change,
+// so the garage is reloaded.
 void YxNetworkLoadData::FailChange(Response response, bool isRefused)
 {
     ShowFailure(response);
@@ -87,14 +89,14 @@ void YxNetworkLoadData::FailChange(Response response, bool isRefused)
         ReloadGarage();
 }
 
-// Some refusals prove that the account has changed elsewhere: the player was offered what can't be.
+// Some refusals show that the account was changed elsewhere: the game offered something impossible.
 void YxNetworkLoadData::ReadWhatIsOld(ERROR_CODE refusal)
 {
     using enum ERROR_CODE;
     if (refusal == Common_2 || refusal == Common_3 || refusal == Shop_2 || refusal == Chest_1)
-        ReloadGarage();    // not his, doesn't fit, his already, no such chest
+        ReloadGarage();    // not owned, doesn't fit, already owned, no such chest
     else if (refusal == Shop_4 || refusal == Goods_1 || refusal == Chest_3)
-        UpdateGoods();    // too little gold
+        UpdateGoods();    // not enough gold
 }
 
 void YxNetworkLoadData::RefreshTable(const WebTable& table, std::function<void()> then)
@@ -236,7 +238,7 @@ void YxNetworkLoadData::ReqBuyItem(eSHOP_TYPE shopType, int32_t shop_index)
     else if (shopType == eSHOP_TYPE::CAR_SET)
         PostChange(WebPaths::ShopBuyCarSet, std::move(body),
                    Then(&YxNetworkLoadData::OnBuyItemCarSet));
-    else    // no server sells it
+    else    // no server sells this type
         engine::RunOnMainThread(WhileCurrent(
             [this]
             {
@@ -245,7 +247,7 @@ void YxNetworkLoadData::ReqBuyItem(eSHOP_TYPE shopType, int32_t shop_index)
             }));
 }
 
-// What was bought. If that is none, the purchase has been brought to its end.
+// Returns the purchase. If null, the failure has been handled.
 template <class Root>
 auto YxNetworkLoadData::ReadPurchase(Response response, std::string_view noRoot)
 {
@@ -340,7 +342,7 @@ void YxNetworkLoadData::OnResponseRequestChestOpen(Response response, int32_t pr
     AddToPurse(-int64_t(price), 0);
     std::ranges::for_each(rewards, TakeReward);
     if (price > 0)
-        UpdateGoods();    // the price may have fallen meanwhile
+        UpdateGoods();    // the price may have dropped in the meantime
     // A car can't be driven without its equipment set.
     if (std::ranges::any_of(rewards,
                             [](const NetChestItems& reward) { return reward.car_set.has_value(); }))
@@ -381,7 +383,7 @@ void YxNetworkLoadData::GetUseCoupon(const std::string& inCouponSN, CouponCallba
 {
     OnResponseGetUseCouponListeners = std::move(finish);
     std::string address = engine::GetLocalIPAddress();
-    if (address == "127.0.0.1")    // the loopback's: there is no other
+    if (address == "127.0.0.1")    // the only address is the loopback one
         address = "Not available, please check your network seetings!";
     YxLog::Nor("GetUseCoupon userid ");
     YxLog::Nor("GetUseCoupon ip ", address);
@@ -396,7 +398,8 @@ void YxNetworkLoadData::GetUseCoupon(const std::string& inCouponSN, CouponCallba
 
 void YxNetworkLoadData::OnJSonGetUseCoupon(Response response)
 {
-    const CouponCallback finish = OnResponseGetUseCouponListeners;    // it may ask again
+    // A copy, since the callback may start another request.
+    const CouponCallback finish = OnResponseGetUseCouponListeners;
     if (!finish)
         return;
     if (response.Is(YxNetResponse::Outcome::Read))

@@ -1,4 +1,4 @@
-// What the web client needs of the screens and of the application, which stand above it.
+// What the web client needs from the screens and the application, which belong to a higher layer.
 #pragma once
 
 #include "game/net/web/Bulletin.h"
@@ -12,20 +12,21 @@ class WebNeighbours
 public:
     virtual ~WebNeighbours() = default;
 
-    // System popups with one button, which the back key doesn't close.
+    // Shows a system popup with one button. The back key doesn't close it.
     virtual void ShowMessage(const std::string& textKey, std::function<void()> onOk) {}
-    // With a second button, which the back key presses.
+    // Adds a second button, which the back key presses.
     virtual void ShowQuestion(const std::string& textKey, std::function<void()> onOk,
                               std::function<void()> onCancel)
     {
     }
-    virtual void ShowError(const std::string& textKey) {}    // once, however many fail together
+    // One popup, even if several requests fail at once.
+    virtual void ShowError(const std::string& textKey) {}
     virtual void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) {}
 
     virtual void UpdateLoadingProgress(float share) {}
 
     virtual bool IsAtTitle() const { return true; }
-    virtual void StartConnectServer() {}    // all tables are there
+    virtual void StartConnectServer() {}    // called when all tables are loaded
     virtual void Restart() {}
     virtual void Exit() {}
     virtual void ExitAfterWait() {}

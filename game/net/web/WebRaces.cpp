@@ -1,5 +1,5 @@
-// What is asked before and after races: opening times, computer drivers, ratings and rankings, and
-// how far the tutorial has come.
+// Requests before and after races: opening times, computer drivers, ratings, rankings and tutorial
+// progress.
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
@@ -15,9 +15,9 @@ namespace
 {
 constexpr size_t NamesInBatch = 10;
 
-// Who is behind a car that has retired has retired, too: in a team race, where the winner's whole
-// team comes first, only within a team. One who is home has none behind him retire, though the
-// server may not have heard of his goal.
+// Everyone ranked behind a retired car counts as retired too; in a team race, where the winning
+// team is ranked first, only within the team. A car that has reached the goal doesn't retire those
+// behind it, even if the server hasn't recorded its goal yet.
 std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM& master, const YxRoomData& room)
 {
     std::vector<Result_BotRequestInfo> order;
@@ -96,7 +96,7 @@ void YxNetworkLoadData::RequestAIPlayerList(eGameMode gameMode, int32_t botCount
     };
     const auto handle = [this, roomNumber, asked = roomNumber()](Response response)
     {
-        if (roomNumber() == asked)    // else the player has left that room meanwhile
+        if (roomNumber() == asked)    // otherwise the player has left that room
             OnResponseAIPlayerList(response);
     };
     Post(WebPaths::AIPlayerList,
@@ -114,7 +114,7 @@ void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
     YxLog::Nor("OnResponseAIPlayerList Start");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (room && room->PlayerCount() == YxRoomData::s_MaxPlayerCount)
-        return OnResponseAIPlayerListListeners(true);    // the late players have come after all
+        return OnResponseAIPlayerListListeners(true);    // the late players have arrived after all
 
     const auto bots = response.Data<RootObject_AIPlayerList>();
     if (!bots || !bots->is_success)
@@ -133,7 +133,7 @@ void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
                                   WhileCurrent([this] { m_Neighbours->ExitAfterWait(); }));
         return OnResponseAIPlayerListListeners(false);
     }
-    // One of the seats that were empty may be a late player's by now.
+    // A late player may have taken one of the empty seats by now.
     auto bot = bots->list.begin();
     for (int slot = 0; slot < YxRoomData::s_MaxPlayerCount && bot != bots->list.end(); ++slot)
         if (!room->GetRoomPlayerBySlot(slot))
@@ -178,7 +178,7 @@ void YxNetworkLoadData::OnReponseBotRatingInfo(Response response)
     {
         if (result.uuid == user.Account().AccountUID())
         {
-            // The loss of a race that he has left may have been booked since he was last told.
+            // The loss of a race that the player left may have been recorded since the last update.
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.before_rating);
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.after_rating);
         }
@@ -207,7 +207,7 @@ void YxNetworkLoadData::OnReponseLeagueRankingList(Response response)
         YxDataManager::Get().SetLeagueRankingData(eGameMode::ITEMTEAM, ranking->top_ranker_item);
     }
     else if (!OnResponseLeagueRankingListListeners.IsEmpty() ||
-             !OnResponseLeagueInfoListeners.IsEmpty())    // nobody waits for what a race asks
+             !OnResponseLeagueInfoListeners.IsEmpty())    // a race has no listeners
         ShowFailure(response);
     OnResponseLeagueRankingListListeners(ranking.has_value());
     OnResponseLeagueInfoListeners(ranking.has_value());
@@ -272,9 +272,9 @@ void YxNetworkLoadData::OnGetTimeAttackRankingList(Response response)
         return RequesAllUserInfo(data->rank_list);
     }
 
-    // No run is to be compared with another track's record.
+    // Don't compare a run with another track's record.
     cache.SetTimeAttackTopRankData({});
-    if (data && !data->is_success)    // nobody has driven there yet
+    if (data && !data->is_success)    // no records on this track yet
         YxLog::War("data NULL...NEED destroy rank scroll view  ");
     else
     {
@@ -284,7 +284,7 @@ void YxNetworkLoadData::OnGetTimeAttackRankingList(Response response)
     OnUTimeAttackRankingInit(m_iSelectedMapIndex);
 }
 
-// An empty ranking asks once, too: the menu waits for that answer.
+// Sends one request even for an empty ranking, since the menu waits for the answer.
 void YxNetworkLoadData::RequesAllUserInfo(const std::vector<RankList>& ranking)
 {
     YxDataManager::Get().ClearAllUserInfoData();
@@ -303,7 +303,7 @@ void YxNetworkLoadData::RequesAllUserInfo(const std::vector<RankList>& ranking)
 void YxNetworkLoadData::OnGetTimeAttackRankerNickName(Response response, int ranking)
 {
     if (ranking != m_TimeAttackRankings)
-        return;    // the next one is awaited already
+        return;    // a newer ranking has been requested
     if (const auto names = response.Data<RootObjectUserSimpleInfo>())
         YxDataManager::Get().SetAllUserInfoData(names->user_simple_info);
     else
@@ -323,7 +323,8 @@ void YxNetworkLoadData::SetTutorialState(int32_t tutorialTID)
 
 void YxNetworkLoadData::OnJSonSetTutorialState(Response response)
 {
-    if (!response.IsSuccess())    // who gives up is taught this part again after his next sign-in
+    // If the player gives up, this part is repeated after the next sign-in.
+    if (!response.IsSuccess())
         return ReqAgain([this] { SetTutorialState(TutorialTID); }, [] {});
     if (const auto data =
             response.Data<RootObjectTutorialSet>({}, "RootObjectTutorialSet data null"))

@@ -1,5 +1,5 @@
-// The road from a cold start to a session: front server, then guest id or token and white list,
-// then the sign-in. No step ends in silence: the player may try again, or is told why not.
+// From a cold start to a session: front server, then guest id or token and white list, then the
+// sign-in. No step fails silently: the player can retry, or is told the reason.
 #include "engine/base/Device.h"
 #include "game/core/YxPrefs.h"
 #include "game/core/logs/LogManager.h"
@@ -19,8 +19,8 @@ namespace
 {
 constexpr char GuestIdKey[] = "guestlogin_id_";
 
-// Both files have it: one of them may be damaged or deleted. An id of another form than the local
-// server's may be another server's, or what is left of a damaged one.
+// The id is stored in two files, in case one is damaged or deleted. An id without the local
+// server's format may come from another server, or be damaged.
 std::string StoredGuestId()
 {
     const auto trust = [](const std::string& id) { return HasFormOfSecret(id) + !id.empty(); };
@@ -309,7 +309,7 @@ void YxNetworkLoadData::StartWebLogin()
 
 void YxNetworkLoadData::OnWebLogin(Response response)
 {
-    // A reply that can't be read says nothing of the id.
+    // An unreadable reply doesn't mean that the id was refused.
     const bool isRefused = response.Is(YxNetResponse::Outcome::ErrorStatus)
                                ? response.IsForeign()
                                : response.RefusalCode() != 0;
@@ -335,7 +335,7 @@ void YxNetworkLoadData::OnWebLogin(Response response)
     const ValueAccount& session = *data->value;
     Account account = *session.sessionData->account;
     if (account.nick_name ==
-        m_Login->m_Credentials.m_userID)    // a guest's, from a server that keeps it
+        m_Login->m_Credentials.m_userID)    // a guest's, from a server that stores it
         account.nick_name = "";
     if (std::exchange(m_IsGuestDoubtful, false))
         SaveUser();
@@ -346,7 +346,7 @@ void YxNetworkLoadData::OnWebLogin(Response response)
     m_Login->m_uuid = account.uuid;
     m_Login->m_Credentials.m_sessiond_id = session.session_id;
     m_Transport.SetSession(session.session_id);
-    // Chests go by the server's clock, also before the game server has told it.
+    // Chests need the server's clock even before the game server sends it.
     if (const DateTime now = ParseDateTime(session.session_register_time); now != EarliestDate)
         YxServerTime::Get().Refresh(now);
 
@@ -363,7 +363,7 @@ void YxNetworkLoadData::RequestWebLogout()
 {
     YxLog::Nor("RequestWebLogout");
     ForgetRequests();
-    // Whether the server still knew the session doesn't matter.
+    // It doesn't matter whether the server still knew the session.
     m_Transport.Request(" ", WebPaths::authLogout,
                         WhileCurrent(
                             [this](Response response)

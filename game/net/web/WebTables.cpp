@@ -12,13 +12,13 @@ namespace game::YxNetwork
 {
 namespace
 {
-// What a table goes by in the log.
+// Names of the table in log lines.
 struct TableNames
 {
     std::string handler;
     std::string root;
     std::string noRows = root + "-";
-    bool isNeeded = false;    // and logged by its index, too
+    bool isNeeded = false;    // if so, its index is logged, too
 };
 
 template <class Row>
@@ -32,7 +32,7 @@ template <class Row> void StoreRows(std::vector<Row>* list, const std::vector<Ro
     *list = rows;
 }
 
-// `place` is a setter of the cache, or a list.
+// `place` is a setter of YxDataManager, or a list.
 template <class Root>
 WebTable Shared(eSHARE_INDEX index, std::optional<eLogIndex> event, auto place, TableNames names)
 {

@@ -1,4 +1,4 @@
-// The tables that the client downloads: how each is asked for, read, and stored.
+// The tables that the client downloads: how to request, read and store each.
 #pragma once
 
 #include "game/core/logs/YxLog.h"
@@ -10,25 +10,25 @@ namespace game::YxNetwork
 {
 struct WebTable
 {
-    using Store = std::function<void()>;    // hands the rows to their place
+    using Store = std::function<void()>;    // stores the rows that were read
 
     const char* path;
     std::optional<int32_t> key;
-    std::optional<eLogIndex> event;    // of its download at the start
-    // Nothing, with a line, for a reply without the rows.
+    std::optional<eLogIndex> event;    // logged when the table is requested at startup
+    // Returns an empty Store, and logs it, if the reply has no rows.
     std::function<Store(const YxNetResponse&)> read;
-    bool isNeeded = true;    // else the game goes on without it if the reply is empty
+    bool isNeeded = true;    // if false, an empty reply is accepted
 };
 
-// Each in the order of asking and storing.
+// In the order in which they are requested and stored.
 const std::vector<WebTable>& SharedTables();
 const std::vector<WebTable>& UserTables();
 
-const WebTable& UserTable(eRESOURCE_INDEX index);    // one of those
+const WebTable& UserTable(eRESOURCE_INDEX index);    // one of UserTables()
 const WebTable& GoodsTable();                        // gold and stars
 const WebTable& LeagueOpenUpdateTable();
 
-// The rows of a user table; none, with a line, if the reply has none.
+// Reads the rows of a user table. Null, and logged, if the reply has none.
 template <class Root> auto ReadResource(const YxNetResponse& response, const std::string& rootName)
 {
     const std::string noRows = rootName + " resource null ";

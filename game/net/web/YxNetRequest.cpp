@@ -18,7 +18,7 @@ void YxNetRequest::Initialize(const YxLogin& login)
                 {"Client-Version-Type", login.ClientVersionType()},
                 {"Content-Type", "application/json"},
                 {"Publisher-Private-Key", login.m_publisher_private_key}};
-    // The body is JSON all the same.
+    // The body is JSON despite this content type.
     m_headerWhiteList = {{"key", login.Settings().centre_key},
                          {"content-type", "application/x-www-form-urlencoded"}};
 }

@@ -1,4 +1,5 @@
-// Posts to the web server and to the publisher's centre server, each with its own headers.
+// Sends POST requests to the web server and the publisher's centre server, each with its own
+// headers.
 #pragma once
 
 #include "game/net/web/YxNetResponse.h"
@@ -15,22 +16,23 @@ class YxNetRequest
 public:
     using Handler = std::function<void(const YxNetResponse&)>;
 
-    void Initialize(const YxLogin& login);    // which must outlive this
+    void Initialize(const YxLogin& login);    // must outlive this object
 
-    // The handler is called once, in a later frame; never for an empty body, which isn't sent.
+    // The handler is called once, in a later frame. An empty body isn't sent, and its handler is
+    // never called.
     void Request(std::string jsonData, std::string_view urlSegment, Handler handler,
                  ReplyForm form = {});
     void RequestYxServer(std::string jsonData, std::string_view urlSegment, Handler handler);
-    // Without any header, and nobody waits for the reply.
+    // Sends no headers and ignores the reply.
     void PostAndForget(std::string url, std::string body);
 
     void SetSession(const std::string& sessionId);
-    void ClearHttpHeader();    // takes the session away
+    void ClearHttpHeader();    // removes the session cookie
     bool HasSession() const;
 
     size_t Pending() const { return m_Http.Pending(); }
 
-    float m_Seconds = 15;    // then a request has timed out
+    float m_Seconds = 15;    // until a request times out
 
 private:
     void Send(engine::HttpRequest request, Handler handler, ReplyForm form);

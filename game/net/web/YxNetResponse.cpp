@@ -26,8 +26,8 @@ public:
     bool hasComplained = false;
 };
 
-// Peers send numbers and flags as texts, and the other way round, so the reader takes anything for
-// them: "gold": "lots" would empty the purse. `taken` is what it has made of `given`.
+// Peers send numbers and flags as text, and vice versa, so the reader converts anything: "gold":
+// "lots" would set the balance to 0. `taken` is what the reader made of `given`.
 bool IsUnderstood(const engine::Json& given, const engine::Json& taken)
 {
     if (given.IsAbsent() || given.IsNull())
@@ -113,7 +113,7 @@ YxNetResponse::Outcome YxNetResponse::Parse(const std::string& body, bool isCiph
     return m_Json.IsObject() ? Outcome::Read : Outcome::Unreadable;
 }
 
-// By its status, too: another game's server enciphers its refusal with another key.
+// The status counts, too: another game's server encrypts its refusal with a different key.
 bool YxNetResponse::IsTurnedAway() const
 {
     constexpr int Unauthorized = 401;
@@ -122,7 +122,7 @@ bool YxNetResponse::IsTurnedAway() const
 
 bool YxNetResponse::IsForeign() const
 {
-    constexpr int Timeout = 408, TooManyRequests = 429;    // the next may be answered
+    constexpr int Timeout = 408, TooManyRequests = 429;    // a retry may succeed
     const bool refusesTheRequest =
         m_Status / 100 == 4 && m_Status != Timeout && m_Status != TooManyRequests;
     return Is(Outcome::Unreadable) || m_HasForeignMember || refusesTheRequest;

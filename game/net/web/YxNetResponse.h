@@ -1,5 +1,5 @@
-// What came of a web request: its outcome sorted, its body deciphered and parsed. Whatever is wrong
-// with it is told in one line, which never quotes a reply: that may hold a secret.
+// The result of a web request: its outcome, and the decrypted and parsed body. Errors are logged in
+// one line that never quotes the reply, since that may contain a secret.
 #pragma once
 
 #include "engine/reflect/Describe.h"
@@ -10,7 +10,7 @@ namespace game::YxNetwork
 struct ReplyForm
 {
     bool isCiphered = true;
-    bool readsAnyStatus = false;    // a refusal may come with an error status
+    bool readsAnyStatus = false;    // a refusal may have an error status
 };
 
 class YxNetResponse
@@ -19,8 +19,8 @@ public:
     enum class Outcome
     {
         Read,
-        Empty,         // the text says nothing
-        Unreadable,    // no Base64, wrongly ciphered, or no JSON object
+        Empty,         // no text
+        Unreadable,    // invalid Base64, wrong encryption, or not a JSON object
         ErrorStatus,
         Error,
         Aborted,
@@ -30,19 +30,22 @@ public:
     YxNetResponse(const engine::HttpResponse& response, ReplyForm form, std::string_view key);
 
     bool Is(Outcome outcome) const { return m_Outcome == outcome; }
-    bool IsSuccess() const { return m_Outcome <= Outcome::Unreadable; }    // by its status
+    // Judged by the status only.
+    bool IsSuccess() const { return m_Outcome <= Outcome::Unreadable; }
     bool IsDisconnect() const { return Is(Outcome::Error) || Is(Outcome::TimedOut); }
-    // The server knows no such session, or no such game.
+    // The server doesn't know this session or this game.
     bool IsTurnedAway() const;
-    // It has answered, but not as one of this game's would.
+    // The server answered, but not like a server of this game.
     bool IsForeign() const;
     bool HasBody() const { return m_HasBody; }
-    const std::string& Text() const { return m_Text; }    // deciphered
+    const std::string& Text() const { return m_Text; }    // decrypted
 
-    // The ERROR_CODE of a refusal, whose data may be anything; 0 for all else.
+    // The ERROR_CODE if the server refused the request, else 0. The data of a refusal can have any
+    // type.
     int32_t RefusalCode() const;
 
-    // None unless it was read and all its members are of their types. An empty text logs `noRoot`.
+    // Null unless the reply was read and all members have the right types. If its text is empty,
+    // logs `noRoot`.
     template <class Root> std::optional<Root> Response(std::string_view noRoot = {}) const
     {
         Root root;
@@ -50,7 +53,7 @@ public:
                                                             : std::nullopt;
     }
 
-    // The same for the reply's own record; a reply without one logs `noData`.
+    // The same for the reply's `data` member; logs `noData` if that is missing.
     template <class Root>
     decltype(Root::data) Data(std::string_view noRoot = {},
                               std::string_view noData = "mappingList.data null ") const
@@ -71,7 +74,7 @@ private:
     int m_Status;
     bool m_HasBody;
     Outcome m_Outcome;
-    mutable bool m_HasForeignMember = false;    // as far as it was read into records
+    mutable bool m_HasForeignMember = false;    // found so far while reading records
     std::string m_Text;
     engine::Json m_Json;
 };

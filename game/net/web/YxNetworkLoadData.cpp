@@ -95,7 +95,7 @@ void YxNetworkLoadData::RetryStep(Response response, std::function<void()> step)
     response.IsForeign() ? TellForeignServer() : ReqAgain(std::move(step));
 }
 
-// All further requests would fail, too, so none of them is heard any more.
+// All further requests would fail as well, so replies to pending ones are ignored.
 void YxNetworkLoadData::BeTurnedAway()
 {
     ForgetRequests();

@@ -1,15 +1,4 @@
-// The web client: every request that the game makes of its web servers.
-//
-//     YxNetworkLoadData& web = *YxGlobals::login->m_LoadData;
-//     web.OnPurchaseListeners.Add({this, &ShopMenuUI::OnPurchase});
-//     web.ReqBuyItem(eSHOP_TYPE::CAR_SET, offer.index);
-//
-// Each request ends exactly once for whoever waits, in a later frame, and a failure has been shown
-// to the player by then. What may have cost or paid something is never sent again: the garage is
-// read anew. After a sign-out, a new start of the sign-in, or when the server no longer knows the
-// session, older replies and popups do nothing.
-//
-// The steps stand in a file for each topic: WebSignIn, WebDownloads, WebGarage and WebRaces.
+// The web client: all requests that the game sends to its web servers.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -34,84 +23,85 @@ public:
     static bool CheckNetworkReachability();
     static std::string GetErrorTextKey(int32_t code);
 
-    // Their OK calls the listeners, and the login then ends the application.
+    // Closing these popups calls the listeners, and the login then quits the application.
     void ShowDisconnectPopup() { ShowDisconnectPopupWithCustomMessage("Msg_UnstableNetwork"); }
     void ShowDisconnectPopupWithCustomMessage(const std::string& textKey);
     engine::CallbackList<> OnNetworkDisconnectListeners;
 
-    // --- signing in. The title asks for the front server and waits for the first flag; with the
-    // SDK it then waits for the second. StartLogin leads on to WebNeighbours::StartConnectServer
-    // ---
+    // --- signing in. The title requests the front server and waits for m_IsSuccessGetFrontInfo,
+    // with the SDK also for m_IsSuccessConnectSDK. StartLogin leads to StartConnectServer ---
     void RequestGetFrontServer(bool isMatch);
     bool m_IsSuccessGetFrontInfo = false;
     bool m_IsSuccessConnectSDK = false;
     void StartLogin();
     void RequestWebLogout();
-    void ClearData();    // the channels
+    void ClearData();    // clears the channels
 
-    // The publisher's SDK calls these two by their names.
+    // The publisher's SDK calls these two by name.
     void GetOIDRequestToken(std::string oidToken);
     void CallPopup(std::string message);
     static std::string GetDeviceID();
 
     // --- the garage ---
     void UpdateGoods();
-    void RequestRefreshInventory();    // the equipment sets
-    // After a lost reply, when all that the player owns has been read anew.
+    void RequestRefreshInventory();    // reloads the equipment sets
+    // Called when everything the player owns has been reloaded after a lost reply.
     engine::CallbackList<> OnGarageReloadedListeners;
 
-    // Puts an item into a slot of a set. The slot INVENTORY makes that set's car the one in use.
+    // Puts an item into a slot of an equipment set. With the slot INVENTORY, selects that set's car
+    // instead.
     void ReqChangeParts(int64_t inventory_index, eRESOURCE_INDEX e_resource_index,
                         int64_t target_index);
     engine::CallbackList<eRESOURCE_INDEX> OnEquipItemSuccess;
     engine::CallbackList<> OnEquipItemFailed;
 
-    void RequestEnchantChipIdList(const std::vector<int64_t>& ListChipId);    // three become one
-    engine::CallbackList<int32_t> OnEnchantSuccess;    // the new chip's data id
+    // Merges three chips into one.
+    void RequestEnchantChipIdList(const std::vector<int64_t>& ListChipId);
+    engine::CallbackList<int32_t> OnEnchantSuccess;    // gets the new chip's data id
     engine::CallbackList<> OnEnchantFailed;
 
     void ReqBuyItem(eSHOP_TYPE shopType, int32_t shop_index);
-    engine::CallbackList<bool> OnPurchaseListeners;    // whether it is in the garage now
+    engine::CallbackList<bool> OnPurchaseListeners;    // true if the purchase is in the garage now
 
     void RequestChestOpen(int64_t chestInventoryIndex, int32_t price);
     engine::CallbackList<const std::vector<NetChestItems>*>
-        OnResponseRequestChestOpenListeners;    // or none
+        OnResponseRequestChestOpenListeners;    // null if that failed
 
-    // Gives a chest to open at the price 0, or none and the key of a text to show.
+    // Gets a chest that opens for free, or null and the key of an error text.
     using CouponCallback = engine::Callback<const ChestCoupon*, const std::string&>;
     void GetUseCoupon(const std::string& inCouponSN, CouponCallback finish);
-    CouponCallback OnResponseGetUseCouponListeners;    // the latest, for all replies
+    CouponCallback OnResponseGetUseCouponListeners;    // the latest callback; gets all replies
 
-    // --- leagues. A listener's flag says whether anything came ---
-    void UpdateLeagueOpenShareData();    // the opening times; a failure tells nobody
+    // --- leagues. A listener's flag says whether data arrived ---
+    void UpdateLeagueOpenShareData();    // reloads the opening times; failures aren't reported
     engine::CallbackList<> OnResponseUpdateLeagueOpenShareDataListeners;
 
     void GetLeagueOpen(bool isSpeed);
     engine::CallbackList<std::optional<bool>>
-        OnResponseGetLeagueOpenListeners;    // open, if it is known
+        OnResponseGetLeagueOpenListeners;    // whether it is open; null if unknown
 
     void RequestAIPlayerList(eGameMode gameMode, int32_t botCount, int32_t matchNumber);
-    engine::CallbackList<bool> OnResponseAIPlayerListListeners;    // they are in the room
+    engine::CallbackList<bool> OnResponseAIPlayerListListeners;    // true if they are in the room
 
-    void RequestBotRatingInfo();    // reports the order of the race that has just ended
+    void RequestBotRatingInfo();    // reports the finishing order of the last race
     engine::CallbackList<bool> OnCompleteReceiveBotRating;
 
     void RequestLeagueModeGameRewards();
     engine::CallbackList<int32_t, int32_t>
-        OnCompleteReceiveLeagueModeGameRewards;    // gold, chest slot; -1: none
+        OnCompleteReceiveLeagueModeGameRewards;    // gold and chest slot; -1 for none
 
     void RequestLeagueRankingList();
     void RequestMyProfileInfo();
     void RequestMyLeagueInfo();
     engine::CallbackList<bool>
-        OnResponseLeagueRankingListListeners;                    // after the first of the three
-    engine::CallbackList<bool> OnResponseLeagueInfoListeners;    // after each
+        OnResponseLeagueRankingListListeners;                    // called after the first request
+    engine::CallbackList<bool> OnResponseLeagueInfoListeners;    // called after each request
 
     // --- time attack and tutorial ---
     void RequestTimeAttackRankingList(int32_t iCurrentTrackIndex);
-    // Once for each batch of names, with the track of the last ranking that came.
+    // Called once per batch of names, with the track of the latest ranking.
     engine::CallbackList<int32_t> OnUTimeAttackRankingInit;
-    engine::CallbackList<> OnTimeAttackRankingFailed;    // before that, if no ranking came
+    engine::CallbackList<> OnTimeAttackRankingFailed;    // called first if no ranking arrived
 
     void SetTutorialState(int32_t tutorialTID);
 
@@ -120,15 +110,16 @@ protected:
 
 private:
     using Response = const YxNetResponse&;
-    static constexpr int MostTimeOuts = 3;    // in a row; then the player is asked
+    static constexpr int MostTimeOuts = 3;    // consecutive; then the player is asked
 
-    // --- what all requests share ---
+    // --- shared by all requests ---
     RequestBody Body() const;
     void Post(std::string_view path, std::string body, YxNetRequest::Handler handler,
               ReplyForm form = {});
-    // The retry popup. With a way to give up the player may choose it.
+    // Shows the retry popup. With `giveUp`, the player can also cancel.
     void ReqAgain(std::function<void()> request, std::function<void()> giveUp = {});
-    // The same for a step of the sign-in; but no retry makes another game's server understand.
+    // ReqAgain for a step of the sign-in. If the server belongs to another game, says so instead,
+    // since retrying wouldn't help.
     void RetryStep(Response response, std::function<void()> step);
     void BeTurnedAway();
     void TellForeignServer();
@@ -137,7 +128,7 @@ private:
     void ShowFailureOrDisconnect(Response response);
     void ForgetRequests();
 
-    // A step of this client with its further arguments, to be called while it still matters.
+    // Wraps a method of this client and extra arguments as a handler that is skipped once outdated.
     template <class... Parameters, class... Arguments>
     auto Then(void (YxNetworkLoadData::*step)(Parameters...), Arguments... arguments)
     {
@@ -220,18 +211,18 @@ private:
     engine::Handle<YxLogin> m_Login;
     std::shared_ptr<WebNeighbours> m_Neighbours;
     YxNetRequest m_Transport;
-    int m_Run = 0;                    // of the sign-in; what an earlier one has asked is dropped
-    uint32_t m_iReqAgainCount = 0;    // retry popups so far
+    int m_Run = 0;                    // counts sign-ins; older replies are ignored
+    uint32_t m_iReqAgainCount = 0;    // retry popups shown
 
-    Download m_Reload;               // of the garage, while it runs
-    bool m_IsGarageStale = false;    // a reload is owed, as soon as the server answers again
+    Download m_Reload;               // the running reload of the garage, or null
+    bool m_IsGarageStale = false;    // reload the garage as soon as the server answers again
     int m_ChangesUnderWay = 0;
 
     bool m_isMatch = false;
-    bool m_IsGuestDoubtful = false;    // if his id is refused, one that is taken replaces it
+    bool m_IsGuestDoubtful = false;    // if the server refuses this guest id, request a new one
     bool m_isLeagueOpenSpeed = false;
     int32_t m_iSelectedMapIndex = 0;
-    int m_TimeAttackRankings = 0;    // asked for so far
-    int32_t TutorialTID = 0;         // the last group reported
+    int m_TimeAttackRankings = 0;    // requested so far
+    int32_t TutorialTID = 0;         // the last group reported to the server
 };
 }    // namespace game::YxNetwork
