@@ -18,14 +18,14 @@ namespace game
 {
 namespace
 {
-// True when there is something to read, or the other side has closed.
+// True when there is something to read, or when the other end has closed.
 bool AwaitInput(int channel, int milliseconds)
 {
     pollfd wanted{channel, POLLIN, 0};
     return TEMP_FAILURE_RETRY(poll(&wanted, 1, milliseconds)) > 0;
 }
 
-// A line without its end; none if it doesn't come within a minute.
+// Reads a line without its newline. Null if it doesn't arrive within a minute.
 std::optional<std::string> ReadLine(int channel)
 {
     std::string line;
@@ -47,8 +47,8 @@ bool SendLine(int channel, const std::string& line)
            std::ssize(line) + 1;
 }
 
-// A socket that takes a free port and never listens: only the server, which allows for that, can
-// have the port beside it.
+// Reserves a free port: bound but never listening, so that only the server, which allows sharing,
+// can bind it too.
 int KeepPort(int kind, uint16_t& port)
 {
     const int keeper = socket(AF_INET, kind | SOCK_CLOEXEC, 0);
@@ -58,7 +58,7 @@ int KeepPort(int kind, uint16_t& port)
     bind(keeper, reinterpret_cast<sockaddr*>(&address), size);
     setsockopt(keeper, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
     getsockname(keeper, reinterpret_cast<sockaddr*>(&address), &size);
-    if (kind == SOCK_DGRAM)    // from then on it gets none but its own datagrams
+    if (kind == SOCK_DGRAM)    // so it can't take the server's datagrams
         connect(keeper, reinterpret_cast<sockaddr*>(&address), size);
     port = ntohs(address.sin_port);
     return keeper;
@@ -178,7 +178,7 @@ std::error_code LocalServer::Spawn()
     posix_spawn_file_actions_adddup2(&files, STDOUT_FILENO, STDERR_FILENO);
 
     const std::filesystem::path program = Program();
-    // What is built into the game lacks the server's tables.
+    // The game's built-in content lacks the server's tables.
     const Packed packed = Packed::OfThisBuild();
     const std::filesystem::path content =
         engine::Content::Folder() == packed.BuiltIn() ? packed.Server() : engine::Content::Folder();
@@ -194,8 +194,8 @@ std::error_code LocalServer::Spawn()
     return {error, std::generic_category()};
 }
 
-// The server ends when it reads the end of the socket, and its own end closes as it goes. One that
-// hangs loses nothing by being killed.
+// The server exits when it reads the end of the socket, which closes its own end. A server that
+// hangs loses no data by being killed.
 void LocalServer::Stop()
 {
     if (m_Process != 0)

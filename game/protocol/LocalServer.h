@@ -1,8 +1,9 @@
-// The server program, started for one game or one test: on loopback, on free ports. It ends with
-// this object, and also when the process that holds it is killed.
+// The server program, started for one game or one test, on free loopback ports. It is stopped with
+// this object, and also exits if the owning process is killed.
 //
-// The two talk over a socket. The settings go in as one line, so that no key shows in the list of
-// processes; they come back with the addresses and the certificate once the server listens.
+// The two processes communicate over a socket. The settings are sent as one line, which keeps keys
+// out of the process list. Once the server listens, it returns them with its addresses and
+// certificate.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"
@@ -12,32 +13,33 @@ namespace game
 class LocalServer
 {
 public:
-    static constexpr int Channel = 3;    // the socket's number in the server
+    static constexpr int Channel = 3;    // the socket's file descriptor in the server
 
-    static std::filesystem::path DefaultFolder();    // of the accounts, in the player's folder
+    static std::filesystem::path DefaultFolder();    // for the accounts, in the player's folder
     static std::filesystem::path Program();          // empty if it isn't built
 
-    // One line of settings over the socket; reading gives none after a silent minute.
+    // Exchange the settings as one line over the socket. Receive returns null after a minute
+    // without an answer.
     static bool Send(int channel, const ServerSettings& settings);
     static std::optional<ServerSettings> Receive(int channel);
-    static void SendRefusal(int channel, const std::string& why);    // in place of the settings
+    static void SendRefusal(int channel, const std::string& why);    // sent instead of the settings
 
-    // Waits until the server listens; none, with a line, if it doesn't. What it says is added to
-    // server.log in `dataFolder`.
+    // Waits until the server listens. Null, and logged, if it doesn't start. The server's output is
+    // appended to server.log in `dataFolder`.
     static std::unique_ptr<LocalServer> Start(ServerSettings settings,
                                               const std::filesystem::path& dataFolder);
     ~LocalServer();
     LocalServer(const LocalServer&) = delete;
     LocalServer& operator=(const LocalServer&) = delete;
 
-    // Those given, with the addresses and the certificate of this server.
+    // The settings passed to Start, plus this server's addresses and certificate.
     const ServerSettings& Settings() const { return m_Settings; }
     const std::filesystem::path& LogFile() const { return m_LogFile; }
     int ProcessId() const { return m_Process; }
 
-    // Ends it as a power cut would.
+    // Kills the server, like a power cut.
     void Kill();
-    // Ends it if it runs, and starts it again on the same ports.
+    // Stops the server if it is running, and starts it again on the same ports.
     bool Restart();
 
 private:
@@ -48,7 +50,7 @@ private:
     ServerSettings m_Settings;
     std::filesystem::path m_DataFolder;
     std::filesystem::path m_LogFile;
-    std::array<int, 4> m_PortKeepers;    // nobody else gets the ports while the server is down
+    std::array<int, 4> m_PortKeepers;    // reserve the ports while the server is down
     int m_Process = 0;
     int m_Channel = -1;
 };

@@ -1,4 +1,4 @@
-// The folders into which the build packs content/ (tools/packer).
+// The folders into which the build packs content/ (see tools/packer).
 #pragma once
 
 #include <filesystem>
@@ -8,15 +8,17 @@ namespace game
 {
 struct Packed
 {
-    // Those of the build folder that this program lies in.
+    // The folders of the build that this program belongs to.
     static Packed OfThisBuild();
 
-    std::filesystem::path BuiltIn() const { return root / "BuiltIn"; }    // needed before packages
-    std::filesystem::path Shipped() const { return root / "Shipped"; }    // a folder per platform
+    // Needed before packages are loaded.
+    std::filesystem::path BuiltIn() const { return root / "BuiltIn"; }
+    std::filesystem::path Shipped() const { return root / "Shipped"; }    // one folder per platform
     std::filesystem::path Served() const { return root / "Served"; }      // by the content server
-    std::filesystem::path Server() const { return root / "Server"; }      // its tables and settings
+    // The server's tables and settings.
+    std::filesystem::path Server() const { return root / "Server"; }
 
-    // Below Served(), and so below the content server's address.
+    // Relative to Served(), and so to the content server's address.
     static constexpr char PackagesFolder[] = "packages";
     static constexpr char PatchFolder[] = "patch";
     static constexpr char Route[] = "/content/";
@@ -24,10 +26,10 @@ struct Packed
     std::filesystem::path root;
 };
 
-// The build folder that this program lies in, or its installed likeness (cmake/Install.cmake);
-// empty if it lies in none.
+// The build folder that contains this program, or the same layout when installed
+// (cmake/Install.cmake). Empty if there is none.
 std::filesystem::path BuildFolder();
 
-// The content/ that this program was built beside. An installed one has none.
+// The content/ folder that this program was built from. Null for an installed program.
 std::optional<std::filesystem::path> LooseContentFolder();
 }    // namespace game

@@ -4,7 +4,7 @@
 
 namespace game
 {
-// Absent for a text that is no JSON. Json::Parse would quote from it in the log, and what peers
-// send may hold a secret.
+// Returns an absent value for invalid JSON. Unlike Json::Parse, never quotes the text in the log,
+// since what peers send may contain secrets.
 engine::Json ParseQuietly(std::string_view text);
 }    // namespace game

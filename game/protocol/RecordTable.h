@@ -1,5 +1,5 @@
-// A tab-separated table of the content folder whose rows are records. The first line names their
-// members; one that it leaves out keeps its default.
+// Reads a tab-separated table of the content folder into records. The first line names the members;
+// those not listed keep their defaults.
 #pragma once
 
 #include "engine/reflect/ClassInfo.h"
@@ -11,7 +11,7 @@ namespace game
 void ReadRecordRows(const std::string& name, const engine::ClassInfo& record,
                     const std::function<void*()>& addRow);
 
-// Throws, with a line that names table and row, at the first mistake.
+// Throws at the first mistake, with a message that names the table and row.
 template <class Row> std::vector<Row> ReadRecordTable(const std::string& name)
 {
     std::vector<Row> rows;

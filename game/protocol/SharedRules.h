@@ -1,5 +1,5 @@
-// What the server decides and the game shows beforehand. Each such rule stands here once, so that
-// the game offers just what the server grants.
+// Rules that the server enforces and the game shows in advance. They are shared so that the game
+// offers exactly what the server allows.
 #pragma once
 
 #include "game/protocol/web/SharedTableRecords.h"
@@ -9,28 +9,28 @@
 
 namespace game
 {
-// When a league is open, each day, by the server's clock.
+// The daily opening hours of a league, by the server's clock.
 struct LeagueHours
 {
     static LeagueHours Of(const YxNetwork::LeagueOpenTime& row);
 
     bool IsAllDay() const { return opens == closes; }
-    bool IsOpenAt(std::chrono::seconds timeOfDay) const;    // always, with a bound at 0:00
+    bool IsOpenAt(std::chrono::seconds timeOfDay) const;    // always true if a bound is 0:00
 
-    // Since midnight, both included. The hours may run past midnight.
+    // Time since midnight, inclusive. The hours may span midnight.
     std::chrono::seconds opens{};
     std::chrono::seconds closes{};
 };
 
-// A user id or a session id: 32 hexadecimal digits.
+// Returns whether the text looks like a user id or session id: 32 hexadecimal digits.
 bool HasFormOfSecret(std::string_view text);
 
-// Gold for a chest that unlocks by itself after `waitingTime` seconds. It gets cheaper until then,
-// and is free afterwards.
+// The gold price for opening a chest early. A chest unlocks by itself after `waitingTime` seconds;
+// the price drops until then, and is 0 afterwards.
 int32_t ChestPrice(int32_t fullPrice, int32_t waitingTime, double secondsLeft);
 
-// The class that a rating reaches, of S_LEAGUE rows: at most the highest open one, and 0 for a
-// rating below all.
+// The league class for a rating, by S_LEAGUE rows: at most the highest open class, and 0 below the
+// lowest.
 int32_t ClassOfRating(std::ranges::input_range auto&& classes, int32_t rating)
 {
     int32_t reached = 0;

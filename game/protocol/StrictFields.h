@@ -1,5 +1,5 @@
-// For files that people write by hand: a value of a wrong kind is a mistake, not a 0. Both leave it
-// to the caller to say so, and answer false.
+// For files written by hand: a value of the wrong type is an error, not a 0. Both functions return
+// false then, and leave the message to the caller.
 #pragma once
 
 #include "engine/reflect/ClassInfo.h"
@@ -8,6 +8,6 @@ namespace game
 {
 bool SetField(const engine::Field& field, void* record, const engine::Json& value);
 
-// A text needs no quotes; all else is written as in JSON.
+// Strings need no quotes; all other types are written as in JSON.
 bool SetFieldFromText(const engine::Field& field, void* record, std::string_view text);
 }    // namespace game

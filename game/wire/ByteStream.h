@@ -1,4 +1,4 @@
-// Numbers and runs of bytes, one after the other, the lowest byte first.
+// Writes and reads numbers and byte ranges, little-endian.
 #pragma once
 
 #include "game/protocol/ciphers/Bytes.h"
@@ -15,7 +15,7 @@ static_assert(std::endian::native == std::endian::little, "numbers are copied as
 template <class T>
 concept WireNumber = std::is_arithmetic_v<T> || std::is_enum_v<T>;
 
-// Bytes from outside aren't what they should be.
+// Received bytes are invalid.
 struct BadBytes : std::runtime_error
 {
     using std::runtime_error::runtime_error;
@@ -33,7 +33,7 @@ public:
     Bytes bytes;
 };
 
-// Throws BadBytes at the end of the bytes.
+// Throws BadBytes when it would read past the end.
 class ByteReader
 {
 public:

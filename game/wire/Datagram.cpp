@@ -9,7 +9,7 @@ namespace
 struct UdpPacketHeader
 {
     static constexpr size_t Size = 8;
-    static constexpr uint16_t SizeWithoutBody = 4;    // a relay may say so, in place of 8
+    static constexpr uint16_t SizeWithoutBody = 4;    // a relay may send this instead of 8
 
     void StreamEncoding(ByteWriter& to) const { to.Write(data_size, sequence_number, protocol_id); }
     void StreamDecoding(ByteReader& from)
@@ -17,7 +17,7 @@ struct UdpPacketHeader
         from.ReadInto(data_size, sequence_number, protocol_id);
     }
 
-    uint16_t data_size = 0;    // with this header
+    uint16_t data_size = 0;    // including this header
     uint32_t sequence_number = 0;
     EUDPPacket protocol_id{};
 };

@@ -17,7 +17,7 @@ struct PacketBody
     void StreamDecoding(ByteReader& from) { from.ReadInto(is_compressed, body_size, encrypt_key); }
 
     bool is_compressed = false;
-    uint32_t body_size = 0;    // all that follows
+    uint32_t body_size = 0;    // everything after this header
     int8_t encrypt_key = 0;
 };
 
@@ -31,7 +31,7 @@ struct PacketHeader
         from.ReadInto(data_size, protocol_id, sequence_number);
     }
 
-    uint16_t data_size = 0;    // the payload's length: + 2 from a game, + 8 from a server
+    uint16_t data_size = 0;    // the payload's length, plus 2 from a game or 8 from a server
     EPacket protocol_id{};
     uint32_t sequence_number = 0;
 };
@@ -85,7 +85,7 @@ void ReadPayload(ByteReader payload, Packet& packet)
     }
 }
 
-// A server goes by the frame's length and by what a game sends under that id.
+// A server determines the payload's format from what games send under that id.
 void ReadFromClient(ByteView payload, Packet& packet)
 {
     if (payload.empty() || !PacketData::HasSendPacketDataType(packet.protocol_id))
@@ -94,7 +94,7 @@ void ReadFromClient(ByteView payload, Packet& packet)
     ReadPayload(ByteReader(payload), packet);
 }
 
-// `dataSize` is 0 for a frame that was compressed.
+// `dataSize` is 0 if the frame was compressed.
 void ReadFromServer(ByteView payload, size_t dataSize, Packet& packet)
 {
     if (!payload.empty())
@@ -107,7 +107,7 @@ void ReadFromServer(ByteView payload, size_t dataSize, Packet& packet)
         Show(" TCPClientSocket.Receive() : DATA_SIZE = not 1,2  ");
 }
 
-// None for a compressed frame without payload.
+// Null for a compressed frame without payload.
 std::optional<Packet> ReadBody(const PacketBody& frame, ByteView body, Sender sender,
                                size_t mostInflatedBytes)
 {

@@ -1,33 +1,33 @@
-// How a message travels over TCP:
+// The format of messages over TCP:
 //
 //     PacketBody (6 bytes)   then, XORed with its key:   PacketHeader (8 bytes)   payload
 //
-// With a long payload, all that is XORed is deflated too. The key stands in the frame: this hides
-// nothing from a listener.
+// If the payload is long, the XORed part is also deflated. The frame contains the key, so this
+// hides nothing from an eavesdropper.
 #pragma once
 
 #include "game/wire/Packet.h"
 
 namespace game::YxNetwork
 {
-// What a socket's reader says.
+// The result of trying to read a message.
 DESCRIBED_ENUM(ClientSocketCodes,
-               SUCCESS,       // one message, and nothing is left
-               ERROR,         // nothing more can be read from this stream
-               NO_DATA,       // not even the headers are there
-               INCOMPLETE,    // the rest of the frame is still to come
-               REMAIN)        // one message, and there are more bytes
+               SUCCESS,       // one message; no bytes are left
+               ERROR,         // the rest of this stream is unreadable
+               NO_DATA,       // not even the headers have arrived
+               INCOMPLETE,    // part of the frame is missing
+               REMAIN)        // one message; more bytes follow
 
 inline constexpr int8_t FrameKey = 0x2A;
 
-// Sequence numbers count a connection's frames from 1.
+// Sequence numbers count a connection's frames, starting at 1.
 Bytes WriteFrame(const Packet& packet, Sender sender, uint32_t sequenceNumber);
 
-// Collects the bytes of one connection and cuts them into messages.
+// Buffers the bytes of one connection and splits them into messages.
 class FrameReader
 {
 public:
-    static constexpr size_t BufferSize = 65535;    // a longer frame is an ERROR
+    static constexpr size_t BufferSize = 65535;    // longer frames are an ERROR
     static constexpr size_t MostInflatedBytes = 1024 * 1024;
 
     explicit FrameReader(Sender sender, size_t mostInflatedBytes = MostInflatedBytes)
@@ -35,12 +35,12 @@ public:
     {
     }
 
-    // No more than Room() at a time. Unless Receive has said REMAIN or ERROR, there is room.
+    // Append at most Room() bytes at a time. There is room unless Receive returned REMAIN or ERROR.
     void Append(ByteView bytes);
     size_t Room() const { return BufferSize - Unread().size(); }
     void Clear();
 
-    // Takes one frame at most. After an ERROR, Failure() tells why.
+    // Reads at most one frame. After an ERROR, Failure() returns the reason.
     ClientSocketCodes Receive(Packet& packet);
     const std::string& Failure() const { return m_Failure; }
 

@@ -18,7 +18,7 @@ Bytes CompressData(ByteView bytes)
     uLongf size = compressBound(bytes.size());
     Bytes stream(size);
     if (compress(stream.data(), &size, bytes.data(), bytes.size()) != Z_OK)
-        throw std::bad_alloc();    // the only way in which it fails with this much room
+        throw std::bad_alloc();    // the only possible error with a buffer of this size
     stream.resize(size);
     return stream;
 }

@@ -1,13 +1,13 @@
-// The cipher and the compression of a frame.
+// Encryption and compression of frames.
 #pragma once
 
 #include "game/protocol/ciphers/Bytes.h"
 
 namespace game::YxNetwork
 {
-void XorWith(std::span<uint8_t> bytes, uint8_t key);    // a second time undoes it
+void XorWith(std::span<uint8_t> bytes, uint8_t key);    // applying it twice restores the bytes
 
-Bytes CompressData(ByteView bytes);    // one zlib stream
-// Throws BadBytes if it is no whole stream, or holds more than `mostBytes`.
+Bytes CompressData(ByteView bytes);    // as one zlib stream
+// Throws BadBytes if the stream is incomplete or expands to more than `mostBytes`.
 Bytes DecompressData(ByteView stream, size_t mostBytes);
 }    // namespace game::YxNetwork

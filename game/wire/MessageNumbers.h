@@ -1,11 +1,11 @@
-// How game and servers number their messages.
+// The message ids shared by games and servers.
 #pragma once
 
 #include "engine/reflect/Enum.h"
 
 namespace game::YxNetwork
 {
-// Over TCP. _RQ asks, _AK answers, _NT announces.
+// TCP messages: _RQ is a request, _AK an answer, _NT a notice.
 enum class EPacket : uint16_t
 {
     PKT_PROTOCOL_DEFAULT = 0,
@@ -160,7 +160,7 @@ DESCRIBE_ENUM(ETimeAttackModeCommand, ETimeAttackModeCommandDefault, ETimeAttack
               ETimeAttackModeCommandUpdateLapCountReq, ETimeAttackModeCommandUpdateLapCountAck,
               ETimeAttackModeCommandFinishReq, ETimeAttackModeCommandFinishAck)
 
-// Over UDP, to and from the relay.
+// UDP messages, to and from the relay.
 enum class EUDPPacket : uint16_t
 {
     UdpPacketHeader = 0,

@@ -1,5 +1,5 @@
-// One message between game and game server, and the rules that tell the form of its payload: the
-// frame doesn't say it.
+// A message between game and game server, and the rules for its payload's format, which the frame
+// doesn't contain.
 #pragma once
 
 #include "engine/base/Switch.h"
@@ -8,10 +8,10 @@
 
 namespace game::YxNetwork
 {
-// "wire": several lines for each message, and addresses.
+// "wire": logs several lines per message, including addresses.
 extern engine::Switch ShowWire;
 
-// Who has written a frame or a datagram. The two write them a little differently.
+// Who wrote a frame or datagram. Their formats differ slightly.
 enum class Sender
 {
     Client,
@@ -19,7 +19,7 @@ enum class Sender
 };
 
 DESCRIBED_ENUM(PacketType,
-               Packet_Default,       // nothing
+               Packet_Default,       // empty
                Packet_SubID,         // sub id
                Packet_SubIdError,    // sub id, error code
                Packet_FlatData,      // length, table
@@ -29,7 +29,7 @@ struct Packet
 {
     static constexpr int8_t NoSubId = -1;
 
-    // Each with a table, or without.
+    // Each with or without a table.
     Packet() = default;
     Packet(EPacket id, std::optional<Bytes> table = std::nullopt);
     Packet(ERoomCommand command, std::optional<Bytes> table = std::nullopt);
@@ -42,16 +42,17 @@ struct Packet
     PacketType packet_type = PacketType::Packet_Default;
     int8_t sub_id = NoSubId;
     int8_t error_code = 0;
-    std::optional<Bytes> body;    // a table of the schema; read it through Verified
+    std::optional<Bytes> body;    // a schema table; read it through Verified
 };
 
 namespace PacketData
 {
-// Of a payload that the game receives. `receiveSize` is the frame's length without compression,
-// `dataSize` the one in its header. An id without a kind gets a line, and Packet_Default.
+// The format of a payload that the game receives. `receiveSize` is the frame's length when
+// uncompressed, `dataSize` the length in its header. For an unknown id, logs it and returns
+// Packet_Default.
 PacketType GetPacketDataType(EPacket id, size_t receiveSize, size_t dataSize);
 
-// Of a payload that the game sends; the same for an id without a kind.
+// The format of a payload that the game sends; handles unknown ids in the same way.
 PacketType GetSendPacketDataType(EPacket id, int8_t subId);
 bool ComparePacketDataType(PacketType type, EPacket id, int8_t subId);
 bool HasSendPacketDataType(EPacket id);
@@ -59,9 +60,10 @@ bool HasSendPacketDataType(EPacket id);
 
 namespace PacketConstant
 {
-inline constexpr size_t PACKET_COMPRESS_LIMIT = 100;    // payloads from this length on are deflated
+// Payloads of at least this length are deflated.
+inline constexpr size_t PACKET_COMPRESS_LIMIT = 100;
 
-// Bits of a frame's options. No frame carries any so far.
+// Flags for a frame's options. No frame uses any yet.
 inline constexpr uint16_t PACKET_OPTION_NONE = 0;
 inline constexpr uint16_t PACKET_OPTION_DATA_CRC = 1;
 inline constexpr uint16_t PACKET_OPTION_COMPRESS = 2;

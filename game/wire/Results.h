@@ -1,11 +1,11 @@
-// What the plain numbers in the tables of the schema mean. Each list counts from 0.
+// The meaning of plain numbers in the schema's tables. Each enum starts at 0.
 #pragma once
 
 #include "engine/reflect/Enum.h"
 
 namespace game::YxNetwork
 {
-// The second kind ends the connection that the account may already have.
+// The second kind closes any connection the account already has.
 DESCRIBED_ENUM(ELogInKind, ELogInKindGeneral, ELogInKindDisconnectAndLogin)
 
 DESCRIBED_ENUM(EAuthenticationResult, EAuthenticationResultOK,
@@ -37,5 +37,6 @@ DESCRIBED_ENUM(ETimeAttackModeFinishType, ETimeAttackModeFinishType_GoalIn,
                ETimeAttackModeFinishType_Retire, ETimeAttackModeFinishType_Exit)
 
 inline constexpr uint8_t UdpVersion = 101;
-inline constexpr uint64_t NoLapTime = 4294967295;    // in the notice of a goal
+// Sent in the notice that a player reached the goal.
+inline constexpr uint64_t NoLapTime = 4294967295;
 }    // namespace game::YxNetwork

@@ -1,4 +1,4 @@
-// Writing and reading the tables of the schema, which lies in schema/.
+// Writes and reads the tables defined in schema/.
 //
 //     namespace Ready = TRVNetwork::Room::Change::Ready;
 //     TableBuilder builder;
@@ -24,12 +24,12 @@ public:
     }
 };
 
-// A table from outside. It is false unless all its offsets and lengths stay within its bytes.
-// Nested tables, texts and vectors may still be absent, and numbers may be anything.
+// A received table. False unless all its offsets and lengths stay within its bytes. Nested tables,
+// texts and vectors may still be null, and numbers can have any value.
 template <class Table> class Verified
 {
 public:
-    // It keeps a copy: within a frame a table isn't aligned.
+    // Copies the bytes, since a table isn't aligned within its frame.
     explicit Verified(ByteView bytes) : m_Bytes(bytes.begin(), bytes.end())
     {
         if (!flatbuffers::Verifier(m_Bytes.data(), m_Bytes.size()).VerifyBuffer<Table>(nullptr))
@@ -48,7 +48,7 @@ private:
     Bytes m_Bytes;
 };
 
-// Absent is taken for empty.
+// Returns an empty text for null.
 inline std::string_view TextOf(const flatbuffers::String* text)
 {
     return text ? std::string_view(text->c_str(), text->size()) : std::string_view();

@@ -1,4 +1,4 @@
-// A cipher in CBC mode with PKCS#7 padding. It takes and gives whole messages.
+// A block cipher in CBC mode with PKCS#7 padding, for whole messages.
 #pragma once
 
 #include "game/protocol/ciphers/Bytes.h"
@@ -12,15 +12,16 @@ class BlockCipher
 public:
     enum class Kind
     {
-        Aes,               // a key of 16, 24 or 32 bytes, a start vector of 16
-        TwoKeyTripleDes    // 16 and 8
+        Aes,               // 16, 24 or 32 byte key, 16 byte IV
+        TwoKeyTripleDes    // 16 byte key, 8 byte IV
     };
 
-    // Throws std::invalid_argument for a key or start vector of another length.
+    // Throws std::invalid_argument if the key or IV has the wrong length.
     BlockCipher(Kind kind, ByteView key, ByteView iv);
 
     std::optional<Bytes> Encrypt(ByteView plain) const { return Transform(plain, true); }
-    // None for bytes that are cut short or end in no padding, as most do under another key.
+    // Null if the input is truncated or its padding is invalid, as it usually is with the wrong
+    // key.
     std::optional<Bytes> Decrypt(ByteView secret) const { return Transform(secret, false); }
 
 private:

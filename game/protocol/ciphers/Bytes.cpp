@@ -29,7 +29,7 @@ std::string ToHex(ByteView bytes)
 
 std::string ToBase64(ByteView bytes)
 {
-    Bytes text((bytes.size() + 2) / 3 * 4 + 1);    // the library ends it with a zero
+    Bytes text((bytes.size() + 2) / 3 * 4 + 1);    // the library appends a null byte
     text.resize(size_t(EVP_EncodeBlock(text.data(), bytes.data(), int(bytes.size()))));
     return std::string(AsText(text));
 }
@@ -41,7 +41,7 @@ std::optional<Bytes> FromBase64(std::string_view text)
     std::string packed(text);
     std::erase_if(packed, [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; });
 
-    // The library takes padding anywhere, and gives zeros for it.
+    // The library accepts padding anywhere, and decodes it as zeros.
     const size_t digits = std::min(packed.find_first_not_of(alphabet), packed.size());
     const std::string_view padding = std::string_view(packed).substr(digits);
     if (packed.size() % 4 != 0 || (padding != "" && padding != "=" && padding != "=="))

@@ -1,4 +1,4 @@
-// What ciphers work on, and how it is written as text.
+// Byte buffers, their text encodings, hashes and random bytes.
 #pragma once
 
 #include <cstdint>
@@ -13,7 +13,7 @@ namespace game
 using Bytes = std::vector<uint8_t>;
 using ByteView = std::span<const uint8_t>;
 
-// The same memory, seen the other way.
+// Reinterpret the same memory without copying.
 inline ByteView AsBytes(std::string_view text)
 {
     return {reinterpret_cast<const uint8_t*>(text.data()), text.size()};
@@ -23,13 +23,13 @@ inline std::string_view AsText(ByteView bytes)
     return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
 }
 
-std::string ToHex(ByteView bytes);    // two lower-case digits for each
+std::string ToHex(ByteView bytes);    // lower case
 
-// The standard alphabet, padded, in one line. Reading passes over white space.
+// Standard alphabet with padding, on one line. Decoding ignores white space.
 std::string ToBase64(ByteView bytes);
 std::optional<Bytes> FromBase64(std::string_view text);
 
-// From the system's random source: no seed repeats them.
+// From the system's random source, so not reproducible with a seed.
 Bytes RandomBytes(size_t count);
 
 Bytes Md5(ByteView bytes);

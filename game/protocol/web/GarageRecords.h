@@ -1,4 +1,4 @@
-// What the web server answers to purchases, chests, coupons and changes of equipment.
+// The web server's answers to purchases, chests, coupons and equipment changes.
 #pragma once
 
 #include "game/protocol/web/SignInRecords.h"
@@ -6,7 +6,7 @@
 
 namespace game::YxNetwork::inline Common
 {
-// All that some requests are told.
+// The whole answer to some requests.
 struct Success
 {
     RECORD(Success)
@@ -39,7 +39,7 @@ struct DataShopCharacter
     RECORD(DataShopCharacter)
 
     bool is_success = false;
-    std::optional<R_CHARACTER> data;    // absent: not sold
+    std::optional<R_CHARACTER> data;    // null if refused
 };
 using RootObjectShopCharacter = Reply<DataShopCharacter>;
 
@@ -58,11 +58,11 @@ struct DataShopCarSet
     RECORD(DataShopCarSet)
 
     bool is_success = false;
-    std::optional<Data2ShopCarSet> data;    // absent: not sold
+    std::optional<Data2ShopCarSet> data;    // null if refused
 };
 using RootObjectShopCarSet = Reply<DataShopCarSet>;
 
-// The chip that three others became.
+// The result of merging three chips.
 struct DataEnchantNewChip
 {
     RECORD(DataEnchantNewChip)
@@ -73,7 +73,7 @@ struct DataEnchantNewChip
 };
 using RootEnchantNewChip = Reply<DataEnchantNewChip>;
 
-// One reward of a chest. Every member that is there counts.
+// One reward of a chest. Every member that is present is granted.
 struct NetChestItems
 {
     RECORD(NetChestItems)
@@ -110,7 +110,7 @@ struct LeagueModeGameChestReward
     int64_t rche_index = 0;
     int32_t cche_index = 0;
     std::string unlock_time;
-    int32_t reward_slot = 0;    // -1 for none
+    int32_t reward_slot = 0;    // -1 if none
 };
 
 struct LeagueModeGameRewardsData
@@ -166,7 +166,7 @@ struct DataCoupon
 };
 using RootObjectCoupon = Reply<DataCoupon>;
 
-// The same reply before it is known to be a success: a refusal's `data` may be anything.
+// The coupon reply before it is known to be a success: the `data` of a refusal can have any type.
 struct RootObjectCouponResult
 {
     RECORD(RootObjectCouponResult)

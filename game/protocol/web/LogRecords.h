@@ -1,4 +1,4 @@
-// The logs that a web server keeps. The game asks for none of them. Numbers travel as text.
+// Logs kept by a web server. The game never requests them. Numbers are sent as text.
 #pragma once
 
 #include "game/protocol/web/Reply.h"

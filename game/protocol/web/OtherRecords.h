@@ -1,4 +1,4 @@
-// The rest of what web servers speak. The game neither asks for these nor sends them.
+// The remaining records of the web protocol. The game neither requests nor sends them.
 #pragma once
 
 #include "game/protocol/web/SignInRecords.h"
@@ -411,7 +411,7 @@ struct DailyTrackDetailInfoTrack
     int32_t nTrackLap = 0;
 };
 
-// An event that runs for a short time: in which races, and what the player has to do there.
+// A short event: which races count, and what the player has to do there.
 struct LwGuerrillaEvent
 {
     DESCRIBED_NESTED_ENUM(Type, NONE, LEAGUE, WITH_FRIEND, PVP_ALL)

@@ -33,7 +33,7 @@ struct NetUserRankingInfo
     int32_t rating = 0;
     int32_t rank = 0;
     std::string update_time;
-    int32_t cch_index = 0;    // his driver
+    int32_t cch_index = 0;    // the driver
 };
 
 struct Resource_LeagueRankingList
@@ -61,8 +61,8 @@ struct TrackOneTimes
 
     int32_t uuid = 0;
     int32_t map_index = 0;
-    std::vector<int64_t> track_on_times;    // milliseconds, lap by lap
-    int32_t play_lap_time = 0;              // all of them
+    std::vector<int64_t> track_on_times;    // milliseconds per lap
+    int32_t play_lap_time = 0;              // the total
     int32_t finish_type = 0;
     std::string start_game_time;
     std::string end_game_time;
@@ -72,7 +72,7 @@ struct DataTIME_ATTACK_RANKING
 {
     RECORD(DataTIME_ATTACK_RANKING)
 
-    bool is_success = false;            // false: nobody has a record
+    bool is_success = false;            // false if there is no record yet
     std::vector<RankList> rank_list;    // best first
     std::optional<TrackOneTimes> track_one_times;
 };
@@ -121,14 +121,14 @@ struct Data_AIPlayerList
 };
 using RootObject_AIPlayerList = Reply<Data_AIPlayerList>;
 
-// How a car did, as a client reports it after a race with computer drivers.
+// A car's result, as reported by a client after a race with computer drivers.
 struct Result_BotRequestInfo
 {
     RECORD(Result_BotRequestInfo)
 
-    int32_t index = 0;    // its slot
+    int32_t index = 0;    // the car's slot
     bool is_retire = false;
-    int32_t rank = 0;         // from 0
+    int32_t rank = 0;         // starts at 0
     int32_t team_rank = 0;    // 1 won, 2 lost, 0 without teams
     uint64_t uuid = 0;        // 0 for a computer driver
     int32_t rating = 0;

@@ -1,13 +1,13 @@
-// The forms that replies of the web server share. A record's members are named as in the JSON
-// text, misspellings included: peers speak them so. Where a reader must tell an absent member from
-// an empty one, it is optional.
+// The common structure of the web server's replies. Members have the same names as in the JSON
+// text, including misspellings, since peers use them. A member is optional where absent and empty
+// must be distinguished.
 #pragma once
 
 #include "engine/reflect/Describe.h"
 #include "game/protocol/web/WebNumbers.h"
 
-// RECORD and the list of members in one, for a template. What is read or written as one must be
-// described in some source file: ReplyClass.h.
+// RECORD and its member list in one, for templates. Each instance that is read or written must be
+// described in a source file: see ReplyClass.h.
 #define RECORD_TEMPLATE(Type, ...)                                                                 \
     using IsRecord = void;                                                                         \
     static const engine::ClassInfo& StaticClass()                                                  \
@@ -21,7 +21,7 @@
         ENGINE_FOR_EACH(ENGINE_LIST_MEMBER, __VA_ARGS__)                                           \
     }
 
-// A member that takes any JSON value and keeps it as it came.
+// A member that accepts any JSON value and keeps it unchanged.
 template <> struct engine::FieldKind<engine::Json> : engine::PlainFieldKind<engine::Json>
 {
     static bool Read(const Json& json, Json& field, FieldReader&);
@@ -49,14 +49,14 @@ template <class Data> struct Reply
     std::optional<Data> data;
 };
 
-// A member's name as the argument of a template.
+// A member's name as a template argument.
 template <size_t Size> struct MemberName
 {
     constexpr MemberName(const char (&name)[Size]) { std::copy_n(name, Size, text); }
     char text[Size];
 };
 
-// The rows of a table. Each table sends them under a name of its own.
+// The rows of a table. Each table sends them under a different name.
 template <class Row, MemberName Name> struct ConstData
 {
     using IsRecord = void;
@@ -77,6 +77,6 @@ template <class Table> struct DataShare
 };
 
 template <class Row, MemberName Name> using TableReply = Reply<DataShare<ConstData<Row, Name>>>;
-// The tables that the game doesn't ask for all go by one name.
+// The tables that the game doesn't request share one name.
 template <class Row> using OtherTableReply = TableReply<Row, "achievement">;
 }    // namespace game::YxNetwork::inline Common

@@ -1,5 +1,5 @@
-// Describes the replies that records are sent in. Only the sources of the records include it: done
-// in every source that reads or writes a reply, this took a minute to compile.
+// Describes the replies that contain records. Only the records' source files include it: in every
+// file that uses a reply, it would add a minute to the build.
 #pragma once
 
 #include "game/protocol/web/Reply.h"
@@ -20,6 +20,6 @@ template <class T> const engine::ClassInfo& ClassOfReply()
 }
 }    // namespace game::YxNetwork::inline Common
 
-// Each reply's type once, in the source file of its data.
+// List each reply type once, in the source file of its records.
 #define DESCRIBE_REPLY(Type) template const engine::ClassInfo& ClassOfReply<Type>();
 #define DESCRIBE_REPLIES(...) ENGINE_FOR_EACH(DESCRIBE_REPLY, __VA_ARGS__)

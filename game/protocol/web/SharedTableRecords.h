@@ -1,4 +1,5 @@
-// The tables that are the same for every player, a record for a row. A row counts if `is_use` is 1.
+// The tables that are the same for all players, one record per row. Only rows whose `is_use` is 1
+// are valid.
 #pragma once
 
 #include "game/protocol/web/Reply.h"
@@ -99,7 +100,7 @@ struct S_CHEST
     int32_t is_use = 0;
     int32_t type = 0;
     int32_t timer = 0;        // seconds until it unlocks
-    int32_t open_cost = 0;    // to open it at once, with all that time left
+    int32_t open_cost = 0;    // price for opening it at once, before any time has passed
     std::string get_gold;
     int32_t gold_rate = 0;
     std::string get_star;
@@ -141,7 +142,7 @@ struct S_SHOP
     int32_t type = 0;
     std::string icon;
     int32_t is_use = 0;
-    int32_t sell_type = 0;    // the shops list 1
+    int32_t sell_type = 0;    // shops list only 1
     int32_t sell_price = 0;
     int32_t is_gift = 0;
     int32_t tag = 0;
@@ -189,7 +190,7 @@ struct S_LEVEL
 };
 using RootSharetLEVEL = TableReply<S_LEVEL, "level">;
 
-// A track, in one mode and one league class.
+// A track in one mode and league class.
 struct S_MAP
 {
     RECORD(S_MAP)
@@ -234,7 +235,7 @@ struct S_LEAGUE
     std::string comment;
     int32_t is_use = 0;
     int32_t class_ = 0;           // LeagueClass
-    int32_t rating_offset = 0;    // its lowest rating
+    int32_t rating_offset = 0;    // the class's lowest rating
     std::string search_max_time;
     std::string search_expand_time;
     std::string search_range;
@@ -252,19 +253,19 @@ struct S_LEAGUE
 };
 using RootShareLEAGUE = TableReply<S_LEAGUE, "league">;
 
-// When a league is open, each day.
+// The daily opening hours of a league.
 struct LeagueOpenTime
 {
     RECORD(LeagueOpenTime)
 
     int32_t index = 0;
-    int32_t type = 0;    // 0 items, else speed
+    int32_t type = 0;    // 0 items, otherwise speed
     bool is_open = false;
     std::string open_meridiem_type;
     std::string open_time;    // hours:minutes:seconds
     std::string close_meridiem_type;
     std::string close_time;
-    int32_t interval = 0;    // minutes, and from 1 on in place of the closing time
+    int32_t interval = 0;    // in minutes; replaces the closing time if at least 1
 };
 using RootObjectLeagueOpenTime = TableReply<LeagueOpenTime, "league_open">;
 
@@ -314,5 +315,5 @@ struct S_COUNTRY
     std::string full_name;
     int32_t is_use = 0;
 };
-using RootShareCOUNTRY = TableReply<S_COUNTRY, "counrty">;    // so servers spell it
+using RootShareCOUNTRY = TableReply<S_COUNTRY, "counrty">;    // spelled like this by servers
 }    // namespace game::YxNetwork::inline Common

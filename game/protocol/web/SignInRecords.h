@@ -1,11 +1,11 @@
-// What the web server and the publisher's centre server answer on the way to a session.
+// Answers of the web server and the publisher's centre server during the sign-in.
 #pragma once
 
 #include "game/protocol/web/Reply.h"
 
 namespace game::YxNetwork::inline Common
 {
-// The servers that a player is sent to.
+// The servers assigned to a player.
 struct FrontServerInfo
 {
     RECORD(FrontServerInfo)
@@ -14,9 +14,9 @@ struct FrontServerInfo
     std::string server_id;
     int32_t max_user = 0;
     int32_t current_user = 0;
-    std::string external_binding_ip;    // the game server
+    std::string external_binding_ip;    // the game server's
     int32_t binding_port = 0;
-    std::string route_front_server_ip;    // the web server of all later requests
+    std::string route_front_server_ip;    // the web server for all later requests
     std::string route_switch_server_ip;
     int32_t status = 0;    // 0: closed
 };
@@ -29,7 +29,7 @@ struct DataFrontServerInfo
 };
 using RootObjectFrontServerInfo = Reply<DataFrontServerInfo>;
 
-// A game server, as the client keeps it.
+// A game server, as stored by the client.
 struct NWorkingServer
 {
     RECORD(NWorkingServer)
@@ -46,7 +46,7 @@ struct NWorkingServer
     int32_t status = 0;
 };
 
-// The account that a token of the publisher belongs to.
+// The account that belongs to a publisher token.
 struct Data2RootObjectOIDToken
 {
     RECORD(Data2RootObjectOIDToken)
@@ -141,7 +141,7 @@ struct DataAccount
 };
 using RootObjectAccount = Reply<DataAccount>;
 
-// The centre server answers in a form of its own, and without a cipher.
+// The centre server's replies have a different structure, and aren't encrypted.
 template <class Data> struct CentreReply
 {
     RECORD_TEMPLATE(CentreReply, data, msg, result)
@@ -179,7 +179,7 @@ struct DataWhiteNotice
 {
     RECORD(DataWhiteNotice)
 
-    std::string content;    // Base64 of a plain text, or of a RootObjectWhite_Content
+    std::string content;    // Base64 of plain text or of a RootObjectWhite_Content
 };
 using RootObjectWhiteNotice = CentreReply<DataWhiteNotice>;
 

@@ -1,5 +1,5 @@
-// What one player owns and has done. `index` is the owned thing's own number. A member that begins
-// with c names a row of a shared table, one that begins with r another owned thing.
+// What a player owns and has achieved. `index` is the number of the owned item itself. Members
+// starting with c refer to a row of a shared table, those starting with r to another owned item.
 #pragma once
 
 #include "game/protocol/web/Reply.h"
@@ -24,7 +24,7 @@ struct R_ACCOUNT_STATS
     int32_t exp = 0;
     int64_t use_inventory = 0;    // the equipment set in use
     int64_t use_character = 0;
-    std::string rche_index_1;    // the chests of a slot, "speed:items", 0 for none
+    std::string rche_index_1;    // a slot's chests, "speed:items", 0 for none
     std::string rche_index_2;
     std::string rche_index_3;
     std::string rche_index_4;
@@ -98,7 +98,7 @@ struct R_CHEST
     int64_t index = 0;
     int32_t cche_index = 0;
     std::string serial;
-    std::string open_unlock_timer;    // date and time, by the server's clock
+    std::string open_unlock_timer;    // date and time by the server's clock
     uint8_t reward_type = 0;
     std::string register_time;
     std::string update_time;
@@ -117,7 +117,7 @@ struct R_CHIP
 };
 using RootObjectR_CHIP = UserTableReply<R_CHIP>;
 
-// An equipment set: there is one for each owned body.
+// An equipment set. There is one per owned body.
 struct R_INVENTORY
 {
     RECORD(R_INVENTORY)
@@ -137,7 +137,7 @@ struct R_INVENTORY
 };
 using RootObjectR_INVENTORY = UserTableReply<R_INVENTORY>;
 
-// The races of one mode.
+// The player's totals in one mode.
 struct R_PROFILE
 {
     RECORD(R_PROFILE)
@@ -145,7 +145,7 @@ struct R_PROFILE
     int64_t index = 0;
     int64_t uuid = 0;
     int16_t cle_index = 0;
-    uint8_t room_attribute = 0;    // 1 items in teams, else speed
+    uint8_t room_attribute = 0;    // 1 items in teams, otherwise speed
     int32_t play_count = 0;
     int32_t win_count = 0;
     int32_t loss_count = 0;

@@ -1,11 +1,11 @@
-// The numbers that client and web server have agreed on.
+// Numbers shared by the client and the web server.
 #pragma once
 
 #include "engine/reflect/Enum.h"
 
 namespace game::YxNetwork
 {
-// A shared table; also the kind of an item's data.
+// Names a shared table, or an item's kind of data.
 enum class eSHARE_INDEX : int32_t
 {
     NONE = 0,
@@ -38,7 +38,7 @@ DESCRIBE_ENUM(eSHARE_INDEX, NONE, ALL, CHARACTER, CAR, SPOILER, TIRE, CAR_SET, P
               CHIP, MAP, LEAGUE, CHEST, CHEST_UNIT, SHOP, ACHIEVEMENT, PET, PET_PIECE, TOPIC,
               COUPON, CHANNEL, COUNTRY, REASON, LEAGUE_OPEN)
 
-// A user table; also the kind of an owned item, and a slot of an equipment set.
+// Names a user table, an owned item's kind, or a slot of an equipment set.
 enum class eRESOURCE_INDEX : int32_t
 {
     NONE = 0,
@@ -62,11 +62,11 @@ enum class eRESOURCE_INDEX : int32_t
 DESCRIBE_ENUM(eRESOURCE_INDEX, NONE, ALL, ACCOUNT_STATS, CAR, PAINT, CHARACTER, CHEST, CHIP, CHIP_1,
               CHIP_2, CHIP_3, CHIP_4, INVENTORY, PET, PROFILE, SPOILER, TIRE)
 
-// What a row of the shop sells.
+// What a shop row sells.
 DESCRIBED_ENUM(eSHOP_TYPE, NONE, STAR, GOLD, CAR, SPOILER, TIRE, CHARACTER, PET, CHIP, PAINT, CHEST,
                CAR_SET, IAP)
 
-// Why a request was refused. The player reads "Msg_Error_" and the name.
+// Why a request was refused. The text for the player has the key "Msg_Error_" plus the name.
 enum class ERROR_CODE : int32_t
 {
     None = 0,

@@ -1,9 +1,9 @@
-// Where requests are posted, behind the web server's address.
+// Request paths, relative to the web server's address.
 #pragma once
 
 namespace game::YxNetwork::WebPaths
 {
-// These need no session.
+// Usable without a session.
 inline constexpr char GetFrontServer[] = "/api/temp/getFrontServer";
 inline constexpr char OIDTokenSend[] = "/yx_platform/auth/validation";
 inline constexpr char Guestlogin[] = "/api/auth/guestID";
@@ -29,6 +29,6 @@ inline constexpr char MyLeagueInfo[] = "/api/rating/my";
 inline constexpr char LeagueRanking[] = "/api/ranking/get";
 inline constexpr char LeagueOpen[] = "/api/league/is_open";
 
-// At the centre server, over HTTPS.
+// On the centre server, over HTTPS.
 inline constexpr char WhiteListInfo[] = "/client";
 }    // namespace game::YxNetwork::WebPaths
