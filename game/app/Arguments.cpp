@@ -7,7 +7,7 @@
 
 namespace game
 {
-// The text lies in a file of its own, as ./play prints it, too.
+// The text is in its own file because ./play prints it, too.
 const char* const HowToStart =
 #include "game/app/HowToStart.txt"
     ;
@@ -18,12 +18,12 @@ constexpr std::string_view PastTheTitle[] = {"--track",  "--mode",  "--driver", 
                                              "--seed",   "--item",  "--scene",  "--picture",
                                              "--online", "--script"};
 
-// The arguments so far. Some mean something only when all are read.
+// The arguments read so far. Some can only be interpreted once all have been read.
 struct Reading
 {
-    // False for what nobody understands.
+    // False if the argument is unknown or invalid.
     bool Take(const std::string& name, const std::string& value);
-    std::string Contradiction() const;    // empty: there is none
+    std::string Contradiction() const;    // empty if there is none
     Arguments Settle();
 
     Arguments read;

@@ -1,4 +1,4 @@
-// What the program was started with.
+// The command line.
 #pragma once
 
 #include "engine/app/Program.h"
@@ -16,22 +16,22 @@ extern const char* const HowToStart;
 
 struct Arguments
 {
-    static constexpr char WholeGame[] = "Global";    // the scene that leads to title and lobby
+    static constexpr char WholeGame[] = "Global";    // the scene that leads to the title and lobby
 
     engine::ProgramOptions program;
     RaceSettings race;
-    std::string scene;         // none: a race by itself
-    bool wantsHelp = false;    // and nothing else
-    std::string data;          // the player's folder, in place of the usual one
+    std::string scene;         // empty: a race by itself
+    bool wantsHelp = false;    // only show the help
+    std::string data;          // replaces the default player folder
 
-    std::vector<std::string> settings;       // "name=value", over those of ServerSettings
-    std::optional<OnlineSettings> online;    // on the console, in place of all else
+    std::vector<std::string> settings;       // "name=value", overriding those of ServerSettings
+    std::optional<OnlineSettings> online;    // play online on the console, ignoring everything else
 
     std::string script;
     std::optional<bool> wantsWindow;
     std::string pictures = "build/pictures";
 };
 
-// None, and what is wrong, for arguments that nobody understands.
+// Null for invalid arguments; `mistake` then says what is wrong.
 std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string& mistake);
 }    // namespace game

@@ -24,7 +24,7 @@ bool s_HasShownPopup = false;
 class TypedWords
 {
 public:
-    // Never waits.
+    // Doesn't block.
     void Read()
     {
         pollfd console{STDIN_FILENO, POLLIN, 0};
@@ -63,7 +63,8 @@ int Run(bool readsWords, const std::function<bool(engine::World&)>& begin)
 {
     using Clock = std::chrono::steady_clock;
     constexpr std::chrono::microseconds Frame(1'000'000 / 60);
-    std::setvbuf(stdout, nullptr, _IOLBF, 0);    // whole lines, also beside the warnings
+    // Line-buffered, so that lines don't mix with warnings.
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);
     for (const int end : {SIGINT, SIGTERM})
         std::signal(end, [](int) { s_IsInterrupted = true; });
     const engine::EndWatch endWatch([] { return bool(s_IsInterrupted); });

@@ -1,5 +1,5 @@
-// The game without a window: it keeps to the clock, draws nothing, and ends on Ctrl+C. What a
-// player would read is written as lines (see WrittenHud).
+// Runs the game without a window: in real time, without drawing, until Ctrl+C. Text for the player
+// is printed as lines (see WrittenHud).
 #pragma once
 
 #include <functional>
@@ -12,11 +12,11 @@ class World;
 
 namespace game::console
 {
-// Runs the world until it wants to quit, and returns what the program returns. With `readsWords`,
-// the lines "go" and "leave" on the console press Enter and Backspace, and "item CODE" is as good
-// as a box.
+// Runs the world until it quits, and returns the exit code. With `readsWords`, typing "go" or
+// "leave" on the console presses Enter or Backspace, and "item CODE" gives the player's car that
+// item.
 int Run(bool readsWords, const std::function<bool(engine::World&)>& begin);
 
-// Writes "popup KEY". Nobody can answer it, so the program ends, and has failed.
+// Prints "popup KEY". Nobody can answer the popup, so the program quits with an error.
 void ShowPopup(const std::string& textKey);
 }    // namespace game::console

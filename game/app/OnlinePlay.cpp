@@ -77,7 +77,7 @@ std::shared_ptr<RoomNeighbours> OnlinePlay::Rooms()
     return std::make_shared<PlayedRooms>(*this);
 }
 
-// After a restart of the sign-in it begins anew.
+// Called again after each restart of the sign-in, and then starts over.
 void OnlinePlay::Begin()
 {
     if (!std::exchange(m_IsListening, true))
@@ -105,7 +105,7 @@ void OnlinePlay::Frame(float)
 {
     if (engine::Input::Get().WentDown(engine::Key::Return))
         m_IsWaitingForEnter = false;
-    // Who is at the goal only waits for the result.
+    // A player who has finished can only wait for the result.
     if (!RaceMaster() || RaceMaster()->GetGameState() <= GameState::ON_GAME)
         m_WantsToLeave |= engine::Input::Get().WentDown(engine::Key::Backspace);
 }
@@ -159,7 +159,7 @@ void OnlinePlay::LoadRace()
         Start(&OnlinePlay::AddWrittenHud);
 }
 
-// It belongs to the race's scene, as the display of a window does.
+// Belongs to the race's scene, like the HUD of a game with a window.
 Routine OnlinePlay::AddWrittenHud()
 {
     co_await Until([] { return RaceMaster() != nullptr; });
@@ -176,7 +176,7 @@ void OnlinePlay::LeaveTrack()
     UINeighbours::scenes.CurSceneType = SceneType::Lobby;
 }
 
-// --- against others ---
+// --- online races ---
 
 Routine OnlinePlay::RaceAgainstOthers()
 {
@@ -186,7 +186,7 @@ Routine OnlinePlay::RaceAgainstOthers()
         co_await FindRoom();
     while (m_HasMatchFailed && !m_WantsToLeave);
 
-    // The race leaves its room by itself when it is over.
+    // The race leaves its room by itself once it is over.
     m_IsAnswered = false;
     co_await Until([this] { return m_IsAnswered || m_WantsToLeave; });
     if (!m_IsAnswered)
@@ -240,7 +240,7 @@ Routine OnlinePlay::Leave()
     co_await AwaitAnswer();
     WrittenHud::Write("left");
 
-    // In a race it is the display that says so.
+    // During a race, the HUD prints this.
     if (!YxGlobals::is_Ingame)
         WrittenHud::Write("message Msg_LeaveGameRoomPenalty");
 }
@@ -257,7 +257,8 @@ void OnlinePlay::WriteRanking() const
                    WrittenHud::TimeText(car->m_Progress->m_FinalRecord), car->m_NickName));
 }
 
-// The game server books only a race of six people; of the others each player tells the order.
+// The game server only rates races of six people. After other races, each player reports the
+// finishing order.
 Routine OnlinePlay::SettleRating()
 {
     const LeagueInfo& league = YxUserInfo::Get().League().GetUserLeagueInfo(m_Settings.mode);
@@ -269,12 +270,12 @@ Routine OnlinePlay::SettleRating()
     co_await Until([this] { return m_IsAnswered; });
     Web().RequestMyProfileInfo();
     co_await AwaitAnswer();
-    // The loss of an abandoned race may have been booked during this one: the reply counts it.
+    // The loss of an abandoned race may have been recorded during this one. The reply includes it.
     WrittenHud::Write(
         Format("rating {0} {1} races {2}", league.prevRating, league.rating, league.playCount));
 }
 
-// --- against the clock ---
+// --- time attack ---
 
 const YxTrackData* OnlinePlay::ChosenTrack() const
 {
@@ -308,7 +309,7 @@ Routine OnlinePlay::RunAgainstClock()
     YxGlobals::is_Ingame = true;
     LoadRace();
 
-    // The run leaves the mode by itself when the server has taken its time.
+    // The run leaves the mode by itself once the server has recorded its time.
     m_IsAnswered = false;
     co_await Until([this] { return m_IsAnswered || m_WantsToLeave; });
     if (m_IsAnswered)

@@ -1,16 +1,16 @@
-// Online races without a window or menus, for tests and benchmarks: asks for a match or a run
-// against the clock, is ready once the room is full, lets the computer drive, and writes the result
-// on the console. There "go" (Enter) begins a race, and "leave" (Backspace) leaves queue, room or
+// Online races without a window or menus, for tests and benchmarks: requests a match or a time
+// attack, reports ready once the room is full, lets the computer drive, and prints the result on
+// the console. There, "go" (Enter) starts a race, and "leave" (Backspace) leaves the queue, room or
 // race.
 //
-//     waiting                          for Enter
+//     waiting                          until Enter is pressed
 //     queued, cancelled, ready, left
-//     seat 2                           in the room, from 0
-//     winner RED                       or BLUE, or NONE; only of team races
-//     rank 1 seat 2 person 83.456 Ann  or "computer"; "retired" in place of the seconds
-//     rating 1000 1012 races 7         before and after, and how many he has driven
-//     record 93.210 laps 31.500 ...    of the track, before a run; or "record none"
-//     run 92.000 laps 31.000 ... best  the last word only for his best one
+//     seat 2                           the seat in the room, starting at 0
+//     winner RED                       or BLUE or NONE; only in team races
+//     rank 1 seat 2 person 83.456 Ann  or "computer"; "retired" instead of the time
+//     rating 1000 1012 races 7         before and after, and the races driven so far
+//     record 93.210 laps 31.500 ...    the track record, before a run; or "record none"
+//     run 92.000 laps 31.000 ... best  "best" only for a new personal best
 #pragma once
 
 #include "game/net/lobby/RoomNeighbours.h"
@@ -23,7 +23,7 @@ class YxTrackData;
 struct OnlineSettings
 {
     eGameMode mode = eGameMode::SPEED;    // or ITEMTEAM, or TIMEATTACK
-    int races = 1;                        // then the program ends
+    int races = 1;                        // quits after these
     bool waitsForEnter = false;           // before each race
 };
 
@@ -32,11 +32,11 @@ class OnlinePlay : public engine::Component
     COMPONENT(OnlinePlay, engine::Component)
 
 public:
-    // It outlives all scenes. The track of `race` is that of a time attack: its scene or its index.
+    // Survives all scene changes. `race` names the track of a time attack, by scene or index.
     static OnlinePlay& Create(const OnlineSettings& settings, const RaceSettings& race);
 
     std::shared_ptr<RoomNeighbours> Rooms();    // for the lobby
-    void Begin();                               // once the game server knows the player
+    void Begin();                               // call this once signed in to the game server
     void LoadRace();
 
 protected:
@@ -49,14 +49,14 @@ private:
     void LeaveTrack();
     engine::Routine AwaitAnswer();
 
-    // --- against others ---
+    // --- online races ---
     engine::Routine RaceAgainstOthers();
     engine::Routine FindRoom();
     engine::Routine Leave();
     void WriteRanking() const;
     engine::Routine SettleRating();
 
-    // --- against the clock ---
+    // --- time attack ---
     const YxTrackData* ChosenTrack() const;
     engine::Routine ReadRecord();
     engine::Routine RunAgainstClock();
@@ -67,7 +67,7 @@ private:
     bool m_IsListening = false;
     bool m_IsWaitingForEnter = false;
     bool m_WantsToLeave = false;
-    bool m_IsAnswered = false;    // the request that is under way
+    bool m_IsAnswered = false;    // whether the pending request has been answered
     bool m_HasMatchFailed = false;
 };
 }    // namespace game

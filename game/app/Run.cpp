@@ -108,7 +108,7 @@ YxLocale LocaleOfPlayer()
 
 int RunByHand(const Arguments& arguments)
 {
-    if (arguments.program.picture.empty())    // pictures and scripts repeat
+    if (arguments.program.picture.empty())    // screenshots and scripts must be reproducible
     {
         engine::Random::Shared().Seed(std::random_device()());
         YxApplicationMgr::PlayerLocale = LocaleOfPlayer();
@@ -145,7 +145,7 @@ int Run(const Arguments& arguments)
     engine::Content::SetFolder(LooseContentFolder().value_or(Packed::OfThisBuild().BuiltIn()));
     const bool isScript = !arguments.script.empty();
     const bool isTool = !arguments.scene.empty() && arguments.scene != Arguments::WholeGame;
-    // Those two neither depend on what the player has saved nor change it.
+    // Scripts and tools neither depend on the player's saved data nor change it.
     const bool needsScratchFolder = arguments.data.empty() && (isScript || isTool);
     const std::filesystem::path data =
         needsScratchFolder

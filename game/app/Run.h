@@ -1,13 +1,14 @@
-// The game from its start to its end: for a player, for one picture, or for a script.
+// Runs the game from start to exit: for a player, for a single screenshot, or for a script.
 #pragma once
 
 #include "game/app/Arguments.h"
 
 namespace game
 {
-// What the program returns: 0, or 1 after a line that says what failed.
+// Returns the exit code: 0, or 1 after logging what failed.
 int Run(const Arguments& arguments);
 
-// Why a scene of content/Scenes can't start by itself, and what starts it. Empty if it can.
+// The reason why a scene of content/Scenes can't be started by itself, and how to start it. Empty
+// if it can.
 std::string WhyNotAlone(const std::string& scene);
 }    // namespace game

@@ -69,7 +69,7 @@ engine::Routine SignIn::RunRoad()
     login->m_LoadData->StartLogin();
 }
 
-// A move to another server doesn't come here.
+// Not called after a move to another server.
 void SignIn::OnLoginSuccess()
 {
     UINeighbours::scenes.CurSceneType = SceneType::Ingame;

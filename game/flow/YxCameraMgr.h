@@ -1,4 +1,4 @@
-// The few cameras that menus switch on and off. It keeps them in step with scene and menu.
+// The cameras that menus turn on and off. Also updates them when the scene or menu changes.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -13,7 +13,7 @@ class YxCameraMgr : public engine::Component
     COMPONENT(YxCameraMgr, engine::Component)
 
 public:
-    // The last has no place here: whatever is done to it does nothing.
+    // GameroomModel is never stored, so all calls for it do nothing.
     DESCRIBED_NESTED_ENUM(CameraType, Background, UI, LobbyModel, LobbyModelForPopup, GameroomModel)
 
     static YxCameraMgr* Get() { return s_Instance.Get(); }
@@ -22,9 +22,9 @@ public:
     void RemoveCamera(CameraType type) { RegisterCamera(type, nullptr); }
     engine::Camera* GetCamera(CameraType type);
 
-    // The popup's camera and the lobby's take turns.
+    // Enabling the popup's camera disables the lobby's.
     void EnableCamera(CameraType type, std::shared_ptr<engine::RenderTexture> target = nullptr);
-    void DisableCamera(CameraType type);    // and it forgets its target
+    void DisableCamera(CameraType type);    // also resets its target
 
 protected:
     void OnCreate() override { s_Instance = this; }

@@ -1,5 +1,5 @@
-// The component on the root of every scene that is loaded beside "Global". The scene manager
-// drives it, and waits for it to say that it stands.
+// The component on the root of every scene that is loaded in addition to "Global". The scene
+// manager controls it, and waits for NotifySceneLoadComplete.
 #pragma once
 
 #include "game/ui/screens/BaseUI.h"
@@ -17,13 +17,14 @@ class YxScene : public engine::Component, public IBackButtonHandler
     COMPONENT(YxScene, engine::Component)
 
 public:
-    // Of an interface that the scene has of its own; may be none.
+    // The scene's own interface; null if it has none.
     engine::InterfaceRoot* Root() const;
     engine::InterfaceCamera* UICamera() const;
 
-    virtual void OnChangeSceneComplete() {}    // it is seen, and takes input from now on
+    virtual void OnChangeSceneComplete() {}    // the scene is visible and now takes input
     virtual void PreUnload() {}
-    virtual bool IsUnloading() const { return false; }    // it is unloaded when this is over
+    // The scene is unloaded once this is false.
+    virtual bool IsUnloading() const { return false; }
     bool HandleBackButton() override { return false; }
 
 protected:
@@ -31,7 +32,7 @@ protected:
     void OnStart() override;
 
     virtual void InitUI();
-    virtual engine::Routine StartSceneLoad();    // must call the next one, sooner or later
+    virtual engine::Routine StartSceneLoad();    // must eventually call NotifySceneLoadComplete
     static void NotifySceneLoadComplete();
 
 private:

@@ -91,7 +91,7 @@ bool YxSceneMgr::HandleBackButton()
     return m_CurrentScene && m_CurrentScene->HandleBackButton();
 }
 
-// --- a change ---
+// --- changing scenes ---
 
 void YxSceneMgr::ChangeScene(SceneType type, bool showLoadingScreen, bool force)
 {
@@ -116,7 +116,7 @@ void YxSceneMgr::Enter(SceneType type)
     m_PrevSceneType = std::exchange(UINeighbours::scenes.CurSceneType, type);
 }
 
-// Unloading and loading run on their own: a forced change doesn't cut them off half-way.
+// Unloading and loading are separate routines, so that a forced change doesn't interrupt them.
 Routine YxSceneMgr::StartChangeScene(bool showLoadingScreen)
 {
     NoticeMessageUI::Hide();
@@ -166,7 +166,7 @@ Routine YxSceneMgr::UnloadScene(SceneType type)
 {
     if (!ComesAndGoes(type))
         co_return;
-    // From one track to another, the name of the kind is already that of the next.
+    // When changing from one track to another, GetSceneName already returns the new track.
     const bool isTrackToTrack = type == SceneType::Ingame && m_CurrentScene;
     const std::string name =
         isTrackToTrack ? m_CurrentScene->Object().GetScene()->Name() : GetSceneName(type);
@@ -187,9 +187,9 @@ Routine YxSceneMgr::UnloadScene(SceneType type)
 
     m_CurrentScene = nullptr;
     SceneUnloadedListeners(type, CurSceneType());
-    co_await NextFrame();    // whatever they close is gone
+    co_await NextFrame();    // until everything closed by the listeners is destroyed
     engine::Content::ReleaseUnused();
-    co_await NextFrame();    // and so are the device's copies
+    co_await NextFrame();    // until the GPU copies are released
     engine::ReturnFreedMemory();
 }
 
@@ -203,7 +203,7 @@ Routine YxSceneMgr::LoadScene(SceneType type)
     if (BundleMgr::IsBundleSceneAsset(name))
         co_await BundleMgr::LoadSceneBundleAsync(name);
 
-    // A track's name comes from the server, and must not bring a second set of managers.
+    // A track's name comes from the server. It must not load a scene like "Global" a second time.
     const bool isNoTrack = IsTrack(type) && engine::ParseEnum<SceneType>(name).has_value();
     const std::shared_ptr<engine::SceneOperation> loading =
         isNoTrack ? nullptr : World::Get().LoadScene(name);
@@ -221,7 +221,7 @@ Routine YxSceneMgr::LoadScene(SceneType type)
     SceneLoadedListeners(type, m_PrevSceneType);
 }
 
-// The race must be there before the track's components start.
+// The race must exist before the track's components start.
 void YxSceneMgr::OnSceneLoaded(engine::Scene& scene)
 {
     if (IsTrack(CurSceneType()) && scene.Name() == GetSceneName(CurSceneType()))

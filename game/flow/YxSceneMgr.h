@@ -1,5 +1,5 @@
-// "Global" stays, and beside it stands one scene at a time: title, lobby or a track. This goes
-// from one to the next, behind a fade and, if asked, the loading screen.
+// "Global" is always loaded, plus one other scene: title, lobby or a track. This class changes
+// between them, behind a fade and optionally the loading screen.
 //
 //     YxSceneMgr::Get()->SetIngameSceneName("J_02");
 //     YxSceneMgr::Get()->ChangeScene(SceneType::Ingame, true);
@@ -18,36 +18,38 @@ class YxSceneMgr : public engine::Component, public IBackButtonHandler
     COMPONENT(YxSceneMgr, engine::Component)
 
 public:
-    static YxSceneMgr* Get() { return s_Instance.Get(); }    // none without "Global"
+    static YxSceneMgr* Get() { return s_Instance.Get(); }    // null without "Global"
     static bool IsChangingScene() { return Get() && Get()->m_IsChangingScene; }
 
-    // In the order of a change. The screens, which stand below, listen to the same lists.
+    // In the order in which they are called. The screens, which belong to a lower layer, use the
+    // same lists.
     inline static auto& ScenePreUnloadListeners = UINeighbours::scenes.PreUnloadListeners;
     inline static engine::CallbackList<SceneType, SceneType>
-        SceneUnloadedListeners;    // both get the scene left, then the one entered
+        SceneUnloadedListeners;    // both get the old scene, then the new one
     inline static auto& ScenePreloadListeners = UINeighbours::scenes.PreloadListeners;
-    inline static auto& SceneLoadedListeners = UINeighbours::scenes.LoadedListeners;    // reversed
+    // The new scene, then the old one.
+    inline static auto& SceneLoadedListeners = UINeighbours::scenes.LoadedListeners;
     inline static auto& ChangeSceneCompleteListeners =
         UINeighbours::scenes.ChangeSceneCompleteListeners;
-    // There is no such track: the change goes on to the lobby, and the player is told there.
+    // The track doesn't exist: the lobby is loaded instead, and shows an error.
     inline static engine::CallbackList<> TrackMissingListeners;
 
-    // None is the start scene. Dropped during another change, unless it is forced.
+    // SceneType::None means the start scene. Ignored during another change, unless forced.
     void ChangeScene(SceneType type = SceneType::None, bool showLoadingScreen = false,
                      bool force = false);
-    void ChangeSceneWhenFree(SceneType type);    // at once, or when the running change has ended
+    void ChangeSceneWhenFree(SceneType type);    // now, or after the current change
     void SetIngameSceneName(std::string name) { m_IngameSceneName = std::move(name); }
     std::string GetSceneName(SceneType type) const;
 
-    YxScene* CurrentScene() const { return m_CurrentScene.Get(); }    // none between two
+    YxScene* CurrentScene() const { return m_CurrentScene.Get(); }    // null between two scenes
     SceneType PrevSceneType() const { return m_PrevSceneType; }
     SceneType CurSceneType() const { return UINeighbours::scenes.CurSceneType; }
-    void Initialize();    // both are None again
+    void Initialize();    // resets the current and previous scene type
 
     bool UpdateInput() const { return !m_IsChangingScene; }
     bool HandleBackButton() override;
 
-    // For the scene that is being loaded.
+    // For the scene being loaded.
     void SetCurrentScene(YxScene& scene) { m_CurrentScene = scene; }
     void HandleSceneLoadComplete() { m_IsSceneLoaded = true; }
 
@@ -68,7 +70,7 @@ private:
     inline static engine::Handle<YxSceneMgr> s_Instance;
 
     SceneType startScene = SceneType::Title;
-    // The YxScene of every track. Their files hold none, so that tools can load them without a
+    // The YxScene for every track. Track files contain none, so that tools can load them without a
     // race.
     std::shared_ptr<engine::Template> m_TrackRoot;
 

@@ -1,4 +1,4 @@
-// Accounts, devices and the players of a room.
+// Accounts, devices, and the players in a room.
 #pragma once
 
 #include "game/records/Record.h"
@@ -69,7 +69,7 @@ struct LwPlayerDataCache
     LW_RECORD(LwPlayerDataCache, DeviceInfo)
 };
 
-// A user's identity on an outside platform.
+// A user's identity on an external platform.
 struct LwPlatformInfo
 {
     uint8_t PlatformType = 0;    // a PlatformType
@@ -78,7 +78,7 @@ struct LwPlatformInfo
     LW_RECORD(LwPlatformInfo, PlatformType, PlatformID)
 };
 
-// The profile that friends see of a user.
+// A user's profile as friends see it.
 struct LwSocialProfile
 {
     int64_t UserUID = 0;

@@ -1,4 +1,4 @@
-// The career, and the tracks of the day.
+// The career mode and the daily tracks.
 #pragma once
 
 #include "game/records/ItemRecords.h"
@@ -17,7 +17,7 @@ struct LwCareerFriendProfileInfo
     LW_RECORD(LwCareerFriendProfileInfo, lUserUID, byProfileIndex, strProfileURL, strNickName)
 };
 
-// The progress in one career stage.
+// The progress in a career stage.
 struct LwCareerStageInfo
 {
     int16_t StageNumber = 0;
@@ -26,7 +26,7 @@ struct LwCareerStageInfo
     LW_RECORD(LwCareerStageInfo, StageNumber, Complete)
 };
 
-// A friend's progress in one career stage.
+// A friend's progress in a career stage.
 struct LwCareerFriendStageInfo
 {
     int64_t lUserUID = 0;
@@ -54,16 +54,16 @@ struct LwCareerRaceReward
     LW_RECORD(LwCareerRaceReward, RewardType, RewardID, RewardQuantity)
 };
 
-// The remaining tries of one daily stage.
+// The remaining attempts at a daily stage.
 struct LwDailyStageInfo
 {
     int16_t StageNumber = 0;
-    int32_t RemainCount = 0;    // tries
+    int32_t RemainCount = 0;    // attempts
 
     LW_RECORD(LwDailyStageInfo, StageNumber, RemainCount)
 };
 
-// The track of a daily-track level.
+// The track of a daily track's level.
 struct LwDailyTrackDetailInfoTrack
 {
     int32_t trackID = 0;
@@ -99,7 +99,7 @@ struct LwDailyTrackInfo
               conditionType, conditionValue, dailyTrackDetailInfoArray)
 };
 
-// A racer of a daily track with equipment and kart state.
+// A racer on a daily track, with equipment and kart stats.
 struct LwDailyTrackPlayerInfo
 {
     Text playerName;

@@ -1,4 +1,5 @@
-// Channels, and moving between servers. One quantity has several widths here.
+// Channels, and moving between servers. The same quantity has different integer sizes in different
+// records.
 #pragma once
 
 #include "game/records/Record.h"
@@ -58,7 +59,7 @@ struct TD_DELETE_DYNAMIC_CHANNEL
     LW_RECORD(TD_DELETE_DYNAMIC_CHANNEL, uidDynamicChannelMaster)
 };
 
-// A new player count of a channel.
+// A channel's new player count.
 struct TD_UPDATE_CHANNEL_INFO
 {
     uint32_t uidChannel = 0;
@@ -67,7 +68,7 @@ struct TD_UPDATE_CHANNEL_INFO
     LW_RECORD(TD_UPDATE_CHANNEL_INFO, uidChannel, PlayerCount)
 };
 
-// The channel a player moves to.
+// The channel to which a player moves.
 struct TD_MOVE_CHANNEL_INFO
 {
     int32_t nChannelType = 0;    // an LwChannelType
@@ -79,7 +80,7 @@ struct TD_MOVE_CHANNEL_INFO
               uidDynamicChannelMaster)
 };
 
-// One player in a channel synchronisation.
+// A player in a channel synchronization.
 struct TD_SYNC_CENTER_PLAYER_DATA
 {
     int64_t uidPlayer = 0;
@@ -87,7 +88,7 @@ struct TD_SYNC_CENTER_PLAYER_DATA
     LW_RECORD(TD_SYNC_CENTER_PLAYER_DATA, uidPlayer)
 };
 
-// A channel synchronisation: the channel and the players in it.
+// A channel synchronization: the channel and its players.
 struct TD_SYNC_CHANNEL_DATA
 {
     Nested<TD_SHARED_CHANNEL_INFO> tdSyncChannelData;
@@ -96,7 +97,7 @@ struct TD_SYNC_CHANNEL_DATA
     LW_RECORD(TD_SYNC_CHANNEL_DATA, tdSyncChannelData, tdSyncPlayerData)
 };
 
-// A game server that the player may enter, and the channel to enter there.
+// A game server that the player can enter, and the channel to use there.
 struct TD_POSSIBLE_ENTER_GAMESERVER_INFO
 {
     Text strServerIP;
@@ -116,7 +117,7 @@ struct TD_REQ_MOVE_SERVER_INFO
     LW_RECORD(TD_REQ_MOVE_SERVER_INFO, nTargetServerID, nChannelType, ChannelID)
 };
 
-// The answer to a server move.
+// The answer to a request to move to another server.
 struct TD_RES_MOVE_SERVER_INFO
 {
     uint16_t nTargetServerID = 0;
@@ -128,7 +129,7 @@ struct TD_RES_MOVE_SERVER_INFO
               uidChannel)
 };
 
-// The hand-over to another game server.
+// The data for moving to another game server.
 struct MoveGameServerInfo
 {
     uint64_t ulAuthKey = 0;

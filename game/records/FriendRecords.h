@@ -1,11 +1,11 @@
-// Friends, and what they see of one another.
+// Friends, and what they can see of each other.
 #pragma once
 
 #include "game/records/ItemRecords.h"
 
 namespace game::LwNetClass
 {
-// A friend from the platform's friend list, with the times of the last friendly acts.
+// A friend from the platform's friend list, with the times of the last friendly actions.
 struct LwAppFriendInfo
 {
     int64_t userUID = 0;
@@ -100,7 +100,7 @@ struct LwSchoolCompetition
               nextUpdateTime)
 };
 
-// A friend reduced to the platform identifier.
+// A friend, reduced to the platform id.
 struct LwSocialFriendDigest
 {
     Text platformID;
@@ -166,7 +166,7 @@ struct LwSocialLeagueInfo
     LW_RECORD(LwSocialLeagueInfo, GameMode, WinCount, PlayCount, HighScore)
 };
 
-// Everything that the social screens show of one user.
+// Everything that the social screens show about a user.
 struct LwSocialInfo
 {
     Nested<LwSocialUserInfo> SocialUserInfo;

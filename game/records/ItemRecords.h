@@ -1,4 +1,4 @@
-// What a player owns and wears, and what he crafts from.
+// What a player owns, wears and uses for crafting.
 #pragma once
 
 #include "game/records/SkillRecords.h"
@@ -44,7 +44,7 @@ struct LwActiveItemInfo
     LW_RECORD(LwActiveItemInfo, itemUID, ItemID, Quantity, RegDateTick)
 };
 
-// The equip state of one owned item.
+// Whether an owned item is equipped.
 struct LwEquipInfo
 {
     int64_t ItemUID = 0;
@@ -70,7 +70,7 @@ struct LwInGameEquipInfo
               SpoilerLevel, WheelItemID, WheelLevel, PropertyInfoArray)
 };
 
-// One worn item as shown to others.
+// A worn item as other players see it.
 struct LwItemLook
 {
     int32_t ItemID = 0;
@@ -79,7 +79,7 @@ struct LwItemLook
     LW_RECORD(LwItemLook, ItemID, level)
 };
 
-// One entry of the item collection book.
+// An entry in the item collection book.
 struct LwItemBook
 {
     int32_t ItemID = 0;
@@ -88,7 +88,7 @@ struct LwItemBook
     LW_RECORD(LwItemBook, ItemID, IsNew)
 };
 
-// The price for which an item sells.
+// The price at which an item can be sold.
 struct LwItemSellInfo
 {
     uint8_t GoodsType = 0;
@@ -97,7 +97,7 @@ struct LwItemSellInfo
     LW_RECORD(LwItemSellInfo, GoodsType, Price)
 };
 
-// A change of the quantity of an owned item stack.
+// A change in the quantity of an owned item stack.
 struct LwModifyItemInfo
 {
     int64_t uidItem = 0;

@@ -20,7 +20,8 @@ enum class LwLeagueClass : uint8_t
     MAX
 };
 
-// A player's standing in one mode. Not LwLeagueInfo, nor the lobby's record of this name.
+// A player's standing in one mode. Unrelated to LwLeagueInfo and to the lobby's struct of the same
+// name.
 struct LeagueInfo
 {
     int64_t UserUID = 0;
@@ -60,7 +61,7 @@ struct LwUserPreviousSeasonSimpleInfo
     LW_RECORD(LwUserPreviousSeasonSimpleInfo, UserUID, Rank, NickName, Point)
 };
 
-// One row of a ranking list with the player's profile.
+// A row of a ranking list, with the player's profile.
 struct LwUserRankingProfileInfo
 {
     int64_t UserUID = 0;

@@ -1,4 +1,4 @@
-// Matching, rooms and the operators' events.
+// Matchmaking, rooms, and the operators' events.
 #pragma once
 
 #include "game/records/Record.h"
@@ -15,7 +15,7 @@ enum class LwGameRoomGroup : int16_t
     MAX
 };
 
-// A player's registration for matching.
+// A player's registration for matchmaking.
 struct TD_MATCHING_REGISTER_DATA
 {
     int16_t sGameRoomGroup = 0;    // an LwGameRoomGroup
@@ -26,7 +26,7 @@ struct TD_MATCHING_REGISTER_DATA
     LW_RECORD(TD_MATCHING_REGISTER_DATA, sGameRoomGroup, sGameMode, nEloPoint, MatchingType)
 };
 
-// A game room that matching offers.
+// A game room offered by matchmaking.
 struct TD_MATCHING_GAMEROOM_DATA
 {
     uint64_t ulGameRoomUID = 0;
@@ -40,7 +40,7 @@ struct TD_MATCHING_GAMEROOM_DATA
               unGameServerID, bIsPublic)
 };
 
-// The room of a synchronisation. It is laid out as the offered one.
+// The room in a room synchronization. Has the same layout as TD_MATCHING_GAMEROOM_DATA.
 struct TD_SYNC_MATCH_ROOM_DATA
 {
     uint64_t ulGameRoomUID = 0;
@@ -54,7 +54,7 @@ struct TD_SYNC_MATCH_ROOM_DATA
               unGameServerID, bIsPublic)
 };
 
-// One matched player of a room synchronisation.
+// A matched player in a room synchronization.
 struct TD_SYNC_MATCH_PLAYER_DATA
 {
     uint32_t unClientID = 0;
@@ -65,15 +65,15 @@ struct TD_SYNC_MATCH_PLAYER_DATA
     LW_RECORD(TD_SYNC_MATCH_PLAYER_DATA, unClientID, uidPlayer, nEloPoint, nEloStressPoint)
 };
 
-// The computer drivers of a room synchronisation.
+// The computer drivers in a room synchronization.
 struct TD_SYNC_MATCH_AI_DATA
 {
-    uint8_t byAICnt = 0;    // how many
+    uint8_t byAICnt = 0;    // their number
 
     LW_RECORD(TD_SYNC_MATCH_AI_DATA, byAICnt)
 };
 
-// A room synchronisation.
+// A room synchronization.
 struct TD_SYNC_ROOM_DATA
 {
     Nested<TD_SYNC_MATCH_ROOM_DATA> tdSyncRoomData;
@@ -93,7 +93,7 @@ struct TD_KICK_USER_DATA
     LW_RECORD(TD_KICK_USER_DATA, lKickUserUID, ulGameRoomUID, bySlot)
 };
 
-// The extra data of an announcement about a player: nickname, item, track and race place.
+// The extra data of an announcement about a player: nickname, item, track and place in the race.
 struct TD_ANNOUNCE_EXTEND_DATA
 {
     Text Nickname;
@@ -104,13 +104,13 @@ struct TD_ANNOUNCE_EXTEND_DATA
     LW_RECORD(TD_ANNOUNCE_EXTEND_DATA, Nickname, nItemID, nTrackID, RaceRanking)
 };
 
-// The reward rates of an event game on one track and game mode until an end time.
+// An event's reward rates for one track and game mode, until an end time.
 struct TD_EVENT_GAME_REWARD_POLICY
 {
     int64_t SeqID = 0;
     int32_t trackID = 0;
     uint8_t gameMode = 0;
-    uint8_t expMP = 0;    // these four are rates of reward
+    uint8_t expMP = 0;    // this and the next three are reward rates
     uint8_t pointMP = 0;
     uint8_t goldMP = 0;
     uint8_t magicBoxMP = 0;
@@ -120,7 +120,7 @@ struct TD_EVENT_GAME_REWARD_POLICY
               magicBoxMP, endDate)
 };
 
-// An event of the operation tool.
+// An event created with the operators' tool.
 struct TD_TOOL_EVENT_DATA
 {
     int64_t SeqID = 0;

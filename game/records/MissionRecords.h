@@ -29,7 +29,7 @@ struct LwDailyMission
     LW_RECORD(LwDailyMission, GoalID, GainedCount, Condition, RewardID, MissionStep)
 };
 
-// The progress value of a mission.
+// The current value of a mission.
 struct LwMissionInfo
 {
     int32_t MissionID = 0;
@@ -38,7 +38,7 @@ struct LwMissionInfo
     LW_RECORD(LwMissionInfo, MissionID, CurrentValue)
 };
 
-// A mission reward of a schedule.
+// The mission reward of a schedule.
 struct LwMissionRewardInfo
 {
     uint8_t ScheduleID = 0;
@@ -78,7 +78,7 @@ struct LwLeagueTrackInfo
     LW_RECORD(LwLeagueTrackInfo, LeagueClass, TrackInfo)
 };
 
-// One row of a league list.
+// A row of a league list.
 struct LwListLeagueInfo
 {
     int64_t UserUID = 0;
@@ -93,7 +93,7 @@ struct LwListLeagueInfo
               RatingPoint, EquipInfo)
 };
 
-// One message of the mailbox.
+// A message in the mailbox.
 struct LwPost
 {
     int64_t postUid = 0;
@@ -102,13 +102,13 @@ struct LwPost
     uint8_t MessageType = 0;
     int32_t itemID = 0;
     int32_t quantity = 0;
-    Text info;    // the text
+    Text info;    // the message text
     int64_t tickTime = 0;
 
     LW_RECORD(LwPost, postUid, fromUserUid, type, MessageType, itemID, quantity, info, tickTime)
 };
 
-// The new-message mark of one mailbox tab.
+// Whether a mailbox tab has new messages.
 struct LwPostBoxFlag
 {
     uint8_t PostBoxTab = 0;

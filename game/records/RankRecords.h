@@ -1,4 +1,4 @@
-// The rankings among friends, and time attacks.
+// Rankings among friends, and time attacks.
 #pragma once
 
 #include "game/records/FriendRecords.h"
@@ -27,7 +27,7 @@ struct SocialSpeedRank
     LW_RECORD(SocialSpeedRank, UserUID, RaceRecord, Ranking, CursorIndex)
 };
 
-// A change of a player's place in the social item-race ranking.
+// A change in a player's rank in the social item-race ranking.
 struct SocialChangeItemRank
 {
     int64_t UserUID = 0;
@@ -37,7 +37,7 @@ struct SocialChangeItemRank
     LW_RECORD(SocialChangeItemRank, UserUID, WinCount, Ranking)
 };
 
-// A change of a player's place in the social speed-race ranking.
+// A change in a player's rank in the social speed-race ranking.
 struct SocialChangeSpeedRank
 {
     int64_t UserUID = 0;
@@ -47,10 +47,10 @@ struct SocialChangeSpeedRank
     LW_RECORD(SocialChangeSpeedRank, UserUID, RaceRecord, Ranking)
 };
 
-// One reward grade: the reward for ranks up to a bound.
+// The reward for ranks up to a limit.
 struct SocialRankRewardGrade
 {
-    int32_t MaxRank = 0;    // the last rank that gets it
+    int32_t MaxRank = 0;    // the last rank that gets the reward
     int32_t RewardID = 0;
 
     LW_RECORD(SocialRankRewardGrade, MaxRank, RewardID)
@@ -65,7 +65,7 @@ struct SocialRankReward
     LW_RECORD(SocialRankReward, TrackID, listGrade)
 };
 
-// The rank summary of a player shown on the ranking screen.
+// A player's summary on the ranking screen.
 struct SocialRankUIInfo
 {
     int32_t UserRank = 0;
@@ -83,7 +83,7 @@ struct LwTimeAttackResult
     LW_RECORD(LwTimeAttackResult, NickName, RaceRecordTime)
 };
 
-// One time-attack entry.
+// A time-attack entry.
 struct LwTimeAttackRecord
 {
     Nested<LwTimeAttackResult> TimeAttackInfo;

@@ -1,4 +1,5 @@
-// The records of the older protocol, and their stream. A record is its fields and one list of them:
+// The records of the older protocol, and their wire format. A record is its fields plus one list of
+// them:
 //
 //     struct LwCareerStageInfo
 //     {
@@ -11,15 +12,15 @@
 //     LwCareerStageInfo stage{3, ArrayOf<bool>({true, false})};
 //     stage.StreamEncoding(writer);    // 03 00  02 00 00 00  01 00
 //
-// The stream is the fields one after the other, the lowest byte first; texts and arrays have their
-// count in front. It has no tags and no lengths: the reader must know what comes.
+// The fields follow one another, little-endian; texts and arrays are length-prefixed. There are no
+// tags or record lengths: the reader must know what comes.
 //
 // Texts, nested records, arrays and the records in an array may be absent, which isn't empty.
-//     braces, and a copy    copy deep; they fail at an absent record or array
-//     Clone                 shares nested records and arrays
-//     StreamEncoding        fills absent texts and records in; fails at an absent array
-//     StreamDecoding        makes all anew, and leaves the bytes behind the record in the reader
-// What was written or read before a failure stays.
+//     brace-init, copying    deep; throw if a record or array is absent
+//     Clone                  shares nested records and arrays
+//     StreamEncoding         fills in absent texts and records; throws on an absent array
+//     StreamDecoding         rebuilds everything; leaves later bytes unread
+// Whatever was written or read before a failure stays.
 #pragma once
 
 #include "engine/reflect/ForEach.h"
@@ -48,11 +49,11 @@ template <class T> Array<T> ArrayOf(std::vector<T> values)
 
 struct FieldName
 {
-    std::string_view record;    // the innermost
+    std::string_view record;    // the innermost one
     std::string_view field;
 };
 
-// Thrown, and never logged here.
+// Thrown by records, which never log it themselves.
 struct RecordFailure : std::runtime_error
 {
     enum class Kind
@@ -68,7 +69,7 @@ struct RecordFailure : std::runtime_error
     FieldName place;
 };
 
-// What the list does with each kind of field.
+// How LW_RECORD copies, writes and reads each type of field.
 namespace fields
 {
 template <class T> T& Present(const std::shared_ptr<T>& value, FieldName name)
@@ -117,7 +118,8 @@ void Encode(ByteWriter& output, std::shared_ptr<std::vector<T>>& array, FieldNam
 }
 
 void Expect(const ByteReader& src, size_t bytes, FieldName name);
-// Every element takes a byte at least, so a count that can't be true costs no memory.
+// Throws if the count exceeds the remaining bytes, since every element takes at least one byte. So
+// an invalid count can't allocate much memory.
 size_t ReadCount(ByteReader& src, FieldName name);
 
 template <WireNumber Number> Number ReadNumber(ByteReader& src, FieldName name)
@@ -146,14 +148,14 @@ void Decode(ByteReader& src, std::shared_ptr<std::vector<T>>& array, FieldName n
             Decode(src, element, name);
 }
 
-// Stands behind the last comma of a constructor's parameters.
+// Absorbs the trailing comma of a constructor's parameters.
 struct End
 {
 };
 }    // namespace fields
 }    // namespace game::LwNetClass
 
-// The list must have the order of the declarations: else the compiler refuses the constructors
+// List the fields in the order of their declarations; otherwise the constructors don't compile
 // (-Wreorder).
 #define LW_RECORD(Record, first, ...)                                                              \
     static constexpr char RecordName[] = #Record;                                                  \

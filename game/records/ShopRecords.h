@@ -1,4 +1,4 @@
-// Offers, packages, boxes and events.
+// Shop offers, packages, boxes and events.
 #pragma once
 
 #include "game/records/Record.h"
@@ -24,7 +24,7 @@ struct LwGoodsInfo
     LW_RECORD(LwGoodsInfo, GoodsType, Quantity)
 };
 
-// One racer's gold gain and bonus of a race.
+// A racer's gold and bonus gold from a race.
 struct LwGoodsBonusUser
 {
     uint8_t SlotID = 0;
@@ -68,11 +68,11 @@ struct LwFixedChargeData
               ExpirationDateTick)
 };
 
-// The charges of the free box.
+// The free box's charges.
 struct LwFreeBox
 {
     int32_t ChargeCount = 0;
-    int64_t ChargeTime = 0;    // of the next one
+    int64_t ChargeTime = 0;    // when the next charge is added
 
     LW_RECORD(LwFreeBox, ChargeCount, ChargeTime)
 };

@@ -5,7 +5,7 @@
 
 namespace game::LwNetClass
 {
-// A skill of an item or a driver, and how well it is mastered.
+// A skill of an item or driver, and its mastery.
 struct LwPropertyInfo
 {
     int32_t PropertyID = 0;    // the skill's code

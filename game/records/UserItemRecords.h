@@ -1,4 +1,4 @@
-// Owned items, and what the mail brings.
+// Owned items, and attachments of mailbox messages.
 #pragma once
 
 #include "engine/reflect/Enum.h"
@@ -11,29 +11,29 @@ DESCRIBED_ENUM(LwTrackType, DEFAULT, STRAIGHT_TYPE, CORNER_TYPE, POWER_TYPE, SPE
 // An item that a player owns.
 struct LwUserItem
 {
-    int64_t itemUid = 0;         // of this one piece
+    int64_t itemUid = 0;         // unique to this item
     int32_t itemId = 0;          // its row in the item database
-    int32_t attachItemID = 0;    // a body's paint
+    int32_t attachItemID = 0;    // the paint of a kart body
     bool isEquip = false;
     uint8_t upgradeLevel = 0;
     uint8_t itemClass = 0;
     int32_t ExpPoint = 0;
     int64_t UpgradeCompleteDate = 0;
-    bool isOpenSkill = false;    // its hidden skill
+    bool isOpenSkill = false;    // whether its hidden skill is unlocked
     bool bPeriod = false;        // it expires
     int64_t lExpirationDateTick = 0;
     Array<LwPropertyInfo> PropertyInfoArray;
     Nested<LwSkillInfo> SkillInfo;
     int16_t Quantity = 0;
     int16_t ItemType = 0;
-    int64_t RegDateTick = 0;    // when he got it
+    int64_t RegDateTick = 0;    // when the player received it
 
     LW_RECORD(LwUserItem, itemUid, itemId, attachItemID, isEquip, upgradeLevel, itemClass, ExpPoint,
               UpgradeCompleteDate, isOpenSkill, bPeriod, lExpirationDateTick, PropertyInfoArray,
               SkillInfo, Quantity, ItemType, RegDateTick)
 };
 
-// An item attached to a post (a message in the player's post box).
+// An item attached to a mailbox message.
 struct LwUserPostItem
 {
     int64_t postUid = 0;
@@ -46,7 +46,7 @@ struct LwUserPostItem
     LW_RECORD(LwUserPostItem, postUid, itemUid, itemId, isEquip, upgradeLevel, itemClass)
 };
 
-// Goods (an amount of one currency or resource) attached to a post.
+// An amount of one currency or resource attached to a mailbox message.
 struct LwUserPostGoods
 {
     int64_t postUid = 0;
@@ -56,7 +56,7 @@ struct LwUserPostGoods
     LW_RECORD(LwUserPostGoods, postUid, goodsType, totalAmount)
 };
 
-// The items that a player has chosen for one track type.
+// The items that a player selected for a track type.
 struct LwTrackItemSet
 {
     uint8_t TrackType = 0;    // an LwTrackType
@@ -65,7 +65,7 @@ struct LwTrackItemSet
     LW_RECORD(LwTrackItemSet, TrackType, ItemUIDArray)
 };
 
-// What a slot's car can do.
+// The performance of the car in a slot.
 struct LwVehicleStatus
 {
     uint8_t SlotID = 0;

@@ -76,7 +76,7 @@ struct LwUserDailyTrackInfo
     LW_RECORD(LwUserDailyTrackInfo, DailyTrackType, PlayCount, ClearCount)
 };
 
-// The state of one tutorial for a player.
+// Whether a player can play a tutorial.
 struct LwTutorialInfo
 {
     uint8_t TutorialType = 0;    // an LwTutorialType
@@ -85,7 +85,7 @@ struct LwTutorialInfo
     LW_RECORD(LwTutorialInfo, TutorialType, IsProgressable)
 };
 
-// A player's place in the track-attribute tutorial.
+// A player's progress in the track-attribute tutorial.
 struct LwUserTutorialTrackAttributeInfo
 {
     uint8_t UserType = 0;        // an LwTutorialTrackAttributeUserType
@@ -94,7 +94,7 @@ struct LwUserTutorialTrackAttributeInfo
     LW_RECORD(LwUserTutorialTrackAttributeInfo, UserType, TutorialStep)
 };
 
-// The trophy box of a player: trophies and charges.
+// A player's trophy box: its trophies and charges.
 struct LwTrophyBox
 {
     int32_t TrophyCount = 0;
@@ -104,7 +104,7 @@ struct LwTrophyBox
     LW_RECORD(LwTrophyBox, TrophyCount, ChargeCount, ChargeTime)
 };
 
-// A victory box held in one of a player's box slots.
+// A victory box in one of a player's box slots.
 struct LwVictoryBox
 {
     int32_t SlotNumber = 0;
@@ -115,7 +115,7 @@ struct LwVictoryBox
     LW_RECORD(LwVictoryBox, SlotNumber, BoxID, LeagueClass, OpenTime)
 };
 
-// One entry of a VIP sale.
+// An entry in a VIP sale.
 struct VIPSaleItem
 {
     int32_t SaleID = 0;

@@ -1,4 +1,4 @@
-// What the player sees of the packages: the loading screen, and a popup if they can't be had.
+// Shows package downloads to the player: the loading screen, and a popup if they fail.
 #pragma once
 
 #include "game/assets/packages/PackageScreens.h"

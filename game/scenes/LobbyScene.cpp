@@ -64,7 +64,7 @@ Routine LobbyScene::StartSceneLoad()
 
 void LobbyScene::OnChangeSceneComplete()
 {
-    YxUIMgr::Get()->CheckBgm();    // after single play nothing else has asked for music
+    YxUIMgr::Get()->CheckBgm();    // after single play, nothing else has requested music
     if (YxGlobals::net_interface->m_IsCheckOnce)
         YxGlobals::net_interface->ShowNetworkDisconnectPopup();
     if (YxGlobals::net_interface->IsClosed())
@@ -101,7 +101,7 @@ Routine LobbyScene::ProcessPreviousStates()
         co_return;
     }
 
-    // Single play has rooms of the leagues' modes, too; but no server has numbered those.
+    // Single play also has rooms in the league modes, but those have no number from a server.
     const YxRoomData& room = *YxGlobals::PlayerM->GameRoomData();
     const eGameMode mode = room.CurrentGameMode();
     if ((mode == eGameMode::SPEED || mode == eGameMode::ITEMTEAM) && room.ServerRoomNumber() != 0)
@@ -125,15 +125,15 @@ void LobbyScene::ProcessTutorialState()
 
 void LobbyScene::OnTutorialRewardClosed()
 {
-    if (!YxSceneMgr::IsChangingScene())    // which closes the garage, too
+    if (!YxSceneMgr::IsChangingScene())    // a scene change also closes the garage
         ShowNoticePage();
     m_WasTutorial = false;
 }
 
 Routine LobbyScene::ReturnToLeague(eGameMode mode)
 {
-    // The result of a finished race has fetched the new rating, and the next reply would make it
-    // the previous one. For any other race, that reply is the first.
+    // The result of a finished race has already loaded the new rating, and the next reply would
+    // store it as the previous one. After other races, the new rating only comes with that reply.
     YxRoomData& room = *YxGlobals::PlayerM->GameRoomData();
     YxUserLeagueInfo& league = YxUserInfo::Get().League();
     const bool wasFinished =
@@ -148,7 +148,7 @@ Routine LobbyScene::ReturnToLeague(eGameMode mode)
         LogManager::Get().SendLog(mode == eGameMode::ITEMTEAM ? eLogIndex::LEAGUE_ITEM_PROMOTED
                                                               : eLogIndex::LEAGUE_SPEED_PROMOTED,
                                   engine::EnumName(promotedTo));
-    // Who leaves a race is told by its display.
+    // Players who leave during a race are told by the HUD.
     m_IsLeaver = room.IsLeaver() && room.CurrentStatus() < YxRoomData::Status::LoadingGame;
     if (IsGameModeOpenedAfterGame(mode))
         LeagueModeMenuUI::Open(mode);
@@ -195,7 +195,7 @@ Routine LobbyScene::RequestCreateTimeAttackMode()
     co_await AwaitReplies();
 }
 
-// None will come after a restart, or once the connection is lost.
+// Stops waiting after a restart or once the connection is lost, since no reply will arrive.
 Routine LobbyScene::AwaitReplies()
 {
     const auto isOver = [this]

@@ -1,5 +1,5 @@
-// Every way leads back here. It shows the lobby, opens over it what the player came from, and then
-// tells him what has happened meanwhile.
+// The scene to which the player always returns. Opens the lobby and the menu that the player came
+// from, then shows what happened in the meantime.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -15,7 +15,7 @@ class LobbyScene : public YxScene
     COMPONENT(LobbyScene, YxScene)
 
 public:
-    // Then the lobby opens without what it has asked the servers for.
+    // After this, the lobby opens without the servers' answers.
     static constexpr float SecondsToWait = 10;
 
     void OnChangeSceneComplete() override;

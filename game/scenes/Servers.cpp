@@ -51,8 +51,8 @@ void Servers::OnDestroy()
     YxSceneMgr::SceneUnloadedListeners.Remove({this, &Servers::OnSceneUnloaded});
 }
 
-// All popups have gone with the scene: a player who has just been told that the game server is lost
-// couldn't answer, and is told again. The lobby does so by itself.
+// Unloading a scene closes all popups. If one has just reported a lost game server, the player
+// couldn't answer it, so it is shown again. The lobby does that by itself.
 void Servers::OnSceneUnloaded(SceneType, SceneType entered)
 {
     if (entered != SceneType::Lobby)

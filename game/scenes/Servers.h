@@ -1,5 +1,5 @@
-// The servers that the game talks to: those that the player has named, or else a local one that
-// ends with the game.
+// The servers that the game uses: those set by the player, or a local server that stops with the
+// game.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -15,13 +15,15 @@ class Servers : public engine::Component
     COMPONENT(Servers, engine::Component)
 
 public:
-    // Makes YxGlobals::login and all that comes with it; nobody is signed in yet. `overrides` are
-    // those of ServerSettings. None, with a line, if they are wrong or the server doesn't start.
+    // Creates YxGlobals::login and everything that belongs to it, without signing in. `overrides`
+    // are passed to ServerSettings. Null, and logged, if they are invalid or the server doesn't
+    // start.
     static Servers* Create(std::span<const std::string> overrides,
                            std::shared_ptr<WebNeighbours> screens,
                            std::shared_ptr<RoomNeighbours> rooms);
 
-    LocalServer* Local() const { return m_Local.get(); }    // none if the player has named another
+    // Null if the player has set another server.
+    LocalServer* Local() const { return m_Local.get(); }
 
 protected:
     void OnCreate() override;
@@ -33,7 +35,7 @@ private:
     std::shared_ptr<LocalServer> m_Local;
 };
 
-// The game as a player starts it: the servers, and "Global", which leads on to the title. From now
-// on the content is what the build has packed.
+// Starts the game as for a player: the servers, then "Global", which leads to the title. Also
+// switches to the packed content of this build.
 bool StartGame(std::span<const std::string> overrides = {});
 }    // namespace game

@@ -66,13 +66,13 @@ Routine TitleScene::StartSceneLoad()
         co_await Seconds(0.2f);
     co_await ProcessLogin();
 
-    // If the change that runs is a restart, this scene goes with it.
+    // If the current change is a restart, it unloads this scene.
     while (YxSceneMgr::IsChangingScene())
         co_await NextFrame();
     YxSceneMgr::Get()->ChangeScene(SceneType::Lobby);
 }
 
-// --- the film ---
+// --- intro video ---
 
 Routine TitleScene::PlayIntroVideo()
 {
@@ -84,13 +84,13 @@ Routine TitleScene::PlayIntroVideo()
     while (!m_IsVideoComplete)
         co_await NextFrame();
     Stop(&TitleScene::CheckPlayIntroVideo);
-    YxUIMgr::Get()->SetBackground(YxBackground::Title);    // with which the film has ended
+    YxUIMgr::Get()->SetBackground(YxBackground::Title);    // the same image as the end of the video
     co_await Seconds(0.5f);
     videoPlayer2->Stop();
     co_await ScreenFader::Get()->FadeIn();
 }
 
-// A film that hangs is cut off.
+// Stops the video if it hangs.
 Routine TitleScene::CheckPlayIntroVideo()
 {
     co_await Seconds(8);
@@ -100,7 +100,7 @@ Routine TitleScene::CheckPlayIntroVideo()
     co_await ScreenFader::Get()->FadeIn();
 }
 
-// --- what the game is given ---
+// --- loading ---
 
 void TitleScene::LoadNonBundleResources()
 {
@@ -108,7 +108,7 @@ void TitleScene::LoadNonBundleResources()
     Log::LoadLogConfig();
 }
 
-// What was shipped goes into the cache first, so that only what has changed since is downloaded.
+// Caches the packages shipped with the game first, so that only newer ones are downloaded.
 Routine TitleScene::UpdatePackages()
 {
     BundleMgr::SetBundleLoadType(BundleLoadType::StreamingAssets);
@@ -138,7 +138,7 @@ Routine TitleScene::ProcessLogin()
         co_await panel->StartWaitSdkLogin();
     screens->DestroyUI(panel.Get());
 
-    // Only now: an empty bar would stand where the player is asked to tap.
+    // Not earlier: the empty progress bar would cover the request to tap.
     screens->ShowLoadingUI(LoadingScreen::LoadingType::ProgressBar);
     m_LoginState = LoginState::InProgress;
     YxGlobals::login->m_LoadData->StartLogin();

@@ -1,5 +1,5 @@
-// All that comes before the lobby, at the start and after each restart: film, packages, tables,
-// a tap, and the sign-in.
+// Everything before the lobby, at the start and after each restart: video, packages, tables, a tap,
+// and the sign-in.
 #pragma once
 
 #include "game/flow/YxScene.h"
@@ -12,7 +12,7 @@ class TitleScene : public YxScene
     COMPONENT(TitleScene, YxScene)
 
 public:
-    static bool IsFirstStartup();    // nobody is signed in
+    static bool IsFirstStartup();    // true until somebody has signed in
 
 protected:
     void OnCreate() override;

@@ -32,7 +32,8 @@ PopupUI* ShowSystemMessage(const std::string& textKey, std::function<void()> onO
     return YxUIMgr::Get()->ShowSystemPopup<BasicPopupUI>(std::move(info));
 }
 
-// Before, it would go with the scene that is left, unread.
+// Waits for the scene change to end; otherwise it would close the popup before the player could
+// read it.
 engine::Routine ShowAfterChange(std::function<void()> show)
 {
     while (YxSceneMgr::IsChangingScene())
@@ -45,7 +46,7 @@ engine::Routine ShowAfterChange(std::function<void()> show)
 
 void WebScreens::ShowMessage(const std::string& textKey, std::function<void()> onOk)
 {
-    if (IsAtTitle() && YxSceneMgr::IsChangingScene())    // after a sign-out that fails
+    if (IsAtTitle() && YxSceneMgr::IsChangingScene())    // e.g. when signing out fails
         YxGlobals::login->Run(ShowAfterChange([=] { ShowSystemMessage(textKey, onOk); }));
     else
         ShowSystemMessage(textKey, std::move(onOk));

@@ -1,4 +1,5 @@
-// What the networking asks of the screens and of the application, which stand above it.
+// Implements what the networking needs from the screens and the application, which belong to a
+// higher layer.
 #pragma once
 
 #include "engine/base/Thing.h"

@@ -6,8 +6,8 @@
 
 namespace game
 {
-// What pictures can do follows from the version of OpenGL ES. It tells neither its memory nor the
-// numbers of vendor and device.
+// Graphics capabilities are derived from the OpenGL ES version, which reveals neither the memory
+// size nor the vendor and device ids.
 void YxApplicationMgr::WriteDeviceInfo()
 {
     const engine::Device& device = engine::ThisDevice();

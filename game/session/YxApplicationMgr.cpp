@@ -75,14 +75,14 @@ void YxApplicationMgr::OnCreate()
     SetUpPicture();
     if (!m_IsAlone)
         SetUpPackages();
-    YxOptions::Get();           // reads their file
-    HbSettingManager::Get();    // writes the main switches
+    YxOptions::Get();           // reads the saved options
+    HbSettingManager::Get();    // saves the main settings
     YxDataManager::Get().ClearAllData();
     YxLocalization::StartLocale =
         PlayerLocale == YxLocale::Unknown ? m_CurrentLocale : PlayerLocale;
     FontLoader::FollowLanguage();
 
-    // These stand below, and can't ask by themselves.
+    // These belong to lower layers, and can't add listeners themselves.
     AppPauseListeners.Add([](float) { YxServerTime::Get().OnAppPause(); });
     AppResumeListeners.Add({&YxServerTime::Get(), &YxServerTime::OnAppResume});
     AppRestartListeners.Add({&YxDataManager::Get(), &YxDataManager::ClearAllData});
@@ -139,7 +139,7 @@ void YxApplicationMgr::OnApplicationPause(bool paused)
     LeaveRaceOfRoom();
 }
 
-// The others can't wait for a player who has gone to the background before his goal.
+// Other players can't wait for somebody who has switched to another app before finishing.
 void YxApplicationMgr::LeaveRaceOfRoom() const
 {
     YxRoomData* const room = YxPlayerManager::ActiveRoom();

@@ -1,5 +1,5 @@
-// The first component of "Global": it sets the process up, starts the first scene, and sees to
-// pause, restart and exit. It lives as long as the application.
+// The first component of "Global": sets up the process, starts the first scene, and handles pause,
+// restart and exit. It lives as long as the application.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -16,27 +16,29 @@ class YxApplicationMgr : public engine::Component
 public:
     static YxApplicationMgr* Get() { return s_Instance.Get(); }
 
-    // For a start without "Global": it outlives all scenes, changes none, and knows no packages.
+    // For starting without "Global". Survives all scene changes, starts no scene, and uses no
+    // packages.
     static YxApplicationMgr& CreateAlone();
 
-    // The player's language, in place of the one that "Global" names.
+    // The player's language, overriding the one set in "Global".
     static inline YxLocale PlayerLocale = YxLocale::Unknown;
 
-    engine::CallbackList<float> AppPauseListeners;     // get the real seconds since the start
-    engine::CallbackList<float> AppResumeListeners;    // get the seconds away
+    // Get the real time since the start, in seconds.
+    engine::CallbackList<float> AppPauseListeners;
+    engine::CallbackList<float> AppResumeListeners;    // get the time away, in seconds
     engine::CallbackList<> AppRestartListeners;
 
-    // Signs out at all servers and goes back to the title, after a scene change that is under way.
+    // Signs out from all servers and returns to the title, after any current scene change.
     void Restart();
-    engine::Routine WaitTiming();    // the same after a second
+    engine::Routine WaitTiming();    // calls Restart after a second
 
     void Exit();
-    void ExitAfterWait();    // of a second
+    void ExitAfterWait();    // after a second
     bool IsExiting() const { return m_IsExiting; }
 
-    static void WriteDeviceInfo();    // as warnings
+    static void WriteDeviceInfo();    // logs it as warnings
 
-    bool DestroyScreenConsole = false;    // the developers' console removes itself
+    bool DestroyScreenConsole = false;    // the developer console removes itself
 
 protected:
     void OnCreate() override;
@@ -56,7 +58,7 @@ private:
     inline static engine::Handle<YxApplicationMgr> s_Instance;
 
     game::BundleLoadType BundleLoadType = game::BundleLoadType::None;
-    bool DisableLogging = false;    // of the named loggers
+    bool DisableLogging = false;    // disables the named loggers
     YxLocale m_CurrentLocale = YxLocale::CN;
     bool m_IsAlone = false;
     bool m_IsExiting = false;

@@ -23,8 +23,8 @@ bool IsSystemPopupOpen()
     return YxUIMgr::Get() && YxUIMgr::Get()->GetOpenedUI<PopupUI>(YxUILayer::System);
 }
 
-// A system popup covers all else, and must be answered whatever happens below: a scene change may
-// be waiting for that, and a menu may never end what it has begun.
+// A system popup covers everything else, and can always be answered: a scene change may be waiting
+// for the answer, and a menu's own transition may never end.
 bool WantsInput()
 {
     YxUIMgr* const screens = YxUIMgr::Get();
@@ -41,7 +41,9 @@ void YxInputMgr::Frame(float)
 {
     UpdateInput();
     HandleBackButtonEvent();
-    UpdateInput();    // the next frame's touches come first, and mustn't reach what the key closes
+    // Touches are handled before this in the next frame, and mustn't reach what the back key just
+    // closed.
+    UpdateInput();
 }
 
 void YxInputMgr::UpdateInput()

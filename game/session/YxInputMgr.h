@@ -1,5 +1,5 @@
-// Decides each frame whether the interface takes touches and keys, and hands the back key to the
-// screens first, then to the scene.
+// Decides each frame whether the interface accepts touches and keys, and passes the back key to the
+// screens, then to the scene.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -12,11 +12,12 @@
 int main(int count, char** arguments)
 {
 #ifdef __GLIBC__
-    // The software renderer allocates for each draw call. Without these two the memory may go back
-    // to the system and return each time, and a frame takes five times as long.
+    // The software renderer allocates memory for each draw call. Without the first two options,
+    // that memory may be returned to the system and requested again each time, which makes frames
+    // take five times as long.
     mallopt(M_TRIM_THRESHOLD, INT_MAX);
     mallopt(M_TOP_PAD, 64 << 20);
-    mallopt(M_ARENA_MAX, 1);    // or what one thread frees, another can't use
+    mallopt(M_ARENA_MAX, 1);    // lets threads reuse memory freed by others
 #endif
 
     std::string mistake;
