@@ -1,6 +1,6 @@
-// What the server takes from one caller before it closes his connection or refuses his request.
-// Each limit lies well above what a game needs, also on a slow line, or on one that heals after it
-// was cut for 50 s.
+// How much the server accepts from one client before it closes the connection or refuses the
+// request. Each limit is far above what a game needs, even on a slow connection or after an outage
+// of 50 s.
 #pragma once
 
 #include <chrono>
@@ -11,36 +11,38 @@ namespace server::Limits
 using namespace std::chrono_literals;
 
 // --- game connections ---
-// Six games behind a router, each with a second try. More would keep other players out.
+// Six games behind a router, each with one retry. A higher limit could keep other players out.
 inline constexpr int NewcomersOfAddress = 12;
-// A game tries twice. Each try costs a look into the accounts.
+// A game tries twice. Each attempt costs a database query.
 inline constexpr int RefusedSignIns = 3;
-// A game's longest frame has less than 1 KB. One that inflates to more slows all races down.
+// A game's longest frame is under 1 KB. Decompressing larger frames would slow down all races.
 inline constexpr size_t FrameBytes = 8 * 1024;
-// Each message takes some time up. A race with items brings one or two a second.
+// Handling a message takes time. An item race sends one or two per second.
 inline constexpr std::chrono::milliseconds TimeForMessage = 200ms;
-// When a cut line heals, a minute's messages come at once: time that wasn't used is worth 200.
+// After an outage, a minute's messages arrive at once, so unused time is saved up, for at most 200
+// messages.
 inline constexpr std::chrono::milliseconds SavedTime = 200 * TimeForMessage;
-// They wait for a game beside what the system holds: the others' messages of a minute.
+// For messages waiting in addition to the system's send buffer: a minute of the other players'
+// messages.
 inline constexpr size_t UnsentBytes = 64 * 1024;
-// A list about items has one entry for each car, and the skill. The others get it as it is.
+// Lists about items have one entry per car, plus the skill. They are forwarded unchanged.
 inline constexpr size_t ListLength = 7;
-// No track has more; a time attack notes when each lap was reported.
+// No track has more laps; a time attack stores when each lap was reported.
 inline constexpr size_t Laps = 100;
-// Accounts that haven't made their match's room. Each is remembered until it does.
+// Accounts that were chosen as host and haven't created the room. Each is remembered until it does.
 inline constexpr size_t DoubtfulHosts = 1000;
 
 // --- web connections ---
-// A game opens up to 19, for a moment. Each costs memory, also one that says nothing.
+// A game briefly opens up to 19. Each uses memory, even when idle.
 inline constexpr long WebConnections = 2000;
-// Six games behind a router. More would keep other players out.
+// Six games behind a router. A higher limit could keep other players out.
 inline constexpr int WebConnectionsOfAddress = 200;
-// A game's headers have less than 1 KB...
+// A game's headers are under 1 KB...
 inline constexpr size_t HeaderBytes = 8 * 1024;
-// ...and so has its longest request, the report of a race.
+// ...and so is its longest request, the report of a race.
 inline constexpr size_t BodyBytes = 64 * 1024;
-// The system holds so much of a response for a slow reader: 0.1 s at 10 Mbit/s.
+// The system buffers this much of a response for a slow reader: 0.1 s at 10 Mbit/s.
 inline constexpr int UnreadBytes = 128 * 1024;
-// An account may be signed in on several devices. One more ends the oldest session.
+// An account can be signed in on several devices. Exceeding the limit ends the oldest session.
 inline constexpr int Sessions = 16;
 }    // namespace server::Limits

@@ -22,11 +22,11 @@ namespace
 {
 using Turn = std::unique_ptr<DIR, int (*)(DIR*)>;
 
-// Of servers that begin at the same moment in a new folder one makes the files, and the others find
-// them: they wait here until its turn has ended.
+// If several servers start at the same time with a new folder, the first one creates the files. The
+// others wait here until it is done, and use them.
 Turn AwaitTurn(const std::filesystem::path& folder)
 {
-    std::error_code ignored;    // opening the accounts will tell
+    std::error_code ignored;    // opening the database will report it
     std::filesystem::create_directories(folder, ignored);
     Turn turn(opendir(folder.c_str()), closedir);
     if (turn)
@@ -93,7 +93,7 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
         [&]
         {
             gameServer.Tick();
-            if (gameServer.RoomCount() == 0)    // a race would feel how long the disk takes
+            if (gameServer.RoomCount() == 0)    // disk writes would delay a race
                 engine::CallGuarded("the accounts' file", [&] { store.database.Settle(); });
             return gameServer.UntilNextTick();
         });

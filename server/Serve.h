@@ -1,11 +1,11 @@
-// Puts the server together, and runs it until it is told to end.
+// Sets up the server, and runs it until it is asked to quit.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"
 
 namespace server
 {
-// `isAttached`: a game has started it (game/protocol/LocalServer.h), is told the ports, and takes
-// the server with it when it ends. Throws, with a line for the log, if the server can't start.
+// `isAttached`: started by a game (game/protocol/LocalServer.h), which receives the ports and stops
+// the server when it exits. Throws, with a message for the log, if the server can't start.
 void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolder, bool isAttached);
 }    // namespace server

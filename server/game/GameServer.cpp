@@ -35,7 +35,8 @@ bool GameServer::Session::HasTimeForMessage(Instant now)
 
 // --- connections ---
 
-// Newcomers of one address can't keep those of another out.
+// The limit is per address, so that new connections from one address can't keep out those from
+// another.
 void GameServer::OnOpened(Line& line)
 {
     const auto isNewcomerFromThere = [&](const auto& each)
@@ -64,7 +65,8 @@ void GameServer::OnPacket(Line& line, const Packet& packet)
     {
         Serve(session, packet);
     }
-    catch (const std::exception& error)    // the accounts' file; he would wait for ever
+    // A database error; otherwise the player would wait forever.
+    catch (const std::exception& error)
     {
         engine::LogError(engine::EnumName(packet.protocol_id) + ": " + error.what());
         Dismiss(session);
@@ -224,7 +226,7 @@ void GameServer::NotePingAnswer(Visitor& visitor, ByteView table) const
         visitor.roundTrip = int64_t(now - answer->SentTime());
 }
 
-// --- his address at the relay ---
+// --- a player's address at the relay ---
 
 void GameServer::SetUpUdp(Visitor& visitor, ByteView table)
 {
@@ -243,7 +245,7 @@ bool GameServer::ChangeUdpPort(Visitor& visitor, ByteView table)
     const Verified<UpdateUdp::Request> request(table);
     if (!request || request->Port() <= 0 || request->Port() > UINT16_MAX)
         return false;
-    m_Relay.Bind(visitor, request->Port());    // to a port that it hasn't seen, it doesn't follow
+    m_Relay.Bind(visitor, request->Port());    // fails if the relay hasn't seen that port
     TableBuilder builder;
     visitor.room->TellOthers(
         visitor, {ERoomCommandRelayUdpPacketNotify,
@@ -265,7 +267,7 @@ bool GameServer::ObeyRoomCommand(Visitor& visitor, ERoomCommand command, ByteVie
         ShowOut(visitor, std::exchange(visitor.missedPlace, 0));
         return true;
     }
-    // A game tells of its items in single play too.
+    // Games report items in single-player too.
     return command == ERoomCommandSkillItemGetReq || command == ERoomCommandSkillReq;
 }
 }    // namespace server

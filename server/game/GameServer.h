@@ -1,5 +1,5 @@
-// The game server: signs games in, keeps an eye on their connections, and hands each request to
-// the lobby, a room or a time trial. It knows no socket, and no time but the house's clock.
+// The game server: signs games in, monitors their connections, and passes each request to the
+// lobby, a room or a time trial. It uses no sockets, and takes the time only from House::clock.
 #pragma once
 
 #include "server/game/Lobby.h"
@@ -22,8 +22,8 @@ public:
     {
         return m_Relay.Answer(from, bytes);
     }
-    void Tick();    // does whatever has become due
-    // Only rooms need to be exact: while there is none, the server hardly ever wakes.
+    void Tick();    // handles everything that is due
+    // Only rooms need precise timing. Without any, the server rarely wakes up.
     std::chrono::milliseconds UntilNextTick() const
     {
         return RoomCount() > 0 ? TickLength : 10 * TickLength;
@@ -43,7 +43,7 @@ private:
         Instant opened;
         Instant lastHeard;
         Instant lastPing;
-        Instant spentUntil{};    // by its messages, each of which is worth some time
+        Instant spentUntil{};    // by its messages, each of which uses up some time
         int refusedSignIns = 0;
     };
 

@@ -15,7 +15,7 @@ namespace
 namespace Schema = TRVNetwork::Room::Parameter;
 using enum EPacket;
 
-// A track's `mode`.
+// Values of S_MAP::mode.
 constexpr int32_t SpeedTrack = 1;
 constexpr int32_t ItemTrack = 2;
 }    // namespace
@@ -97,7 +97,7 @@ ECreateGameResult Lobby::TryCreate(Visitor& visitor, ByteView table)
     if (number != 0 && !match)
         return ECreateGameInvalidParam;
 
-    // Alone among computer drivers, a host doesn't ask for teams.
+    // A player alone among computer drivers can't ask for teams.
     const RaceMode mode = match ? match->mode : ModeOf(request->RoomAttribute());
     const std::optional<uint16_t> track = DrawTrack(mode, visitor.player.uuid);
     if (!track)
@@ -110,7 +110,7 @@ ECreateGameResult Lobby::TryCreate(Visitor& visitor, ByteView table)
     return ECreateGameOK;
 }
 
-// Never EJoinNoRoom: at that a game opens a room of its own, which would never fill.
+// Never returns EJoinNoRoom: the game would then create its own room, which would never fill up.
 EJoinResult Lobby::TryJoin(Visitor& visitor, ByteView table)
 {
     using enum EJoinResult;
@@ -198,7 +198,8 @@ RoomCard Lobby::NewCard(RaceMode mode, uint16_t matchingNumber, uint16_t mapId)
     uint16_t no = 1;
     while (std::ranges::count(m_Rooms, no, [](const Room& room) { return room.Card().no; }) > 0)
         ++no;
-    // By the date, but above all races so far: this machine's clock may have been set back.
+    // Based on the time, but higher than in all previous races, since this machine's clock may have
+    // been set back.
     const auto now = std::chrono::duration_cast<std::chrono::microseconds>(
         m_House.store.Now().time_since_epoch());
     const uint64_t last = std::max(m_LastCard.identifyingNumber, Leagues(m_House.store).LastRace());

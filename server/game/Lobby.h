@@ -1,4 +1,4 @@
-// All rooms, and the ways into them and out of them. Each request gets its answer.
+// All rooms, and entering and leaving them. Every request is answered.
 #pragma once
 
 #include "server/game/Matchmaker.h"
@@ -19,7 +19,7 @@ public:
     void Join(Visitor& visitor, ByteView table);
     void QuickJoin(Visitor& visitor, ByteView table);
 
-    // From his queue, his match or his room. He isn't told.
+    // Removes the player from the queue, match or room, without notifying them.
     void Remove(Visitor& visitor);
 
     void Tick();

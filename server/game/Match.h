@@ -1,5 +1,5 @@
-// Players who are to meet in one room. Its host makes the room, and the others find it in the lists
-// that they are sent.
+// Players matched for one room. The host creates the room, and the others find it in the room lists
+// they are sent.
 #pragma once
 
 #include "server/game/Visitor.h"
@@ -11,8 +11,8 @@ struct Match
     uint16_t number = 0;
     RaceMode mode = RaceMode::Speed;
     Uuid hostAccount = 0;
-    Visitor* host = nullptr;          // until he has made the room
-    std::vector<Visitor*> awaited;    // the others, until they join
+    Visitor* host = nullptr;          // null once the room exists
+    std::vector<Visitor*> awaited;    // the other players, until they join
     Room* room = nullptr;
     Instant roomMade{};
     Instant lastList{};

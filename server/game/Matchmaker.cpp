@@ -17,7 +17,8 @@ namespace Info = TRVNetwork::Room::Info;
 constexpr int ListsUntilGamesGiveUp = 4;
 }    // namespace
 
-// The number also chooses the computer drivers: they aren't to be the same after every start.
+// Starts at a random number, since the match number also determines the computer drivers, and they
+// should differ after each server start.
 Matchmaker::Matchmaker(const House& house)
     : m_House(house), m_LastNumber(uint16_t(house.store.random.Range(0, 65535)))
 {
@@ -91,7 +92,7 @@ bool Matchmaker::MatchOnce(RaceMode mode)
     for (const Visitor* player : players)
         Withdraw(*player);
     ChooseHost(players);
-    m_LastNumber = m_LastNumber % 65535 + 1;    // 0 stands for no match
+    m_LastNumber = m_LastNumber % 65535 + 1;    // 0 means no match
     Announce(*m_Matches.emplace_back(
         std::make_shared<Match>(Match{.number = m_LastNumber,
                                       .mode = mode,
@@ -102,8 +103,8 @@ bool Matchmaker::MatchOnce(RaceMode mode)
     return true;
 }
 
-// The first, unless he was to make a room before and there was none. If that is so of all, whoever
-// failed the longest ago has another try.
+// Picks the first player who hasn't failed to create a room before. If all have, picks the one who
+// failed the longest ago.
 void Matchmaker::ChooseHost(std::vector<Visitor*>& players)
 {
     const auto placeAmongDoubtful = [&](const Visitor* player)
@@ -118,7 +119,7 @@ void Matchmaker::ChooseHost(std::vector<Visitor*>& players)
         m_DoubtfulHosts.pop_back();
 }
 
-// His network keeps him from the relay, and he would wait for ever.
+// These players' networks block the relay, so they would wait forever.
 void Matchmaker::TurnAwayUnreachable()
 {
     std::vector<const Visitor*> unreachable;
@@ -166,7 +167,8 @@ void Matchmaker::Announce(const Match& match) const
         player->Send(notice);
 }
 
-// It holds their room, or none: a game counts the empty ones, and so learns that its host is gone.
+// The list contains the match's room or nothing. Games count the empty lists to detect that their
+// host is gone.
 void Matchmaker::SendList(const Match& match) const
 {
     TableBuilder builder;

@@ -1,4 +1,4 @@
-// Puts waiting players together, and sends the members of a match the lists that its room is in.
+// Matches waiting players, and sends the members of each match a list with their room.
 #pragma once
 
 #include "game/wire/Results.h"
@@ -14,11 +14,12 @@ public:
     explicit Matchmaker(const House& house);
 
     void Enqueue(Visitor& visitor, RaceMode mode);
-    void Withdraw(const Visitor& visitor);    // from his queue, or from his match
+    void Withdraw(const Visitor& visitor);    // from the queue or the match
     void Tick();
     static Packet Failure(EMatchmakingResult why);
 
-    // The match of that number, if it is his to make its room.
+    // The match with this number, if the player is its host and hasn't created the room yet.
+    // Otherwise null.
     std::shared_ptr<Match> ToHost(const Visitor& visitor, uint16_t number);
     void RoomIsMade(Match& match, Room& room);
     void RoomHasEnded(const Room& room);
@@ -40,9 +41,10 @@ private:
     bool IsOver(const Match& match) const;
 
     const House& m_House;
-    std::vector<Waiting> m_Queues;    // of all modes, the oldest first
+    std::vector<Waiting> m_Queues;    // for all modes, oldest first
     std::vector<std::shared_ptr<Match>> m_Matches;
-    std::deque<Uuid> m_DoubtfulHosts;    // chosen, the latest first, and no room has come of it yet
+    // Chosen as host but haven't created a room yet, latest first.
+    std::deque<Uuid> m_DoubtfulHosts;
     uint16_t m_LastNumber;
 };
 }    // namespace server

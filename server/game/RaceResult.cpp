@@ -11,7 +11,7 @@ namespace
 namespace Ranks = TRVNetwork::Room::Result::Server;
 namespace Ratings = TRVNetwork::Room::Result::League;
 
-// 1 red, 2 blue.
+// 1 is red, 2 is blue.
 uint8_t TeamOf(const Seat& seat)
 {
     return 2 - seat.place % 2;
@@ -21,7 +21,7 @@ uint8_t TeamOf(const Seat& seat)
 RaceResult::RaceResult(const RoomCard& card, std::vector<Seat> seats)
     : m_Card(card), m_Order(std::move(seats))
 {
-    // Of equal times the lower seat stands first, as on all screens.
+    // If times are equal, the lower seat comes first, as on all screens.
     const auto standing = [](const Seat& seat)
     {
         return seat.HasFinished() ? std::tuple(*seat.lapTime, false, 0.0)
@@ -49,7 +49,7 @@ int32_t RaceResult::TeamRank(const Seat& seat) const
 Packet RaceResult::Book(Store& store) const
 {
     LeagueRace race{.number = m_Card.identifyingNumber, .league = LeagueOf(m_Card.mode)};
-    const int32_t first = m_HasWinner ? 0 : 1;    // nobody has won
+    const int32_t first = m_HasWinner ? 0 : 1;    // without a winner, nobody gets rank 0
     for (const Seat& seat : m_Order)
         if (!seat.isExcused)
             race.people.push_back({.uuid = seat.player.uuid,

@@ -1,6 +1,6 @@
-// How a room's race has ended for its people: the one result that all of them are told and rated
-// by. The computer drivers come home at another time on each device, so they change nothing in it.
-// Only who has started alone can lose to them.
+// The result of a room's race for its human players, the same for all of them and the basis of
+// their ratings. Computer drivers finish at different times on each device, so they don't affect
+// the result. Only a player who started without other people can lose to them.
 #pragma once
 
 #include "server/game/Seat.h"
@@ -12,7 +12,7 @@ class RaceResult
 public:
     RaceResult(const RoomCard& card, std::vector<Seat> seats);
 
-    // Stores the result and returns the notice of the new ratings. Throws if the accounts' file is
+    // Stores the result and returns the notice of the new ratings. Throws if the database is
     // locked; it can be called again.
     Packet Book(Store& store) const;
     Packet Notice(uint64_t playTime) const;
@@ -23,7 +23,7 @@ private:
     Packet RatingsNotice(Store& store) const;
 
     RoomCard m_Card;
-    std::vector<Seat> m_Order;    // by time; then those who haven't finished, leavers last
+    std::vector<Seat> m_Order;    // by time; then those who haven't finished, with leavers last
     bool m_HasWinner;
 };
 }    // namespace server

@@ -31,7 +31,7 @@ flatbuffers::Offset<Sync::Arguments> Copy(TableBuilder& builder, const Sync::Arg
 }
 }    // namespace
 
-// What it drops, it drops without a line: anybody can send any amount.
+// Invalid datagrams are dropped without logging, since anybody can send any number of them.
 std::optional<Letter> Relay::Answer(const Address& from, ByteView bytes)
 {
     std::string failure;

@@ -1,5 +1,5 @@
-// Tells games the address under which they are seen, and passes their cars' states on. Where a
-// state goes is decided by what the server knows, never by an address in the datagram.
+// Tells games their public address, and forwards their car states. The server's own data determines
+// where a state is sent, never an address in the datagram.
 #pragma once
 
 #include "server/game/Visitor.h"
@@ -15,11 +15,12 @@ class Relay
 public:
     std::optional<Letter> Answer(const Address& from, ByteView bytes);
 
-    // Only the addresses of hosts with a connection are remembered: strangers cost no memory.
+    // Ports are only remembered for hosts with a connection, so strangers use no memory.
     void Expect(const Visitor& visitor);
     void Forget(const Visitor& visitor);
 
-    // False unless that port of his host has been seen, and is nobody else's.
+    // False unless a datagram from this port of the player's host has been seen, and nobody else
+    // uses the port.
     bool Bind(Visitor& visitor, int32_t port);
 
 private:

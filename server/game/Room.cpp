@@ -15,7 +15,7 @@ namespace
 namespace Schema = TRVNetwork::Room;
 using enum ERoomCommand;
 
-constexpr float ShortestCountdown = 3;    // seconds, as each game counts them
+constexpr float ShortestCountdown = 3;     // seconds; the length of the countdown in the games
 constexpr float StoreRetryInterval = 1;    // seconds
 
 template <class Number> bool IsShort(const flatbuffers::Vector<Number>* list)
@@ -48,7 +48,7 @@ void ShowOut(const Visitor& visitor, uint8_t place)
     visitor.Send(EPacket::PKT_GAME_LEAVE_GAME_AK);
 }
 
-// --- who is there ---
+// --- players ---
 
 const Visitor* Room::VisitorInSlot(size_t slot) const
 {
@@ -107,7 +107,7 @@ void Room::Leave(Visitor& visitor)
     if (heir == m_Seats.end())
     {
         if (m_Phase != Phase::Waiting)
-            EndRace();    // leaving is no way round a lost race
+            EndRace();    // leaving doesn't avoid a lost race
     }
     else if (std::exchange(seat.isHost, false))
     {
@@ -139,7 +139,7 @@ void Room::TellOthers(const Visitor& visitor, const Packet& packet) const
             seat.visitor->Send(packet);
 }
 
-// --- the course of things ---
+// --- phases ---
 
 bool Room::Obey(Visitor& visitor, ERoomCommand command, ByteView table)
 {
@@ -271,7 +271,7 @@ bool Room::AreAllReady() const
     return m_AllReady || (!MayMembersCome() && IsTrueOfAllPresent(&Seat::isReady));
 }
 
-// Once all are ready the games count down and heed no change of mind; nor does the room.
+// Once all are ready, the games count down and ignore changes of mind, and so does the room.
 void Room::WatchReady()
 {
     if (!m_AllReady && AreAllReady())
@@ -300,7 +300,8 @@ bool Room::NoteLoaded(Seat& seat)
     if (std::exchange(seat.hasLoaded, true))
         return false;
     if (isFirst)
-        Begin(Phase::Loading);    // anew: until now nobody has waited for the others
+        // Restarts the timeout, since nobody has waited for the others until now.
+        Begin(Phase::Loading);
     TableBuilder builder;
     TellAll({ERoomCommandCompleteLoadingNotify,
              builder.Finish(Schema::Status::Loading::CreateResponse(
@@ -313,7 +314,7 @@ void Room::StartCountdown()
     for (const Seat& seat : m_Seats)
         if (seat.visitor && !seat.hasLoaded)
         {
-            // He would miss a notice now: he is told when he reports.
+            // The game would miss a notice now, so it is told when it reports that it has loaded.
             seat.visitor->missedPlace = seat.place;
             Leave(*seat.visitor);
         }
@@ -321,7 +322,7 @@ void Room::StartCountdown()
     Begin(Phase::Countdown);
 }
 
-// The host's device tells when it has counted down; if it is too early, the race waits.
+// The host's game reports the end of its countdown. If that is too early, the race waits.
 void Room::WatchCountdown()
 {
     if ((m_HasHostCounted && HasLasted(ShortestCountdown)) ||
@@ -389,13 +390,14 @@ bool Room::NoteGoal(Seat& seat, ByteView table)
     else if (!seat.lapTime)
     {
         seat.lapTime = lapTime;
-        seat.metres = report->Arguments()->BestOneLaptime();    // which games put there
+        // Games send the distance in this field.
+        seat.metres = report->Arguments()->BestOneLaptime();
         TellGoal(seat.place, lapTime);
     }
     return true;
 }
 
-// Nobody gives up before somebody can be home, either.
+// Also checks players who give up: nobody can do so before the fastest possible finish.
 bool Room::IsPossible(uint64_t lapTime) const
 {
     const auto least = uint64_t(m_House.store.tables.LeastTime(m_Card.mapId));
@@ -408,8 +410,8 @@ bool Room::IsPossible(uint64_t lapTime) const
     return time >= least;
 }
 
-// Every device drives the computer's cars for itself. The host's come home for all, and only start
-// the retire count.
+// Each device simulates the computer drivers by itself. Those of the host finish for everybody, and
+// only start the retire countdown.
 void Room::NoteComputersGoal()
 {
     const auto host = std::ranges::find_if(m_Seats, &Seat::isHost);
@@ -427,8 +429,8 @@ void Room::TellGoal(uint8_t place, uint64_t lapTime)
                                            builder, place, lapTime, isFirst))});
 }
 
-// The count runs out also if all people are home: the computer cars have that time, too, and no
-// game tells of their goals. If all have retired there is none.
+// The countdown continues even if all people have finished: the computer drivers get that time too,
+// and games don't report all of their finishes. If everybody has retired, there is no countdown.
 void Room::WatchGoals()
 {
     const game::ServerSettings& settings = m_House.settings;
@@ -448,8 +450,8 @@ void Room::EndRace()
     StoreRace();
 }
 
-// Another program may have locked the accounts' file. Waiting for it would hold up all races, so
-// this is retried instead.
+// Another program may have locked the database. Waiting for it would block all races, so this is
+// retried later instead.
 void Room::StoreRace()
 {
     const bool isFirstTry = std::exchange(m_LastTry, m_House.Now()) == Instant{};

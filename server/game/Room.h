@@ -1,4 +1,4 @@
-// A room, from its first member to the end of its one race.
+// A room, from its first member to the end of its only race.
 #pragma once
 
 #include "server/game/Match.h"
@@ -19,14 +19,14 @@ public:
     const std::vector<Seat>& Seats() const { return m_Seats; }
     const Visitor* VisitorInSlot(size_t slot) const;
     uint8_t SlotOf(const Visitor& visitor) const;
-    bool IsOver() const;    // everybody has left, and the race is stored
+    bool IsOver() const;    // everybody has left, and the race has been stored
     bool HasSeatFor(const Visitor& visitor) const;
 
-    // He gets `answer`, written when he sits, and then what he has missed.
+    // Sends the player `answer`, created once they are seated, and then everything they missed.
     void Enter(Visitor& visitor, const Equipment& equipment, Packet (*answer)(const Room&));
     void Leave(Visitor& visitor);
 
-    // False if the command doesn't fit.
+    // False if the command isn't valid now.
     bool Obey(Visitor& visitor, ERoomCommand command, ByteView table);
     void TellOthers(const Visitor& visitor, const Packet& packet) const;
     void Tick();
@@ -47,7 +47,7 @@ private:
     bool IsTrueOfAllPresent(std::function<bool(const Seat&)> test) const;
     void TellAll(const Packet& packet) const;
 
-    bool MayMembersCome() const;    // then the ready ones wait
+    bool MayMembersCome() const;    // if so, the ready players wait
     bool ChangeCar(Seat& seat, ByteView table);
     bool ChangeReady(Seat& seat, ByteView table);
     bool Kick(const Seat& host, ByteView table);
@@ -55,7 +55,7 @@ private:
     void WatchReady();
     void StartLoading();
 
-    bool HasAnybodyLoaded() const;    // and is still there
+    bool HasAnybodyLoaded() const;    // and hasn't left
     bool NoteLoaded(Seat& seat);
     void StartCountdown();
     void WatchCountdown();
@@ -73,17 +73,17 @@ private:
 
     const House& m_House;
     RoomCard m_Card;
-    std::weak_ptr<const Match> m_Match;    // while it lasts, if there is one
+    std::weak_ptr<const Match> m_Match;    // expires with the match; empty if there was none
     std::vector<Seat> m_Seats;
     Phase m_Phase = Phase::Waiting;
     Instant m_PhaseBegan = m_House.Now();
     std::optional<Instant> m_AllReady;
-    bool m_HasHostCounted = false;    // down to the start
+    bool m_HasHostCounted = false;    // the host's game has finished the countdown
     std::optional<Instant> m_FirstGoal;
     std::optional<RaceResult> m_Unstored;
-    Instant m_LastTry{};    // to store the race
+    Instant m_LastTry{};    // last attempt to store the race
 };
 
-// Tells him that he has been put out of that place.
+// Tells players that they were removed from their place in the room.
 void ShowOut(const Visitor& visitor, uint8_t place);
 }    // namespace server

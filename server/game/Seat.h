@@ -1,4 +1,4 @@
-// What a room is, and who sits in it.
+// A room's properties and its seats.
 #pragma once
 
 #include "game/wire/Results.h"
@@ -9,17 +9,17 @@ namespace server
 struct RoomCard
 {
     uint16_t no = 0;
-    uint16_t syncNumber = 0;        // tells it from an earlier room of that number
-    uint16_t matchingNumber = 0;    // 0: it is open to anybody
+    uint16_t syncNumber = 0;        // distinguishes the room from earlier ones with the same number
+    uint16_t matchingNumber = 0;    // 0: anybody can join
     uint64_t identifyingNumber = 0;
     uint16_t mapId = 0;
     RaceMode mode = RaceMode::Speed;
 };
 
-// The ids of a kart's parts and its driver, as the player has told them.
+// The ids of a kart's parts and its driver, as sent by the player.
 struct Equipment
 {
-    // Of any of the schema's tables of this name.
+    // Works with all of the schema's tables of this name.
     static Equipment Of(const auto& table)
     {
         return {table.Car(),   table.Spoiler(),   table.Tire(),
@@ -33,22 +33,23 @@ struct Equipment
     uint16_t car, spoiler, tire, paint, character, pet;
 };
 
-// Whoever leaves keeps it: on the others' devices a computer driver goes on for him.
+// A player who leaves keeps the seat: on the other devices, a computer driver takes over.
 struct Seat
 {
     bool HasFinished() const { return lapTime && *lapTime != NoLapTime; }
     bool HasGivenUp() const { return !visitor && !HasFinished(); }
 
-    Visitor* visitor;    // none when he has left
-    uint8_t place;       // from 1; its slot counts from 0
+    Visitor* visitor;    // null once the player has left
+    uint8_t place;       // starts at 1; slots start at 0
     Player player;
     Equipment equipment;
     bool isHost = false;
     bool isReady = false;
     bool hasLoaded = false;
-    bool isExcused = false;                   // gone before there was a race that he could lose
-    std::optional<uint64_t> lapTime;          // of the whole race, once he has reported
-    uint64_t metres = 0;                      // that he had driven by then
-    std::optional<uint64_t> computersTime;    // of the first computer driver at home on his device
+    bool isExcused = false;             // left before there was a race to lose
+    std::optional<uint64_t> lapTime;    // for the whole race, once reported
+    uint64_t metres = 0;                // driven until that report
+    // When the first computer driver finished on this player's device.
+    std::optional<uint64_t> computersTime;
 };
 }    // namespace server

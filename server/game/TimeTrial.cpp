@@ -14,7 +14,7 @@ namespace
 namespace Schema = TRVNetwork::TimeAttackMode;
 using enum ETimeAttackModeCommand;
 
-constexpr double MostDelay = 1;    // seconds, of a report on its way
+constexpr double MostDelay = 1;    // seconds that a report can be delayed on its way
 }    // namespace
 
 void TimeTrial::Reset()
@@ -75,8 +75,8 @@ void TimeTrial::Finish(ByteView table)
                         uint32_t(laps[1]), uint32_t(laps[2])))});
 }
 
-// Lap reports carry no time. Their arrivals give each lap's share of the game's own total. That
-// leaves out a pause, which has most likely made its lap the longest.
+// Lap reports contain no times, so the game's total is divided by when the reports arrived. A pause
+// isn't part of the total; it is subtracted from the longest lap, which it most likely caused.
 std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
 {
     if (m_Crossings.empty() || m_Crossings.back() == m_Crossings.front() || total > INT32_MAX)
@@ -89,7 +89,8 @@ std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
     double& longest = *std::ranges::max_element(lasted);
     const double shortest = *std::ranges::min_element(lasted);
     if (const double pause = whole - double(total) / 1000;
-        pause > MostDelay && longest - pause > shortest / 2)    // else there were several
+        // Otherwise there were several pauses.
+        pause > MostDelay && longest - pause > shortest / 2)
     {
         longest -= pause;
         whole -= pause;

@@ -1,4 +1,4 @@
-// One player's run against the clock.
+// A player's time attack.
 #pragma once
 
 #include "server/game/Visitor.h"
@@ -20,6 +20,6 @@ private:
     const House& m_House;
     const Visitor& m_Visitor;
     int32_t m_Track = 0;
-    std::vector<Instant> m_Crossings;    // when the start was reported, and then each lap
+    std::vector<Instant> m_Crossings;    // when the start and each lap were reported
 };
 }    // namespace server

@@ -1,4 +1,4 @@
-// A game that is connected to the game server, and what all parts of that server share.
+// A game connected to the game server, and what all parts of that server share.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"
@@ -22,8 +22,9 @@ struct House
 
     Store& store;
     const game::ServerSettings& settings;
-    std::function<Instant()> clock = std::chrono::steady_clock::now;    // for waits, not for dates
-    // Of the packages that games fetch: another after each change.
+    // For measuring durations, not for dates.
+    std::function<Instant()> clock = std::chrono::steady_clock::now;
+    // Identifies the version of the packages that games download; changes with them.
     std::function<std::string()> edition = [] { return std::string(); };
 };
 
@@ -39,7 +40,7 @@ enum class RaceMode
     ItemTeams
 };
 
-// Of any of the schema's attributes; an absent one has all at false.
+// Works with all of the schema's Attribute tables. If null, all flags are false.
 RaceMode ModeOf(const auto* attribute)
 {
     if (attribute && attribute->IsSpeed())
@@ -59,11 +60,11 @@ struct Visitor
     void Send(const Packet& packet) const { line.Send(packet); }
 
     Line& line;
-    Player player;                 // uuid 0 until he has signed in
-    std::string edition;           // of the packages that he races with
-    std::optional<Address> udp;    // where the relay reaches him
+    Player player;                 // uuid is 0 until signed in
+    std::string edition;           // the version of the packages on the player's device
+    std::optional<Address> udp;    // the player's address at the relay
     int64_t roundTrip = 0;         // milliseconds
     Room* room = nullptr;
-    uint8_t missedPlace = 0;    // in the race that began while he was still loading
+    uint8_t missedPlace = 0;    // place in a race that started while the player was still loading
 };
 }    // namespace server

@@ -48,14 +48,15 @@ std::string Make(const std::string& names)
 
     X509_set_version(certificate, X509_VERSION_3);
     ASN1_INTEGER_set(X509_get_serialNumber(certificate), 1);
-    X509_gmtime_adj(X509_getm_notBefore(certificate), -day);    // players' clocks may be behind
+    X509_gmtime_adj(X509_getm_notBefore(certificate), -day);    // players' clocks may be slow
     X509_gmtime_adj(X509_getm_notAfter(certificate), 20 * 365 * day);
     X509_NAME* const subject = X509_get_subject_name(certificate);
     X509_NAME_add_entry_by_txt(subject, "CN", MBSTRING_ASC,
                                reinterpret_cast<const uint8_t*>("Karts local server"), -1, -1, 0);
     X509_set_issuer_name(certificate, subject);
     Extend(certificate, NID_subject_alt_name, names);
-    Extend(certificate, NID_basic_constraints, "critical,CA:FALSE");    // it vouches for no other
+    // Can't sign other certificates.
+    Extend(certificate, NID_basic_constraints, "critical,CA:FALSE");
     Must(X509_set_pubkey(certificate, key.get()) &&
          X509_sign(certificate, key.get(), EVP_sha256()));
 
@@ -85,7 +86,7 @@ void Write(const std::filesystem::path& file, const std::string& text)
 }
 }    // namespace
 
-// Key and certificate lie in one file, so that no crash leaves one without the other.
+// The key and certificate share one file, so that a crash can't leave one without the other.
 Certificate Certificate::LoadOrMake(const std::filesystem::path& folder,
                                     const std::string& listenAddress)
 {

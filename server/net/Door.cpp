@@ -38,7 +38,8 @@ private:
         Accept();
     }
 
-    // Out of sockets, most likely: asking again at once would spin.
+    // Accepting fails mostly because the process is out of sockets. Retrying at once would use a
+    // whole core.
     void Pause()
     {
         m_Pause.expires_after(std::chrono::milliseconds(100));

@@ -1,4 +1,4 @@
-// Lets TCP connections in, for as long as the loop runs.
+// Accepts TCP connections while the loop runs.
 #pragma once
 
 #include "server/net/EventLoop.h"
@@ -7,12 +7,12 @@
 
 namespace server
 {
-// The port that it listens on; 0 asks for any free one. Throws, with a line for the log, if it
-// can't.
+// Returns the port that it listens on; `port` 0 means any free one. Throws, with a message for the
+// log, if that fails.
 uint16_t OpenDoor(EventLoop& loop, const std::string& address, uint16_t port,
                   std::function<void(boost::asio::ip::tcp::socket)> admit);
 
-// That line, for a socket of any kind.
+// The exception for a port that can't be opened, for any type of socket.
 std::runtime_error CantListen(const std::string& address, uint16_t port,
                               const boost::system::error_code& error);
 }    // namespace server

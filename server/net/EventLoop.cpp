@@ -30,7 +30,8 @@ asio::io_context& EventLoop::Context()
 
 void EventLoop::EndWith(int socket)
 {
-    // A copy is watched: the socket itself closes with the process, and so tells that all is over.
+    // Watches a duplicate: the socket itself must stay open until the process exits, since that
+    // tells the game that the server has ended.
     m_State->lifeline.assign(dup(socket));
     m_State->lifeline.async_wait(asio::posix::descriptor_base::wait_read,
                                  [this](auto) { Context().stop(); });

@@ -1,5 +1,5 @@
-// The one loop, on one thread, that all sockets and timers of the server share. Whatever it calls
-// runs alone and needs no lock.
+// The event loop for all of the server's sockets and timers. It runs on one thread, so callbacks
+// need no locks.
 #pragma once
 
 #include <chrono>
@@ -21,13 +21,13 @@ public:
 
     boost::asio::io_context& Context();
 
-    // The loop ends when the other side of this socket closes.
+    // Stops the loop when the other end of this socket is closed.
     void EndWith(int socket);
 
-    // Calls it again and again, with the pause between that it gives each time.
+    // Calls it repeatedly, pausing each time for as long as it returned.
     void Repeat(std::function<std::chrono::milliseconds()> call);
 
-    // Until that socket closes, or until the program is interrupted or told to end.
+    // Runs until the socket of EndWith is closed, or the program is interrupted or terminated.
     void Run();
 
 private:

@@ -11,7 +11,7 @@
 #include <boost/asio/steady_timer.hpp>
 #include <boost/asio/write.hpp>
 
-#undef NO_DATA    // the resolver has one of its own
+#undef NO_DATA    // netdb.h defines it, too
 
 namespace server
 {
@@ -23,7 +23,7 @@ using asio::ip::udp;
 using Error = boost::system::error_code;
 using namespace game::YxNetwork;
 
-// It lives as long as a read, a write or its timer is under way.
+// Stays alive while a read, a write or its timer is pending.
 class Connection final : public Line, public std::enable_shared_from_this<Connection>
 {
 public:
@@ -57,8 +57,8 @@ public:
             Write();
     }
 
-    // Reading goes on for a while: a socket that closes with unread bytes takes back its last
-    // words.
+    // Keeps reading for a while: closing a socket with unread data could discard the last messages
+    // sent.
     void Close() override
     {
         m_IsKept = false;
@@ -80,7 +80,7 @@ private:
                                  });
     }
 
-    // False at a broken one.
+    // False after an invalid frame.
     bool TakeFrames(size_t count)
     {
         if (m_IsKept)
@@ -122,7 +122,7 @@ private:
                           });
     }
 
-    // The read that is under way fails, and tells the keeper.
+    // Makes the pending read fail, which notifies the keeper.
     void Cut()
     {
         Error ignored;
@@ -152,7 +152,7 @@ private:
     game::Bytes m_Waiting;
 };
 
-// A datagram as the system takes and gives it, with the address of this machine beside the peer's.
+// A datagram in the form of the system calls, with both the peer's address and this machine's.
 class Envelope
 {
 public:
@@ -169,7 +169,7 @@ public:
     Envelope(const Envelope&) = delete;
 
     msghdr* Message() { return &m_Message; }
-    // 0 leaves it to the system.
+    // 0 lets the system choose.
     in_addr& OwnAddress()
     {
         return reinterpret_cast<in_pktinfo*>(CMSG_DATA(&Note()))->ipi_spec_dst;
@@ -191,7 +191,7 @@ public:
     {
         Error ignored;
         m_Socket.non_blocking(true, ignored);
-        // While a race is being stored, the states of all the others wait here.
+        // While a race is being stored, all other races' car states queue up here.
         m_Socket.set_option(udp::socket::receive_buffer_size(1024 * 1024), ignored);
         const int on = 1;
         setsockopt(m_Socket.native_handle(), IPPROTO_IP, IP_PKTINFO, &on, sizeof on);
@@ -199,7 +199,7 @@ public:
 
     void Receive()
     {
-        constexpr int MostInOneTurn = 32;    // the connections get theirs, too
+        constexpr int MostInOneTurn = 32;    // so that TCP connections are handled in between
         m_Socket.async_wait(udp::socket::wait_read,
                             [self = shared_from_this()](Error)
                             {
@@ -210,7 +210,7 @@ public:
     }
 
 private:
-    // False if none waits.
+    // Returns false if no datagram is waiting.
     bool AnswerOne()
     {
         udp::endpoint sender;
@@ -225,7 +225,7 @@ private:
         return true;
     }
 
-    // What can't go out at once is lost, as datagrams may be.
+    // Drops datagrams that can't be sent at once, as UDP allows.
     void Send(Letter& letter, in_addr calledAddress)
     {
         Error ignored;
@@ -254,7 +254,7 @@ uint16_t ListenForDatagrams(EventLoop& loop, const Address& address, DatagramHan
     {
         const udp::endpoint own(asio::ip::make_address(address.ip), address.port);
         udp::socket socket(loop.Context(), own.protocol());
-        // A game may keep the port for its server. A second server still finds it in use.
+        // A game may be reserving the port for its server. A second server still can't bind it.
         socket.set_option(udp::socket::reuse_address(own.port() != 0));
         socket.bind(own);
         socket.set_option(udp::socket::reuse_address(false));

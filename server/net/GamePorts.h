@@ -1,5 +1,5 @@
-// The two ports of the game server. Each is served for as long as the loop runs, and gives the
-// number that it listens on. They throw, with a line for the log, if they can't.
+// The game server's two ports. Both functions serve a port while the loop runs, and return its
+// number. They throw, with a message for the log, if that fails.
 #pragma once
 
 #include "server/net/EventLoop.h"
@@ -9,13 +9,14 @@ namespace server
 {
 uint16_t ListenForLines(EventLoop& loop, const Address& address, LineKeeper& keeper);
 
-// Each datagram causes at most one other. A game takes only what comes from the address that it has
-// called, and this machine may have several: its own name often stands for 127.0.1.1.
+// A datagram to send. Each received datagram causes at most one. A game only accepts datagrams from
+// the address it has contacted, and this machine may have several: its own name often resolves to
+// 127.0.1.1.
 struct Letter
 {
     Address to;
     game::Bytes bytes;
-    std::string fromIp{};    // empty: the one that the causing datagram has come to
+    std::string fromIp{};    // empty: the address that received the causing datagram
 };
 using DatagramHandler = std::function<std::optional<Letter>(const Address& from, game::ByteView)>;
 

@@ -1,4 +1,4 @@
-// A request and its response, as those see them who answer.
+// A request and its response, as request handlers see them.
 #pragma once
 
 #include <filesystem>
@@ -10,7 +10,7 @@ namespace server
 {
 struct HttpRequest
 {
-    // The name in lower case. Empty if there is no such header.
+    // Takes the name in lower case. Empty if the header is missing.
     std::string Header(const std::string& name) const
     {
         const auto found = headers.find(name);
@@ -21,7 +21,7 @@ struct HttpRequest
     std::string path;    // without the query
     std::map<std::string, std::string> headers;
     std::string body;
-    std::string localAddress;    // host:port of the socket that it came in by
+    std::string localAddress;    // host:port of the socket that received it
 };
 
 enum class HttpStatus
@@ -40,7 +40,7 @@ struct HttpResponse
     HttpStatus status = HttpStatus::Ok;
     std::string body = {};
     std::string contentType = "text/plain";
-    std::filesystem::path file = {};    // that is sent in place of the body, if it isn't empty
+    std::filesystem::path file = {};    // if set, sent instead of the body
 };
 
 using HttpHandler = std::function<HttpResponse(const HttpRequest&)>;

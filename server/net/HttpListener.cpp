@@ -23,12 +23,12 @@ using asio::ip::tcp;
 using Error = boost::system::error_code;
 using SecureStream = asio::ssl::stream<beast::tcp_stream>;
 
-// What the connections of a port share. Its owners are the door and each of them.
+// Shared by a port's door and its connections, which all own it.
 struct Site
 {
     HttpListener options;
     std::optional<asio::ssl::context> tls;
-    std::map<asio::ip::address, int> connections{};    // of each caller
+    std::map<asio::ip::address, int> connections{};    // per client address
 };
 
 std::string ToText(const tcp::endpoint& endpoint)
@@ -37,7 +37,7 @@ std::string ToText(const tcp::endpoint& endpoint)
                           endpoint.address().to_string(), endpoint.port());
 }
 
-// Reads a request, answers it, and reads the next. It lives while it waits for something.
+// Reads and answers one request after another. Stays alive while an operation is pending.
 template <class Stream> class Connection : public std::enable_shared_from_this<Connection<Stream>>
 {
 public:
@@ -71,7 +71,7 @@ public:
 private:
     beast::tcp_stream& Plain() { return beast::get_lowest_layer(m_Stream); }
 
-    // Goes on with the step unless the operation has failed.
+    // Continues with `step` unless the operation failed.
     auto Then(void (Connection::*step)())
     {
         return [self = this->shared_from_this(), step](Error error, size_t = 0)
@@ -87,7 +87,8 @@ private:
         m_Parser->header_limit(Limits::HeaderBytes);
         m_Parser->body_limit(Limits::BodyBytes);
         Plain().expires_after(m_Site->options.patience);
-        // The header by itself: read in one go with its body, a length beyond the limit would pass.
+        // Reads the header separately: if the body were read with it, a length above the limit
+        // would be accepted.
         http::async_read_header(m_Stream, m_Input, *m_Parser,
                                 [self = this->shared_from_this()](Error error, size_t)
                                 { error ? self->Reject(error) : self->ReadBody(); });
@@ -157,7 +158,7 @@ private:
         WriteOn(parcel, staysOpen);
     }
 
-    // Each time that some of it has gone out, the reader has as long again for more.
+    // Each partial write restarts the timeout.
     template <class Body> void WriteOn(const std::shared_ptr<Parcel<Body>>& parcel, bool staysOpen)
     {
         Plain().expires_after(m_Site->options.patience);
@@ -174,7 +175,8 @@ private:
             });
     }
 
-    // Closing a socket with unread bytes would destroy the response on its way.
+    // Keeps reading after the last write, since closing a socket with unread data could discard the
+    // response.
     void Close()
     {
         Error ignored;

@@ -1,4 +1,4 @@
-// Serves HTTP or HTTPS on one port, for as long as the loop runs.
+// Serves HTTP or HTTPS on one port while the loop runs.
 #pragma once
 
 #include "server/net/EventLoop.h"
@@ -11,13 +11,15 @@ namespace server
 struct HttpListener
 {
     std::string address;
-    uint16_t port = 0;                     // 0: any free one
-    std::chrono::milliseconds patience;    // for a whole request, or any byte of a response to go
-    std::string keyAndCertificate;         // PEM; with them it speaks HTTPS
+    uint16_t port = 0;    // 0: any free port
+    // Timeout for a whole request, and for each part of a response.
+    std::chrono::milliseconds patience;
+    std::string keyAndCertificate;    // PEM; if set, HTTPS is used
     HttpHandler answer;
-    std::function<HttpResponse(HttpStatus)> turnAway;    // what is too large, or no HTTP
+    // Answers requests that are too large or malformed.
+    std::function<HttpResponse(HttpStatus)> turnAway;
 
-    // The port that it listens on. Throws, with a line for the log, if it can't.
+    // Returns the port that it listens on. Throws, with a message for the log, if that fails.
     uint16_t Listen(EventLoop& loop) const;
 };
 }    // namespace server

@@ -1,4 +1,4 @@
-// What the game server knows of sockets.
+// The game server's view of sockets.
 #pragma once
 
 #include "game/wire/Packet.h"
@@ -13,14 +13,16 @@ struct Address
     auto operator<=>(const Address&) const = default;
 };
 
-// A game's TCP connection. None of these calls back.
+// A game's TCP connection. Its methods never call the LineKeeper.
 class Line
 {
 public:
     virtual const std::string& Ip() const = 0;
-    virtual const std::string& ServerIp() const = 0;    // the one of ours that the game has called
+    // This machine's address that the game connected to.
+    virtual const std::string& ServerIp() const = 0;
     virtual void Send(const game::YxNetwork::Packet& packet) = 0;
-    // What was sent still goes out. Nothing more is told of the line, and it may be gone.
+    // Data already sent is still delivered. Afterwards the keeper gets no more calls for this line,
+    // which may be destroyed.
     virtual void Close() = 0;
 
 protected:
@@ -32,7 +34,7 @@ class LineKeeper
 public:
     virtual void OnOpened(Line& line) = 0;
     virtual void OnPacket(Line& line, const game::YxNetwork::Packet& packet) = 0;
-    // Closed by the game, broken, or not read any more.
+    // The connection was closed by the game, was lost, or sent invalid data.
     virtual void OnLost(Line& line) = 0;
 
 protected:

@@ -18,12 +18,12 @@ bool IsControl(char32_t character)
     return character < ' ' || (character >= 0x7F && character < 0xA0);
 }
 
-// A guest sends his user id as his nickname, and rankings would give his account away. He gets a
-// name that the races' lists of places have room for.
+// Guests send their user id as their nickname, which would expose their account in rankings. They
+// get a name instead that is short enough for the race's position list.
 std::string ShownName(std::string_view nickName, const std::string& userId, Uuid uuid)
 {
     std::u32string characters = engine::ToCharacters(nickName);
-    std::erase_if(characters, IsControl);    // a console would obey them
+    std::erase_if(characters, IsControl);    // a terminal would interpret them
     std::string name = engine::FromCharacters(characters);
     name = engine::Cut(engine::Trim(name), 0, LongestNickName);
     const bool isSecret = nickName.find(userId) != nickName.npos || game::HasFormOfSecret(nickName);

@@ -1,4 +1,4 @@
-// Who the players are, and who is signed in.
+// The players' accounts and sessions.
 #pragma once
 
 #include "game/protocol/web/SignInRecords.h"
@@ -9,7 +9,7 @@ namespace server
 struct Player
 {
     Uuid uuid = 0;
-    std::string nickName;    // fit to be shown to others
+    std::string nickName;    // safe to show to others
 };
 
 class Accounts
@@ -17,16 +17,17 @@ class Accounts
 public:
     explicit Accounts(Store& store) : m_Store(store), m_Database(store.database) {}
 
-    // The same token gives the same account.
+    // The same token always gives the same account.
     static Data2RootObjectOIDToken AccountOfToken(std::string_view token);
 
-    // An id that nobody has yet gets a new account, with the gifts.
+    // An unknown id gets a new account, with the welcome gifts.
     ValueAccount SignIn(const std::string& userId, std::string_view nickName);
     void SignOut(std::string_view sessionId);
     std::optional<Player> WhoseSession(std::string_view sessionId) const;
 
     std::optional<Player> Find(int64_t uuid) const;
-    int32_t FinishTutorial(Uuid uuid, int32_t group);    // the highest group so far
+    // Stores and returns the highest group so far.
+    int32_t FinishTutorial(Uuid uuid, int32_t group);
 
 private:
     Uuid Create(const std::string& userIdDigest);

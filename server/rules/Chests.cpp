@@ -9,7 +9,8 @@ namespace
 {
 using enum eRESOURCE_INDEX;
 
-constexpr double ClocksDiffer = 5;    // seconds, by which the game's may be ahead of the server's
+// Seconds by which a game's clock may be ahead of the server's.
+constexpr double ClocksDiffer = 5;
 
 bool Covers(const S_CHEST_UNIT& unit, int32_t number)
 {
@@ -116,7 +117,7 @@ int64_t Chests::UnlockTime(const Item& chest) const
         .value_or(0);
 }
 
-// The rare things first, while there is room for them.
+// Draws the rarest rewards first, while there is room for them.
 Chests::Rewards Chests::Draw(const S_CHEST& data)
 {
     Rewards rewards;

@@ -1,5 +1,5 @@
-// The chests of one account. Those of races stand on their league's shelf until they unlock; those
-// of coupons stand nowhere and open at once.
+// An account's chests. Those won in races are in a slot of their league's shelf until they are
+// opened. Those from coupons have no slot and can be opened at once.
 #pragma once
 
 #include "server/rules/Garage.h"
@@ -10,7 +10,7 @@ namespace server
 class Chests
 {
 public:
-    static constexpr int Slots = 4;    // of a shelf
+    static constexpr int Slots = 4;    // per shelf
     static constexpr size_t MostRewards = 5;
 
     Chests(Store& store, Uuid owner)
@@ -19,21 +19,22 @@ public:
     }
 
     std::vector<R_CHEST> All() const;
-    int64_t InSlot(League league, int slot) const;    // 0 for none
+    int64_t InSlot(League league, int slot) const;    // 0 if empty
 
-    // None if that shelf is full.
+    // Null if the shelf is full.
     std::optional<LeagueModeGameChestReward> Shelve(League league, int32_t dataIndex);
 
-    // Asked again, it gives the same chest until that is opened.
+    // Repeated calls return the same chest until it is opened.
     DataCoupon UseCoupon(std::string_view serial);
 
-    // The game has worked out `cost` a moment ago. If the price has fallen since, less is taken.
+    // `cost` is the price shown by the game. If the price has dropped since, the lower price is
+    // charged.
     std::vector<NetChestItems> Open(int64_t index, int64_t cost);
 
 private:
     using Rewards = std::vector<NetChestItems>;
 
-    int64_t UnlockTime(const Item& chest) const;    // 0 for one on no shelf
+    int64_t UnlockTime(const Item& chest) const;    // 0 if the chest isn't on a shelf
     Rewards Draw(const S_CHEST& data);
     NetChestItems DrawGold(const S_CHEST& data);
     void DrawCar(const S_CHEST_UNIT& unit, Rewards& rewards);

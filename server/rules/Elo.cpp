@@ -6,7 +6,8 @@ namespace
 {
 using Car = game::YxNetwork::Result_BotRequestInfo;
 
-// 1 for a duel won, 0 for one lost. A team wins and loses together, also with who hasn't come home.
+// 1 for a win, 0 for a loss, 0.5 for a draw. Team members win or lose together, even if they
+// haven't finished.
 double Score(const Car& car, const Car& opponent)
 {
     if (car.team_rank != 0)

@@ -232,7 +232,7 @@ void Garage::Equip(int64_t set, Kind slot, int64_t itemIndex)
     }
 }
 
-// The chip that it replaces is gone.
+// The replaced chip is destroyed.
 void Garage::FitChip(int64_t set, Kind socket, const Item& chip)
 {
     const int64_t replaced = FittedTo(set, socket);
@@ -244,13 +244,14 @@ void Garage::FitChip(int64_t set, Kind socket, const Item& chip)
     Fit(set, socket, chip);
 }
 
-// With bad luck, and where no grade is higher, one of the three stays what it was.
+// If the draw fails or there is no higher grade, returns a chip like the first of the three.
 DataEnchantNewChip Garage::Upgrade(const std::array<int64_t, 3>& chips)
 {
     const S_CHIP& first = DataOfChip(Owned(CHIP, chips[0]));
     for (const int64_t index : chips)
     {
-        const Item chip = Owned(CHIP, index);    // one that is named twice is gone by now
+        // Throws for a chip listed twice, since the first pass removed it.
+        const Item chip = Owned(CHIP, index);
         const S_CHIP& data = DataOfChip(chip);
         Require(data.grade == first.grade && data.slot_type == first.slot_type && !IsFitted(chip),
                 Refusal::DoesNotFit);
@@ -274,7 +275,7 @@ DataEnchantNewChip Garage::Upgrade(const std::array<int64_t, 3>& chips)
 const S_CHIP& Garage::DataOfChip(const Item& chip) const
 {
     const S_CHIP* const data = Find(m_Store.tables.chips, chip.dataIndex);
-    Require(data, Refusal::DoesNotFit);    // the tables have changed since he got it
+    Require(data, Refusal::DoesNotFit);    // the tables may have changed since the player got it
     return *data;
 }
 

@@ -1,4 +1,5 @@
-// What one account owns, and what it may do with it. No operation reaches another's things.
+// An account's possessions and what can be done with them. No operation affects another account's
+// items.
 #pragma once
 
 #include "game/protocol/web/GarageRecords.h"
@@ -7,12 +8,12 @@
 
 namespace server
 {
-// An owned thing, and the same as a row of its user table.
+// An owned item, and its conversions to rows of the user tables.
 struct Item
 {
     int64_t index = 0;
     Uuid owner = 0;
-    int32_t dataIndex = 0;    // its row in the shared table of its kind
+    int32_t dataIndex = 0;    // its row in the item type's shared table
     std::string registered;
 
     R_CAR AsCar() const;
@@ -40,7 +41,8 @@ public:
     Item Add(Kind kind, int32_t dataIndex);
     void Remove(const Item& item);
 
-    // With its equipment set. A spoiler or tire that he has already is fitted, not added again.
+    // Adds the car with its equipment set. A spoiler or tire that the player already owns is fitted
+    // instead of added again.
     Data2ShopCarSet AddCar(const S_CARSET& set);
     void ReceiveGifts();
 
@@ -58,7 +60,7 @@ private:
     Item Owned(Kind kind, int64_t index) const;
     const S_CHIP& DataOfChip(const Item& chip) const;
     const S_SHOP& Offer(int64_t shopIndex, eSHOP_TYPE type) const;
-    int64_t FittedTo(int64_t set, Kind slot) const;    // 0 for nothing
+    int64_t FittedTo(int64_t set, Kind slot) const;    // 0 if empty
     bool IsFitted(const Item& item) const;
     void Fit(int64_t set, Kind slot, const Item& item);
     void FitChip(int64_t set, Kind socket, const Item& chip);

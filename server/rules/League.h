@@ -2,7 +2,8 @@
 
 namespace server
 {
-// Each has its own rating and its own shelf of chests. The numbers are a profile's room_attribute.
+// Each league has its own ratings and its own shelf of chests. The values are those of
+// R_PROFILE::room_attribute.
 enum class League
 {
     Speed = 0,

@@ -15,8 +15,8 @@ bool HasWon(const Car& car)
     return car.team_rank == 0 ? !car.is_retire && car.rank == 0 : car.team_rank == 1;
 }
 
-// What the server knows itself, it doesn't take from a game's report: there the people share out
-// their places anew. The computer drivers keep theirs.
+// Replaces the reported order of the people by the one that the server knows, using the same
+// places. The computer drivers keep theirs.
 void PutPeopleInOrder(std::vector<Car>& cars, const std::vector<Car>& people)
 {
     std::vector<Car*> reported;
@@ -42,7 +42,7 @@ void Leagues::Enrol(Uuid uuid)
                        uuid, league, m_Store.tables.gifts.rating, m_Store.NowInSeconds());
 }
 
-// The first open row of a league counts.
+// Only the first open row of a league counts.
 bool Leagues::IsOpen(League league) const
 {
     const std::chrono::seconds now(m_Store.NowInSeconds());
@@ -71,7 +71,7 @@ void Leagues::RecordRace(const LeagueRace& race, Database::IfLocked ifLocked)
     std::vector<Car> cars;
     for (const LeagueRace::Person& person : race.people)
     {
-        RateWithoutReport(person.uuid, race.number);    // his race before this one
+        RateWithoutReport(person.uuid, race.number);    // the previous race
         const Car& car = cars.emplace_back(Car{.index = person.slot,
                                                .is_retire = person.hasRetired || person.hasLeft,
                                                .rank = person.rank,
@@ -111,7 +111,7 @@ Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> 
         return engine::ReadRecord<Data_BotResultInfo>(firstAnswer, "a stored rating").value();
 
     Require(std::ranges::count(cars, uint64_t(caller), &Car::uuid) == 1, Refusal::NotInRace);
-    // Of a leaver the game knows neither id nor rating: he counts as the caller's equal.
+    // The game doesn't know a leaver's id or rating, so the caller's rating is used.
     const int32_t ownRating = Rating(caller, league);
     for (Car& car : cars)
         car.rating = car.rating < 0 ? ownRating : car.rating;
@@ -129,7 +129,7 @@ Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> 
     return Rate(caller, race, league, cars);
 }
 
-// As the server has seen them come home: their rows were written in that order.
+// In the order in which the server saw them finish, which is the order of their rows.
 std::vector<Car> Leagues::PeopleOf(uint64_t race) const
 {
     std::vector<Car> people;
@@ -143,9 +143,10 @@ std::vector<Car> Leagues::PeopleOf(uint64_t race) const
     return people;
 }
 
-// Only his game could tell the places among computer drivers. So who came home is rated by his time
-// against the people, or with his team; anybody else, and who has driven alone, has beaten all the
-// others or none. Computer drivers count as his equals.
+// Only the player's game knew the places among computer drivers. So players who finished are rated
+// by time against the other people, or with their team. Anyone else, including those who raced
+// without other people, has beaten either all others or none. Computer drivers get the player's
+// rating.
 void Leagues::RateWithoutReport(Uuid uuid, uint64_t latest)
 {
     const auto start = m_Database.Row<uint64_t, League, bool, bool>(
@@ -229,7 +230,8 @@ int32_t Leagues::ClassOf(int32_t rating) const
     return std::max(game::ClassOfRating(m_Store.tables.leagues, rating), 1);
 }
 
-// Of equal ratings the older account stands first. Only who has raced there counts.
+// If ratings are equal, the older account comes first. Only accounts that have raced in this league
+// count.
 int32_t Leagues::Rank(Uuid uuid, League league) const
 {
     if (!m_Database.Value<bool>("SELECT 1 FROM starts WHERE uuid = ? AND league = ? LIMIT 1", uuid,

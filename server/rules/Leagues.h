@@ -1,4 +1,4 @@
-// League races and what follows from them: counts, ratings, rankings, rewards.
+// League races and their consequences: statistics, ratings, rankings and rewards.
 #pragma once
 
 #include "game/protocol/web/GarageRecords.h"
@@ -7,22 +7,22 @@
 
 namespace server
 {
-// A race as the game server has seen it end.
+// The result of a race, as seen by the game server.
 struct LeagueRace
 {
     struct Person
     {
         Uuid uuid = 0;
         int32_t slot = 0;
-        int32_t rank = 0;        // among the people; 0 only for a winner
+        int32_t rank = 0;        // among the people; only a winner has 0
         int32_t teamRank = 0;    // 1 won, 2 lost, 0 without teams
         bool hasRetired = false;
-        bool hasLeft = false;    // retired too, and gets no reward
+        bool hasLeft = false;    // counts as retired, and gets no reward
     };
 
-    uint64_t number = 0;    // grows from room to room, also after a restart
+    uint64_t number = 0;    // increases from room to room, even across restarts
     League league = League::Speed;
-    std::vector<Person> people;    // computer drivers had the other seats
+    std::vector<Person> people;    // computer drivers took the other seats
 };
 
 class Leagues
@@ -35,43 +35,44 @@ public:
     void Enrol(Uuid uuid);
     bool IsOpen(League league) const;
 
-    // Every player of a room asks, and all get the same.
+    // All players in a room request this, and get the same drivers.
     std::vector<AIPlayerInfo> Bots(int count, uint64_t matchingNumber) const;
 
-    // For the game server; a transaction of its own. A race of six people is rated at once.
-    // Computer drivers run on each player's own device, so after a race with one, or with a leaver,
-    // each player reports the order that he saw. A leaver reports nothing: he is rated here, as the
-    // last. Whoever still owes the report of his race before this one is rated for that without it.
-    // The same race a second time changes nothing.
+    // For the game server; runs in its own transaction. A race of six people is rated at once.
+    // Computer drivers are simulated on each player's own device, so after a race with one of them
+    // or with a leaver, each player reports the order they saw. Leavers report nothing: they are
+    // rated here, as last. Players who haven't reported their previous race are now rated for it
+    // without a report. Recording the same race again changes nothing.
     void RecordRace(const LeagueRace& race, Database::IfLocked ifLocked = Database::IfLocked::Wait);
 
-    // The highest number of a race so far; 0 for none.
+    // The highest race number so far; 0 if none.
     uint64_t LastRace() const;
 
-    // That report: where the computer drivers came home on the caller's device. Only his rating is
-    // stored; a repeat gets the first answer.
+    // Handles a player's report: how the computer drivers finished on the caller's device. Only the
+    // caller's rating is stored. Repeated reports get the first answer.
     Data_BotResultInfo Report(Uuid caller, uint64_t race, std::vector<Result_BotRequestInfo> cars);
 
-    // For his last race, once. It may be asked before the report, so the place doesn't count.
+    // Pays the reward for the player's last race, once. The request may arrive before the report,
+    // so the reward doesn't depend on the rank.
     LeagueModeGameRewardsData PayReward(Uuid uuid);
 
-    // When he signs in: the game may have ended before it could report that race and ask for its
-    // reward.
+    // Called at sign-in: the game may have exited before it could report its last race and request
+    // the reward.
     void CloseLastRace(Uuid uuid);
 
     int32_t Rating(Uuid uuid, League league) const;
-    int32_t ClassOf(int32_t rating) const;    // the lowest, for one below all
+    int32_t ClassOf(int32_t rating) const;    // the lowest class if below all
     NetMyLeagueInfo Standing(Uuid uuid) const;
     std::vector<NetUserRankingInfo> Ranking(League league) const;
     std::vector<R_PROFILE> Profile(Uuid uuid) const;
 
 private:
     std::vector<Result_BotRequestInfo> PeopleOf(uint64_t race) const;
-    // His last race up to that one, unless it is rated.
+    // Rates the player's last race up to `latest`, unless it has been rated.
     void RateWithoutReport(Uuid uuid, uint64_t latest);
     Data_BotResultInfo Rate(Uuid uuid, uint64_t race, League league,
                             const std::vector<Result_BotRequestInfo>& cars);
-    int32_t Rank(Uuid uuid, League league) const;    // 0 for one who hasn't raced there
+    int32_t Rank(Uuid uuid, League league) const;    // 0 if the player hasn't raced in this league
     int32_t DrawChest();
 
     Store& m_Store;

@@ -1,4 +1,5 @@
-// User ids and session ids. Whoever knows one is that player, so only their digests are kept.
+// User ids and session ids. Anyone who knows one can act as that player, so only their hashes are
+// stored.
 #pragma once
 
 #include <string>
@@ -10,7 +11,8 @@ namespace server
 std::string NewSecret();    // 128 random bits, as 32 hexadecimal digits
 std::string DigestOf(std::string_view secret);
 
-// The time that it takes doesn't tell how much of a guess was right.
+// Constant-time comparison: the duration doesn't reveal how much of a guess was right.
 bool IsSameSecret(std::string_view given, std::string_view expected);
-bool IsWhite(std::string_view userId, const std::vector<std::string>& whiteList);    // empty: all
+// An empty list allows everybody.
+bool IsWhite(std::string_view userId, const std::vector<std::string>& whiteList);
 }    // namespace server

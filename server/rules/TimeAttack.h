@@ -1,4 +1,4 @@
-// Each account's best run on each track.
+// The best time of each account on each track.
 #pragma once
 
 #include "server/store/Store.h"
@@ -14,15 +14,15 @@ public:
     {
         NewOwnBest,
         Slower,
-        Impossible    // no track of the time attack, not its laps, or faster than any kart
+        Impossible    // not a time attack track, wrong number of laps, or faster than any kart
     };
 
     explicit TimeAttack(Store& store) : m_Store(store), m_Database(store.database) {}
 
-    // For the game server; a transaction of its own. Laps are milliseconds.
+    // For the game server; runs in its own transaction. Laps are in milliseconds.
     Outcome RecordRun(Uuid uuid, int32_t mapIndex, std::span<const int32_t> laps);
 
-    // Of equal times the earlier stands first.
+    // If times are equal, the earlier one comes first.
     DataTIME_ATTACK_RANKING Ranking(int32_t mapIndex) const;
 
 private:

@@ -18,7 +18,7 @@ constexpr char HowToStart[] =
     "  --data     holds the accounts and Servers.json, in place of the player's folder\n"
     "  --content  where settings and tables are read\n";
 
-// Each connection is an open file, and the usual limit lies below that of the listeners.
+// Each connection is an open file, and the default limit is lower than the listeners' limits.
 void AllowManyConnections()
 {
     if (rlimit files; getrlimit(RLIMIT_NOFILE, &files) == 0)
@@ -31,12 +31,12 @@ void AllowManyConnections()
 struct Options
 {
     std::vector<std::string> overrides;
-    std::filesystem::path dataFolder;    // empty: the player's
+    std::filesystem::path dataFolder;    // empty: the player's folder
     std::filesystem::path contentFolder =
         game::LooseContentFolder().value_or(game::Packed::OfThisBuild().Server());
-    bool isAttached = false;    // to the game that has started it
+    bool isAttached = false;    // started by a game, which it is connected to
 
-    // False at the first that isn't understood.
+    // Returns false at the first invalid argument.
     bool Read(std::span<char* const> arguments)
     {
         for (size_t i = 0; i < arguments.size(); ++i)
@@ -72,11 +72,11 @@ int main(int count, char** arguments)
     }
 
     engine::Content::SetFolder(options.contentFolder);
-    umask(077);    // what it writes is nobody else's business
+    umask(077);    // other users can't read its files
     std::signal(SIGPIPE, SIG_IGN);
     AllowManyConnections();
     if (!options.dataFolder.empty())
-        engine::SetPersistentFolder(options.dataFolder);    // where Servers.json is read
+        engine::SetPersistentFolder(options.dataFolder);    // Servers.json is read from here
 
     const std::optional<game::ServerSettings> settings =
         options.isAttached ? game::LocalServer::Receive(game::LocalServer::Channel)

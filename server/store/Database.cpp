@@ -9,11 +9,11 @@ namespace server
 {
 namespace
 {
-constexpr int OurFiles = 0x4B415254;     // "KART", in the header of each
+constexpr int OurFiles = 0x4B415254;     // "KART", in each file's header
 constexpr int PatienceAtStart = 5000;    // ms; another server or program may be writing
-constexpr int Patience = 250;            // ms, in which all races stand still
+constexpr int Patience = 250;            // ms during which all races are blocked
 
-// While it lives, a locked file fails at once.
+// While this exists, accessing a locked file fails at once.
 class NoWait
 {
 public:
@@ -41,7 +41,7 @@ Database::Database(std::filesystem::path file, Sql schema, int version)
         Fail("it can't be written");
     sqlite3_busy_timeout(connection, PatienceAtStart);
 
-    // Even closing may write, and a file that is refused must stay as it is.
+    // Closing could also write, and a refused file must stay unchanged.
     sqlite3_db_config(connection, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
     try
     {

@@ -1,4 +1,4 @@
-// One SQLite file. Whatever fails throws std::runtime_error with a line that names the file.
+// A SQLite file. All errors throw std::runtime_error with a message that names the file.
 #pragma once
 
 #include <filesystem>
@@ -13,7 +13,7 @@ struct sqlite3_stmt;
 
 namespace server
 {
-// A statement has to stand in the source: values get into it as parameters, and in no other way.
+// An SQL statement. It must be a literal, so values can only be passed as parameters.
 struct Sql
 {
     consteval Sql(const char* literal) : text(literal) {}
@@ -23,15 +23,15 @@ struct Sql
 class Database
 {
 public:
-    // A new file gets the schema. One that is damaged, foreign or of another version is refused and
-    // left as it is.
+    // Creates a new file with the schema. A damaged file, or one of another program or version, is
+    // refused and left unchanged.
     Database(std::filesystem::path file, Sql schema, int version);
     ~Database();
 
-    // Parameters and columns are whole numbers, enumerations or texts.
+    // Parameters and columns are integers, enums or text.
     void Run(Sql sql, const auto&... parameters) { Execute(sql, {ToCell(parameters)...}); }
 
-    // The new row's number.
+    // Returns the new row's id.
     int64_t Insert(Sql sql, const auto&... parameters)
     {
         Run(sql, parameters...);
@@ -60,15 +60,15 @@ public:
         return row ? std::optional(std::get<0>(*row)) : std::nullopt;
     }
 
-    // What a transaction does while another program has locked the file. Waiting blocks all races,
-    // for a quarter of a second at most.
+    // What a transaction does if another program has locked the file. Waiting blocks all races, for
+    // up to a quarter of a second.
     enum class IfLocked
     {
         Wait,
         Throw
     };
 
-    // What happens while it lives is undone, unless it is committed. After that it is on the disk.
+    // Rolls back on destruction unless committed. Committed changes are on disk.
     class Transaction
     {
     public:
@@ -83,9 +83,8 @@ public:
         Database& m_Database;
     };
 
-    // What has been committed lies beside the file at first. Now it gets into the file itself,
-    // which is whole then: it can be copied, and nothing beside it matters. While others read the
-    // file this does nothing: call it again.
+    // Moves committed changes from the write-ahead log into the file, which can then be copied by
+    // itself. Does nothing while others read the file, so call it again later.
     void Settle();
 
 private:

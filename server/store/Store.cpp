@@ -10,8 +10,8 @@ namespace
 {
 constexpr int SchemaVersion = 1;
 
-// Dates are seconds since 1970. No number of a row is ever given again: a request that arrives
-// twice can't hit what the first one has made.
+// Dates are in seconds since 1970. Row ids are never reused, so a repeated request can't affect
+// what the first one created.
 constexpr Sql Schema = R"(
 CREATE TABLE accounts (
     uuid            INTEGER PRIMARY KEY AUTOINCREMENT CHECK (uuid <= 2147483647),
@@ -110,7 +110,7 @@ Store::Store(const std::filesystem::path& folder)
     ShortenWaitsForChests();
 }
 
-// A chest that was won while the machine's clock was ahead would unlock too late. None takes longer
+// Chests won while the machine's clock was ahead would unlock too late, so no chest waits longer
 // than its own timer.
 void Store::ShortenWaitsForChests()
 {

@@ -1,4 +1,4 @@
-// All that the server knows: its tables, what it has kept of the players, and the time.
+// The server's data: its tables, the players' database, and the clock.
 #pragma once
 
 #include "engine/base/System.h"
@@ -11,20 +11,20 @@
 namespace server
 {
 using Time = std::chrono::system_clock::time_point;
-using Uuid = int32_t;    // an account's number
+using Uuid = int32_t;    // an account's id
 
 class Store
 {
 public:
     static constexpr char FileName[] = "players.sqlite";
 
-    // Throws, with a line for the log, if the tables or the file in that folder are unusable.
+    // Throws, with a message for the log, if the tables or the folder's database are unusable.
     explicit Store(const std::filesystem::path& folder);
 
-    // The server's one clock. Its dates are UTC, so no timer jumps in spring. From the start they
-    // go on as the games' do, also when the machine's clock is set.
+    // The server's only clock. It uses UTC, so daylight saving time doesn't affect timers. After
+    // the start it runs independently of the machine's clock, like those of the games.
     Time Now() const { return m_StopwatchZero + engine::SleeplessTime(); }
-    int64_t NowInSeconds() const;    // since 1970, as the file keeps dates
+    int64_t NowInSeconds() const;    // since 1970, as stored in the database
     void Skip(std::chrono::seconds span) { m_StopwatchZero += span; }    // for tests
 
     bool Chance(double percent) { return random.Range(0, 9'999) < percent * 100; }

@@ -39,7 +39,7 @@ template <class Row> Row ReadOnlyRow(const std::string& name)
     return rows.front();
 }
 
-// The rules rely on what is checked here.
+// Checks everything that the rules rely on.
 class Check
 {
 public:
@@ -71,7 +71,7 @@ private:
     }
 
     const Tables& m_Tables;
-    std::string m_Place;    // that a message names
+    std::string m_Place;    // named in error messages
 };
 
 void Check::Garage()

@@ -1,5 +1,5 @@
-// The server's numbers: the tab-separated tables of content/Server, which tools/tables/server.py
-// writes and explains.
+// The server's data tables: the tab-separated files in content/Server, which tools/tables/server.py
+// writes and documents.
 #pragma once
 
 #include "game/protocol/web/RankingRecords.h"
@@ -9,7 +9,7 @@ namespace server
 {
 using namespace game::YxNetwork;
 
-// What a new account gets.
+// What a new account receives.
 struct Gifts
 {
     RECORD(Gifts)
@@ -23,23 +23,23 @@ struct Gifts
     int32_t rating = 0;
 };
 
-// What a league race is worth.
+// The rewards of a league race.
 struct RaceRewards
 {
     RECORD(RaceRewards)
 
     int32_t finish_gold = 0;
     int32_t retire_gold = 0;
-    int32_t elo_factor = 0;    // the most that a race can change a rating
+    int32_t elo_factor = 0;    // the largest rating change in one race
 };
 
-// A chest that races give.
+// A chest that can be won in races.
 struct RaceChest
 {
     RECORD(RaceChest)
 
     int32_t index = 0;
-    int32_t weight = 0;    // how often, against the others
+    int32_t weight = 0;    // relative probability
 };
 
 struct CouponOffer
@@ -51,7 +51,7 @@ struct CouponOffer
     int32_t chest = 0;
 };
 
-// A row of cs_Equip_setting, the table that the game shows cost and rate from.
+// A row of cs_Equip_setting, from which the game also shows cost and success rate.
 struct ChipUpgrade
 {
     RECORD(ChipUpgrade)
@@ -70,13 +70,14 @@ struct Tables
     static constexpr int32_t CouponChestType = 9;
     static constexpr int32_t CarsInRace = 6;
 
-    // From the content folder. Throws, with a line that names table and row, at the first mistake.
+    // Loads them from the content folder. Throws at the first mistake, with a message that names
+    // the table and row.
     static Tables Load();
 
-    // Milliseconds. No kart gets round all laps of that track in less.
+    // The lower limit for a valid time on this track, over all laps, in milliseconds.
     int64_t LeastTime(int32_t track) const;
 
-    // The game gets these.
+    // Sent to games.
     std::vector<S_CAR> cars;
     std::vector<S_CHARACTER> characters;
     std::vector<S_SPOILER> spoilers;
@@ -97,7 +98,7 @@ struct Tables
     std::vector<S_COUNTRY> countries;
     std::vector<LeagueOpenTime> openTimes;
 
-    // The server keeps these to itself.
+    // Used only by the server.
     Gifts gifts;
     RaceRewards rewards;
     std::vector<RaceChest> raceChests;
@@ -106,7 +107,7 @@ struct Tables
     std::vector<ChipUpgrade> chipUpgrades;
 };
 
-// The row with that index, if there is one and it is in use.
+// The active row with this index, or null.
 template <class Row> const Row* Find(const std::vector<Row>& rows, int64_t index)
 {
     for (const Row& row : rows)
@@ -115,6 +116,6 @@ template <class Row> const Row* Find(const std::vector<Row>& rows, int64_t index
     return nullptr;
 }
 
-// "100:250", or "13:30:00". None if a part is no number.
+// Splits text such as "100:250" or "13:30:00". Null if a part isn't a number.
 std::optional<std::vector<int32_t>> ParseNumbers(std::string_view text);
 }    // namespace server

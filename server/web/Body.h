@@ -1,4 +1,5 @@
-// The JSON object of a request. A member that is missing or of a wrong kind refuses the request.
+// The JSON object of a request. Reading a member that is missing or has the wrong type throws a
+// Refusal.
 #pragma once
 
 #include "engine/reflect/Json.h"
@@ -18,13 +19,13 @@ public:
     std::string TextOrEmpty(std::string_view name) const;
     bool Flag(std::string_view name) const;
 
-    // Numbers are whole and never negative. They may come as decimal text.
+    // Numbers are non-negative integers, and can be sent as decimal text.
     template <class T = int64_t>
     T Number(std::string_view name, T most = std::numeric_limits<T>::max()) const
     {
         return T(ToNumber(m_Json[name], uint64_t(most)));
     }
-    // The same, or -1 for one that the game doesn't know.
+    // Like Number, but -1 if the game doesn't know the value.
     int32_t NumberOrUnknown(std::string_view name, int32_t most) const
     {
         return m_Json[name].Write() == "-1" ? -1 : Number(name, most);
@@ -32,7 +33,7 @@ public:
     std::vector<int64_t> Numbers(std::string_view name, size_t mostItems) const;
     std::vector<Body> Objects(std::string_view name, size_t mostItems) const;
 
-    // Some values are ciphered one by one.
+    // For values that are encrypted individually.
     std::string CipheredText(std::string_view name) const;
     template <class T = int64_t> T CipheredNumber(std::string_view name) const
     {

@@ -1,4 +1,4 @@
-// The publisher's centre server: it tells who may sign in, and what the others are to read.
+// The publisher's centre server: says who may sign in, and sends the bulletin for everybody else.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"
@@ -7,5 +7,5 @@
 namespace server
 {
 HttpResponse AnswerAsCentre(const HttpRequest& request, const game::ServerSettings& settings);
-HttpResponse TurnAwayAsCentre(HttpStatus status);    // a request that is none of the game's
+HttpResponse TurnAwayAsCentre(HttpStatus status);    // for requests that don't come from the game
 }    // namespace server

@@ -17,7 +17,7 @@ bool ContentServer::IsAsked(const HttpRequest& request)
     return request.path.starts_with(game::Packed::Route);
 }
 
-// No file has a name that needs escapes, so none is decoded.
+// No file name needs URL escapes, so paths aren't decoded.
 HttpResponse ContentServer::Answer(const HttpRequest& request) const
 {
     if (request.method != "GET")

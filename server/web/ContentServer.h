@@ -1,4 +1,4 @@
-// Gives out the files of one folder, to anybody, and nothing beside them.
+// Serves the files of one folder to anybody, and nothing outside it.
 #pragma once
 
 #include "server/net/Http.h"
@@ -11,12 +11,12 @@ class ContentServer
 {
 public:
     explicit ContentServer(
-        const std::filesystem::path& folder);    // empty: what the build has packed
+        const std::filesystem::path& folder);    // empty: the packed content of this build
 
     static bool IsAsked(const HttpRequest& request);
     HttpResponse Answer(const HttpRequest& request) const;
 
-    // Another text after each change of the packages that games fetch.
+    // Identifies the current version of the packages; changes whenever they do.
     std::string Edition() const;
 
 private:

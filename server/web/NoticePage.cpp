@@ -9,7 +9,7 @@ HttpResponse AnswerWithNoticePage(const HttpRequest& request)
 {
     if (request.method != "GET")
         return {HttpStatus::MethodNotAllowed};
-    std::string name = "notice.html";    // in English
+    std::string name = "notice.html";    // the English page
     for (const std::string language : {"ko", "zh"})
         if (request.Header("accept-language").starts_with(language))
             name = "notice_" + language + ".html";

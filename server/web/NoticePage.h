@@ -1,5 +1,5 @@
-// The page of news that the game shows in its lobby: content/Server/notice.html, for anybody,
-// in the language that the request asks for.
+// The news page shown in the game's lobby: content/Server/notice.html, available to anybody, in the
+// request's language.
 #pragma once
 
 #include "server/net/Http.h"

@@ -29,9 +29,10 @@ Chests ChestsOf(const Call& call)
     return {call.store, call.caller};
 }
 
-// --- the way to a session ---
+// --- getting a session ---
 
-// The server may have many names, and the one that the caller has used works for him.
+// The server may have several names, so the reply uses the one from the request, which works for
+// this client.
 std::string FrontServer(const Call& call)
 {
     std::string address = call.request.Header("host");
@@ -78,7 +79,7 @@ std::string SignIn(const Call& call)
     Require(IsSameSecret(call.body.CipheredText("password"), call.settings.password),
             Refusal::NotSignedIn);
     const std::string userId = call.body.CipheredText("user_id");
-    // The game asks for the white list first, but nothing forces it to. Guests have none.
+    // Don't trust the game to have checked the white list. Guests have none.
     Require(!call.settings.use_sdk || IsWhite(userId, call.settings.white_list),
             Refusal::NotSignedIn);
     ValueAccount signedIn = Accounts(call.store).SignIn(userId, call.body.TextOrEmpty("nick_name"));
@@ -155,7 +156,7 @@ R_ACCOUNT_STATS StatsOf(const Call& call)
         return engine::Format("{0}:{1}", chests.InSlot(League::Speed, slot),
                               chests.InSlot(League::Items, slot));
     };
-    return {.level = 1,    // nothing gives experience
+    return {.level = 1,    // there is no way to gain experience
             .use_inventory = GarageOf(call).SetInUse(),
             .use_character = GarageOf(call).DriverInUse(),
             .rche_index_1 = chestsIn(0),
@@ -254,8 +255,8 @@ std::string Bots(const Call& call)
     return ReplyWith(call, Data_AIPlayerList{true, Leagues(call.store).Bots(count, match)});
 }
 
-// "is_team_play" isn't read: it is false for one person among computer drivers, whose team still
-// wins or loses.
+// Ignores "is_team_play": it is false for one person among computer drivers, whose team still wins
+// or loses.
 std::string ReportRace(const Call& call)
 {
     constexpr int32_t last = Tables::CarsInRace - 1;
@@ -295,7 +296,7 @@ std::string TimeAttackRanking(const Call& call)
     return ReplyWith(call, TimeAttack(call.store).Ranking(call.body.Number<int32_t>("map_index")));
 }
 
-// `user_id` stays empty: it is an account's only secret.
+// `user_id` stays empty, since it is an account's only secret.
 std::string Names(const Call& call)
 {
     DataUserSimpleInfo names;

@@ -1,4 +1,4 @@
-// What each path of the web server does.
+// The web server's paths and their handlers.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"
@@ -8,7 +8,7 @@
 
 namespace server
 {
-// A request that has passed the checks.
+// A request that has passed all checks.
 struct Call
 {
     Store& store;
@@ -16,13 +16,13 @@ struct Call
     const HttpRequest& request;
     Body body;
     std::string sessionId;
-    Uuid caller = 0;    // whose session that is
+    Uuid caller = 0;    // the session's account
 };
 
 struct Route
 {
     std::string_view path;
-    std::string (*answer)(const Call&);    // the reply's JSON text; may throw a Refusal
+    std::string (*answer)(const Call&);    // returns the reply's JSON text; may throw a Refusal
     bool needsSession = true;
     bool isCiphered = true;
 };

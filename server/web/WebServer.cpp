@@ -24,7 +24,7 @@ std::string SessionIdIn(std::string_view cookies)
     return "";
 }
 
-// What the rules refuse is an answer like any other: the game shows the text of its code.
+// A refusal by the rules is a normal reply: the game shows the text for its code.
 HttpStatus StatusOf(ERROR_CODE code)
 {
     return code == Refusal::NotSignedIn    ? HttpStatus::Unauthorized
@@ -82,7 +82,7 @@ std::string WebServer::Grant(const Route& route, const HttpRequest& request)
     const std::optional<Player> player = Accounts(m_Store).WhoseSession(sessionId);
     Require(player || !route.needsSession, Refusal::NotSignedIn);
 
-    // The body of a sign-out is one blank.
+    // The body of a sign-out is a single space.
     const engine::Json body =
         game::ParseQuietly(engine::Trim(request.body).empty() ? "{}" : request.body);
     Require(body.IsObject(), Refusal::Malformed);

@@ -1,5 +1,5 @@
-// Answers the game's web requests: checks who asks, runs the path's route in one transaction, and
-// ciphers the reply. Its log lines hold a known path and a code, never what a caller has sent.
+// Answers the game's web requests: checks the caller, runs the path's route in one transaction, and
+// encrypts the reply. Only logs known paths and codes, never data sent by the caller.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"
@@ -19,7 +19,7 @@ public:
     }
 
     HttpResponse Answer(const HttpRequest& request);
-    HttpResponse TurnAway(HttpStatus status) const;    // a request that reaches no route
+    HttpResponse TurnAway(HttpStatus status) const;    // for requests that match no route
 
 private:
     std::string Grant(const Route& route, const HttpRequest& request);
