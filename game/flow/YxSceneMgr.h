@@ -26,8 +26,8 @@ public:
     inline static auto& ScenePreUnloadListeners = UINeighbours::scenes.PreUnloadListeners;
     inline static engine::CallbackList<SceneType, SceneType>
         SceneUnloadedListeners;    // both get the old scene, then the new one
+    // These two get the new scene, then the old one.
     inline static auto& ScenePreloadListeners = UINeighbours::scenes.PreloadListeners;
-    // The new scene, then the old one.
     inline static auto& SceneLoadedListeners = UINeighbours::scenes.LoadedListeners;
     inline static auto& ChangeSceneCompleteListeners =
         UINeighbours::scenes.ChangeSceneCompleteListeners;

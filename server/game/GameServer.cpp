@@ -65,7 +65,7 @@ void GameServer::OnPacket(Line& line, const Packet& packet)
     {
         Serve(session, packet);
     }
-    // A database error; otherwise the player would wait forever.
+    // Most likely a database error. Without an answer, the player would wait forever.
     catch (const std::exception& error)
     {
         engine::LogError(engine::EnumName(packet.protocol_id) + ": " + error.what());

@@ -43,7 +43,7 @@ private:
     const House& m_House;
     std::vector<Waiting> m_Queues;    // for all modes, oldest first
     std::vector<std::shared_ptr<Match>> m_Matches;
-    // Chosen as host but haven't created a room yet, latest first.
+    // Accounts that were chosen as host but haven't created a room yet, latest first.
     std::deque<Uuid> m_DoubtfulHosts;
     uint16_t m_LastNumber;
 };

@@ -314,7 +314,7 @@ void Room::StartCountdown()
     for (const Seat& seat : m_Seats)
         if (seat.visitor && !seat.hasLoaded)
         {
-            // The game would miss a notice now, so it is told when it reports that it has loaded.
+            // The game would miss a notice now, so it gets one when it reports that it has loaded.
             seat.visitor->missedPlace = seat.place;
             Leave(*seat.visitor);
         }

@@ -250,7 +250,7 @@ DataEnchantNewChip Garage::Upgrade(const std::array<int64_t, 3>& chips)
     const S_CHIP& first = DataOfChip(Owned(CHIP, chips[0]));
     for (const int64_t index : chips)
     {
-        // Throws for a chip listed twice, since the first pass removed it.
+        // Throws for a chip listed twice, since it has been removed by then.
         const Item chip = Owned(CHIP, index);
         const S_CHIP& data = DataOfChip(chip);
         Require(data.grade == first.grade && data.slot_type == first.slot_type && !IsFitted(chip),

@@ -235,7 +235,7 @@ void YxNetworkInterface::OnPing(ByteView body)
         return LogDropped("a ping");
 
     Start(&YxNetworkInterface::RememberPingAge, ping->ServerTime());
-    // Negative if the server's clock was set back.
+    // The value is negative if the server's clock was set back.
     m_lReSendPing = std::max<int64_t>(ping->Value(), 0);
     LogWire("Ping rate {0}", m_lReSendPing);
     if (m_lReSendPing < LongLatency)

@@ -131,7 +131,7 @@ private:
     engine::Routine OnReceiveMatchmakingCompleteRequestRoutine(Match match);
     engine::Routine MoveToWorkingServer();
     engine::Routine SignInAndSetUpUdp();
-    // Or until the timeout.
+    // Waits until the flag has the awaited value, or until the timeout.
     engine::Routine WaitForServer(bool YxNetworkLobby::*flag, bool awaited);
     void EnterMatchedRoom(const Match& match);
     void CheckAvailableRoomList();
