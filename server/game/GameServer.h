@@ -43,7 +43,7 @@ private:
         Instant opened;
         Instant lastHeard;
         Instant lastPing;
-        Instant spentUntil{};    // by its messages, each of which uses up some time
+        Instant spentUntil{};    // messages have used up the time until then
         int refusedSignIns = 0;
     };
 

@@ -107,7 +107,7 @@ void Room::Leave(Visitor& visitor)
     if (heir == m_Seats.end())
     {
         if (m_Phase != Phase::Waiting)
-            EndRace();    // leaving doesn't avoid a lost race
+            EndRace();    // leaving early doesn't avoid losing
     }
     else if (std::exchange(seat.isHost, false))
     {

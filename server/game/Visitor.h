@@ -61,7 +61,7 @@ struct Visitor
 
     Line& line;
     Player player;                 // uuid is 0 until signed in
-    std::string edition;           // the version of the packages on the player's device
+    std::string edition;           // the version of the packages when the player signed in
     std::optional<Address> udp;    // the player's address at the relay
     int64_t roundTrip = 0;         // milliseconds
     Room* room = nullptr;

@@ -178,7 +178,7 @@ bool YxNetworkInterface::SendPacket_ReqTimeAttackCommandFinish(Bytes flatData)
     return SendAndLock({ETimeAttackModeCommandFinishReq, std::move(flatData)});
 }
 
-// --- without the lock ---
+// --- sent without using the lock ---
 
 void YxNetworkInterface::SendPacket_GameLogout()
 {

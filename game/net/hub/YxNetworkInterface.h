@@ -69,8 +69,8 @@ public:
     // --- received messages. The race gets their raw tables through the event bus ---
     void ProcessTCP(const Packet& message);
     int64_t m_lReSendPing = 0;    // the latest round trip reported by the server, in milliseconds
-    // How many seconds later than the fastest of the recent pings a message arrives that the server
-    // wrote at `serverTime`.
+    // How long a message that the server wrote at `serverTime` was delayed, in seconds, compared
+    // with the fastest of the recent pings.
     float DelayOf(uint64_t serverTime) const;
     void InternetAvailable() { m_LongLatencyCount = 0; }
 
