@@ -1,6 +1,6 @@
 // A connection to a game server. The main thread connects and sends. One other thread reads, sends
-// what can't wait for the next frame, and may disconnect. Only call Connect and Disconnect from the
-// main thread while the reading thread isn't running.
+// what can't wait for the next frame, and may disconnect. The main thread may only call Connect and
+// Disconnect while the reading thread isn't running.
 #pragma once
 
 #include "game/net/socket/ConnectAttempt.h"

@@ -94,14 +94,14 @@ public:
     void RequestMyProfileInfo();
     void RequestMyLeagueInfo();
     engine::CallbackList<bool>
-        OnResponseLeagueRankingListListeners;                    // called after the first request
-    engine::CallbackList<bool> OnResponseLeagueInfoListeners;    // called after each request
+        OnResponseLeagueRankingListListeners;                    // after the first of the three
+    engine::CallbackList<bool> OnResponseLeagueInfoListeners;    // after each of the three
 
     // --- time attack and tutorial ---
     void RequestTimeAttackRankingList(int32_t iCurrentTrackIndex);
     // Called once per batch of names, with the track of the latest ranking.
     engine::CallbackList<int32_t> OnUTimeAttackRankingInit;
-    engine::CallbackList<> OnTimeAttackRankingFailed;    // called first if no ranking arrived
+    engine::CallbackList<> OnTimeAttackRankingFailed;    // called before that if no ranking arrived
 
     void SetTutorialState(int32_t tutorialTID);
 
