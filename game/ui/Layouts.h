@@ -1,4 +1,4 @@
-// The templates of the interface lie in "UI_Prefabs", where a bare name finds them, too.
+// UI templates are in "UI_Prefabs"; their bare names work too.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -7,7 +7,7 @@ namespace game
 {
 std::string PathOfLayout(const std::string& name);
 
-// None, after one line in the log, if there is no such template.
+// Null, and logged, if there is no such template.
 engine::SceneObject* InstantiateLayout(const std::string& name, engine::SceneObject& parent);
 
 inline engine::SceneObject* InstantiateLayout(const std::shared_ptr<engine::Template>& layout,

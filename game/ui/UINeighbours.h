@@ -1,5 +1,5 @@
-// What the frame of the interface needs of parts that stand above it. Each does nothing until the
-// real one takes its place.
+// What game/ui needs from higher-level code. The defaults do nothing until the real implementations
+// replace them.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -28,27 +28,30 @@ enum class SceneType : int32_t
 };
 DESCRIBE_ENUM(SceneType, None, Global, Title, Lobby, Tutorial_speed, Tutorial_item, Ingame)
 
-// Whoever changes scenes keeps the type and calls the lists.
+// The scene manager sets the type and calls the listeners.
 struct SceneChanges
 {
     SceneType CurSceneType = SceneType::None;
-    engine::CallbackList<SceneType, SceneType> PreloadListeners;      // the coming, the previous
-    engine::CallbackList<SceneType, SceneType> LoadedListeners;       // the loaded, the previous
-    engine::CallbackList<SceneType, SceneType> PreUnloadListeners;    // the leaving, the current
+    // The next scene, the previous one.
+    engine::CallbackList<SceneType, SceneType> PreloadListeners;
+    // The loaded scene, the previous one.
+    engine::CallbackList<SceneType, SceneType> LoadedListeners;
+    // The unloading scene, the current one.
+    engine::CallbackList<SceneType, SceneType> PreUnloadListeners;
     engine::CallbackList<> ChangeSceneCompleteListeners;
 };
 
-// The strip above all menus, as they see it. Show sets it as the menu's row says, and comes after
-// the menu's Initialize.
+// The bar above all menus, as menus see it. Show applies the settings in the menu's table row, and
+// is called after the menu's Initialize.
 class TaskBar
 {
 public:
     virtual ~TaskBar() = default;
-    virtual void Show(MenuUI& menu) {}                      // which has come to the top
-    virtual void SetTitleText(const std::string& key) {}    // an empty one changes nothing
+    virtual void Show(MenuUI& menu) {}                      // the new top menu
+    virtual void SetTitleText(const std::string& key) {}    // an empty key is ignored
     virtual void ShowBackButton(bool show) {}
     virtual void EnableTaskbarEffects(bool enable) {}
-    virtual void OnEquipItemChange() {}    // the profile button shows the new driver
+    virtual void OnEquipItemChange() {}    // shows the new driver on the profile button
     virtual engine::Widget* RightAnchor() const { return nullptr; }    // purse and options
 };
 
@@ -56,7 +59,8 @@ class NoticeReceiver
 {
 public:
     virtual ~NoticeReceiver() = default;
-    virtual std::string GetMessage() { return {}; }    // takes the oldest; empty if there is none
+    // Removes and returns the oldest; empty if there is none.
+    virtual std::string GetMessage() { return {}; }
 };
 
 struct UINeighbours

@@ -1,4 +1,5 @@
-// Screens lie in layers. A layer's number is the depth at which its panels begin.
+// The layers that screens are loaded into. Each value is the depth at which the layer's panels
+// start.
 #pragma once
 
 #include "engine/reflect/Enum.h"

@@ -1,4 +1,4 @@
-// One layer of the interface: the object that its screens hang under, and how high they reach.
+// One layer of the UI: the parent object of its screens, and the panel depths that they use.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -15,12 +15,12 @@ struct YxUILayerInfo
     YxUILayer layer = YxUILayer::None;
     engine::Handle<engine::SceneObject> root;
 
-    // The highest panel depth in use. A screen counts from its push until it is destroyed.
+    // The highest panel depth in use. A screen counts from Push until it is destroyed.
     int CurrentDepth() const;
     void Push(BaseUI& screen);
     void ClearDepths() { depth.clear(); }
 
-    // The layer above and below, from Default to System.
+    // The layers above and below, clamped to Default and System.
     YxUILayer GetNextLayerInfo() const { return Neighbour(+1); }
     YxUILayer GetPrevLayerInfo() const { return Neighbour(-1); }
 

@@ -39,7 +39,7 @@ void YxUIMgr::OnDestroy()
     UINeighbours::scenes.PreUnloadListeners.Remove({this, &YxUIMgr::OnScenePreUnload});
 }
 
-// Hidden screens hear it, too.
+// Notifies hidden screens too.
 void YxUIMgr::OnLanguageChange()
 {
     for (const auto* const root : engine::World::Get().FindComponents<engine::InterfaceRoot>())
@@ -62,7 +62,7 @@ void YxUIMgr::OnScenePreUnload(SceneType, SceneType)
     m_PopupQueue.clear();
     if (m_BackgroundTexture)
         m_BackgroundTexture->SetTexture(nullptr);
-    m_SlopeUI = nullptr;    // it went with its layer
+    m_SlopeUI = nullptr;    // destroyed with its layer
 }
 
 // --- layers ---

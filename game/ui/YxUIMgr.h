@@ -6,8 +6,8 @@
 //     info.mainText = "Msg_GameQuit";
 //     YxUIMgr::Get()->ShowPopup<BasicPopupUI>(info);
 //
-// Whatever can't be loaded reads as none, after one line in the log. The steps stand in three
-// files: YxUIMgr.cpp (layers, loading, background), YxUIMgrMenus.cpp and YxUIMgrPopups.cpp.
+// Functions return null, and log it, if something can't be loaded. They are implemented in
+// YxUIMgr.cpp (layers, loading, background), YxUIMgrMenus.cpp and YxUIMgrPopups.cpp.
 #pragma once
 
 #include "game/ui/Layouts.h"
@@ -43,7 +43,7 @@ enum class YxBackground : int32_t
 };
 DESCRIBE_ENUM(YxBackground, Default, Lobby, MyRoom, Shop, MatchRoom, Enchant, Loading,
               Loading_NewYork, Title)
-// The texture, and the template of an animation.
+// The background's texture, and the template of its animation.
 ENUM_DESCRIPTIONS(YxBackground, {Default, "Img_WhiteBox"}, {Lobby, "BG_LOBBY"},
                   {MyRoom, "BG_MyRoom_Dark", "UI_Prefabs/MyRoomBGAnimation"},
                   {Shop, "BG_Shop", "UI_Prefabs/ShopBGAnimation"}, {MatchRoom, "BG_MatchRoom"},
@@ -63,19 +63,21 @@ class YxUIMgr : public engine::Component
     COMPONENT(YxUIMgr, engine::Component)
 
 public:
-    static YxUIMgr* Get() { return s_Instance.Get(); }    // none before it is created
+    static YxUIMgr* Get() { return s_Instance.Get(); }    // null until it is created
 
     engine::Handle<engine::InterfaceRoot> uiRoot;
     std::vector<YxUILayerInfo> uiLayerInfo;
-    engine::Handle<engine::Component> gameRoomModelViewer;    // which puts itself here
+    engine::Handle<engine::Component> gameRoomModelViewer;    // sets itself here
 
-    // --- layers; one that isn't there reads as none and as depth 0 ---
+    // --- layers; a missing layer gives null, and depth 0 ---
     YxUILayerInfo* GetLayerInfo(YxUILayer layer);
     engine::SceneObject* GetLayerRootObject(YxUILayer layer);
     int GetLayerCurrentDepth(YxUILayer layer);
     void SetLayerCurrentDepth(BaseUI& screen, YxUILayer layer);
 
-    // --- loading, from a template or its name. The screen lies above all in its layer, also if
+    // --- loading, from a template or its name. The new screen goes on top of its layer, even if it
+    // has another parent ---.
+
     // it hangs under another parent ---
     template <class T, class Source>
     T* LoadUI(const Source& source, YxUILayer layer = YxUILayer::Default)
@@ -92,7 +94,8 @@ public:
     {
         return static_cast<T*>(InitializeUI(T::StaticClass(), object, layer));
     }
-    // Calls back in a later frame, with none on a failure; never for a layer that isn't there.
+    // The callback runs in a later frame, with null on failure. It never runs if the layer doesn't
+    // exist.
     template <class T>
     void LoadUIAsync(const std::string& path, engine::Callback<T*> onLoadComplete,
                      YxUILayer layer = YxUILayer::Default)
@@ -104,7 +107,7 @@ public:
 
     // --- screens directly in a layer ---
     template <class T>
-    T* GetOpenedUI(YxUILayer layer, bool includeInactive = false)    // the oldest
+    T* GetOpenedUI(YxUILayer layer, bool includeInactive = false)    // the oldest one
     {
         const std::vector<BaseUI*> screens = ScreensIn(layer, T::StaticClass(), includeInactive);
         return screens.empty() ? nullptr : static_cast<T*>(screens.front());
@@ -113,21 +116,22 @@ public:
     {
         return GetOpenedUI<T>(YxUILayer::Default, includeInactive);
     }
-    template <class T> T* GetTopUI(YxUILayer layer)    // the newest, hidden or not
+    template <class T> T* GetTopUI(YxUILayer layer)    // the newest one, hidden or not
     {
         const std::vector<BaseUI*> screens = ScreensIn(layer, T::StaticClass(), true);
         return screens.empty() ? nullptr : static_cast<T*>(screens.back());
     }
 
-    void DestroyUI(BaseUI* screen);    // after its close; a closed one at once
+    void DestroyUI(BaseUI* screen);    // closes it first if it is open
     void DestroyUIInLayer(YxUILayer layer);
-    void DestroyUIInAllLayers();    // but Loading
+    void DestroyUIInAllLayers();    // except Loading
 
     // --- menus ---
-    engine::CallbackList<ManagedUI*> MenuChangeListeners;    // get the new current menu
-    engine::CallbackList<ManagedUI*> BgmChangeListeners;     // get the top of Default, or none
+    engine::CallbackList<ManagedUI*> MenuChangeListeners;    // called with the new current menu
+    // Called with Default's top screen, or null.
+    engine::CallbackList<ManagedUI*> BgmChangeListeners;
 
-    // Hides the current menu and shows this one above it. None if it is on top already.
+    // Hides the current menu and shows this one above it. Null if this one is already on top.
     template <class T> T* ShowMenu(YxUILayer layer = YxUILayer::Default)
     {
         return static_cast<T*>(ShowMenu(T::StaticClass(), layer));
@@ -137,10 +141,10 @@ public:
     void OnDestroyMenu(MenuUI& menu);
     void CheckBgm();
 
-    bool HandleBackButton();     // true if a screen has dealt with the key
-    bool UpdateInput() const;    // false while the current menu or popup shows or closes
+    bool HandleBackButton();     // true if a screen handled the key
+    bool UpdateInput() const;    // false while the current menu or popup opens or closes
 
-    // --- popups; the settings may be nullptr. A queued one that has to wait reads as none ---
+    // --- popups; the settings can be null. Returns null for a queued popup that has to wait ---
     template <class T, class Info>
     T* ShowPopup(Info info, bool isQueued = false, YxUILayer layer = YxUILayer::Default)
     {
@@ -160,7 +164,7 @@ public:
     PopupUI* ShowWebviewPopup(std::string url, bool isQueued = false);
     PopupUI* ShowTestPopup(std::string message);    // for developers
     PopupUI* CurrentPopup() const { return m_CurrentPopup.Get(); }
-    PopupUI* PopupInFront();    // a message of the system, whatever came after it
+    PopupUI* PopupInFront();    // the newest system message, else the current popup
     void OnDestroyPopup(PopupUI& popup);
     static std::string TemplateOfPopup(std::string_view className);
 
@@ -213,7 +217,7 @@ private:
     engine::Handle<MenuUI> m_CurrentMenu;
     std::vector<engine::Handle<MenuUI>> m_MenuStack;
     engine::Handle<PopupUI> m_CurrentPopup;
-    engine::Handle<PopupUI> m_QueuedPopup;    // on the screen; the queue waits for its end
+    engine::Handle<PopupUI> m_QueuedPopup;    // on the screen now; the queue waits until it closes
     std::deque<PopupRequest> m_PopupQueue;
 };
 }    // namespace game

@@ -33,7 +33,8 @@ void YxUIMgr::OnDestroyMenu(MenuUI& menu)
         last != m_MenuStack.rend())
         m_MenuStack.erase(std::next(last).base());
 
-    if (std::ranges::any_of(m_MenuStack, isThis) && !m_IsUnloading)    // its turn will come again
+    // Still further down the stack.
+    if (std::ranges::any_of(m_MenuStack, isThis) && !m_IsUnloading)
     {
         menu.RemovePanelDepth();
         menu.SetActive(false);
@@ -56,7 +57,7 @@ void YxUIMgr::OnDestroyMenu(MenuUI& menu)
 void YxUIMgr::BringForward(MenuUI& menu)
 {
     SetCurrentMenu(menu);
-    if (menu.IsClosing())    // the end of that close would hide it again
+    if (menu.IsClosing())    // otherwise the end of that close would hide it again
         menu.SetActive(false);
     menu.ShowUI();
 }

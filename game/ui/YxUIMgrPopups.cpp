@@ -1,4 +1,4 @@
-// Popups and their queue: of the queued ones, one is on the screen at a time.
+// Popups, and the queue that shows one popup at a time.
 #include "game/ui/YxUIMgr.h"
 
 #include "game/ui/popups/BasicPopupUI.h"
@@ -19,7 +19,7 @@ PopupUI* YxUIMgr::ShowPopup(const PopupRequest& request)
         m_QueuedPopup = popup;
     SetCurrentPopup(popup.Get());
     popup->Initialize(request.info.get());
-    return popup.Get();    // none if that was its end already
+    return popup.Get();    // null if Initialize destroyed it
 }
 
 PopupUI* YxUIMgr::QueuePopup(PopupRequest request)
@@ -30,7 +30,7 @@ PopupUI* YxUIMgr::QueuePopup(PopupRequest request)
     return m_PopupQueue.empty() ? shown : nullptr;
 }
 
-// A request whose template doesn't load is dropped.
+// Drops requests whose template doesn't load.
 PopupUI* YxUIMgr::ShowNextPopup()
 {
     PopupUI* shown = nullptr;

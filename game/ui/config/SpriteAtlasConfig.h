@@ -1,4 +1,4 @@
-// Which atlas holds a sprite. art/make writes the file.
+// Maps sprites to the atlases that hold them. art/make writes the file.
 #pragma once
 
 #include "engine/content/Asset.h"
@@ -22,10 +22,10 @@ class SpriteAtlasConfig : public engine::Asset
         std::vector<std::string> spriteList;
     };
 
-    // The first atlas that lists it; none if there is none.
+    // The first atlas that lists the sprite; null if none does.
     const std::string* GetAtlas(const std::string& spriteName) const;
 
-    void AddInfo(const engine::Atlas& atlas);    // it counts from the next Initialize on
+    void AddInfo(const engine::Atlas& atlas);    // takes effect at the next Initialize
     void Initialize();
     void Clear();
 

@@ -1,4 +1,4 @@
-// The settings of TaskbarConfig as a list, where each entry bears its menu's name:
+// The settings of TaskbarConfig as a list, where each entry names its menu:
 //
 //     { "m_TaskbarSettings": [ { "CategoryName": "ShopMenuUI", "ShowTitle": true } ] }
 #pragma once
@@ -10,7 +10,7 @@ namespace game
 class TaskBarUIConfig : public engine::Asset
 {
 public:
-    // Of two with one name the later; none if there is none.
+    // The last entry with this name; null if there is none.
     const TaskbarConfigInfo* GetSetting(const std::string& name) const;
 
     static const engine::AssetKind& Kind();

@@ -1,4 +1,5 @@
-// Where a showroom's camera goes, and how: a record of an engine::Configuration.
+// The pose that a showroom's camera moves to, and how it moves: a record of an
+// engine::Configuration.
 #pragma once
 
 #include "engine/reflect/Describe.h"
@@ -16,7 +17,7 @@ struct TransformConfigInfo
     engine::Ease _tweenEase = engine::Ease::Linear;
     float _delay = 0;
 
-    // From the showroom's record of a model's place, or of a camera's.
+    // Copies the showroom's record of a model's or camera's pose.
     template <class TransformInfo> void CopyData(const TransformInfo& info)
     {
         _position = info.Position;

@@ -1,4 +1,4 @@
-// Depth in a flat screen: layers that shift by different amounts as the device tilts and a finger
+// Parallax for a flat screen: layers shift by different amounts as the device tilts or a finger
 // drags.
 #pragma once
 
@@ -15,17 +15,17 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    glm::vec2 UpdateDrag();    // in heights of the screen
+    glm::vec2 UpdateDrag();    // in screen heights
 
     float speed = 1;
-    float range = 100;    // units at a full tilt, and again at a drag over the whole height
+    float range = 100;    // units at full tilt; a drag over the full screen height adds as much
 
     glm::vec2 frist{0};    // where the pointer went down
     glm::vec3 initPosition{0};
     glm::vec3 movePosition{0};
 };
 
-// The screen that holds such layers.
+// The screen that holds the SlopeLayers.
 class SlopeUI : public BaseUI
 {
     COMPONENT(SlopeUI, BaseUI)

@@ -1,4 +1,4 @@
-// Gives the two fonts that all labels share the faces of a language.
+// Sets the faces of the two fonts that all labels share, to match the language.
 #pragma once
 
 #include "engine/widget/text/LabelFont.h"
@@ -11,10 +11,10 @@ DESCRIBED_ENUM(FontStyle, Normal, Bold, Italic, BoldAndItalic)
 class FontLoader
 {
 public:
-    // From now on the fonts go with the language of the texts. A second call does nothing.
+    // Keeps the fonts matched to the current language. A second call does nothing.
     static void FollowLanguage();
 
-    // Korean and English have one face for both fonts; any other value means Chinese.
+    // Korean and English use one face for both fonts; any other value means Chinese.
     void LoadFont(YxLocale locale);
 
     static std::shared_ptr<engine::Font> LoadFontResource(YxLocale locale, FontStyle style);
@@ -26,7 +26,7 @@ private:
 
     std::shared_ptr<engine::LabelFont> m_FontReference;
     std::shared_ptr<engine::LabelFont> m_BoldFontReference;
-    // Each is loaded when it is first needed, and kept.
+    // Loaded on first use and kept.
     std::shared_ptr<engine::Font> m_Font_CN, m_Font_CN_Bold, m_Font_KR, m_Font_EN;
 };
 }    // namespace game

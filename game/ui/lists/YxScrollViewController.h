@@ -6,7 +6,7 @@
 //         std::vector<Ranking> GetScrollListData() override;
 //     };
 //
-// where RankingRow, on the item's template, is a YxScrollViewItemContentsOf<Ranking>.
+// RankingRow is the component on the item's template, a YxScrollViewItemContentsOf<Ranking>.
 #pragma once
 
 #include "game/ui/lists/YxUIScrollView.h"
@@ -14,7 +14,7 @@
 
 namespace game
 {
-// What doesn't depend on the kind of record.
+// The part that doesn't depend on the record type.
 class ScrollListUI : public BaseUI
 {
     COMPONENT(ScrollListUI, BaseUI)
@@ -29,7 +29,7 @@ protected:
     void OnCreate() override;
     virtual void OnChildCentered(engine::SceneObject& centeredObject);
 
-    int m_CenteredObjectIndex = 0;    // of the entry that the list rests on or heads for
+    int m_CenteredObjectIndex = 0;    // the centred entry, or the one that the list is moving to
 };
 
 template <class Contents> class YxScrollViewController : public ScrollListUI
@@ -37,7 +37,7 @@ template <class Contents> class YxScrollViewController : public ScrollListUI
 public:
     using Info = typename Contents::InfoType;
 
-    // Fills the list anew, from its start. With the flag it settles by a spring.
+    // Refills the list from its start. With `settles`, it springs into place.
     void SetScrollView(bool settles = false)
     {
         m_ScrollListData = GetScrollListData();

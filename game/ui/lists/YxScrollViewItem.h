@@ -1,5 +1,4 @@
-// One of the few objects through which a recycling list shows its entries, and the component that
-// fills it.
+// One of a recycling list's item objects, and the component that fills it.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -12,11 +11,11 @@ public:
     explicit YxScrollViewItem(engine::SceneObject& target) : m_Target(target) {}
 
     engine::SceneObject* Target() const { return m_Target.Get(); }
-    int Index() const { return m_Index; }    // of the entry in whose cell it lies
+    int Index() const { return m_Index; }    // of the entry whose cell the item is in
 
-    // Binds it to an entry; false if it shows that one already.
+    // Binds the item to an entry. Returns false if it already shows that entry.
     bool SetIndex(int index);
-    // Moves it to a cell out of sight, with the contents that it has.
+    // Assigns a cell but keeps the old contents; the next SetIndex refills the item.
     void Park(int index);
 
 private:
@@ -25,7 +24,7 @@ private:
     bool m_IsBound = false;
 };
 
-// On the root of an item's template.
+// The component on the root of an item's template.
 class YxScrollViewItemContents : public engine::Component
 {
     COMPONENT(YxScrollViewItemContents, engine::Component)
@@ -33,18 +32,18 @@ class YxScrollViewItemContents : public engine::Component
 public:
     engine::Handle<YxScrollViewItem> item;
 
-    virtual void Init() {}    // it has a new index; the entry follows
+    virtual void Init() {}    // called when the item gets a new index, before it gets the entry
     virtual void Refresh() {}
 };
 
-// Contents that show a record. Who overrides SetInfo calls this one first.
+// Contents that show a record. Overrides of SetInfo call this one first.
 template <class Record> class YxScrollViewItemContentsOf : public YxScrollViewItemContents
 {
 public:
     using InfoType = Record;
 
     virtual void SetInfo(std::optional<Record> info) { m_Info = std::move(info); }
-    const std::optional<Record>& Info() const { return m_Info; }    // none in a filler cell
+    const std::optional<Record>& Info() const { return m_Info; }    // empty in a padding cell
     void Refresh() override { SetInfo(m_Info); }
 
 private:

@@ -34,7 +34,7 @@ bool YxUIGridAssist::RemoveAllGridItemInfo()
 {
     if (!parentGrid)
         return false;
-    for (SceneObject* const cell : parentGrid->Object().Children())    // the hidden ones, too
+    for (SceneObject* const cell : parentGrid->Object().Children())    // including hidden ones
         cell->DestroyNow();
     return true;
 }

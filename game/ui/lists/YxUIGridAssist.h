@@ -1,4 +1,4 @@
-// Fills a grid with one cell for each record: for short lists.
+// Fills a grid with one cell per record. For short lists.
 #pragma once
 
 #include "engine/widget/layout/Grid.h"
@@ -10,7 +10,7 @@ namespace game
 template <class Info> class YxUIGridItemInfo : public engine::Component
 {
 public:
-    bool isEmpty = false;    // it only fills the grid up
+    bool isEmpty = false;    // only pads the grid
 
     void InitItemInfo(Info itemInfo) { m_ItemInfo = std::move(itemInfo); }
     const std::optional<Info>& GetItemInfo() const { return m_ItemInfo; }
@@ -28,7 +28,7 @@ public:
     engine::Handle<engine::ScrollView> parentScrollView;
     std::string cellTemplate = "UIGridShopItemInfo";
 
-    // Adds a cell for each record, and empty ones up to the least count. Gives the filled ones.
+    // Adds a cell for each record, then empty ones up to `childMinCount`. Returns the filled cells.
     template <class Cell, class Info>
     std::vector<engine::Handle<engine::SceneObject>> InitData(const std::vector<Info>& records,
                                                               int childMinCount)
@@ -50,12 +50,12 @@ public:
         return filled;
     }
 
-    // Each is false if there is no grid, or no such cell.
+    // These return false if there is no grid or no such cell.
     bool AddGridItem() { return LoadCell() != nullptr; }
     bool RemoveGridItem(int index);
     bool RemoveAllGridItemInfo();
 
-    void RefreshGrid();    // lays it out, and scrolls back to its start
+    void RefreshGrid();    // lays out the cells and scrolls back to the start
     void ResetGridAssist();
 
     engine::SceneObject* GetItemInfo(int index) const;

@@ -44,7 +44,7 @@ void YxUIScrollView::Init(int count, ChangeIndexDelegate callback,
         if (items.back()->Target())
             items.back()->Target()->DestroyNow();
     for (const auto& item : items)
-        item->Park(item->Index());    // the entries are others now
+        item->Park(item->Index());    // the entries have changed
     CreateItems();
     SetIndexHeadtoTail(HeadIndex());
     prevPosition = Scrolled();
@@ -53,7 +53,7 @@ void YxUIScrollView::Init(int count, ChangeIndexDelegate callback,
         SpringTo(Scrolled(), SettleStrength);
 }
 
-// Part of a line may be seen at either end.
+// One line more than fits, as both ends can show part of a line.
 int YxUIScrollView::MostItems() const
 {
     const int lines = int(std::ceil(ViewLength() / CellLength())) + 1;
@@ -157,7 +157,7 @@ void YxUIScrollView::ResetScrollView()
 
 // --- extent ---
 
-// The middle of the upper left cell, just inside the soft border.
+// The centre of the top left cell, just inside the panel's soft border.
 glm::vec2 YxUIScrollView::FirstCell() const
 {
     const engine::Panel& panel = GetPanel();
@@ -202,7 +202,7 @@ engine::Box YxUIScrollView::CalculateBounds() const
     return bounds;
 }
 
-// The cells follow a window that changes its size.
+// Lays out the cells again if the window has changed its size.
 void YxUIScrollView::LateFrame(float seconds)
 {
     GetPanel().FollowAnchors();
@@ -237,7 +237,7 @@ void YxUIScrollView::UpdateCurrentPosition()
     const float before = std::exchange(prevPosition, Scrolled());
     if (IsVertical())
         TellEnds(Scrolled() >= before);
-    if (items.empty())    // whoever was told has emptied the list
+    if (items.empty())    // the callback has emptied the list
         return;
     if (const int head = HeadIndex(); head != headItem()->Index())
     {
@@ -247,8 +247,8 @@ void YxUIScrollView::UpdateCurrentPosition()
     UpdatePosition();
 }
 
-// The first entry of the first line of which something may be seen. It stops short of the last
-// entry, beyond which nothing is left to bring in.
+// The first entry of the first line that can be visible. Clamped near the end, where no more
+// entries follow.
 int YxUIScrollView::HeadIndex() const
 {
     const glm::vec2& softness = GetPanel().ClipSoftness();
@@ -265,7 +265,8 @@ void YxUIScrollView::TellEnds(bool isMovingOn)
     if (isMovingOn && itemCount + 1 < top + MostItems() && onReachBottom && !bReachBottom)
     {
         bReachBottom = true;
-        ChangeIndexDelegate{onReachBottom}(*tailItem(), itemCount - 1);    // it may reset the list
+        // The callback can reset the list.
+        ChangeIndexDelegate{onReachBottom}(*tailItem(), itemCount - 1);
         engine::Log("UpdateCurrentPosition Bottom " + std::to_string(top));
     }
     else if (!isMovingOn && top < -1 && onReachTop && !bReachTop)
@@ -276,7 +277,7 @@ void YxUIScrollView::TellEnds(bool isMovingOn)
     }
 }
 
-// One line changes ends, so that the others keep their entries.
+// Moves one line to the other end, so that the other lines keep their entries.
 void YxUIScrollView::HeadToTail()
 {
     std::rotate(items.begin(), items.begin() + LineCount % std::ssize(items), items.end());
@@ -287,7 +288,7 @@ void YxUIScrollView::TailToHead()
     std::rotate(items.begin(), items.end() - LineCount % std::ssize(items), items.end());
 }
 
-// Items beyond the last entry wait in the first cells, which are out of sight then.
+// Items left over after the last entry are parked in the first cells, which are out of view then.
 void YxUIScrollView::SetIndexHeadtoTail(int headIndex)
 {
     for (int place = 0; place < std::ssize(items); ++place)
@@ -300,7 +301,7 @@ void YxUIScrollView::SetIndexHeadtoTail(int headIndex)
     }
 }
 
-// The items that change start their widgets anew.
+// Reactivates the items that change, which restarts their widgets.
 void YxUIScrollView::SetIndexTailtoHead(int tailIndex)
 {
     for (int place = 0; place < std::ssize(items); ++place)

@@ -1,9 +1,9 @@
-// A list of any length, shown through a few item objects: those that leave the window at one end
-// come in at the other, and are filled anew. Two hidden items in the first and the last cell give
-// the list its extent. YxScrollViewController is the usual way to fill one.
+// A list of any length, shown by a few recycled items: those that scroll out at one end come back
+// in at the other with new contents. Two hidden items in the first and last cells give the list its
+// extent. Usually filled by a YxScrollViewController.
 //
-// A line is a column of a horizontal list, or a row of a vertical one. The ways to move the list
-// stand in YxUIScrollViewMoves.cpp.
+// A line is a column in a horizontal list and a row in a vertical one. Functions that move the list
+// are in YxUIScrollViewMoves.cpp.
 #pragma once
 
 #include "engine/widget/layout/ScrollView.h"
@@ -24,21 +24,21 @@ public:
     glm::vec2 cellOffset{0};
     float cellWidth = 0;
     float cellHeight = 0;
-    float twistValue = 0;           // slant: units across for each unit along
-    float twistValueHorizon = 0;    // of a horizontal list: each row lies this much further right
+    float twistValue = 0;           // slant: units across per unit along
+    float twistValueHorizon = 0;    // horizontal lists: each row starts this much further right
     int LineCount = 1;              // cells in a line
-    int ShowCount = 0;              // item objects; a window of unusual shape may need more
-    int MinShowCount = 1;           // a shorter list is filled up
+    int ShowCount = 0;              // item objects; more if the window needs them
+    int MinShowCount = 1;           // shorter lists are padded to this
 
-    // Of a vertical list, told once when it is pulled beyond that end.
+    // Vertical lists only: called once when the list is dragged past that end.
     ChangeIndexDelegate onReachTop;
     ChangeIndexDelegate onReachBottom;
 
-    // The callback fills an item whenever it gets another entry.
+    // `callback` fills an item each time it is given a new entry.
     void Init(int count, ChangeIndexDelegate callback, std::shared_ptr<engine::Template> pfObject,
               bool bInitSpring);
-    void ResetScrollView();    // no items, callbacks or template, and back at its start
-    void Refresh();            // lets all items draw their entries again
+    void ResetScrollView();    // clears items, callbacks and template, and scrolls to the start
+    void Refresh();            // redraws the contents of all items
 
     int ItemCount() const { return itemCount; }
     const Items& GetItemList() const { return items; }
@@ -47,22 +47,23 @@ public:
     int maxCol() const { return IsVertical() ? LineCount : ShowCount; }
     int maxRow() const { return IsHorizontal() ? LineCount : ShowCount; }
 
-    // --- entries; the owner changes his data first ---
+    // --- entries; change the data first ---
     void AddItem();    // at the end
     void RemoveItem(YxScrollViewItem* item);
-    void RemoveAll();    // the item objects
+    void RemoveAll();    // destroys the item objects
     void RemoveAllNoImmediate();
 
-    // --- moving; the index counts lines ---
-    void MoveToItemPos(int itemIndex);                      // its beginning to the middle
-    void MoveToItemPos2(int itemIndex);                     // a vertical list stays within its ends
-    void ScrollToItemPos(int itemIndex, float strength);    // to the middle
-    void ScrollToItemPos2(int itemIndex, float strength);    // to the window's beginning
+    // --- scrolling; itemIndex counts lines ---
+    void MoveToItemPos(int itemIndex);    // puts the line's start in the middle
+    // Vertical lists: centres the line, within the list's ends.
+    void MoveToItemPos2(int itemIndex);
+    void ScrollToItemPos(int itemIndex, float strength);     // centres the line
+    void ScrollToItemPos2(int itemIndex, float strength);    // puts the line at the window's start
     void ScrollPageUp();                                     // horizontal lists only
     void ScrollPageDown();
     void ResetPosition();
     void RedrawPosition() { ResetPosition(); }
-    float Scrolled() const;    // units from its start toward its end
+    float Scrolled() const;    // units from the start of the list
 
     void SetDragAmount(float x, float y, bool updateScrollBars) override;
     void MoveRelative(const glm::vec3& relative) override;
@@ -105,12 +106,13 @@ private:
     std::shared_ptr<engine::Template> m_ItemTemplate;
     ChangeIndexDelegate callbackMethod;
     int itemCount = 0;
-    Items items;    // the head first
+    Items items;    // head first
     engine::Handle<engine::SceneObject> firstTemplate;
     engine::Handle<engine::SceneObject> lastTemplate;
-    glm::vec2 m_LaidOutFrom{0};                // the first cell, as the window was then
-    std::optional<glm::vec3> firstPosition;    // the list's start, from its first Init on
-    float prevPosition = 0;                    // scrolled, at the last look
+    glm::vec2 m_LaidOutFrom{0};    // first cell's position at the last layout
+    // Position of the unscrolled list, set by the first Init.
+    std::optional<glm::vec3> firstPosition;
+    float prevPosition = 0;    // Scrolled() at the last update
     bool bReachTop = false;
     bool bReachBottom = false;
 };

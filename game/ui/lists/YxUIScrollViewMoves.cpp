@@ -1,4 +1,4 @@
-// Jumps, springs and pages of the recycling list.
+// How the recycling list jumps, springs and pages.
 #include "game/ui/lists/YxUIScrollView.h"
 
 #include "engine/widget/Panel.h"
@@ -47,8 +47,8 @@ void YxUIScrollView::MoveToItemPos(int itemIndex)
     JumpTo(float(itemIndex) * CellLength() - ViewLength() / 2);
 }
 
-// One of the first entries comes to the top, a later one to the middle, and the last ones leave the
-// list at its end.
+// Puts one of the first entries at the top and centres later ones. For the last ones, the list
+// stays at its end.
 void YxUIScrollView::MoveToItemPos2(int itemIndex)
 {
     if (!IsVertical() || !HasCells())
@@ -73,7 +73,8 @@ void YxUIScrollView::ScrollToItemPos2(int itemIndex, float strength)
     SpringTo(itemIndex < 0 ? 0 : std::min(float(itemIndex) * CellLength(), end), strength);
 }
 
-// One window of whole cells further; a cell counts as passed once a fifth of it is hidden.
+// One window of whole cells beyond `scrolled`. A cell counts as passed once a fifth of it is
+// hidden.
 float YxUIScrollView::PageFrom(float scrolled) const
 {
     return cellWidth * (std::trunc(ViewLength() / cellWidth) +

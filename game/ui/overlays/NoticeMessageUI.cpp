@@ -81,8 +81,8 @@ void NoticeMessageUI::OnChangeSceneComplete()
     RefreshMsg();
 }
 
-// It looks first in the frame after: by then the banner is placed for its scene. While that is
-// switched off, notices wait with their receiver.
+// Starts a frame later, when the banner has been placed for its scene. While the banner is off,
+// notices stay in their receiver.
 engine::Routine NoticeMessageUI::WaitMessage()
 {
     co_await engine::NextFrame();
@@ -110,7 +110,8 @@ bool NoticeMessageUI::CanShowMsg() const
 bool NoticeMessageUI::HasRoom()
 {
     YxUIMgr& screens = *YxUIMgr::Get();
-    const PopupUI* const popup = screens.PopupInFront();    // a race keeps its options hidden
+    // A race keeps its options popup open but hidden.
+    const PopupUI* const popup = screens.PopupInFront();
     return !(popup && popup->Object().IsActiveInTree()) &&
            !screens.GetOpenedUI<BaseUI>(YxUILayer::Scenario);
 }

@@ -1,6 +1,6 @@
-// The banner that shows the server's notices one after another, in all menus and in races. A text
-// that is too long for its strip scrolls. They wait behind popups and the tutorial; one that these
-// interrupt comes again, one that a change of scenes interrupts doesn't.
+// The banner that shows the server's notices one after another, in all menus and in races. Texts
+// too long for the strip scroll. Notices wait while a popup or the tutorial is open. A notice
+// interrupted by one of these is shown again; one interrupted by a scene change isn't.
 #pragma once
 
 #include "engine/tween/Sequence.h"
@@ -19,11 +19,11 @@ class NoticeMessageUI : public BaseUI
 public:
     DESCRIBED_NESTED_ENUM(Alignment, Left, Center, Right)
 
-    static NoticeMessageUI* Get();    // loads it if need be, placed for the present scene
-    static void Hide();               // until the running scene change is complete
+    static NoticeMessageUI* Get();    // loads the banner on first use, placed for the current scene
+    static void Hide();               // until the current scene change is complete
 
-    void AddMsg(const std::string& msg);    // dropped while the banner is switched off
-    bool CanShowMsg() const;                // it is switched on, has room, and shows nothing
+    void AddMsg(const std::string& msg);    // ignored while the banner is off
+    bool CanShowMsg() const;                // the banner is on, unobstructed and idle
 
     bool OutlivesScenes() const override { return true; }
 
@@ -51,10 +51,10 @@ private:
     engine::Handle<engine::SceneObject> _lobbyParent;
     engine::Handle<engine::SceneObject> _inGameParent;
     engine::Handle<engine::SceneObject> _imgBack;    // the strip: active while a text is shown
-    engine::Handle<engine::Panel> _rect;             // its window
+    engine::Handle<engine::Panel> _rect;             // the strip's clipping panel
     engine::Handle<UILocalizedLabel> _label;
     float moveWaitTime = 3;    // seconds before a long text scrolls
-    float moveSpeed = 60;      // units a second
+    float moveSpeed = 60;      // units per second
     float showTime = 5;
     float fadeOutTime = 2;
     Alignment shortTextAlignment = Alignment::Left;

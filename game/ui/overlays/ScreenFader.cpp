@@ -32,10 +32,10 @@ Routine ScreenFader::FadeOut(float duration, float delay, Callback<> listener)
 
 Routine ScreenFader::Fade(FadeType type, float duration, float delay, Callback<> listener)
 {
-    while (m_FadeCompleteListener)    // it may start a fade of its own
+    while (m_FadeCompleteListener)    // the listener can start another fade
         std::exchange(m_FadeCompleteListener, {})();
     m_Tween.Kill();
-    if (!m_FadeImage)    // nothing to see, and nothing to wait for
+    if (!m_FadeImage)    // nothing to fade
     {
         listener();
         co_return;
@@ -61,7 +61,7 @@ void ScreenFader::OnCompleteFade()
 {
     const engine::Tween completed = m_Tween;
     std::exchange(m_FadeCompleteListener, {})();
-    if (m_Tween == completed)    // else the listener has started the next one
+    if (m_Tween == completed)    // otherwise the listener has started another fade
         m_FadeImage->SetEnabled(m_FadeType == FadeType::FadeIn);
 }
 }    // namespace game

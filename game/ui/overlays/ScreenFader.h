@@ -1,5 +1,5 @@
-// Covers and uncovers the whole screen, also while the game is paused. A fade is a routine to wait
-// for; it ends when the fade completes, or when another one takes its place:
+// Covers and uncovers the whole screen, even while the game is paused. A fade is a routine to
+// await; it ends when the fade completes or when another fade replaces it:
 //
 //     co_await ScreenFader::Get()->FadeIn();
 #pragma once
@@ -16,16 +16,16 @@ class ScreenFader : public engine::Component
 public:
     enum class FadeType
     {
-        FadeIn,    // covers
+        FadeIn,    // covers the screen
         FadeOut
     };
     static constexpr float DEFAULT_FADE_DURATION = 0.5f;    // seconds
     static constexpr float DEFAULT_FADE_DELAY = 0;
 
-    static ScreenFader* Get() { return s_Instance.Get(); }    // the last one created; may be none
-    static void Destroy() { s_Instance = nullptr; }           // forgets it
+    static ScreenFader* Get() { return s_Instance.Get(); }    // the last one created; can be null
+    static void Destroy() { s_Instance = nullptr; }           // only clears the pointer
 
-    // The listener is called once, at the same end.
+    // `listener` is called once, when the fade completes or is replaced.
     engine::Routine FadeIn(engine::Callback<> listener = {});
     engine::Routine FadeOut(engine::Callback<> listener = {});
     engine::Routine FadeIn(float duration, float delay, engine::Callback<> listener = {});

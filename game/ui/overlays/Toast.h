@@ -1,4 +1,4 @@
-// A few words above everything else, which go by themselves. A new message replaces the old.
+// A short message on top of everything, which disappears by itself. A new one replaces the old.
 //
 //     YxToast::Show(text);
 #pragma once

@@ -10,7 +10,7 @@ class YxToolTip : public engine::Tooltip
     COMPONENT(YxToolTip, engine::Tooltip)
 
 public:
-    // Texts, not keys. It begins so far from the touch, as far as the screen allows.
+    // Takes texts, not keys. `offset` is measured from the touch; the tooltip stays on the screen.
     static void ShowToolTip(const std::string& title, const std::string& subTitle,
                             const std::string& desc, const glm::vec2& offset = glm::vec2(0));
     static void ActiveTooltip(bool isActive);

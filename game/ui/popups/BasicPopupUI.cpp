@@ -8,7 +8,7 @@ namespace game
 {
 namespace
 {
-// Narrows the cells, and the buttons in them, until all fit into the grid's own widget.
+// Narrows the cells and their buttons until all fit into the grid's own widget.
 void FitIntoRow(engine::Grid& grid)
 {
     const engine::Widget* const row = grid.Get<engine::Widget>();
@@ -72,7 +72,7 @@ void BasicPopupUI::SetPopupLabels()
                                      {okLabel.Get(), &m_Info->okTextKey},
                                      {cancelLabel.Get(), &m_Info->cancelTextKey},
                                      {closeLabel.Get(), &m_Info->closeTextKey}})
-        if (label && !key->empty())    // else it keeps the layout's
+        if (label && !key->empty())    // otherwise keeps the layout's text
             label->SetText(*key);
     if (descLabel)
         descLabel->SetRawTextOr(m_Info->rawMainText, m_Info->mainText);
@@ -87,7 +87,7 @@ bool BasicPopupUI::HandleBackButton()
 
 void BasicPopupUI::OnPressDefaultButtons(ButtonReponse response)
 {
-    if (IsClosing())    // a second finger: the first answer counts
+    if (IsClosing())    // two buttons were tapped: the first answer counts
         return;
     if (m_Info && m_Info->buttonResponseCallback)
         CloseCompleteListeners.Add([answer = m_Info->buttonResponseCallback, response]

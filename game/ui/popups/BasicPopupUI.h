@@ -20,17 +20,17 @@ class BasicPopupUI : public PopupUI
 public:
     using DefaultButtonResponseCallback = engine::Callback<ButtonReponse>;
 
-    // Texts are keys; for an empty one the template's stays.
+    // Texts are keys. An empty key keeps the template's text.
     struct PopupInfo : BasePopupInfo
     {
         ButtonLayout buttonLayout = ButtonLayout::OK;
         std::string titleText;
         std::string mainText;
-        std::string rawMainText;    // shown as it is, in place of mainText
+        std::string rawMainText;    // plain text, shown instead of mainText
         std::string okTextKey = "Text_Ok";
         std::string cancelTextKey = "Text_Cancel";
         std::string closeTextKey;
-        bool handleBackButton = true;    // the key answers Cancel
+        bool handleBackButton = true;    // the back key answers Cancel
         // Called when the close animation has ended.
         DefaultButtonResponseCallback buttonResponseCallback;
     };
@@ -54,6 +54,6 @@ protected:
     engine::Handle<UILocalizedLabel> titleLabel;
     engine::Handle<UILocalizedLabel> descLabel;
     std::optional<PopupInfo> m_Info;
-    engine::Handle<engine::Grid> _grid;    // of the buttons
+    engine::Handle<engine::Grid> _grid;    // holds the buttons
 };
 }    // namespace game

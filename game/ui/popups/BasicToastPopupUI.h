@@ -1,4 +1,4 @@
-// A short message that closes by itself, and not by the back key.
+// A short message that closes by itself and ignores the back key.
 #pragma once
 
 #include "game/ui/popups/PopupUI.h"
@@ -15,9 +15,9 @@ public:
     struct ToastPopupInfo : BasePopupInfo
     {
         std::string mainText;       // a key
-        std::string rawMainText;    // shown as it is, in its place
+        std::string rawMainText;    // plain text, shown instead of mainText
         float waitTime = 2;         // seconds
-        // Called as the close begins; not if somebody else closes it earlier.
+        // Called when the popup starts to close by itself, but not if it is closed earlier.
         engine::Callback<> toastPopupClosedCallback;
     };
 

@@ -1,5 +1,5 @@
-// A screen above the menus: see YxUIMgr::ShowPopup. Its template is "UI_Prefabs/" and the name of
-// its class.
+// A screen above the menus: see YxUIMgr::ShowPopup. Its template is "UI_Prefabs/" plus its class
+// name.
 #pragma once
 
 #include "game/ui/screens/ManagedUI.h"
@@ -11,7 +11,7 @@ class PopupUI : public ManagedUI
     COMPONENT(PopupUI, ManagedUI)
 
 public:
-    // Each popup derives the record of its settings from this.
+    // The base of each popup's settings.
     struct BasePopupInfo
     {
         virtual ~BasePopupInfo() = default;
@@ -21,14 +21,14 @@ public:
     DESCRIBED_NESTED_ENUM(ButtonReponse, OK, Cancel, Close)
 
     using BaseUI::Initialize;
-    // The settings may be none, and last for the call only.
+    // `settings` can be null, and is only valid during the call.
     virtual void Initialize(const BasePopupInfo* settings) = 0;
     virtual void OnPressDefaultButtons(ButtonReponse response) {}
 
 protected:
     void Discard() override;
 
-    // A copy to keep. Settings of another popup are the caller's mistake, and throw.
+    // Copies the settings. Throws if they belong to another popup.
     template <class Info> static std::optional<Info> Read(const BasePopupInfo* settings)
     {
         return settings ? std::optional(dynamic_cast<const Info&>(*settings)) : std::nullopt;

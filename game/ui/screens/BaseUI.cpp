@@ -36,7 +36,7 @@ void BaseUI::OnCloseComplete()
     m_IsClosed = true;
     const engine::Handle<BaseUI> self = this;
     BroadcastCloseCompleteEvent();
-    if (!self)    // a listener has changed the scene
+    if (!self)    // a listener changed the scene, which destroyed this screen
         return;
     if (m_DoDestroy)
         Discard();

@@ -1,5 +1,5 @@
-// The component on the root of every screen, from a menu down to a small panel inside one. A screen
-// is shown, then closed: hidden to come back, or destroyed.
+// The component on the root of every screen, from menus to small panels inside them. Closing a
+// screen either hides it for reuse or destroys it.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -17,7 +17,7 @@ class IBackButtonHandler
 {
 public:
     virtual ~IBackButtonHandler() = default;
-    virtual bool HandleBackButton() = 0;    // true if the key is dealt with
+    virtual bool HandleBackButton() = 0;    // true if the key was handled
 };
 
 class BaseUI : public engine::Component, public IBackButtonHandler
@@ -25,14 +25,15 @@ class BaseUI : public engine::Component, public IBackButtonHandler
     COMPONENT(BaseUI, engine::Component)
 
 public:
-    engine::CallbackList<> CloseCompleteListeners;    // called once, then forgotten
+    engine::CallbackList<> CloseCompleteListeners;    // called once, then removed
 
-    // Right after loading; for a menu also whenever it comes back to the top.
+    // Called after loading, and for menus also each time they return to the top.
     virtual void Initialize() { m_IsClosed = false; }
 
     void ShowUI();
     void CloseUI();
-    // Closes first. Without a close animation a menu or a popup is gone when this returns.
+    // Closes the screen first. Without a close animation, a menu or popup is already destroyed when
+    // this returns.
     virtual void DestroyUI();
     void SetActive(bool active) { Object().SetActive(active); }
     bool HandleBackButton() override { return true; }
@@ -40,18 +41,19 @@ public:
     bool IsShowing() const { return m_IsShowing; }    // while its show animation runs
     bool IsClosing() const { return m_IsClosing; }
     bool IsClosed() const { return m_IsClosed; }
-    bool DoDestroy() const { return m_DoDestroy; }    // the running close ends in destruction
+    bool DoDestroy() const { return m_DoDestroy; }    // the screen is destroyed once closed
 
     YxUILayer Layer() const { return m_Layer; }
     void SetUILayer(YxUILayer layer) { m_Layer = layer; }
 
-    // Lifts all its panels from their authored depths.
+    // Sets all its panels to their authored depths plus `baseDepth`.
     void RefreshPanels(int baseDepth);
-    void RemovePanelDepth();    // undoes that once
+    void RemovePanelDepth();    // undoes the latest RefreshPanels
     int MaxPanelDepth() const { return m_MaxPanelDepth; }
     int RootPanelDepth() const;    // 0 without a panel on its own object
 
-    // Whether what is loaded later lies above it. Not so for the task bar, which joins each menu.
+    // Whether screens loaded later are placed above it. False for the task bar, which moves to each
+    // new menu.
     virtual bool RaisesLayerDepth() const { return true; }
     virtual bool OutlivesScenes() const { return false; }
 
@@ -66,10 +68,10 @@ protected:
     virtual void PreClose() { StopAllRoutines(); }
     virtual void DoClose() { OnCloseComplete(); }
     virtual void OnCloseComplete();
-    // The last step of a close that ends in destruction.
+    // Destroys the closed screen.
     virtual void Discard() { Object().Destroy(); }
 
-    void MarkClosing() { m_IsClosing = true; }    // ahead of its close: it takes no more input
+    void MarkClosing() { m_IsClosing = true; }    // blocks input before the close starts
     void BroadcastCloseCompleteEvent() { std::exchange(CloseCompleteListeners, {})(); }
 
     bool m_IsShowing = false;

@@ -1,4 +1,4 @@
-// What the manager knows of the screen that covers a wait. It is shown while it runs.
+// The loading screen as YxUIMgr sees it. It is visible while the component is enabled.
 #pragma once
 
 #include "game/ui/screens/BaseUI.h"

@@ -8,7 +8,8 @@ namespace game
 {
 namespace
 {
-// Whether a touch area as large as the screen lies at or below an object that begins as large.
+// Whether there is an enabled touch area at or below the object that fills the screen, along with
+// all its parents up to the object.
 bool KeepsTaps(const engine::SceneObject& object)
 {
     const engine::Anchored* const box = engine::Anchored::Of(object);

@@ -1,4 +1,4 @@
-// A menu or a popup: it takes the whole screen's taps, and the manager keeps track of it.
+// A menu or popup: it catches taps on the whole screen, and YxUIMgr keeps track of it.
 #pragma once
 
 #include "game/ui/screens/TweenableUI.h"
@@ -10,7 +10,7 @@ class ManagedUI : public TweenableUI
     COMPONENT(ManagedUI, TweenableUI)
 
 public:
-    // The music is chosen by it.
+    // Selects the background music.
     enum class ViewID
     {
         None,
@@ -29,10 +29,10 @@ public:
     };
     virtual ViewID ID() const { return ViewID::None; }
 
-    bool HandleBackButton() override;    // destroys it
+    bool HandleBackButton() override;    // destroys the screen
     void CheckContent(engine::FieldReader& file) const override;
 
 private:
-    bool m_LetsTapsThrough = false;    // on purpose: the showroom lies behind it
+    bool m_LetsTapsThrough = false;    // only for screens in front of the showroom
 };
 }    // namespace game

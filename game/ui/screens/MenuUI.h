@@ -1,4 +1,4 @@
-// A screen of the menu stack: see YxUIMgr::ShowMenu. Its template bears the name of its class.
+// A screen of the menu stack: see YxUIMgr::ShowMenu. Its template is named after its class.
 #pragma once
 
 #include "game/ui/screens/ManagedUI.h"
@@ -16,7 +16,7 @@ class MenuUI : public ManagedUI
     COMPONENT(MenuUI, ManagedUI)
 
 public:
-    bool IsBackgroundShown() const;    // one of its own, which hides the showroom
+    bool IsBackgroundShown() const;    // its own background, which hides the showroom
 
 protected:
     void Discard() override;

@@ -17,7 +17,7 @@ TweenableUI::Animations TweenableUI::Gather(Animations listed, std::string_view 
     return listed;
 }
 
-// Input stays off while a screen shows or closes.
+// Input is off while a screen shows or closes, so endless animations would block it.
 void TweenableUI::CheckContent(engine::FieldReader& file) const
 {
     for (const Animations& list : {Gather(showTweens, "Show"), Gather(closeTweens, "Close")})
@@ -37,7 +37,7 @@ void TweenableUI::OnCreate()
         {
             animation->autoPlay = false;
             animation->autoKill = false;
-            // One that stands before the screen is built already.
+            // Animations created before the screen already have their tweens.
             animation->tween.Kept().Pause();
         }
 }
@@ -55,7 +55,8 @@ void TweenableUI::Frame(float)
     if (!m_ShowSequence)
     {
         m_ShowSequence = Build(showTweens, {this, &TweenableUI::OnShowComplete});
-        // What is still hidden misses the show, and plays its part alone when it first appears.
+        // Objects that are still hidden miss the show; their animations play when they first
+        // appear.
         for (const auto& animation : showTweens)
             if (animation && !animation->tween)
                 animation->autoPlay = animation->isIndependentUpdate = true;
@@ -87,8 +88,8 @@ void TweenableUI::OnShowComplete()
     Super::OnShowComplete();
 }
 
-// What isn't seen has no need of an animation, whose end might fall into the next scene. An earlier
-// close may have begun in the middle of a show: where that one started says nothing.
+// A hidden screen closes without an animation, which could otherwise end in the next scene. The
+// close starts from the current pose, as an earlier close may have begun in the middle of a show.
 void TweenableUI::DoClose()
 {
     if (!m_CloseSequence || !Object().IsActiveInTree())
@@ -98,7 +99,7 @@ void TweenableUI::DoClose()
     m_CloseSequence.RestartFromHere();
 }
 
-// The show last: it leaves the screen as its next first picture must be.
+// Rewinds the show last, so that the screen is left as its next first frame must look.
 void TweenableUI::ResetUI()
 {
     Super::ResetUI();

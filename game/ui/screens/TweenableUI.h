@@ -1,7 +1,7 @@
-// A screen that comes and goes with an animation, also while the game is paused.
+// A screen with show and close animations, which also run while the game is paused.
 //
-// Its animations are those that `showTweens` and `closeTweens` list, followed by those below it
-// whose id is "Show" or "Close", as the styles bring them. Along each list the delays add up.
+// Plays the animations listed in `showTweens` and `closeTweens`, plus those below it whose id is
+// "Show" or "Close"; styles add these. The delays along each list add up.
 #pragma once
 
 #include "engine/tween/Sequence.h"
@@ -16,7 +16,7 @@ class TweenableUI : public BaseUI
     COMPONENT(TweenableUI, BaseUI)
 
 public:
-    engine::CallbackList<> ShowCompleteListeners;    // called once, then forgotten
+    engine::CallbackList<> ShowCompleteListeners;    // called once, then removed
 
     void CheckContent(engine::FieldReader& file) const override;
 
@@ -29,7 +29,7 @@ protected:
     void ResetUI() override;
     void OnShowComplete() override;
     void DoClose() override;
-    virtual void ShowUIInternal() {}    // right after the show has started
+    virtual void ShowUIInternal() {}    // called right after the show starts
 
 private:
     using Animations = std::vector<engine::Handle<YxTweenAnimation>>;

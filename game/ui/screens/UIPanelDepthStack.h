@@ -1,4 +1,4 @@
-// The depths that one panel was given, the latest on top.
+// The depths assigned to one panel, latest on top.
 #pragma once
 
 #include <vector>
@@ -16,7 +16,7 @@ public:
             m_DepthStack.push_back(depth);
     }
 
-    void Pop()    // the first one stays
+    void Pop()    // keeps the first depth
     {
         if (m_DepthStack.size() > 1)
             m_DepthStack.pop_back();

@@ -1,4 +1,4 @@
-// Gives one alpha to each widget that was active at or below its object when it was created.
+// Tweens the alpha of all widgets at or below its object that were active when it was created.
 #pragma once
 
 #include "engine/tween/Tweener.h"
@@ -21,7 +21,7 @@ public:
     float Alpha() const { return current; }
     void SetAlpha(float alpha);
 
-    // From the alpha that it last wrote, which is 0 for one that this call adds.
+    // Starts from the alpha that it last set, which is 0 if this call adds the component.
     static TweenAlphas& Begin(engine::SceneObject& object, float duration, float alpha);
     static TweenAlphas& Begin(engine::SceneObject& object, float duration, float from, float to,
                               engine::PlayStyle style, engine::Ease method);

@@ -62,7 +62,7 @@ bool ActsOnOwnObject(Type type)
            type == PunchScale || type == ShakeRotation || type == ShakeScale;
 }
 
-// What a type can animate. Of a node's components, the earliest kind here is taken.
+// What a type can animate, in order of preference.
 std::vector<Kind> KindsFor(Type type)
 {
     using enum YxTargetType;
@@ -167,7 +167,7 @@ Tween TweenCamera(Camera& camera, const YxTweenAnimation& wanted)
 }
 }    // namespace
 
-// The destination of a move may still have to find its place.
+// A move to another object waits for OnStart, as that object may not be in place yet.
 void YxTweenAnimation::OnCreate()
 {
     if (!MovesToObject())
@@ -251,7 +251,7 @@ Thing* YxTweenAnimation::FindAnimated() const
     if (target && target != &node && targetType == Kind::Unset)
         things = {target.Get()};
 
-    // A sprite, a label and a texture are plain widgets, too.
+    // Kind::Widget also matches sprites, labels and textures.
     const auto isWanted = [this](const Thing& thing)
     {
         return targetType == Kind::Unset || targetType == KindOf(thing) ||
@@ -264,7 +264,7 @@ Thing* YxTweenAnimation::FindAnimated() const
     return nullptr;
 }
 
-// A body is where its object is.
+// Rigid bodies are moved through their objects.
 Tween YxTweenAnimation::MakeTween(Thing& animated) const
 {
     namespace shortcuts = YxWidgetTweenShortcuts;
@@ -338,7 +338,7 @@ void YxTweenAnimation::ApplySettings()
         tween.Pause();
 }
 
-// The tween dies before this component does.
+// Capturing `this` is safe: OnDestroy kills the tween.
 void YxTweenAnimation::ConnectActions()
 {
     const auto connect = [this](TweenEvent event, bool isWanted, ActionList& actions)

@@ -3,8 +3,9 @@
 //     { "type": "YxTweenAnimation", "animationType": "Fade", "endValueFloat": 0, "isFrom": true,
 //       "duration": 0.25, "easeType": "CubicOut" }
 //
-// It animates what suits its type on its own node, or on the node that `target` names. LocalMove,
-// LocalRotate, Scale and the jolts of rotation and scale always act on its own node.
+// Animates the component that suits its type, on its own object or on the one that `target` names.
+// LocalMove, LocalRotate, Scale, and punches and shakes of rotation and scale always act on its own
+// object.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -22,7 +23,8 @@ DESCRIBED_ENUM(YxTweenAnimationType,
     CameraRect, UIWidthHeight, Fill)
 // clang-format on
 
-// Named like their classes. The numbers in between are kinds that our engine lacks: no tween.
+// Named after their classes. The missing numbers are types that our engine lacks; they get no
+// tween.
 enum class YxTargetType : int32_t
 {
     Unset = 0,
@@ -47,10 +49,11 @@ class YxTweenAnimation : public engine::Component
 
 public:
     // --- what moves ---
-    bool isActive = true;    // off, it builds no tween by itself
+    bool isActive = true;    // if false, no tween is created automatically
     YxTweenAnimationType animationType = YxTweenAnimationType::None;
-    engine::Handle<engine::Thing> target;             // a node or a component; none: its own node
-    YxTargetType targetType = YxTargetType::Unset;    // unset: follows from the target
+    // An object or a component; defaults to its own object.
+    engine::Handle<engine::Thing> target;
+    YxTargetType targetType = YxTargetType::Unset;    // if unset, derived from the target
     YxTargetType forcedTargetType = YxTargetType::Unset;
 
     // --- where to: the value that suits the type ---
@@ -60,16 +63,16 @@ public:
     engine::Colour endValueColor;
     std::string endValueString;
     engine::Rect endValueRect;
-    bool useTargetAsV3 = false;    // Move goes to where endValueTransform is in the first frame
+    bool useTargetAsV3 = false;    // Move goes to endValueTransform's position in the first frame
     engine::Handle<engine::SceneObject> endValueTransform;
     bool isRelative = false;
-    bool isFrom = false;    // from the end value to the present one
+    bool isFrom = false;    // from the end value to the current one
 
-    // Positions snap to whole numbers; Scale and UIWidthHeight take endValueFloat for all axes; a
-    // text has markup.
+    // If true, positions snap to whole numbers, Scale and UIWidthHeight use endValueFloat for all
+    // axes, and Text interprets markup.
     bool optionalBool0 = false;
     float optionalFloat0 = 0;    // elasticity of a punch, randomness of a shake
-    int optionalInt0 = 0;        // their swings a second
+    int optionalInt0 = 0;        // swings per second of a punch or shake
     engine::RotationMode optionalRotationMode = engine::RotationMode::Shortest;
     engine::Scramble optionalScrambleMode = engine::Scramble::None;
     std::string optionalString;    // the characters of a custom scramble
@@ -77,7 +80,7 @@ public:
     // --- when, and how ---
     float delay = 0;
     float duration = 1;
-    bool isSpeedBased = false;    // the duration is a speed
+    bool isSpeedBased = false;    // `duration` is a speed
     engine::Ease easeType = engine::Ease::QuadOut;
     engine::Curve easeCurve = engine::Curve::Through({{0, 0}, {1, 1}});    // for Ease::Curve
     int loops = 1;                                                         // -1: endless
@@ -87,19 +90,19 @@ public:
     bool autoKill = true;
     std::string id;
 
-    // A list whose flag is off is dropped when the tween is built.
+    // A list only runs if its flag was set when the tween was created.
     engine::ActionList onStart, onPlay, onUpdate, onStepComplete, onComplete, onRewind,
         onTweenCreated;
     bool hasOnStart = true, hasOnPlay = true, hasOnUpdate = true, hasOnStepComplete = true,
          hasOnComplete = true, hasOnRewind = true, hasOnTweenCreated = true;
 
-    // None until it is built, and once it is killed. Its target is this component's object.
+    // Null until it is created and after it is killed. Its target is this component's object.
     engine::Tween tween;
 
-    // From the settings as they are now, in place of the tween before. A type that doesn't suit the
-    // target gives none.
+    // Creates the tween from the current settings, replacing the old one. There is no tween if the
+    // type doesn't suit the target.
     void CreateTween();
-    // Of all such components on the object, in their order, those that are none included.
+    // The tweens of all YxTweenAnimations on this object in order, including null ones.
     std::vector<engine::Tween> GetTweens() const;
 
     void CheckContent(engine::FieldReader& file) const override;

@@ -1,4 +1,4 @@
-// Tells the tweens of its object what to do when it is switched on and off.
+// Controls the tweens of its object when it is enabled or disabled.
 #pragma once
 
 #include "game/ui/tweens/YxTweenAnimation.h"
@@ -15,7 +15,7 @@ public:
         None,
         Play,
         Restart,
-        RestartFromSpawnPoint    // from where things are in the next frame: for what a pool places
+        RestartFromSpawnPoint    // from the object's pose in the next frame: for pooled objects
     };
     enum class OnDisableBehaviour
     {

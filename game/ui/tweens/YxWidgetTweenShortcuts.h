@@ -1,4 +1,5 @@
-// Tweens of panels and widgets. The widget is their target: they are found by it and end with it.
+// Tweens for panels and widgets. The widget is the tween's target: the tween can be found by it,
+// and ends with it.
 #pragma once
 
 #include "engine/tween/ValueTweens.h"
@@ -14,7 +15,7 @@ class Widget;
 
 namespace game::YxWidgetTweenShortcuts
 {
-// Width and height; the widget cuts each toward zero.
+// Width and height; the widget truncates both to whole numbers.
 engine::Tween SizeDelta(engine::Widget& widget, const glm::vec2& endValue, float duration,
                         bool snapping = false);
 engine::Tween Color(engine::Widget& widget, const engine::Colour& endValue, float duration);
@@ -23,7 +24,7 @@ engine::Tween Text(engine::Label& label, std::string endValue, float duration,
                    bool richTextEnabled = true,
                    engine::Scramble scrambleMode = engine::Scramble::None,
                    std::string scrambleChars = {});
-// The end is held between 0 and 1.
+// `endValue` is clamped to 0-1.
 engine::Tween FillAmount(engine::PictureWidget& picture, float endValue, float duration);
 engine::Tween Value(engine::Slider& slider, float endValue, float duration, bool snapping = false);
 }    // namespace game::YxWidgetTweenShortcuts

@@ -11,7 +11,7 @@ static std::shared_ptr<engine::Atlas> LoadAtlasWith(const std::string& spriteNam
     YxUIMgr* const screens = YxUIMgr::Get();
     if (!screens)
         return nullptr;
-    screens->LoadSpriteAtlasConfig();    // a scene that is opened by itself has had no title
+    screens->LoadSpriteAtlasConfig();    // not loaded yet if a scene was opened directly
     const SpriteAtlasConfig* const atlases = screens->SpriteAtlasDB();
     const std::string* const name = atlases ? atlases->GetAtlas(spriteName) : nullptr;
     return name ? ResourceMgr::LoadAtlas("Atlas/" + *name) : nullptr;

@@ -1,10 +1,11 @@
-// Icons that tables and servers name, without their atlas.
+// Icons by name alone, as tables and servers give them.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
 
 namespace game
 {
-// Changes to the atlas that has the name. False, and nothing changes, if none has.
+// Switches the sprite to the atlas that has `name`. Returns false, and changes nothing, if none
+// has.
 bool SetSpriteOfAnyAtlas(engine::Sprite& sprite, const std::string& name);
 }    // namespace game

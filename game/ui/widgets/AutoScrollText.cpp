@@ -20,10 +20,10 @@ void AutoScrollText::Play(const std::string& textKey, float delayTime, engine::C
     UILocalizedLabel* const label = Get<UILocalizedLabel>();
     assert(label && "a typewriter stands beside a UILocalizedLabel");
     _onComplete = std::move(complete);
-    // For a key without a text, the label's line about that: a dialog waits for the end.
+    // Types a placeholder if there is no text, because dialogs wait for the end.
     label->SetText(textKey.empty() ? "?" : textKey);
     SetText(label->Text(), delayTime);
-    Stop(&AutoScrollText::Type);    // two would write into one label
+    Stop(&AutoScrollText::Type);    // two routines would write to the same label
     Start(&AutoScrollText::Type);
 }
 
@@ -65,7 +65,7 @@ engine::Routine AutoScrollText::Type()
         co_await engine::NextFrame();
     }
     m_ScrollState = eScrollState::End;
-    const engine::Callback<> complete = _onComplete;    // it may play the next text
+    const engine::Callback<> complete = _onComplete;    // it can play the next text
     complete();
 }
 

@@ -15,7 +15,7 @@ constexpr float DegreesPerPixel = 0.5f;
 constexpr float FastPixelsPerFrame = 20;
 constexpr float LongestFlick = 0.3f;    // seconds
 constexpr float FlickPerPixel = 0.1f;
-constexpr float FastestFlick = 20;    // degrees a frame
+constexpr float FastestFlick = 20;    // degrees per frame
 constexpr float FlickLeftPerFrame = 0.93f;
 constexpr float SecondsUntilReturn = 5;
 constexpr float ReturnPerSecond = 0.5f;
@@ -51,7 +51,8 @@ engine::Collider* HbDragRotationInUI::FindCollider()
         if (mesh->Object().Name() == "Collision")
         {
             if (!Get<engine::MeshCollider>() && !mesh->Get<engine::MeshCollider>())
-                return &mesh->Object().Add<engine::MeshCollider>();    // takes the mesh beside it
+                // Uses the mesh on its object.
+                return &mesh->Object().Add<engine::MeshCollider>();
             break;
         }
     return Object().GetInSubtree<engine::Collider>();
@@ -138,7 +139,7 @@ void HbDragRotationInUI::Drag()
 
     const float way = Pointer().x - m_DownPosition.x;
     Show(m_Angle - way * DegreesPerPixel);
-    if (way > 0 ? step.x < 0 : step.x > 0)    // it turns back: a new drag
+    if (way > 0 ? step.x < 0 : step.x > 0)    // the direction has reversed: start a new drag
         Click();
     m_LastPosition = Pointer();
 }

@@ -1,5 +1,5 @@
-// Turns a model and its stand with the first finger. After a flick they turn on; left alone, they
-// come back to their default angle. Angles are degrees of yaw in the world.
+// Rotates a model and its stand by dragging with the first finger. They keep turning after a flick,
+// and return to the default angle when left alone. Angles are world yaw in degrees.
 #pragma once
 
 #include "engine/physics/Collider.h"
@@ -14,17 +14,17 @@ class HbDragRotationInUI : public engine::Component
     COMPONENT(HbDragRotationInUI, engine::Component)
 
 public:
-    engine::Handle<engine::Camera> m_Camera;         // through which the model is touched
+    engine::Handle<engine::Camera> m_Camera;         // the camera that shows the model
     engine::Handle<engine::SceneObject> m_Target;    // the stand
-    engine::Handle<engine::Collider> m_Collider;     // without one, it is looked for
+    engine::Handle<engine::Collider> m_Collider;     // found automatically if unset
     float m_DefaultAngle = 0;
     bool m_AutoRotationDefaultAngle = true;
 
-    // Without an angle: the one that it has come to.
+    // `angle` defaults to the current angle.
     void SetAngle(std::optional<float> angle = {});
     void SetStandAngle(std::optional<float> angle = {});
-    void Reset(std::optional<float> angle = {});    // without an angle: that of its start
-    void OFFDrag();                                 // ends a drag where it is, without a flick
+    void Reset(std::optional<float> angle = {});    // `angle` defaults to the initial one
+    void OFFDrag();                                 // ends a drag without a flick
 
     HbObjectDoubleClick& m_GetDoubleClick();
     HbObjectDoubleClick& SetDoubleClick();
@@ -42,11 +42,11 @@ private:
     void Drag();
     void DragEnd();
 
-    float m_Angle = 0;    // during a drag: where that began
+    float m_Angle = 0;    // during a drag, the angle at its start
     float m_StartAngle = 0;
-    float m_Inc = 0;    // degrees a frame, after a flick
+    float m_Inc = 0;    // degrees per frame, after a flick
     bool m_Drag = false;
-    bool m_Draging = false;             // at the start of this frame
+    bool m_Draging = false;             // m_Drag at the start of this frame
     bool m_bSpeedyDragStart = false;    // the pointer moves fast
     glm::vec2 m_DownPosition{0};        // pixels
     glm::vec2 m_LastPosition{0};

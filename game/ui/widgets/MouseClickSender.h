@@ -1,5 +1,5 @@
-// Calls "OnMouseClick" on the components beside it when a finger is lifted over their touch area or
-// touch box: HbObjectDoubleClick counts these.
+// Sends "OnMouseClick" to its object's components when a finger is lifted over their touch area or
+// touch box. HbObjectDoubleClick counts these clicks.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -1,4 +1,4 @@
-// Sounds whenever its object appears, unless the player has switched the effects off.
+// Plays its sound whenever its object appears, unless sound effects are switched off.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -14,6 +14,7 @@ protected:
     void LateFrame(float seconds) override;
 
 private:
-    bool m_IsDue = false;    // what a screen hides as soon as it is loaded stays silent
+    // Played at the end of the frame, so objects hidden right after loading stay silent.
+    bool m_IsDue = false;
 };
 }    // namespace game

@@ -1,5 +1,5 @@
-// Names and descriptions that stand in a table, where they are English. What the game's texts don't
-// translate, such as a server's new goods, is shown as it is.
+// Translates names and descriptions from tables, which are in English. Those without a translation,
+// such as a server's new goods, are shown as they are.
 #pragma once
 
 #include <string>

@@ -7,7 +7,7 @@ namespace game
 DESCRIBE(ToggleTint, m_Target, m_OnColour, m_OffColour)
 REQUIRED(ToggleTint, m_Target)
 
-// It looks for itself: screens replace a toggle's change list.
+// Polls the toggle, because screens replace its change listeners.
 void ToggleTint::LateFrame(float)
 {
     if (const auto* const toggle = Get<engine::Toggle>(); toggle && m_Target)

@@ -1,5 +1,4 @@
-// Gives a widget one colour while the toggle beside it is on, and another while it is off: the
-// caption of a tab.
+// Tints a widget, such as a tab's caption, depending on whether its object's toggle is on or off.
 #pragma once
 
 #include "engine/widget/Widget.h"

@@ -1,4 +1,4 @@
-// How menus show a track.
+// Track icons and difficulty stars in menus.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -7,10 +7,10 @@
 
 namespace game
 {
-// A difficulty counts half stars. The stars are filled sprites; the empty ones are hidden.
+// `difficulty` is in half stars. Unused stars are hidden.
 void SetTrackDifficultyIcons(int difficulty, std::span<const engine::Handle<engine::Sprite>> stars);
 
-// For a name that the sprite's atlas lacks it shows the first track's.
+// Shows a default icon if the sprite's atlas lacks `name`.
 void SetTrackIcon(engine::Sprite* sprite, const std::string& name);
 void SetMinimapIcon(engine::Sprite* sprite, const std::string& name);
 }    // namespace game

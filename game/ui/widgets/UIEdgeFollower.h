@@ -1,5 +1,5 @@
-// Runs its object round the edge of a widget, facing the way that it goes. The path lies in the
-// widget's space, so the object should be its child.
+// Moves its object around the edge of a widget, facing forward. The path is in the widget's local
+// space, so the object should be its child.
 #pragma once
 
 #include "engine/tween/Tween.h"
@@ -21,17 +21,17 @@ public:
     };
     DESCRIBE_NESTED_ENUM(Direction, Clockwise, CounterClockwise)
 
-    engine::Handle<engine::Widget> edgeTarget;    // without one, the object's own
+    engine::Handle<engine::Widget> edgeTarget;    // defaults to the object's own
     Position startPosition = Position::TopLeft;
     Direction followDirection = Direction::Clockwise;
-    float duration = 2;    // seconds a lap
+    float duration = 2;    // seconds per lap
     engine::Loop loopType = engine::Loop::Restart;
     int loops = engine::Tween::Endless;
     engine::Ease ease = engine::Ease::Linear;
     engine::Curve animationCurve;
     float offset = 2;    // units inside the edge
 
-    void Initialize();    // lays the path, and puts the object at its start
+    void Initialize();    // builds the path and moves the object to its start
     void Play();
 
 protected:
@@ -41,7 +41,7 @@ protected:
 private:
     void OnWayPointChanged(int waypoint);
 
-    std::vector<glm::vec3> m_Waypoints;    // corners and middles, in the order of travel
+    std::vector<glm::vec3> m_Waypoints;    // corners and edge midpoints, in order of travel
     engine::Tween m_Lap;
 };
 }    // namespace game

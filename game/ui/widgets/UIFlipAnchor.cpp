@@ -4,7 +4,7 @@ namespace game
 {
 namespace
 {
-// What a side becomes: the image of the opposite one. It keeps its own target.
+// Returns the mirror image of the opposite anchor, but keeps this side's own target.
 engine::Anchor Mirrored(const engine::Anchor& side, const engine::Anchor& opposite)
 {
     return {opposite.isSet, 1 - opposite.relative, -opposite.absolute,
@@ -36,7 +36,7 @@ void UIFlipAnchor::Flip(LayoutType layoutType)
         Apply(layoutType);
 }
 
-// It initialises, too: else the right-hand layout would be lost.
+// Initialises first; otherwise the right-hand layout would be lost.
 void UIFlipAnchor::Overwrite(float lRelative, int lAbsolute, float rRelative, int rAbsolute,
                              LayoutType layoutType)
 {

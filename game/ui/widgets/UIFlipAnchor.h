@@ -1,5 +1,5 @@
-// Puts a widget on the other side for left-handed players. What is authored is the right-hand
-// layout; only the horizontal anchors change.
+// Mirrors a widget's position for left-handed players. The authored layout is the right-hand one;
+// only the horizontal anchors change.
 #pragma once
 
 #include "engine/widget/Anchored.h"
@@ -21,15 +21,15 @@ public:
 
     bool Initialize();    // false if there is no horizontal anchor to mirror
     void Flip(LayoutType layoutType);
-    const AnchorData& LeftLayout() const { return leftLayoutData; }    // once it is initialised
-    // Another left-hand layout than the mirrored one; then applies a layout, changed or not.
+    const AnchorData& LeftLayout() const { return leftLayoutData; }    // valid after Initialize
+    // Replaces the mirrored left-hand layout, then applies `layoutType` even if it is unchanged.
     void Overwrite(float lRelative, int lAbsolute, float rRelative, int rAbsolute,
                    LayoutType layoutType);
 
 private:
     void Apply(LayoutType layoutType);
 
-    engine::Handle<engine::Anchored> m_Target;    // without one, the object's own
+    engine::Handle<engine::Anchored> m_Target;    // defaults to the object's own
     AnchorData leftLayoutData;
     AnchorData rightLayoutData;
     bool m_IsInitialized = false;

@@ -1,4 +1,4 @@
-// Counts a label from one number to another, in the colour of a rise or a fall. The colour stays.
+// Counts a label from one number to another, tinted for an increase or a decrease. The tint stays.
 #pragma once
 
 #include "engine/widget/text/Label.h"
@@ -18,13 +18,13 @@ public:
         engine::Colour GradientBottom;
     };
 
-    // Both hear only of counts, not of a small change that is shown at once.
+    // Not called for small changes, which are shown at once.
     engine::CallbackList<int> OnLabelValueChangeListeners;
     engine::CallbackList<> OnAnimationCompleteListeners;
 
-    engine::Handle<engine::Label> label;    // without one, the object's own
+    engine::Handle<engine::Label> label;    // defaults to the object's own
     bool immediate = false;
-    int animateThreshold = 50;    // the least difference that is counted
+    int animateThreshold = 50;    // the smallest change that is animated
     float duration = 0.3f;        // seconds
     float delay = 0;
     bool useDefaultColor = false;    // keeps the label's colour

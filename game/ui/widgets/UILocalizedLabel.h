@@ -1,4 +1,4 @@
-// A label that is given a text's key, and follows the language.
+// A label whose text is set by key and follows the language.
 //
 //     label.SetText("FText_Seconds", 12);
 #pragma once
@@ -15,20 +15,20 @@ class UILocalizedLabel : public engine::Label
 public:
     using Parameters = std::vector<engine::FormatValue>;
 
-    std::string m_LocalizedKey;    // with an empty one the label keeps its text
+    std::string m_LocalizedKey;    // if empty, the label keeps its text
 
-    void SetText(const std::string& key);    // the values for {0}, {1} ... stay as they were
+    void SetText(const std::string& key);    // keeps the values for {0}, {1} ...
     template <class First, class... Rest>
     void SetText(const std::string& key, const First& first, const Rest&... rest)
     {
         m_Param = Parameters{first, rest...};
         SetText(key);
     }
-    void SetParameters(Parameters parameters);    // nothing without a key
+    void SetParameters(Parameters parameters);    // ignored without a key
     void RefreshText();
 
-    // A text in place of a key: one of the game's, or one that players or servers wrote, whose
-    // markup is off until the label gets another text.
+    // Sets a text instead of a key. Foreign text comes from players or servers, so its markup isn't
+    // interpreted.
     void SetRawText(const std::string& text);
     void SetForeignText(const std::string& text);
     void SetRawTextOr(const std::string& foreignText, const std::string& keyIfEmpty);

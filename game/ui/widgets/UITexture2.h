@@ -1,5 +1,5 @@
-// A texture widget that can turn grey. It counts a picture's odd side as the next even one and
-// leaves the added texel empty, so that a centred picture falls on whole pixels.
+// A texture widget that can turn grey. It rounds odd texture sizes up to even ones and leaves the
+// extra texel empty, so that centred textures align with whole pixels.
 #pragma once
 
 #include "engine/widget/picture/TextureWidget.h"
@@ -14,7 +14,7 @@ public:
     bool GrayScale() const { return IsGrey(); }
     void SetGrayScale(bool isGrayScale) { SetGrey(isGrayScale); }
 
-    // The picture keeps its proportions, between empty bars.
+    // Keeps the texture's aspect ratio, leaving empty bars at the sides.
     bool FixedAspect() const { return GetProportions() == engine::Proportions::Fit; }
     void SetFixedAspect(bool fixedAspect);
 
@@ -22,7 +22,7 @@ public:
     void MakePixelPerfect() override;
 
 private:
-    glm::ivec2 Texels() const;    // 0 without a picture
+    glm::ivec2 Texels() const;    // 0 without a texture
     bool IsWhole() const;         // neither sliced nor tiled
 };
 }    // namespace game

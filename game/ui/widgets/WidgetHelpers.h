@@ -1,23 +1,24 @@
-// Small things done to panels and widgets from outside.
+// Helper functions for panels and widgets.
 #pragma once
 
 #include "engine/widget/Widget.h"
 
 namespace game
 {
-// The highest depth in use, without task bars and what lies at 10000; 0 if there is none.
+// The highest depth in use, ignoring task bars and panels at depth 10000; 0 if there is none.
 int GetNextUnusedPanelDepth();
 
-// Adds to the depth of all panels at and below the object, and counts them; -1 for none.
+// Adds `amount` to the depth of all panels at and below the object. Returns their number, or -1 if
+// the object is null.
 int AdjustPanelDepth(const engine::SceneObject* object, int amount);
 
-// Of the active ones at and below the object; -1 if there is none.
+// The highest depth of the active panels at and below the object; -1 if there are none.
 int GetHighestPanelDepth(const engine::SceneObject* object);
 
-// Switches all panels but that of the race's display.
+// Enables or disables all panels except the race screen's.
 void CheckUIPanel(bool on);
 
-// Cut toward zero.
+// Truncates the size to whole numbers.
 inline engine::Widget& SetUIWidgetSize(engine::Widget& widget, const glm::vec2& size)
 {
     widget.SetSize(size);

@@ -31,8 +31,8 @@ void YxUISliderInfo::UpdateSliderValue(float share, bool animate)
 {
     if (!slider)
         return;
-    // Earlier glides run on below the newest, which has the last word. A glide doesn't move in
-    // its first frame, so without them a bar that is told every frame would stand still.
+    // Earlier tweens keep running, and the newest writes last. A tween doesn't move in its first
+    // frame, so without the earlier ones a bar that is updated every frame would never move.
     if (animate)
         YxWidgetTweenShortcuts::Value(*slider, share, GlideSeconds, false);
     else

@@ -1,4 +1,4 @@
-// A bar with a caption, which shows a value against a maximum. Either part may be absent.
+// A bar with a caption that shows a value relative to a maximum. Either part can be null.
 #pragma once
 
 #include "engine/widget/control/Slider.h"
@@ -14,12 +14,13 @@ public:
     engine::Handle<UILocalizedLabel> info;
     engine::Handle<engine::Slider> slider;
 
-    // Without a maximum the bar is empty.
+    // The bar is empty if `maxValue` is 0.
     void SetSliderInfo(const std::string& key, float value, float maxValue, bool animate);
     void UpdateSliderValue(float share, bool animate);
 };
 
-// Two bars in one track: a value, and behind it the value with a gain, whose thumb may say "+5".
+// Two overlapping bars: a value, and behind it the value plus a gain. The rear bar's thumb can show
+// the gain, such as "+5".
 class YxDoubleUISliderInfo : public engine::Component
 {
     COMPONENT(YxDoubleUISliderInfo, engine::Component)
