@@ -1,4 +1,4 @@
-// What lists of owned goods tell the screens around them.
+// Events that lists of owned items send to the screens around them.
 #pragma once
 
 #include "game/core/Event.h"
@@ -8,10 +8,11 @@ namespace game
 {
 inline constexpr ScreenEvent<> ItemSelected{"OnInventoryScrollItemSelected"};    // see YxInventory
 
-inline constexpr ScreenEvent<InvenItem, int64_t> EquipAsked{"RequestEquip"};    // into that set
+// The item, and the set to put it into.
+inline constexpr ScreenEvent<InvenItem, int64_t> EquipAsked{"RequestEquip"};
 
 // --- the garage's list of chips ---
-// It must close, or it must open; neither: the other way.
+// Whether to force it closed, and whether to force it open; toggles if both are false.
 inline constexpr ScreenEvent<bool, bool> ChipListTurned{"OnAnmationChipInventory"};
 inline constexpr ScreenEvent<bool> ChipListOpen{"OnMyRoomMenuChipInventory"};
 inline constexpr ScreenEvent<eRESOURCE_INDEX> ChipSocketChosen{"OnFilterChipInventory"};

@@ -1,4 +1,4 @@
-// The pictures of what tables name.
+// Icons of items that tables name.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -8,10 +8,11 @@ namespace game
 {
 inline constexpr int32_t NoChip = -1;
 
-// From whichever atlas has it. A sprite without a picture is hidden; none is passed over.
+// Finds the icon in any atlas. The sprite is hidden if there is no such icon; a null sprite is
+// ignored.
 void ShowItemIcon(engine::Sprite* sprite, const std::string& name);
 void ShowChipIcon(engine::Sprite* sprite, int32_t chipId);
 
-// None for an unknown chip, without a line: lists ask whenever they draw.
+// Null for an unknown chip. This isn't logged, because lists call it whenever they draw.
 const tagEquipMent* FindChipRow(int32_t chipId);
 }    // namespace game

@@ -1,4 +1,4 @@
-// Animations that a layout holds for a screen to play.
+// Helpers that play the animations in a screen's layout.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -6,11 +6,11 @@
 
 namespace game
 {
-// Of two animations of an object that undo one another: stops the one, and plays the other from
-// where things are. Gives the last that it has started, if there is any.
+// For two opposite animations of an object: stops `fromId` and plays `toId` from the current pose.
+// Returns the last tween started, or null.
 engine::Tween TurnTweens(const engine::SceneObject& object, std::string_view fromId,
                          std::string_view toId);
 
-// Shows an object with all animations at and below it from their start. They must be kept.
+// Shows an object and restarts all animations at and below it. They must not be auto-killed.
 void ShowWithTweens(engine::SceneObject& object);
 }    // namespace game

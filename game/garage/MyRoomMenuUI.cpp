@@ -98,7 +98,7 @@ void MyRoomMenuUI::MakePanels()
     m_EquipChipInfo = MakePanel<YxEquipChipInfo>(chipInfoPrefab, *chipInfoParent);
 }
 
-// After a lost reply every item is a new one, and nothing is selected.
+// After a lost reply the inventory holds new objects, none of them selected.
 void MyRoomMenuUI::OnGarageReloaded()
 {
     YxInventory::Get().SelectEquippedItems();
@@ -130,7 +130,7 @@ void MyRoomMenuUI::MyRoomMenuState(eRESOURCE_INDEX slot)
     if (slot != eRESOURCE_INDEX::CAR && slot != eRESOURCE_INDEX::CHARACTER)
         return;
 
-    // The panels take turns in one place. Who owns nothing, as offline, sees neither.
+    // The panels share one place. A player who owns nothing, as offline, sees neither.
     const bool isCar = slot == eRESOURCE_INDEX::CAR;
     const bool hasAny = SelectedOrEquipped(slot) != nullptr;
     statInfoParent->SetActive(hasAny && isCar);
@@ -174,7 +174,7 @@ void MyRoomMenuUI::ShowChipInfo()
         m_EquipChipInfo->SetChipInfo(set->GetChipEquipmentData());
 }
 
-// What lies where the list of chips comes makes way for it.
+// Hides what the list of chips would cover.
 void MyRoomMenuUI::OnMyRoomMenuChipInventory(bool isOpen)
 {
     for (const engine::SceneObject* const object : {&equipButton->Object(), skillInfoParent.Get()})
@@ -267,7 +267,7 @@ void MyRoomMenuUI::OnViewFaded()
     rewardGetViewTouch->SetActive(true);
 }
 
-// The task bar outlives the garage, however that ends.
+// The task bar outlives the garage, so restore it however the garage closes.
 void MyRoomMenuUI::RestoreTaskBar()
 {
     m_ViewFade.Kill();
@@ -298,7 +298,7 @@ void MyRoomMenuUI::DoClose()
 {
     if (m_ShowRoomType == RoomType::Type_View && Object().IsActiveInTree())
     {
-        BaseUI::ResetUI();    // it isn't closing after all, and takes input again
+        BaseUI::ResetUI();    // cancels the close, so that the garage takes input again
         return SetMyRoomViewMode(RoomType::Type_None);
     }
     YxInventory::Get().ResetStateForInventoryItemList(eRESOURCE_INDEX::CHIP);

@@ -1,5 +1,5 @@
-// The garage, where the player chooses his car, his driver and his chips. What is owned and what is
-// selected stays in the inventory; this ties lists, panels, showroom and server together.
+// The garage, where the player chooses a car, a driver and chips. The inventory keeps what is owned
+// and selected; this class connects lists, panels, showroom and server.
 #pragma once
 
 #include "engine/tween/Sequence.h"
@@ -19,10 +19,10 @@ class MyRoomMenuUI : public MenuUI, public ShowroomMenu
     COMPONENT(MyRoomMenuUI, MenuUI)
 
 public:
-    // In both views the interface fades away. That of the tutorial's reward ends with the garage.
+    // Both views fade out the UI. The tutorial's reward view lasts until the garage closes.
     DESCRIBED_NESTED_ENUM(RoomType, Type_None, Type_View, Type_RewardGetView)
 
-    static MyRoomMenuUI* Get() { return s_Instance.Get(); }    // may be none
+    static MyRoomMenuUI* Get() { return s_Instance.Get(); }    // can be null
     ViewID ID() const override { return ViewID::MyRoomUI; }
 
     engine::Handle<YxChipInventoryScrollView> ChipinventoryScrollView;
@@ -35,7 +35,7 @@ public:
     void ChangeViewMode();
     void ToggleModelView() override { ChangeViewMode(); }
 
-    // Asks the server to put the selected item of its slot into a set.
+    // Asks the server to put the selected item of `item`'s slot into a set.
     void RequestEquip(InvenItem item, int64_t setIndex);
     void OnEquipItemSuccess(eRESOURCE_INDEX slot);
 
@@ -57,7 +57,7 @@ private:
     void ShowCharacterInfo();
     void ShowChipInfo();
 
-    InvenItem ItemToEquip() const;    // none if the selected one is in use
+    InvenItem ItemToEquip() const;    // null if the selected item is already in use
     void UpdateEquipButton() { equipButton->SetUsable(ItemToEquip() != nullptr); }
     void OnPressButton_Equip();
     void OnPressButton_Ride();

@@ -1,4 +1,4 @@
-// What lies over the garage's reward view. It is made anew each time.
+// The overlay on the garage's reward view. Created anew each time.
 #pragma once
 
 #include "game/ui/screens/BaseUI.h"

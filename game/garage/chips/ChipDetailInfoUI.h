@@ -1,4 +1,4 @@
-// One side of the ItemDetailInfoPopupUI: a chip's picture, name and effects.
+// One side of the ItemDetailInfoPopupUI: a chip's icon, name and effects.
 #pragma once
 
 #include "engine/widget/control/Button.h"
@@ -14,12 +14,12 @@ class ChipDetailInfoUI : public engine::Component
 public:
     using State = ItemDetailInfoPopupUI::ITEMDETAIL_POPUI_STATE;
 
-    // The side of the fitted chip has only the first.
+    // The fitted chip's side only has m_BtnClose.
     engine::Handle<engine::Button> m_BtnClose;
     engine::Handle<engine::Button> m_BtnEquip;
     engine::Handle<engine::Button> m_BtnOK;
 
-    void SetInfo(int32_t chipId, State state);    // hidden for none, and for an unknown one
+    void SetInfo(int32_t chipId, State state);    // hidden if there is no such chip
 
 private:
     void SetUIState(State state);

@@ -1,4 +1,4 @@
-// How the lists of chips order them, and which of their four tabs a socket has.
+// The order of chips in lists, and the tab of each socket.
 #pragma once
 
 #include "game/player/YxInvenItem.h"
@@ -7,8 +7,8 @@ namespace game
 {
 YxCommonChipInfo::Grade GradeOfChip(const YxInvenItem& chip);
 
-// Whether x comes before y: by falling grade, then by falling data index.
+// Whether x comes before y: sorted by descending grade, then by descending data index.
 bool ChipCompare(const InvenItem& x, const InvenItem& y);
 
-int GetChangeFilterNum(eRESOURCE_INDEX socket);    // 0 to 3; 0 for what is no socket
+int GetChangeFilterNum(eRESOURCE_INDEX socket);    // 0 to 3; 0 if it isn't a socket
 }    // namespace game

@@ -23,7 +23,7 @@ void CostConfirmPopupUI::Confirm()
     offer.okTextKey = "Text_Charge";
     offer.buttonResponseCallback = [](ButtonReponse response)
     {
-        // By its name: the shop stands above the garage.
+        // Found by name, because game/garage can't depend on the shop.
         const engine::ClassInfo* const shop = engine::ClassInfo::Find("ShopMenuUI");
         if (response == ButtonReponse::OK && shop)
             YxUIMgr::Get()->ShowMenu(*shop);

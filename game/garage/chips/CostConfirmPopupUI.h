@@ -1,4 +1,4 @@
-// Asks whether the player will pay for a change of chip; if he will, it offers the way to the shop.
+// Asks whether the player will pay to change a chip. If so, offers to open the shop.
 #pragma once
 
 #include "game/player/YxInvenItem.h"

@@ -25,7 +25,7 @@ void ItemDetailInfoPopupUI::SetPopupInfo()
     m_InvenItemPopup->SetInfo(m_Info.InvenChipID, m_Info.PopUIState);
     m_Celebration->SetActive(m_Info.PopUIState == ITEMDETAIL_POPUI_STATE::ENCHANT_STATE);
 
-    // Without a side there is no button, and a finger needs a way out.
+    // With neither side shown there is no close button, so a tap anywhere closes the popup.
     if (!m_EquipItemPopup->Object().IsActive() && !m_InvenItemPopup->Object().IsActive())
         engine::CallbackTrigger::On(Object()).Clicked.Add([this](engine::SceneObject&)
                                                           { HandleBackButton(); });
@@ -42,7 +42,7 @@ void ItemDetailInfoPopupUI::RegisterButtonEvents()
 
 void ItemDetailInfoPopupUI::OnPressButton_Equip()
 {
-    if (IsClosing())    // a second finger
+    if (IsClosing())    // a second tap
         return;
     if (m_Info.PopUIState == ITEMDETAIL_POPUI_STATE::INVEN_STATE)
         EquipChipItem(m_Info.Chip_rIndex);
@@ -51,7 +51,7 @@ void ItemDetailInfoPopupUI::OnPressButton_Equip()
         BasicPopupUI::PopupInfo warning;
         warning.buttonLayout = ButtonLayout::OK_Cancel;
         warning.mainText = "Text_EquipWarning";
-        // The answer comes when this popup is gone.
+        // The answer arrives after this popup has closed.
         warning.buttonResponseCallback = [socket = m_Info.Chip_rIndex](ButtonReponse response)
         {
             if (response == ButtonReponse::OK)
@@ -73,7 +73,7 @@ void ItemDetailInfoPopupUI::EquipChipItem(eRESOURCE_INDEX socket)
 
 bool ItemDetailInfoPopupUI::HandleBackButton()
 {
-    if (IsClosing())    // the chip may be on its way into the socket
+    if (IsClosing())    // the chip may already be on its way into the socket
         return true;
     YxInventory::Get().UnselectItem(YxInventory::Get().GetSelectedItem(m_Info.Chip_rIndex));
     return Super::HandleBackButton();

@@ -1,5 +1,5 @@
-// Tells of one chip, or of two side by side: the one that is fitted, and a spare one that the
-// player may fit from here. Whoever opens it has selected the spare one in the inventory.
+// Describes one chip, or two side by side: the fitted one, and a spare one that the player can fit
+// from here. The caller must have selected the spare one in the inventory.
 #pragma once
 
 #include "game/garage/ItemIcons.h"
@@ -15,7 +15,7 @@ class ItemDetailInfoPopupUI : public PopupUI
     COMPONENT(ItemDetailInfoPopupUI, PopupUI)
 
 public:
-    // The fitted chip, a spare one, both, and what an upgrade has made.
+    // The fitted chip, a spare one, both, or the result of an upgrade.
     DESCRIBED_NESTED_ENUM(ITEMDETAIL_POPUI_STATE, EQUIP_STATE, INVEN_STATE, EQUIP_AND_INVEN_STATE,
                           ENCHANT_STATE)
 
@@ -39,7 +39,7 @@ private:
 
     engine::Handle<ChipDetailInfoUI> m_EquipItemPopup;
     engine::Handle<ChipDetailInfoUI> m_InvenItemPopup;
-    engine::Handle<engine::SceneObject> m_Celebration;    // behind what an upgrade has made
+    engine::Handle<engine::SceneObject> m_Celebration;    // behind the result of an upgrade
     PopupInfo m_Info;
 };
 }    // namespace game

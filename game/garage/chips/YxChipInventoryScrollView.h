@@ -1,5 +1,5 @@
-// The garage's drawer of spare chips, a socket at a time. Its parent object moves by the animations
-// "Open" and "Shut"; the button that opens it has two of the same names, which follow them.
+// The garage's drawer of spare chips, one socket at a time. The animations "Open" and "Shut" move
+// its parent object; the button that opens the drawer has two of the same names, which play along.
 #pragma once
 
 #include "engine/tween/Tween.h"
@@ -22,7 +22,7 @@ public:
     void SetNewImage(bool value);
 
 private:
-    engine::Handle<engine::Sprite> m_NewImage;    // may be absent
+    engine::Handle<engine::Sprite> m_NewImage;    // can be null
 };
 
 class YxChipInventoryScrollView
@@ -32,7 +32,7 @@ class YxChipInventoryScrollView
 
 public:
     void InitScrollView();
-    void RefreshChipInventory();                                  // marks and rows
+    void RefreshChipInventory();                                  // updates marks and rows
     void SetChipInventoryShowState(eRESOURCE_INDEX inventory);    // only cars have chips
 
     void SetChipInventory(eRESOURCE_INDEX socket);
@@ -47,8 +47,8 @@ private:
     void OnPressButton_ChipFilter(eRESOURCE_INDEX socket);
     void OnPressButton_Enchant();
 
-    // Event messages.
-    void OnAnmationChipInventory(bool bForceClose, bool bForceOpen);    // neither: the other way
+    // --- event messages ---
+    void OnAnmationChipInventory(bool bForceClose, bool bForceOpen);    // toggles if both are false
     void OnFilterChipInventory(eRESOURCE_INDEX socket);
     void OnItemDetailInfoPopup(InvenItem chip);
 
@@ -56,12 +56,13 @@ private:
     void OnInventoryAnimationEnd();
     engine::Tween TurnTweensOf(const engine::SceneObject& object) const;
 
-    engine::Handle<engine::Sprite> m_NewImage;    // on the button that opens it
+    engine::Handle<engine::Sprite> m_NewImage;    // on the button that opens the drawer
     engine::Handle<engine::Button> m_BtnShow;
     engine::Handle<engine::Button> m_BtnClose;
     engine::Handle<engine::Button> m_BtnEnChant;
     engine::Handle<UILocalizedLabel> m_LableEmpty;
-    std::vector<engine::Handle<YxChipInventoryToggle>> m_ChipInvenFilter;    // as ChipSockets
+    // In the order of ChipSockets.
+    std::vector<engine::Handle<YxChipInventoryToggle>> m_ChipInvenFilter;
 
     eRESOURCE_INDEX m_CurrentChipInventory = eRESOURCE_INDEX::NONE;
     bool m_bInvenOpen = false;

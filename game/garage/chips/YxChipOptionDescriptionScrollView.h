@@ -1,4 +1,4 @@
-// What a chip does, a line for each effect.
+// Describes a chip's effects, one per line.
 #pragma once
 
 #include "game/ui/lists/YxScrollViewController.h"
@@ -29,8 +29,8 @@ class YxChipOptionDescriptionScrollView
     COMPONENT(YxChipOptionDescriptionScrollView, YxScrollViewController)
 
 public:
-    // The lines have ':' between them, and the first ones tell the main effects. An empty text
-    // changes nothing.
+    // `option` holds the lines, separated by ':'. The first `mainLength` lines are the main
+    // effects. An empty text is ignored.
     void SetOptionDescriptionScrollView(const std::string& option, size_t mainLength);
 
 protected:

@@ -1,4 +1,4 @@
-// A spare chip in the garage's list. A tap sends "OnItemDetailInfoPopup" with it.
+// A spare chip in the garage's list. Tapping it sends "OnItemDetailInfoPopup" with the chip.
 #pragma once
 
 #include "engine/widget/control/Button.h"
@@ -20,7 +20,7 @@ protected:
 private:
     void OnPressButton_ChipSelect();
 
-    engine::Handle<engine::Button> m_Button;    // hidden in a filler cell
+    engine::Handle<engine::Button> m_Button;    // hidden in a padding cell
     engine::Handle<engine::Sprite> m_IconImage;
     engine::Handle<engine::Sprite> m_NewImage;
 };

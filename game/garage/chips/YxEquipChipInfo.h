@@ -1,5 +1,5 @@
-// The four sockets of the selected car. A tap on one opens the drawer of chips there, and tells of
-// the chip that is fitted.
+// The four sockets of the selected car. Tapping one opens its chip drawer and shows the fitted
+// chip.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -7,7 +7,7 @@
 
 namespace game
 {
-// Beside a button.
+// One socket. Belongs on a button's object.
 class YxEquipChipSlot : public engine::Component
 {
     COMPONENT(YxEquipChipSlot, engine::Component)
@@ -24,8 +24,8 @@ class YxEquipChipInfo : public engine::Component
     COMPONENT(YxEquipChipInfo, engine::Component)
 
 public:
-    void SetActiveInfo(bool active);    // hidden, it closes the drawer
-    void SetChipInfo(const std::array<const YxItemData*, 4>& chips);    // none: an empty socket
+    void SetActiveInfo(bool active);    // hiding it closes the drawer
+    void SetChipInfo(const std::array<const YxItemData*, 4>& chips);    // null for an empty socket
 
     void OnPressButton_Chip(eRESOURCE_INDEX socket);
 
@@ -37,6 +37,6 @@ private:
 
     engine::Handle<engine::SceneObject> m_TitleInfo;
     engine::Handle<engine::SceneObject> m_SlotInfo;
-    std::vector<engine::Handle<YxEquipChipSlot>> m_ArrEquipChip;    // as ChipSockets
+    std::vector<engine::Handle<YxEquipChipSlot>> m_ArrEquipChip;    // in the order of ChipSockets
 };
 }    // namespace game

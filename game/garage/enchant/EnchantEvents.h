@@ -1,4 +1,4 @@
-// Between the list of chips and the slots in which they are enchanted.
+// Events between the list of chips and the upgrade slots.
 #pragma once
 
 #include "game/core/Event.h"
@@ -10,7 +10,7 @@ inline constexpr ScreenEvent<InvenItem> EnchantChipSelected{"OnSelectEnchantInve
 inline constexpr ScreenEvent<InvenItem> EnchantChipCancelled{"OnCancelEnchantInventoryScrollItem"};
 inline constexpr ScreenEvent<InvenItems> EnchantChipsFound{"OnAutoSelectEnchantItem"};
 
-// --- something must be shown anew ---
+// --- something must be refreshed ---
 inline constexpr ScreenEvent<> EnchantSlotsReset{"OnResetEnchantItemInfo"};
 inline constexpr ScreenEvent<> EnchantListReset{"OnResetEnchantInventoryScrollView"};
 inline constexpr ScreenEvent<> EnchantListChanged{"OnRefreshEnchantInvenotry"};

@@ -10,7 +10,7 @@ namespace game
 DESCRIBE(EnchantMenuUI, m_EnchantChipinventoryScrollView, m_EnchantItemInfo)
 REQUIRED(EnchantMenuUI, m_EnchantChipinventoryScrollView, m_EnchantItemInfo)
 
-// An upgrade waits behind its own animation, not behind the spinner.
+// An upgrade shows its own animation while it waits, not the spinner.
 void EnchantMenuUI::OnCreate()
 {
     Super::OnCreate();
@@ -49,7 +49,7 @@ bool EnchantMenuUI::HandleBackButton()
     return Super::HandleBackButton();
 }
 
-// After a lost reply the chips in the slots may be gone.
+// After a lost reply, the chips in the slots may no longer exist.
 void EnchantMenuUI::OnGarageReloaded()
 {
     m_EnchantItemInfo->ResetItemSlot();

@@ -1,5 +1,5 @@
-// Where three chips of one grade and kind become one. Its list and its panel know nothing of one
-// another: they send event messages, and the menu passes them on.
+// The menu where three chips of one grade and kind become one. Its list and its panel don't know
+// each other: they send event messages, which the menu passes on.
 #pragma once
 
 #include "game/garage/enchant/YxEnchantChipInventoryScrollView.h"
@@ -14,7 +14,7 @@ class EnchantMenuUI : public MenuUI
     COMPONENT(EnchantMenuUI, MenuUI)
 
 public:
-    static EnchantMenuUI* Get() { return s_Instance.Get(); }    // may be none
+    static EnchantMenuUI* Get() { return s_Instance.Get(); }    // can be null
     ViewID ID() const override { return ViewID::EnchantUI; }
 
     void Initialize() override;
@@ -22,7 +22,7 @@ public:
     {
         m_EnchantChipinventoryScrollView->ShowSocket(socket);
     }
-    bool HandleBackButton() override;    // an upgrade is seen to its end
+    bool HandleBackButton() override;    // ignored while an upgrade is running
 
     void OnEnchantSuccess(int32_t chipId) { m_EnchantItemInfo->PreEnchantEndAnimation(chipId); }
     void OnEnchantFailed() { m_EnchantItemInfo->EndEnchant(); }

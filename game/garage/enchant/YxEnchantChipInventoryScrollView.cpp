@@ -114,7 +114,7 @@ void YxEnchantChipInventoryScrollView::SelectScrollToItemPos()
             int(selected - m_ScrollListData.begin()) / scrollView->LineCount, SpringStrength);
 }
 
-// --- choosing for the player ---
+// --- automatic selection ---
 
 void YxEnchantChipInventoryScrollView::OnPressAutoSelect()
 {
@@ -136,8 +136,8 @@ void YxEnchantChipInventoryScrollView::OnAutoSelectAnswered(PopupUI::ButtonRepon
         AutoSelect();
 }
 
-// The lowest grade of which there are enough. The filter follows the panel, so without any it
-// stays.
+// Selects chips of the lowest grade that has enough. The panel sets the filter, so the filter stays
+// if no grade has enough.
 void YxEnchantChipInventoryScrollView::AutoSelect()
 {
     for (int grade = int(Grade::D_GRADE); grade <= int(Grade::S_GRADE); ++grade)

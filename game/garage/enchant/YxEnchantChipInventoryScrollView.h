@@ -1,5 +1,5 @@
-// The spare chips of one socket that can be upgraded. From the first chip in the panel on, it lists
-// only those of that grade.
+// The spare chips of one socket that can be upgraded. Once the panel holds a chip, only chips of
+// its grade are listed.
 #pragma once
 
 #include "engine/widget/control/PickList.h"
@@ -20,9 +20,9 @@ public:
 
     void ShowSocket(eRESOURCE_INDEX socket);
     void ResetScrollView() { SetScrollView(true); }
-    void ResetEnchantInventoryScrollView();    // with all grades again
+    void ResetEnchantInventoryScrollView();    // shows all grades again
     void SetOnFilterGrade(bool on, Grade grade);
-    void SetEnchantInventory(eRESOURCE_INDEX socket);    // another one empties the panel
+    void SetEnchantInventory(eRESOURCE_INDEX socket);    // changing the socket empties the panel
     void SelectScrollToItemPos();                        // to the first selected chip
 
 protected:
@@ -30,7 +30,7 @@ protected:
     InvenItems GetScrollListData() override;
 
 private:
-    InvenItems SpareChips(Grade grade) const;    // None: all that can be upgraded
+    InvenItems SpareChips(Grade grade) const;    // Grade::None for all that can be upgraded
     void OnToggleSocket(eRESOURCE_INDEX socket);
     void OnChangeSortOrder();
     void OnLanguageChange();
@@ -39,12 +39,13 @@ private:
     void AutoSelect();
 
     engine::Handle<engine::Button> m_BtnAutoSelect;
-    engine::Handle<engine::PickList> m_PopupList;    // of the orders; beside a button
+    engine::Handle<engine::PickList> m_PopupList;    // the sort orders; beside a button
     engine::Handle<UILocalizedLabel> m_LablePopupList;
     engine::Colour m_UsableColour;
     engine::Colour m_UnusableColour;
     engine::Handle<UILocalizedLabel> m_LableEmpty;
-    std::vector<engine::Handle<engine::Toggle>> m_EnchantInvenFilter;    // as ChipSockets
+    // In the order of ChipSockets.
+    std::vector<engine::Handle<engine::Toggle>> m_EnchantInvenFilter;
 
     eRESOURCE_INDEX m_CurrentEnchantInventory = eRESOURCE_INDEX::NONE;
     bool m_OnFilterGrade = false;

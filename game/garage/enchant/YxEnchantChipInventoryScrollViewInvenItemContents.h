@@ -1,4 +1,4 @@
-// A chip in the list of the EnchantMenuUI. A tap puts it into the panel, or takes it out.
+// A chip in the list of the EnchantMenuUI. Tapping it adds it to the panel or removes it.
 #pragma once
 
 #include "engine/widget/control/Button.h"
@@ -21,7 +21,7 @@ protected:
 private:
     void OnPressRow();
 
-    engine::Handle<engine::Button> m_Button;    // hidden in a filler cell
+    engine::Handle<engine::Button> m_Button;    // hidden in a padding cell
     engine::Handle<engine::Sprite> m_IconImage;
     engine::Handle<engine::Sprite> m_SelectedImage;
     engine::Handle<UILocalizedLabel> m_IconText;

@@ -1,4 +1,4 @@
-// The panel of the EnchantMenuUI: three slots, the cost and the chance of an upgrade, and the
+// The panel of the EnchantMenuUI: three slots, the cost and success rate of an upgrade, and the
 // upgrade itself, from the request to the popup with the new chip.
 #pragma once
 
@@ -14,27 +14,31 @@ class YxEnchantItemInfo : public engine::Component
     COMPONENT(YxEnchantItemInfo, engine::Component)
 
 public:
-    YxCommonChipInfo::Grade m_CurrentItemGrade = YxCommonChipInfo::Grade::None;    // of its chips
+    // Of the chips in the slots.
+    YxCommonChipInfo::Grade m_CurrentItemGrade = YxCommonChipInfo::Grade::None;
 
     void InitEnchantItemInfo();
 
     // --- the slots ---
     void ResetItemSlot();
-    void SetEnchantItemInfo(const InvenItem& chip);    // into the first free one, if any is
+    void SetEnchantItemInfo(const InvenItem& chip);    // into the first free slot, if any
     void SetEnchantItemInfoList(const InvenItems& chips);
     void CancelEnchantItemSlot(const InvenItem& chip);
 
-    // --- the upgrade. Its first animation lasts until one of the two answers comes ---
+    // --- the upgrade. Its first animation runs until PreEnchantEndAnimation or EndEnchant is
+    // called
+    // ---.
+
     bool IsEnchanting() const { return m_BlockEnchant->IsActive(); }
     void EnchantStartAnimation();
     void PreEnchantEndAnimation(int32_t chipId);
-    void EndEnchant();    // at once, with empty slots: for a failure
+    void EndEnchant();    // at once, emptying the slots: for a failure
 
 private:
     void OnPressButton_CancelEnchantItemSlot(size_t slotNum);
     void RefreshItemSlot();
     void SetEtcItemInfo();
-    const tagEquipSettingList* Setting() const;    // of the first slot's grade; may be none
+    const tagEquipSettingList* Setting() const;    // for the first slot's grade; can be null
 
     bool CheckEnchantCostValue() const;
     void OnPressButton_Enchant();
@@ -44,21 +48,21 @@ private:
     void HideAnimations();
 
     engine::Handle<engine::Button> m_BtnEnchant;
-    engine::Handle<UILocalizedLabel> m_LabelSuccess;    // the caption of the rate
+    engine::Handle<UILocalizedLabel> m_LabelSuccess;    // the caption of the success rate
     engine::Handle<UILocalizedLabel> m_LabelRate;
     engine::Handle<UILocalizedLabel> m_LabelCost;
     std::vector<engine::Handle<YxEnchantItemSlot>> m_ArrItemSlot;
 
-    float m_fAniForceTime = 1.6f;    // seconds that the first animation runs at least
+    float m_fAniForceTime = 1.6f;    // minimum seconds of the first animation
     engine::Handle<engine::SceneObject> m_BlockEnchant;
     engine::Handle<engine::SceneObject> m_AniStart;
-    engine::Handle<engine::SceneObject> m_AniEnd;    // lasts as long as its first tween
-    // In m_AniEnd: the new chip, and what shows if its grade is higher, or else.
+    engine::Handle<engine::SceneObject> m_AniEnd;    // shown until its first tween ends
+    // In m_AniEnd: the new chip, and the objects shown if its grade is higher or if it isn't.
     engine::Handle<engine::Sprite> m_ResultImage;
     engine::Handle<engine::SceneObject> m_GradeUp;
     engine::Handle<engine::SceneObject> m_SameGrade;
 
-    bool m_bAniPlaying = false;    // the result isn't known yet
+    bool m_bAniPlaying = false;    // waiting for the result
     int32_t m_iResultChipId = 0;
     YxCommonChipInfo::Grade m_SpentGrade = YxCommonChipInfo::Grade::None;
 };

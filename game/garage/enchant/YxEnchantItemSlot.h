@@ -1,5 +1,5 @@
-// Holds one of the chips that an upgrade uses up, and keeps it selected in the inventory. It stands
-// beside a button.
+// Holds one of the chips that an upgrade uses up, and keeps it selected in the inventory. Belongs
+// on a button's object.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -12,8 +12,9 @@ class YxEnchantItemSlot : public engine::Component
     COMPONENT(YxEnchantItemSlot, engine::Component)
 
 public:
-    const InvenItem& Info() const { return m_Info; }    // none if it is empty
-    bool IsExistItem() const;                           // and the inventory has it selected
+    const InvenItem& Info() const { return m_Info; }    // null if the slot is empty
+    // The slot has a chip, and it is selected in the inventory.
+    bool IsExistItem() const;
 
     void SetInfo(InvenItem chip);
     void UnSelectSlot();

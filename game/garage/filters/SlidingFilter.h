@@ -1,5 +1,5 @@
-// The pill above a list of cars or drivers. Folded, it names the filter that is on; a tap widens it
-// and slides the filters' toggles in.
+// The pill-shaped filter above a list of cars or drivers. Folded, it shows the active filter's
+// name; a tap widens it and slides in the filter toggles.
 #pragma once
 
 #include "engine/widget/control/Button.h"
@@ -16,10 +16,10 @@ class SlidingFilter : public engine::Component
 
 public:
     eSlidingState SlidingState() const { return m_SlidingState; }
-    void Reset();    // folded, at once
+    void Reset();    // folds it at once
 
     void SetCurrentFilterLabel(const std::string& key);
-    void ShowCurrentFilter();    // the caption of the toggle that is on, or nothing
+    void ShowCurrentFilter();    // the caption of the toggle that is on, if any
 
 protected:
     void OnCreate() override;
@@ -33,7 +33,7 @@ private:
     engine::Handle<engine::Button> _btnSliding;
     engine::Handle<engine::SceneObject> _slidingTarget;    // holds the toggles
     engine::Handle<engine::Sprite> _slidingBGSprite;
-    engine::Handle<engine::Sprite> m_Arrow;    // points where a tap moves the pill's end
+    engine::Handle<engine::Sprite> m_Arrow;    // points the way the pill's end will move
     engine::Handle<UILocalizedLabel> currentFilterLabel;
 
     eSlidingState m_SlidingState = eSlidingState::None;

@@ -1,4 +1,4 @@
-// What the lists of cars and drivers share: their types, as filters and cells show them.
+// Shared by the lists of cars and drivers: their types, as shown in filters and cells.
 #pragma once
 
 #include "game/player/YxItemData.h"
@@ -7,8 +7,9 @@ namespace game
 {
 struct YxCommonUIDefine
 {
-    DESCRIBED_NESTED_ENUM(UIScrollViewSortType, UICarPartsType, UICharacaterType)     // whose types
-    DESCRIBED_NESTED_ENUM(UIGridItemInfoType, tagShopItemInfo, S_CAR, S_CHARACTER)    // of a cell
+    DESCRIBED_NESTED_ENUM(UIScrollViewSortType, UICarPartsType, UICharacaterType)
+    // The type of a cell's record.
+    DESCRIBED_NESTED_ENUM(UIGridItemInfoType, tagShopItemInfo, S_CAR, S_CHARACTER)
     DESCRIBED_NESTED_ENUM(UIScrollViewListType, Car, Character)
 
     struct tagCarPartsStatUIInfo
@@ -19,7 +20,7 @@ struct YxCommonUIDefine
     };
 };
 
-// The key of a type's name, and its sprite. Type 0 stands for all.
+// The text key of a type's name, and its sprite. Type 0 means all.
 std::string TypeKey(YxCommonUIDefine::UIScrollViewListType list, int32_t type);
 std::string TypeIcon(YxCommonUIDefine::UIScrollViewListType list, int32_t type);
 }    // namespace game

@@ -1,5 +1,5 @@
-// The row of buttons above a grid of cars or drivers: one for all, and one for each type. Its owner
-// calls InitAssistInfo, SetAssistInfo and RefreshGrid.
+// The row of buttons above a grid of cars or drivers: one for all types, and one per type. Its
+// owner calls InitAssistInfo, SetAssistInfo and RefreshGrid.
 #pragma once
 
 #include "game/garage/filters/YxUIScrollViewSort.h"
@@ -13,12 +13,13 @@ class YxUIScrollViewAssist : public engine::Component
 public:
     using Types = YxUIScrollViewSort::Types;
 
-    void InitAssistInfo();    // finds the buttons that are active
+    void InitAssistInfo();    // finds the active buttons
     void SetAssistInfo(GridOwner& mainClass, Types types, YxUIScrollViewSort::Records records);
-    void RefreshGrid();    // of the buttons; a SlidingFilter above names the one that is on
+    // Lays out the buttons; a SlidingFilter above shows the active one's name.
+    void RefreshGrid();
     void ResetScrollViewAssist();    // back to all types
 
-    // For each type its key, or else its icon; and its number.
+    // The key or the icon of each type, and its number.
     static std::vector<std::string> GetAssistTEXT(Types types, bool isText);
     static std::vector<int32_t> GetAssistSortIndex(Types types);
 

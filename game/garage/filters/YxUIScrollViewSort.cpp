@@ -18,7 +18,7 @@ std::optional<int32_t> FieldOfCell(const engine::SceneObject& cell, Field field)
     return std::nullopt;
 }
 
-// None for a cell that only fills the grid up.
+// Null for a cell that only pads the grid.
 std::optional<int32_t> TypeOfCell(const engine::SceneObject& cell,
                                   YxUIScrollViewSort::Records records)
 {
@@ -53,7 +53,7 @@ void YxUIScrollViewSort::SetIcon(const std::string& iconName)
 
 void YxUIScrollViewSort::PressBtn_SortType()
 {
-    // A change within the group acts once, on the button that is switched on.
+    // When another toggle of the group is selected, only the button that is switched on acts.
     const engine::Toggle* const changed = engine::Toggle::Current();
     if (!iteminfoGrid || (changed && (&changed->Object() != &Object() || !changed->IsOn())))
         return;

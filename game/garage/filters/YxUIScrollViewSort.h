@@ -1,5 +1,5 @@
 // One button of a YxUIScrollViewAssist. A sort button orders the grid's cells by type. A filter
-// button leaves the cells to the screen that owns the grid.
+// button lets the screen that owns the grid filter them.
 #pragma once
 
 #include "engine/widget/layout/Grid.h"
@@ -19,7 +19,8 @@ public:
     using Types = YxCommonUIDefine::UIScrollViewSortType;
     using Records = YxCommonUIDefine::UIGridItemInfoType;
     using Cell = engine::Handle<engine::SceneObject>;
-    using Marks = std::vector<std::pair<Cell, bool>>;    // in the cells' order; true: filtered out
+    // In the order of the cells; true if filtered out.
+    using Marks = std::vector<std::pair<Cell, bool>>;
 
     ScrollViewSortType sortType = ScrollViewSortType::Remove;
     engine::Handle<engine::Grid> iteminfoGrid;
@@ -36,7 +37,7 @@ private:
 
     engine::Handle<GridOwner> m_MainClass;
     Records m_GridItemType = Records::tagShopItemInfo;
-    int32_t m_SortIndex = 0;    // the type that it stands for; 0: all
+    int32_t m_SortIndex = 0;    // the button's type; 0 for all
 };
 
 // The screen that owns the grid.
@@ -45,7 +46,7 @@ class GridOwner : public engine::Component
     COMPONENT(GridOwner, engine::Component)
 
 public:
-    // Hands all cells to the button's RemoveItemInfo.
+    // Passes all cells to the button's RemoveItemInfo.
     virtual void RemoveGridItemList(engine::SceneObject& button) = 0;
     // Keeps the cells that are marked false.
     virtual void RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType kind,

@@ -1,4 +1,4 @@
-// What the rows of all lists of owned things share.
+// The base of the rows in all lists of owned items.
 #pragma once
 
 #include "game/player/YxInvenItem.h"
@@ -9,10 +9,10 @@ namespace game
 class InvenItemRow : public YxScrollViewItemContentsOf<InvenItem>
 {
 public:
-    InvenItem Item() const { return Info().value_or(nullptr); }    // none in a filler cell
+    InvenItem Item() const { return Info().value_or(nullptr); }    // null in a padding cell
 
 protected:
-    // Of a part that the row's template may lack.
+    // Shows or hides a part, which the row's template can leave out.
     static void ShowPart(const auto& part, bool isShown)
     {
         if (part)

@@ -1,5 +1,5 @@
-// The owned cars or the owned drivers, with two tabs and a filter by type. Selecting is the
-// business of its cards, equipping that of its owner.
+// The owned cars or drivers, with two tabs and a filter by type. Its cards select items; its owner
+// equips them.
 #pragma once
 
 #include "engine/widget/control/Toggle.h"
@@ -16,8 +16,8 @@ class YxInventoryScrollView : public YxScrollViewController<YxScrollViewInvenIte
 public:
     using SetInventoryCallback = engine::Callback<eRESOURCE_INDEX>;
 
-    // Selects the car in use, and lists cars unless it lists something already. The callback hears
-    // of each slot that is listed from now on.
+    // Selects the car in use, and lists cars unless something is listed already. From now on, the
+    // callback is called with each slot that is listed.
     using BaseUI::Initialize;
     void Initialize(SetInventoryCallback callback);
 
@@ -36,8 +36,8 @@ private:
 
     engine::Handle<engine::Toggle> toggleVehicle;
     engine::Handle<engine::Toggle> toggleCharacter;
-    std::vector<engine::Handle<engine::Toggle>> toggleFilters;    // by type, all first
-    engine::Handle<SlidingFilter> m_SlidingFilter;                // may be absent
+    std::vector<engine::Handle<engine::Toggle>> toggleFilters;    // by type, "all" first
+    engine::Handle<SlidingFilter> m_SlidingFilter;                // can be null
 
     eRESOURCE_INDEX m_CurrentInventory = eRESOURCE_INDEX::NONE;
     int m_FilterIndex = 0;

@@ -1,4 +1,5 @@
-// The card of an owned car or driver. A tap selects it, and sends "OnInventoryScrollItemSelected".
+// The card of an owned car or driver. Tapping it selects the item and sends
+// "OnInventoryScrollItemSelected".
 #pragma once
 
 #include "engine/widget/control/Button.h"
@@ -23,7 +24,7 @@ private:
     void SetIconName(const YxItemData* kind);
     void SetTypeIconImage(const YxItemData* kind);
 
-    engine::Handle<engine::Button> button;    // hidden in a filler cell
+    engine::Handle<engine::Button> button;    // hidden in a padding cell
     engine::Handle<engine::Sprite> iconImage;
     engine::Handle<engine::Sprite> typeIconImage;
     engine::Handle<engine::Sprite> selectedImage;

@@ -1,4 +1,4 @@
-// Tells what one skill of a driver does.
+// Explains one of a driver's skills.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -22,7 +22,7 @@ public:
     bool HandleBackButton() override;
 
 private:
-    engine::Handle<UILocalizedLabel> info;    // its name
+    engine::Handle<UILocalizedLabel> info;    // the skill's name
     engine::Handle<UILocalizedLabel> desc;
     engine::Handle<engine::Sprite> icon;
 };

@@ -1,4 +1,4 @@
-// The name, the type and the four bars of a car or of one of its parts.
+// The name, type and four stat bars of a car or a car part.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -16,16 +16,16 @@ public:
     using Stat = YxCommonUIDefine::tagCarPartsStatUIInfo;
 
     StatUIType layoutType = StatUIType::Default;
-    void SetSortType();    // puts title and bars into that layout's frame
+    void SetSortType();    // moves title and bars into that layout's frame
 
-    void SetActiveInfo(bool state);    // the frame stays
+    void SetActiveInfo(bool state);    // contents only
 
-    // Of a body, spoiler, tire or car set. For anything unknown it stays as it is, after one line.
+    // For a body, spoiler, tire or car set. Anything unknown is logged and changes nothing.
     void SetCarPartsStatInfo(eSHARE_INDEX category, int32_t index);
     void SetStatInfo(int32_t itemType, const std::string& name, std::span<const Stat> stats);
     void SetName(const std::string& text);
     void SetType(int32_t itemType);
-    void SetLabelColor(const engine::Colour& colour);    // of the name
+    void SetLabelColor(const engine::Colour& colour);    // for the name
 
 protected:
     void OnStart() override;
@@ -33,7 +33,7 @@ protected:
 private:
     using Objects = std::vector<engine::Handle<engine::SceneObject>>;
 
-    // One of each for a layout.
+    // One entry per layout.
     Objects statTypeParentArr;
     Objects titleBaseArr;
     Objects statInfoBaseArr;

@@ -55,7 +55,7 @@ void YxCharacterSkillUIInfo::SetLabelColor(const engine::Colour& colour)
 
 void YxCharacterSkillUIInfo::OnPress(engine::SceneObject&, bool isPressed)
 {
-    if (!isPressed && s_Told != this)    // another finger holds another skill by now
+    if (!isPressed && s_Told != this)    // another finger already holds another skill
         return;
     s_Told = isPressed ? this : nullptr;
     if (!isPressed || !_tagSkillInfo)

@@ -1,4 +1,4 @@
-// One skill of a driver. Held, it shows a tooltip; tapped, it opens the skill's help.
+// One skill of a driver. Holding it shows a tooltip; tapping it opens the skill's help.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -13,8 +13,8 @@ class YxCharacterSkillUIInfo : public engine::Component
     COMPONENT(YxCharacterSkillUIInfo, engine::Component)
 
 public:
-    int32_t SkillID() const { return m_SkillID; }    // 0: none
-    void SetSkillInfo(int32_t skillCode);            // an unknown one leaves the row empty
+    int32_t SkillID() const { return m_SkillID; }    // 0 if none
+    void SetSkillInfo(int32_t skillCode);            // an unknown skill leaves the row empty
     void SetLabelColor(const engine::Colour& colour);
 
     void PressBtn_SkillAssistInfo();
@@ -30,7 +30,8 @@ private:
     engine::Handle<UILocalizedLabel> _skillName;
     engine::Handle<UILocalizedLabel> _skillInfo;
 
-    inline static engine::Handle<YxCharacterSkillUIInfo> s_Told;    // whose tooltip is shown
+    // The skill whose tooltip is shown.
+    inline static engine::Handle<YxCharacterSkillUIInfo> s_Told;
 
     int32_t m_SkillID = 0;
     const TagSkill* _tagSkillInfo = nullptr;

@@ -40,7 +40,8 @@ void YxCharacterSkillUIInfoManager::SetSkillInfo(int32_t characterIndex, bool is
     {
         YxCharacterSkillUIInfo& row = *skillUIInfoArr[i];
         const bool hasSkill = i < skills.size();
-        row.SetSkillInfo(hasSkill ? skills[i] : 0);    // or SetActiveInfo shows another driver's
+        // Otherwise SetActiveInfo would show the previous driver's skill.
+        row.SetSkillInfo(hasSkill ? skills[i] : 0);
         row.Object().SetActive(hasSkill);
         if (const auto* const entry = row.Get<YxTweenAnimation>();
             entry && hasSkill && isUseAnimation)

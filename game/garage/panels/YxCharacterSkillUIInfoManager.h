@@ -1,4 +1,4 @@
-// The name, the type and the skills of a driver.
+// A driver's name, type and skills.
 #pragma once
 
 #include "game/garage/panels/YxCharacterSkillUIInfo.h"
@@ -10,13 +10,13 @@ class YxCharacterSkillUIInfoManager : public engine::Component
     COMPONENT(YxCharacterSkillUIInfoManager, engine::Component)
 
 public:
-    void SetActiveInfo(bool state);    // the frame stays
+    void SetActiveInfo(bool state);    // contents only
 
-    // For an unknown driver it stays as it is, after one line.
+    // An unknown driver is logged and changes nothing.
     void SetSkillInfo(int32_t characterIndex, bool isUseAnimation);
     void SetCharacterName(const std::string& text);
     void SetType(int32_t type);
-    void SetLabelColor(const engine::Colour& colour);    // of all its texts
+    void SetLabelColor(const engine::Colour& colour);    // for all its texts
 
 protected:
     void OnStart() override { ShowTitle(); }
