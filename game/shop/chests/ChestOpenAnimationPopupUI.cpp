@@ -20,7 +20,7 @@ REQUIRED(ChestOpenAnimationPopupUI, clickObject, openTweenObject, openTweenTextO
 void ChestOpenAnimationPopupUI::Initialize(const BasePopupInfo* settings)
 {
     m_Info = Read<PopupInfo>(settings).value_or(PopupInfo());
-    // What can't be opened mustn't hold the player.
+    // Lets the player leave if the chest can't be opened.
     m_HandleBackButton = !m_Info.chestInvenItem || !ServerWait::WebClient();
     openChestButton->m_OnClick.Set({this, &ChestOpenAnimationPopupUI::OnPressButton_Open});
     while (m_Rewards.size() < SlotCount)
@@ -39,7 +39,8 @@ void ChestOpenAnimationPopupUI::OnPressButton_Open()
     if (!chest || IsClosing())
         return;
 
-    // A chest shows as ready in its last second. That is waited out, not paid for.
+    // A chest already shows as ready in its last second. Wait for it to end, so that opening is
+    // free.
     constexpr char WaitUntilFree[] = "WaitUntilFree";
     const TimeSpan left = YxServerTime::Get().GetRemainingTime(chest->ChestOpenTime());
     Stop(WaitUntilFree);

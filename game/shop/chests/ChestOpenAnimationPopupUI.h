@@ -1,5 +1,5 @@
-// A chest, large and closed. A tap asks the server to open it; then it bursts, and shows the first
-// five things that were in it.
+// Shows a large, closed chest. A tap asks the server to open it; then it bursts open and shows its
+// first five rewards.
 #pragma once
 
 #include "game/player/YxInvenItem.h"
@@ -21,14 +21,14 @@ class ChestOpenAnimationPopupUI : public ChestRewardsPopupUI
 public:
     struct PopupInfo : BasePopupInfo
     {
-        std::shared_ptr<YxInvenChestItem> chestInvenItem;    // without one, nothing is sent
-        engine::Callback<> OnChestOpenCompleteCallback;      // when the rewards are shown
+        std::shared_ptr<YxInvenChestItem> chestInvenItem;    // if null, nothing is sent
+        engine::Callback<> OnChestOpenCompleteCallback;      // called when the rewards are shown
     };
 
     using PopupUI::Initialize;
     void Initialize(const BasePopupInfo* settings) override;
 
-    // None if the chest stays shut: the player has been told why.
+    // Null if the chest couldn't be opened; the player has already been told why.
     void OnReceiveRewardItems(const std::vector<YxNetwork::NetChestItems>* rows);
 
 private:
@@ -36,11 +36,11 @@ private:
 
     void OnPressButton_Open();
 
-    engine::Handle<engine::SceneObject> clickObject;    // until the rewards are there
+    engine::Handle<engine::SceneObject> clickObject;    // shown until the rewards arrive
     engine::Handle<engine::SceneObject> openTweenObject;
     engine::Handle<engine::SceneObject> openTweenTextObject;
     engine::Handle<engine::TextureWidget> closedChestImage;
-    engine::Handle<engine::TextureWidget> m_RattlingChestImage;    // in the moment before it bursts
+    engine::Handle<engine::TextureWidget> m_RattlingChestImage;    // shown just before it bursts
     engine::Handle<engine::TextureWidget> openedChestImage;
     engine::Handle<engine::SceneObject> rewardRoot;
     engine::Handle<engine::Grid> rewardGrid;

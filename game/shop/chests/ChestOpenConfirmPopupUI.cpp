@@ -60,7 +60,7 @@ void ChestOpenConfirmPopupUI::RefreshUI()
 {
     const YxInvenChestItem& chest = *m_Info.chestItem;
     if (!YxInventory::Get().GetInventoryItem(eRESOURCE_INDEX::CHEST, chest.Index()))
-        return DestroyUI();    // the server has opened it, and its reply was lost
+        return DestroyUI();    // the server has opened the chest, but its reply was lost
 
     const int32_t price = chest.GetChestOpenPrice();
     if (price == 0)

@@ -1,5 +1,5 @@
-// Asks whether a chest that still waits is to be opened for gold. The price falls with the clock of
-// the chest menu.
+// Asks whether to pay gold to open a chest that isn't ready yet. The price drops as its timer runs
+// down.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -24,12 +24,12 @@ public:
     struct PopupInfo : BasePopupInfo
     {
         std::shared_ptr<YxInvenChestItem> chestItem;
-        eGameMode gameMode = eGameMode::SPEED;    // the shelf that it stands on,
-        int slotIndex = 0;                        // and its place there
+        eGameMode gameMode = eGameMode::SPEED;    // the chest's shelf
+        int slotIndex = 0;                        // its place on the shelf
     };
 
     using PopupUI::Initialize;
-    void Initialize(const BasePopupInfo* settings) override;    // without a chest it closes
+    void Initialize(const BasePopupInfo* settings) override;    // closes if there is no chest
 
 protected:
     void PreClose() override;

@@ -61,7 +61,7 @@ void ChestRewardsPopupUI::PresentRewards()
     Run(DeferUtil::AfterSeconds(closeButtonDelay, [this] { ShowExit(); }));
 }
 
-// Each chimes a whole tone above the one before.
+// Each reward's chime is a whole tone higher than the last.
 engine::Routine ChestRewardsPopupUI::ThrowRewards()
 {
     constexpr float LeapSeconds = 0.4f;

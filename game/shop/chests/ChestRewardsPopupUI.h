@@ -1,5 +1,5 @@
-// What the popups of a chest and of a coupon share: rewards that leap out of a chest, one after the
-// other, and a way out that comes only when the player has had time to see them.
+// The base of the popups for chests and coupons: rewards leap out of a chest one after another, and
+// the exit button only appears once the player has had time to see them.
 #pragma once
 
 #include "game/player/YxItemData.h"
@@ -16,15 +16,15 @@ namespace game
 {
 class RewardItemSlot;
 
-// One thing out of a chest.
+// One reward from a chest.
 struct ChestReward
 {
-    // Gold, stars, car, tires, spoiler, driver and chip, as far as the row has them.
+    // Gold, stars, car, tires, spoiler, driver and chip, if the row has them.
     static std::vector<ChestReward> AllOf(const YxNetwork::NetChestItems& row);
 
     void ShowIn(RewardItemSlot& slot) const;
 
-    std::optional<eSHARE_INDEX> category;    // none for money; stars look like gold
+    std::optional<eSHARE_INDEX> category;    // empty for money; stars look like gold
     int32_t amountOrIndex = 0;
 };
 
@@ -38,11 +38,12 @@ public:
 protected:
     void OnCreate() override;
 
-    RewardItemSlot& AddSlot(engine::SceneObject& root);    // a closed one
-    void PresentRewards();                                 // once the slots are filled and laid out
+    RewardItemSlot& AddSlot(engine::SceneObject& root);    // adds a closed slot
+    // Call once the slots are filled and laid out.
+    void PresentRewards();
 
     std::vector<engine::Handle<RewardItemSlot>> m_Rewards;
-    bool m_HandleBackButton = false;    // the key closes the popup
+    bool m_HandleBackButton = false;    // whether the back key closes the popup
 
 private:
     engine::Routine ThrowRewards();

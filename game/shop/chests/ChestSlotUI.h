@@ -1,4 +1,5 @@
-// One place for a chest: empty, waiting with its time and price, or ready to be opened for nothing.
+// One place for a chest: empty, waiting (with its remaining time and price), or ready to open for
+// free.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -23,8 +24,8 @@ public:
     void Initialize() override;
 
     void SetSlotUI(eGameMode gameMode, int slotIndex);
-    void SetSlotUI(std::shared_ptr<YxInvenChestItem> chest);    // none: empty
-    void DisableButtons();                                      // it is only to be looked at
+    void SetSlotUI(std::shared_ptr<YxInvenChestItem> chest);    // null for an empty slot
+    void DisableButtons();                                      // makes the slot display-only
 
 protected:
     void PreClose() override;
@@ -41,12 +42,13 @@ private:
     void OnPressButton_ReadySlot();
     void OnChestOpenComplete();
 
-    engine::Handle<engine::SceneObject> emptySlot;    // the frame, also behind a waiting chest
+    // The frame, also shown behind a waiting chest.
+    engine::Handle<engine::SceneObject> emptySlot;
     engine::Handle<engine::SceneObject> waitingSlot;
     engine::Handle<engine::SceneObject> readySlot;
     engine::Handle<engine::Button> waitingSlotButton;
     engine::Handle<engine::Button> readySlotButton;
-    std::vector<engine::Handle<UILocalizedLabel>> nameLabel;    // one on each face
+    std::vector<engine::Handle<UILocalizedLabel>> nameLabel;    // one per state
     std::vector<engine::Handle<engine::TextureWidget>> chestIcons;
     engine::Handle<UILocalizedLabel> remainingTimeLabel;
     engine::Handle<UILocalizedLabel> priceLabel;

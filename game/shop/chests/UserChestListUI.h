@@ -1,4 +1,4 @@
-// The shelf of one league in the chest menu. It follows the inventory.
+// One league's shelf in the chest menu. It updates with the inventory.
 #pragma once
 
 #include "game/player/YxInventory.h"
@@ -20,7 +20,7 @@ class UserChestListUI : public BaseUI
     COMPONENT(UserChestListUI, BaseUI)
 
 public:
-    void Initialize() override;    // the slots are made once
+    void Initialize() override;    // creates the slots on the first call
     void Refresh();
 
 protected:

@@ -1,4 +1,4 @@
-// The chests that the player has won, on a shelf for each league.
+// The chests that the player has won, on one shelf per league.
 #pragma once
 
 #include "game/ui/screens/MenuUI.h"
@@ -12,11 +12,12 @@ class UserChestMenuUI : public MenuUI
     COMPONENT(UserChestMenuUI, MenuUI)
 
 public:
-    static UserChestMenuUI* Get() { return s_Instance.Get(); }    // none unless it is open
+    static UserChestMenuUI* Get() { return s_Instance.Get(); }    // null unless it is open
 
-    engine::CallbackList<> OnUpdateSlotUIListeners;    // its clock calls them once a second
+    engine::CallbackList<> OnUpdateSlotUIListeners;    // called once a second
 
-    // Makes the listener one of those, once, or no longer. Without the menu there is no clock.
+    // Adds the listener to OnUpdateSlotUIListeners, at most once, or removes it. Does nothing if
+    // the menu isn't open.
     static void FollowClock(const engine::Callback<>& listener, bool follows);
 
     void Initialize() override;

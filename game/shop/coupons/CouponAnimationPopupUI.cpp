@@ -33,7 +33,7 @@ engine::SceneObject& CouponAnimationPopupUI::GetGridRoot(int index) const
     return index < rewardGridUpper->m_MostPerLine ? *rewardRootUpper : *rewardRootBottom;
 }
 
-// Of a row with several things, the card shows the last.
+// If a row has several rewards, its card shows the last one.
 void CouponAnimationPopupUI::ShowItems(const std::vector<YxNetwork::NetChestItems>& rows)
 {
     for (int index = 0; index < std::min(int(rows.size()), MaxBox); ++index)

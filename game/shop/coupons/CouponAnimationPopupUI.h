@@ -1,4 +1,4 @@
-// What a coupon has brought: a card for each of the first ten rows, in one line or in two.
+// Shows a coupon's rewards: one card for each of the first ten rows, in one or two lines.
 #pragma once
 
 #include "game/shop/chests/ChestRewardsPopupUI.h"
@@ -20,7 +20,7 @@ public:
     struct PopupInfo : BasePopupInfo
     {
         std::vector<YxNetwork::NetChestItems> itemlist;
-        engine::Callback<> OnChestOpenCompleteCallback;    // when the rewards are shown
+        engine::Callback<> OnChestOpenCompleteCallback;    // called when the rewards are shown
     };
 
     using PopupUI::Initialize;
@@ -31,11 +31,13 @@ private:
     engine::SceneObject& GetGridRoot(int index) const;
     void ShowItems(const std::vector<YxNetwork::NetChestItems>& rows);
 
-    float upperGridSingle = -10;    // the height of the upper line when it is alone,
-    float upperGridMulti = 84;      // and above the other
-    float m_ScaleMulti = 1;         // of both lines, so that the chest stays in sight above them
+    float upperGridSingle = -10;    // y of the upper row if it's the only one
+    float upperGridMulti = 84;      // y if there are two
+    // Scale of both rows, so that the chest stays visible above them.
+    float m_ScaleMulti = 1;
     engine::Handle<engine::SceneObject> rewardRootUpper;
-    engine::Handle<engine::Grid> rewardGridUpper;    // tells how many fit into that line
+    // Its size sets how many cards fit into the upper row.
+    engine::Handle<engine::Grid> rewardGridUpper;
     engine::Handle<engine::SceneObject> rewardRootBottom;
     engine::Handle<engine::Grid> rewardGridBottom;
 };

@@ -34,7 +34,7 @@ void CouponPopupUI::OnTextChange()
     okButton->SetUsable(!_input->Text().empty());
 }
 
-// A serial that is copied from a page often has a blank or a line's end with it.
+// Serial numbers copied from a page often include white space or a line break.
 void CouponPopupUI::OnCopyText()
 {
     _input->SetText(std::string(engine::Trim(engine::Input::Get().Clipboard())));

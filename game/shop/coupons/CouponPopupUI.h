@@ -1,4 +1,4 @@
-// Takes a coupon's serial number. The server turns a good one into a chest, which is opened at
+// Asks for a coupon's serial number. The server turns a valid one into a chest, which is opened at
 // once.
 #pragma once
 
@@ -26,7 +26,7 @@ protected:
 
 private:
     void OnTextChange();
-    void OnCopyText();    // from the clipboard
+    void OnCopyText();    // pastes from the clipboard
     void OnBtnOk();
     void OnCouponAnswer(const YxNetwork::ChestCoupon* chest, const std::string& errorKey);
     void OnReceiveRewardItems(const std::vector<YxNetwork::NetChestItems>* rows);

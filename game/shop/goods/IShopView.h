@@ -1,4 +1,4 @@
-// What the shop asks of the list of goods that it shows.
+// The shop's interface to the list of goods that it shows.
 #pragma once
 
 #include "game/data/tagShopItemInfo.h"
@@ -6,7 +6,7 @@
 
 namespace game
 {
-// The two tabs list the same goods: the first with their prices, the second without.
+// The tabs for goods to buy, with prices, and for owned goods, without prices.
 DESCRIBED_ENUM(ShopListType, Unowned, Own)
 
 class IShopView : public GridOwner
@@ -14,10 +14,10 @@ class IShopView : public GridOwner
     COMPONENT(IShopView, GridOwner)
 
 public:
-    virtual void ResetUI() = 0;    // no filter, no cells, no panel and no model
+    virtual void ResetUI() = 0;    // clears filter, cells, panel and model
     virtual void SortShopList(ShopListType listType) = 0;
-    virtual bool InitView() = 0;       // selects the first goods; false if there are none
-    virtual void RefreshView() = 0;    // the cells anew, and the first selected
+    virtual bool InitView() = 0;       // selects the first product; false if there is none
+    virtual void RefreshView() = 0;    // refills the cells and selects the first
     virtual void UpdateShopItemInfo(engine::SceneObject& cell, tagShopItemInfo goods) = 0;
 };
 }    // namespace game

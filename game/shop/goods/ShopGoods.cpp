@@ -10,7 +10,7 @@ namespace
 {
 constexpr int32_t ForSale = 1;
 
-// None for what this menu doesn't list. Goods for cars are listed even if nothing is known of them.
+// Null if this menu doesn't list the product. Car goods are listed even if their data is missing.
 std::optional<int32_t> TypeOfProduct(ShopMenuType menu, eSHOP_TYPE kind, int32_t index)
 {
     const YxDataManager& cache = YxDataManager::Get();

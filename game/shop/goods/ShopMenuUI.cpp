@@ -172,7 +172,7 @@ void ShopMenuUI::OnPurchaseConfirmed()
     UpdateShopData(ShopListType::Unowned, ShopListType::Own);
 }
 
-// After a lost reply: what is still on offer here may have been bought all the same.
+// After a lost reply, the product shown here may have been bought after all.
 void ShopMenuUI::OnGarageReloaded()
 {
     if (!m_CurrentShopItemInfo || !goldType->Object().IsActive() ||
@@ -182,7 +182,7 @@ void ShopMenuUI::OnGarageReloaded()
     UpdateShopData(m_CurrentShopListType, m_CurrentShopListType);
 }
 
-// --- the model alone ---
+// --- the view that shows only the model ---
 
 void ShopMenuUI::SetShopViewMode()
 {

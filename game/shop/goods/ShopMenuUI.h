@@ -1,5 +1,5 @@
-// The frame around the goods: the tabs, the price buttons, and the view of the model alone. What is
-// for sale is listed by a view, of cars or of drivers, which reports the selected goods.
+// The shop's tabs and price buttons, and the view that shows only the model. The goods are listed
+// by a view, of cars or of drivers, which reports the selected product.
 #pragma once
 
 #include "engine/tween/Sequence.h"
@@ -28,7 +28,7 @@ class ShopMenuUI : public MenuUI, public ShowroomMenu
     COMPONENT(ShopMenuUI, MenuUI)
 
 public:
-    static ShopMenuUI* Get() { return s_Instance.Get(); }    // none unless it is open
+    static ShopMenuUI* Get() { return s_Instance.Get(); }    // null unless it is open
 
     engine::Handle<IShopView> currentShopView;
 
@@ -38,17 +38,18 @@ public:
 
     // --- for the views ---
     void SetCurrentShopMenu(ShopMenuType menu, IShopView& view, bool hasGoods);
-    void UpdateShopItemInfo(const tagShopItemInfo* goods, ShopListType listType);    // or none
+    // Null if nothing is selected.
+    void UpdateShopItemInfo(const tagShopItemInfo* goods, ShopListType listType);
 
     // --- buying ---
     void PressBtn_Price(YxCommonMoneyInfo::Type currency);
-    void RefreshCurrentView();    // after a purchase that has succeeded: says so
+    void RefreshCurrentView();    // called after a successful purchase; shows a message
 
-    // --- the model alone ---
-    void SetShopViewMode();    // there, or back
+    // --- the view that shows only the model ---
+    void SetShopViewMode();    // toggles the view
     void ToggleModelView() override { SetShopViewMode(); }
     bool IsZoomed() const override { return CurrentViewMode == ShopViewMode::Zoomed; }
-    glm::vec3 GetCurrentTransformInfo() const;    // where the camera goes for it
+    glm::vec3 GetCurrentTransformInfo() const;    // the camera's target in that view
 
 protected:
     void OnCreate() override;
@@ -68,19 +69,21 @@ private:
 
     inline static engine::Handle<ShopMenuUI> s_Instance;
 
-    std::vector<engine::Handle<engine::Button>> viewTypeArr;        // the tabs of the views,
-    std::vector<engine::Handle<engine::SceneObject>> m_Views;       // which start inactive
-    std::vector<engine::Handle<engine::Button>> listViewTypeArr;    // a tab for each ShopListType
+    std::vector<engine::Handle<engine::Button>> viewTypeArr;        // one tab per entry of m_Views
+    std::vector<engine::Handle<engine::SceneObject>> m_Views;       // initially inactive
+    std::vector<engine::Handle<engine::Button>> listViewTypeArr;    // one tab per ShopListType
     engine::Handle<SlidingFilter> m_Filter;
     engine::Handle<engine::Button> goldType;
     engine::Handle<engine::Button> starType;
     engine::Handle<UILocalizedLabel> goldPrice;
     engine::Handle<UILocalizedLabel> starPrice;
-    engine::Handle<engine::SceneObject> m_OwnedMark;    // in the place of the gold button
+    engine::Handle<engine::SceneObject> m_OwnedMark;    // replaces the gold button
     engine::Handle<engine::SceneObject> soldOutObj;
     engine::Handle<UILocalizedLabel> soldoutLabel;
-    std::vector<engine::Handle<engine::Widget>> m_ListAnchors;    // all that the model view hides
-    engine::Handle<engine::Widget> m_PoseAnchor;                  // only in a driver's model view
+    // Everything that the model view hides.
+    std::vector<engine::Handle<engine::Widget>> m_ListAnchors;
+    // Only visible in a driver's model view.
+    engine::Handle<engine::Widget> m_PoseAnchor;
     std::vector<engine::Handle<engine::Button>> m_PoseButtons;
 
     ShopMenuType m_CurrentShopMenu = ShopMenuType::Car;

@@ -106,7 +106,7 @@ bool ShopPurchasePopupUI::HandleBackButton()
     return true;
 }
 
-// After a refusal the popup stays, for another try.
+// If the purchase is refused, the popup stays open for another try.
 void ShopPurchasePopupUI::OnPurchase(bool isBought)
 {
     if (isBought && ShopMenuUI::Get())

@@ -1,5 +1,5 @@
-// Shows the product, its price and what would be left, and sends the purchase. Whether the player
-// can afford it is for the server to say.
+// Shows the product, its price and the remaining balance, and sends the purchase. The server
+// decides whether the player can afford it.
 #pragma once
 
 #include "game/screens/ServerWait.h"
@@ -30,7 +30,7 @@ public:
     };
 
     using BasicPopupUI::Initialize;
-    void Initialize(const BasePopupInfo* settings) override;    // without them it closes
+    void Initialize(const BasePopupInfo* settings) override;    // closes if there are no settings
     void OnPressDefaultButtons(ButtonReponse response) override;
     bool HandleBackButton() override;
 
@@ -46,7 +46,7 @@ private:
     engine::Handle<UILocalizedLabel> ownPrice;
     engine::Handle<UILocalizedLabel> price;
     engine::Handle<UILocalizedLabel> afterPrice;
-    engine::Colour m_ShortColour;    // of that, below zero
+    engine::Colour m_ShortColour;    // for afterPrice if it is below zero
     std::vector<engine::Handle<engine::Sprite>> m_MoneyIcons;
     engine::Handle<engine::SceneObject> carUIBase;
     engine::Handle<engine::SceneObject> characaterUIBase;

@@ -1,4 +1,4 @@
-// Keeps the rays of the shop's background behind the model, which moves to the middle of the screen
+// Keeps the rays in the shop's background behind the model, which moves to the middle of the screen
 // when it is shown alone.
 #pragma once
 

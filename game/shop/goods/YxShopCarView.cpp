@@ -20,7 +20,7 @@ void YxShopCarView::OnCreate()
         m_CarStatUIInfo = panel->Get<YxCarStatUIInfo>();
 }
 
-// The shop opens with this view, before the list has its size.
+// The shop opens with this view, before the list has its final size.
 void YxShopCarView::OnStart()
 {
     Run(DeferUtil::AfterUpdate([this] { gridAssist->RefreshGrid(); }));

@@ -24,7 +24,7 @@ void YxShopView::OnEnable()
     const ShopListType listType =
         GetShopItemInfoList().empty() ? ShopListType::Own : ShopListType::Unowned;
     shop->UpdateShopItemInfo(nullptr, listType);
-    // The views share one filter, which may stand at a type of the other.
+    // The views share one filter, which may be set to a type of the other view.
     SetUpFilter();
     ResetUI();
     SortShopList(listType);
@@ -79,7 +79,7 @@ void YxShopView::SortShopList(ShopListType listType)
     LayOut(GetShopItemInfoList());
 }
 
-// In place of the cards before. Gives the filled ones.
+// Replaces the old cards. Returns the filled ones.
 std::vector<engine::Handle<SceneObject>>
 YxShopView::LayOut(const std::vector<tagShopItemInfo>& goods)
 {
@@ -118,7 +118,7 @@ bool YxShopView::SelectFirst()
     const YxUIGridShopItemInfo* const cell = first ? first->Get<YxUIGridShopItemInfo>() : nullptr;
     if (!cell || !cell->GetItemInfo())
         return false;
-    ShowPanel(true);    // hidden, it couldn't animate what it tells
+    ShowPanel(true);    // it must be active to animate its contents
     UpdateShopItemInfo(*first, *cell->GetItemInfo());
     return true;
 }

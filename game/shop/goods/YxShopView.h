@@ -1,6 +1,5 @@
-// A list of goods in the shop: their cards, of which one is selected, the filter above them, and a
-// panel that tells of the selected product. Whenever it becomes active it is the shop's current
-// view.
+// A list of goods in the shop: their cards, the filter above them, and a panel that describes the
+// selected product. The view that was activated last is the shop's current one.
 #pragma once
 
 #include "game/shop/goods/IShopView.h"
@@ -28,11 +27,12 @@ public:
 protected:
     void OnEnable() override;
 
-    // --- in which cars and drivers differ ---
+    // --- differences between cars and drivers ---
     virtual ShopMenuType MenuType() const = 0;
-    virtual engine::Component* ProductPanel() const = 0;       // may be none
+    virtual engine::Component* ProductPanel() const = 0;       // can be null
     virtual bool Present(const tagShopItemInfo& goods) = 0;    // false if it can't be sold
-    virtual void StartEntry() = 0;                             // of the model in the showroom
+    // Plays the model's entry in the showroom.
+    virtual void StartEntry() = 0;
 
     engine::Handle<YxUIGridAssist> gridAssist;
 

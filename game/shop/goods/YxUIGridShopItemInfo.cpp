@@ -55,7 +55,7 @@ void YxUIGridShopItemInfo::SetPrice(ShopListType listType, int32_t amount,
     priceType->SetSpriteName(UtilEnum::GetString(money, false));
 }
 
-// One that no atlas has leaves the template's picture.
+// Keeps the template's image if no atlas has the sprite.
 void YxUIGridShopItemInfo::SetImg(const std::string& spriteName)
 {
     if (thumbnail)

@@ -1,4 +1,4 @@
-// The card of one of the goods in the shop's grid. A template may leave out any of its parts.
+// The card of a product in the shop's grid. A template can leave out any of its parts.
 #pragma once
 
 #include "game/garage/filters/YxCommonUIDefine.h"
@@ -42,7 +42,8 @@ private:
     engine::Handle<engine::Sprite> priceType;
     engine::Handle<engine::Sprite> itemType;
     engine::Handle<engine::Sprite> thumbnail;
-    glm::vec2 m_PortraitSize{100};    // of that for a driver, who fills more of his picture
+    // The thumbnail's size for a driver, who fills more of the image.
+    glm::vec2 m_PortraitSize{100};
     engine::Handle<engine::Sprite> selected;
     engine::Handle<engine::SceneObject> haveItem;
 };
