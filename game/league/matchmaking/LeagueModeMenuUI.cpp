@@ -46,7 +46,7 @@ void LeagueModeMenuUI::Initialize(eGameMode mode)
     ShowTitle();
     userLeagueInfoUI->Initialize(mode);
     userLeagueTrackInfoUI->Initialize(mode);
-    YxUIMgr::Get()->CheckBgm();    // which goes by the mode
+    YxUIMgr::Get()->CheckBgm();    // the music depends on the mode
 }
 
 void LeagueModeMenuUI::ShowTitle() const

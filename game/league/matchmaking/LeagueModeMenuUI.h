@@ -1,4 +1,5 @@
-// One league: where the player stands in it, its tracks, and Play, which seeks opponents.
+// The menu of one league: the player's standing, the league's tracks, and the Play button, which
+// starts the search for opponents.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -20,7 +21,7 @@ class LeagueModeMenuUI : public MenuUI
     COMPONENT(LeagueModeMenuUI, MenuUI)
 
 public:
-    static LeagueModeMenuUI* Open(eGameMode mode);    // none if it is on top already
+    static LeagueModeMenuUI* Open(eGameMode mode);    // null if it is already on top
 
     ViewID ID() const override;
     void Initialize() override;

@@ -1,4 +1,4 @@
-// Stands over the league's menu while opponents are sought, and counts the seconds.
+// Covers the league's menu during the search for opponents, and counts the seconds.
 #pragma once
 
 #include "game/context/YxRoomData.h"
@@ -28,10 +28,10 @@ public:
     void Initialize(const BasePopupInfo* settings) override;
     bool HandleBackButton() override { return true; }
 
-    void Show(YxRoomData::Status status);    // how far the search has come
+    void Show(YxRoomData::Status status);    // shows the progress of the search
 
 private:
-    void ShowProgress();    // from the first second
+    void ShowProgress();    // restarts the timer
     void ShowMatch();
     engine::Routine ShowElapsedTimeText();
 

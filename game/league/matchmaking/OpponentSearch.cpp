@@ -18,7 +18,7 @@ namespace
 {
 using Status = YxRoomData::Status;
 
-// There is one from the first search on.
+// Only valid once a search has begun.
 YxRoomData& SoughtRoom()
 {
     return *YxGlobals::PlayerM->GameRoomData();
@@ -40,14 +40,14 @@ bool IsBeingSeated(Status status)
     return status == Status::RequestCreateRoom || status == Status::RequestJoinRoom;
 }
 
-// How long a search may stand at this step. Only what the player can end himself has no limit.
+// How long a search may stay at this step. Only steps that the player can cancel have no limit.
 float PatienceAt(Status status)
 {
     const ServerSettings& settings = YxGlobals::login->Settings();
     if (status == Status::MatchmakingQueued || status == Status::MatchmakingCancelled ||
         status == Status::MatchmakingFailed)
         return engine::Until::ForEver;
-    if (status == Status::MatchmakingSuccess)    // it may be on another server
+    if (status == Status::MatchmakingSuccess)    // this can include moving to another server
         return ServerWait::SecondsForGameServer + 2 * settings.move_seconds;
     return ServerWait::SecondsForGameServer + (IsSeated(status) ? settings.players_seconds : 0);
 }
@@ -80,7 +80,8 @@ void OpponentSearch::Begin(eGameMode mode)
 
 void OpponentSearch::Queue()
 {
-    if (engine::World::Get().IsPlayerAway())    // since his answer; he is asked again
+    // The player left again after answering, and will be asked again.
+    if (engine::World::Get().IsPlayerAway())
         return;
     wasCancelled = false;
     m_Wait.End();
@@ -111,21 +112,21 @@ void OpponentSearch::OnResponseGameReadyToStart()
     YxUIMgr::Get()->ShowMenu<GameRoomMenuUI>();
 }
 
-// Who is away is asked on his return.
+// Players who are away are asked when they return.
 void OpponentSearch::OnResponseMatchmakingError()
 {
     if (!wasCancelled)
         Queue();
 }
 
-// Without its computer drivers the room never fills.
+// The room never fills without its computer drivers.
 void OpponentSearch::OnResponseAIPlayerList(bool areSeated)
 {
     if (!areSeated && IsSeated(SoughtRoom().CurrentStatus()))
         GiveUp();
 }
 
-// --- its other ends ---
+// --- other ways to end ---
 
 void OpponentSearch::RequestCancel()
 {
@@ -142,7 +143,7 @@ void OpponentSearch::OnResponseCancelMatchmaking()
     SoughtRoom().Reset();
 }
 
-// A server that wakes up later must not count on the player.
+// Cancels on the server too, so that it doesn't count on the player if it responds later.
 void OpponentSearch::GiveUp()
 {
     const Status status = SoughtRoom().CurrentStatus();
@@ -168,7 +169,7 @@ void OpponentSearch::End()
 
 void OpponentSearch::OnPaused(float)
 {
-    if (m_Wait.IsWaiting())    // he has cancelled
+    if (m_Wait.IsWaiting())    // the player has already cancelled
         return;
     wasCancelled = true;
     Stop(&OpponentSearch::Follow);
@@ -180,7 +181,7 @@ void OpponentSearch::OnPaused(float)
         Start(&OpponentSearch::StayOut);
 }
 
-// A seat that he has asked for may be given while he is away: the race would begin without him.
+// A requested seat may be granted while the player is away; the race would then start without them.
 engine::Routine OpponentSearch::StayOut()
 {
     while (IsBeingSeated(SoughtRoom().CurrentStatus()))

@@ -1,6 +1,6 @@
-// The search for opponents in one league, from Play to the full room. How far it has come stands in
-// the room's status alone; its popup shows that. A player who leaves the application meanwhile is
-// taken out, and asked on his return whether he wants to queue again.
+// The search for opponents in one league, from Play to the full room. Its progress is only stored
+// in the room's status, which its popup shows. A player who leaves the application during the
+// search is removed from it, and asked on return whether to queue again.
 #pragma once
 
 #include "game/context/YxRoomData.h"
@@ -16,7 +16,7 @@ class OpponentSearch : public engine::Component
     COMPONENT(OpponentSearch, engine::Component)
 
 public:
-    void Begin(eGameMode mode);    // unless one is on
+    void Begin(eGameMode mode);    // ignored during a search
 
 private:
     using Status = YxRoomData::Status;
@@ -27,7 +27,7 @@ private:
     void OnResponseMatchmakingError();
     void OnResponseAIPlayerList(bool areSeated);
 
-    // --- its other ends ---
+    // --- other ways to end ---
     void RequestCancel();
     void OnResponseCancelMatchmaking();
     void GiveUp();
@@ -40,9 +40,9 @@ private:
     engine::Routine WaitOnResumed();
 
     eGameMode m_GameMode = eGameMode::NONE;
-    engine::Handle<MatchmakingProgressPopupUI> m_MatchmakingPopupUI;    // as long as it is on
+    engine::Handle<MatchmakingProgressPopupUI> m_MatchmakingPopupUI;    // open during the search
     engine::Handle<PopupUI> m_QueueAgainPopup;
-    bool wasCancelled = false;    // by an absence, so it isn't over
+    bool wasCancelled = false;    // interrupted by an absence, so not over yet
     Subscriptions m_Subscriptions;
     ServerWait m_Wait;
 };

@@ -1,4 +1,4 @@
-// A mode's card in the mode choice. It knows the mode's opening hours, and unlocks by itself.
+// A mode's card in the mode selection. It unlocks automatically when the mode opens.
 #pragma once
 
 #include "game/player/YxLeagueData.h"
@@ -21,7 +21,7 @@ public:
     engine::Handle<engine::Button> button;
 
     using BaseUI::Initialize;
-    void Initialize(const YxGameModeOpenTimeData* hours);    // none: always open
+    void Initialize(const YxGameModeOpenTimeData* hours);    // null if always open
     void RefreshUI();
     bool IsLocked() const { return m_IsLocked; }
 

@@ -1,4 +1,4 @@
-// Says in a sentence what each mode is about.
+// Describes each mode in a sentence.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -27,7 +27,7 @@ private:
 
     engine::Handle<engine::Button> closeButton;
     std::vector<eGameMode> gameModeList;
-    std::vector<engine::Handle<UILocalizedLabel>> gameModeTitleLabels;    // one for each mode
+    std::vector<engine::Handle<UILocalizedLabel>> gameModeTitleLabels;    // one per mode
     std::vector<engine::Handle<UILocalizedLabel>> gameModeDescLabels;
 };
 }    // namespace game

@@ -1,5 +1,5 @@
-// The second way into a race, and the only one to single play. It asks no server whether a mode is
-// open.
+// An alternative menu to start a race, and the only way to single play. It doesn't ask the server
+// whether a mode is open.
 #pragma once
 
 #include "game/ui/screens/MenuUI.h"
@@ -18,7 +18,7 @@ class GameModeSelectMenuUI : public MenuUI
 public:
     static GameModeSelectMenuUI* Get() { return s_Instance.Get(); }
 
-    bool IsMatchmaking = false;    // from the next RefreshUI on the player can only wait
+    bool IsMatchmaking = false;    // after the next RefreshUI, the player can only wait
 
     void Initialize() override;
     void RefreshUI();

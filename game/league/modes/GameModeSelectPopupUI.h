@@ -1,5 +1,5 @@
-// Where an online race begins: a card for each mode. When it leads on to a mode's menu it only
-// hides, and the lobby shows it again on the way back.
+// The starting point for online races: one card per mode. Opening a mode's menu only hides the
+// popup, and the lobby shows it again when the player returns.
 #pragma once
 
 #include "game/screens/ServerWait.h"
@@ -22,7 +22,7 @@ class GameModeSelectPopupUI : public PopupUI
 public:
     struct PopupInfo : BasePopupInfo
     {
-        engine::Callback<> onDestroyCallback;    // the player has dismissed it
+        engine::Callback<> onDestroyCallback;    // called when the player closes the popup
     };
 
     ViewID ID() const override { return ViewID::GameModeSelectPopup; }
@@ -59,8 +59,10 @@ private:
     engine::Handle<engine::Button> closeButton;
 
     PopupInfo m_Info;
-    bool m_IsOpenTimeChecked = false;    // the server has been asked; now the hours are trusted
-    eGameMode m_SelectedGameMode = eGameMode::NONE;    // the league that it is asked about
+    // The server was asked once, so the cached hours can be trusted.
+    bool m_IsOpenTimeChecked = false;
+    // The league that the server is being asked about.
+    eGameMode m_SelectedGameMode = eGameMode::NONE;
     Subscriptions m_Subscriptions;
     ServerWait m_Wait;
 };

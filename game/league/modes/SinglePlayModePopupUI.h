@@ -1,4 +1,4 @@
-// Starts a race against the computer on one of two tracks, without any server.
+// Starts a race against computer drivers on one of two tracks, without a server.
 #pragma once
 
 #include "game/ui/popups/PopupUI.h"

@@ -1,5 +1,5 @@
-// The ranking with its tabs, as the menu and the popup both show it. A player without a rank has
-// his own row below the list.
+// The ranking with its tabs, shared by the menu and the popup. A player without a rank gets a
+// separate row below the list.
 #pragma once
 
 #include "game/player/YxRankData.h"
@@ -22,7 +22,7 @@ class LeagueRankingBoard : public BaseUI
     COMPONENT(LeagueRankingBoard, BaseUI)
 
 public:
-    // The server knows no friends yet: both list everybody.
+    // The server has no friends list yet, so both show all players.
     DESCRIBED_NESTED_ENUM(RankListType, None, All, Friends)
 
     static YxLeagueRankData OwnRow(eGameMode mode);
@@ -55,7 +55,7 @@ private:
     engine::Handle<LeagueRankingScrollViewItemContents> userRankInfo;
     engine::Handle<engine::SceneObject> leagueRankingListParent;
     engine::Handle<LeagueRankingScrollView> leagueRankingList;
-    // The list's middle and height.
+    // The y position and height of the list, with and without a rank.
     float userRankedGridPositionY = -120;
     float userUnrankedGridPositionY = -80;
     float userRankedPanelSizeY = 370;

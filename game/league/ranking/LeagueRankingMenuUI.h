@@ -1,4 +1,4 @@
-// The ranking of both leagues, as the cache has it.
+// The ranking of both leagues, as cached.
 #pragma once
 
 #include "game/player/YxRankData.h"
@@ -19,9 +19,9 @@ class LeagueRankingMenuUI : public MenuUI
     COMPONENT(LeagueRankingMenuUI, MenuUI)
 
 public:
-    // At this league's tab, with the player's own rows. None if it is on top already.
+    // Opens at this league's tab, with the player's own rows. Null if the menu is already on top.
     static LeagueRankingMenuUI* Open(eGameMode mode);
-    // Asks for the ranking first if the cache's is old. Without an answer nothing opens.
+    // Requests the ranking first if the cached one is old. The menu doesn't open without an answer.
     static void OpenRefreshed(ServerWait& wait, eGameMode mode);
 
     using MenuUI::Initialize;

@@ -1,4 +1,4 @@
-// The ranking of both leagues in a window.
+// A popup with the ranking of both leagues.
 #pragma once
 
 #include "game/league/ranking/LeagueRankingBoard.h"

@@ -1,4 +1,4 @@
-// The best players of a league, as the web server last told them.
+// The best players of a league, as last reported by the web server.
 #pragma once
 
 #include "game/player/YxRankData.h"
@@ -23,7 +23,7 @@ public:
 private:
     void SetRank(int32_t rank);
 
-    engine::Handle<engine::SceneObject> m_Filled;    // all that a cell without a player hides
+    engine::Handle<engine::SceneObject> m_Filled;    // hidden in a cell without a player
     engine::Handle<UILocalizedLabel> rankLabel;
     engine::Handle<UILocalizedLabel> userNickname;
     engine::Handle<UILocalizedLabel> userRating;
@@ -42,7 +42,7 @@ class LeagueRankingScrollView : public YxScrollViewController<LeagueRankingScrol
 
 public:
     using BaseUI::Initialize;
-    void Initialize(eGameMode mode);    // with the player's own row in view
+    void Initialize(eGameMode mode);    // scrolls to the player's own row
 
 protected:
     std::vector<YxLeagueRankData> GetScrollListData() override;

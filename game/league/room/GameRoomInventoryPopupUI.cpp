@@ -55,7 +55,7 @@ void GameRoomInventoryPopupUI::SetCountdownLabel(const std::string& text)
     countdownLabel->SetRawText(text);
 }
 
-// --- choosing ---
+// --- selecting ---
 
 void GameRoomInventoryPopupUI::OnInventoryScrollItemSelected()
 {
@@ -120,7 +120,7 @@ std::optional<RoomEquipment> GameRoomInventoryPopupUI::ChosenEquipment() const
     return isChange ? chosen : std::nullopt;
 }
 
-// --- changing ---
+// --- equipping ---
 
 void GameRoomInventoryPopupUI::OnPressButton_Equip()
 {
@@ -132,7 +132,7 @@ void GameRoomInventoryPopupUI::OnPressButton_Equip()
         chosen->Request(*server);
 }
 
-// It may be any member's change.
+// Any player in the room may have changed their equipment.
 void GameRoomInventoryPopupUI::OnChangeItemComplete()
 {
     if (m_Info.localPlayer)

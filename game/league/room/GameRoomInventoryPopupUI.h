@@ -1,4 +1,4 @@
-// Lets the player take another of his cars or drivers while the room counts down.
+// Lets the player switch to another car or driver during the room's countdown.
 #pragma once
 
 #include "game/league/room/RoomEquipment.h"
@@ -27,7 +27,8 @@ class GameRoomInventoryPopupUI : public PopupUI
 public:
     struct PopupInfo : BasePopupInfo
     {
-        const YxRoomPlayer* localPlayer = nullptr;    // of the room, which outlasts the popup
+        // Belongs to the room, which outlives the popup.
+        const YxRoomPlayer* localPlayer = nullptr;
         std::string remainingTimeText;
     };
 
@@ -47,7 +48,7 @@ private:
     void SetEquipButton();
     void ShowCarPanel(const YxInvenItem& car);
     void ShowCharacterPanel(const YxInvenItem& driver);
-    std::optional<RoomEquipment> ChosenEquipment() const;    // none if it is no change
+    std::optional<RoomEquipment> ChosenEquipment() const;    // null if nothing has changed
 
     void OnPressButton_Equip();
     void OnChangeItemComplete();
@@ -65,7 +66,7 @@ private:
     engine::Handle<UILocalizedLabel> characterButtonLabel;
     engine::Colour selectedLabelColor;
     engine::Colour unselectedLabelColor;
-    engine::Handle<engine::Sprite> m_CarPicture;    // of what is chosen
+    engine::Handle<engine::Sprite> m_CarPicture;    // of the selected car
     engine::Handle<engine::TextureWidget> m_DriverPicture;
 
     PopupInfo m_Info;

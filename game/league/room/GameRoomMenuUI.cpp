@@ -93,7 +93,7 @@ void GameRoomMenuUI::Listen()
     m_Subscriptions.Add(server, &Lobby::OnNotifyRoomHostChangeListeners,
                         {this, &Self::OnHostChange});
     m_Subscriptions.Add(server, &Lobby::OnLeaveRoomCompleteListeners,
-                        {this, &Self::ReturnToLobby});    // the server has put him out
+                        {this, &Self::ReturnToLobby});    // the server has removed the player
 
     YxApplicationMgr* const application = YxApplicationMgr::Get();
     m_Subscriptions.Add(application, &YxApplicationMgr::AppPauseListeners, {this, &Self::OnPaused});
@@ -112,7 +112,7 @@ void GameRoomMenuUI::PreClose()
         card->CloseUI();
 }
 
-// --- what it shows ---
+// --- display ---
 
 GameRoomPlayerUI* GameRoomMenuUI::CardOf(int slot) const
 {
@@ -164,7 +164,7 @@ engine::Routine GameRoomMenuUI::StartCountdown()
         remainingTimeLabel->SetText("FText_Seconds", m_CurrentCountdownTimer);
         if (m_InventoryPopup && !m_InventoryPopup->IsClosed())
             m_InventoryPopup->SetCountdownLabel(remainingTimeLabel->Text());
-        co_await engine::RealSeconds(wait);    // the server counts them, too
+        co_await engine::RealSeconds(wait);    // real seconds, like the server's countdown
         m_CurrentCountdownTimer -= 1;
     }
     PrepareGameStart();
@@ -188,7 +188,7 @@ void GameRoomMenuUI::OnPressButton_Ready()
     const bool becomesReady = !player->m_IsReadyInRoom;
     readyLabel->SetText(becomesReady ? "Text_Cancel" : "Text_Ready");
     showInventoryButton->SetUsable(!becomesReady);
-    readyButton->SetEnabled(false);    // until the server tells of it
+    readyButton->SetEnabled(false);    // until the server confirms
     server->SendReadyStatus(becomesReady);
 }
 
@@ -221,7 +221,7 @@ void GameRoomMenuUI::LockButtons()
     UINeighbours::taskBar->ShowBackButton(false);
 }
 
-// --- what the others do ---
+// --- what the other players do ---
 
 void GameRoomMenuUI::OnNotifyUserReady(int slot)
 {
@@ -232,7 +232,7 @@ void GameRoomMenuUI::OnNotifyUserReady(int slot)
     if (const YxRoomPlayer* const own = CurrentRoom().LocalPlayer(); own && own->m_Slot == slot)
     {
         readyButton->SetEnabled(true);
-        if (m_CurrentCountdownTimer <= 0)    // he has withdrawn at the last moment
+        if (m_CurrentCountdownTimer <= 0)    // the player cancelled at the last moment
             MakeReady();
     }
     if (!AreAllReady())
@@ -258,7 +258,7 @@ void GameRoomMenuUI::OnRoomPlayerLeave(int slot)
         return;
     CloseInventory();
     LockButtons();
-    if (m_SecondsRunAway)    // the server starts then, whatever the countdown shows
+    if (m_SecondsRunAway)    // the server starts by then, whatever the countdown shows
         RestartCountdown(SecondsWhenAllReady);
 }
 
@@ -269,7 +269,7 @@ void GameRoomMenuUI::OnHostChange()
             card->SetHostIcon(player->m_IsHost);
 }
 
-// The popup that asked for the player's own change may be gone by now.
+// The popup that requested the player's own change may already be closed.
 void GameRoomMenuUI::OnChangeItemComplete()
 {
     if (const YxRoomPlayer* const own = CurrentRoom().LocalPlayer())
@@ -299,7 +299,7 @@ void GameRoomMenuUI::Frame(float seconds)
         LeaveGameRoom();
 }
 
-// One long frame can last until the server starts.
+// A single long frame can last until the server starts.
 bool GameRoomMenuUI::MissesStart()
 {
     if (m_SecondsRunAway && !m_IsGameStartCountDownComplete)

@@ -1,6 +1,6 @@
-// The last screen before a league race: the six players, the track, and a countdown in which to
-// change the car and get ready. The game server starts the race. There is no way back, but for who
-// stays away from the application too long, or is put out.
+// The last screen before a league race: the six players, the track, and a countdown during which
+// players can change cars and get ready. The game server starts the race. Players can't go back;
+// they only leave if they are in the background for too long or are removed.
 #pragma once
 
 #include "game/screens/Subscriptions.h"
@@ -25,9 +25,9 @@ class GameRoomMenuUI : public MenuUI
 public:
     static GameRoomMenuUI* Get() { return s_Instance.Get(); }
 
-    bool AlreadyStarted = false;    // without the player, while he was away
-    // Whether the race that the server starts now goes on without the player. If he has been away
-    // since before the countdown's end, this takes him out of the room.
+    bool AlreadyStarted = false;    // without the player, who was away
+    // Whether the race that the server is starting goes on without the player. Removes the player
+    // from the room if they have been away since before the countdown ended.
     bool MissesStart();
 
     ViewID ID() const override;
@@ -58,7 +58,7 @@ private:
     void CloseInventory();
     void LockButtons();
 
-    // --- what the others do ---
+    // --- what the other players do ---
     void OnNotifyUserReady(int slot);
     void OnRoomPlayerJoin(const YxRoomPlayer& player);
     void OnRoomPlayerLeave(int slot);
@@ -73,7 +73,7 @@ private:
 
     inline static engine::Handle<GameRoomMenuUI> s_Instance;
 
-    std::vector<engine::Handle<GameRoomPlayerUI>> playerList;    // by their places on the screen
+    std::vector<engine::Handle<GameRoomPlayerUI>> playerList;    // by place on the screen
     engine::Handle<UILocalizedLabel> trackNameLabel;
     engine::Handle<UILocalizedLabel> trackDescLabel;
     engine::Handle<UILocalizedLabel> remainingTimeLabel;
@@ -85,11 +85,11 @@ private:
     engine::Handle<engine::Button> readyButton;
 
     engine::Handle<GameRoomInventoryPopupUI> m_InventoryPopup;
-    bool m_IsGameStarting = false;                  // all are ready
-    bool m_IsGameStartCountDownComplete = false;    // and the countdown has ended
+    bool m_IsGameStarting = false;                  // all players are ready
+    bool m_IsGameStartCountDownComplete = false;    // the countdown has ended too
     float m_CurrentCountdownTimer = 0;              // seconds
-    double m_CountdownEnd = 0;                      // real time; long frames don't delay it
-    std::optional<float> m_SecondsRunAway;          // of frames that went on in the background
+    double m_CountdownEnd = 0;                      // real time; unaffected by long frames
+    std::optional<float> m_SecondsRunAway;          // of frames that ran in the background
     Subscriptions m_Subscriptions;
 };
 }    // namespace game

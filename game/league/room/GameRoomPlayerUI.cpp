@@ -39,7 +39,7 @@ void GameRoomPlayerUI::SetHostIcon(bool show)
     selfIcon->Object().SetActive(show);
 }
 
-// What has no row has no type.
+// Hides the type icons of items without a row.
 void GameRoomPlayerUI::ShowTypes(const YxRoomPlayer* player)
 {
     const YxDataManager& cache = YxDataManager::Get();

@@ -1,4 +1,4 @@
-// One place of the game room: who sits there, with a live picture of his driver and car.
+// One place in the game room: the player there, with a live view of their driver and car.
 #pragma once
 
 #include "game/ui/screens/BaseUI.h"
@@ -20,7 +20,7 @@ class GameRoomPlayerUI : public BaseUI
     COMPONENT(GameRoomPlayerUI, BaseUI)
 
 public:
-    void SetPlayerInfo(const YxRoomPlayer* player);    // none: the place is empty
+    void SetPlayerInfo(const YxRoomPlayer* player);    // null for an empty place
     void SetReadyStatus(bool show);
     void SetHostIcon(bool show);
 
@@ -36,7 +36,7 @@ private:
     engine::Handle<engine::Sprite> characterTypeIcon;
     engine::Handle<engine::Sprite> vehicleTypeIcon;
     engine::Handle<engine::Sprite> isReadyIcon;
-    engine::Handle<engine::Sprite> borderImage;    // frames the player at this device
+    engine::Handle<engine::Sprite> borderImage;    // marks the local player
     engine::Handle<engine::Sprite> teamRedIcon;
     engine::Handle<engine::Sprite> teamBlueIcon;
     engine::Handle<engine::TextureWidget> renderTextureTarget;

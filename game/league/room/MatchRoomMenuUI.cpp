@@ -55,7 +55,7 @@ void MatchRoomMenuUI::Initialize()
     m_Subscriptions.Add(server, &YxNetworkLobby::OnNotifyUserReadyListeners,
                         {this, &Self::OnNotifyUserReady});
     m_Subscriptions.Add(server, &YxNetworkLobby::OnLeaveRoomCompleteListeners,
-                        {this, &Self::OnLeaveRoomComplete});    // the server has put him out
+                        {this, &Self::OnLeaveRoomComplete});    // the server has removed the player
     RefreshAllPlayers();
 }
 
@@ -69,7 +69,7 @@ void MatchRoomMenuUI::PreClose()
 
 void MatchRoomMenuUI::DoClose()
 {
-    // Hidden, it goes with its scene, and can't wait.
+    // A hidden menu is being destroyed with its scene, and can't wait.
     if (m_IsGameStarting || !Object().IsActiveInTree() || !CurrentRoom().IsValid() ||
         !ServerWait::GameServer())
         return Super::DoClose();
@@ -88,7 +88,7 @@ void MatchRoomMenuUI::OnLeaveRoomComplete()
     DestroyUI();
 }
 
-// --- the cards; that of one who leaves stays until all are drawn anew ---
+// --- the cards; a leaving player's card stays until all are refreshed ---
 
 MatchRoomPlayerUI* MatchRoomMenuUI::CardOf(int slot) const
 {
@@ -130,7 +130,7 @@ void MatchRoomMenuUI::OnPressButton_Ready()
     if (YxNetworkLobby* const server = ServerWait::GameServer())
     {
         server->SendReadyStatus(!m_IsReady);
-        readyButton->SetUsable(false);    // until the server tells of it
+        readyButton->SetUsable(false);    // until the server confirms
     }
 }
 

@@ -1,5 +1,6 @@
-// A room that players enter and leave as they like, with their cars and drivers at hand. When all
-// are ready it counts down, and the host asks for the start. Closing it leaves the room first.
+// A room that players can enter and leave freely, with their cars and drivers to choose from. When
+// all are ready, it counts down and the host requests the start. Closing the menu leaves the room
+// first.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -51,7 +52,7 @@ private:
 
     inline static engine::Handle<MatchRoomMenuUI> s_Instance;
 
-    std::vector<engine::Handle<MatchRoomPlayerUI>> playerInfo;    // by their places on the screen
+    std::vector<engine::Handle<MatchRoomPlayerUI>> playerInfo;    // by place on the screen
     engine::Handle<engine::SceneObject> inventoryParent;
     std::shared_ptr<engine::Template> inventoryTemplate;
     engine::Handle<engine::SceneObject> countdownParent;
@@ -62,7 +63,7 @@ private:
     engine::Handle<engine::SceneObject> iconSelf;    // moves to the player's own card
 
     engine::Handle<YxInventoryScrollView> m_InventoryScrollView;
-    bool m_IsReady = false;    // as the server last told
+    bool m_IsReady = false;    // as last reported by the server
     bool m_IsGameStarting = false;
     Subscriptions m_Subscriptions;
     ServerWait m_Wait;

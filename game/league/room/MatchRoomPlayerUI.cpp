@@ -12,7 +12,7 @@ DESCRIBE(MatchRoomPlayerUI, bgImage, waitingImage, characterIconImage, vehicleIc
 REQUIRED(MatchRoomPlayerUI, waitingImage, characterIconImage, vehicleIconImage, readyImage,
          hostImage, nameLabel)
 
-// Hidden for what has no row or no icon.
+// Hides the icon if the item has no row or no icon.
 static void ShowIconOfKind(engine::Sprite& icon, eSHARE_INDEX category, int32_t index)
 {
     const auto kind = YxDataManager::Get().GetItemData(category, index);

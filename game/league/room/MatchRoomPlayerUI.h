@@ -13,14 +13,14 @@ class MatchRoomPlayerUI : public engine::Component
     COMPONENT(MatchRoomPlayerUI, engine::Component)
 
 public:
-    void SetInfo(const YxRoomPlayer* player);    // none: the place waits for somebody
+    void SetInfo(const YxRoomPlayer* player);    // null for a place that is still open
     void SetReadyIcon(bool show) { readyImage->Object().SetActive(show); }
 
 private:
     void SetCharacterIcon(const YxRoomPlayer* player);
     void SetVehicleIcon(const YxRoomPlayer* player);
 
-    engine::Handle<engine::Sprite> bgImage;    // may be none
+    engine::Handle<engine::Sprite> bgImage;    // can be null
     engine::Handle<engine::Sprite> waitingImage;
     engine::Handle<engine::Sprite> characterIconImage;
     engine::Handle<engine::Sprite> vehicleIconImage;

@@ -34,7 +34,7 @@ void RoomEquipment::Request(YxNetworkLobby& server) const
     server.ChangeEquipment(body, spoiler, wheel, character);
 }
 
-// Of two cars of one kind each has its own chips, so the one that he has chosen goes first.
+// Two cars of one kind have different chips, so prefer the one the player selected.
 static void EquipKind(eRESOURCE_INDEX slot, int32_t kind)
 {
     YxInventory& inventory = YxInventory::Get();

@@ -1,4 +1,4 @@
-// What a player drives with in a room, as the game server is asked to change it.
+// A player's car and driver in a room, and the requests to the game server to change them.
 #pragma once
 
 #include "game/player/YxInvenItem.h"
@@ -12,12 +12,12 @@ struct RoomEquipment
 {
     static RoomEquipment Of(const YxRoomPlayer& player);
 
-    // With this driver, or with this car and the other parts of its set. None for anything else,
-    // and for a car without a set.
+    // Returns a copy with this driver, or with this car and the other parts of its set. Null for
+    // anything else, and for a car without a set.
     std::optional<RoomEquipment> With(const InvenItem& item) const;
 
     void Request(YxNetworkLobby& server) const;
-    void EquipInInventory() const;    // the race takes the chips of the car that is equipped there
+    void EquipInInventory() const;    // the race uses the chips of the car equipped there
 
     bool operator==(const RoomEquipment&) const = default;
 

@@ -1,11 +1,11 @@
-// Where a room's screens show a slot.
+// Maps a room's slots to places on the screen.
 #pragma once
 
 #include "game/context/YxRoomData.h"
 
 namespace game
 {
-// In a team race the even slots are one team and come first; else a slot is its own place.
+// In a team race, the even slots are one team and come first. Otherwise a slot is its own place.
 inline int GetGameRoomSlotIndex(int slot, eGameMode mode)
 {
     constexpr int Places = YxRoomData::s_MaxPlayerCount;
@@ -14,7 +14,7 @@ inline int GetGameRoomSlotIndex(int slot, eGameMode mode)
     return slot / 2 + slot % 2 * (Places / 2);
 }
 
-// None for a slot beyond the cards.
+// Null if there is no card for the slot.
 template <class Card>
 Card* CardOfSlot(const std::vector<engine::Handle<Card>>& cards, int slot, eGameMode mode)
 {
@@ -22,6 +22,6 @@ Card* CardOfSlot(const std::vector<engine::Handle<Card>>& cards, int slot, eGame
     return place >= 0 && place < std::ssize(cards) ? cards[place].Get() : nullptr;
 }
 
-// The player manager's; an empty one where there is none.
+// The player manager's room, or an empty one if there is none.
 YxRoomData& CurrentRoom();
 }    // namespace game

@@ -1,5 +1,5 @@
-// Tells of the league classes: its first tab at which ratings they begin, the others on which
-// tracks each races.
+// Explains the league classes. The first tab shows their minimum ratings; the others show the
+// tracks of each class.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -30,8 +30,8 @@ private:
 
     std::vector<engine::Handle<engine::Toggle>> leagueToggle;    // by class; None is the overview
     engine::Handle<DetailTrackScrollView> trackList;
-    engine::Handle<LeagueRatingOverviewUI> leagueRatingUI;    // may be none
-    engine::Colour disabledColor;                             // of a class that isn't open yet
+    engine::Handle<LeagueRatingOverviewUI> leagueRatingUI;    // can be null
+    engine::Colour disabledColor;                             // for a class that isn't open yet
 
     eGameMode m_GameMode = eGameMode::SPEED;
 };

@@ -1,4 +1,4 @@
-// The classes as a flight of steps, each with the rating at which it begins.
+// Shows the league classes as steps, each with its minimum rating.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -32,7 +32,7 @@ private:
     engine::Handle<engine::Sprite> ratingMinIcon;    // "and below"
     engine::Handle<UILocalizedLabel> ratingLabel;
     engine::Handle<UILocalizedLabel> m_NameLabel;
-    engine::Handle<YxTweenAnimation> doAnimation;    // of the bar's size
+    engine::Handle<YxTweenAnimation> doAnimation;    // animates the bar's size
     int baseBarHeight = 200;
     int barHeightDiff = 50;
 };

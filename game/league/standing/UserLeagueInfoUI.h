@@ -1,4 +1,4 @@
-// The league menu's panel of where the player stands, with the ways to the ranking and the classes.
+// The league menu's panel with the player's standing, and buttons to the ranking and the classes.
 #pragma once
 
 #include "game/player/YxLeagueData.h"
@@ -33,7 +33,7 @@ private:
 
     engine::Handle<UILocalizedLabel> leagueLabel;
     engine::Handle<UILocalizedLabel> leagueRatingLabel;
-    engine::Handle<UILocalizedLabel> userRatingLabel;    // these four keep the layout's keys
+    engine::Handle<UILocalizedLabel> userRatingLabel;    // these four keep the keys from the layout
     engine::Handle<UILocalizedLabel> userRankingLabel;
     engine::Handle<UILocalizedLabel> userPlayCountLabel;
     engine::Handle<UILocalizedLabel> userWinCountLabel;

@@ -1,4 +1,4 @@
-// Tells of a better place in a track's ranking; the first three get their cup.
+// Announces a better place in a track's ranking. The top three get a cup.
 #pragma once
 
 #include "game/ui/popups/PopupUI.h"

@@ -1,4 +1,4 @@
-// The player has chosen another track.
+// Sent when the player selects another track.
 #pragma once
 
 #include "game/core/Event.h"

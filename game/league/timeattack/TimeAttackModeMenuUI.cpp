@@ -29,7 +29,7 @@ void TimeAttackModeMenuUI::Initialize()
     playButton->SetUsable(ChosenTimeAttackTrack() != nullptr);
     RefreshTimeAttackRankList();
 
-    StopListening();    // it may be back from below another menu
+    StopListening();    // the menu may have returned from below another one
     m_Subscriptions.Add(YxGlobals::netLobby.Get(),
                         &YxNetworkLobby::OnTimeAttackRankingInitListeners,
                         {this, &TimeAttackModeMenuUI::OnTimeAttackRankingInit});
@@ -69,12 +69,12 @@ void TimeAttackModeMenuUI::RefreshTimeAttackRankList()
 {
     const YxTrackData* const track = ChosenTimeAttackTrack();
     if (!track || !ServerWait::WebClient())
-        return OnTimeAttackRankingInit(0);    // there is nothing to wait for
+        return OnTimeAttackRankingInit(0);    // nothing to wait for
     YxLog::Nor("RefreshTimeAttackRankList ", track->Index());
     if (track->Index() == m_prevReqTrackIndex)
         return;
 
-    // The first names end the wait; the menu hears of these and of all later ones.
+    // The first names end the wait. The menu's own listener gets these names and all later ones.
     if (Web* const web = m_Wait.ForWeb(&Web::OnUTimeAttackRankingInit, [](int32_t) {}))
     {
         YxLog::Nor("2.wainting text");
@@ -89,7 +89,7 @@ void TimeAttackModeMenuUI::OnRankingFailed()
     m_prevReqTrackIndex = 0;
 }
 
-// The rows are always those of the chosen track: after a failure the index is an earlier one's.
+// Always refreshes the selected track's rows: after a failure, the index is an earlier track's.
 void TimeAttackModeMenuUI::OnTimeAttackRankingInit(int32_t)
 {
     if (m_TimeAttackRankingInfoUI)

@@ -1,5 +1,5 @@
-// Against the clock: the tracks, the ranking of the chosen one, and the start. The choice is the
-// track of the player's room.
+// The time attack menu: the tracks, the ranking of the selected one, and the start button. The
+// selected track is stored in the player's room.
 #pragma once
 
 #include "game/screens/ServerWait.h"
@@ -42,7 +42,7 @@ private:
     engine::Handle<TimeAttackTrackScrollView> trackListScrollView;
     engine::Handle<TimeAttackRankingInfoUI> m_TimeAttackRankingInfoUI;
 
-    int32_t m_prevReqTrackIndex = 0;    // whose ranking was asked for last
+    int32_t m_prevReqTrackIndex = 0;    // track of the last ranking request
     Subscriptions m_Subscriptions;
     ServerWait m_Wait;
 };

@@ -42,7 +42,7 @@ void TimeAttackMyRankingInfo::SetInfo(const YxTimeAttackRankData& run)
         ranking->SetText("Text_NO_Ranking");
     else
         ranking->SetRawText(std::to_string(run.Ranking()));
-    // Of the server's times only one counts that it has named with its driver.
+    // A time from the server is only shown if the server also sent the player's details.
     const bool counts = isUnranked || YxDataManager::Get().GetUserInfoData(run.uuid());
     lapTime->SetRawText(ClockText(counts ? float(run.LapTime()) / 1000 : 0));
 }

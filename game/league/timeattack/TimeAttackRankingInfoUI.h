@@ -1,4 +1,4 @@
-// The ranking of the chosen track, and where the player stands if he isn't among its first hundred.
+// The ranking of the selected track, and the player's own place if it isn't in the top hundred.
 #pragma once
 
 #include "game/player/YxRankData.h"
@@ -27,12 +27,12 @@ class TimeAttackRankingInfoUI : public BaseUI
     COMPONENT(TimeAttackRankingInfoUI, BaseUI)
 
 public:
-    void Initialize() override;    // from the cache; again whenever more names have come
+    void Initialize() override;    // from the cache; called again when more names arrive
 
 private:
     void SetTimeAttackRankingInfo();
 
-    engine::Handle<TimeAttackRankingScrollView> rankingUserList;    // may be none
+    engine::Handle<TimeAttackRankingScrollView> rankingUserList;    // can be null
     engine::Handle<TimeAttackMyRankingInfo> m_MyRankingInfo;
 };
 }    // namespace game

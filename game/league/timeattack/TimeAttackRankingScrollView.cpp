@@ -70,7 +70,7 @@ int TimeAttackRankingScrollView::RowsOutOfSight() const
            int(scrollView->GetPanel().ClipSize().y / scrollView->cellHeight);
 }
 
-// From the row at the top, wherever a drag has left the list.
+// Counts from the top visible row, wherever the list was dragged.
 void TimeAttackRankingScrollView::Step(int rows)
 {
     constexpr float SpringStrength = 8;

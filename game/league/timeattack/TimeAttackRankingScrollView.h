@@ -1,4 +1,4 @@
-// The fastest runs on the chosen track, as the cache has them.
+// The fastest runs on the selected track, as cached.
 #pragma once
 
 #include "game/player/YxRankData.h"
@@ -23,7 +23,7 @@ public:
     void SetInfo(std::optional<YxTimeAttackRankData> run) override;
 
 private:
-    engine::Handle<engine::SceneObject> m_Row;    // which a cell without a run hides
+    engine::Handle<engine::SceneObject> m_Row;    // hidden in a cell without a run
     engine::Handle<engine::Sprite> m_Medal;
     engine::Handle<UILocalizedLabel> ranking, nickName, lapTime;
     engine::Handle<engine::SceneObject> selfIcon1, selfIcon2;

@@ -1,4 +1,4 @@
-// The tracks that are raced against the clock. A tap makes one the track of the player's room.
+// The tracks for time attacks. Tapping one makes it the track of the player's room.
 #pragma once
 
 #include "game/league/tracks/TrackRow.h"
@@ -11,7 +11,7 @@ class Button;
 
 namespace game
 {
-const YxTrackData* ChosenTimeAttackTrack();    // the room's; may be none
+const YxTrackData* ChosenTimeAttackTrack();    // the room's track; can be null
 
 class TimeAttackTrackScrollViewItemContents : public TrackRow
 {
@@ -28,7 +28,7 @@ private:
     void OnPressButton_Select();
 
     engine::Handle<engine::Button> button;
-    engine::Handle<engine::SceneObject> selectedImage;    // may be none
+    engine::Handle<engine::SceneObject> selectedImage;    // can be null
 };
 
 class TimeAttackTrackScrollView
@@ -37,7 +37,7 @@ class TimeAttackTrackScrollView
     COMPONENT(TimeAttackTrackScrollView, YxScrollViewController)
 
 public:
-    void Initialize() override;    // a room without a track gets the first
+    void Initialize() override;    // selects the first track if the room has none
 
 protected:
     std::vector<YxTrackData> GetScrollListData() override;

@@ -1,4 +1,4 @@
-// All tracks of a mode. Those that only a higher class than the chosen one races on are covered.
+// All tracks of a mode. Those that are only raced in classes above the selected one are covered.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -17,7 +17,7 @@ public:
 
 private:
     engine::Handle<engine::Sprite> minimapIcon;
-    engine::Handle<engine::Sprite> leagueClassIcon;    // of the first class that races on it
+    engine::Handle<engine::Sprite> leagueClassIcon;    // the lowest class that races on the track
     engine::Handle<engine::Sprite> coverIcon;
     engine::Handle<engine::Sprite> borderIcon;
 };

@@ -1,4 +1,4 @@
-// What every list of tracks shows of one: its name, picture and difficulty.
+// The base of the rows in all lists of tracks: name, icon and difficulty.
 #pragma once
 
 #include "game/data/YxTrackData.h"
@@ -21,7 +21,7 @@ public:
     void SetInfo(std::optional<YxTrackData> track) override;
 
 private:
-    engine::Handle<engine::SceneObject> m_Filled;    // all that a cell without a track hides
+    engine::Handle<engine::SceneObject> m_Filled;    // hidden in a cell without a track
     engine::Handle<UILocalizedLabel> trackName;
     engine::Handle<engine::Sprite> trackIcon;
     std::vector<engine::Handle<engine::Sprite>> difficultyIcons;

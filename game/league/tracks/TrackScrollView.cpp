@@ -23,7 +23,7 @@ void TrackScrollView::Initialize(eGameMode mode, LeagueClass leagueClass,
     m_TrackSelectedListener = std::move(onTrackSelected);
     m_CenteredObjectIndex = 0;
     SetScrollView(true);
-    scrollView->SetEnabled(m_ScrollListData.size() > 1);    // no drags
+    scrollView->SetEnabled(m_ScrollListData.size() > 1);    // a single track can't be dragged
     m_EmptyLabel->SetActive(m_ScrollListData.empty());
     TellCentredTrack();
 }

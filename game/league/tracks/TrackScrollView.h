@@ -1,4 +1,4 @@
-// The tracks of a league class, one at a time. It tells its owner which one it has come to.
+// The tracks of a league class, one at a time. Notifies its owner when another track is centred.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -20,7 +20,7 @@ public:
     using BaseUI::Initialize;
     void Initialize(eGameMode mode, LeagueClass leagueClass,
                     engine::Callback<const YxTrackData&> onTrackSelected);
-    void TurnTo(int index);    // nothing beyond its ends
+    void TurnTo(int index);    // ignored beyond the ends
 
 protected:
     void OnCreate() override;
@@ -28,7 +28,7 @@ protected:
     void OnChildCentered(engine::SceneObject& centeredObject) override;
 
 private:
-    // Also while the list still moves: on from the track that it heads for.
+    // While the list is still moving, these continue from the track that it is moving to.
     void OnPressButton_Previous() { TurnTo(m_CenteredObjectIndex - 1); }
     void OnPressButton_Next() { TurnTo(m_CenteredObjectIndex + 1); }
     void TellCentredTrack();

@@ -14,6 +14,6 @@ public:
     void SetInfo(std::optional<YxTrackData> track, bool isSelected);
 
 private:
-    engine::Handle<engine::Sprite> selectedIcon;    // may be none
+    engine::Handle<engine::Sprite> selectedIcon;    // can be null
 };
 }    // namespace game

@@ -20,7 +20,7 @@ void UserLeagueTrackInfoUI::Initialize(eGameMode mode)
 
 void UserLeagueTrackInfoUI::SetTrackInfo(eGameMode mode)
 {
-    SetTrackDifficultyIcons(0, difficultyIcons);    // there may be no track
+    SetTrackDifficultyIcons(0, difficultyIcons);    // in case there is no track
     if (!trackList)
         return;
     trackList->Initialize(mode, m_LeagueClass, {this, &UserLeagueTrackInfoUI::OnRefreshTrackInfo});

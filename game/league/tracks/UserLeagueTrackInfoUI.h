@@ -1,4 +1,4 @@
-// The league menu's panel of the tracks that the player's class races on.
+// The league menu's panel with the tracks of the player's class.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -30,7 +30,7 @@ private:
     engine::Handle<UILocalizedLabel> trackDescLabel;
     engine::Handle<engine::Sprite> trackMinimap;
     std::vector<engine::Handle<engine::Sprite>> difficultyIcons;
-    engine::Handle<TrackScrollView> trackList;    // may be none
+    engine::Handle<TrackScrollView> trackList;    // can be null
 
     LeagueClass m_LeagueClass = LeagueClass::None;
 };
