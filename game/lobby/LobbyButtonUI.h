@@ -1,4 +1,4 @@
-// The lobby's buttons that have a badge: it tells of what the player hasn't looked at yet.
+// A lobby button with a badge for things that the player hasn't looked at yet.
 #pragma once
 
 #include "game/ui/screens/BaseUI.h"
@@ -23,7 +23,7 @@ class LobbyMyRoomButtonUI : public LobbyButtonUI
     COMPONENT(LobbyMyRoomButtonUI, LobbyButtonUI)
 
 protected:
-    void Frame(float) override { SetNewIcon(); }    // a coupon may bring some over the menu
-    void SetNewIcon() override;                     // for new chips
+    void Frame(float) override { SetNewIcon(); }    // a coupon can add chips while the menu is open
+    void SetNewIcon() override;                     // shown for new chips
 };
 }    // namespace game

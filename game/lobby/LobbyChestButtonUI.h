@@ -1,4 +1,4 @@
-// Shows a chest that can be opened, or else counts down to the next one that can.
+// Shows a chest that can be opened, or else a countdown to the next one.
 #pragma once
 
 #include "game/lobby/LobbyButtonUI.h"
@@ -23,7 +23,7 @@ public:
     const YxInvenChestItem* SelectedChest() const
     {
         return m_SelectedInvenItem.get();
-    }    // or none
+    }    // null if there is none
 
 protected:
     void SetNewIcon() override;
@@ -35,10 +35,10 @@ private:
     void ShowPicture(bool isReady);
     engine::Routine UpdateRemainingTime_cr();
 
-    engine::Handle<engine::Sprite> buttonIcon;    // while he has no chest
+    engine::Handle<engine::Sprite> buttonIcon;    // shown if the player has no chest
     engine::Handle<engine::TextureWidget> chestIcon;
-    engine::Handle<engine::SceneObject> effectLevel1;    // with a chest
-    engine::Handle<engine::SceneObject> effectLevel2;    // with one that is ready
+    engine::Handle<engine::SceneObject> effectLevel1;    // shown with a chest
+    engine::Handle<engine::SceneObject> effectLevel2;    // shown with a chest that is ready
     engine::Handle<UILocalizedLabel> buttonLabel;
 
     std::shared_ptr<YxInvenChestItem> m_SelectedInvenItem;

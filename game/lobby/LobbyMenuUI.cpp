@@ -48,7 +48,7 @@ bool LobbyMenuUI::HandleBackButton()
     return false;
 }
 
-// --- to a race ---
+// --- starting a race ---
 
 void LobbyMenuUI::OnPressButton_Play()
 {
@@ -57,7 +57,7 @@ void LobbyMenuUI::OnPressButton_Play()
     m_GameModeSelectPopupUI = YxUIMgr::Get()->ShowPopup<GameModeSelectPopupUI>(std::move(info));
 }
 
-// With its own music, not the lobby's.
+// The popup has its own music, so this refreshes it.
 void LobbyMenuUI::ShowGameModeSelectPopupAgain()
 {
     m_GameModeSelectPopupUI->RefreshAndShowUI();
@@ -73,7 +73,7 @@ void LobbyMenuUI::OnPressButton_SinglePlay()
     YxUIMgr::Get()->ShowMenu<GameModeSelectMenuUI>();
 }
 
-// --- the stalls ---
+// --- other menus ---
 
 void LobbyMenuUI::OnPressButton_MyRoom()
 {

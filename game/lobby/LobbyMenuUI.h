@@ -1,4 +1,4 @@
-// The home screen, over the showroom: every other menu is reached from here.
+// The home screen, in front of the showroom. All other menus are reached from here.
 #pragma once
 
 #include "game/screens/ServerWait.h"
@@ -18,7 +18,7 @@ public:
     void Initialize() override;
     bool HandleBackButton() override;    // asks whether to quit
 
-    void OnPressButton_Play();    // the choice of an online mode
+    void OnPressButton_Play();    // opens the selection of online modes
 
 private:
     void ShowGameModeSelectPopupAgain();
@@ -34,7 +34,8 @@ private:
 
     engine::Handle<LobbyButtonUI> myRoomButton, chestMenuButton;
 
-    engine::Handle<GameModeSelectPopupUI> m_GameModeSelectPopupUI;    // also while it only hides
+    // Kept while it is only hidden.
+    engine::Handle<GameModeSelectPopupUI> m_GameModeSelectPopupUI;
     ServerWait m_Wait;
 };
 }    // namespace game

@@ -28,7 +28,8 @@ void MenuReadAhead::CheckContent(engine::FieldReader& file) const
             file.Complain("there is no " + std::string(kind->name) + " " + name);
 }
 
-// Little by little, so that the lobby moves on evenly. Where nothing is drawn, nothing is read.
+// Loads in small steps to keep the lobby's frame rate steady. Nothing is loaded if nothing is
+// drawn.
 engine::Routine MenuReadAhead::ReadAll()
 {
     constexpr int PicturesBetween = 2;

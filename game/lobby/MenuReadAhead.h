@@ -1,5 +1,5 @@
-// Reads what the menus are made of while the player looks at the lobby, and holds it as long as the
-// scene lasts: a menu then opens without decoding a picture. Lobby/ReadAhead.json names it all.
+// Preloads the menus' assets while the player is in the lobby, and keeps them until the scene ends,
+// so that menus open without decoding textures. Lobby/ReadAhead.json lists the assets.
 #pragma once
 
 #include "engine/content/Asset.h"
@@ -21,8 +21,7 @@ private:
     std::vector<Wish> Wishes() const;
     engine::Routine ReadAll();
 
-    // A layout brings the atlases and pictures that it names; these are the ones that code asks
-    // for.
+    // Layouts load the atlases and textures that they name; these are requested by code.
     std::vector<std::string> m_Atlases;
     std::vector<std::string> m_Pictures;
     std::vector<std::string> m_Layouts;

@@ -85,7 +85,7 @@ void TaskBarUI::ResetUI()
         m_ProfileButton->ResetUI();
 }
 
-// --- what it shows ---
+// --- display ---
 
 void TaskBarUI::Show(MenuUI& menu)
 {
@@ -102,7 +102,8 @@ void TaskBarUI::Show(MenuUI& menu)
     ShowCurrency(row->ShowCurrency);
     ShowUI();
 
-    // Of two panels at one depth the later lies above, so it leaves its layer and comes back.
+    // Of two panels at the same depth, the one added later is on top. So the task bar leaves its
+    // layer and rejoins it.
     Object().Get<engine::Panel>()->SetDepth(menu.RootPanelDepth());
     engine::SceneObject* const layer = Object().Parent();
     Object().SetParent(layer->Parent(), engine::Keep::LocalPlacement);

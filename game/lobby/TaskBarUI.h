@@ -1,5 +1,5 @@
-// The strip above all menus of the lobby: back button, title or profile, purse and options. What it
-// shows over each menu stands in "TaskbarConfig". While it exists it is UINeighbours::taskBar.
+// The bar above all lobby menus: back button, title or profile, purse and options. "TaskbarConfig"
+// defines what it shows for each menu. While it exists, it is UINeighbours::taskBar.
 #pragma once
 
 #include "game/core/TaskbarConfig.h"
@@ -17,19 +17,20 @@ class TaskBarUI : public TweenableUI, public TaskBar
     COMPONENT(TaskBarUI, TweenableUI)
 
 public:
-    // Loaded when there is none, and hidden until a menu comes. None if it can't be loaded.
+    // Loads the task bar if there is none; it stays hidden until a menu opens. Null if it can't be
+    // loaded.
     static TaskBarUI* Get();
 
     void Initialize() override;
     bool HandleBackButton() override { return false; }
     bool RaisesLayerDepth() const override { return false; }
 
-    void Show(MenuUI& menu) override;    // a menu without a row changes nothing
+    void Show(MenuUI& menu) override;    // ignores menus without a row
     void ShowBackButton(bool show) override;
     void ShowProfile(bool show);
     void ShowTitle(bool show, const std::string& key);
     void SetTitleText(const std::string& key) override;
-    void ShowTrackInfo(bool show);    // while his room has a track, in a gap of the match room
+    void ShowTrackInfo(bool show);    // in the match room, if the player's room has a track
     void ShowCurrency(bool show);
     void RefreshCurrency();
     void OnEquipItemChange() override;
@@ -60,7 +61,7 @@ private:
     engine::Handle<YxProfileInfo> m_ProfileButton;
     engine::Handle<engine::SceneObject> m_BackButton, m_TitleObject, m_TrackGroup, m_CurrencyGroup;
     engine::Handle<UILocalizedLabel> m_TitleText, m_TrackLabel, m_GoldText, m_StarText;
-    engine::Handle<UILabelNumberAnimator> m_GoldTextAnimator, m_StarTextAnimator;    // may be none
+    engine::Handle<UILabelNumberAnimator> m_GoldTextAnimator, m_StarTextAnimator;    // can be null
     std::vector<engine::Handle<engine::SceneObject>> taskbarEffects;
 
     std::shared_ptr<TaskbarConfig> m_TaskbarConfig;
