@@ -1,11 +1,11 @@
-// The ways out of a race that is over.
+// Ways to leave a finished race.
 #pragma once
 
 #include <string>
 
 namespace game
 {
-// A race that was started by itself has no lobby, and begins anew.
+// Restarts the race if it was started directly, without a lobby.
 void LeaveRaceForLobby(bool showLoadingScreen = false);
-std::string LeaveRaceTextKey();    // for the button that does so
+std::string LeaveRaceTextKey();    // for the button that calls LeaveRaceForLobby
 }    // namespace game

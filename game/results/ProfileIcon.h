@@ -1,4 +1,4 @@
-// The pictures of a driver, by his index.
+// The icons of a driver, by driver index.
 #pragma once
 
 #include <string>
@@ -10,14 +10,14 @@ class Sprite;
 
 namespace game
 {
-// As the server names them. For a driver that it hasn't told of they are made of his index.
+// The names that the server gave. For drivers that it hasn't named, they are built from the index.
 std::string CharacterIconName(int characterIndex);
 inline std::string ProfileIconName(int characterIndex)
 {
     return CharacterIconName(characterIndex) + "_Profile";
 }
 
-// A picture that no atlas has is shown as a blank head.
+// Shows a blank head if no atlas has the icon.
 void ShowCharacterIcon(engine::Sprite& sprite, const std::string& iconName);
 inline void ShowProfileIcon(engine::Sprite& sprite, int characterIndex)
 {

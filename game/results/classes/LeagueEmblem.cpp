@@ -43,7 +43,7 @@ void ShowEmblem(LeagueClass leagueClass, engine::TextureWidget* icon, EmblemShin
 
 // --- the light ---
 
-// The template's material is shared by all emblems.
+// All emblems share the template's material, so each makes its own copy.
 void EmblemShine::SetEmblem(const std::shared_ptr<engine::Texture>& emblem)
 {
     if (!GetMaterial())

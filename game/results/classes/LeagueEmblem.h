@@ -1,4 +1,5 @@
-// How screens show a league class: its name, its emblem, and the light that runs over a large one.
+// How screens show a league class: its name, its emblem, and the light that sweeps over a large
+// emblem.
 #pragma once
 
 #include "engine/widget/picture/TextureWidget.h"
@@ -9,10 +10,11 @@ namespace game
 std::string LeagueNameKey(LeagueClass leagueClass);
 std::string LeagueName(LeagueClass leagueClass);    // in the player's language; empty for None
 std::string EmblemName(LeagueClass leagueClass);    // a sprite of the standard atlas
-std::shared_ptr<engine::Texture> LoadEmblem(LeagueClass leagueClass);    // large; none for None
+// The large one; null for None.
+std::shared_ptr<engine::Texture> LoadEmblem(LeagueClass leagueClass);
 
-// Every few seconds a band of light crosses the picture "_SubTex" of its material. It lies over
-// the same picture: see the template "UI_Prefabs/League/Emblem".
+// Every few seconds, a band of light sweeps across the material's texture "_SubTex". Placed over
+// the same image: see the template "UI_Prefabs/League/Emblem".
 class EmblemShine : public engine::TextureWidget
 {
     COMPONENT(EmblemShine, engine::TextureWidget)
@@ -28,11 +30,11 @@ protected:
 private:
     float m_SweepSeconds = 0.8f;
     float m_PauseSeconds = 2;
-    float m_BandWidth = 0.16f;    // on either side of its middle, as a share of the picture
+    float m_BandWidth = 0.16f;    // half its width, as a fraction of the texture
     float m_Slant = 0.2f;
     float m_Time = 0;
 };
 
-// Either widget may be none.
+// Either widget may be null.
 void ShowEmblem(LeagueClass leagueClass, engine::TextureWidget* icon, EmblemShine* effect);
 }    // namespace game

@@ -1,4 +1,4 @@
-// Tells that a race has taken the player into another league class, up or down.
+// Announces that a race has moved the player up or down a league class.
 #pragma once
 
 #include "game/data/YxTrackData.h"
@@ -29,7 +29,7 @@ public:
 
     using PopupUI::Initialize;
     void Initialize(const BasePopupInfo* settings) override;
-    bool HandleBackButton() override { return true; }    // only its button closes it
+    bool HandleBackButton() override { return true; }    // only the popup's button closes it
 
 protected:
     void ShowUIInternal() override;

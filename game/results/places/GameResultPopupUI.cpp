@@ -16,7 +16,7 @@ REQUIRED(GameResultPopupUI, nextButton, restartButton, exitButton, nextButtonLab
 void GameResultPopupUI::Initialize(const BasePopupInfo* settings)
 {
     m_Info = Read<PopupInfo>(settings).value_or(PopupInfo());
-    std::erase(m_Info.rankedList, nullptr);    // cars that went while this stood in the queue
+    std::erase(m_Info.rankedList, nullptr);    // cars destroyed while the popup was queued
     nextButtonLabel->SetText(m_Info.showRewardPopupAfter ? "Text_Next" : LeaveRaceTextKey());
     RegisterUIEvents();
     exitButton->Object().SetActive(false);

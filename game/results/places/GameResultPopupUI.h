@@ -1,4 +1,4 @@
-// The end of a race against others. It stays until its button is pressed.
+// The result of a race against others. It stays open until its button is pressed.
 #pragma once
 
 #include "game/results/places/ModeResultUI.h"
@@ -21,9 +21,9 @@ public:
         RankedCars rankedList;
         eGameMode resultType = eGameMode::SPEED;
         DqTeamColor teamOnTop = DqTeamColor::NONE;
-        bool hasTeamWon = true;               // the one on top; not if nobody came home
-        bool isWinner = false;                // the player
-        bool showRewardPopupAfter = false;    // one is queued behind this
+        bool hasTeamWon = true;               // the team on top; false if nobody finished
+        bool isWinner = false;                // whether the player won
+        bool showRewardPopupAfter = false;    // one is queued behind this popup
     };
 
     using PopupUI::Initialize;
@@ -48,7 +48,7 @@ private:
     engine::Handle<ItemModeResultUI> itemModeUI;
     engine::Handle<SpeedModeResultUI> speedModeUI;
     engine::Handle<UILocalizedLabel> resultPopupTitleLabel;
-    engine::Handle<engine::SceneObject> m_Celebration;    // of the player's win
+    engine::Handle<engine::SceneObject> m_Celebration;    // shown if the player won
     PopupInfo m_Info;
 };
 }    // namespace game

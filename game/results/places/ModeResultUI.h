@@ -1,4 +1,4 @@
-// The panels that list the cars of a race: each for itself, or team above team.
+// The panels that list the cars of a race, individually or by team.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -22,12 +22,12 @@ class ModeResultUI : public TweenableUI
     COMPONENT(ModeResultUI, TweenableUI)
 
 protected:
-    // In a team race the row shows the place of the team.
+    // In a team race, the row shows the team's place.
     void AddRow(engine::SceneObject& parent, const YxVehicleBase& car, eGameMode mode, int rank,
                 bool isWinner = false) const;
 
 private:
-    std::shared_ptr<engine::Template> m_RowTemplate;    // with a ResultPlayerInfoUI
+    std::shared_ptr<engine::Template> m_RowTemplate;    // has a ResultPlayerInfoUI
 };
 
 class SpeedModeResultUI : public ModeResultUI
@@ -59,6 +59,6 @@ private:
     engine::Handle<engine::Grid> winnerGrid, loserGrid;
     engine::Handle<engine::SceneObject> winnerParent, loserParent;
     engine::Handle<UILocalizedLabel> winnerLabel, loserLabel;
-    engine::Handle<engine::SceneObject> m_Cup;    // of the winners
+    engine::Handle<engine::SceneObject> m_Cup;    // for the winning team
 };
 }    // namespace game

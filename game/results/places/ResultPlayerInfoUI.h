@@ -1,4 +1,4 @@
-// One car's row in the result of a race.
+// One car's row in the results of a race.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -13,7 +13,7 @@ namespace game
 {
 class UILocalizedLabel;
 
-std::string MedalOfRank(int rank);    // the sprite that its number stands on
+std::string MedalOfRank(int rank);    // the sprite behind the rank's number
 
 class ResultPlayerInfoUI : public BaseUI
 {
@@ -26,7 +26,7 @@ public:
         DqTeamColor team = DqTeamColor::NONE;
         int rank = 0;
         std::string name;
-        float record = 0;    // seconds; infinite for who didn't finish
+        float record = 0;    // seconds; infinite if the car didn't finish
         bool isSelf = false;
         bool isWinner = false;
         int rating = 0;
@@ -36,7 +36,7 @@ public:
     void SetInfo(const Info& info);
 
     void SetBorderImage(DqTeamColor team);
-    void SetRank(eGameMode mode, int rank, bool isWinner);    // a team shares its place
+    void SetRank(eGameMode mode, int rank, bool isWinner);    // team members share a place
     void SetName(const std::string& name);
     void SetRecord(float seconds);
     void SetSelfInfo(bool isSelf);

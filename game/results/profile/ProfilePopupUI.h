@@ -1,4 +1,4 @@
-// The player with his car, and how he has done in each league.
+// The player's profile: driver, car, and results in each league.
 #pragma once
 
 #include "game/player/YxUserLeagueInfo.h"
@@ -49,19 +49,19 @@ private:
     Text userNicknameLabel;
     engine::Handle<engine::Sprite> leagueClassIcon;
     Text userLeagueClassLabel;
-    // The layout gives each of these the key of its format.
+    // The layout gives each of these labels the key of its format.
     Text userRatingLabel, userRankLabel, userWinRateLabel, userPlayCountLabel, userWinCountLabel,
         userPeakRatingLabel;
-    engine::Handle<engine::Toggle> toggleSpeedMode, toggleItemMode;    // one starts on
+    engine::Handle<engine::Toggle> toggleSpeedMode, toggleItemMode;    // one is on initially
     Text speedModeTitleLabel, itemModeTitleLabel;
     engine::Colour selectedLabelColor, unselectedLabelColor;
     engine::Handle<engine::TextureWidget> targetModelTexture;
     engine::Handle<YxDragRotator> modelDragRotator;
-    engine::Handle<engine::Sprite> m_Portrait;    // in place of the models, without a showroom
+    engine::Handle<engine::Sprite> m_Portrait;    // replaces the models if there is no showroom
     engine::Handle<engine::Button> closeButton;
 
     PopupInfo m_Info;
-    std::string m_RankFormatKey;    // the label forgets it when it shows a dash
+    std::string m_RankFormatKey;    // stored here because the label loses it when it shows a dash
     PopupModel m_Models;
 };
 }    // namespace game

@@ -26,7 +26,7 @@ std::string OwnNickname()
     return ShownNickname(account.Nickname(), account.AccountUID());
 }
 
-// Who has equipped none races with the first.
+// Players without an equipped driver race with the first one.
 int OwnCharacterIndex()
 {
     const auto driver = YxInventory::Get().GetEquippedCharacterItem();

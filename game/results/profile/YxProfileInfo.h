@@ -1,5 +1,5 @@
-// The player's face, name and level on a button that opens his profile. Its template is
-// "Results/ProfileButton". It keeps nothing, and whatever the layout leaves out is skipped.
+// The player's portrait, name and level on a button that opens their profile. Its template is
+// "Results/ProfileButton". It stores no data, and skips any parts that the layout leaves out.
 #pragma once
 
 #include "game/results/profile/ProfilePopupUI.h"
@@ -16,15 +16,16 @@ class YxProfileInfo : public engine::Component
     COMPONENT(YxProfileInfo, engine::Component)
 
 public:
-    DESCRIBED_NESTED_ENUM(LevelUIType, None, Full, Fit)    // Fit has word and number in one label
+    // Fit has caption and number in one label.
+    DESCRIBED_NESTED_ENUM(LevelUIType, None, Full, Fit)
 
     static ProfilePopupUI::PopupInfo OwnProfile();
 
     void SetButtonText();    // the name and the level
     void SetLevel();
     void SetCharacterIcon();
-    void SetUserExp();    // the bar glides there
-    void ResetUI();       // and is empty again
+    void SetUserExp();    // animates the bar
+    void ResetUI();       // empties the bar
     void SetLeagurTier();
 
 protected:

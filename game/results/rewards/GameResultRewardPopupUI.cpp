@@ -45,7 +45,7 @@ void GameResultRewardPopupUI::SetButtons()
     exitButton->Object().SetActive(false);
 }
 
-// The effects are made for the width of the design, and are to fill a wider screen.
+// The effects are made for the design width, so scale them up to fill wider screens.
 void GameResultRewardPopupUI::SetSmokeEffectScale()
 {
     using engine::InterfaceRoot;

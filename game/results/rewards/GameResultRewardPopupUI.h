@@ -1,5 +1,5 @@
-// What a league race has brought, told step by step: the place, the driver, the rating, gold and
-// chest, a change of class. The way to the lobby comes last.
+// The rewards of a league race, shown step by step: place, driver, rating, gold and chest, and a
+// change of class. The button to the lobby appears last.
 #pragma once
 
 #include "engine/tween/Tween.h"
@@ -20,8 +20,8 @@ class GameResultRewardPopupUI : public PopupUI
     COMPONENT(GameResultRewardPopupUI, PopupUI)
 
 public:
-    // Seconds from the start of the show. A part counts its own from its appearance, so the count
-    // of the rating and the first reward wait twice.
+    // Seconds from the start of the show. Each part also counts its own delay from when it appears,
+    // so the rating count and the first reward wait twice.
     struct PopupTimers
     {
         RECORD(PopupTimers)
@@ -39,14 +39,14 @@ public:
     struct PopupInfo : BasePopupInfo
     {
         eGameMode gameMode = eGameMode::SPEED;
-        int rewardChestSlot = -1;    // -1: no chest
+        int rewardChestSlot = -1;    // -1 if there is no chest
         int ranking = 0;
         bool isWinner = false;
         int currentRating = 0;    // before the race
         int newRating = 0;
         int characterIndex = 0;
-        int gold = -1;         // -1: the server has named none
-        PopupTimers timers;    // the popup puts in its own
+        int gold = -1;         // -1 if the server sent none
+        PopupTimers timers;    // filled in by the popup
 
         bool HasCup() const { return ranking >= 1 && ranking <= 3; }
         bool HasWon() const { return gameMode == eGameMode::ITEMTEAM ? isWinner : HasCup(); }
@@ -54,21 +54,21 @@ public:
 
     using PopupUI::Initialize;
     void Initialize(const BasePopupInfo* settings) override;
-    bool HandleBackButton() override;    // is the exit button, once that is shown
+    bool HandleBackButton() override;    // acts like the exit button once that is shown
 
 protected:
     void ShowUIInternal() override;
-    void OnShowComplete() override {}    // that is when the slide ends
+    void OnShowComplete() override {}    // called when the slide ends instead
     void PreClose() override;
 
 private:
     using Part = engine::Handle<GameResultRewardUI>;
 
-    std::vector<Part> Parts() const;    // that the layout has
+    std::vector<Part> Parts() const;    // those that the layout has
     void SetButtons();
     void SetSmokeEffectScale();
     void ShowRoot();
-    void SetRootOffset(int offset);    // of its right edge
+    void SetRootOffset(int offset);    // moves its right edge
     void ShowLater(const Part& part, float seconds);
     void ShowLeagueClassChangePopup();
     void OnPressButton_GoLobby();

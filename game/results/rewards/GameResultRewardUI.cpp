@@ -124,7 +124,7 @@ void GameResultRewardRatingUI::OnShowComplete()
     labelAnimator->Play(m_Info.currentRating, m_Info.newRating);
 }
 
-// The label gets the number after this call.
+// Called before the label gets the number.
 void GameResultRewardRatingUI::OnRatingCounted(int rating)
 {
     if (std::to_string(rating).size() != ratingLabel->Text().size())

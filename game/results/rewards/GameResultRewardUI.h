@@ -1,4 +1,4 @@
-// The parts of the reward popup, which shows them one after the other.
+// The parts of the reward popup, which are shown one after another.
 #pragma once
 
 #include "game/results/rewards/GameResultRewardPopupUI.h"
@@ -23,19 +23,19 @@ class GameResultRewardUI : public TweenableUI
 public:
     using Reward = GameResultRewardPopupUI::PopupInfo;
 
-    bool StartClosed = true;    // otherwise it is there from the start, and stays
+    bool StartClosed = true;    // if false, the part is shown from the start and stays
 
     using TweenableUI::Initialize;
     void Initialize(const Reward& reward);
     void Close();
 
 protected:
-    virtual void Fill() {}    // from m_Info
+    virtual void Fill() {}    // fills the part from m_Info
 
     Reward m_Info;
 };
 
-// The place: a cup, a number, or how the team has done.
+// The player's place: a cup, a number, or the team's result.
 class GameResultRewardRankingUI : public GameResultRewardUI
 {
     COMPONENT(GameResultRewardRankingUI, GameResultRewardUI)
@@ -64,7 +64,7 @@ private:
     engine::Handle<engine::TextureWidget> characterImage;
 };
 
-// Once it stands, the rating counts to its new value; then the emblem follows.
+// Once shown, the rating counts to its new value; then the emblem changes.
 class GameResultRewardRatingUI : public GameResultRewardUI
 {
     COMPONENT(GameResultRewardRatingUI, GameResultRewardUI)
@@ -88,7 +88,7 @@ private:
     engine::Handle<engine::Label> ratingChangeLabel;
     engine::Colour ratingIncreasedColor;
     engine::Colour ratingDecreasedColor{1, 0, 0, 1};
-    engine::Handle<engine::Table> ratingTable;    // of the labels and the arrow
+    engine::Handle<engine::Table> ratingTable;    // lays out the labels and the arrow
 };
 
 class GameResultRewardChestUI : public GameResultRewardUI
@@ -103,7 +103,7 @@ protected:
 private:
     void CloseSlots();
 
-    engine::Handle<RewardItemSlot> rewardSlot1;    // the gold
-    engine::Handle<RewardItemSlot> rewardSlot2;    // the chest
+    engine::Handle<RewardItemSlot> rewardSlot1;    // gold
+    engine::Handle<RewardItemSlot> rewardSlot2;    // chest
 };
 }    // namespace game

@@ -1,5 +1,5 @@
-// One reward on a card: gold, a chest or an item. Its template is "Results/RewardItemSlot". Each
-// form shows the slot, unless there is nothing to show.
+// A card with one reward: gold, a chest or an item. Its template is "Results/RewardItemSlot". Each
+// setter shows the slot, unless there is nothing to show.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -24,7 +24,8 @@ public:
     static constexpr int Nothing = -1;    // for an amount or a chest's slot
 
     void SetGoldRewardSlotUI(int amount);
-    void SetChestRewardSlotUI(eGameMode mode, int chestSlot);    // says so if the shelf is full
+    // Shows a message if the shelf is full.
+    void SetChestRewardSlotUI(eGameMode mode, int chestSlot);
     void SetItemRewardSlotUI(eSHARE_INDEX category, int32_t dataIndex);
 
 private:
@@ -39,7 +40,7 @@ private:
     void ShowNoChest(eGameMode mode);
 
     engine::Handle<engine::TextureWidget> iconImage;
-    engine::Handle<UILocalizedLabel> iconName;    // lies below its icon, and is hidden with it
+    engine::Handle<UILocalizedLabel> iconName;    // below its icon, and hidden with it
     engine::Handle<engine::Sprite> iconImage2;
     engine::Handle<UILocalizedLabel> iconName2;
     engine::Handle<engine::SceneObject> effectParent;

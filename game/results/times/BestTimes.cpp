@@ -13,7 +13,7 @@ static std::string TimeAttackKey(int32_t trackIndex)
     return "InGameBestTime_TimeAttack" + std::to_string(trackIndex);
 }
 
-// None for an offline race against others.
+// Null for an offline race against others.
 static std::optional<std::string> BestTimeKey()
 {
     const YxRoomData* const room = YxPlayerManager::ActiveRoom();
@@ -28,10 +28,10 @@ static std::optional<std::string> BestTimeKey()
     return engine::Format("InGameBestTime_{0}_{1}", engine::EnumName(master->GetGameMode()), track);
 }
 
-// Not so the 0 of a short answer, nor what a damaged file holds.
+// Rejects the 0 of an incomplete response and values from a damaged file.
 static bool IsRaceTime(float seconds)
 {
-    constexpr float Hour = 3600;    // the clock shows no more
+    constexpr float Hour = 3600;    // the clock can't show more
     return seconds > 0 && seconds < Hour;
 }
 

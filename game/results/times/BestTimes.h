@@ -1,11 +1,11 @@
-// The best time that this device keeps for each track and mode of online races and time attacks.
+// The best times stored on this device, for each track and mode of online races and time attacks.
 #pragma once
 
 namespace game
 {
-// For the race that is running, in seconds; 0 is none.
+// For the current race, in seconds; 0 if there is none.
 float StoredBestTime();
-void OfferBestTime(float seconds);    // kept if it is a time, and the best
+void OfferBestTime(float seconds);    // stored if it is valid and the best so far
 
-float StoredTimeAttack(int32_t trackIndex);    // the same for a time attack on any track
+float StoredTimeAttack(int32_t trackIndex);    // the same, for a time attack on any track
 }    // namespace game

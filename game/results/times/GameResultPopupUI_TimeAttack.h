@@ -1,4 +1,4 @@
-// The end of a run against the clock.
+// The result of a time attack.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -23,7 +23,7 @@ public:
     {
         std::vector<float> laptimeList;    // seconds
         eGameMode resultType = eGameMode::TIMEATTACK;
-        float resultLapTime = 0;    // of the whole run
+        float resultLapTime = 0;    // total time in seconds
     };
 
     using PopupUI::Initialize;
@@ -42,6 +42,6 @@ private:
     engine::Handle<engine::Button> exitButton;
     engine::Handle<TimeAttackModeResultUI> timeAttackModeUI;
     engine::Handle<UILocalizedLabel> resultPopupTitleLabel;
-    engine::Handle<engine::SceneObject> m_Celebration;    // of the player's best run
+    engine::Handle<engine::SceneObject> m_Celebration;    // shown for a personal best
 };
 }    // namespace game

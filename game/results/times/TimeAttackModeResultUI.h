@@ -1,4 +1,4 @@
-// The player's laps beside those of the track's record.
+// The player's lap times next to those of the track's record.
 #pragma once
 
 #include "game/results/times/YxIngameUITimeGap.h"
@@ -12,7 +12,7 @@ class TimeAttackModeResultUI : public TweenableUI
 
 public:
     using TweenableUI::Initialize;
-    // In seconds. Where there is no record yet, this run stands for it.
+    // Times are in seconds. If there is no record yet, this run is shown as the record.
     void Initialize(const std::vector<float>& lapTimes, float total);
 
 private:

@@ -1,11 +1,11 @@
-// A label that shows a time of the race.
+// A label that shows a race time.
 #pragma once
 
 #include "engine/widget/text/Label.h"
 
 namespace game
 {
-// "01:23:45": minutes of the hour, seconds, and hundredths that are cut off, not rounded.
+// "01:23:45": minutes (without hours), seconds, and truncated hundredths.
 std::string ClockText(float seconds);
 
 class YxIngameUILabelTime : public engine::Component
@@ -13,13 +13,13 @@ class YxIngameUILabelTime : public engine::Component
     COMPONENT(YxIngameUILabelTime, engine::Component)
 
 public:
-    void UI_SET_TIME(float seconds);    // to the nearest millisecond first, as the race clock does
+    void UI_SET_TIME(float seconds);    // rounds to milliseconds first, as the race clock does
     void StringTime(float seconds) { Show(ClockText(seconds)); }
     void ShowNoTime() { Show("--:--:--"); }
 
 private:
     void Show(const std::string& text);
 
-    engine::Handle<engine::Label> m_UIText;    // without one, that of its own object
+    engine::Handle<engine::Label> m_UIText;    // defaults to the label on its own object
 };
 }    // namespace game

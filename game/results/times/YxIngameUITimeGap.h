@@ -1,4 +1,4 @@
-// How far the player is behind a record, or ahead of it.
+// Shows how far the player is ahead of or behind a record.
 #pragma once
 
 #include "game/results/times/YxIngameUILabelTime.h"
@@ -10,13 +10,13 @@ class YxIngameUITimeGap : public engine::Component
     COMPONENT(YxIngameUITimeGap, engine::Component)
 
 public:
-    // The gap is in seconds, without a sign. With `hide` it goes after two seconds.
+    // `gap` is in seconds, without a sign. With `hide`, it disappears after two seconds.
     void SetState(bool over, float gap, bool hide);
 
 private:
     engine::Routine ObjectHide();
 
-    engine::Handle<engine::SceneObject> m_ObjTimeReduction;    // faster, or as fast
+    engine::Handle<engine::SceneObject> m_ObjTimeReduction;    // shown if faster or equal
     engine::Handle<YxIngameUILabelTime> m_TextTimeReduction;
     engine::Handle<engine::SceneObject> m_ObjTimeOver;
     engine::Handle<YxIngameUILabelTime> m_TextTimeOver;
