@@ -1,4 +1,4 @@
-// The pictures of a kind of chest. One without a row or a picture of its own gets a plain one.
+// Pictures for a kind of chest: a plain one if it has no row or picture of its own.
 #pragma once
 
 #include "engine/render/Texture.h"

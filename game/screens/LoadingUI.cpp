@@ -90,9 +90,9 @@ void LoadingUI::ShowTrack()
     {
         ShowPicture(room->TrackData()->TrackLoadingImage());
         ShowEmptyBar();
-        SetLoadingMessage("");    // not what the last download has left there
+        SetLoadingMessage("");    // clears the last download's message
     }
-    else if (scenes && scenes->CurSceneType() == SceneType::Ingame)    // where the change leads
+    else if (scenes && scenes->CurSceneType() == SceneType::Ingame)    // the scene being loaded
         ShowPicture(scenes->GetSceneName(SceneType::Ingame) + "_Bg_Loading");
 }
 

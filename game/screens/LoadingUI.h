@@ -1,4 +1,5 @@
-// Covers a wait: the next track's picture, a download, a spinner for a request, or a bare bar.
+// The loading screen: the next track's picture, a download, a spinner for a request, or only a
+// progress bar.
 #pragma once
 
 #include "game/ui/screens/LoadingScreen.h"
@@ -22,7 +23,7 @@ public:
     void HideLoadingUI() override;
     void ShowNetworkLoadingImage(bool isShown);
 
-    void UpdateLoadingProgress(float share) override;    // the bar glides there
+    void UpdateLoadingProgress(float share) override;    // animates the bar
     void SetLoadingMessage(const std::string& text);
     void SetBundleDownloadingMessage(int64_t bytesDone, int64_t bytes, int filesDone, int files);
 
@@ -40,7 +41,7 @@ private:
     void ReleasePicture();
 
     engine::Handle<engine::TextureWidget> m_LoadingImage;
-    // These may be absent.
+    // These can be null.
     engine::Handle<engine::SceneObject> m_NetworkLoadingImage;
     engine::Handle<YxUISliderInfo> m_LoadingProgress;
     engine::Handle<UILocalizedLabel> m_LoadingMessage;

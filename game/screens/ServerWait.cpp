@@ -18,7 +18,8 @@ static bool IsSignedIn()
 static void ShowSpinner(bool isShown)
 {
     YxUIMgr* const screens = YxUIMgr::Get();
-    if (!screens || YxSceneMgr::IsChangingScene())    // then the loading screen is the scenes'
+    // The scene change controls the loading screen then.
+    if (!screens || YxSceneMgr::IsChangingScene())
         return;
     if (isShown)
         screens->ShowLoadingUI(LoadingScreen::LoadingType::Network);
@@ -26,8 +27,8 @@ static void ShowSpinner(bool isShown)
         screens->HideLoadingUI();
 }
 
-// A menu that opens with its scene asks before the player sees it; and while he reads a message,
-// such as whether to try again, it is he who is awaited.
+// Waits to show the spinner: a menu that opens with its scene sends requests before it is visible.
+// Also hides it while the player reads a message, such as whether to retry.
 static engine::Routine Spin()
 {
     for (bool isSpinning = false;;)
@@ -79,7 +80,8 @@ void ServerWait::End()
 
 engine::Routine ServerWait::GiveUpLater(engine::Callback<> onSilence)
 {
-    // Not by the clock: after a frame that stood still the answer may be there, unread.
+    // Counts frame times instead of using the clock: after a long frame, the response may have
+    // arrived without being read yet.
     for (float waited = 0; waited < SecondsForGameServer; waited += YxRealTime::deltaTime())
         co_await engine::NextFrame();
     m_Patience = {};

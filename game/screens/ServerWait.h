@@ -1,11 +1,11 @@
-// A screen's wait for one answer of a server, behind the spinner. The screen holds one as a field:
+// Waits for one response from a server, behind a spinner. The screen has it as a field:
 //
 //     if (auto* web = m_Wait.ForWeb(&Web::OnPurchaseListeners, {this, &ShopMenuUI::OnPurchase}))
 //         web->ReqBuyItem(type, index);
 //
-// Nothing is given, and so nothing sent, during another wait (a double tap) and, after one line,
-// when nobody is signed in. The listener is called once at most. When it is, when the time is up
-// and when the screen is destroyed, the spinner and the listener are gone.
+// Returns null, so that nothing is sent, during another wait (a double tap) or if nobody is signed
+// in, which is logged. The listener is called at most once. The spinner and the listener are
+// removed when it is called, on a timeout, and when the screen is destroyed.
 #pragma once
 
 #include "game/net/lobby/YxNetworkLobby.h"
@@ -26,20 +26,20 @@ public:
     ServerWait(const ServerWait&) = delete;
     ~ServerWait() { End(); }
 
-    // None when nobody is signed in.
+    // Null if nobody is signed in.
     static Web* WebClient();
     static YxNetworkLobby* GameServer();
 
-    // The web client ends each request itself, and tells the player of a failure. Where that has
-    // a list of its own, add it with Or.
+    // The web client ends each request itself, and tells the player about failures. If failures
+    // have a callback list of their own, add it with Or.
     template <class... Answer>
     Web* ForWeb(engine::CallbackList<Answer...> Web::*answers, Listener<Answer...> listener)
     {
         return Begin(WebClient()) ? Or(answers, std::move(listener)) : nullptr;
     }
 
-    // Without an answer in time the player gets "Msg_CommonError_NoAnswer", and `onSilence` is
-    // called.
+    // If there is no response in time, the player sees "Msg_CommonError_NoAnswer" and `onSilence`
+    // is called.
     template <class... Answer>
     YxNetworkLobby* ForGameServer(engine::CallbackList<Answer...> YxNetworkLobby::*answers,
                                   Listener<Answer...> listener, engine::Callback<> onSilence = {})
@@ -50,10 +50,10 @@ public:
         return Or(answers, std::move(listener));
     }
 
-    // For an answer that comes another way, and then calls End.
+    // For a response that arrives another way; its handler must call End.
     Web* ForWeb() { return Begin(WebClient()) ? WebClient() : nullptr; }
 
-    // Another answer of the same server that ends the wait which has just begun.
+    // Adds another response from the same server that ends the current wait.
     template <class Server, class... Answer>
     Server* Or(engine::CallbackList<Answer...> Server::*answers, Listener<Answer...> listener)
     {
@@ -68,7 +68,7 @@ public:
     }
 
     bool IsWaiting() const { return static_cast<bool>(m_Server); }
-    void End();    // without a wait it does nothing
+    void End();    // does nothing if there is no wait
 
 private:
     bool Begin(engine::Component* server);

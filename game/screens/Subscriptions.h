@@ -1,4 +1,5 @@
-// The lists that a screen listens to while it is open. It leaves them all at once.
+// The callback lists that a screen listens to while it is open. Clear unsubscribes from all of
+// them.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -12,7 +13,7 @@ public:
     Subscriptions(const Subscriptions&) = delete;
     ~Subscriptions() { Clear(); }
 
-    // Without a source, as when nobody is signed in, there is nothing to hear.
+    // Does nothing if `source` is null, as when nobody is signed in.
     template <class Source, class... News>
     void Add(Source* source, engine::CallbackList<News...> Source::*list,
              std::type_identity_t<engine::Callback<News...>> listener)

@@ -15,7 +15,7 @@ DESCRIBE(YxVideoPlayer, m_VideoClip, DefaultPath, Wait, Pause, Stop)
 
 namespace
 {
-// In a scene that is started by itself, the foremost camera of the interface. May be none.
+// In a scene that was started directly, the frontmost UI camera. Can be null.
 Camera* UICamera()
 {
     if (YxCameraMgr* const manager = YxCameraMgr::Get())

@@ -1,15 +1,15 @@
-// Films over the picture of the interface. When one has ended its last picture stays, until
-// whoever asked for it stops the engine's player, which the handler of the end gets.
+// Plays films over the UI. The last frame stays on screen until the caller stops the engine's
+// player, which the end handler receives.
 #pragma once
 
 #include "engine/video/VideoPlayer.h"
 
 namespace game
 {
-// Handlers add up: each one given to a player is called at every end from then on.
+// Handlers accumulate: each one passed to a player is called at the end of every later film too.
 using VideoHandler = engine::Callback<engine::VideoPlayer&>;
 
-// The intro, which fills the screen and sounds through the source of the menu music.
+// The intro, which fills the screen and plays its sound through the menu music's source.
 class YxVideoPlayer2 : public engine::Component
 {
     COMPONENT(YxVideoPlayer2, engine::Component)
@@ -18,7 +18,7 @@ public:
     void Play(VideoHandler onEnd);
     void Prepare(VideoHandler onPrepared);
     void Pause();
-    void Stop();    // at any time, and as often as you like
+    void Stop();    // safe to call at any time
 
 protected:
     void OnCreate() override;
@@ -30,7 +30,7 @@ private:
     engine::Handle<engine::VideoPlayer> m_VideoPlayer;
 };
 
-// Any film: the one that it was given, one of the content by name, or one from a URL.
+// Plays any film: the assigned clip, one from the content by name, or one from a URL.
 class YxVideoPlayer : public engine::Component
 {
     COMPONENT(YxVideoPlayer, engine::Component)
@@ -40,19 +40,19 @@ public:
 
     bool IsPrepareCompleted() const { return m_VideoPlayer->IsPrepared(); }
 
-    // With an empty URL the assigned clip. With both, what the player had before.
+    // Plays the assigned clip if `url` is empty. If both are set, plays what the player had before.
     void Play(const std::string& url, const Settings& settings, VideoHandler onEnd);
     void PlayURL(const std::string& url, const Settings& settings, VideoHandler onEnd);
     void Play(const Settings& settings, VideoHandler onEnd);
-    // These assign the clip, unless there is one already.
+    // These assign the clip, unless one is already assigned.
     void PlayName(const std::string& name, const Settings& settings, VideoHandler onEnd);
     void PlayClip(std::shared_ptr<engine::Video> clip, const Settings& settings,
                   VideoHandler onEnd);
-    // Plays the assigned clip once and whole.
+    // Plays the whole assigned clip once.
     void AddLoopPointReachedEvent(VideoHandler onEnd);
     engine::Routine Wait();    // plays after two seconds
 
-    // Only while it plays.
+    // Ignored unless it is playing.
     void Pause();
     void Stop();
 

@@ -1,4 +1,4 @@
-// What the title shows while it waits for the player, and for the publisher's SDK to know him:
+// The title's panel for signing in, which waits for the player and the publisher's SDK:
 //
 //     auto* panel = YxUIMgr::Get()->LoadUI<YxLoginGroup>(YxLoginGroup::Layout, YxUILayer::System);
 //     co_await panel->StartWaitSdkLogin();
@@ -16,11 +16,12 @@ class YxLoginGroup : public BaseUI
 public:
     static constexpr char Layout[] = "UI_Prefabs/Popup/LoginGroup";
 
-    // Asks for a touch, and ends when the web server has taken the SDK's token; without an SDK at
-    // the touch.
+    // Asks for a tap, and ends once the web server has accepted the SDK's token. Without an SDK, it
+    // ends at the tap.
     engine::Routine StartWaitSdkLogin();
 
-    // Ends when the form's texts are in YxLogin. Show the button that opens the form yourself.
+    // Ends once the form's texts are stored in YxLogin. The caller must show the button that opens
+    // the form.
     engine::Routine StartLoginProcess();
     engine::Handle<engine::Button> _btnLogin;
 

@@ -1,4 +1,4 @@
-// The publisher's bulletin, for a player who can't sign in now. There is no way past it.
+// Shows the publisher's notice to players who can't sign in at the moment. It can't be closed.
 #pragma once
 
 #include "game/ui/popups/BasicPopupUI.h"
@@ -15,7 +15,7 @@ class YxWhiteListPopupUI : public BasicPopupUI
     COMPONENT(YxWhiteListPopupUI, BasicPopupUI)
 
 public:
-    // This text, `titleText` and `rawMainText` are no keys: they are shown as they are.
+    // `timeText`, `titleText` and `rawMainText` are plain texts, not keys.
     struct WhiteListPopupInfo : PopupInfo
     {
         std::string timeText;

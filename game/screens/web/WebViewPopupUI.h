@@ -25,7 +25,7 @@ protected:
     void PreClose() override;
 
 private:
-    void SetInfo();    // in a new web view
+    void SetInfo();    // creates a new web view
     void OnToggle_GameMode();
 
     engine::Handle<engine::Button> closeButton;
