@@ -1,4 +1,4 @@
-// Controls that a step has switched off and greyed, until a later one.
+// Controls that a step has disabled and greyed out until a later step.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -10,15 +10,15 @@ namespace game
 class DisabledButtons
 {
 public:
-    void Disable(const Names& paths, int32_t activeTID);    // all of them, or it fails the row
-    void CheckingDisableButton(int32_t tid);    // brings back those that waited for this step
+    void Disable(const Names& paths, int32_t activeTID);    // fails the row if any is missing
+    void CheckingDisableButton(int32_t tid);    // restores those that were disabled until this step
     void EnableAll();
 
 private:
     struct DisableButtonBackupData
     {
         engine::Handle<engine::TouchArea> Collider;
-        engine::Handle<engine::Sprite> Sprite;    // may be none
+        engine::Handle<engine::Sprite> Sprite;    // can be null
         engine::Colour TintColor;
         int32_t ActiveTID = 0;
     };

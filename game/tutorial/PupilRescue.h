@@ -1,5 +1,5 @@
-// Puts a pupil back onto the road who doesn't get on: a kart that has been turned towards a fence
-// bounces off it for minutes, unless somebody steers. It hangs on the tutorial's runner.
+// Puts a player who is stuck back on the road: without steering, a kart that faces a fence can
+// bounce off it for minutes. Belongs on the TutorialManager's object.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -16,9 +16,9 @@ protected:
 
 private:
     float m_Patience = 5;    // seconds
-    float m_LeastWay = 5;    // metres in that time
+    float m_LeastWay = 5;    // minimum metres of progress in that time
 
-    float m_ToGoal = engine::Infinity;    // metres, when he last got on
-    float m_Seconds = 0;                  // since then
+    float m_ToGoal = engine::Infinity;    // metres to the goal at the last progress
+    float m_Seconds = 0;                  // since the last progress
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// What rows may call by name.
+// The functions that rows can call by name.
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
 #include "engine/widget/InterfaceCamera.h"
@@ -34,7 +34,7 @@ YxVehicleBase& PupilsCar()
     return *YxGameGlobals::GetVehicleLOCAL();
 }
 
-// One more finger on a button, for as long as this lives.
+// Simulates an extra finger that holds a button for the lifetime of this object.
 class HeldButton
 {
 public:
@@ -48,7 +48,7 @@ public:
     HeldButton& operator=(const HeldButton&) = delete;
 
 private:
-    static constexpr int Finger = 1000;    // no player has so many
+    static constexpr int Finger = 1000;    // higher than any real finger's id
 };
 
 YxSceneMgr& FreeSceneManager()
@@ -120,7 +120,7 @@ void TutorialManager::FunEventDriftGauge()
     YxVehicleBase& car = PupilsCar();
     car.m_DriftGauge.PlusDriftGauge(1);
     car.m_DriftGauge.CalcDriftGaugeLevel(
-        false, false);    // a drifting or paused car wouldn't count it yet
+        false, false);    // a drifting or paused car wouldn't update it yet
 }
 
 void TutorialManager::FunEventMomentBooster()
@@ -136,7 +136,7 @@ void TutorialManager::FunEventStartBooster()
     m_IsStartBoosterOpen = true;
 }
 
-// The countdown, which does that in other races, is over.
+// In other races the countdown closes it, but here the countdown is already over.
 void TutorialManager::CloseStartBooster()
 {
     if (std::exchange(m_IsStartBoosterOpen, false))
@@ -145,10 +145,10 @@ void TutorialManager::CloseStartBooster()
 
 // --- driving ---
 
-// It gets a moment before the race stands still for the lesson.
+// Gives the car a moment to get ready before the race pauses for the lesson.
 Routine TutorialManager::AwaitCar(bool (*isReady)(const YxVehicleBase& car))
 {
-    constexpr float Patience = 5;    // seconds; some never get that fast
+    constexpr float Patience = 5;    // seconds; some cars never get ready
     const std::function<bool()> isSo =
         [isReady, end = engine::World::Get().Time().GameTime() + Patience]
     {
@@ -158,7 +158,7 @@ Routine TutorialManager::AwaitCar(bool (*isReady)(const YxVehicleBase& car))
     co_await Await(isSo);
 }
 
-// A car that scrapes along a fence or has just been put back is too slow to drift.
+// A car that scrapes along a fence or was just put back on the road is too slow to drift.
 Routine TutorialManager::FunEventGatherSpeed()
 {
     return AwaitCar(
@@ -169,19 +169,20 @@ Routine TutorialManager::FunEventGatherSpeed()
         });
 }
 
-// Whoever plays with a mouse can't hold the arrow and press the drift button at once: one more
+// Players with a mouse can't hold the arrow and press the drift button at once. So a simulated
 // finger holds the arrow until the car slides far enough to drift round the bend by itself.
 Routine TutorialManager::FunEventDriftLeft()
 {
     static constexpr float FarEnough = 45;    // degrees
-    PupilsCar().m_Drift.Enter();              // he may have ended it again
+    PupilsCar().m_Drift.Enter();              // the player may have ended the drift
     const HeldButton arrow(FindTarget("Default/@UIIngame/SteerLeft"));
     co_await AwaitCar(
         [](const YxVehicleBase& car)
         { return !car.m_Drift->m_OnDriftState || car.m_Motion->m_fVelocityAngle > FarEnough; });
 }
 
-// While a car is put back it uses neither items nor skills, and then it blinks.
+// A car that is being put back on the road can't use items or skills, and blinks for a moment
+// afterwards.
 Routine TutorialManager::FunEventComeFree()
 {
     return AwaitCar([](const YxVehicleBase& car)

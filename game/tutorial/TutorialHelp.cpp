@@ -23,7 +23,7 @@ void TutorialHelpPrefab::ActiveTouchObject(bool isActive)
         _activeObject->SetActive(isActive);
 }
 
-// What is seen of it: the pad's touch areas are larger than their pictures.
+// The visible bounds of a target, because the pad's touch areas are larger than their images.
 static Box PictureOf(SceneObject& target)
 {
     Box bounds;
@@ -41,7 +41,7 @@ void TutorialHelpPrefab::Follow()
 {
     constexpr float Gap = 12;
     constexpr float Edge = 4;
-    constexpr float Breath = 0.02f;    // of the frame's size, to each side
+    constexpr float Breath = 0.02f;    // fraction of the frame's size, on each side
     constexpr float Margin = 24;
     constexpr float HandLength = 104;
     if (!m_Target)
@@ -62,7 +62,7 @@ void TutorialHelpPrefab::Follow()
     if (!m_Bubble)
         return;
     const float farthest = (screen.x - m_Bubble->Size().x) / 2 - Margin;
-    // The hand hangs down from the target's middle.
+    // The hand hangs down from the target's centre.
     const bool standsAbove = centre.y < 0;
     const float distance =
         std::max(size.y / 2 + 2 * Gap, standsAbove ? 0 : HandLength) + m_Bubble->Size().y / 2;

@@ -13,7 +13,7 @@ class Widget;
 
 namespace game
 {
-// Stays on its target, whatever becomes of the window.
+// Follows its target, even if the window is resized.
 class TutorialHelpPrefab : public BaseUI
 {
     COMPONENT(TutorialHelpPrefab, BaseUI)
@@ -28,10 +28,11 @@ protected:
 private:
     void Follow();
 
-    // Each may be absent.
+    // Each can be null.
     engine::Handle<engine::SceneObject> _activeObject;    // the touch marker
     engine::Handle<engine::Widget> m_Frame;               // grows around the target
-    engine::Handle<engine::Widget> m_Bubble;              // above or below it, and on the screen
+    // Above or below the target, and always on the screen.
+    engine::Handle<engine::Widget> m_Bubble;
 
     engine::Handle<engine::SceneObject> m_Target;
 };
@@ -41,14 +42,17 @@ class TutorialHelp
 public:
     static std::string TemplateOf(const std::string& name);    // empty unless the name is plain
 
-    // One panel for each target, as far as both lists go. Fails the row if one can't be loaded.
+    // Shows one panel per target, up to the length of the shorter list. Fails the row if a panel
+    // can't be loaded.
     void HelpPrefabe(const Names& names,
                      std::span<const engine::Handle<engine::SceneObject>> targets, bool withHand);
-    void HideHelpPrefabAll(engine::SceneObject& keeper);    // under whom they outlive the scene
+    // Under `keeper`, the panels outlive the scene.
+    void HideHelpPrefabAll(engine::SceneObject& keeper);
     void DestroyAll();
 
 private:
-    TutorialHelpPrefab& CreateHelpPrefab(const std::string& name);    // a free one, or a new one
+    // Reuses a free one if possible.
+    TutorialHelpPrefab& CreateHelpPrefab(const std::string& name);
 
     std::multimap<std::string, engine::Handle<TutorialHelpPrefab>> _helpPrefabList;
 };

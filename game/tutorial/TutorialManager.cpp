@@ -26,7 +26,7 @@ static const YxCSVTutorilaInfo& TutorialTable()
     return YxCSVDataPool::Init().TutorialTable;
 }
 
-// --- life ---
+// --- lifecycle ---
 
 void TutorialManager::OnCreate()
 {
@@ -85,7 +85,7 @@ void TutorialManager::StartTutorial(int32_t startGroupID)
 Routine TutorialManager::CheckingTutorial()
 {
     if (TutorialTable().IsGroupID(CurrentGroupID))
-        ScenarioDialogManager::Get().Init();    // the title may have fetched new tables
+        ScenarioDialogManager::Get().Init();    // the title may have downloaded new tables
     for (; TutorialTable().IsGroupID(CurrentGroupID); ++CurrentGroupID)
     {
         const std::vector<const TutorialRow*> group =
@@ -147,7 +147,7 @@ void TutorialManager::EndRun()
     _IsTutorial = m_HasRaced = false;
 }
 
-// --- what it hears ---
+// --- events ---
 
 bool TutorialManager::CheckingEvent()
 {
@@ -165,7 +165,7 @@ void TutorialManager::OnTriggerEvent(const TutorialTrigger& trigger)
     YxLog::Nor("<color=red>******** Trigger TID:", Row().TID, "</color>");
 }
 
-// --- what it waits for ---
+// --- conditions ---
 
 bool TutorialManager::IsAtPlace() const
 {

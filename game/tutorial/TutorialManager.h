@@ -1,8 +1,10 @@
-// Leads a new player through races and menus, group after group of "cs_tutorialTable" and row after
-// row. A row waits for its place, a menu or a state of the race, and then does what its kind says.
+// Guides a new player through races and menus, going through the groups of "cs_tutorialTable" row
+// by row. A row waits for its place, a menu or a state of the race, and then runs the step of its
+// type.
 //
-// It hangs below the interface's root, beside the layers, and so outlives every scene. The steps
-// stand in three files: this one's own (the run), TutorialSteps (the kinds) and TutorialFunctions.
+// It is placed below the UI root, beside the layers, and so survives scene changes. It is
+// implemented in TutorialManager.cpp (the run), TutorialSteps.cpp (the step types) and
+// TutorialFunctions.cpp.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -25,10 +27,11 @@ class TutorialManager : public BaseUI, public TutorialLink
 public:
     inline static engine::Handle<TutorialManager> instance;
     static bool IsTutorial() { return instance && instance->_IsTutorial; }
-    static bool CheckTutorialState(int32_t gid);      // none is asked for, or the group has rows
-    static bool IsFunction(std::string_view name);    // that rows may call
+    static bool CheckTutorialState(int32_t gid);      // true if `gid` is 0 or the group has rows
+    static bool IsFunction(std::string_view name);    // whether rows can call it
 
-    // At the first call after a sign-in, starts the account's next group. True if that has rows.
+    // On the first call after a sign-in, starts the account's next group. Returns true if the group
+    // has rows.
     bool StartForSignIn();
     void StartTutorial(int32_t startGroupID);
     int32_t CurrentTID() const { return CurrentTableData ? CurrentTableData->TID : 0; }
@@ -49,18 +52,18 @@ private:
     using SlowFunction = Routine (TutorialManager::*)();
     using Function = std::variant<QuickFunction, SlowFunction>;
 
-    // --- the run. All that follows works on the current row ---
+    // --- the run; these functions work on the current row ---
     Routine CheckingTutorial();
     Routine CheckingStep();
     const TutorialRow& Row() const { return CurrentTableData.value(); }
     bool IsAtPlace() const;
     bool IsRaceOver() const;
-    Routine Await(std::function<bool()> isSo);    // fails if the row's race is over first
+    Routine Await(std::function<bool()> isSo);    // fails if the row's race ends first
     Routine SetPause() { return Pause(true); }
     Routine ReleasePause() { return Pause(false); }
     Routine Pause(bool isPause);
     Routine WaitMenuUIEffect();
-    void PutBack();    // all that a step has changed for its own time
+    void PutBack();    // undoes all temporary changes of a step
     void EndRun();
     void OnRestart();
 
@@ -79,7 +82,7 @@ private:
 
     // --- TutorialFunctions.cpp ---
     static const Function* FindFunction(std::string_view name);
-    Routine CallFunction();    // that the row names
+    Routine CallFunction();    // runs the function named in the row
     void FunEventLoadSpeedModeScene() { LoadRace(eGameMode::SPEED, SceneType::Tutorial_speed); }
     void FunEventLoadItemModeScene() { LoadRace(eGameMode::ITEMTEAM, SceneType::Tutorial_item); }
     void FunEventLoadLobbyScene();
@@ -97,7 +100,7 @@ private:
     void LoadRace(eGameMode mode, SceneType scene);
     void CloseStartBooster();
 
-    // The dark layer, and its two forms.
+    // The dark layer and its two variants.
     engine::Handle<engine::SceneObject> _background;
     engine::Handle<engine::SceneObject> m_PlainBackground;
     engine::Handle<engine::SceneObject> m_GradientBackground;
@@ -106,18 +109,18 @@ private:
     TutorialHelp m_Help;
     DisabledButtons m_DisabledButtons;
 
-    bool _IsTutorial = false;    // from the start of a run's first step
+    bool _IsTutorial = false;    // true once a run's first step starts
     int32_t CurrentGroupID = 0;
     std::optional<TutorialRow> CurrentTableData;
-    bool IsWaitTrigger = false;      // it has been reached
-    bool IsCheckingEvent = false;    // it has been reported
+    bool IsWaitTrigger = false;      // the trigger was reached
+    bool IsCheckingEvent = false;    // the event was reported
 
     bool m_HasStartedForSignIn = false;
-    bool m_HasRaced = false;      // in this run: a race that isn't there has been left
-    bool m_IsTeaching = false;    // a Touch or Explanation step runs
+    bool m_HasRaced = false;      // in this run, so a missing race means that the player left it
+    bool m_IsTeaching = false;    // a Touch or Explanation step is running
     bool m_HasPaused = false;
     bool m_IsDialogOpen = false;
     bool m_IsStartBoosterOpen = false;
-    bool m_IsLeftInSight = false;    // the dark layer keeps taps away, and nothing else
+    bool m_IsLeftInSight = false;    // the dark layer blocks taps but isn't visible
 };
 }    // namespace game

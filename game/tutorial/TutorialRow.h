@@ -1,4 +1,4 @@
-// What the numbers and texts of a row of "cs_tutorialTable" mean.
+// The meaning of the numbers and texts in a row of "cs_tutorialTable".
 #pragma once
 
 #include "game/data/tables/YxCSVTutorilaInfo.h"
@@ -10,13 +10,13 @@ namespace game
 enum class eTutorialType : int32_t
 {
     None,
-    Touch,          // perhaps a function; then the player must click or press the targets
-    Explanation,    // a dialog, and perhaps targets to look at
-    Wait,           // `Value` real seconds
-    Trigger,        // for a place on the track; then the kind that `Value` names
+    Touch,          // an optional call, then the player must click or press the targets
+    Explanation,    // a dialog, with optional targets to look at
+    Wait,           // waits for `Value` real seconds
+    Trigger,        // waits for a place on the track, then runs the type that `Value` names
     CallFunction,
-    WaitCheckingEvent,    // for the game's report; then perhaps a function
-    DisabelButton         // until the step whose TID is `Value`
+    WaitCheckingEvent,    // waits for an event from the game, then makes an optional call
+    DisabelButton         // disables controls until the step whose TID is `Value`
 };
 
 enum class eTouchType : int32_t
@@ -38,8 +38,8 @@ inline bool IsNone(const Names& cell)
     return cell.empty() || IsNone(cell.front());
 }
 
-// Tables can be downloaded, and races can end early: a row that can't be carried out says why, and
-// the runner goes on with the next.
+// Thrown by a row that can't be carried out, with the reason; the tutorial continues with the next
+// row. This can happen because tables are downloaded and races can end early.
 struct RowFailure : std::runtime_error
 {
     using runtime_error::runtime_error;

@@ -1,4 +1,4 @@
-// The seven kinds of steps.
+// The seven types of steps.
 #include "game/tutorial/TutorialManager.h"
 #include "game/tutorial/dialogs/ScenarioDialogManager.h"
 
@@ -6,7 +6,7 @@ namespace game
 {
 using engine::Routine;
 
-// The whole part; a number that fits none gives 0.
+// Truncates the value; returns 0 if it is out of range.
 static int32_t WholePart(float value)
 {
     return std::abs(value) < 2e9f ? int32_t(value) : 0;
@@ -75,7 +75,7 @@ Routine TutorialManager::ExplanationTutorial()
         m_Targets.Lift();
         m_Help.HelpPrefabe(Row().HelpPrefabName, m_Targets.Spots(), false);
     }
-    // A box that closes after some game time would stay for ever.
+    // While the game is paused, a box that closes after some game time would stay open forever.
     if (!dialogs.WaitsOnGameTime(line->TID))
         co_await SetPause();
     m_DisabledButtons.CheckingDisableButton(Row().TID);

@@ -13,7 +13,7 @@ namespace game
 {
 using namespace engine;
 
-// Of a target that has no panel of its own, while it is lifted.
+// Added to a target without a panel of its own while it is raised.
 class LiftingPanel : public Panel
 {
     COMPONENT(LiftingPanel, Panel)
@@ -67,7 +67,8 @@ void TutorialTargets::Hook(const Names& paths, eTouchType touch, int32_t tid)
         HookTarget(i, touch, areButtons);
 }
 
-// Other buttons must be pressed anew: their effect is the lesson.
+// Only steering buttons may already be held. Others must be pressed again, because their effect is
+// the lesson.
 static bool IsSteeringAlready(const SceneObject& control)
 {
     const PadButton* const button = control.Get<PadButton>();
@@ -104,7 +105,7 @@ void TutorialTargets::HookTarget(size_t index, eTouchType touch, bool byButton)
     if (button)
         record.target = button->Object();
     const bool isClick = touch == eTouchType::Click;
-    // A group of drift buttons has two, and both are lifted: either will do.
+    // A group of drift buttons has two, both raised; pressing either one is enough.
     const std::vector<CallbackTrigger*> listeners =
         record.target->GetAllInSubtree<CallbackTrigger>();
     ActionTrigger* const trigger = record.target->GetInSubtree<ActionTrigger>();
@@ -147,7 +148,7 @@ std::vector<Handle<SceneObject>> TutorialTargets::Spots() const
     return spots;
 }
 
-// --- over the dark layer, and back ---
+// --- raising above the dark layer, and restoring ---
 
 void TutorialTargets::Lift()
 {
@@ -156,12 +157,13 @@ void TutorialTargets::Lift()
             Raise(*record.target);
 }
 
-// The panels inside it keep their order.
+// Panels inside the target keep their order.
 void TutorialTargets::Raise(SceneObject& target)
 {
     const Panel* const around = target.GetAtOrAbove<Panel>();
     const int depth = around ? around->Depth() : 0;
-    if (!target.Get<Panel>() || target.Get<LiftingPanel>())    // the last step's is about to go
+    // The last step's LiftingPanel is about to be destroyed.
+    if (!target.Get<Panel>() || target.Get<LiftingPanel>())
         target.Add<LiftingPanel>().SetDepth(depth);
     for (Panel* const panel : target.GetAllInSubtree<Panel>(Search::WithInactive))
     {

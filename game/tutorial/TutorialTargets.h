@@ -1,8 +1,8 @@
-// The controls that a step speaks of: it finds them, hears their clicks or presses, and lifts them
-// over the dark layer.
+// The controls that a step is about: finds them, listens for their clicks or presses, and raises
+// them above the dark layer.
 //
-// A target is lifted by the depth of a panel and stays where it hangs. So it keeps its anchors and
-// the screen that carries out its actions, and ends with that screen.
+// Targets are raised by panel depth, without changing their parents. So they keep their anchors and
+// the screen that handles their actions, and are destroyed with that screen.
 #pragma once
 
 #include "engine/widget/Panel.h"
@@ -10,24 +10,24 @@
 
 namespace game
 {
-// The path may leave nodes out, as the pad's buttons change their parents. Of several nodes with
-// a name, one that is shown comes first.
+// The path may skip objects, because the pad's buttons change their parents. If several objects
+// have the same name, visible ones are preferred.
 engine::SceneObject* FindTarget(engine::SceneObject& root, std::string_view path);
-// From the interface's root. Fails the row if there is none.
+// Searches from the UI root. Fails the row if there is no such target.
 engine::SceneObject& FindTarget(const std::string& path);
 
 class TutorialTargets
 {
 public:
-    static constexpr int LiftedDepth = 360;    // the dark layer lies at 350, dialogs from 400 on
+    static constexpr int LiftedDepth = 360;    // the dark layer is at 350, dialogs start at 400
 
-    // These fail the row for a target that isn't there, or that nobody could complete.
+    // These fail the row if a target is missing or can't be completed.
     void Find(const Names& paths);
     void Hook(const Names& paths, eTouchType touch, int32_t tid);
     bool CheckingComplete() const;
 
     void Lift();
-    void RestoreTargetObjects();    // and forgets them
+    void RestoreTargetObjects();    // and clears the list
 
     // Of each target, what is to be touched or looked at.
     std::vector<engine::Handle<engine::SceneObject>> Spots() const;
@@ -36,7 +36,7 @@ private:
     struct BackupData
     {
         engine::Handle<engine::SceneObject> target;
-        engine::Handle<engine::SceneObject> TragetTransform;    // it carries the first hook
+        engine::Handle<engine::SceneObject> TragetTransform;    // has the first hook
         bool IsComplete = false;
         std::vector<std::function<void()>> unhooks = {};
     };
@@ -45,6 +45,7 @@ private:
     void Raise(engine::SceneObject& target);
 
     std::vector<BackupData> _originBackupDataList;
-    std::vector<std::pair<engine::Handle<engine::Panel>, int>> m_PanelDepths;    // as they were
+    // The original depths.
+    std::vector<std::pair<engine::Handle<engine::Panel>, int>> m_PanelDepths;
 };
 }    // namespace game

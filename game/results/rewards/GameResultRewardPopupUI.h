@@ -58,7 +58,7 @@ public:
 
 protected:
     void ShowUIInternal() override;
-    void OnShowComplete() override {}    // called when the slide ends instead
+    void OnShowComplete() override {}    // the show is complete when the slide ends
     void PreClose() override;
 
 private:

@@ -50,7 +50,7 @@ void ScenarioTextDialogBox::OnCreate()
         {this, &ScenarioTextDialogBox::ClickAutoText});
 }
 
-// A scene change takes the box away, and ends its line.
+// A scene change destroys the box and ends its line.
 Routine ScenarioTextDialogBox::ShowBox(DialogLine line, Callback<> finished)
 {
     const Handle<ScenarioTextDialogBox> box = this;
@@ -82,7 +82,7 @@ void ScenarioTextDialogBox::FitFrameToText(const std::string& textKey)
     label.SetFit(TextFit::GrowHeight);
     label.SetText(textKey);
     const float height = label.PrintedSize().y;
-    label.SetFit(TextFit::Shrink);    // from here on its first line stays where it is
+    label.SetFit(TextFit::Shrink);    // from here on, its first line stays in place
     label.SetHeight(int(std::ceil(height)));
     label.Object().SetLocalPosition({0, 0, 0});
     _sptTextBox->SetHeight(int(height + 2 * (float(label.FontSize()) + label.LineSpacing())));

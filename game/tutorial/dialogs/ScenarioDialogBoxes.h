@@ -1,5 +1,5 @@
-// The boxes in which the tutorial speaks. Whoever shows one runs its ShowBox himself: closing stops
-// a box's own routines.
+// The tutorial's dialog boxes. The caller must run ShowBox as its own routine, because closing a
+// box stops the box's routines.
 #pragma once
 
 #include "engine/widget/control/Button.h"
@@ -12,7 +12,7 @@ namespace game
 {
 using DialogLine = ScenarioDialogBoxTableData;
 
-// At a track's finish: the whole text at once, for three seconds of game time.
+// Used at a track's finish: shows the whole text at once, for three seconds of game time.
 class ScenarioBaseDialogBox : public BaseUI
 {
     COMPONENT(ScenarioBaseDialogBox, BaseUI)
@@ -25,10 +25,10 @@ protected:
     virtual void Show(const DialogLine& line, engine::Callback<> finished);
 
     engine::Handle<AutoScrollText> _autoText;
-    bool IsCloase = false;    // the player has asked for the next line
+    bool IsCloase = false;    // the player has requested the next line
 };
 
-// Types its text. A tap shows all of it, and the next one closes the box.
+// Types out its text. The first tap shows all of it, and the next one closes the box.
 class ScenarioTextDialogBox : public ScenarioBaseDialogBox
 {
     COMPONENT(ScenarioTextDialogBox, ScenarioBaseDialogBox)
@@ -38,7 +38,7 @@ public:
 
 protected:
     void OnCreate() override;
-    void Frame(float seconds) override { MoveToPlace(); }    // the window may change
+    void Frame(float seconds) override { MoveToPlace(); }    // the window can be resized
     void Show(const DialogLine& line, engine::Callback<> finished) override;
 
 private:
@@ -50,12 +50,12 @@ private:
     engine::Handle<engine::Sprite> _sptTextBox;
     engine::Handle<engine::Button> _btnNext;
     engine::Handle<engine::SceneObject> _objectGroup;
-    engine::Handle<engine::SceneObject> m_BackGround;    // takes all other taps
+    engine::Handle<engine::SceneObject> m_BackGround;    // catches all other taps
 
-    glm::vec2 m_Place{0.5f};    // shares of the screen, from its top left corner
+    glm::vec2 m_Place{0.5f};    // fractions of the screen, from its top left corner
 };
 
-// The same with a picture beside the text.
+// A ScenarioTextDialogBox with a picture beside the text.
 class ScenarioTextureDialogBox : public ScenarioTextDialogBox
 {
     COMPONENT(ScenarioTextureDialogBox, ScenarioTextDialogBox)

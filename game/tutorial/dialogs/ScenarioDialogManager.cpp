@@ -44,7 +44,7 @@ Routine ScenarioDialogManager::ShowDialogBox(YxUILayer layer, int32_t tid,
     onClose();
 }
 
-// Nothing for an unknown type, or a box that can't be loaded.
+// Does nothing if the type is unknown or the box can't be loaded.
 Routine ScenarioDialogManager::ShowLine(YxUILayer layer, DialogLine line)
 {
     const auto show = [&](engine::Handle<ScenarioBaseDialogBox>& box, const std::string& name,

@@ -1,4 +1,4 @@
-// Shows a group of lines of "cs_ScenarioDialogBoxTable", one box after the other.
+// Shows a group of lines from "cs_ScenarioDialogBoxTable", one box after another.
 #pragma once
 
 #include "game/core/YxSingleton.h"
@@ -11,12 +11,12 @@ class ScenarioDialogManager : public YxSingleton<ScenarioDialogManager>
 public:
     void Init() override;    // reads the table
     const DialogLine* GetTableData(int32_t tid) const { return _tableData->GetData(tid); }
-    bool WaitsOnGameTime(int32_t tid) const;    // a box of that line's group does
+    bool WaitsOnGameTime(int32_t tid) const;    // whether any box in that line's group does
 
-    // The whole group of that line, from its first. It runs on the UI manager, whatever becomes of
-    // the caller. For an unknown line `onClose` is never called.
+    // Shows the line's whole group, from its first line. Runs on the UI manager, so it continues if
+    // the caller is destroyed. For an unknown line, `onClose` is never called.
     void Show(YxUILayer layer, int32_t tid, engine::Callback<> onClose);
-    void Abort();    // the last group shown; its `onClose` isn't called
+    void Abort();    // closes the last group shown, without calling its `onClose`
 
 private:
     engine::Routine ShowDialogBox(YxUILayer layer, int32_t tid, engine::Callback<> onClose);
@@ -24,7 +24,7 @@ private:
 
     std::optional<YxCSVScenarioDialogBox> _tableData;
     engine::RoutineHandle m_Showing;
-    // Each is loaded when it is first needed in a scene; the first goes after its line.
+    // Each is loaded on first use in a scene; the first one is destroyed after its line.
     engine::Handle<ScenarioBaseDialogBox> _dialogBaseBox;
     engine::Handle<ScenarioBaseDialogBox> _dialogTextureBox;
     engine::Handle<ScenarioBaseDialogBox> _dialogTextBox;
