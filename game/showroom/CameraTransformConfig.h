@@ -1,4 +1,4 @@
-// The showroom's presets: places of models, stand and cameras that a designer may move.
+// The showroom's presets: poses of models, stand and cameras that designers can edit.
 #pragma once
 
 #include "game/ui/config/TransformConfigInfo.h"
@@ -28,12 +28,12 @@ public:
         ShopZoom_ClickVehicle, PopupCamera_Character, Popupcamera_Vehicle, ProfilePopup_Character,
         ProfilePopup_Vehicle, ProfilePopup_Camera, Max)
 
-    // A key is a name or its number. One that is unknown or doubled is passed over with a line in
-    // the log; without the file there are no presets.
+    // A key is a name or its number. Unknown and duplicate keys are logged and skipped. If the file
+    // is missing, there are no presets.
     static CameraTransformConfig Load(const std::string& name = "Configs/CameraTransformConfig");
     static std::optional<eKey> ParseKey(std::string_view text);
 
-    const TransformConfigInfo* GetTransInfo(eKey key) const;    // may be none
+    const TransformConfigInfo* GetTransInfo(eKey key) const;    // can be null
 
 private:
     std::map<eKey, TransformConfigInfo> _transinfoDictionary;

@@ -5,7 +5,7 @@ namespace game
 DESCRIBE(HbCharacterAnimationSquare, m_IdleSwitchTime, m_CrossFadeDuration, m_IdleAnimationList,
          WaitAnimationCompletion)
 
-// By CharacterActionType.
+// Indexed by CharacterActionType.
 static constexpr const char* m_strCharacterActionTypeName_Square[] = {
     "Stand",     "Walk1",     "Run1",      "",      "",       "",     "Talk1",  "Indifferent1",
     "Surprise1", "Applause1", "Greeting1", "Love1", "Angry1", "Sad1", "Happy1", "StandW"};

@@ -1,5 +1,5 @@
-// Plays what a driver does among others, on foot or in his car: an action once, then his standing
-// pose again, and now and then an idle clip.
+// Plays the animations of a driver, on foot or seated in a car: an action once, then the standing
+// pose again, with an occasional idle clip.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -15,16 +15,16 @@ class HbCharacterAnimationSquare : public engine::Component
 
 public:
     void Initialize(engine::SceneObject* model, bool isSeated);
-    bool IsActive() const;    // it can play
+    bool IsActive() const;    // whether it can play
 
-    // Empty for what he can't do where he is.
+    // Empty if the driver can't do this on foot or seated, whichever applies.
     std::string GetCharacterActionTypeName(CharacterActionType action) const;
     const std::string& CurrentAnimation() const { return m_CurrentAnimation; }
 
-    // The current clip, and one that he hasn't got, change nothing.
+    // Ignored if the clip is already playing or the driver doesn't have it.
     engine::RoutineHandle PlayAnimation(const std::string& name, bool isReversed);
     engine::RoutineHandle PlayAnimationNoBlend(const std::string& name,
-                                               bool isReversed);    // and nothing follows it
+                                               bool isReversed);    // no other clip follows
     void PlayIdleAnimation();
     void SetAnimationDirection(bool isReversed);
     void SetAnimationFrame(const std::string& name);    // holds the first frame of another clip

@@ -1,4 +1,4 @@
-// Plays a car's short clips of the garage, one at a time and to their end; then it rests.
+// Plays a car's short garage clips, one at a time and to their end, and then the idle clip.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -18,13 +18,13 @@ public:
     static constexpr char m_AnimChangeTire1[] = "ChangeTire1";
 
     void Init(engine::SceneObject& model);
-    void PlayAnimation(const std::string& name);    // one that the car hasn't got changes nothing
+    void PlayAnimation(const std::string& name);    // ignored if the car doesn't have the clip
     const std::string& CurrentIdleSequence() const { return m_CurrentIdleSequence; }
 
 private:
     engine::Routine PlayOnce();
 
     engine::Handle<engine::ClipPlayer> m_Animation;
-    std::string m_CurrentIdleSequence;    // the clip in force
+    std::string m_CurrentIdleSequence;    // the current clip
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// For developers: puts one car at the origin, and lists the parts that the item database knows.
+// A developer tool: shows a car at the origin, and lists the parts in the item database.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -10,13 +10,13 @@ class HbViewer : public engine::Component
     COMPONENT(HbViewer, engine::Component)
 
 public:
-    std::array<int, 5> m_ArrayParts{20000000};    // as YxFactory takes them
+    std::array<int, 5> m_ArrayParts{20000000};    // in the order that YxFactory expects
     engine::Handle<engine::SceneObject> m_Vehicle;
-    // In rising order.
+    // In ascending order.
     std::vector<int> m_ListIDBody, m_ListIDWheel, m_ListIDWing, m_ListIDPaint, m_ListIDCostume;
 
-    void CreateVehicle();    // in place of the one before
-    // Each fills its list anew.
+    void CreateVehicle();    // replaces the previous car
+    // Each refills its list.
     void CollectBodyID();
     void CollectWheelID();
     void CollectWingID();

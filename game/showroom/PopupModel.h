@@ -1,5 +1,5 @@
-// The showroom's models inside a popup: its second camera draws them into a picture, and drags over
-// that turn them. The last picture stays, for a popup that shrinks away.
+// Shows the showroom's models in a popup: the second camera renders them into a texture, and
+// dragging over it turns them. The last frame stays, for the popup's close animation.
 #pragma once
 
 #include <memory>
@@ -21,9 +21,9 @@ public:
     PopupModel(const PopupModel&) = delete;
     ~PopupModel() { End(); }
 
-    // False where there is no showroom, as in a race.
+    // Returns false if there is no showroom, as in a race.
     bool Show(engine::TextureWidget& picture, YxDragRotator& rotator);
-    bool End();    // whether it was shown
+    bool End();    // returns whether it was shown
 
 private:
     std::shared_ptr<engine::RenderTexture> m_Texture;

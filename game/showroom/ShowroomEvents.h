@@ -1,4 +1,4 @@
-// The short drive with which the lobby may begin.
+// Events for the short drive that can open the lobby.
 #pragma once
 
 #include "game/core/Event.h"
@@ -8,8 +8,9 @@
 namespace game
 {
 inline constexpr ScreenEvent<ModelActionType> ModelActionWanted{"UpdateActionType"};
-inline constexpr ScreenEvent<bool> LobbyActionRuns{"CheckLobbyAction"};    // false: it has ended
+// False when the drive has ended.
+inline constexpr ScreenEvent<bool> LobbyActionRuns{"CheckLobbyAction"};
 
-// The driver sits down, or stands up, and the models are shown in this way.
+// The driver sits down or stands up, and the models are shown in this placement.
 inline constexpr ScreenEvent<YxDisplayModelInfo> DriverSeated{"OnDisplayCharacterSit"};
 }    // namespace game

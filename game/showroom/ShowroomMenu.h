@@ -1,4 +1,4 @@
-// A menu that has a view of the models alone derives from this, too: the shop and the garage.
+// The base of menus with a view that shows only the models: the shop and the garage.
 #pragma once
 
 #include "game/ui/screens/ManagedUI.h"
@@ -8,10 +8,10 @@ namespace game
 class ShowroomMenu
 {
 public:
-    virtual void ToggleModelView() = 0;    // a tap on the models
+    virtual void ToggleModelView() = 0;    // called when the models are tapped
     virtual bool IsZoomed() const { return false; }
 
-    // The menu with this ID, from its creation on and while no other lies above it; else none.
+    // The menu with this ID, if it exists and no other menu is above it; otherwise null.
     static ShowroomMenu* OnTop(ManagedUI::ViewID view);
 
 protected:

@@ -1,4 +1,4 @@
-// Turns its object toward the main camera in every frame.
+// Turns its object towards the main camera in every frame.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -10,16 +10,17 @@ class YxBillboard : public engine::Component
     COMPONENT(YxBillboard, engine::Component)
 
 public:
-    int Distance = 0;    // metres beyond which it rests and m_DisObject is hidden; 0: none
+    // Metres beyond which it stops turning and m_DisObject is hidden; 0 for no limit.
+    int Distance = 0;
     engine::Handle<engine::SceneObject> m_DisObject;
-    bool IsForceCamera = false;    // about all axes; else it keeps the pitch and roll of its start
-    bool IsUI = false;             // it is seen from behind, as widgets are
+    bool IsForceCamera = false;    // turns on all axes; otherwise keeps its initial pitch and roll
+    bool IsUI = false;             // shows its back to the camera, as widgets do
 
 protected:
     void OnStart() override { vec = Object().Euler(); }
     void LateFrame(float seconds) override;
 
 private:
-    glm::vec3 vec{0};    // its angles in the world
+    glm::vec3 vec{0};    // its world angles
 };
 }    // namespace game

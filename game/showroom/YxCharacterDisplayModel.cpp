@@ -46,7 +46,8 @@ bool YxCharacterDisplayModel::LoadModel(int index)
     return true;
 }
 
-// Measured upright and unturned, wherever he is. Ears and arms don't count: it is half as wide.
+// Measures the driver upright and unrotated. The touch box is half as wide as the driver, to leave
+// out ears and arms.
 void YxCharacterDisplayModel::CalculateModelBounds()
 {
     engine::SceneObject& driver = *DisplayModel();
@@ -99,7 +100,7 @@ void YxCharacterDisplayModel::SetSitting(bool sits)
         m_Shadow->SetActive(!m_IsSitting);
 }
 
-// --- his clips ---
+// --- clips ---
 
 std::string YxCharacterDisplayModel::GetAnimationName(DisplayAnimationType type) const
 {

@@ -12,19 +12,20 @@ class YxCharacterDisplayModel : public YxDisplayModel
 public:
     void Initialize();
 
-    // False if nothing new is loaded. A new one is hidden until it gets a place.
+    // Returns false if no new driver was loaded. A new driver is hidden until placed.
     bool LoadModel(int index);
     bool LoadEquippedModel();
     int LoadedIndex() const { return m_LoadedIndex; }
-    void ResetModel() override;    // the equipped one, standing
+    void ResetModel() override;    // to the equipped driver, standing
     void DestroyLoadedModel() override;
-    void DestoryAllParticle();    // that his clips have made
+    void DestoryAllParticle();    // destroys the effects created by the driver's clips
 
-    // Seated, he hangs under the car and would be destroyed with it.
+    // A seated driver is a child of the car, and would be destroyed with it.
     bool IsSitting() const { return m_IsSitting; }
-    void ChangeStatus(engine::SceneObject* cockpit);    // sits down there, or stands up
+    // Sits down in `cockpit`, or stands up if it is null.
+    void ChangeStatus(engine::SceneObject* cockpit);
     void StandCharacter() { SetSitting(false); }
-    void SitCharacter() { SetSitting(true); }    // without a cockpit he keeps standing
+    void SitCharacter() { SetSitting(true); }    // without a cockpit, the driver keeps standing
 
     std::string GetAnimationName(DisplayAnimationType type) const override;
     void PlayDefaultAnimation(bool doBlend) override;

@@ -1,5 +1,5 @@
-// Holds one model of the showroom and keeps it moving: a clip plays once and gives way to the
-// default clip, and that now and then to an idle one. An empty holder does nothing.
+// Holds a showroom model and animates it: each clip plays once, followed by the default clip, with
+// an occasional idle clip. Does nothing without a model.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -34,14 +34,14 @@ public:
     // --- the model ---
     engine::SceneObject* DisplayModel() const { return m_DisplayModel.Get(); }
     bool IsModelLoaded() const { return static_cast<bool>(m_DisplayModel); }
-    bool IsActive() const;    // it can play
+    bool IsActive() const;    // whether it can play
     virtual void ResetModel() { m_CurrentAnimationName.clear(); }
     virtual void DestroyLoadedModel();
 
     void SetTransformInfo(const TransformInfo& place);
-    void HideModel();    // until it gets a place again
+    void HideModel();    // until it is placed again
 
-    // --- its clips; the current one is never started again ---
+    // --- clips; the current one is never restarted ---
     virtual std::string GetAnimationName(DisplayAnimationType type) const;
     const std::string& CurrentAnimationName() const { return m_CurrentAnimationName; }
     bool IsShowing() const { return m_CurrentAnimationName == m_ShowAnimationName; }
@@ -51,15 +51,15 @@ public:
     virtual void PlayDefaultAnimation(bool doBlend);
     void PlayShowAnimation(bool doBlend) { PlayAnimation(m_ShowAnimationName, doBlend); }
     void PlayHideAnimation(bool doBlend) { PlayAnimation(m_HideAnimationName, doBlend); }
-    void PauseAnimation(DisplayAnimationType type);    // holds its first frame
-    void StopAnimation();                              // nothing follows the clip that runs
+    void PauseAnimation(DisplayAnimationType type);    // holds the clip's first frame
+    void StopAnimation();                              // no clip follows the current one
 
     void CheckContent(engine::FieldReader& file) const override;
 
 protected:
     void OnCreate() override;
 
-    // In the place of the one before. False, and the new one is gone, if it can't play clips.
+    // Replaces the previous model. If the new one can't play clips, destroys it and returns false.
     bool TakeModel(engine::SceneObject& model);
     void CacheParticleEffect();
     void SetTouchBox(const glm::vec3& centre, const glm::vec3& size);
@@ -68,8 +68,9 @@ protected:
     DisplayAnimationType showAnimation = DisplayAnimationType::Vehicle_Greeting;
     DisplayAnimationType hideAnimation = DisplayAnimationType::Vehicle_Normal;
     DisplayAnimationType defaultAnimation = DisplayAnimationType::Vehicle_Normal;
-    float idleSwitchTime = 4;                        // seconds
-    engine::Handle<engine::SceneObject> m_Shadow;    // on while a model stands here; may be none
+    float idleSwitchTime = 4;    // seconds
+    // Shown while there is a model here; can be null.
+    engine::Handle<engine::SceneObject> m_Shadow;
 
     engine::Handle<engine::ClipPlayer> m_Animation;
 
@@ -77,7 +78,7 @@ private:
     engine::Routine Play(std::string name, bool doBlend);
 
     engine::Handle<engine::SceneObject> m_DisplayModel;
-    engine::Handle<engine::ParticleSystem> m_CachedEffect;    // goes with the show clip
+    engine::Handle<engine::ParticleSystem> m_CachedEffect;    // played with the show clip
     std::string m_CurrentAnimationName;
     std::string m_DefaultAnimationName;
     std::string m_ShowAnimationName;

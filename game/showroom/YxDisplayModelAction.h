@@ -1,5 +1,5 @@
-// A staged entrance: the car drives in with the driver in it, who then stands beside it and greets.
-// The event message "UpdateActionType" starts it, and "CheckLobbyAction" tells of its end.
+// A staged entrance: the driver arrives in the car, then stands beside it and waves. The event
+// message "UpdateActionType" starts it, and "CheckLobbyAction" reports its end.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -19,15 +19,15 @@ public:
     static constexpr float ArrivalDistance = 0.65f;
 
     float MoveActionTime = 1;    // seconds
-    glm::vec3 StartPos{0};       // both in the space that the car's holder stands in
+    glm::vec3 StartPos{0};       // both in the local space of the parent of the car's holder
     glm::vec3 TargetPos{0};
 
-    // For other holders than those of its template.
+    // Replaces the holders from the template.
     void Initialize(const engine::SceneObject& vehicle, const engine::SceneObject& character);
     void UpdateActionType(ModelActionType type);
     bool CheckActionEnd() const;
     void UpdateActionEnd();
-    glm::vec3 GetDistance() const;    // only its height has a sign
+    glm::vec3 GetDistance() const;    // only the height is signed
 
 protected:
     void OnCreate() override { m_MoveActionTime = MoveActionTime; }
@@ -40,6 +40,6 @@ private:
     ModelActionType ActionType = ModelActionType::None;
     engine::Handle<YxVehicleDisplayModel> m_ActionVehicle;
     engine::Handle<YxCharacterDisplayModel> m_ActionCharacter;
-    float m_MoveActionTime = 0;    // what is left of it
+    float m_MoveActionTime = 0;    // seconds left
 };
 }    // namespace game

@@ -41,14 +41,14 @@ void YxDisplayModelController::OnCreate()
     DriverSeated.Hear(*this, &YxDisplayModelController::OnDisplayCharacterSit);
 }
 
-// Globals and camera manager hold handles, which read as none by themselves.
+// Globals and the camera manager hold handles, which go null by themselves.
 void YxDisplayModelController::OnDestroy()
 {
     m_TweenSequence.Kill();
     YxEventManager::Init().RemoveEventListener(*this);
 }
 
-// Who owns nothing, as offline, races with the first car and the first driver.
+// Players who own nothing, as offline, race with the first car and driver.
 void YxDisplayModelController::Initialize()
 {
     vehicleModel->Initialize();

@@ -1,9 +1,9 @@
-// The showroom behind the menus: driver, car, stand and the cameras that film them. Screens reach
-// it as YxGlobals::DisplayModelController, which is none outside the lobby. They never move any of
-// it themselves: they ask for a placement or a preset.
+// The showroom behind the menus: driver, car, stand and their cameras. Screens access it as
+// YxGlobals::DisplayModelController, which is null outside the lobby. They never move its objects
+// directly, but request a placement or a preset.
 //
-// What each menu asks for stands in YxDisplayModelController.cpp, how things are moved in
-// YxDisplayModelControllerMoves.cpp.
+// YxDisplayModelController.cpp has the functions for each menu, YxDisplayModelControllerMoves.cpp
+// those that move objects.
 #pragma once
 
 #include "engine/tween/Sequence.h"
@@ -30,19 +30,21 @@ public:
     using eKey = CameraTransformConfig::eKey;
 
     engine::Handle<engine::Camera> modelCamera;
-    engine::Handle<engine::Camera> popupModelCamera;    // off until a popup asks YxCameraMgr for it
+    // Off until a popup requests it from YxCameraMgr.
+    engine::Handle<engine::Camera> popupModelCamera;
     engine::Handle<YxDragTarget> dragTarget;
 
-    void Initialize();    // loads what the player drives with
+    void Initialize();    // loads the player's equipped car and driver
     YxCharacterDisplayModel* Character() const { return characterModel.Get(); }
     YxVehicleDisplayModel* Vehicle() const { return vehicleModel.Get(); }
-    const TransformConfigInfo* GetTransformInfo(eKey key) const;    // may be none
+    const TransformConfigInfo* GetTransformInfo(eKey key) const;    // can be null
 
     // --- for every menu ---
     void OnUpdateDisplayModels(const YxDisplayModelInfo& info);
-    void OnDisplayCharacterSit(const YxDisplayModelInfo& info);    // or he stands up
-    void DisableModleController();                                 // hides models and stand
-    void ResetModels();                                            // to what is equipped
+    // The driver sits down, or stands up.
+    void OnDisplayCharacterSit(const YxDisplayModelInfo& info);
+    void DisableModleController();    // hides models and stand
+    void ResetModels();               // to the equipped ones
 
     // --- the garage ---
     void OnDisplayMyRoomCharacterSit();
@@ -58,15 +60,17 @@ public:
     void PlayCharacterAnimation(DisplayAnimationType type);
     void StartInitVehicle();
     void StartChangeVehicle(const YxCarSetItemData& set);
-    void StartModelClickCamera(const std::string& key);    // the name of a preset
+    void StartModelClickCamera(const std::string& key);    // `key` is the name of a preset
 
     // --- popups ---
     void UpdateModelProfilePopup(int index, int bodyIndex);    // -1 keeps the model
     void UpdatePopupCamera(eKey key);
 
-    // --- the single moves: as the placement says, as a preset says, or as given. What isn't
+    // --- single moves: to the current placement, to a preset, or to the given pose. Moves that
+    // aren't immediate join the shared sequence, and set its ease and delay ---.
+
     // immediate joins the one sequence, which takes on its ease and delay ---
-    void InitTweenSequence();    // what still moves stays where it is
+    void InitTweenSequence();    // objects still moving stop where they are
 
     void UpdateCharacterModel(bool immediate);
     void UpdateVehicleModel(bool immediate);
@@ -80,13 +84,15 @@ public:
 
     void UpdateModel(YxDisplayModel& holder, const TransformConfigInfo& to, bool isShow,
                      bool immediate);
-    void UpdateStandModel(const TransformConfigInfo& to, float scale, bool immediate);    // 0 hides
+    // Scale 0 hides the stand.
+    void UpdateStandModel(const TransformConfigInfo& to, float scale, bool immediate);
     void UpdateModelCamera(const TransformConfigInfo& to, bool immediate);
 
 protected:
     void OnCreate() override;
     void OnDestroy() override;
-    void LateFrame(float) override { SetFieldOfView(m_FieldOfView); }    // the window may change
+    // The window can be resized.
+    void LateFrame(float) override { SetFieldOfView(m_FieldOfView); }
 
 private:
     void ChangeVehicle(const VehicleParts& parts, void (YxDisplayModelController::*present)());
@@ -106,6 +112,6 @@ private:
     CameraTransformConfig _transformConfig;
     YxDisplayModelInfo m_DisplayInfo;
     engine::Sequence m_TweenSequence;
-    float m_FieldOfView = 30;    // of the model camera in a window of 16:9 or wider
+    float m_FieldOfView = 30;    // the model camera's, in a window of 16:9 or wider
 };
 }    // namespace game

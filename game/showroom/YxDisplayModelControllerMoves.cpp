@@ -1,4 +1,4 @@
-// How models, stand and camera get to their places.
+// Moves the models, the stand and the camera to their places.
 #include "game/showroom/YxDisplayModelController.h"
 
 #include "engine/render/Camera.h"
@@ -17,7 +17,7 @@ template <class Place> static TransformConfigInfo MoveToPlace(const std::optiona
     return move;
 }
 
-// --- as the placement says ---
+// --- to the current placement ---
 
 void YxDisplayModelController::UpdateCharacterModel(bool immediate)
 {
@@ -43,7 +43,7 @@ void YxDisplayModelController::UpdateModelCamera(bool immediate)
         UpdateModelCamera(MoveToPlace(m_DisplayInfo.Camera), immediate);
 }
 
-// --- as a preset says; without one nothing moves ---
+// --- to a preset; nothing moves if it doesn't exist ---
 
 void YxDisplayModelController::UpdateCharacterModel(eKey key, bool isShow, bool immediate)
 {
@@ -69,7 +69,7 @@ void YxDisplayModelController::UpdateModelCamera(eKey key, bool immediate)
         UpdateModelCamera(*preset, immediate);
 }
 
-// --- as given ---
+// --- to the given pose ---
 
 void YxDisplayModelController::UpdateModel(YxDisplayModel& holder, const TransformConfigInfo& to,
                                            bool isShow, bool immediate)
@@ -130,7 +130,7 @@ void YxDisplayModelController::Move(engine::SceneObject& object, const Transform
         .After(to._delay);
 }
 
-// In a narrow window the picture keeps its width, as the interface does.
+// In a narrow window, the view keeps its width, as the UI does.
 void YxDisplayModelController::SetFieldOfView(float degrees)
 {
     constexpr glm::vec2 Design = engine::InterfaceRoot::StandardSize;

@@ -1,4 +1,4 @@
-// Where driver, car, stand and camera are for each kind of menu.
+// The poses of driver, car, stand and camera for each kind of menu.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -22,15 +22,15 @@ struct CameraTransformInfo : TransformInfo
     bool operator==(const CameraTransformInfo&) const = default;
 };
 
-// What has no place is hidden; a camera without one stays.
+// Objects without a pose are hidden; a camera without one stays where it is.
 struct YxDisplayModelInfo
 {
     std::optional<TransformInfo> Character = {};
     std::optional<TransformInfo> Vehicle = {};
-    std::optional<TransformInfo> Stand = {};    // with all that is on it
+    std::optional<TransformInfo> Stand = {};    // with everything on it
     std::optional<CameraTransformInfo> Camera = {};
     float StandScale = 0.9f;
-    bool ResetsModels = false;    // to what the player has equipped
+    bool ResetsModels = false;    // to the player's equipped ones
 
     bool ShowCharacter() const { return Character.has_value(); }
     bool ShowVehicle() const { return Vehicle.has_value(); }

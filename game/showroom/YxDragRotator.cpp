@@ -56,7 +56,7 @@ void YxDragRotator::OnDragEnd()
 
 void YxDragRotator::OnClick()
 {
-    // A popup's picture leaves the menu behind it alone.
+    // Taps in a popup don't affect the menu behind it.
     if (m_IsRotationStopped || Object().GetAtOrAbove<PopupUI>())
         return;
     for (const auto& [view, lookHeight] : {std::pair(ManagedUI::ViewID::ShopUI, 0.72f),

@@ -1,5 +1,5 @@
-// Where a finger takes hold of the turntable: a model's touch box, or the touch area of a popup's
-// picture. A tap switches the shop's or the garage's view.
+// Turns the turntable by dragging a model's touch box or the touch area of a popup's picture. A tap
+// switches the shop's or garage's view.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -19,17 +19,18 @@ class YxDragRotator : public engine::Component, public engine::TouchListener
     COMPONENT(YxDragRotator, engine::Component)
 
 public:
-    static constexpr float MostStep = 30;     // degrees
-    static constexpr float LeastFlick = 5;    // degrees in the last step, for the table to coast
+    static constexpr float MostStep = 30;    // degrees per drag step
+    // Minimum degrees in the last step for the turntable to coast.
+    static constexpr float LeastFlick = 5;
 
     engine::Handle<YxDragTarget> dragTarget;
-    engine::Handle<engine::Camera> modelCamera;    // may be none
-    glm::vec3 modelCameraLookPos{0};               // in the space of the camera's parent
+    engine::Handle<engine::Camera> modelCamera;    // can be null
+    glm::vec3 modelCameraLookPos{0};               // in the local space of the camera's parent
 
-    // Up and down around the look point, during a drag in the shop's close view.
+    // Orbits the look point vertically while dragging in the shop's close-up.
     void RotateCamera(float pixelsUp);
     float ClampAngle(float degrees) const;
-    void ResetRotator();    // the table stands straight, and this is switched off
+    void ResetRotator();    // straightens the turntable and disables this component
 
 protected:
     void OnEnable() override { SwitchTouchBox(true); }
@@ -43,17 +44,17 @@ protected:
 private:
     void SwitchTouchBox(bool on);
 
-    float dragSpeed = 0.5f;    // degrees for a unit of the interface
+    float dragSpeed = 0.5f;    // degrees per UI unit
     float rotationLimitMinY = 0;
     float rotationLimitMaxY = 90;
 
     float m_DragAmount = 0;    // the last step, in degrees
     int m_TouchCount = 0;
-    bool m_IsRotationStopped = false;    // by this press, which is therefore no tap
-    bool m_IsDragging = false;           // the last step has turned the table
+    bool m_IsRotationStopped = false;    // by this press, which therefore doesn't count as a tap
+    bool m_IsDragging = false;           // the last step turned the turntable
 
     float m_RotationY = 0;    // the camera's pitch
-    float Distance = 0;       // of the camera from the look point
-    float TempY = 0;          // the look point lies this much higher
+    float Distance = 0;       // from the camera to the look point
+    float TempY = 0;          // height added to the look point
 };
 }    // namespace game

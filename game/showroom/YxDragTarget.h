@@ -1,4 +1,4 @@
-// The showroom's turntable: it follows a drag, and coasts after a fast one.
+// The showroom's turntable: it follows drags, and coasts after a fast one.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -14,12 +14,13 @@ class YxDragTarget : public engine::Component
     COMPONENT(YxDragTarget, engine::Component)
 
 public:
-    // To the right, in degrees. Refused while a model makes its entrance.
+    // `degrees` to the right. Returns false during a model's entrance.
     bool OnDrag(float degrees);
 
     void StartDragEndMomentum(float degreesPerFrame);
     void StopDragEndMomentum() { Stop(&YxDragTarget::OnDragEndMomentum); }
-    bool IsRotating() const { return IsRoutineRunning("OnDragEndMomentum"); }    // it coasts
+    // Whether it is coasting.
+    bool IsRotating() const { return IsRoutineRunning("OnDragEndMomentum"); }
 
 private:
     engine::Routine OnDragEndMomentum(float dragAmount);

@@ -1,4 +1,5 @@
-// The row of viewers for a room's places, far enough apart that each films only its own models.
+// The viewers for a room's places, in a row and far enough apart that each camera sees only its own
+// models.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -11,9 +12,9 @@ class YxGameRoomModelViewer : public engine::Component
     COMPONENT(YxGameRoomModelViewer, engine::Component)
 
 public:
-    static YxGameRoomModelViewer* Get();    // that of YxUIMgr; none outside the lobby
+    static YxGameRoomModelViewer* Get();    // the one set in YxUIMgr; null outside the lobby
 
-    // Made when the place has none, or no longer. None for a place that doesn't exist.
+    // Creates the viewer if the place has none. Null if there is no such place.
     YxModelViewer* GetModelViewer(int slot);
 
 protected:

@@ -22,7 +22,7 @@ static void PutOnShow(engine::SceneObject& model, const glm::vec3& position,
     model.SetLayerOfAll(layer);
 }
 
-// The camera has its target at once, or it would draw on the screen.
+// Sets the camera's target at once, as it would otherwise draw to the screen.
 void YxModelViewer::OnCreate()
 {
     const int side = engine::Quality::Now().SideOfTexture(PictureSize);
@@ -33,7 +33,7 @@ void YxModelViewer::OnCreate()
 void YxModelViewer::OnDestroy()
 {
     if (m_TargetTexture && m_TargetTexture->GetTexture() == m_RenderTexture)
-        m_TargetTexture->SetTexture(nullptr);    // it goes back to its pool
+        m_TargetTexture->SetTexture(nullptr);    // the render texture returns to its pool
 }
 
 void YxModelViewer::Initialize(engine::TextureWidget& targetTexture)

@@ -1,5 +1,5 @@
-// Films one player's driver and car for a picture in a screen. Whoever takes it from
-// YxGameRoomModelViewer destroys its object when he is done.
+// Renders a player's driver and car into a texture for a screen. Whoever gets a viewer from
+// YxGameRoomModelViewer must destroy its object when finished.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -20,13 +20,13 @@ class YxModelViewer : public engine::Component
 public:
     static constexpr int VehicleLayer = 20;
     static constexpr int CharacterLayer = 21;
-    static constexpr int PictureSize = 256;    // pixels, on a clear ground
+    static constexpr int PictureSize = 256;    // pixels, with a transparent background
 
     void Initialize(engine::TextureWidget& targetTexture);
     bool IsInitialized() const { return static_cast<bool>(m_TargetTexture); }
-    void ShowViewer(bool show);    // hidden, it keeps its models and its last picture
+    void ShowViewer(bool show);    // when hidden, it keeps its models and its last frame
 
-    // Nothing happens for the driver or the body that it has.
+    // Ignored if that driver or body is already loaded.
     void LoadCharacter(int index);
     void LoadVehicle(std::span<const int32_t> parts);    // body, spoiler, wheels, paint
 

@@ -50,7 +50,7 @@ bool YxVehicleDisplayModel::LoadModel(const VehicleParts& parts)
     return true;
 }
 
-// Around the body's meshes, in the holder's space.
+// Fits the touch box around the body's meshes, in the holder's local space.
 void YxVehicleDisplayModel::CalculateModelBounds()
 {
     const auto* const body = DisplayModel()->GetInSubtree<YxVehicleItemObjectContainer>();

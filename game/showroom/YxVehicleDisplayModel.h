@@ -13,15 +13,16 @@ class YxVehicleDisplayModel : public YxDisplayModel
 public:
     void Initialize() { LoadEquippedModel(); }
 
-    // False if nothing new is loaded: only another body makes another car.
+    // Returns false if no new car was loaded: only a different body makes a different car.
     bool LoadModel(const VehicleParts& parts);
-    bool LoadModel(int body);    // with the other parts as they are, or else as they are equipped
+    // Keeps the other parts, or uses the equipped ones if there are none.
+    bool LoadModel(int body);
     bool LoadEquippedModel();
     void ResetModel() override;
     void DestroyLoadedModel() override;
 
-    engine::SceneObject* CockPit() const { return m_Cockpit.Get(); }    // may be none
-    // All 0 before the first car, and -1 after DestroyLoadedModel.
+    engine::SceneObject* CockPit() const { return m_Cockpit.Get(); }    // can be null
+    // All 0 before the first car is loaded, and -1 after DestroyLoadedModel.
     const VehicleParts& DisplayParts() const { return m_DisplayParts; }
     int DisplayBodyIndex() const { return m_DisplayParts.Body; }
 

@@ -29,7 +29,7 @@ public:
     void Lift();
     void RestoreTargetObjects();    // and clears the list
 
-    // Of each target, what is to be touched or looked at.
+    // For each target, the object to touch or look at.
     std::vector<engine::Handle<engine::SceneObject>> Spots() const;
 
 private:
