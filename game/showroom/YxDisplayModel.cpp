@@ -88,7 +88,7 @@ void YxDisplayModel::HideModel()
     StopAnimation();
 }
 
-// --- its clips ---
+// --- clips ---
 
 std::string YxDisplayModel::GetAnimationName(DisplayAnimationType type) const
 {

@@ -146,7 +146,7 @@ void YxDisplayModelController::OnDisplayMyRoomCharacterSit()
     characterModel->ChangeStatus(vehicleModel->CockPit());
     OnUpdateDisplayModels(characterModel->IsSitting() ? YxDisplayModelInfo::MyRoomSit
                                                       : YxDisplayModelInfo::MyRoom);
-    vehicleModel->PlayAnimation(DisplayAnimationType::Vehicle_Greeting, true);    // he rocks it
+    vehicleModel->PlayAnimation(DisplayAnimationType::Vehicle_Greeting, true);    // the driver rocks the car
 }
 
 void YxDisplayModelController::OnChangeDisplayCharacter(int index)

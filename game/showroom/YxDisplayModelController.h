@@ -67,9 +67,7 @@ public:
     void UpdatePopupCamera(eKey key);
 
     // --- single moves: to the current placement, to a preset, or to the given pose. Moves that
-    // aren't immediate join the shared sequence, and set its ease and delay ---.
-
-    // immediate joins the one sequence, which takes on its ease and delay ---
+    // aren't immediate join the shared sequence, and set its ease and delay ---
     void InitTweenSequence();    // objects still moving stop where they are
 
     void UpdateCharacterModel(bool immediate);

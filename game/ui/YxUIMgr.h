@@ -76,9 +76,7 @@ public:
     void SetLayerCurrentDepth(BaseUI& screen, YxUILayer layer);
 
     // --- loading, from a template or its name. The new screen goes on top of its layer, even if it
-    // has another parent ---.
-
-    // it hangs under another parent ---
+    // has another parent ---
     template <class T, class Source>
     T* LoadUI(const Source& source, YxUILayer layer = YxUILayer::Default)
     {

@@ -25,9 +25,7 @@ public:
     void SetEnchantItemInfoList(const InvenItems& chips);
     void CancelEnchantItemSlot(const InvenItem& chip);
 
-    // --- the upgrade. Its first animation runs until PreEnchantEndAnimation or EndEnchant is
-    // called
-    // ---.
+    // --- the upgrade; its first animation runs until the server's result or an error arrives ---
 
     bool IsEnchanting() const { return m_BlockEnchant->IsActive(); }
     void EnchantStartAnimation();

@@ -41,7 +41,7 @@ void ModeResultUI::AddRow(engine::SceneObject& parent, const YxVehicleBase& car,
                       .characterIcon = ProfileIconName(car.m_AvatarTopID)});
 }
 
-// --- each for itself ---
+// --- individual results ---
 
 void SpeedModeResultUI::Initialize(const RankedCars& cars)
 {
@@ -61,7 +61,7 @@ void SpeedModeResultUI::LoadPlayers(const RankedCars& cars)
     }
 }
 
-// --- team above team ---
+// --- team results ---
 
 void ItemModeResultUI::Initialize(const RankedCars& cars, DqTeamColor teamOnTop, bool hasWon)
 {

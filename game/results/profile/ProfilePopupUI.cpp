@@ -74,7 +74,7 @@ void ProfilePopupUI::SetInfo(const LeagueInfo& league)
     userPeakRatingLabel->SetParameters({league.peakRating});
 }
 
-// --- the player and his car ---
+// --- the player and their car ---
 
 void ProfilePopupUI::ShowModelView()
 {

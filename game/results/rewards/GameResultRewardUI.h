@@ -51,7 +51,7 @@ private:
     engine::Handle<engine::Label> rankLabel;
 };
 
-// His picture plays its tweens "Won" or "Lost".
+// The driver's picture plays the tweens "Won" or "Lost".
 class GameResultRewardCharacterUI : public GameResultRewardUI
 {
     COMPONENT(GameResultRewardCharacterUI, GameResultRewardUI)

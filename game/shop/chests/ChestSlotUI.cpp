@@ -47,7 +47,7 @@ void ChestSlotUI::PreClose()
     FollowClock(false);
 }
 
-// --- its three faces ---
+// --- the three states ---
 
 void ChestSlotUI::SetSlotUI(eGameMode gameMode, int slotIndex)
 {
