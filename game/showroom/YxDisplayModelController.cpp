@@ -146,7 +146,8 @@ void YxDisplayModelController::OnDisplayMyRoomCharacterSit()
     characterModel->ChangeStatus(vehicleModel->CockPit());
     OnUpdateDisplayModels(characterModel->IsSitting() ? YxDisplayModelInfo::MyRoomSit
                                                       : YxDisplayModelInfo::MyRoom);
-    vehicleModel->PlayAnimation(DisplayAnimationType::Vehicle_Greeting, true);    // the driver rocks the car
+    // The driver rocks the car by getting in or out.
+    vehicleModel->PlayAnimation(DisplayAnimationType::Vehicle_Greeting, true);
 }
 
 void YxDisplayModelController::OnChangeDisplayCharacter(int index)

@@ -80,7 +80,7 @@ void YxModelViewer::LoadVehicle(std::span<const int32_t> parts)
         PutOnShow(*m_LoadedVehicle, vehicleShowPosition, vehicleShowRotation, VehicleLayer);
 }
 
-// Random idle clips keep drivers who stand side by side out of step.
+// Random start times keep drivers who stand side by side out of step.
 engine::Routine YxModelViewer::Idle()
 {
     static engine::Random s_Whims;
