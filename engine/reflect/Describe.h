@@ -6,8 +6,8 @@
 // methods can't. The class itself contains COMPONENT(Type, Base) (engine/object/Component.h) or one
 // of these:
 //
-//     GROUP(Drift)         part of a larger class: a class that lists a field of this type also gets
-//                          all its names
+//     GROUP(Drift)         part of a larger class: a class that lists a field of this type also
+//                          gets all its names
 //     RECORD(MapRecord)    plain data, an object in JSON: see ReadRecord and WriteRecord
 #pragma once
 
