@@ -1,10 +1,11 @@
-# What play, test and measure share: the packages that the build needs, the build folder, the build.
-# They start in the project's folder and call `build` with the names of targets.
+# Shared by play, test and measure: installs the packages that the build needs, chooses the build
+# folder and builds. Scripts source this in the project's folder, then call `build` with the names
+# of targets.
 set -eu -o pipefail
 packages=$(<tools/packages.txt)
 
-# One build folder for each way to build; --address, --undefined and --thread look for mistakes
-# while the program runs. The first two go together.
+# One build folder per build type; --address, --undefined and --thread detect errors at run time.
+# The first two can be combined.
 folder=build
 options=()
 while [[ ${1:-} =~ ^--(address|undefined|thread)$ ]]; do
@@ -14,9 +15,9 @@ while [[ ${1:-} =~ ^--(address|undefined|thread)$ ]]; do
     shift
 done
 
-# Tells how far a job is, and after a while how long the rest takes if it goes on like that. Of its
-# output, lines that begin as ninja's or apt-get's do become one line with a share; what else it has
-# to say is shown.
+# Shows a job's progress and, after a while, an estimate of the time left. Progress lines in the
+# format of ninja or apt-get are condensed into a single line with a percentage; all other output is
+# shown.
 tell_share()
 {
     local line share shown=-1 start=$SECONDS passed minutes left
@@ -66,7 +67,7 @@ install_packages()
         root=(sudo)
     fi
     "${root[@]}" apt-get update -qq || true
-    # Errors come by themselves; what else the packages' scripts say is dropped.
+    # Errors are still shown; other output of the packages' scripts is dropped.
     local install="DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends \
         -o Dpkg::Use-Pty=0 -o APT::Status-Fd=3 $missing"
     "${root[@]}" sh -c "$install --download-only 3>&1 >/dev/null" | tell_share "Fetching packages"

@@ -1,5 +1,5 @@
-// Drives the player's kart around a track with nothing but the steering keys, tells how it goes,
-// and takes pictures on the way: for whoever makes a track.
+// Drives the player's kart around a track using only the steering keys, logs the lap and takes
+// screenshots on the way: a tool for track builders.
 #include "engine/app/Window.h"
 #include "engine/content/Content.h"
 #include "engine/input/Input.h"
@@ -75,7 +75,7 @@ glm::vec3 AimOf(const YxVehicleBase& car, float metres, const std::vector<track:
         .Beside(std::prev(wishes.lanes.upper_bound(metres))->second);
 }
 
-// A line every 20 m, and one whenever the kart takes off, lands, hits a fence or is put back.
+// Prints a line every 20 m, and whenever the kart takes off, lands, hits a fence or is reset.
 class Diary
 {
 public:
@@ -142,7 +142,7 @@ int DriveLap(const std::string& name, const std::string& folder,
     std::filesystem::create_directories(folder);
     Diary diary;
     float nextCount = wishes.countsTriangles ? 0 : Infinity;
-    std::pair<size_t, float> fullest;    // triangles, and where
+    std::pair<size_t, float> fullest;    // count, and metres from the start line
     while (road.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < Longest)
     {
         const float metres = road.GetDistanceFromStart(car.Object());
@@ -159,7 +159,8 @@ int DriveLap(const std::string& name, const std::string& folder,
         diary.Note(car, metres, race.GetRaceTime());
         if (!isDue)
             continue;
-        world.RunFrame(0);    // the first one shows all that the display wanted drawn meanwhile
+        // The previous frame also drew everything that came due while drawing was off.
+        world.RunFrame(0);
         TakePicture(device, folder, wishes.pictures.front());
         wishes.pictures.pop_front();
     }

@@ -20,7 +20,7 @@ std::string Read(const fs::path& file)
     return std::move(*bytes);
 }
 
-// Changes whenever the file does; empty for one that isn't there.
+// Changes whenever the file does; empty if there is no such file.
 std::string StampOf(const fs::path& file)
 {
     std::error_code missing;
@@ -64,7 +64,7 @@ PackageFacts Output::Pack(const Path& to, const std::string& file, const std::st
     return PutArchive(to, {{file, text}});
 }
 
-// A note tells what the package was made from, and what came of it.
+// A note records what the package was made from, and its digest, CRC and size.
 PackageFacts Output::Pack(const Path& to, const std::vector<std::string>& files,
                           const std::string& root)
 {

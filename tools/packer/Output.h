@@ -1,4 +1,5 @@
-// The folder that the packer fills. It rewrites only what has changed. Failures are thrown.
+// The packer's output folder. Only files whose content changed are rewritten. Functions throw on
+// failure.
 #pragma once
 
 #include "engine/package/Digest.h"
@@ -27,13 +28,13 @@ public:
 
     void Put(const Path& to, std::string_view bytes);
     void Copy(const Path& to, const Path& from);
-    // Of files below the content folder, which get `root` before their paths.
+    // Packs files of the content folder, with `root` prefixed to their paths.
     PackageFacts Pack(const Path& to, const std::vector<std::string>& files,
                       const std::string& root = {});
-    // Of one text.
+    // Packs a single text.
     PackageFacts Pack(const Path& to, const std::string& file, const std::string& text);
 
-    // Deletes what an earlier run has left and this one hasn't asked for.
+    // Deletes files of earlier runs that this run hasn't written.
     void DeleteTheRest();
     int CountOfChanges() const { return m_Changes; }
 

@@ -28,7 +28,7 @@ bool IsFoundByBareName(const std::string& file)
     return IsListedByName(file) && !file.starts_with("Scenes/");
 }
 
-// A bare name must find one asset of each kind, or one for races and one for display.
+// A bare file name must identify one asset of each kind, or one for races and one for display.
 void RefuseNamesakes(const std::vector<Place>& places)
 {
     using namespace GameConstants::Models;
@@ -94,7 +94,7 @@ private:
         return {name, size, place.isScene, {assets.begin(), assets.end()}};
     }
 
-    // The manifest comes last: whoever reads it finds all that it lists.
+    // The manifest is written last, so that everything it lists already exists.
     void PackForGame()
     {
         const std::string platform = BundleUtility::GetPlatformName();
@@ -132,10 +132,10 @@ private:
         m_Output.Put(shipped / (platform + ".manifest"), engine::Format("CRC: {0}\n", whole.crc));
     }
 
-    // Every package has the version 1: its CRC tells the editions apart.
+    // Every package has version 1: its CRC distinguishes one edition from the next.
     void PackForPatcher()
     {
-        ContentUrls paths;    // with a folder for a root, its addresses are paths
+        ContentUrls paths;    // with a folder as root, its URLs are paths
         paths.m_ArrayAssetURL.fill(m_Packed.Served() / Packed::PatchFolder / "");
         paths.MakeAssetURLFromServer(paths.m_Server);
 
@@ -173,7 +173,7 @@ std::optional<int> Pack(const fs::path& content, std::string_view plan, const Pa
 {
     try
     {
-        // What the packer didn't write it deletes, so the folder must be new or its own.
+        // Files that the packer didn't write get deleted, so the folder must be new or its own.
         const fs::path notes = packed.root / Output::NotesFolder;
         if (fs::exists(packed.root) && !fs::is_empty(packed.root) && !fs::exists(notes))
             throw std::runtime_error(packed.root.string() + " holds something else");

@@ -29,7 +29,7 @@ std::vector<Words> LinesOfSection(std::string_view plan, std::string_view sectio
     return lines;
 }
 
-// The files are in order, so "J_01" comes before "J_01_Flight".
+// The files are sorted, so "J_01" comes before "J_01_Flight".
 Words ScenesAmong(const Words& files)
 {
     Words scenes;

@@ -1,4 +1,4 @@
-// Sorts the files of the content folder as packages.txt says.
+// Sorts the files of the content folder into packages, as packages.txt says.
 #pragma once
 
 #include <string>
@@ -13,7 +13,7 @@ struct Place
     std::vector<std::string> files;
 };
 
-// The places of one section that get any file, in the order of their first lines.
+// The places of one section that receive any files, in the order of their first lines.
 std::vector<Place> SortIntoPlaces(std::string_view plan, std::string_view section,
                                   std::vector<std::string> files);
 }    // namespace packer

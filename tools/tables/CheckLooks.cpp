@@ -26,7 +26,7 @@ constexpr const char* DriverClips[] = {"Stand", "Idle1", "Idle2", "Greeting1", "
 constexpr const char* DriverPresets[] = {"ShopZoom_SelectCharacter", "ShopZoom_InCharacter",
                                          "ShopZoom_OutCharacter"};
 
-// What a row of a table needs.
+// Checks that everything a table row needs exists.
 class Needs
 {
 public:
@@ -106,7 +106,7 @@ void CheckDrivers(const YxCSVCharacter& drivers, const server::Tables& tables)
         {
             const std::string name = family + std::to_string(row.index);
             const auto key = CameraTransformConfig::ParseKey(name);
-            if (key)    // a driver without keys of his own is shown like the third one
+            if (key)    // a driver without a preset is shown with the third driver's
                 needs.Expect(presets.GetTransInfo(*key), "preset", name);
         }
 

@@ -9,6 +9,7 @@ namespace game
 {
 class YxCSVDataPool;
 
-// Warns of each item that the menus can't show: one without icon, display model, clip or preset.
+// Reports each item that the menus can't show because its icon, display model, clip or preset is
+// missing.
 void CheckLooks(const YxCSVDataPool& game, const server::Tables& tables);
 }    // namespace game

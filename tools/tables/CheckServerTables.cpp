@@ -27,7 +27,7 @@ template <class Rows> void CheckIdsAndNames(const char* table, const Rows& rows)
     }
 }
 
-// The server lists exactly what the game has, but for the long ids that the game keeps to itself.
+// The server must list exactly the game's ids, except for long ids, which only the game uses.
 template <class Rows, class Known, class Id>
 void CheckSameIds(const char* table, const Rows& rows, const Known& known, Id id)
 {
@@ -84,7 +84,7 @@ void CheckChips(const server::Tables& tables, const YxCSVDataPool& game)
                    "cs_Equip_setting lacks its grade");
         }
 
-    // An upgrade gives a chip of the same socket and the next grade.
+    // An upgrade gives a chip for the same socket, one grade higher.
     constexpr int32_t sockets = 4, grades = 6;
     for (int32_t socket = 1; socket <= sockets; ++socket)
         for (int32_t grade = 1; grade <= grades; ++grade)
@@ -122,7 +122,7 @@ void CheckServerTables(const YxCSVDataPool& game)
     server::Tables tables;
     try
     {
-        tables = server::Tables::Load();    // which checks what they say of one another
+        tables = server::Tables::Load();    // also checks that they are consistent
     }
     catch (const std::runtime_error& mistake)
     {

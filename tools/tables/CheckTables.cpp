@@ -1,8 +1,8 @@
-// Tells every mistake in the tables of a content folder: what the game itself would complain of,
-// and what it would silently take for nothing, such as a skill that doesn't exist or a misspelt
+// Reports every mistake in the tables of a content folder: whatever the game itself would complain
+// about, and whatever it would silently ignore, such as a skill that doesn't exist or a misspelt
 // name.
 //     check_tables content
-//     check_tables --columns      tells tools/tables/make what the game reads: a table a line
+//     check_tables --columns      lists the columns that the game reads, one table per line
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -35,7 +35,7 @@ template <class... Values> void Tell(std::string_view format, const Values&... v
     engine::Warn(engine::Format(format, values...));
 }
 
-// The titles of a table name its columns; a table with one column too many would be read askew.
+// A table's first row names its columns; one column too many would shift all values after it.
 void CheckTitles(const YxCSVTable& table)
 {
     if (!table.IsRegistered())
@@ -47,7 +47,7 @@ void CheckTitles(const YxCSVTable& table)
                  parser.LineOf(0), i + 1, parser.Row(0)[i], table.Columns()[i].title);
 }
 
-// Titles of the two databases that no key has are read by nobody.
+// The game ignores columns of the two databases that match none of its keys.
 void CheckKeys(const std::string& package, const engine::EnumNames& keys)
 {
     for (const auto& [name, text] : TableTexts::LoadAll(package))
@@ -59,8 +59,7 @@ void CheckKeys(const std::string& package, const engine::EnumNames& keys)
     }
 }
 
-// A name that the game asks for and the table lacks counts as 0, and a kart with a 0 in the wrong
-// place stands still.
+// Values missing from a table are read as 0, and a kart with a 0 in the wrong place doesn't move.
 template <class Table> void CheckNames(const Table& table, std::initializer_list<const char*> names)
 {
     for (const char* const name : names)
@@ -112,14 +111,14 @@ void CheckFile(const YxCSVTable& table, const std::string& file)
         Tell("{0}: there is no {1}", table.Name(), file);
 }
 
-// Room messages carry ids in 16 bits. The few long ones are those that the game knows by heart.
+// Room messages carry ids in 16 bits. The few longer ids are built into the game.
 constexpr int32_t LastId = 9'999;
 
 void CheckIds(std::string_view place, std::string_view kind, const std::vector<int32_t>& ids,
               std::initializer_list<int32_t> knownByHeart)
 {
     std::vector<int32_t> needed = knownByHeart;
-    needed.push_back(1);    // the fall-back
+    needed.push_back(1);    // the fallback
     for (const int32_t id : needed)
         if (std::ranges::count(ids, id) == 0)
             Tell("{0}: no {1} {2}", place, kind, id);
@@ -142,7 +141,7 @@ void CheckKartParts(const YxCSVDataPool& tables)
     const auto idsOf = [&](eVehicleParts type)
     { return IdsOf(*parts.GetDicType(type), &tagCarPartsInfo::i_code); };
 
-    // Computer drivers' karts have rows of their own: one for each league, or at least the first.
+    // Computer drivers' karts have their own rows: one per league, or at least for the first.
     constexpr int32_t league = LastId + 1;
     std::vector<int32_t> bodies = idsOf(eVehicleParts::BODY);
     std::erase_if(bodies,
@@ -170,7 +169,7 @@ void CheckKartParts(const YxCSVDataPool& tables)
                  set.SetID);
 }
 
-// An item's template bears the name of its file.
+// An item's template has the same name as its file.
 void CheckSkills(const YxCSVSkill& skills)
 {
     const std::string pool =
@@ -216,8 +215,8 @@ void CheckDrivers(const YxCSVDataPool& tables)
     }
 }
 
-// A driver's list of skills adds the slot's number to the code, and his kart doesn't: with more
-// than one slot the two would differ, and the empty slots 2 and 3 would become items.
+// A driver's list of skills adds the slot number to the skill's code, but the kart's list doesn't:
+// with more than one slot the two would differ, and the empty slots 2 and 3 would become items.
 void CheckSkillCount(const HbCSVConstValueInfo& limits)
 {
     if (limits.GetValue("Skill_Count_Max") != 1)
@@ -268,7 +267,8 @@ void CheckItemBoxes(const YxCSVDataPool& tables)
 
 void CheckComputerDrivers(const YxCSVDataPool& tables, const HbItemDB& items)
 {
-    // Short ids are theirs: a row for a part, a driver or a track would melt into one of them.
+    // Short ids belong to computer drivers: a row for a part, driver or track with the same id
+    // would be merged with theirs.
     for (int32_t id = 1; id <= LastId; ++id)
         for (const KEY_ITEMDB key : {KEY_ITEMDB::s_Name, KEY_ITEMDB::s_Icon})
             if (items.Contains(id, key))

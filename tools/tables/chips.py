@@ -1,10 +1,10 @@
-"""The chips that a player fits into his kart's four sockets, and what it costs to make one better chip of three."""
+"""The chips that players fit into their kart's four sockets, and the cost of turning three chips into a better one."""
 from writer import table
 
-KART, NITRO, BOOSTER, OTHER = 1, 2, 3, 4    # groups; those of the nitro count only in races for speed
+KART, NITRO, BOOSTER, OTHER = 1, 2, 3, 4    # groups; nitro chips only work in speed races
 PLUS, PERCENT = 1, 2
 
-# The number that the game knows an effect by, and what the player reads.
+# The game's number for each effect, and the text that players see.
 TOP_SPEED, ACCELERATION, POWER, NITRO_TIME, NITRO_GAIN, BOOST_SPEED, BOOST_TIME, LANDING_TIME = 1, 2, 3, 7, 17, 18, 20, 35
 EFFECTS = {
     TOP_SPEED: ('Top speed', '极速', '최고 속도'),
@@ -18,8 +18,8 @@ EFFECTS = {
 }
 SPEED_RACES_ONLY = 'In speed races only', '仅限竞速赛', '스피드전 전용'
 
-# By socket: name, group, main effect and side effect. An effect is given with its kind and what each grade adds.
-# The best engine makes up for what the computer's karts gain over five league classes.
+# By socket: name, group, main effect and side effect. Each effect comes with its kind and the amount added per grade.
+# The best engine makes up for the speed that computer drivers' karts gain over five league classes.
 CHIPS = {
     1: (('Tuned Engine', '改装引擎', '튜닝 엔진'), KART, (TOP_SPEED, PLUS, 2), (ACCELERATION, PLUS, 2)),
     2: (('Premium Fuel', '精制燃料', '고급 연료'), NITRO, (NITRO_TIME, PERCENT, 3), (NITRO_GAIN, PERCENT, 4)),
@@ -28,7 +28,7 @@ CHIPS = {
 }
 GRADES_WITHOUT_SIDE_EFFECT = 3
 
-# By grade: name, the gold for an upgrade, and the percentage of upgrades that give the next grade.
+# By grade: name, price of an upgrade in gold, and its chance of reaching the next grade, in percent.
 GRADES = {1: ('D', 100, 90), 2: ('C', 200, 75), 3: ('B', 400, 60), 4: ('A', 800, 45), 5: ('S', 1600, 30), 6: ('SR', 0, 0)}
 
 
@@ -37,7 +37,7 @@ def followed_by(text, end):
 
 
 def effects(socket, grade):
-    """What a chip does: the column, the effect, its kind and how much it adds."""
+    """Yields a chip's effects: the column, the effect, its kind and the amount."""
     _, _, main, side = CHIPS[socket]
     for column, (effect, kind, step), steps in ('Main', main, grade), ('Sub', side, grade - GRADES_WITHOUT_SIDE_EFFECT):
         if steps > 0:
@@ -45,7 +45,7 @@ def effects(socket, grade):
 
 
 def texts(socket, grade):
-    """The chip's name, and a line for each effect."""
+    """Returns the chip's name, followed by a line for each effect."""
     name, group, *_ = CHIPS[socket]
     lines = [followed_by(EFFECTS[effect], f' +{gain}' + ('%' if kind == PERCENT else ''))
              for _, effect, kind, gain in effects(socket, grade)]

@@ -1,4 +1,4 @@
-"""The drivers, and who drives for the computer."""
+"""The characters that players drive as, and the computer drivers."""
 import dataclasses
 
 import items
@@ -11,16 +11,16 @@ BOY, GIRL, CAT = range(3)
 
 @dataclasses.dataclass
 class Driver:
-    id: int            # from 1, the fall-back, to 9999: room messages carry it in 16 bits
+    id: int            # 1 (the fallback) to 9999: room messages carry it in 16 bits
     name: TEXT
     comment: str
     price: int
     kind: int
     voice: int
-    skill: str         # the one to use,
-    pause: int         # so many seconds apart
-    standing: tuple    # the skills that he just has
-    look: str = ''     # the driver whose models and pictures he borrows
+    skill: str         # the active skill
+    pause: int         # seconds between its uses
+    standing: tuple    # the passive skills
+    look: str = ''     # another driver whose models and icons this one uses
 
 
 DRIVERS = writer.rows(Driver, [
@@ -42,10 +42,11 @@ DRIVERS = writer.rows(Driver, [
          standing=('Wide Wings', 'Gold Tooth'), comment='Conjures a tailwind for her friends.'),
 ])
 
-# The game knows these three by heart and never unloads them; each is like one of the above. No server lists them.
+# Three drivers whose ids are built into the game, which never unloads them. Each copies one of the above, and no server
+# lists them.
 PRESERVED = {10199000: 2, 10299000: 3, 10399000: 4}
 
-# name, body, driver, paint, and how daring: the chance to take the best line and to drift, 0 to 1
+# name, body, driver, paint, and two probabilities from 0 to 1: taking the best line, and drifting
 COMPUTER_DRIVERS = {
     1: ('Pip', 1, 2, 20900001, 0.25, 0.80),
     2: ('Juno', 2, 3, 20900002, 0.30, 0.90),

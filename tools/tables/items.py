@@ -1,4 +1,4 @@
-"""Items, skills, and what item boxes give."""
+"""Items, skills, and the contents of item boxes."""
 import dataclasses
 
 import writer
@@ -7,15 +7,15 @@ from writer import CONTENT, TEXT, Mistake, table, values
 ALL, ITEM_RACES, SPEED_RACES = range(3)
 ACTIVE, PASSIVE = 0, 1
 
-# Who is hit. With AIMED_AT the crosshairs choose; with IN_FRONT and BEHIND, whoever drives into it.
+# Targets. AIMED_AT hits the car in the crosshairs; IN_FRONT and BEHIND hit any car that drives into the item.
 MYSELF, AIMED_AT, IN_FRONT, TEAM, OPPONENTS, FASTEST_OPPONENT, BEHIND, BEST_OPPONENT = 0, 3, 6, 8, 9, 11, 12, 14
 
-# What happens to them. An item whose patterns do all the work has BY_PATTERN: a use with the effect 0 would never
-# reach the other devices.
+# Effects on the targets. Items whose patterns do all the work have BY_PATTERN, because a use with effect 0 would never be
+# sent to the other devices.
 SHIELD, INVINCIBLE, REFLECT, SPEED_UP, SPEED_SHARE, SLOW_DOWN, BY_PATTERN, REMOVER, PIG_SHIELD = 1, 2, 4, 5, 6, 7, 8, 9, 10
 GOLD_UFO, CLOUD, CHASE, SHADOW_SHIELD, SPIKES, RUSH = 11, 12, 13, 14, 15, 16
 
-# When a passive skill acts.
+# When passive skills take effect.
 WHEN_HIT, AFTER_TWO_LAPS, ALWAYS_FASTER = 5, 8, 11
 
 
@@ -23,14 +23,14 @@ WHEN_HIT, AFTER_TWO_LAPS, ALWAYS_FASTER = 5, 8, 11
 class Skill:
     id: int
     name: TEXT
-    comment: str | tuple      # in all three languages if a driver has the skill. It may show fields: {seconds}, and what
-                              # the dial makes of the value: {dial[0]}
+    comment: str | tuple      # in all three languages if a driver has the skill. Can contain fields, as {seconds}, and
+                              # the value as the speedometer shows it, as {dial[0]}
     effect: int
-    value: int | tuple = 0    # of the effect: km/h, and how much of it a second
+    value: int | tuple = 0    # of the effect: km/h, or (km/h, km/h per second)
     target: int = MYSELF
     seconds: int | float = 0
     radius: int = 0           # metres
-    guard: int = 0            # percentage of attacks that a shield outlasts; with 0 it ends at the first
+    guard: int = 0            # chance in percent that a shield survives an attack
     attack: bool = False
     aimed: bool = False
     kind: int = ACTIVE
@@ -38,19 +38,19 @@ class Skill:
     when: int = 0
     chance: int = 100
     model: str = ''           # its template in content/Items
-    icon: str = ''            # Icon_Item_ and its name, unless told
-    look: str = ''            # the item whose model and icon it borrows
+    icon: str = ''            # defaults to Icon_Item_ and the English name
+    look: str = ''            # another item whose model and icon it uses
 
 
 TOP_SPEED_AND_PICK_UP = ('Top speed {dial[1]:+} km/h, acceleration {dial[0]:+} km/h a second.',
                          '极速{dial[1]:+} km/h，每秒加速{dial[0]:+} km/h。',
                          '최고 속도 {dial[1]:+} km/h,\\n초당 가속 {dial[0]:+} km/h.')
-SLOW = 30, 150    # down to 30 km/h by 150 km/h a second
-DIAL = 1.5        # the speedometer shows half as much again
+SLOW = 30, 150    # slows down to 30 km/h, by 150 km/h per second
+DIAL = 1.5        # the speedometer shows 1.5 times the real speed
 
-# The game knows some codes by heart: the tutorial hands out 5 (shield), 6 (nitro) and 9 (thunder), dragon roads give 20,
-# 3 sounds golden, 7 becomes 29 and 10 becomes 11 for drivers who have the skill for it, 15 is the strong nitro, 21 the
-# fox's, 27 follows a hit.
+# Some codes are built into the game: the tutorial hands out 5 (shield), 6 (nitro) and 9 (thunder), dragon roads give 20,
+# 3 has a golden sound, 7 becomes 29 and 10 becomes 11 for drivers with the right skill, 15 is the strong nitro, 21 the
+# fox's, and 27 follows a hit.
 SKILLS = writer.rows(Skill, [
     dict(id=1, name=('Banana', '香蕉', '바나나'), model='Banana', effect=SLOW_DOWN, value=SLOW, target=BEHIND, seconds=2,
          attack=True,
@@ -143,7 +143,7 @@ SKILLS = writer.rows(Skill, [
          comment=('Item races: your whole team is {dial[0]} km/h faster for a moment.',
                   '道具赛：短时间内全队提速{dial[0]} km/h。', '아이템전: 잠시 팀 전체가 {dial[0]} km/h 빨라집니다.')),
 
-    # Skills that drivers just have.
+    # Passive skills of drivers.
     dict(id=31, name=('Fleet Foot', '轻盈脚步', '가벼운 발'), icon='Icon_Item_LightFoot', effect=SPEED_SHARE,
          value=(1, 3.3), kind=PASSIVE, when=ALWAYS_FASTER,
          comment=('{dial[1]} km/h faster, always.', '始终快{dial[1]} km/h。', '항상 {dial[1]} km/h 더 빠릅니다.')),
@@ -190,7 +190,7 @@ SKILLS = writer.rows(Skill, [
     dict(id=47, name=('Quick Paws', '敏捷猫爪', '재빠른 발'), icon='Icon_Item_SuperNitro', effect=SPEED_SHARE, value=(18, 0.7),
          kind=PASSIVE, when=ALWAYS_FASTER, comment=TOP_SPEED_AND_PICK_UP),
 
-    # No race hands these out.
+    # Not available in races.
     dict(id=41, name=('Binding Shot', '束缚射击', '속박탄'), model='BindTarget', effect=BY_PATTERN, target=AIMED_AT,
          seconds=5, attack=True, aimed=True,
          comment='Takes aim, but throws no lasso yet.'),
@@ -209,12 +209,12 @@ def skill(name, place='items.py'):
     return writer.named(SKILLS, name, place)
 
 
-# Item: its chance in percent for ranks 1 to 6. Who is far behind a leader of the other team draws as if he were two places
-# further back, which is what the seventh column is for. The leader gets what defends, the last ones what catches up.
+# By item: chance in percent for ranks 1 to 6. A player far behind a leader of the other team draws as if ranked two places
+# lower; the seventh column is for that. Leaders get defensive items, the last players get items for catching up.
 BOXES = {
     'Shield':         (29, 14, 10,  6,  3,  2,  0),
     'Piggy Shield':   (10,  5,  4,  2,  0,  0,  0),
-    'Balloon':        ( 3,  1,  1,  0,  0,  0,  0),    # it stops hammers alone
+    'Balloon':        ( 3,  1,  1,  0,  0,  0,  0),    # only stops hammers
     'Remover':        ( 6,  4,  3,  2,  2,  0,  0),
     'Team Shield':    ( 4,  3,  3,  3,  2,  2,  0),
     'Angel Shield':   ( 0,  2,  3,  3,  3,  3,  0),
@@ -242,8 +242,8 @@ BOXES = {
     'Dragon':         ( 0,  0,  0,  0,  4,  9, 18),
 }
 
-# The same without teams, where nobody counts as an opponent for the items that choose their own targets, nor as far behind:
-# nobody draws from the seventh column.
+# The same for races without teams. There, items that choose their own targets find no opponents, and nobody counts as far
+# behind, so the seventh column isn't used.
 BOXES_ALONE = {
     'Shield':         (50, 25, 18, 12, 10,  5,  0),
     'Banana':         (40, 25, 17, 13,  5,  5,  0),
@@ -256,13 +256,13 @@ BOXES_ALONE = {
 }
 FAR_BEHIND = 150    # metres
 
-# The cube box. By the number of players, the level of chances of each rank; and the scores below which a kart counts as
-# racing along and as following.
+# The cube box. By number of players: the level of chances for each rank. Then the scores below which a kart counts as
+# racing along or as following.
 CUBE_LEVELS = {1: (1,), 2: (1, 3), 3: (1, 2, 4), 4: (1, 2, 3, 4), 5: (1, 2, 3, 3, 4), 6: (1, 2, 2, 3, 3, 4)}
 CUBE_SCORES = {1: 40, 2: 80}
 
 
-# What items do to karts: seconds, km/h, metres. What a row has comes from there.
+# Further effects of items on karts, in seconds, km/h and metres. Values that a skill's row contains are taken from the row.
 SKILL_VALUES = dict(
     PowerMoveAffectRatio=1, MulDecreaseRatio=3.5, MulSteerAbs=5.5, MulNitroOilMastery=2, MulLapBoosterMastery=1,
 
@@ -299,9 +299,9 @@ SKILL_VALUES = dict(
 
 
 def comment(row):
-    """In each language that it has."""
+    """Returns the comment in all its languages, with its fields filled in."""
     texts = row.comment if isinstance(row.comment, tuple) else [row.comment]
-    # What a passive skill raises by SPEED_UP the game converts twice to metres a second.
+    # For passive skills with SPEED_UP, the game converts the value to metres per second twice.
     share = DIAL / 3.6 if row.kind == PASSIVE and row.effect == SPEED_UP else DIAL
     dial = [round(share * speed) for speed in row.value] if isinstance(row.value, tuple) else []
     return tuple(text.format(dial=dial, **vars(row)) for text in texts)
@@ -321,7 +321,7 @@ def skill_row(row):
 
 
 def boxes():
-    """Races alone and for speed share their rows."""
+    """Yields the rows for item boxes. Races without teams use those of speed races."""
     for name, mode, chances in ('BOXES', ITEM_RACES, BOXES), ('BOXES_ALONE', SPEED_RACES, BOXES_ALONE):
         for rank, column in enumerate(zip(*chances.values(), strict=True), 1):
             if sum(column) != 100:
@@ -342,7 +342,7 @@ def write():
     table('cs_RandomBoxEtc', [dict(EtcID=number, Distance=score) for number, score in CUBE_SCORES.items()])
 
     table('cs_Items')
-    table('cs_CarPartsSetItem')       # a set 0 would own every part
+    table('cs_CarPartsSetItem')       # must stay empty: a set 0 would own every part
 
     templates = [f'Items/{path.stem}' for path in sorted((CONTENT / 'Items').glob('*.json'))]
     writer.write_json('@ItemPool', dict(name='@ItemPool', components=[dict(type='YxItemPool', m_ArrayPrefabItem=templates)]))

@@ -5,15 +5,15 @@ import writer
 from items import skill
 from writer import TEXT, database, table
 
-# How every kart drives; a body tells what it does better or worse. Speeds are km/h, accelerations km/h per second,
-# times seconds.
+# The values that all karts share; each body overrides some of them. Speeds are in km/h, accelerations in km/h per second,
+# times in seconds.
 BODY = dict(
     i_car_type=1,
     i_max_speed=150, i_max_accel=100, i_max_power=100,      # 145 km/h, 48 km/h per second
     i_handling=10, i_drift_stats=18,
     f_drift_handling=42, f_drift_handlingReturn=20, f_drift_handlingNone=20,
 
-    # a drift round a corner is worth something, a longer one more
+    # a drift round a corner earns a boost, and a longer drift a stronger one
     f_drft_1tear_start=0.5, f_drft_2tear_start=1.1, f_drft_3tear_start=1.9,
     f_drft_1tear_add_speed=0.2, f_drft_2tear_add_speed=0.2, f_drft_3tear_add_speed=0.2,
     f_drft_dash_1tear_speed=28, f_drft_dash_2tear_speed=38, f_drft_dash_3tear_speed=48,
@@ -22,7 +22,7 @@ BODY = dict(
     f_drft_dash_1tear_add_accel=0.01, f_drft_dash_2tear_add_accel=0.01, f_drft_dash_3tear_add_accel=0.01,
     f_drft_dash_1tear_add_time=0.002, f_drft_dash_2tear_add_time=0.002, f_drft_dash_3tear_add_time=0.002,
 
-    # one long bend, drifted well, fills the gauge (./measure boosts_by_drifting)
+    # a good drift through one long bend fills the gauge (./measure boosts_by_drifting)
     f_nitro_acquire=3.5, f_nitro_recovery=0.005,
     f_drft_booster_1tear_speed=35, f_drft_booster_2tear_speed=50, f_drft_booster_3tear_speed=65,
     f_drft_booster_4tear_speed=50,
@@ -58,13 +58,13 @@ BODY = dict(
     f_nitro_upgrade_item_speed=skill('Super Nitro').value[0], f_nitro_upgrade_item_accel=skill('Super Nitro').value[1],
     f_nitro_upgrade_item_time=skill('Super Nitro').seconds,
 
-    # the speed on the dial, which shows half as much again
+    # the speed on the speedometer, which shows 1.5 times the real one
     f_wind_effect_1tear_speed=170, f_wind_effect_2tear_speed=230, f_wind_effect_3tear_speed=270,
 
     f_camera_FOV=62, f_camera_max_FOV=72, f_camera_speed_min=60, f_camera_speed_max=210,
     f_camera_1tear_speed_FOV=62, f_camera_2tear_speed_FOV=67, f_camera_3tear_speed_FOV=72,
     f_camera_distance=2.1, f_camera_height=0.2, f_camera_rotation_scale=1,
-    f_camera_drift_FOV=4, f_camera_drift_boost_FOV=3,       # on top of the others
+    f_camera_drift_FOV=4, f_camera_drift_boost_FOV=3,       # added to the others
     f_camera_drift_distance=1.9, f_camera_drift_height=0.25, f_camera_drift_rotation_scale=1,
     f_camera_boost_FOV=76, f_camera_1tear_boost_FOV=78, f_camera_2tear_boost_FOV=81, f_camera_3tear_boost_FOV=88,
     f_camera_Booster_distance=2.2, f_camera_Booster_height=0.15, f_camera_Booster_rotation_scale=1,
@@ -86,20 +86,20 @@ DRIFT_BOOSTS = [f'f_drft_dash_{level}tear_{what}' for level in (1, 2, 3) for wha
 
 @dataclasses.dataclass
 class Kart:
-    id: int          # from 1, the fall-back, to 9999: room messages carry it in 16 bits
-    name: TEXT       # its models bear the English one
+    id: int          # 1 (the fallback) to 9999: room messages carry it in 16 bits
+    name: TEXT       # the English name is also that of its models
     comment: str
     price: int
-    kind: int        # what it is strong in
-    speed: int       # from here on: what differs from BODY
+    kind: int        # its strongest stat
+    speed: int       # this and the following fields override BODY
     accel: int
     power: int
     drift: int
     handling: int
-    look: str = ''   # the kart whose models and pictures it borrows
+    look: str = ''   # another kart whose models and icons it uses
 
 
-# What a kart gains in one stat it pays in the others, so that all lap alike (./measure car_lap_spread).
+# Each kart pays for its strong stat with weaker ones, so that all have similar lap times (./measure car_lap_spread).
 KARTS = writer.rows(Kart, [
     dict(id=1, name=('Classic', '经典号', '클래식'), price=500, kind=DRIFT, speed=150, accel=100, power=100, drift=18,
          handling=10, comment='At home in the corners.'),
@@ -127,12 +127,12 @@ def look(kart):
 PAINTS = {20900000: 'Red', 20900001: 'Blue', 20900002: 'Yellow', 20900003: 'Mint', 20900004: 'Violet', 20900005: 'Orange'}
 LEAGUES = range(1, 10)
 
-# The kart that the game knows by heart, made of the first parts. No server lists it.
+# The default kart, whose ids are built into the game. It looks like the first kart, and no server lists it.
 DEFAULT_BODY, DEFAULT_SPOILER, DEFAULT_WHEEL, DEFAULT_PAINT = 20000000, 20300000, 20600000, 20900000
 
 
 def body(code, kart):
-    """The game shows the drift stat but doesn't drive by it: here it sets what a drift pays."""
+    """The game only displays the drift stat, so this scales the kart's drift boosts by it."""
     pay = 1 + 0.02 * (kart.drift - BODY['i_drift_stats'])
     seen = look(kart)
     return dict(BODY, i_code=code, s_name=kart.name[0], s_Model='Body' + seen.name[0], s_icon_code=f'Icon_Car_{seen.id}',
@@ -141,13 +141,13 @@ def body(code, kart):
 
 
 def bodies():
-    """Each body, and behind it the same for computer drivers of every league: code + 10,000 x league."""
+    """Each body, followed by its versions for computer drivers, one per league: code + 10,000 x league."""
     for code, kart in KARTS.items():
         own = body(code, kart)
         yield own
         for league in LEAGUES:
-            # Offline races are in the third. Their drifts pay no boost, so their karts are a little faster than the
-            # player's: who only steers falls behind, who drifts wins (./measure rank_by).
+            # Offline races use the third league. Computer drivers get no boosts from drifting, so their karts are a little
+            # faster than the player's: players who only steer fall behind, those who drift win (./measure rank_by).
             share = 1 + 0.015 * league
             yield {**own, 'i_code': code + 10000 * league,
                    **{stat: round(own[stat] * share) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
@@ -155,7 +155,7 @@ def bodies():
 
 
 def parts(default, kind, model, icon):
-    """A body comes with the spoiler and the wheels of its own id: who owns one part of a set counts as owning the set."""
+    """The spoilers or wheels, one for each body and with its id: a player who owns one part of a set owns the whole set."""
     for code, kart in {**KARTS, default: KARTS[1]}.items():
         yield dict(i_code=code, s_name=kart.name[0], s_Model=model + look(kart).name[0],
                    s_icon_code=f'{icon}_{look(kart).id}', i_car_type=kind)
@@ -171,8 +171,8 @@ def write():
     table('cs_InGameCarShadowValue', [
         dict(Model=model, aspectRatio=1, OrthoSize=1.3) for model in sorted({body['s_Model'] for body in bodies()})])
 
-    # The index tells the kind of part: 200 a body, 203 a spoiler, 206 wheels, 209 a paint. Short ids have no row here:
-    # the first of those are the computer drivers.
+    # The first digits of an index give the type of part: 200 body, 203 spoiler, 206 wheels, 209 paint. Short ids have no
+    # rows here, because the first of them belong to the computer drivers.
     item = lambda code, name, icon='': dict(i_Index=code, s_Name=name, s_Icon=icon, i_ItemGrade=1, i_Class=1)
     database('assetbundleres_csv_itemdb/KartParts', {
         DEFAULT_BODY: dict(item(DEFAULT_BODY, KARTS[1].name[0], 'Icon_Car_1'), i_DefaultSpoiler=DEFAULT_SPOILER,

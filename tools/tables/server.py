@@ -1,5 +1,5 @@
-"""What the local server sells, gives and tells: content/Server. Cars, drivers, chips and tracks come from the lists
-beside this one. A column that a table leaves out is 0 or empty."""
+"""The local server's tables in content/Server: what it sells, gives away and reports. Cars, drivers, chips and tracks come
+from the lists beside this one. Columns missing from a table default to 0 or empty."""
 import chips
 import drivers
 import items
@@ -7,7 +7,7 @@ import karts
 import tracks
 from writer import write_rows
 
-# With its chest a race is worth some 350: the cheapest car takes two of them, the dearest some three dozen.
+# Including its chest, a race earns about 350 gold: the cheapest car takes two races, the most expensive about 36.
 RACE_REWARDS = dict(finish_gold=200, retire_gold=50, elo_factor=60)
 GIFTS = dict(car_set=1, character=1, gold=1500, chip_count=3, chest=1, rating=1000)
 
@@ -15,9 +15,9 @@ GIFTS = dict(car_set=1, character=1, gold=1500, chip_count=3, chest=1, rating=10
 CLASSES = [('Bronze', 0), ('Silver', 1100), ('Gold', 1200), ('Platinum', 1300), ('Diamond', 1400), ('Master', 1500),
            ('Challenger', 1650), ('Champion', 1800), ('Grand Champion', 2000)]
 
-# minutes: until it unlocks. price: to open it at once. weight: how often a race gives it.
-# chips: draws, how many of them are sure, the percentage of each other, lowest and highest grade.
-# car, driver: the percentage of one that the player hasn't yet.
+# minutes: time until it unlocks. price: gold for opening it at once. weight: relative chance of getting it in a race.
+# chips: number of draws, how many of them always succeed, chance of each other draw in percent, lowest and highest grade.
+# car, driver: chance in percent of one that the player doesn't own yet.
 CHESTS = {
     1: dict(name=('Wooden Chest', '木宝箱', '나무 상자'), look='Wood', minutes=3, price=60, weight=6,
             gold=(40, 90), chips=(2, 1, 50, 1, 1), car=0, driver=0),
@@ -35,7 +35,7 @@ COUPONS = {1: 'WELCOME2KARTS'}
 BOTS = {'Pip': 920, 'Juno': 980, 'Briar': 1020, 'Otto': 1060, 'Suki': 1100, 'Moss': 1140, 'Ziggy': 1180, 'Hazel': 1220,
         'Rocco': 1270, 'Nova': 1320, 'Cookie': 1380, 'Kit': 1450}
 
-CHARACTER, CHIP, CAR_SET = 6, 8, 11      # what a shop row or a chest unit gives
+CHARACTER, CHIP, CAR_SET = 6, 8, 11      # types of goods in shop rows and chest units
 
 
 def table(name, rows, titles=()):
@@ -72,7 +72,7 @@ def write_garage():
              [offer(CHARACTER, driver, f'Icon_Character_{driver.id}') for driver in drivers.DRIVERS.values()])
     table('shop', sorted(goods, key=lambda row: row['sell_price']))    # the shop lists them in this order
 
-    # The cars and the drivers go round at different paces, so that no two bots look alike.
+    # Cars and drivers are assigned in cycles of different lengths, so that no two bots look alike.
     table('bot', [dict(index=number + 1, nick_name=name, rating=rating, cca_index=car['cle_index'],
                        csp_index=car['csp_index'], ctr_index=car['cti_index'], cpa_index=1, cch_index=driver['index'])
                   for number, (name, rating) in enumerate(BOTS.items())
@@ -80,8 +80,8 @@ def write_garage():
 
 
 def write_chests():
-    """A unit is `count` draws, the first `fix` of them sure and each other with the percentage `rate`. `min` and `max`
-    are grades for chips, else indexes."""
+    """A chest unit makes `count` draws. The first `fix` always succeed, each other one with a chance of `rate` percent. `min`
+    and `max` are grades for chips, otherwise indexes."""
     units = []
 
     def unit(chest, kind, count, sure, rate, low=1, high=9999):
@@ -107,7 +107,7 @@ def write_races():
     table('map', tracks.rows())
     table('league', [{'index': number, 'name': name, 'is_use': 1, 'class': number, 'rating_offset': rating}
                      for number, (name, rating) in enumerate(CLASSES, 1)])
-    # Type 0 is the item league. Times are UTC; equal ones mean all day, as does one at midnight.
+    # Type 0 is the item league. Times are UTC; it is open all day if both times are equal, or if either is midnight.
     table('league_open', [dict(index=kind + 1, type=kind, is_open='true', open_time='00:00:00', close_time='00:00:00', interval=0)
                           for kind in (0, 1)])
     table('race_rewards', [RACE_REWARDS])
@@ -117,5 +117,5 @@ def write():
     write_garage()
     write_chests()
     write_races()
-    for name in ('level', 'pet', 'topic', 'channel', 'country'):      # the game asks for these, and reads none
+    for name in ('level', 'pet', 'topic', 'channel', 'country'):      # the game requests these, but never reads them
         table(name, [], ['index', 'is_use'])

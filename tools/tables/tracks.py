@@ -1,9 +1,9 @@
-"""The tracks and their music: the one list, for the server and for races without one."""
+"""The tracks and their music, in a single list for the server and for offline races."""
 import json
 
 from writer import CONTENT, Mistake, database, write_json
 
-# scene: number (1 to 99, and never another's), difficulty, music, the first league class that races there,
+# scene: unique number (1 to 99), difficulty, music, the first league class that races there,
 # and its name and comment in English, Chinese and Korean
 TRACKS = {
     'J_02': (1, 3, 'Yx_BGM_J02', 1, ('Bay City', '海湾之城', '베이 시티'),
@@ -20,7 +20,7 @@ TRACKS = {
               '슬라이드를 타고 절벽을 따라 하늘 위로.')),
 }
 
-# A row holds the English words, and they are the key of their own text.
+# A row contains the English text, which is also the key of its translations.
 TEXTS = {text[0]: text for *_, name, comment in TRACKS.values() for text in (name, comment)}
 
 SPEED, ITEM_TEAMS, TIME_ATTACK = 1, 2, 5
@@ -29,7 +29,7 @@ LAPS = 3
 
 
 def laps(scene, count=LAPS):
-    """No kart keeps up 65 m/s, whatever helps it on: the server believes no shorter lap."""
+    """The server rejects laps faster than 65 m/s on average, which no kart can reach even with boosts."""
     road = CONTENT.parent / f'art/tracks/{scene}.road.json'
     if not road.exists():
         raise Mistake(f'tracks.py, {scene}: its road is missing. art/tracks/make {scene} builds it')
@@ -38,8 +38,8 @@ def laps(scene, count=LAPS):
 
 
 def rows_of(scene):
-    """A class lists only its own rows, so a track has one for each mode and class. The first track has the indexes 1 to
-    9 for speed (1 is the game's fall-back), 11 to 19 for items and 20 for the time attack; the second 101 and so on."""
+    """A league class lists only its own rows, so each track needs one per mode and class. The first track has the indexes
+    1 to 9 for speed (1 is the game's fallback), 11 to 19 for items and 20 for the time attack; the second starts at 101."""
     number, difficulty, music, first_class, (name, *_), (comment, *_) = TRACKS[scene]
     classes = range(first_class, LAST_CLASS + 1)
     for mode, offset, leagues in ((SPEED, 0, classes), (ITEM_TEAMS, 10, classes), (TIME_ATTACK, 20, [0])):
@@ -49,8 +49,8 @@ def rows_of(scene):
 
 
 def test_rows():
-    """The short loop that tests race on, with one lap and with three. It is in no player's list: those of the time attack
-    hold only rows without a class. A server gets to it by its setting race_track."""
+    """The short loop that tests race on, with one lap and with three. Players never see it, since the time attack lists
+    only rows without a class. A server selects it with its setting race_track."""
     for index, count in ((9901, 1), (9903, LAPS)):
         yield dict(index=index, name='Short', comment='For tests.', is_use=1, mode=TIME_ATTACK, fle_index=LAST_CLASS,
                    **laps('Short', count), scene='Short', difficulty_levels=1, sound='Yx_BGM_J02')

@@ -1,26 +1,26 @@
-"""How karts drive, what the camera does, switches of the race, picture quality."""
+"""Handling of karts, camera movement, race switches and graphics quality."""
 from writer import database, table, values
 
-# The letter at the end is the unit: a degrees, s seconds, m metres, % percent, v a plain number.
+# The last letter of a name is its unit: a degrees, s seconds, m metres, % percent, v a plain number.
 KARTS = {
-    '드리프트 시작a': 15,           # a drift begins at this angle
-    '드리프트 시작1s': 1,           # or is given up after so long without a direction,
-    '드리프트 시작2s': 1,           # or so long after it
-    '드리프트 끝a': 15,             # it ends below this angle
-    '드리프트 끝s': 0.25,           # for so long
-    '드리프트 미끄러짐v': 100,      # how far it slides, 0 to 175
+    '드리프트 시작a': 15,           # a drift starts at this angle
+    '드리프트 시작1s': 1,           # longest wait for a steering direction
+    '드리프트 시작2s': 1,           # longest wait for the angle after that
+    '드리프트 끝a': 15,             # a drift ends below this angle
+    '드리프트 끝s': 0.25,           # if the angle stays below it this long
+    '드리프트 미끄러짐v': 100,      # amount of sliding, 0 to 175
     '드리프트 스키드마크 최소a': 10,
-    '공중 부스터 높이m': 3,         # jumps from this height on earn a boost
+    '공중 부스터 높이m': 3,         # jumps at least this high earn a boost
     '공중 추가 가속도%': 10,
-    '공중 착지 감속%': 95,          # the speed that a landing leaves
+    '공중 착지 감속%': 95,          # speed kept on landing
     '공중착지 UI 버튼 딜레이s': 0,
-    # km/h of a push: at a fence, from the third hit within a second on, and between karts
+    # collisions push karts by these km/h: off a fence, off a fence from the third hit within a second, off another kart
     '차량과 벽 충돌 힘': 10,
     '차량과 벽 충돌 횟수': 3,
     '차량과 벽 충돌 횟수 후 힘': 15,
     '차량과 벽 충돌 시간': 1,
     '차량과 차량 충돌 힘': 5,
-    # top speed = 40 + 0.7 x stat, acceleration = 0.48 x stat: the slowest kart has 100 km/h in 4 s
+    # top speed = 40 + 0.7 x stat, acceleration = 0.48 x stat: the slowest kart reaches 100 km/h in 4 s
     'BaseValueMaxSpeed': 40,
     'MulValueMaxSpeed': 0.7,
     'AccelAffectRatio': 0.48,
@@ -30,7 +30,7 @@ KARTS = {
     'MaxPowerStatAssume': 200,
     'BaseValueFastAccel': 20,
     'MulValueFastAccel': 0.1,
-    'NitroBoostUseType': 1,         # a third-level boost may be followed by another
+    'NitroBoostUseType': 1,         # a third-level boost can follow another
     'NitroBoostCoolTime': 1,
 }
 
@@ -50,7 +50,7 @@ LIMITS = {
     'League_Countdown_Time': 10,
     'USER_MAX_LEVEL': 100,
     'Item_Inventory_MAX': 200,
-    'Skill_Count_Max': 1,           # no more: see CheckSkillCount
+    'Skill_Count_Max': 1,           # must be 1: see CheckSkillCount
     'ExchangeGameMoneyToCashStarRate': 100,
     'ExchangeGameMoneyToCashStarRateForTime': 60,
 }
@@ -61,11 +61,11 @@ QUALITY = dict(
     f_UISpeedUpdateTime=(0.1, 0.05, 0.02), f_UITimeUpdateTime=(0.05, 0.02, 0.02),
     f_ParticleCountDivision=(3, 2, 1), f_TrailTimeDivision=(2, 1.5, 1), f_TrailMinVertexDisMultiply=(3, 2, 1),
     f_TrailEndCapDivision=(3, 2, 1), f_SkidMarkDivision=(3, 2, 1), f_DriftEffectMultiply=(1, 1.5, 2),
-    f_VehicleDistanceValue=(0.1, 0.05, 0.02), f_CameraFarValue=(1000, 1100, 1200),    # sun and moon stand up to 1,000 m off
+    f_VehicleDistanceValue=(0.1, 0.05, 0.02), f_CameraFarValue=(1000, 1100, 1200),    # sun and moon are up to 1,000 m away
     f_UpdateSearchTargetDuration=(0.25, 0.25, 0.25), i_AntiAliasing=(0, 1, 1), i_QualityLevel=(2, 4, 6),
     f_LodBias=(0.5, 1, 2), i_TargetFrameRate=(60, 60, 60), i_PostProcessing=(0, 0, 1), s_Comment=('Low', 'Medium', 'High'))
 
-# Switches of the race by number; ...BGN for the easy controls, ...MST for the difficult ones.
+# Race switches, in the order of their numbers; ...BGN is for the easy controls, ...MST for the difficult ones.
 SWITCHES = dict(
     USE_DRIFT_RESISTANCE=0, USE_ACTIVESKILL=1, USE_0_01_FIXEDTIME=0, USE_FULL_MANUAL_MODE=0,
     BEGINNER_MODE_HANDLE_SENSITIVITY=5, MASTER_MODE_HANDLE_SENSITIVITY=5, USE_AUTO_HANDLE=0, USE_AUTO_DRIFT=0,
@@ -77,8 +77,8 @@ SWITCHES = dict(
     CHANGE_DRIFT_AXIS=0, USE_SUSPENSION_ROTATION=1, USE_IMMEDIATE_STEERING=0, USE_SKILL_DIALOG_SYSTEM=0,
     MAX_SKILL_DIALOG_COUNT=0, USE_NEW_RACERESULT=1, NOT_USED_31=0, NOT_USED_32=0, USE_GOV_DRIFT=0)
 
-# What a state of the kart does to a camera that is placed for the race's end, not to the chase: it swings to and fro
-# within the size (metres), each swing taking `rate` seconds, for `seconds` or, with 0, as long as the state lasts.
+# How a kart's state shakes the placed cameras at the race's end (not the chase camera): (rate, seconds, size). The camera
+# swings within `size` metres, each swing taking `rate` seconds, for `seconds`, or for as long as the state lasts if 0.
 CAMERA_STATES = ['NORMAL', 'CORNER', 'BOOST', 'DRIFT', 'JUMP_ASCEND', 'JUMP_DESCENT', 'DRAGON', 'SPIN', 'COLLISION',
                  'SON_CLOUD', 'LUBU_RUSH']
 SHAKES = {'BOOST': (0.05, 0.4, 0.04), 'COLLISION': (0.04, 0.25, 0.12), 'SPIN': (0.06, 0.5, 0.08),
@@ -99,7 +99,7 @@ def write():
     table('cs_Quality',
           [dict(i_Code=code, **{name: level[code] for name, level in QUALITY.items()}) for code in range(3)])
 
-    # The first row that reaches the kart's top speed: fast karts fill their gauge a little slower.
+    # The first row whose m_Max reaches the kart's top speed applies: fast karts fill their gauge a little slower.
     table('c_InGameDriftGaugeMaxSpeed',
           [dict(m_Max=150, m_Ratio=1), dict(m_Max=170, m_Ratio=0.97), dict(m_Max=-1, m_Ratio=0.94)])
     table('c_InGameDriftResistance')
@@ -114,5 +114,5 @@ def write():
     database(tuning + 'c_IngameOptions', {
         number: dict(i_OptionIndex=number, s_OptionName=name, i_UseOption=value)
         for number, (name, value) in enumerate(SWITCHES.items(), 1)})
-    database(tuning + 'c_VehicleCameraOption', {    # once for the easy controls and once for the difficult ones
+    database(tuning + 'c_VehicleCameraOption', {    # once each for the easy and the difficult controls
         number: camera_row(state) for number, state in enumerate(CAMERA_STATES * 2)})

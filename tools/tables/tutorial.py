@@ -1,7 +1,7 @@
-"""The steps of the tutorial, and its dialogs. What each kind of step does: game/tutorial/TutorialRow.h.
+"""The steps of the tutorial, and its dialogs. For what each kind of step does, see game/tutorial/TutorialRow.h.
 
-A step that waits for a place on the track names its TID itself: the track's plan has a gate with that number. Every
-lesson in a race pauses it, so that no gate is passed while an earlier step runs."""
+A step that waits for a place on the track sets its own TID: the track's plan has a gate with that number. Every lesson
+pauses the race, so that no gate is passed while an earlier step runs."""
 import enum
 
 from writer import table
@@ -10,12 +10,12 @@ Kind = enum.IntEnum('Kind', 'Touch Explanation Wait Trigger CallFunction WaitChe
 Box = enum.IntEnum('Box', 'Portrait Plain Finish SpeedPad ItemBox')
 CLICK, PRESS = 1, 2
 
-# Where a step waits: a menu's view id, or a state of the race.
+# Where a step can start: a menu's view id, or a state of the race.
 ANYWHERE, LOBBY, GARAGE, SHOP = (dict(ModeType=view) for view in range(4))
 COUNTDOWN, RACING, AT_GOAL = (dict(ModeType=10, SubModeType=state) for state in (3, 4, 5))
 PAUSED = dict(RACING, IsPause='true')
 
-# Where a box stands, in shares of the screen from its top left corner.
+# Positions of a dialog box, as fractions of the screen from its top left corner.
 HIGH, MIDDLE, LOW = '0.5;0.27', '0.5;0.5', '0.5;0.8'
 
 HUD = 'Default/@UIIngame/'
@@ -24,7 +24,7 @@ dialog_lines = []
 
 
 def dialog(box, place, *texts):
-    """Gives the TID of its first line."""
+    """Adds a dialog, and returns the TID of its first line."""
     group = dialog_lines[-1]['GroupID'] + 1 if dialog_lines else 1
     for step, text in enumerate(texts, 1):
         dialog_lines.append(dict(TID=group * 10 + step, GroupID=group, GroupStep=step, Type=int(box),
@@ -38,7 +38,7 @@ def say(where, *texts, box=Box.Portrait, place=HIGH, look_at=None):
 
 
 def touch(where, touch_type, **targets):
-    """Each target goes by the name of its help panel."""
+    """Each target is passed under the name of its help panel."""
     return dict(where, PlayType=Kind.Touch, TouchType=touch_type, TargetPath=';'.join(targets.values()),
                 HelpPrefabName=';'.join('Help_' + name for name in targets))
 
@@ -48,7 +48,7 @@ def press(**buttons):
 
 
 def after(function, lesson):
-    """The lesson begins when the function is done."""
+    """Starts the lesson when the game function has finished."""
     return dict(lesson, FunctionName='FunEvent' + function)
 
 
@@ -76,7 +76,7 @@ def without_options():
     return dict(COUNTDOWN, PlayType=Kind.DisabelButton, TargetPath=HUD + 'Pad/Option')
 
 
-ITEM_SETTLES = wait(PAUSED, 0.6)  # its button takes no press in the first half second
+ITEM_SETTLES = wait(PAUSED, 0.6)  # its button ignores presses for the first half second
 
 SPEED = [
     say(LOBBY, 'Welcome', 'FirstLap', place=LOW),
@@ -91,17 +91,17 @@ SPEED = [
     at_gate(10212, press(Right='SteerRight')),
     at_gate(10213, say(PAUSED, 'Drift')),
     after('GatherSpeed', press(Frame='SteerLeft', Drift='DriftButtons')),
-    call(RACING, 'DriftLeft'),  # also for those who pressed one button after the other
+    call(RACING, 'DriftLeft'),  # also for players who pressed the buttons one after the other
     at_gate(10214, call(PAUSED, 'MomentBooster')),
     say(PAUSED, 'Moment', look_at=HUD + 'Moment'),
     press(Moment='Moment'),
     at_gate(10216, say(PAUSED, 'Gauge', look_at=HUD + 'Gauge')),
     call(PAUSED, 'DriftGauge'),
     press(Nitro='Nitro'),
-    at_gate(10215, say(PAUSED, 'SpeedPad', box=Box.SpeedPad, place=LOW)),  # this number lets the road be seen
+    at_gate(10215, say(PAUSED, 'SpeedPad', box=Box.SpeedPad, place=LOW)),  # for this number, the game lets the road show
     at_gate(10217, say(PAUSED, 'Reset', place=MIDDLE, look_at=HUD + 'Reset')),
     press(Reset='Reset'),
-    wait(RACING, 3),  # until the kart no longer blinks
+    wait(RACING, 3),  # until the kart stops blinking
     say(PAUSED, 'ToTheGoal', box=Box.Plain),
     say(AT_GOAL, 'SpeedDone', box=Box.Finish),
 ]
@@ -116,7 +116,7 @@ ITEMS = [
     say(PAUSED, 'Booster', look_at=HUD + 'Item1'),
     press(Item='Item1'),
     wait(RACING, 1.5),
-    call(RACING, 'ComeFree'),  # whoever has just gone back onto the road can't use the shield yet
+    call(RACING, 'ComeFree'),  # a player who was just reset can't use the shield yet
     call(PAUSED, 'SetItemGuard'),
     ITEM_SETTLES,
     say(PAUSED, 'Guard', look_at=HUD + 'Item1'),
@@ -131,7 +131,7 @@ ITEMS = [
     say(PAUSED, 'FreeDriving', box=Box.Plain),
     say(AT_GOAL, 'ItemsDone', box=Box.Finish),
     call(ANYWHERE, 'LoadLobbyScene'),
-    on_report(ANYWHERE),  # the lobby then shows the player his kart
+    on_report(ANYWHERE),  # the lobby then shows the player's kart
     wait(GARAGE, 0),
     after('LeaveInSight', click(LOBBY, News='Default/WebViewPopupUI/Close')),
 ]

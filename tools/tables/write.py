@@ -1,4 +1,5 @@
-"""Makes all tables; `make` starts it. Reads the columns of the pool's tables, a line for each: its name, then its titles."""
+"""Writes all tables; started by `make`. Reads the columns of the pool's tables from stdin: per line a table, then its
+columns."""
 import importlib
 import sys
 

@@ -1,5 +1,5 @@
-"""What the files beside this one share: rows with named fields, and the tables that become of them. All tables are kept
-until `write_all`, so a mistake leaves content/ as it was."""
+"""Shared by the files beside this one: rows with named fields, and the tables made from them. No table is written before
+`write_all`, so a mistake leaves content/ unchanged."""
 import dataclasses
 import json
 import pathlib
@@ -8,12 +8,12 @@ import re
 CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 TEXT = tuple[str, str, str]    # in English, Chinese and Korean
 
-columns = {}    # of each table of the pool, as the game reads it
+columns = {}    # the columns that the game reads, by table of the pool
 _files = {}
 
 
 class Mistake(Exception):
-    """One in the tables: where it is, and what is wrong."""
+    """A mistake in the tables. The message says where it is and what is wrong."""
 
 
 # Rows. ---------------------------------------------------------------------------------------------------------------------
@@ -41,7 +41,7 @@ def place_of(row):
 
 
 def rows(kind, given):
-    """By their ids, as objects of this dataclass: its fields are the columns."""
+    """Returns the rows by id, as objects of the dataclass `kind`, whose fields are the columns."""
     fields = dataclasses.fields(kind)
     made, mistakes = {}, []
     for row in given:
@@ -58,7 +58,7 @@ def rows(kind, given):
 
 
 def named(table, name, place):
-    """The row with this English name, which `place` asks for."""
+    """Returns the row with this English name. `place` says where the name is used, for the error message."""
     for row in table.values():
         if row.name[0] == name:
             return row
@@ -66,7 +66,7 @@ def named(table, name, place):
 
 
 def look_of(table, row):
-    """The row whose models and pictures this one has: its own, unless it borrows another's."""
+    """Returns the row whose models and icons this one uses: itself, unless `look` names another."""
     return named(table, row.look, place_of(row) + ', look') if row.look else row
 
 
@@ -91,7 +91,7 @@ def write_json(name, value):
 
 
 def table(name, rows=()):
-    """A table of the pool. What a row leaves out is 0."""
+    """Adds a table to the pool. Values missing from a row default to 0."""
     titles = columns[name]
     for row in rows:
         if unknown := set(row) - set(titles):
@@ -100,12 +100,12 @@ def table(name, rows=()):
 
 
 def values(name, numbers):
-    """A table of named numbers."""
+    """Adds a table of named numbers."""
     table(name, [{'Name': key, 'Value': value} for key, value in numbers.items()])
 
 
 def database(name, rows):
-    """A table of the item or the tuning database: rows by id. Its titles are the keys that any row has."""
+    """Adds a table to the item or tuning database, with rows by id. It gets a column for every key used in any row."""
     titles = list(dict.fromkeys(key for row in rows.values() for key in row))
     write_rows(name, ['Key', *titles], [[row_id, *(row.get(title, '') for title in titles)] for row_id, row in rows.items()])
 

@@ -7,9 +7,9 @@ namespace track
 namespace
 {
 constexpr float SightOfDrivers = 30;
-constexpr float FromFence = 1.8f;    // the nearest that a driver is led to one
+constexpr float FromFence = 1.8f;    // the closest that a driver's line gets to a fence
 
-// Over the stretch that a driver at this place steers by.
+// The average over the stretch that a driver steers by at this place.
 float CurvatureAround(const RoadLine& line, float metres)
 {
     float sum = 0;

@@ -1,14 +1,16 @@
-// Where computer drivers are led. They steer at a point ahead of them and so cut corners; leading
-// them further out keeps them on the road.
+// The line that computer drivers aim along. They steer at a point ahead and so cut corners; moving
+// their line outward keeps them on the road.
 #pragma once
 
 #include "tools/track/RoadLine.h"
 
 namespace track
 {
-// Metres to the right of the centre line for a driver who is to keep `wanted` metres beside it.
+// Metres to the right of the centre line to aim at, for a driver who should stay `wanted` metres
+// beside it.
 float LeadDriver(const RoadLine& line, float metres, float wanted);
 
-// How close they come to a fence, led as well as the road's width allows. Negative: they hit it.
+// Metres left between the road's edge and drivers who aim along that line. Negative: they hit the
+// fence.
 float RoomOfDrivers(const RoadLine& line, float metres);
 }    // namespace track

@@ -30,7 +30,7 @@ int GlbFile::AddMaterial(const std::string& name, const std::string& picture)
     return static_cast<int>(m_Model->materials.size()) - 1;
 }
 
-// Appends values to the buffer and returns the accessor that finds them.
+// Appends values to the buffer and returns the index of their accessor.
 template <class T>
 int GlbFile::Store(const std::vector<T>& values, int type, int component, int target)
 {
@@ -56,7 +56,7 @@ int GlbFile::Store(const std::vector<T>& values, int type, int component, int ta
 void GlbFile::Add(const std::string& name, const engine::MeshData& mesh,
                   const std::vector<int>& materials, bool isCollider, bool isHidden)
 {
-    // glTF has x to the left and v downward, and triangles run the other way round.
+    // In glTF, x points left and v down, and triangles have the opposite winding.
     const auto mirrored = [](std::vector<glm::vec3> vectors)
     {
         for (glm::vec3& vector : vectors)

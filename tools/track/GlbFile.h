@@ -1,4 +1,4 @@
-// Writes models: named meshes at their place in the world.
+// Writes GLB models: named meshes in world coordinates.
 #pragma once
 
 #include "engine/render/Mesh.h"
@@ -18,10 +18,10 @@ public:
     GlbFile();
     ~GlbFile();
 
-    // Shows a picture that lies beside the file. The result stands for it in Add.
+    // Adds a material that shows an image file beside the model. Pass the returned index to Add.
     int AddMaterial(const std::string& name, const std::string& picture);
 
-    // `materials` has one for each part. A hidden mesh only serves as a collider.
+    // `materials` has one index per part. A hidden mesh only serves as a collider.
     void Add(const std::string& name, const engine::MeshData& mesh,
              const std::vector<int>& materials, bool isCollider, bool isHidden = false);
 
@@ -29,7 +29,7 @@ public:
 
 private:
     template <class T> int Store(const std::vector<T>& values, int type, int component, int target);
-    void AddNode(const std::string& name, bool isCollider, bool isHidden);    // of the last mesh
+    void AddNode(const std::string& name, bool isCollider, bool isHidden);    // for the last mesh
 
     std::unique_ptr<tinygltf::Model> m_Model;
 };

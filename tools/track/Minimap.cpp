@@ -8,14 +8,14 @@ namespace track
 {
 namespace
 {
-// In metres. Roads are drawn wider than they are, or they would be a few pixels.
+// In metres. Roads are drawn wider than they are, or they would be only a few pixels wide.
 constexpr float RibbonHeight = -60;    // below the cars' icons
 constexpr float MainRibbonWidth = 27;
 constexpr float SideRibbonWidth = 17;
 constexpr float RibbonStep = 5;
 constexpr float StartLineLength = 12;
 
-// Its picture lies once across it and once along it.
+// The texture spans the ribbon once across and once along it.
 void AddRibbon(engine::MeshData& mesh, const RoadLine& line, float from, float to, float width)
 {
     const uint32_t first = static_cast<uint32_t>(mesh.positions.size());

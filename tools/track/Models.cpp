@@ -9,9 +9,9 @@ namespace track
 {
 namespace
 {
-constexpr int RowsPerStep = 3;    // the surface is finer than the steps
+constexpr int RowsPerStep = 3;    // the visible surface is finer than the collider
 
-// A model that has one material for each picture.
+// A model with one material per texture.
 class PaintedFile
 {
 public:

@@ -1,4 +1,4 @@
-// What is seen, driven on and touched of a track's roads.
+// Writes the models of a track's roads: what players see and drive on, and what karts collide with.
 #pragma once
 
 #include "tools/track/RoadLine.h"

@@ -11,8 +11,8 @@ namespace track
 {
 namespace
 {
-constexpr size_t FewestSegments = 6;    // with fewer the start line is never noticed
-constexpr size_t MostSegments = 255;    // what a position on the track has room for
+constexpr size_t FewestSegments = 6;    // with fewer, crossing the start line is never noticed
+constexpr size_t MostSegments = 255;    // the most that a position on the track can encode
 constexpr int MostSteps = 256;
 constexpr float Spacing = 4;
 
@@ -39,7 +39,7 @@ void CheckCuts(const TrackPlan& plan, const Way& main, std::vector<std::string>&
             faults.push_back("the jump at " + Metres(jump.at) + " doesn't lie within the lap");
 }
 
-// One line for the tightest place of each corner.
+// Reports only the tightest place of each corner.
 void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
 {
     float tightest = 0;
@@ -64,7 +64,7 @@ void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
 void CheckLevels(const Way& main, std::vector<std::string>& faults)
 {
     const RoadLine& line = main.line;
-    // Neighbours along the road are near each other anyway.
+    // Places close together along the road are always near each other.
     const float apart = 4 * line.At(0).width;
     for (float a = 0; a < line.Length(); a += Spacing)
         for (float b = a + apart; b < std::min(line.Length(), line.Length() + a - apart);
@@ -77,7 +77,7 @@ void CheckLevels(const Way& main, std::vector<std::string>& faults)
             const float height = std::abs(between.y);
             if (std::hypot(between.x, between.z) > room)
                 continue;
-            // A level above begins beyond the cells of the level below.
+            // An upper level must be above the cells of the lower one.
             const float headroom = main.HeightOfCells(between.y > 0 ? a : b) + 1;
             if (height > headroom)
                 continue;
@@ -88,7 +88,7 @@ void CheckLevels(const Way& main, std::vector<std::string>& faults)
         }
 }
 
-// What has to hold before side roads can be laid at all.
+// What must hold before side roads can be built at all.
 void CheckSideRoads(const TrackPlan& plan, float lap, std::vector<std::string>& faults)
 {
     for (const SideRoad& side : plan.sideRoads)
@@ -142,7 +142,8 @@ void CheckPlaces(const TrackPlan& plan, const std::vector<Way>& ways,
             faults.push_back("the portal at " + Metres(portal.at) + " needs a level of 1 to 3");
 }
 
-// Laps are counted by segments. A car that comes from a side road counts as coming from the first.
+// Laps are counted by segments. A car that joins from a side road counts as coming from the main
+// road's first segment.
 void CheckLaps(const TrackPlan& plan, const std::vector<Way>& ways,
                std::vector<std::string>& faults)
 {
@@ -173,8 +174,8 @@ void CheckLaps(const TrackPlan& plan, const std::vector<Way>& ways,
 
 void CheckResets(const Way& way, std::vector<std::string>& faults)
 {
-    constexpr float Level = 0.94f;    // 20 degrees
-    constexpr float Lead = 60;        // metres ahead; a standing start costs as much
+    constexpr float Level = 0.94f;    // cosine of 20 degrees
+    constexpr float Lead = 60;        // metres ahead; restarting from standstill costs as much time
     std::set<float> told;
     for (const Stretch& segment : way.segments)
     {
@@ -200,7 +201,7 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
         return volume.type == "HbTriggerForceMaxSpeed" ||
                volume.type.starts_with("HbTriggerLimits");
     };
-    constexpr float Kart = 3;    // metres: it would be in both
+    constexpr float Kart = 3;    // metres: a kart in a shorter gap would be in both zones
     for (auto a = plan.volumes.begin(); a != plan.volumes.end(); ++a)
         for (auto b = a + 1; b != plan.volumes.end(); ++b)
             if (isZone(*a) && isZone(*b) && a->road == b->road && a->from < b->to + Kart &&
@@ -211,7 +212,8 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
 
 void CheckPad(const Pad& pad, const Way& way, std::vector<std::string>& faults)
 {
-    constexpr float ClearOfDrivers = 5.5f;    // their lines, half a kart and half a rock
+    // Half the spread of their lines, plus half a kart and half a rock.
+    constexpr float ClearOfDrivers = 5.5f;
     constexpr float HighestJump = 20;
     if (pad.model.ends_with("Rock") && pad.road == 0 && std::abs(pad.beside) < ClearOfDrivers)
         faults.push_back("the rock at " + Metres(pad.at) +
@@ -227,8 +229,8 @@ void CheckPad(const Pad& pad, const Way& way, std::vector<std::string>& faults)
     }
 }
 
-// What the game would leave out of a trigger: the component `type`, the template `model`, or some
-// of their fields.
+// Reports what the game would ignore in a trigger: an unknown component `type` or template `model`,
+// or unknown fields.
 void CheckContent(const std::string& which, const std::string& type, const std::string& model,
                   std::vector<std::string> fields, const Settings& settings,
                   std::vector<std::string>& faults)

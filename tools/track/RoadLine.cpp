@@ -8,8 +8,9 @@ namespace track
 namespace
 {
 constexpr float SampleLength = 0.25f;
-constexpr float EasingLength = 12;    // over which a bend begins and ends
-constexpr float BlendLength = 35;     // over which width and bank change before and after a corner
+constexpr float EasingLength = 12;    // metres over which a bend starts and ends
+// Metres over which width and bank change before and after a corner.
+constexpr float BlendLength = 35;
 constexpr float BackOfJump = 4;
 
 float TurnBetween(const glm::vec3& from, const glm::vec3& to)
@@ -23,7 +24,7 @@ glm::vec3 Flat(const glm::vec3& vector)
     return {vector.x, 0, vector.z};
 }
 
-// A smooth height through all points without any hill between them that they don't have.
+// A smooth height through all points, adding no hills between them.
 class HeightCurve
 {
 public:
@@ -68,7 +69,7 @@ private:
     float m_Lap;
 };
 
-// Many points from where a side road leaves to where it joins, without a corner between them.
+// A dense, smooth curve from where a side road leaves the main road to where it joins again.
 std::vector<glm::vec3> CurveOf(const SideRoad& side, const RoadLine& main)
 {
     const auto mouth = [&](const RoadFrame& frame, const glm::vec3& toward)
@@ -106,11 +107,12 @@ std::vector<glm::vec3> CurveOf(const SideRoad& side, const RoadLine& main)
     return curve;
 }
 
-// Where a side road touches the main road it lies in its plane, just below, so that it is hidden.
+// Where a side road touches the main road, it lies in the same plane, slightly lower so that it is
+// hidden.
 void LayOnto(const RoadFrame& main, RoadFrame& side)
 {
     constexpr float Below = 0.03f;
-    constexpr float FreeAfter = 20;    // metres between the two
+    constexpr float FreeAfter = 20;    // metres between the two roads
     const glm::vec3 away = side.centre - main.centre;
     const float between = engine::Length(Flat(away)) - (main.width + side.width) / 2;
     const float share = 1 - glm::smoothstep(1.0f, FreeAfter, between);
@@ -140,7 +142,7 @@ glm::vec3 RoadFrame::UpAt(float metresToTheRight) const
     return up * std::cos(turn) - right * std::sin(turn);
 }
 
-// The bend at each point, with a line for each that can't be built.
+// The bend at each point. Adds a line to `faults` for each that can't be built.
 std::vector<RoadLine::Bend> RoadLine::BendsOf(const std::vector<Corner>& points,
                                               std::vector<std::string>& faults)
 {
@@ -229,7 +231,7 @@ RoadLine::RoadLine(const SideRoad& side, const RoadLine& main) : m_IsClosed(fals
     Shape(side.stretches);
 }
 
-// Straights with arcs between them.
+// Builds the line from straights with arcs between them.
 void RoadLine::Round(const std::vector<Corner>& points, const std::vector<Bend>& bends)
 {
     const auto add = [this](const glm::vec3& centre) { m_Samples.emplace_back().centre = centre; };
@@ -258,7 +260,7 @@ void RoadLine::Round(const std::vector<Corner>& points, const std::vector<Bend>&
     }
 }
 
-// A road eases into its bends: each place becomes the mean of those around it, twice.
+// Eases the road into its bends: each sample becomes the mean of its neighbours, twice.
 void RoadLine::Smooth(int samples)
 {
     const int count = static_cast<int>(m_Samples.size());
@@ -279,7 +281,7 @@ void RoadLine::Smooth(int samples)
     }
 }
 
-// Spaces the samples evenly, and puts corners and points where they are now.
+// Spaces the samples evenly again, and updates the positions of corners and points.
 void RoadLine::Measure()
 {
     const size_t count = m_Samples.size();
@@ -368,7 +370,7 @@ void RoadLine::Lean(const TrackPlan& plan)
     }
 }
 
-// Corners near by share out the say by how near they are.
+// Blends the values of nearby corners, weighted by how near they are.
 std::pair<float, float> RoadLine::WidthAndLeanAt(float metres, const TrackPlan& plan) const
 {
     const std::vector<Corner>& points = plan.points;
@@ -410,7 +412,7 @@ void RoadLine::Shape(const std::vector<Section>& sections)
             {
                 frame.up = frame.up * std::cos(lean) + frame.right * std::sin(lean);
                 frame.right = glm::cross(frame.up, frame.forward);
-                frame.curvature *= std::cos(lean);    // the wall does the rest
+                frame.curvature *= std::cos(lean);    // a leaning wall carries part of the turn
             }
         }
 }

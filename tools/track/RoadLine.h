@@ -1,4 +1,4 @@
-// The centre line of a road with its frame: which way is forward, right and up at each metre.
+// The centre line of a road, with the directions forward, right and up at each metre.
 #pragma once
 
 #include "tools/track/TrackPlan.h"
@@ -11,37 +11,37 @@ struct RoadFrame
     glm::vec3 right{0};
     glm::vec3 up{0};
     glm::vec3 forward{0};
-    float width = 0;        // along the surface, without strips
-    float curvature = 0;    // one over the radius that a driver feels; positive to the right
+    float width = 0;        // along the surface, without the strips
+    float curvature = 0;    // 1 / radius that a driver feels; positive to the right
     float curl = 0;         // radians that the surface turns from one edge to the other
-    glm::vec2 strips{0};    // metres between its edges and the fences, left and right
+    glm::vec2 strips{0};    // metres between the edges and the fences, left and right
 
-    // On the surface, so many metres along it from the centre.
+    // The point on the surface that many metres to the right, measured along the surface.
     glm::vec3 Beside(float metresToTheRight) const;
     glm::vec3 UpAt(float metresToTheRight) const;
-    // Where the left (-1) or the right (1) fence stands.
+    // Position of the left (-1) or right (1) fence, in metres to the right of the centre.
     float Fence(int side) const { return side * (width / 2 + strips[side > 0]); }
 };
 
 class RoadLine
 {
 public:
-    // What is wrong with the plan, a line each; the line is of use only if there is nothing.
+    // Adds one line to `faults` per error in the plan. Without any, the road line is usable.
     RoadLine(const TrackPlan& plan, std::vector<std::string>& faults);
     // An open line. It begins and ends on the main road, flush with one of its fences.
     RoadLine(const SideRoad& side, const RoadLine& main);
 
     float Length() const { return m_Length; }
-    // From its start: around as often as needed, or up to the ends of an open line.
+    // Metres from the start: wraps around on a closed line, clamped to the ends of an open one.
     RoadFrame At(float metres) const;
-    // The place between these two that is nearest to the point.
+    // The position between `from` and `to` that is nearest to the point.
     float Nearest(const glm::vec3& point, float from, float to) const;
 
 private:
     struct Bend
     {
         float turn;     // degrees, positive to the right
-        float reach;    // of the arc, before the point and behind it
+        float reach;    // metres from the point to either end of its arc
     };
 
     static std::vector<Bend> BendsOf(const std::vector<Corner>& points,
@@ -56,9 +56,9 @@ private:
     size_t Intervals() const { return m_Samples.size() - (m_IsClosed ? 0 : 1); }
 
     bool m_IsClosed = true;
-    std::vector<RoadFrame> m_Samples;    // at equal distances, the first one on the start line
+    std::vector<RoadFrame> m_Samples;    // equally spaced, the first on the start line
     std::vector<float> m_MetresOfPoint;
-    std::vector<std::pair<float, float>> m_Corners;    // begin and end of each point's arc
+    std::vector<std::pair<float, float>> m_Corners;    // start and end of each point's arc
     float m_Length = 0;
 };
 }    // namespace track

@@ -27,7 +27,7 @@ std::string ThemeAt(const TrackPlan& plan, float metres)
     return name;
 }
 
-// Its members, without the braces around them.
+// The members of the road's JSON object, without its braces.
 std::string DescribeWay(const TrackPlan& plan, const Way& way)
 {
     const RoadLine& line = way.line;

@@ -71,7 +71,7 @@ private:
         return items.empty() ? "" : text + " ]";
     }
 
-    // The fields that differ from those of a new component.
+    // Writes only fields that differ from those of a new component.
     std::string WriteComponent(const Component& component) const
     {
         std::string text = "{ \"type\": " + Quoted(component.Class().Name());
@@ -103,7 +103,7 @@ private:
         return json.Text();
     }
 
-    // Paths of the objects that a field names; empty for another kind of field or for none.
+    // Paths of the objects that a field refers to; empty if it refers to none or isn't a reference.
     std::string References(const engine::Value& value) const
     {
         if (const auto list = value.Find<std::vector<Handle<game::YxRoadInfo>>>())

@@ -1,11 +1,11 @@
-// Writes a scene as the game reads it.
+// Writes a scene in the game's file format.
 #pragma once
 
 #include "tools/track/TrackScene.h"
 
 namespace track
 {
-// One line for each object and component. Road and fences get their triangles from their models,
-// unless they are to be written too.
+// One line per object and component. Colliders of roads and fences take their triangles from the
+// models, unless `withTriangles` writes them too.
 std::string WriteScene(const TrackScene& scene, bool withTriangles = false);
 }    // namespace track

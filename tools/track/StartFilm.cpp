@@ -8,7 +8,8 @@ namespace
 {
 constexpr float BetweenKeys = 0.1f;    // seconds
 
-// The road without its jumps and the edges of its corners, which would shake a camera.
+// A point on the road averaged over some metres: jumps and the edges of corners would shake the
+// camera.
 glm::vec3 Smooth(const RoadLine& line, float metres, float beside, float height)
 {
     glm::vec3 sum(0);

@@ -1,10 +1,10 @@
-// The flight above the track that each race begins with.
+// The camera flight over the track that opens each race.
 #pragma once
 
 #include "tools/track/RoadLine.h"
 
 namespace track
 {
-// The plan's shots one after the other, as the clip Camera_First4: the text of a clip file.
+// The plan's shots in order, as the text of the clip file Camera_First4.
 std::string WriteFlight(const TrackPlan& plan, const RoadLine& line);
 }    // namespace track

@@ -4,18 +4,19 @@ namespace track
 {
 namespace
 {
-constexpr float PictureLength = 16;    // metres of road that one picture covers
+constexpr float PictureLength = 16;    // metres of road that one texture covers
 constexpr float KerbWidth = 1.2f;
 
-// A point of a profile that is drawn along the road: metres to the right of an edge (side -1 or 1),
-// of the centre (0) or of a place between, metres above the road, and its place across the picture.
+// A point of a profile that is extruded along the road: metres to the right of an edge (side -1 or
+// 1), of the centre (0) or of a position between, metres above the road, and its texture
+// coordinate.
 struct ProfilePoint
 {
     float side;
     float right;
     float up;
     float u;
-    bool isAtFence = false;    // measured from there, beyond any strip
+    bool isAtFence = false;    // measured from the fence, outside any strip
 
     float Across(const RoadFrame& frame) const
     {
@@ -37,7 +38,7 @@ Profile AtFence(Profile profile)
     return profile;
 }
 
-// From one point to another, in pieces that can follow a surface which is curled or twisted.
+// Divides a line into pieces, so that it can follow a curled or twisted surface.
 Profile Between(const ProfilePoint& a, const ProfilePoint& b, int pieces)
 {
     Profile profile;
@@ -57,7 +58,7 @@ int PiecesAcross(const Section& section)
                                : 2;
 }
 
-// Seen from above, a profile that runs from left to right faces up; one that runs up faces left.
+// A profile that runs from left to right faces up; one that runs upward faces left.
 void Draw(const Profile& profile, const RoadLine& line, const Stretch& stretch,
           engine::MeshData& mesh)
 {
@@ -84,7 +85,7 @@ void Draw(const Profile& profile, const RoadLine& line, const Stretch& stretch,
     }
 }
 
-// What was drawn since the last part shows this picture.
+// Starts a new part: everything drawn since the last one gets this texture.
 void EndPart(PaintedMesh& painted, const std::string& picture)
 {
     auto& parts = painted.mesh.parts;
@@ -113,7 +114,7 @@ bool Includes(Sides sides, int side)
     return sides == Sides::Both || sides == (side < 0 ? Sides::Left : Sides::Right);
 }
 
-// Where the fences of two roads stand in one place, the side road's is kept.
+// Where fences of two roads coincide, only the side road's is kept.
 bool IsOnOtherRoad(const std::vector<Way>& ways, const Way& own, float metres,
                    const glm::vec3& point)
 {
@@ -140,7 +141,7 @@ bool IsOnOtherRoad(const std::vector<Way>& ways, const Way& own, float metres,
 std::vector<Stretch> Fenced(const std::vector<Way>& ways, const Way& way, const Stretch& stretch,
                             int side)
 {
-    constexpr float Closed = 6.2f;    // radians: the pipe's edges have met
+    constexpr float Closed = 6.2f;    // radians at which the pipe's edges meet
     const Section section = way.SectionAt(stretch.Middle());
     if (section.gap || !Includes(section.fences, side))
         return {};
@@ -218,7 +219,7 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const 
 {
     constexpr float height = 0.85f;
     constexpr float foot = 0.75f;
-    constexpr float skirt = -1.5f;    // hides the edge of the road on hills and bridges
+    constexpr float skirt = -1.5f;    // hides the road's edge on hills and bridges
     static const Profile left = AtFence({{-1, -foot, skirt, 1},
                                          {-1, -foot + 0.15f, height, 0.6f},
                                          {-1, -0.2f, height, 0.4f},
@@ -242,7 +243,8 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const 
 
 engine::MeshData Fences(const std::vector<Way>& ways, const Way& way, const Stretch& stretch)
 {
-    const float top = way.SectionAt(stretch.Middle()).wall != 0 ? 6 : 2;    // a wall throws cars up
+    // A wall throws cars into the air.
+    const float top = way.SectionAt(stretch.Middle()).wall != 0 ? 6 : 2;
     const Profile left = AtFence({{-1, 0, top, 0}, {-1, 0, -0.5f, 0}});
     const Profile right = AtFence({{1, 0, -0.5f, 0}, {1, 0, top, 0}});
     engine::MeshData mesh;

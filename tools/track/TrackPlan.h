@@ -1,4 +1,4 @@
-// What a track's file tells: a closed line through a few points, and marks along it.
+// The contents of a track's plan file: a closed line through a few points, and features along it.
 #pragma once
 
 #include "engine/reflect/Describe.h"
@@ -9,24 +9,25 @@
 
 namespace track
 {
-// Fields of a component or a template, handed on to the scene as they are written.
+// Fields of a component or template, copied to the scene unchanged.
 struct Settings
 {
     engine::Json json;
 };
 
-// The line runs straight from point to point; each point rounds it off.
+// A point where the road turns. The line runs straight between points, and each point rounds it
+// off.
 struct Corner
 {
     RECORD(Corner)
 
-    glm::vec3 at{0};     // the height is reached where the line passes the point
+    glm::vec3 at{0};     // the line reaches this height where it passes the point
     float radius = 0;    // of the centre line, metres; 0 only on a straight
-    float width = 0;     // between the fences; 0: the track's usual width
+    float width = 0;     // metres between the fences; 0: the track's default width
     float bank = 0;      // degrees, leaning into the corner
 };
 
-// What the scenery is like from here on, for the scripts that make it.
+// The style of the scenery from here on, for the scripts that build it.
 struct Theme
 {
     RECORD(Theme)
@@ -35,19 +36,19 @@ struct Theme
     std::string name;
 };
 
-// A wedge on the road: it rises evenly and breaks off.
+// A wedge on the road: it rises evenly and then drops off.
 struct Jump
 {
     RECORD(Jump)
 
-    float at = 0;    // where it breaks off, metres from the start line
+    float at = 0;    // the drop, in metres from the start line
     float length = 12;
     float height = 1;
 };
 
 DESCRIBED_ENUM(Sides, Both, Left, Right, None)
 
-// A stretch of road that is not as usual. Those that overlap add up.
+// A stretch of road with special properties. Overlapping sections add up.
 struct Section
 {
     RECORD(Section)
@@ -55,28 +56,29 @@ struct Section
     float from = 0;    // metres from the start of its road
     float to = 0;
     std::vector<game::eRoadProperty> properties;
-    bool gap = false;    // nothing to drive on
+    bool gap = false;    // no road surface
     Sides fences = Sides::Both;
-    Sides barriers = Sides::Both;    // the fences that are seen, too
-    std::string paint;               // picture of the surface; empty: the track's
+    Sides barriers = Sides::Both;    // the visible walls
+    std::string paint;               // texture of the surface; empty: the track's
     std::string barrierPaint;
-    float height = 0;              // up to which flying cars are traced; 0: as usual
-    std::optional<float> reset;    // where its cars are put back
+    float height = 0;              // up to which flying cars are tracked; 0: default
+    std::optional<float> reset;    // where cars are reset to, metres from the start of the road
 
-    // Its shape, which it takes on over its first metres and loses over its last.
+    // The road's shape. It blends in over the first `ease` metres and out over the last.
     float ease = 30;
-    float width = 0;        // along the surface; 0: as it is
-    float pipe = 0;         // degrees that the surface curls up, from edge to edge: 360 closes it
-    float wall = 0;         // degrees that it leans, positive as for a turn to the right
+    float width = 0;    // along the surface; 0: unchanged
+    // Degrees that the surface curls up from edge to edge; 360 closes the pipe.
+    float pipe = 0;
+    float wall = 0;         // degrees that the road leans, positive as in a right turn
     glm::vec2 strips{0};    // metres between road and fence, left and right
     std::string stripPaint = "RoadGrass";
     std::vector<game::eRoadProperty> stripProperties{game::eRoadProperty::ROAD_MAT_GRASS};
 
     bool Covers(float metres) const { return metres >= from && metres < to; }
-    float ShareAt(float metres) const;    // of its shape, 0 to 1
+    float ShareAt(float metres) const;    // weight of the shape at this place, 0 to 1
 };
 
-// Branches off the main road and comes back to it, in a smooth line through some points.
+// Branches off the main road and rejoins it, as a smooth line through some points.
 struct SideRoad
 {
     RECORD(SideRoad)
@@ -88,25 +90,25 @@ struct SideRoad
     std::vector<Section> stretches;
 };
 
-// A point that a trigger refers to, aligned with its road.
+// A point that a trigger refers to, aligned with the road.
 struct Target
 {
     RECORD(Target)
 
-    std::string field;    // the trigger's
+    std::string field;    // the trigger's field that refers to it
     float at = 0;
     float beside = 0;
-    float height = 0;     // above the road, which is also its local height
+    float height = 0;     // above the road; also its local height
     float tilt = 0;       // degrees that its top leans forward
-    std::string model;    // empty: it isn't seen
+    std::string model;    // empty: invisible
 };
 
-// A template that stands on a road, aligned with it.
+// A template placed on a road and aligned with it.
 struct Pad
 {
     RECORD(Pad)
 
-    float at = 0;        // its middle, metres from the start of its road
+    float at = 0;        // the pad's middle, metres from the start of its road
     float beside = 0;    // metres to the right of the centre line
     std::string model = "Tracks/SpeedPad";
     int road = 0;    // 1 is the first side road
@@ -116,7 +118,7 @@ struct Pad
     std::vector<Target> targets;
 };
 
-// On the main road.
+// Takes karts from one place on the main road to another.
 struct Portal
 {
     RECORD(Portal)
@@ -125,10 +127,10 @@ struct Portal
     float beside = 0;
     float to = 0;
     float toBeside = 0;
-    int level = 1;    // of the boost, 1 to 3
+    int level = 1;    // boost level, 1 to 3
 };
 
-// A trigger that follows a road over a stretch. It is a template, or a component by itself.
+// A trigger that follows a stretch of road. Either a template or a single component.
 struct Volume
 {
     RECORD(Volume)
@@ -136,15 +138,15 @@ struct Volume
     float from = 0;
     float to = 0;
     int road = 0;
-    std::optional<glm::vec2> across;    // its left and right edge; none: from fence to fence
+    std::optional<glm::vec2> across;    // left and right edge; if unset, from fence to fence
     float height = 5;
     std::string model;
     std::string type;
     Settings settings;
-    std::string paint;    // a picture that lies on the road below it
+    std::string paint;    // texture of a marking on the road below
 };
 
-// A component that is told of all who pass this place, as of a contact.
+// A component that is notified of every car passing this place, as if they had touched.
 struct Gate
 {
     RECORD(Gate)
@@ -155,7 +157,7 @@ struct Gate
     Settings settings;
 };
 
-// The names of the pictures in content/Tracks that the road shows.
+// Names of the road's textures in content/Tracks.
 struct Paints
 {
     RECORD(Paints)
@@ -171,12 +173,12 @@ struct Sun
     RECORD(Sun)
 
     float height = 45;     // degrees above the horizon
-    float heading = 65;    // where it shines to, degrees from north toward east
+    float heading = 65;    // direction it shines in, degrees from north toward east
     engine::Colour colour{1, 0.97f, 0.9f, 1};
     float intensity = 1;
 };
 
-// Where the track's picture is taken from.
+// The camera position for the track's preview image.
 struct View
 {
     RECORD(View)
@@ -184,28 +186,28 @@ struct View
     float at = -40;
     float beside = 0;
     float height = 9;
-    float sight = 60;    // metres of road to where it looks
+    float sight = 60;    // metres of road ahead to the point it looks at
 };
 
-// Item boxes side by side across the road, as many as it has room for.
+// Item boxes side by side across the road, as many as fit.
 struct BoxRow
 {
     RECORD(BoxRow)
 
     float at = 0;         // metres from the start line
-    float spacing = 3;    // metres from one to the next
+    float spacing = 3;    // metres between boxes
 };
 
-// Of the film before a race: a camera flies along the road, from its begin to its end at one pace.
+// A shot of the film before a race: the camera flies along the road at constant speed.
 struct Shot
 {
     RECORD(Shot)
 
     float from = -130;    // metres from the start line
     float to = -42;
-    glm::vec2 beside{0};        // metres to the right of the centre line, at its begin and end
-    glm::vec2 height{12, 6};    // metres above the road
-    float sight = 30;           // metres of road to where it looks; negative: back
+    glm::vec2 beside{0};        // metres to the right of the centre line, at the start and end
+    glm::vec2 height{12, 6};    // metres above the road, at the start and end
+    float sight = 30;           // metres of road ahead to the point it looks at; negative: behind
     float seconds = 2;
 };
 
@@ -219,10 +221,10 @@ struct TrackPlan
     std::vector<Pad> pads;
     std::vector<BoxRow> boxes;
     std::vector<Shot> film{Shot()};      // ends above the start grid
-    float width = 17;                    // between the fences, metres
-    float segmentLength = 40;            // about
-    float stepLength = 6;                // about
-    std::vector<std::string> scenery;    // templates that the scene also holds
+    float width = 17;                    // metres between the fences
+    float segmentLength = 40;            // approximate metres
+    float stepLength = 6;                // approximate metres
+    std::vector<std::string> scenery;    // further templates in the scene
     std::vector<Section> stretches;
     std::vector<SideRoad> sideRoads;
     std::vector<Portal> portals;
@@ -234,7 +236,7 @@ struct TrackPlan
     View view;
 };
 
-// Tells of members that a plan doesn't have and of values that don't fit, a line each.
+// Adds one line to `faults` for each unknown member and invalid value.
 TrackPlan ReadPlan(std::string_view text, std::vector<std::string>& faults);
 }    // namespace track
 

@@ -95,7 +95,7 @@ private:
         segment.m_PropertyList = section.properties;
         segment.m_EmptyRoad = section.gap;
         segment.m_Height = way.HeightOfCells(stretch.Middle());
-        if (section.gap || section.wall != 0)    // cars sink below the line, or the surface twists
+        if (section.gap || section.wall != 0)    // room for falling cars or a twisted surface
             segment.m_Depth = section.gap ? 8 : 2;
         if (section.gap || section.fences != Sides::Both)
             segment.m_Width = 4;
@@ -112,8 +112,9 @@ private:
         return segment;
     }
 
-    // Cells stand on the first and the last vertex of a row. In a pipe these lie flat below it, so
-    // that the centre line stays on the floor; those between tell how its walls face.
+    // A segment's cells are built from the first and last vertex of each row. In a pipe these two
+    // lie flat under it, which keeps the centre line on the floor; the vertices between give the
+    // directions of its walls.
     static void AddRows(game::YxRoadPlane& segment, const Way& way, const Stretch& stretch,
                         bool isPipe)
     {
@@ -138,7 +139,8 @@ private:
         }
     }
 
-    // With as many steps as its segment: beyond its own it would hold every point.
+    // Has as many steps as its segment: in steps that only the segment had, the strip would contain
+    // every point.
     game::YxRoadSidePlane& AddStrip(SceneObject& road, const Way& way, size_t index, int side)
     {
         const Stretch& stretch = way.segments[index];
@@ -184,12 +186,12 @@ private:
         return collider;
     }
 
-    // Below everything, for whoever leaves the road. With a pipe also above everything: who leaves
-    // that on its ceiling is pulled upward.
+    // Resets cars that leave the road: a zone below everything and, if the track has a pipe,
+    // another above everything, since cars that leave a pipe from its ceiling are pulled upward.
     void AddResetZones()
     {
         constexpr float below = 3;
-        constexpr float above = 30;    // clear of pipes and leaps
+        constexpr float above = 30;    // clear of pipes and jumps
         engine::Box box;
         bool hasPipe = false;
         for (const Way& way : m_Ways)
@@ -198,7 +200,7 @@ private:
                 const RoadFrame frame = way.line.At(segment.from);
                 const Section section = way.SectionAt(segment.from);
                 box.Grow(frame.centre);
-                if (section.wall != 0)    // its foot
+                if (section.wall != 0)    // the wall's foot
                     box.Grow(frame.centre -
                              engine::Up * std::abs(frame.right.y) * frame.width / 2.0f);
                 hasPipe |= section.pipe > 0;
@@ -235,7 +237,8 @@ private:
                     AddNode(object, game::YxWayPointManager::GetWayPointObjectName(
                                         static_cast<int>(road), game::YxWayPointManager::SET(set)));
                 const float beside = (set - Lines / 2) * BetweenLines;
-                if (!way.IsMain())    // its line begins in the segment that it leaves from
+                // Its line starts in the main road's segment that it branches off from.
+                if (!way.IsMain())
                     AddMarker(line, NameOf(m_Ways.front().name, SegmentBefore(way)), way, 0,
                               beside);
                 for (size_t i = 0; i < way.segments.size(); ++i)
@@ -243,7 +246,7 @@ private:
             }
     }
 
-    // Up to the segment's very end: drivers measure from there.
+    // The last marker is exactly at the segment's end: drivers measure from there.
     static void AddMarkers(SceneObject& line, const Way& way, size_t index, float beside)
     {
         const Stretch& segment = way.segments[index];
@@ -262,7 +265,7 @@ private:
                 Rounded(way.line.At(metres).Beside(LeadDriver(way.line, metres, beside))));
     }
 
-    // In two files behind the line, each place with the cameras that film it.
+    // Two staggered columns behind the line, and for each slot the cameras that film it.
     void AddStartGrid()
     {
         SceneObject& root = AddNode(*m_Scene.root, "@StartPointRoot");
@@ -303,7 +306,7 @@ private:
     TrackScene m_Scene;
 };
 
-// The track's scene with a camera beside it.
+// Adds the track's scene, with a camera beside it.
 SceneObject& AddCameraTo(const std::string& track, const std::string& kind, TrackScene& scene)
 {
     scene.root = SceneObject::CreateOriginal(track + kind);

@@ -1,4 +1,4 @@
-// The objects of a track's scene, with all that a race expects of them.
+// The objects of a track's scene, with everything that a race expects there.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -11,9 +11,9 @@ namespace track
 struct TrackScene
 {
     std::unique_ptr<engine::SceneObject> root;
-    // Objects that begin as a model or template, by its name.
+    // The model or template that an object starts from, by name.
     std::map<const engine::SceneObject*, std::string> models;
-    // Further members of objects, as JSON: what the builder hands on without knowing it.
+    // Further members of objects, as JSON. The builder copies them without interpreting them.
     std::map<const engine::SceneObject*, std::map<std::string, std::string>> members;
 
     void Set(const engine::SceneObject& object, const std::string& member, const std::string& text);
@@ -21,17 +21,18 @@ struct TrackScene
 };
 
 engine::SceneObject& AddNode(engine::SceneObject& parent, const std::string& name);
-glm::vec3 Rounded(const glm::vec3& position);    // to centimetres
+glm::vec3 Rounded(const glm::vec3& position);    // to whole centimetres
 void Place(engine::SceneObject& object, const RoadFrame& frame, float beside, float height = 0);
 
-// Complete without its models, which only add the picture. `name` is that of the track's files.
+// The scene is complete without the models, which only make it visible. `name` is the base name of
+// the track's files.
 TrackScene BuildScene(const TrackPlan& plan, const RoadLine& line, const std::string& name);
 
-// Two small scenes around that one, to look at it: a flight along the lap, and the view that
-// becomes its picture.
+// Two small scenes that show the track's scene: a flight along the lap, and the view used for its
+// preview image.
 TrackScene BuildFlight(const std::string& name);
 TrackScene BuildView(const TrackPlan& plan, const RoadLine& line, const std::string& name);
 
-// What a race with items adds to that scene.
+// The item boxes that a race with items adds to the track's scene.
 TrackScene BuildItemBoxes(const TrackPlan& plan, const RoadLine& line, const std::string& name);
 }    // namespace track

@@ -11,7 +11,7 @@ using engine::SceneObject;
 
 namespace
 {
-// The point hangs below a node on the road, so that its local height is that above the road.
+// The target's parent lies on the road, so that its local height is the height above the road.
 void AddTarget(SceneObject& pad, const Target& target, const RoadLine& line, TrackScene& scene)
 {
     SceneObject& foot = AddNode(*pad.Parent(), pad.Name() + "." + target.field);
@@ -58,7 +58,7 @@ SceneObject& AddUnseen(SceneObject& parent, const std::string& name, const std::
     return object;
 }
 
-// One hull after the other, each short enough to keep to a bend.
+// Adds hulls one after another, each short enough to follow a bend.
 void AddHulls(SceneObject& object, const Volume& volume, const RoadLine& line)
 {
     constexpr float Longest = 12;

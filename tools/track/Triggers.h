@@ -1,4 +1,4 @@
-// All that a plan puts on its roads to act on cars: pads, portals, volumes and gates.
+// Adds everything in a plan that acts on cars: pads, portals, volumes and gates.
 #pragma once
 
 #include "tools/track/TrackScene.h"

@@ -6,9 +6,11 @@ namespace track
 {
 namespace
 {
-constexpr float RunUp = 15;             // metres before a gap from which no restart would clear it
-constexpr float Clear = 10;             // metres from an obstacle to where cars are put back
-constexpr float TwistedSegment = 10;    // cells turn evenly within a segment, the road may not
+// Metres before a gap: a car that restarts closer can't clear it.
+constexpr float RunUp = 15;
+constexpr float Clear = 10;    // metres from an obstacle to where cars are reset
+// Metres: cells twist evenly within a segment, the road may not.
+constexpr float TwistedSegment = 10;
 constexpr float ShortestSegment = 1;
 
 int PartsOf(float length, float part)
@@ -31,7 +33,8 @@ void Cut(Way& way, std::vector<float> cuts, const TrackPlan& plan)
         if (to - from < ShortestSegment)
             continue;
         const bool twists = way.SectionAt((from + to) / 2).wall != 0;
-        // Side roads have little to go by in the lap but the starts of their segments.
+        // Side roads need shorter segments: a car's place in the lap depends mostly on where its
+        // segment starts.
         const float usual = way.IsMain() ? plan.segmentLength : plan.segmentLength / 2;
         const int count = PartsOf(to - from, twists ? TwistedSegment : usual);
         const float length = (to - from) / count;
@@ -96,7 +99,7 @@ float Way::HeightOfCells(float metres) const
     const Section section = SectionAt(metres);
     if (section.height > 0)
         return section.height;
-    // Half curled, a pipe's rims stand higher than its roof does when it is closed.
+    // The rims of a half-curled pipe are higher than the roof of a closed one.
     const float ofPipe = section.pipe > 0 ? std::round(line.At(metres).width * 0.4f) + 2 : 0;
     return std::max(section.gap ? 30.0f : 15.0f, ofPipe);
 }
@@ -119,7 +122,7 @@ std::optional<float> Way::ResetPlace(const Stretch& segment) const
     if (beforeWall || behindGap)
         return beforeWall ? beforeWall : behindGap;
     if (SectionAt(segment.Middle()).pipe > 0)
-        return segment.from;    // on its floor, wherever the car was
+        return segment.from;    // on the pipe's floor, wherever the car was
     return std::nullopt;
 }
 

@@ -1,4 +1,4 @@
-// One road of a track, the main road or a side road, cut into segments and steps.
+// One road of a track, main or side, cut into segments and steps.
 #pragma once
 
 #include "tools/track/RoadLine.h"
@@ -7,7 +7,7 @@
 
 namespace track
 {
-// A stretch of the road, cut into steps of equal length.
+// A stretch of road, cut into equal steps.
 struct Stretch
 {
     float from = 0;    // metres from the start of its road
@@ -16,7 +16,7 @@ struct Stretch
 
     float At(int step) const { return std::lerp(from, to, static_cast<float>(step) / steps); }
     float Middle() const { return (from + to) / 2; }
-    Stretch Part(float begin, float end) const;    // with steps no longer than these
+    Stretch Part(float begin, float end) const;    // keeps steps at most as long as these
 };
 
 struct Way
@@ -24,25 +24,25 @@ struct Way
     std::string name;    // "Road", "Side1"
     RoadLine line;
     std::vector<Section> sections;
-    float leaves = 0;    // of a side road: metres of the lap
+    float leaves = 0;    // side roads only: metres of the lap where it leaves the main road
     float joins = 0;
-    std::vector<Stretch> segments{};    // none reaches across the end of a section
+    std::vector<Stretch> segments{};    // none crosses the end of a section
 
     bool IsMain() const { return joins == 0; }
-    std::string Prefix() const { return IsMain() ? "" : name; }    // for names of what it has
+    std::string Prefix() const { return IsMain() ? "" : name; }    // for the names of its objects
     float InLap(float metres) const;
     size_t SegmentAt(float metres) const;
 
-    Section SectionAt(float metres) const;    // all that cover the place, as one
+    Section SectionAt(float metres) const;    // all sections that cover this place, merged into one
     float HeightOfCells(float metres) const;
-    // Where cars of a segment are put back; none: where they are.
+    // Where cars are reset to from this segment; if none, wherever they are.
     std::optional<float> ResetPlace(const Stretch& segment) const;
 };
 
-// The main road first.
+// All roads of the track, the main road first.
 std::vector<Way> WaysOf(const TrackPlan& plan, const RoadLine& line);
 
-// "Road-001": with all digits, so that no name contains another.
+// "Road-001": zero-padded, so that no name contains another.
 std::string NameOf(const std::string& what, size_t segment);
 std::string NameOfStrip(const Way& way, size_t segment, int side);
 }    // namespace track

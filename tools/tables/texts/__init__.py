@@ -1,6 +1,6 @@
-"""The texts that players read. Each file of this folder has the TEXTS of one topic: each in English, Chinese and Korean,
-in this order. {0}, {1} ... are filled in by the game, \\n breaks the line. A text that lacks a language, or a value in
-one of them, stops the writer, and so does a key that two topics have."""
+"""All texts that players read. Each file in this folder has the TEXTS of one topic, in English, Chinese and Korean, in
+that order. The game fills in {0}, {1} ..., and \\n breaks the line. Writing fails if a text lacks a language, if one of
+its translations lacks a placeholder, or if two topics share a key."""
 import importlib
 import pkgutil
 import re

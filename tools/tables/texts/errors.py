@@ -1,4 +1,4 @@
-"""What the server may answer."""
+"""Messages for the server's error codes."""
 TEXTS = {f'Msg_Error_{code}': text for codes, text in {
     'None Common_M_9 Common_0 Common_1': ('Something went wrong.', '出错了。', '문제가 발생했습니다.'),
     'Common_2': ('This is not in your garage.', '你的车库里没有该物品。', '차고에 없는 아이템입니다.'),

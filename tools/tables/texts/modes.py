@@ -1,4 +1,4 @@
-"""The modes, and the way into a race."""
+"""Game modes, and the menus that lead into a race."""
 TEXTS = {
     'Text_GameModeSpeed': ('Speed race', '竞速赛', '스피드전'),
     'Text_GameModeItem': ('Item race', '道具赛', '아이템전'),

@@ -1,4 +1,4 @@
-"""The buttons of a race, and the options."""
+"""The buttons during a race, and the options."""
 TEXTS = {
     'Text_PadDrift': ('DRIFT', '漂移', '드리프트'),
     'Text_PadStartBoost': ('START', '起步加速', '출발 부스터'),

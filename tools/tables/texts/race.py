@@ -1,4 +1,4 @@
-"""What the race itself says."""
+"""Messages during a race."""
 TEXTS = {
     'Text_Lap': (' LAP', ' LAP', '랩'),
     'Text_Reverse': ('WRONG WAY', '方向错误', '역주행'),

@@ -1,4 +1,4 @@
-"""What a race has brought, the profile, and the time attack."""
+"""Race results, the profile, and the time attack."""
 TEXTS = {
     'Text_ResultTime': ('Time', '用时', '기록'),
     'Text_ResultVictory': ('Victory!', '胜利！', '승리!'),

@@ -1,4 +1,4 @@
-"""Shop, chests and coupons."""
+"""The shop, chests and coupons."""
 TEXTS = {
     'Text_Shop': ('Shop', '商店', '상점'),
     'Text_Buy': ('Buy', '购买', '구매'),

@@ -1,4 +1,4 @@
-"""The texts that stand in the tables, beside their rows. The game finds each by "Table_" and its English words."""
+"""Translations of the texts in the tables, collected from their rows. The key of each is "Table_" and the English text."""
 import chips
 import drivers
 import items

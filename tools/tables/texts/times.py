@@ -1,4 +1,4 @@
-"""Spans of time."""
+"""Durations."""
 TEXTS = {
     'FText_Seconds': ('{0} s', '{0}秒', '{0}초'),
     'FText_Minutes': ('{0} min', '{0}分钟', '{0}분'),

@@ -1,4 +1,4 @@
-"""What the title shows before anything else is loaded."""
+"""Texts for the title screen, before anything else is loaded."""
 TEXTS = {
     'Text_Ok': ('OK', '确定', '확인'),
     'Text_Cancel': ('Cancel', '取消', '취소'),

@@ -1,4 +1,4 @@
-"""The tutorial: what its boxes say, and the captions beside its hand."""
+"""The tutorial: its dialogs, and the captions beside the pointing hand."""
 TEXTS = {
     'Tutorial_Welcome': (
         "Hi, I'm Bamboo!\\nWelcome to the seaside funfair.",

@@ -1,4 +1,4 @@
-"""The scene in which developers look at the widgets."""
+"""The developers' preview scene for widgets."""
 TEXTS = {
     'Dev_Widgets': ('Widgets', '界面控件', '위젯'),
     'Dev_Controls': ('Controls', '控件', '컨트롤'),

@@ -1,5 +1,5 @@
 // Builds a track from its plan, art/tracks/NAME.json: the scene and its models below content/, and
-// the road in short pieces for the scripts that make the scenery.
+// samples of the road for the scripts that build its scenery.
 #include "engine/content/Content.h"
 #include "engine/object/World.h"
 #include "engine/storage/Files.h"
