@@ -1,22 +1,24 @@
-# An area is a folder of areas.txt. Each is an OBJECT library: from a static one the linker would drop every
-# component that is only reached by name. Its CMakeLists.txt holds one line:
+# An area is a folder listed in areas.txt. Each is an OBJECT library, because from a static library
+# the linker would drop every component that is only looked up by name. Its CMakeLists.txt holds one
+# line:
 #     area(USES engine/object LINKS Bullet)
-# USES names the areas that it stands on (theirs come along), LINKS libraries. Sub-folders belong to it.
+# USES names the areas that it depends on (and, through them, theirs), LINKS external libraries.
+# Sub-folders belong to the area.
 
 function(area_target folder result)
     string(REPLACE "/" "_" name ${folder})
     set(${result} ${name} PARENT_SCOPE)
 endfunction()
 
-# Most of a small source's time goes into its headers, so the sources of a folder are compiled
-# together, some at a time: that is nearly three times as fast. In return, what a source keeps in its
-# unnamed namespace needs a name that no other source of its folder has. Builds with sanitizers
-# compile each by itself, and so find a source that lacks an include.
+# Most of the time for a small source goes into its headers, so several sources of a folder are
+# compiled together, which is nearly three times as fast. In return, names in a source's unnamed
+# namespace must be unique in its folder. Builds with sanitizers compile each source by itself, which
+# also finds sources that lack an include.
 option(SOURCES_APART "Compile each source by itself, as editors and checkers want it"
     ${with_sanitizers})
 function(compile_together target most)
     set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
-    # g++ takes an included source for a header, where unnamed namespaces are suspect.
+    # g++ treats an included source as a header, and warns about unnamed namespaces there.
     target_compile_options(${target} PRIVATE $<$<CXX_COMPILER_ID:GNU>:-Wno-subobject-linkage>)
     foreach(source ${ARGN})
         cmake_path(GET source PARENT_PATH parent)
@@ -32,8 +34,9 @@ function(area)
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
     area_target(${folder} target)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp)
-    list(FILTER sources EXCLUDE REGEX "/[Mm]ain\\.cpp$")    # a program's start is no part of an area
-    if(NOT sources)    # headers alone
+    # An area doesn't include its program's main file.
+    list(FILTER sources EXCLUDE REGEX "/[Mm]ain\\.cpp$")
+    if(NOT sources)    # header-only
         set(sources ${CMAKE_SOURCE_DIR}/cmake/Precompiled.cpp)
     endif()
     add_library(${target} OBJECT ${sources})
@@ -58,7 +61,7 @@ function(area)
     set_property(GLOBAL PROPERTY AREAS_${folder} ${all})
 endfunction()
 
-# Links a program with the named areas and all that they stand on.
+# Links a program with the named areas and everything they depend on.
 function(link_areas program)
     set(all)
     foreach(folder ${ARGN})
@@ -94,7 +97,7 @@ function(add_folders_below)
     endforeach()
 endfunction()
 
-# A program for one area, of the folder with the same name below tests/ or bench/.
+# Adds a program for one area, from the folder of the same name below tests/ or bench/.
 function(area_program below suffix main)
     cmake_parse_arguments(PARSE_ARGV 3 PROGRAM "" "" "USES")
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/${below} ${CMAKE_CURRENT_SOURCE_DIR})
@@ -103,18 +106,18 @@ function(area_program below suffix main)
     file(GLOB sources CONFIGURE_DEPENDS *.cpp)
     add_executable(${program} ${sources} ${CMAKE_SOURCE_DIR}/${main})
     target_precompile_headers(${program} REUSE_FROM precompiled)
-    if(TARGET ${target})    # tests/fuzz, for one, has no area of its own
+    if(TARGET ${target})    # some folders, such as tests/fuzz, have no area
         list(PREPEND PROGRAM_USES ${folder})
     endif()
     link_areas(${program} ${PROGRAM_USES})
-    # Only this file knows the folder, so that clones can share all other objects.
+    # Only this file is compiled with the folder's path, so that clones can share all other objects.
     set_source_files_properties(${CMAKE_SOURCE_DIR}/${main} PROPERTIES
         COMPILE_DEFINITIONS SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
     set(program ${program} PARENT_SCOPE)
     set(sources ${sources} PARENT_SCOPE)
 endfunction()
 
-# Tests of one area. The program is called <area>_tests.
+# Adds the tests of one area, as the program <area>_tests.
 function(area_tests)
     area_program(tests tests tests/Main.cpp ${ARGN})
     if(NOT SOURCES_APART)
@@ -126,7 +129,8 @@ function(area_tests)
         DISCOVERY_TIMEOUT 60)
 endfunction()
 
-# Benchmarks of one area, in <area>_figures. Each prints a figure: name, value, unit.
+# Adds the benchmarks of one area, as the program <area>_figures. Each prints one figure: name,
+# value, unit.
 function(area_benchmarks)
     area_program(bench figures bench/Figures.cpp ${ARGN})
     target_link_libraries(${program} PRIVATE benchmark::benchmark)

@@ -1,21 +1,24 @@
 # Game and server look for their files in the folders above their own (game/protocol/Packed.h), so
-# they start from anywhere. In a build folder they find the sources' content/ by this link.
+# they can be started from anywhere. In a build folder, this link leads them to the source folder's
+# content/.
 if(NOT CMAKE_BINARY_DIR STREQUAL CMAKE_SOURCE_DIR)
     file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content SYMBOLIC)
 endif()
 
-# What is installed is a small likeness of the build folder, and may be moved as a whole.
+# The installed files mirror the build folder on a small scale, and can be moved as a whole.
 set(home lib/karts)
-install(CODE "set(CMAKE_INSTALL_DO_STRIP ON)")    # debug information would be most of it
+install(CODE "set(CMAKE_INSTALL_DO_STRIP ON)")    # debug information would be most of the size
 install(TARGETS karts DESTINATION ${home})
 install(TARGETS karts_server DESTINATION ${home}/server)
 
-# The archives of patch mode hold all content once more, and the game starts without that mode.
+# The archives of patch mode contain all content a second time, and the game doesn't start in that
+# mode by default.
 set(packed ${CMAKE_BINARY_DIR}/packed)
 install(DIRECTORY ${packed}/BuiltIn ${packed}/Server ${packed}/Served DESTINATION ${home}/packed
     PATTERN *.YxASSET EXCLUDE PATTERN _version.txt EXCLUDE)
 
-# The shipped packages are the served ones. The link is theirs, as the content server follows none.
+# The shipped packages are the same files as the served ones. The shipped folder is the link,
+# because the content server doesn't follow links.
 install(CODE "set(home ${home})\nset(packed \"${packed}\")")
 install(CODE [[
     file(GLOB manifest "${packed}/Shipped/*/*.manifest")

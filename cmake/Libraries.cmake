@@ -1,4 +1,4 @@
-# The libraries that areas may name in LINKS. All are Debian packages (tools/packages.txt).
+# Libraries that areas can name in LINKS. All are Debian packages (tools/packages.txt).
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 find_package(GTest REQUIRED)
@@ -6,7 +6,7 @@ find_package(benchmark REQUIRED)
 include(GoogleTest)
 
 pkg_check_modules(Sdl REQUIRED IMPORTED_TARGET sdl2)
-# Its -D_REENTRANT would not fit the precompiled header.
+# SDL's -D_REENTRANT would be incompatible with the precompiled header.
 set_target_properties(PkgConfig::Sdl PROPERTIES INTERFACE_COMPILE_OPTIONS "")
 pkg_check_modules(Bullet REQUIRED IMPORTED_TARGET bullet)
 pkg_check_modules(Gles REQUIRED IMPORTED_TARGET glesv2)
@@ -24,6 +24,6 @@ pkg_check_modules(Curl REQUIRED IMPORTED_TARGET libcurl)
 pkg_check_modules(Sqlite REQUIRED IMPORTED_TARGET sqlite3)
 pkg_check_modules(Mosquitto REQUIRED IMPORTED_TARGET libmosquitto)
 pkg_check_modules(Lzf REQUIRED IMPORTED_TARGET liblzf)
-find_package(Boost 1.74 REQUIRED)    # headers alone
+find_package(Boost 1.74 REQUIRED)    # header-only
 find_package(ZLIB REQUIRED)
-find_program(FLATC flatc REQUIRED)    # the library is headers alone
+find_program(FLATC flatc REQUIRED)    # the library itself is header-only

@@ -1,1 +1,1 @@
-// Only carries the precompiled header that all areas share.
+// Only provides the precompiled header that all areas share.

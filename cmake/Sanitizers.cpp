@@ -1,4 +1,4 @@
-// What the sanitizers are told in every program, however it is started.
+// Default sanitizer options for every program, however it is started.
 extern "C"
 {
     const char* __asan_default_options()
@@ -10,8 +10,8 @@ extern "C"
         return "print_suppressions=0";
     }
 
-    // The graphics driver never frees all that it takes, and nobody sees how its threads and those
-    // of the sound system wait.
+    // The graphics driver never frees all its memory, and the sanitizer can't see how its threads
+    // and those of the sound system synchronise.
     const char* __lsan_default_suppressions()
     {
         return "leak:_dri.so";
@@ -22,7 +22,8 @@ extern "C"
                "race:libpulse";
     }
 
-    // Leaks are known by their library as long as it is loaded.
+    // Leaks can only be attributed to a library while it is loaded, so libraries are never
+    // unloaded.
     int dlclose(void*)
     {
         return 0;
