@@ -1,4 +1,4 @@
-// What another program, or this one, takes of the machine.
+// CPU time and memory of this or another process.
 #pragma once
 
 #include "engine/base/Format.h"
@@ -15,7 +15,7 @@ inline double CpuSecondsOf(int process)
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
-// By the name of /proc: "VmRSS" is what it holds now, "VmHWM" the most that it has ever held.
+// `which` is a name from /proc: "VmRSS" for the current size, "VmHWM" for the peak.
 inline double MegabytesOf(int process, const std::string& which)
 {
     std::ifstream status(engine::Format("/proc/{0}/status", process));

@@ -1,4 +1,4 @@
-// For figures that are taken once and shown by several benchmarks.
+// Timing helpers, and results that are measured once and shown by several benchmarks.
 #pragma once
 
 #include <benchmark/benchmark.h>
@@ -15,7 +15,7 @@ inline double MillisecondsOf(clockid_t clock)
     return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
 }
 
-// The processor's time for some work: on this thread, and on all.
+// CPU time of some work in milliseconds: of this thread, and of the whole process.
 template <class Work> std::pair<double, double> CpuMillisecondsOf(Work&& work)
 {
     const double threadBefore = MillisecondsOf(CLOCK_THREAD_CPUTIME_ID);

@@ -1,5 +1,5 @@
-// The real server program with 50 rooms of six, each player sending five states a second to each of
-// the others, for 20 s over loopback. All figures come from one run.
+// The real server program with 50 rooms of six players, each sending five states per second to each
+// of the others, for 20 s over loopback. All figures come from a single run.
 #include "bench/Process.h"
 #include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
@@ -39,7 +39,7 @@ std::vector<std::string> NewSessions(const std::filesystem::path& folder)
     return sessions;
 }
 
-// As the server's log tells it, at the end of the last room that has ended.
+// The number of rooms left, from the server's last log entry about a room that ended.
 double RoomsLeft(const game::LocalServer& program)
 {
     const std::string log = engine::ReadFile(program.LogFile()).value();
@@ -48,7 +48,7 @@ double RoomsLeft(const game::LocalServer& program)
     return last == log.npos ? Rooms : std::stoi(log.substr(last + words.size()));
 }
 
-// The players send by turns, evenly spread. A state's count says when it has left.
+// Players take turns at sending, evenly spread over time. A state's counter tells when it was sent.
 void Drive(std::deque<SocketGame>& games, Figures& figures)
 {
     const int watch = epoll_create1(EPOLL_CLOEXEC);

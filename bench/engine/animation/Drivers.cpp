@@ -1,4 +1,4 @@
-// What the drivers' clips cost in a race.
+// The cost of the drivers' animations in a race.
 #include "engine/animation/ClipPlayer.h"
 #include "engine/object/Template.h"
 
@@ -18,7 +18,7 @@ static void clips_of_12_drivers_us(benchmark::State& state)
     int frame = 0;
     for (auto _ : state)
     {
-        // Each driver fades into another clip about half of the time.
+        // Each driver is fading into another clip about half of the time.
         for (size_t i = 0; i < players.size(); ++i)
             players[i]->CrossFade(clips[(size_t(frame) / 40 + i) % 3]);
         world.RunFrame(1.0 / 60);

@@ -1,5 +1,6 @@
-// What a picture of the race may cost: 100,000 triangles in 250 draw calls, sky, haze, particles
-// over a quarter of the screen and the shadows of 12 karts, 1280x720, on the software renderer.
+// The most that a frame of a race may contain: 100,000 triangles in 250 draw calls, sky, haze,
+// particles over a quarter of the screen and the shadows of 12 karts, at 1280x720 on the software
+// renderer.
 #include "engine/app/Window.h"
 #include "engine/base/Log.h"
 #include "engine/math/Random.h"
@@ -62,7 +63,7 @@ public:
     {
         const View& view = list.GetView();
         Batch& batch = list.BatchFor(SharedMaterial(), 10);
-        // 100 puffs, each as large as a four-hundredth of the screen.
+        // 100 puffs, each covering 1/400 of the screen.
         for (int i = 0; i < 100; ++i)
         {
             const glm::vec3 at = view.Eye() + view.ForwardDirection() * 10.0f +

@@ -7,7 +7,7 @@ using namespace engine;
 
 namespace
 {
-// Does as little as a component can, so that the figures show what the engine adds.
+// Does as little as a component can, so that the figures only show the engine's overhead.
 class Minimal : public Component
 {
     COMPONENT(Minimal, Component)
@@ -61,7 +61,7 @@ void routines_ms(benchmark::State& state)
 }
 BENCHMARK(routines_ms)->Unit(benchmark::kMillisecond);
 
-// 200 objects with 400 components that refer to one another. Clearing them away isn't measured.
+// 200 objects with 400 components that refer to one another. Destroying them isn't measured.
 void template_copy_ms(benchmark::State& state)
 {
     World world;

@@ -1,4 +1,4 @@
-// What a race full of smoke costs on the main thread.
+// The main thread's cost of a race full of smoke.
 #include "engine/object/Template.h"
 #include "engine/particles/ParticleSystem.h"
 

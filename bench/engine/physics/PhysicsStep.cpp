@@ -21,7 +21,8 @@ constexpr int CarLayer = 11;
 constexpr float Radius = 150;
 constexpr float HalfWidth = 8.5f;
 
-// A place on the ring: outward from its middle line, and above the road.
+// A point on the ring, given by its distance outward from the centre line and its height above the
+// road.
 glm::vec3 OnRing(float share, float outward, float above = 0)
 {
     const float angle = share * 2 * std::numbers::pi_v<float>;
@@ -98,7 +99,7 @@ public:
         }
     }
 
-    // What the driving code asks of the engine in each step.
+    // The physics queries that the driving code makes in each step.
     void Drive()
     {
         Physics& physics = Physics::Get();
@@ -148,7 +149,7 @@ static void physics_step_ms(benchmark::State& state)
             kart->Drive();
         world.RunFrame(Clock::StandardStep);
     };
-    for (int i = 0; i < 100; ++i)    // the crates fall
+    for (int i = 0; i < 100; ++i)    // let the crates fall first
         step();
     for (auto _ : state)
         step();

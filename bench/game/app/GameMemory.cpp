@@ -1,5 +1,6 @@
-// The real program from the title through the lobby and a whole item race to the shop, drawn
-// without a graphics card. The software renderer's copies of pictures and meshes count, too.
+// Peak memory of the real program from the title screen through the lobby and a whole item race to
+// the shop, without a graphics card. That includes the software renderer's copies of textures and
+// meshes.
 #include "bench/Timing.h"
 #include "engine/content/Content.h"
 #include "game/protocol/LocalServer.h"
@@ -8,7 +9,7 @@
 
 namespace
 {
-// None if the game didn't get there.
+// Null if the game didn't get that far.
 std::optional<double> PeakOfJourney()
 {
     const OwnFolder folder;

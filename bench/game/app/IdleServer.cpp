@@ -1,4 +1,4 @@
-// What the local server does while one player stands in the lobby.
+// The local server's CPU use while a single player is in the lobby.
 #include "bench/Process.h"
 #include "bench/Timing.h"
 #include "engine/content/Content.h"
@@ -10,7 +10,7 @@
 
 namespace
 {
-// None if the game didn't sign in.
+// Null if the game failed to sign in.
 std::optional<double> IdleCores()
 {
     constexpr std::chrono::seconds Watched(20);

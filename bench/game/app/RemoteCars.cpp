@@ -1,6 +1,6 @@
-// How far the car of a player elsewhere is from where his own game has it at the same moment: three
-// games race on J_02 for 45 s, over plain loopback and over a bad line. A state crosses that line
-// twice, to the relay and from it.
+// How far a remote player's car is from its position in that player's own game at the same moment:
+// three games race on J_02 for 45 s, over plain loopback and over a bad connection. Each state
+// passes the bad connection twice, to and from the relay.
 #include "engine/content/Content.h"
 #include "game/protocol/LocalServer.h"
 #include "tests/OwnFolder.h"
@@ -62,7 +62,7 @@ RemoteErrors Race(const std::filesystem::path& folder, bool isLineBad)
 
 void ShowRemoteError(benchmark::State& state, bool isLineBad)
 {
-    static std::map<bool, RemoteErrors> s_Races;    // one serves all repetitions
+    static std::map<bool, RemoteErrors> s_Races;    // shared by all repetitions
     if (!s_Races.contains(isLineBad))
         s_Races[isLineBad] = Race(OwnFolder().Path(), isLineBad);
     const auto& [metres, jumps] = s_Races[isLineBad];

@@ -1,5 +1,5 @@
-// The race as the player sees it, 1280x720, off screen: how soon the start film begins, and what
-// frames cost over a lap or a whole race.
+// The race as the player sees it, 1280x720, off screen: how soon the start film begins, and the
+// cost of frames over a lap or a whole race.
 #include "bench/Timing.h"
 #include "bench/game/track/ShippedTracks.h"
 #include "engine/app/Window.h"
@@ -38,8 +38,8 @@ std::pair<double, double> TimeFrame(World& world, double seconds)
     return CpuMillisecondsOf([&] { world.RunFrame(seconds); });
 }
 
-// The same picture of the standing race, with the glow of the strongest boost and without, by
-// turns.
+// Renders the same frame of the paused race alternately with and without the strongest boost's
+// glow, and returns the difference.
 double MillisecondsOfBloom(World& world)
 {
     constexpr int Rounds = 9, FramesEach = 10;
@@ -47,7 +47,7 @@ double MillisecondsOfBloom(World& world)
     const auto timeWith = [&](float threshold)
     {
         bloom = {true, 2.5f, threshold};
-        TimeFrame(world, 0);    // the pixels of the frame before are still being drawn
+        TimeFrame(world, 0);    // the previous frame's pixels are still being drawn
         double sum = 0;
         for (int frame = 0; frame < FramesEach; ++frame)
             sum += TimeFrame(world, 0).second;
@@ -62,7 +62,7 @@ double MillisecondsOfBloom(World& world)
     return MedianOf(added);
 }
 
-// Counts the draws of the interface and of the minimap.
+// Counts the draw calls of the UI and the minimap.
 struct HudCountingDevice : GlDevice
 {
     void Draw(const Pass& pass) override
@@ -87,14 +87,14 @@ enum class Until
 struct SeenRace
 {
     double firstPicture = 0;
-    std::vector<double> mainThread;    // of the processor, for each frame
+    std::vector<double> mainThread;    // CPU time per frame
     std::vector<double> wholeProcess;
     double bloom = 0;
-    double slowestOfCountdown = 0;    // frame, on the main thread
+    double slowestOfCountdown = 0;    // slowest frame, on the main thread
     size_t mostHudDraws = 0;
 
-    // The computer drives the player's kart, too. `goesOn` is called before each frame, and may end
-    // the race early.
+    // The computer drives the player's kart, too. `goesOn` is called before each frame, and returns
+    // false to end the race early.
     SeenRace(game::eGameMode mode, Until end, const std::function<bool(size_t)>& goesOn = {},
              const std::string& track = "J_02")
     {
@@ -146,7 +146,7 @@ const SeenRace& Race()
     return race;
 }
 
-// A race for speed loads all sounds before it; one with items has the most to draw.
+// The speed race loads all sounds before it starts; the item race has the most to draw.
 void first_picture_ms(benchmark::State& state)
 {
     Show(state, SeenRace(game::eGameMode::SPEED, Until::FirstPicture).firstPicture, "ms");
@@ -165,8 +165,8 @@ void race_frame_cpu_ms(benchmark::State& state)
 }
 BENCHMARK(race_frame_cpu_ms)->Iterations(1);
 
-// Every three seconds each car uses an item, while the field is still close together around the
-// player. After four volleys every item has had its first use.
+// Every three seconds, each car uses an item, while the field is still close together around the
+// player. After four volleys, every item has been used for the first time.
 bool FireVolleys(size_t frame)
 {
     constexpr size_t FramesApart = 180;
@@ -218,7 +218,7 @@ void bloom_cpu_ms(benchmark::State& state)
 }
 BENCHMARK(bloom_cpu_ms)->Iterations(1);
 
-// Ten seconds of the race, with the HUD and its minimap on and off by turns.
+// Ten seconds of the race, alternating between HUD and minimap on and off.
 constexpr size_t FramesOfATurn = 10;
 bool SwitchHudByTurns(size_t frame)
 {
@@ -242,14 +242,14 @@ void hud_main_ms(benchmark::State& state)
 }
 BENCHMARK(hud_main_ms)->Iterations(1);
 
-// The most of any frame.
+// The maximum of all frames.
 void hud_draws(benchmark::State& state)
 {
     Show(state, double(std::max(Race().mostHudDraws, SixItems().mostHudDraws)), "draws");
 }
 BENCHMARK(hud_draws)->Iterations(1);
 
-// What a race shows only now and then, one after another.
+// Shows the HUD's occasional elements one after another.
 bool ShowEachElement(size_t frame)
 {
     using namespace game;
@@ -275,7 +275,7 @@ bool ShowEachElement(size_t frame)
         [&] { hud.ShowResult(); }};
     if (frame / FramesApart == std::size(showings))
         return false;
-    if (frame % FramesApart == 0)    // inside the frame that is timed
+    if (frame % FramesApart == 0)    // runs within the measured frame
         RunOnMainThread(showings[frame / FramesApart]);
     return true;
 }
@@ -287,7 +287,7 @@ void hud_first_showing_ms(benchmark::State& state)
 }
 BENCHMARK(hud_first_showing_ms)->Iterations(1);
 
-// The track on which a lap costs most.
+// The track with the most expensive lap.
 std::pair<double, std::string> Dearest(double (*timeOf)(const SeenRace&))
 {
     static std::map<std::string, SeenRace> laps;
@@ -323,7 +323,7 @@ void track_frame_main_ms(benchmark::State& state)
 }
 BENCHMARK(track_frame_main_ms)->Iterations(1);
 
-// From the start to the finish of a whole race with items, where frames cost most.
+// The slowest frame of a whole item race, on the track whose frames cost most.
 void race_slowest_frame_ms(benchmark::State& state)
 {
     static const std::string track = Dearest(MedianOfMainThread).second;

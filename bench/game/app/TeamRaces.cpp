@@ -1,7 +1,7 @@
-// Whether all who have raced together are told the same: team races of four games, among two
-// computer drivers, over plain loopback and over a bad line. All games name one winning team, and
-// the same times and order of the people, and their ratings move as that team has won or lost. It
-// takes half an hour, so ./measure runs it only by its name.
+// Checks that all players of a race get the same results: team races of four games and two computer
+// drivers, over plain loopback and over a bad connection. All games must report the same winning
+// team, and the same times and order of the human players, and their ratings must change to match.
+// This takes half an hour, so ./measure only runs it by name.
 #include "bench/Timing.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -21,7 +21,7 @@ constexpr int Players = 4;
 constexpr int Cars = 6;
 constexpr int ShortTrack = 9901;
 
-// What one game has told of a race.
+// The results of a race as reported by one game.
 struct Result
 {
     explicit Result(Game& game)
@@ -40,7 +40,7 @@ struct Result
         ratingChange = after - before;
     }
 
-    // The even seats are red.
+    // Even seats are in the red team.
     bool FitsRatingOf(int seat) const
     {
         const int sign = winners == "NONE"                             ? 0
@@ -50,11 +50,11 @@ struct Result
     }
 
     std::string winners;
-    std::string people;    // in their order
+    std::string people;    // the human players, in finishing order
     int ratingChange = 0;
 };
 
-// False, with a line for each game, if they differ.
+// Returns false, and logs a line for each game, if their results differ.
 bool RaceOnce(std::deque<Game>& games)
 {
     for (Game& game : games)
@@ -110,7 +110,7 @@ void ShowAgreement(benchmark::State& state, int agreeing)
 
 void endurance_team_races(benchmark::State& state)
 {
-    static const int agreeing = RacesThatAgree(std::nullopt);    // it serves all repetitions
+    static const int agreeing = RacesThatAgree(std::nullopt);    // shared by all repetitions
     ShowAgreement(state, agreeing);
 }
 BENCHMARK(endurance_team_races)->Iterations(1);

@@ -11,7 +11,7 @@ namespace
 {
 const std::filesystem::path Content = "content";
 
-// From the files to the last typed cell, as at each start.
+// Loads and parses all tables from their files, as each start of the game does.
 void tables_load_ms(benchmark::State& state)
 {
     for (auto _ : state)
@@ -23,9 +23,10 @@ void tables_load_ms(benchmark::State& state)
         YxInGameDB().LoadAllInGameDB();
     }
 }
-BENCHMARK(tables_load_ms)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();    // workers too
+// Including worker threads.
+BENCHMARK(tables_load_ms)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
-// One of four: a kart's body, a named value, a skill, a cell of the item database.
+// The average of four lookups: a kart's body, a named value, a skill, a cell of the item database.
 void table_lookup_ns(benchmark::State& state)
 {
     engine::Content::SetFolder(Content);

@@ -1,4 +1,4 @@
-// The game room with its six live viewers.
+// The game room with its six live 3D previews.
 #include "bench/game/devtools/DrawnScreens.h"
 #include "game/devtools/screens/BaseDummyData.h"
 #include "game/showroom/YxModelViewer.h"

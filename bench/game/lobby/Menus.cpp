@@ -1,4 +1,5 @@
-// The lobby with its turning showroom, the menus that a tap opens, and the choice of another model.
+// Frame times in the lobby with its turning showroom, when a tap opens a menu, and when another
+// model is chosen.
 #include "bench/Timing.h"
 #include "bench/game/devtools/DrawnScreens.h"
 #include "game/data/YxGlobals.h"
@@ -19,7 +20,7 @@ struct Slowest
 
 struct Menus
 {
-    std::vector<double> mainThread;    // of each frame in the lobby
+    std::vector<double> mainThread;    // per frame in the lobby
     std::vector<double> wholeProcess;
     Slowest open, reopen, modelChange;
 
@@ -34,7 +35,7 @@ struct Menus
         ChooseEachModel(screens);
     }
 
-    // Until its first picture stands.
+    // Measures the time until the first frame has been presented.
     static void Time(DrawnScreens& screens, Slowest& slowest, const std::string& what,
                      const std::function<void()>& action)
     {

@@ -1,5 +1,5 @@
-// The web client against the real server program over loopback, by the clock on the wall, at 60
-// frames a second. Each run has a new account.
+// The web client against the real server program over loopback, in real time at 60 frames per
+// second. Each run uses a new account.
 #include "engine/object/World.h"
 #include "engine/storage/Files.h"
 #include "game/net/login/YxLogin.h"

@@ -1,6 +1,6 @@
-// A thousand short races in one process, over all tracks and in both modes: each ends, nobody
-// stands still unless an item holds him, and nothing piles up. It takes minutes, so ./measure runs
-// it only by its name.
+// A thousand short races in one process, on all tracks and in both modes: each must finish, no car
+// may stand still unless an item holds it, and memory use mustn't grow. This takes minutes, so
+// ./measure only runs it by name.
 #include "bench/Process.h"
 #include "bench/Timing.h"
 #include "bench/game/track/ShippedTracks.h"
@@ -24,13 +24,13 @@ constexpr double Frame = 1.0 / 60;
 constexpr double LongestRace = 400;
 constexpr double LongestStand = 10;
 
-// Tells how long a car has been about one place, less the time that items hold it there.
+// Measures how long a car has stayed in one place, not counting the time that items hold it there.
 class Stand
 {
 public:
     double SecondsAt(const YxVehicleRemoteController& car)
     {
-        constexpr float Metres = 2;    // a car that pushes against a wall still trembles
+        constexpr float Metres = 2;    // a car pushing against a wall still trembles
         const glm::vec3 place = car.BodyPosition();
         if (glm::distance(place, m_Place) > Metres || car.m_Progress->m_IsGoal)
         {
@@ -60,7 +60,7 @@ RaceSettings SettingsOf(int race)
             .seed = race};
 }
 
-// What is wrong with the race, if anything.
+// Describes what went wrong in the race; nullopt if nothing did.
 std::optional<std::string> FaultOf(engine::World& world, const RaceSettings& settings)
 {
     StartOfflineRace(world, settings);
@@ -89,7 +89,7 @@ std::optional<std::string> FaultOf(engine::World& world, const RaceSettings& set
 
 void endurance(benchmark::State& state)
 {
-    // None if a race had a fault.
+    // Null if any race had a fault.
     static const std::optional<double> growth = []() -> std::optional<double>
     {
         engine::Content::SetFolder("content");

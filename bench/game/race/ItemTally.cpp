@@ -1,5 +1,5 @@
-// What the items do in twenty ordinary team races on J_02: how often each is used, hits and is
-// blocked, and how long they hold the worst-off car back.
+// The effect of items in twenty ordinary team races on J_02: how often each is used, hits and is
+// blocked, and how long they hold back the worst-affected car.
 #include "engine/content/Content.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/YxEventManager.h"
@@ -23,10 +23,10 @@ struct Watched
 {
     const char* name;
     int code;
-    // Where the car isn't asked whether it defends itself: the pattern whose acting is the hit. For
-    // what helps its user, a hit is a car that it acts on.
+    // For items that never ask the car whether it defends itself: the pattern whose start counts as
+    // a hit. For items that help their user, a hit is a car that the pattern acts on.
     std::string_view pattern = {};
-    bool isShield = false;    // its blocks are those that it makes
+    bool isShield = false;    // its `blocked` counts the attacks that it blocks
 };
 
 constexpr int Hammer = 2, GoldenBomb = 3, IceBall = 4, Balloon = 12, Warp = 13;
@@ -67,7 +67,7 @@ struct Tally
 struct Tallies
 {
     std::map<int, Tally> byCode;
-    double mostHeldShare = 0;    // of one car's time in one race
+    double mostHeldShare = 0;    // share of the race for which the worst-affected car was held back
 };
 
 const Watched* WatchedAs(const YxPatternItemBase& pattern)
@@ -123,7 +123,7 @@ private:
         bool isWarped = false;
     };
 
-    // A driver's skill is one object for all its uses, and rests between them.
+    // A driver's skill is a single object for all its uses, and inactive between them.
     void CountUses()
     {
         for (const YxItemBase* item : engine::World::Get().FindComponents<YxItemBase>())
@@ -152,7 +152,7 @@ private:
             ++m_Tallies->byCode[skill.Code].hit;
     }
 
-    // Mine and ice pass a protected car by without asking it.
+    // Mines and ice skip a protected car without asking it.
     void Hear(const YxVehicleNotify& notice)
     {
         if (notice.m_Type != YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT)
@@ -183,12 +183,13 @@ private:
 
     engine::Handle<const YxGameMaster> m_Master;
     Tallies* m_Tallies = nullptr;
-    std::set<int32_t> m_Counted;    // items and patterns
+    std::set<int32_t> m_Counted;    // IDs of items and patterns
     std::map<int, Car> m_Cars;      // by slot
 };
 DESCRIBE(ItemWatcher)
 
-// The computer drives the player's car, which rushes carry as they carry him.
+// The computer drives the player's car, because rushes carry that one just as they would carry the
+// player.
 void Race(int seed, Tallies& tallies)
 {
     engine::World world;

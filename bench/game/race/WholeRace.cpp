@@ -1,5 +1,5 @@
-// Whole races of six computer drivers over three laps of J_02, without picture and sound: one for
-// speed, one with items.
+// Whole races of six computer drivers over three laps of J_02, without graphics and sound: a speed
+// race and an item race.
 #include "engine/content/Content.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/race/IngameScene.h"
@@ -25,7 +25,7 @@ double CpuSeconds()
     return double(std::clock()) / CLOCKS_PER_SEC;
 }
 
-// Watches the laps of one car frame by frame.
+// Records the lap times of one car, frame by frame.
 struct LapTimes
 {
     std::vector<float> seconds;
@@ -54,7 +54,7 @@ struct RaceRun
 {
     double raceSeconds = 0;
     double cpuSeconds = 0;
-    double slowestFrame = 0;    // after the start
+    double slowestFrame = 0;    // not counting the start
     int finishers = 0;
     uint32_t checksum = 2166136261u;
     std::array<LapTimes, Drivers> laps;
@@ -122,8 +122,8 @@ void Show(benchmark::State& state, double value, const std::string& unit)
     state.SetLabel(unit);
 }
 
-// Items pull the field apart, so that the retire count may end the race before the last ones are
-// home. They must get there if it waits for them.
+// Items spread the field out, so the retirement countdown may end the race before the last cars
+// finish. They must finish if the race waits for them.
 bool DoAllFinish(eGameMode mode)
 {
     return FirstRun(mode).finishers == Drivers ||
@@ -153,7 +153,7 @@ void race_speed(benchmark::State& state)
 }
 BENCHMARK(race_speed)->Iterations(1);
 
-// All that six karts cost, for each physics step.
+// The total cost of six karts per physics step.
 void kart_step_ms(benchmark::State& state)
 {
     const RaceRun& run = FirstRun();
@@ -200,7 +200,7 @@ void item_race_checksum(benchmark::State& state)
 }
 BENCHMARK(item_race_checksum)->Iterations(1);
 
-// The fastest lap of each driver, and all of them as the unit.
+// Shows each driver's fastest lap, and lists all laps in place of the unit.
 void ShowLaps(benchmark::State& state, int driver)
 {
     const std::vector<float>& laps = FirstRun().laps[driver].seconds;

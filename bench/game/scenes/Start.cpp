@@ -1,5 +1,6 @@
-// How long the player waits: from the program's start until the lobby takes input, less the film,
-// and from there into a race. The game is drawn off screen at its real pace, and taps at once.
+// How long the player waits: from the program's start until the lobby takes input, not counting the
+// film, and from there into a race. The game is rendered off screen in real time, and taps as soon
+// as it can.
 #include "bench/Timing.h"
 #include "engine/app/Program.h"
 #include "engine/input/Input.h"
@@ -63,7 +64,7 @@ Routine Play(double start, Waits* waits)
     World::Get().Quit();
 }
 
-// In a process of its own: nothing is loaded yet.
+// Runs in its own process, so that nothing is loaded yet.
 Waits StartOnce(const std::filesystem::path& folder)
 {
     Waits waits;

@@ -1,4 +1,4 @@
-// The scenes of content/ that players race on.
+// The names of the tracks in content/ that players race on.
 #pragma once
 
 #include <algorithm>

@@ -1,4 +1,4 @@
-// Finding eight cars on J_02 in one frame while they drive a lap.
+// Locates eight cars on J_02 each frame while they drive a lap.
 #include "engine/content/Content.h"
 #include "engine/object/World.h"
 #include "game/context/YxGameGlobals.h"

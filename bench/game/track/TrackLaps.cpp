@@ -1,6 +1,5 @@
-// Six computer drivers do 20 laps on each track: how often one has to be put back, and where. It
-// fails if a lap isn't counted or somebody sticks. TRACK_SEED in the environment tries another
-// race.
+// Six computer drivers race 20 laps on each track: how often a car is reset, and where. Fails if a
+// lap isn't counted or a car gets stuck. Set TRACK_SEED in the environment for a different race.
 #include "bench/game/track/ShippedTracks.h"
 #include "engine/content/Content.h"
 #include "game/context/YxGameGlobals.h"
@@ -18,14 +17,14 @@ namespace
 constexpr double Frame = 1.0 / 60;
 constexpr int Laps = 20;
 
-// Follows one car frame by frame, and counts its laps by itself.
+// Follows one car frame by frame, and counts its laps independently.
 class Watch
 {
 public:
-    // What has gone wrong for good, or nothing.
+    // Returns a description of a failure, or an empty string.
     std::string Look(const YxVehicleBase& car, float now, std::vector<int>& resets)
     {
-        constexpr float LongestStay = 12;    // seconds within 20 m
+        constexpr float LongestStay = 12;    // seconds that a car may stay within 20 m
         YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
         const float lap = track.GetLapDistance();
         const float metres = track.GetDistanceFromStartOnOneLap(car.Object());

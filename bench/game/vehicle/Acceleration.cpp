@@ -1,4 +1,4 @@
-// How long the first kart takes from a standstill to 100 km/h, without a boost.
+// How long the first kart takes to accelerate from 0 to 100 km/h without a boost.
 #include "tests/game/vehicle/KartWorld.h"
 
 #include <benchmark/benchmark.h>

@@ -1,6 +1,6 @@
-// No kart and no driver is to win by itself, and each is to be the best choice for something. The
-// player with the keys races with all of them on every track; the computer drives each of the
-// player's karts round J_02, too.
+// No kart or driver may be the best at everything, and each should be the best choice for
+// something. A player using the keys races with all of them on every track; the computer also
+// drives each of the player's karts round J_02.
 #include "bench/game/track/ShippedTracks.h"
 #include "bench/game/vehicle/KeyRace.h"
 #include "engine/base/Format.h"
@@ -24,7 +24,7 @@ YxGameMaster& Master()
     return engine::World::Get().FindComponents<IngameScene>().front()->Master();
 }
 
-// None if it doesn't get home.
+// Null if the kart doesn't finish.
 std::optional<float> SecondsOfComputer(int body, uint64_t seed)
 {
     constexpr double Frame = 1.0 / 60;
@@ -36,7 +36,7 @@ std::optional<float> SecondsOfComputer(int body, uint64_t seed)
                              .isShown = false,
                              .isFilmed = false,
                              .seed = seed});
-    // After the race's own listener, and before the karts are made.
+    // Runs after the race's own listener, and before the karts are created.
     const engine::Callback<engine::Scene&> choose([body](engine::Scene&)
                                                   { Master().m_Grid.m_BODY_ID = body; });
     world.SceneLoaded.Add(choose);

@@ -1,4 +1,4 @@
-// How far a short drift takes a kart round a corner: from 110 km/h, steered for 0.4 s, then back.
+// How far a short drift turns a kart: from 110 km/h, steered for 0.4 s, then back.
 #include "tests/game/vehicle/KartWorld.h"
 
 #include <benchmark/benchmark.h>

@@ -16,7 +16,7 @@ namespace
 {
 constexpr double Frame = 1.0 / 60;
 
-// The segment whose reset point lies furthest ahead of it.
+// The segment whose reset point is furthest ahead of it.
 const YxRoadPlane* BestReset()
 {
     const YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
@@ -78,7 +78,7 @@ private:
     float m_NextReset = 0;    // metres from the start
 };
 
-// As the camera behind the kart shows them.
+// True if the chase camera shows another car.
 bool SeesARival(const YxGM& race, const YxVehicleBase& car)
 {
     return std::ranges::any_of(
@@ -99,7 +99,7 @@ Outcome OutcomeOf(const KeyRace& settings)
     Input keys(world);
     Content::SetFolder("content");
     StartOfflineRace(world, {.track = settings.track, .isFilmed = false, .seed = settings.seed});
-    // After the race's own listener, and before the karts are made.
+    // Runs after the race's own listener, and before the karts are created.
     const Callback<Scene&> choose(
         [&](Scene&)
         {
@@ -130,7 +130,7 @@ Outcome OutcomeOf(const KeyRace& settings)
             framesWithRivals += SeesARival(race, car);
         }
     }
-    // Who is sent home has the rest of the way at his pace.
+    // If the race ends before he finishes, assumes the rest of the way at his average speed.
     outcome.seconds = race.GetRaceTime() * race.m_TotalDistance /
                       std::min(race.m_TotalDistance, car.m_Progress->m_CurrentDistance);
     outcome.rank =

@@ -1,4 +1,4 @@
-// Races of a player who has nothing but the keys, against five computer drivers.
+// Races of a player who only uses the keys, against five computer drivers.
 #pragma once
 
 #include <cstdint>
@@ -8,9 +8,9 @@
 enum class Manner
 {
     Steers,
-    Drifts,    // and takes the boost that a drift earns
-    Boosts,    // drifts, and fires the boosters that the gauge has stored
-    Resets,    // drifts, and resets once a lap, where that puts him furthest ahead
+    Drifts,    // and uses the boosts earned by drifting
+    Boosts,    // drifts, and fires the boosters stored by the gauge
+    Resets,    // drifts, and resets once a lap where that gains the most metres
 };
 
 struct KeyRace
@@ -26,13 +26,14 @@ struct Outcome
 {
     float seconds = 0;
     int rank = 0;
-    int boosts = 0;               // that the drift gauge has brought
-    float shareWithRivals = 0;    // of the way from the grid through the first bend
+    int boosts = 0;    // earned through the drift gauge
+    // Share of the time until after the first bend with a rival in view.
+    float shareWithRivals = 0;
 };
 
 Outcome OutcomeOf(const KeyRace& race);
 
-// With the seeds 1, 2, ...; each race is run once.
+// Uses the seeds 1, 2, ...; each race only runs once.
 const std::vector<Outcome>& OutcomesOf(KeyRace race, int races);
 
 template <class Figure> float MeanOf(const KeyRace& race, int races, Figure Outcome::*figure)
@@ -43,5 +44,6 @@ template <class Figure> float MeanOf(const KeyRace& race, int races, Figure Outc
     return sum / float(races);
 }
 
-// RACES in the environment asks for longer series: chance alone makes a second of a race.
+// Returns RACES from the environment, or `usual`. Longer series help, because chance alone changes
+// a race by a second.
 int RacesOr(int usual);
