@@ -1,4 +1,4 @@
-"""The auroras of the body levels 2 to 9: curtains of light round a kart, richer with each level."""
+"""The auroras of body levels 2 to 9: curtains of light around a kart, richer with each level."""
 import math
 
 import modelling as art
@@ -18,7 +18,7 @@ COLOURS = {
 
 
 def curtain(corners=48):
-    """A round wall with a wavy top: dense on the road, gone at the top."""
+    """A round wall with a wavy top: opaque at the road, transparent at the top."""
     art.new_scene()
     points = []
     for k in range(corners):

@@ -17,7 +17,7 @@ def head(model):
                   (0.02, 0, 0, 0.228, 0.176), (0.08, 0, 0, 0.205, 0.167),
                   (0.13, 0, 0, 0.165, 0.142), (0.172, 0, 0, 0.105, 0.095),
                   (0.19, 0, 0, 0.04, 0.04)], 18, 1, 2.2, 'z'), 'orange', at=HEAD, **on)
-    # Cheeks and muzzle: shapes of their own, so that the colour border is a clean curve.
+    # Cheeks and muzzle are separate shapes, which gives a clean, curved colour border.
     model.add(art.ball(1, 12, 8), 'cream', at=HEAD + Vector((0.112, -0.075, -0.078)),
               scale=(0.118, 0.118, 0.088), turn=(0, 14, -20), mirror=True, **on)
     model.add(
@@ -45,7 +45,7 @@ def head(model):
 
 
 def goggles(model):
-    """Pushed up on the forehead."""
+    """Goggles, pushed up on the forehead."""
     on = dict(bone='Head')
     model.add(art.lathe([(0.218, -0.022), (0.228, -0.02), (0.228, 0.02), (0.218, 0.022)], 18,
                         'z'), 'navy', at=HEAD + Vector((0, 0.010, 0.100)), turn=(-16, 0, 0),

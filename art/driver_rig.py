@@ -1,4 +1,5 @@
-"""Bones for a driver's body, the same for all, so that every clip fits every driver."""
+"""The bones of a driver's body. They are the same for all drivers, so that every clip fits every
+driver."""
 import bpy
 from mathutils import Matrix, Vector
 
@@ -20,7 +21,7 @@ def on_side(joints, way):
 
 
 def body_bones(joints):
-    """Each as name, start, end and parent."""
+    """Yields each bone's name, start, end and parent."""
     yield 'Root', (0, 0, 0), (0, 0, 0.05), None
     yield 'Hips', joints['hips'], joints['spine'], 'Root'
     yield 'Spine', joints['spine'], joints['neck'], 'Hips'
@@ -36,7 +37,7 @@ def body_bones(joints):
 
 
 def seated_bones():
-    """Control bones (Ctl...) keep the hands where they belong."""
+    """Yields all bones. Control bones (Ctl...) keep the hands in place."""
     yield from body_bones(JOINTS)
     yield 'Ears', JOINTS['crown'], JOINTS['crown'] + Vector((0, 0, 0.15)), 'Head'
     yield 'Trail', (0, 0.08, 0.39), (0, 0.40, 0.41), 'Spine'
@@ -113,7 +114,7 @@ def make_standing(name, template, add_shapes, pastime):
 
 
 def make_driver(name, template, add_shapes, pastime):
-    """The models and templates, for races and for display, of a driver whose bricks
-    add_shapes(figure) adds. The pastime is one of driver_display_clips.PASTIMES."""
+    """Makes the models and templates, for races and for display, of a driver whose shapes are added
+    by add_shapes(figure). The pastime is one of driver_display_clips.PASTIMES."""
     make_seated(name, template, add_shapes)
     make_standing(name, template, add_shapes, pastime)

@@ -1,6 +1,6 @@
-"""Pictures for particles, ribbons and shadows, and the meshes that effects want.
+"""Textures for particles, ribbons and shadows, and the meshes used by effects.
 
-Particle pictures are white, their shape is in the alpha: the game gives them their colour.
+Particle textures are white, with their shape in the alpha channel: the game tints them.
 """
 import numpy as np
 
@@ -12,7 +12,8 @@ random = np.random.default_rng(7)
 
 
 def save(name, alpha, light=1.0):
-    """Write content/Effects/name.png: white times light, with that alpha; both 0..1."""
+    """Writes content/Effects/name.png: white times light, with the given alpha; both range from 0
+    to 1."""
     height, width = alpha.shape
     pixels = np.empty((height, width, 4))
     pixels[..., :3] = np.broadcast_to(light, alpha.shape)[..., None]
@@ -21,7 +22,7 @@ def save(name, alpha, light=1.0):
 
 
 def grid(width, height=None):
-    """x to the right and y up, both -1..1 over the picture."""
+    """Returns x to the right and y up, both from -1 to 1 across the picture."""
     height = height or width
     x = (np.arange(width) + 0.5) / width * 2 - 1
     y = 1 - (np.arange(height) + 0.5) / height * 2
@@ -40,7 +41,8 @@ def glow_ring():
 
 def star(points=5, tip=0.94, notch=0.48):
     x, y = grid(128)
-    half = np.pi / points    # between a tip and a notch; the whole star is this wedge, folded
+    # Angle between a tip and a notch; the whole star is this wedge, mirrored and repeated.
+    half = np.pi / points
     turn = np.abs((np.arctan2(x, y) + half) % (2 * half) - half)
     across, along = notch * np.sin(half), notch * np.cos(half) - tip    # from tip to notch
     right, up = np.hypot(x, y) * np.sin(turn), np.hypot(x, y) * np.cos(turn) - tip
@@ -61,7 +63,7 @@ def smoke():
 
 
 def flame():
-    """A tongue that points up, hot in its middle."""
+    """A flame that points up, hottest in its middle."""
     x, y = grid(64, 128)
     along = (y + 1) / 2
     width = 0.85 * np.sqrt(np.clip(along * 4, 0, 1)) * (1 - along)**0.7
@@ -77,14 +79,15 @@ def spark():
 
 
 def leaf():
-    """Pointed at both ends, with a dark rib."""
+    """A leaf, pointed at both ends, with a dark rib."""
     x, y = grid(64)
     x = np.abs(x)
     return smoothstep(0.04, -0.04, x - 0.55 * (0.85 - y * y)), 0.7 + 0.3 * smoothstep(0, 0.12, x)
 
 
 def sky_ball():
-    """What a mirror shows, as on a ball seen from above: sky, a bright horizon and dark ground."""
+    """A reflection map, as on a mirror ball seen from above: sky, a bright horizon and dark
+    ground."""
     x, y = grid(128)
     away, turn = np.hypot(x, y), np.arctan2(y, x)
     bands = 0.5 + 0.5 * np.sin(22 * away + 2 * np.sin(3 * turn))
@@ -94,7 +97,7 @@ def sky_ball():
 
 
 def drift_ribbon():
-    """Stands on the road behind a wheel: dense below, flames above. Its ends fit together."""
+    """The fire on the road behind a wheel: dense below, flames above. It tiles horizontally."""
     u, height = np.meshgrid(np.arange(128) / 128, 1 - np.arange(64) / 64)
     turn = 2 * np.pi * u
     tongues = 0.62 + 0.16 * np.sin(
@@ -103,7 +106,7 @@ def drift_ribbon():
 
 
 def skid_mark():
-    """Runs upwards; its ends fit together."""
+    """A ribbon that runs upward, and tiles."""
     across, along = np.meshgrid((np.arange(64) + 0.5) / 64 * 2 - 1, np.arange(128) / 128)
     edge = smoothstep(1, 0.72, np.abs(across))
     grooves = 1 - 0.45 * np.exp(-((np.abs(across) - 0.33) / 0.06)**2)
@@ -112,7 +115,7 @@ def skid_mark():
 
 
 def kart_shadow():
-    """Body and wheels seen from above, very soft; the kart looks up."""
+    """The soft shadow of body and wheels, seen from above, with the kart pointing up."""
     x, y = grid(128)
     x, y = np.abs(x), np.abs(y)
     body = smoothstep(1, 0.35,
@@ -122,7 +125,7 @@ def kart_shadow():
 
 
 def bike_shadow():
-    """Two wheels in a line, and the rider between them."""
+    """The shadow of two wheels in a line, with the rider between them."""
     x, y = grid(128)
     x, y = np.abs(x), np.abs(y)
     wheels = smoothstep(1, 0.3, np.hypot(x / 0.24, np.maximum(y - 0.6, 0) / 0.32))
@@ -131,7 +134,7 @@ def bike_shadow():
 
 
 def speed_lines():
-    """For the whole screen: streaks from the rim toward a clear middle."""
+    """A full-screen effect: streaks from the edges toward a clear middle."""
     x, y = grid(512)
     alpha = np.zeros_like(x)
     turn, radius = np.arctan2(y, x), np.hypot(x, y)
@@ -145,7 +148,7 @@ def speed_lines():
 
 
 def speed_pad():
-    """A plate of 4 x 6 m to drive over, with light beside it; its three arrows may light up one by
+    """A plate of 4 x 6 m to drive over, with light beside it; its three arrows can light up one by
     one."""
     art.new_scene()
     plate = art.Model('Plate')

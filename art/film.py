@@ -1,4 +1,4 @@
-"""The intro film: shots of races, which the game itself draws, and the title, with music and engines.
+"""Makes the intro film: race shots rendered by the game itself, and the title, with music and engine sounds.
 
 KARTS names the game's program if it isn't the one that ./play builds.
 """
@@ -16,12 +16,12 @@ import synth
 ART = pathlib.Path(__file__).resolve().parent
 CONTENT = ART.parent / 'content'
 SIZE, RATE = '1280x720', 30
-STEPS, OPEN = 8, 3    # the game draws so many pictures for one of the film; so many are blended
+STEPS, OPEN = 8, 3    # the game renders STEPS frames per film frame, and OPEN of them are blended
 BEAT, TITLE = 60 / 160, 1.0    # seconds
 
-# Track, seed, who drives the player's kart, the second of the race, beats, and the lens in degrees.
-# Then the camera's way and that of what it looks at, each from a place to another: metres along the
-# track, to the right of its middle, and above it.
+# Track, seed, driver of the player's kart, second of the race, beats, and field of view in degrees.
+# Then the paths of the camera and of the point it looks at, each from one place to another: metres
+# along the track, to the right of its centre, and above it.
 SHOTS = (
     ('J_02', 10, 'player', 13.6, 2, 34,
      (292, -9.5, 0.9), (322, -9.5, 0.9), (302, -1.5, 0.6), (332, -1.5, 0.8)),
@@ -37,7 +37,7 @@ SHOTS = (
 
 
 def way(track, start, end):
-    """Points of the world along the road."""
+    """Returns points along the road, in world coordinates."""
     road = json.loads((ART / f'tracks/{track}.road.json').read_text())
     samples = road['samples']
     metres, beside, height = np.linspace(start, end, 20).T
@@ -52,7 +52,7 @@ def way(track, start, end):
 
 
 def shoot(shot, folder, size=SIZE, rate=STEPS * RATE):
-    """The game stores the shot's pictures in the folder."""
+    """Lets the game write the shot's frames into the folder."""
     track, seed, driver, second, beats, lens, *places = shot
     film = dict(film='.', seconds=beats * BEAT, rate=rate, lens=lens, eye=way(track, *places[:2]),
                 aim=way(track, *places[2:]))
@@ -67,7 +67,7 @@ def shoot(shot, folder, size=SIZE, rate=STEPS * RATE):
 
 
 def sound_track(seconds):
-    """The title's tune hurries to its last chord. Air rushes at each cut, and karts pass."""
+    """The title tune, speeding up to its last chord, with a rush of air at each cut and the sound of passing karts."""
     step, cuts = BEAT / 4, np.cumsum([shot[4] for shot in SHOTS]) * BEAT
     chords = 'C', 'Am', 'F', 'G'
     tune = '|'.join(music.TITLE_TUNE.split('|')[bar] for bar in (0, 2, 6, 7))
@@ -94,7 +94,7 @@ def sound_track(seconds):
 
 
 def title(picture, logo):
-    """Filters: the view draws back to that of the title's screen, and the logo springs to its place."""
+    """Returns the filters that zoom out to the title screen's view and make the logo spring into place."""
     zoom = f'1.094+0.3*pow(1-min(1,on/{round(TITLE * RATE) - 6}),3)'
     left = 'max(0,1-t/0.4)'
     size = f'max(0.02,1+1.7*pow({left},2)-2.7*pow({left},3))'

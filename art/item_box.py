@@ -4,11 +4,11 @@ import itertools
 import modelling as art
 
 SIZE = 1.4    # metres
-COLOURS = ('#F5308F', '#1B8CFF', '#7A45F5')    # of the sides that face along x, y and z
+COLOURS = ('#F5308F', '#1B8CFF', '#7A45F5')    # of the sides facing along x, y and z
 
 
 def question_mark(height):
-    """Its bow and its dot, lying so high above the x-y plane."""
+    """The question mark's bow and dot, at this height above the x-y plane."""
     bow = [(-0.21, 0.15), (-0.15, 0.31), (0.02, 0.37), (0.19, 0.28), (0.19, 0.11), (0.02, -0.01), (0, -0.12)]
     ends = [(x, y, height) for x, y in (bow[0], bow[-1], (0, -0.36))]
     dot, faces = art.ball(0.09, 6, 4)

@@ -1,6 +1,6 @@
-"""What moves on a kart: wings that open, rockets that come out, a propeller and an air scoop.
+"""The moving parts of karts: wings that open, rockets that extend, a propeller and an air scoop.
 
-The templates of bodies and spoilers put them in place; the clips are in the game's axes.
+The templates of bodies and spoilers position them; the clips use the game's axes.
 """
 import modelling as art
 from items.item_kit import clip, keys, pop, wave, write
@@ -13,7 +13,7 @@ def export(model):
 
 
 def wing():
-    """Reaches to the right of its hinge, swept back, with a glowing rear edge."""
+    """A wing to the right of its hinge, swept back, with a glowing rear edge."""
     art.new_scene()
     model = art.Model('Wing')
     model.add(
@@ -26,7 +26,7 @@ def wing():
 
 
 def rocket():
-    """Stands on a strut above its origin."""
+    """A rocket on a strut above the origin."""
     art.new_scene()
     model = art.Model('Rocket')
     model.add(

@@ -1,4 +1,5 @@
-"""The kart's station in the scene Effects: a podium, and three cameras with small pictures."""
+"""The kart's station in the scene Effects: a podium, and three cameras with small preview
+images."""
 import modelling as art
 from items.item_kit import clip, component, keys, node, template, write
 
@@ -6,7 +7,7 @@ FOLDER = 'VehicleEffect/'
 
 
 def podium():
-    """Its top is at height 0.02: over any floor that it stands on."""
+    """A podium. Its top is at a height of 0.02, so that it shows above any floor."""
     art.new_scene()
     model = art.Model('Podium')
     model.add(art.lathe([(0.001, 0.02), (2.7, 0.02)], 40, 'z'), 'steel')
@@ -23,7 +24,7 @@ def inset(number):
 
 
 def start_camera():
-    """Sweeps in from the front, the farther out the more cars there are."""
+    """A camera that sweeps in from the front, from further out the more cars there are."""
     def sweep(far):
         place = keys(3, lambda u: (0, 1.2 + far * 0.3 * (1 - u), -3.5 - far * (1 - u)), 2)
         turn = keys(3, lambda u: (0, 200 - 150 * u * (2 - u), 0), 8)

@@ -1,7 +1,6 @@
-"""The skeleton that all karts share: nodes, collision hull and the body's clips.
+"""The skeleton shared by all karts: nodes, collision hull and the body's clips.
 
-Body, spoiler and wheels are models of their own and are hung onto it when a race starts. The game
-moves MainRoot and BodyRoot itself (roll, hop, squash, sway), so clips drive only KeyRoot and
+Body, spoiler and wheels are separate models, attached to it when a race starts. The game moves MainRoot and BodyRoot itself (roll, hop, squash, sway), so clips drive only KeyRoot and
 BodyKeyRoot.
 """
 import math
@@ -30,8 +29,8 @@ def add_hull():
     thing['collider'], thing['visible'] = 'convex', 0
 
 
-# How the body moves: (shift in metres, turn in degrees, scale) for u = 0..1 over the clip. A turn
-# is (nose down, lean left, nose to the left).
+# The body's motion: (offset in metres, rotation in degrees, scale) for u = 0..1 over the clip. A
+# rotation is (nose down, lean left, nose to the left).
 
 WHOLE = (1, 1, 1)
 
@@ -41,7 +40,7 @@ def wave(x):
 
 
 def fading(u, rate=4):
-    """A hit's strength: 1 at the start, just 0 at the end."""
+    """The strength of a hit: 1 at the start, exactly 0 at the end."""
     return math.exp(-rate * u) * (1 - u)
 
 
@@ -74,7 +73,7 @@ def glide(u):
 
 
 def trick(u, pitch=0, roll=0, yaw=0):
-    """Whole turns in the air."""
+    """Full rotations in the air."""
     done = 360 * art.smoothstep(0, 1, u)
     return (0, 0, 0.35 * math.sin(math.pi * u)), (pitch * done, roll * done, yaw * done), WHOLE
 
@@ -118,8 +117,8 @@ def change_tyre(u):
     return (0, 0, up * (0.24 + 0.015 * wave(10 * u))), (0, 13 * side, 0), WHOLE
 
 
-# Lengths are rules of the game: states last as long as their clips. A higher layer covers a lower
-# one. The letter in a collision is the side that was hit: front, back, left, right.
+# The game relies on these lengths: states last as long as their clips. Higher layers override lower
+# ones. The letter in a collision's name is the side that was hit: front, back, left, right.
 LOOPS = [    # name, seconds, layer, speed, move, its arguments
     ('DrivingNormal', 0.5, 0, 1, tremble, 0.004, 0.25),
     ('DrivingRough', 0.4, 0, 1, rattle),
@@ -127,7 +126,7 @@ LOOPS = [    # name, seconds, layer, speed, move, its arguments
     ('DriftNormal', 2, 0, 5, slide),
 ]
 ONCE = [
-    ('ChangeTire1', 1, 0, 1, change_tyre),    # from the count's last second to the start
+    ('ChangeTire1', 1, 0, 1, change_tyre),    # from the countdown's last second to the start
     ('AccelStart', 0.8, 1, 1, surge, 0.6),
     ('BoostInstant', 0.8, 1, 1, surge, 0.9),
     ('DriftBoost2', 0.9, 1, 1, surge, 1.1),
@@ -169,7 +168,7 @@ ONCE = [
     ('SideHitR', 0.7, 3, 1, knock, 0, -20, -8),
 ]
 
-# In the menus. KeyRoot carries the wheels there, while BodyKeyRoot is the body on its springs.
+# The clips for menus. There, KeyRoot carries the wheels, and BodyKeyRoot the body on its springs.
 
 
 def idle(u):
@@ -189,7 +188,7 @@ def shimmy(u):
 
 
 def arrive(u):
-    """Falls onto the stand and bounces."""
+    """Drops onto the stand and bounces."""
     if u < 0.25:
         fall = 1 - (u / 0.25)**2
         return (0, 0, 0.55 * fall), (-6 * fall, 0, 0), WHOLE

@@ -109,7 +109,7 @@ def wheel(radius=0.27, width=0.24):
                    (core, -half * 0.6), (core * 0.92, -half * 0.95), (radius * 0.62, -half * 0.8)],
                   16), 'tyre')
     points, faces = art.box(width * 0.44, radius * 0.26, 0.04, top=0.78)
-    for k in range(18):    # blocks left and right by turns
+    for k in range(18):    # blocks alternate between left and right
         turn, side = math.radians(20 * k), 1 if k % 2 else -1
         model.add((points, faces[1:]), 'wall',
                   at=(side * width * 0.25, core * math.sin(turn), core * math.cos(turn)),

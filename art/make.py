@@ -1,4 +1,4 @@
-"""Runs the art scripts. The first that needs the modelling program goes on inside it, with the rest.
+"""Runs the art scripts. The first one that needs the modelling program continues inside it, with all that follow.
 
 art/make             everything
 art/make kart fox    the scripts whose names contain one of these words
@@ -19,7 +19,7 @@ SHOW_OTHERS = 'model_icons', 'portraits', 'sprites', 'mode_pictures', 'title', '
 
 
 def run(script):
-    """Run the script's make() and pass on only what it tells about its results."""
+    """Runs the script's make(), and only passes on its output about results."""
     forget_scripts()
     path = sys.path[:]
     sys.path[:0] = [str(ART), str(script.parent)]
@@ -36,8 +36,8 @@ def run(script):
 
 
 def forget_scripts():
-    """A script is to make the same alone as after others. Those have used up chance in the modules
-    that they share, and have loaded `items` either from this folder or from the tables."""
+    """Unloads modules between scripts, so that each gives the same result alone as after others. Otherwise, random
+    generators in shared modules would continue, and `items` could be this folder's or that of the tables."""
     for name, module in list(sys.modules.items()):
         places = [getattr(module, '__file__', None), *getattr(module, '__path__', ())]
         is_ours = any(place and ART.parent in pathlib.Path(place).parents for place in places)
@@ -58,14 +58,14 @@ def run_all(scripts):
 
 
 def go_on_in(program, scripts):
-    # It must not take this Python for its own.
+    # Keeps the modelling program from using this Python as its own.
     plain = dict(os.environ, PATH=os.pathsep.join([os.path.dirname(program), os.defpath]))
     options = ['-b', '--python-exit-code', '1', '--python', __file__, '--']
     os.execve(program, [program, *options, *map(str, scripts)], plain)
 
 
 def order(script):
-    """What shows the others' models and pictures comes after them."""
+    """Sorts scripts that show other scripts' models and pictures to the end."""
     return SHOW_OTHERS.index(script.stem) if script.stem in SHOW_OTHERS else -1, script
 
 

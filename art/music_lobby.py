@@ -1,18 +1,18 @@
-"""The music of lobby and shop, whose band takes its time.
+"""The relaxed music of the lobby and the shop.
 
-The lobby's tune begins with the call of title and goal (fifth, root, third). The sixteenths swing.
-music.py tells how melodies are written.
+The lobby's tune starts with the motif of title and finish (fifth, root, third). Its sixteenths swing.
+See music.py for how melodies are written.
 """
 import numpy as np
 
 from music import HAT, KICK, SNARE, SOFT, backing, block, chord_at, close, read, stage
 from synth import RATE, fade, hertz, noise, save, time, tone
 
-SWING = 0.3    # of a sixteenth, by which every other one is late
+SWING = 0.3    # of a sixteenth: the delay of every second one
 
 
 def piano(note, seconds):
-    """Electric: a tine that is struck, and a bar that sings on."""
+    """An electric piano: a struck tine and a bar that resonates."""
     t = time(seconds + 0.15)
     turn = 2 * np.pi * hertz(note) * t
     bar = np.sin(turn + 1.5 * np.exp(-t / 0.4) * np.sin(turn)) * np.minimum(1, t / 0.004)
@@ -31,7 +31,7 @@ def vibraphone(note, seconds):
 
 
 def flute(note, seconds):
-    """The breath comes first, the vibrato last."""
+    """A flute: first the breath, then the tone, and vibrato last."""
     t = time(seconds + 0.06)
     trembling = np.clip((t - 0.25) / 0.3, 0, 1) * np.sin(2 * np.pi * 5.2 * t)
     turn = 2 * np.pi * np.cumsum(hertz(note + 0.12 * trembling - 0.4 * np.exp(-t / 0.025))) / RATE
@@ -61,7 +61,7 @@ BRUSH = noise(0.3, (5500, 3000)) * fade(0.3, 0.05, 0.09) * 0.12
 RIM = (tone(1720, 0.06) + 0.5 * tone(2630, 0.06)) * fade(0.06, 0.001, 0.012) * 0.5
 SNAP = noise(0.08, (2300, 500)) * fade(0.08, 0.001, 0.015) * 0.35
 
-# A line for each drum, a mark for each sixteenth: X loud, x soft. Two bars take turns.
+# One line per drum, one character per sixteenth: X loud, x soft. The two bars alternate.
 STROLL = (((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.......X...'),
            (HAT * 0.9, 'x.Xxx.Xxx.Xxx.Xx'), (BRUSH, 'X..xX..xX..xX..x')),
           ((KICK * 0.6, 'X......x..X.....'), (RIM, '....X.......X..x'),
@@ -72,7 +72,8 @@ TURN = ((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.....x.....'),
         (HAT * 0.9, 'x.Xxx.Xxx.X.....'), (SNARE * 0.35, '..........x.xxXx'))
 
 LAZY = (0, 6, 0), (6, 4, 2), (10, 3, 0), (14, 2, -1)    # bass: start, length, note of the chord
-# The piano's strokes: start and length. Two bars take turns; a stroke before a beat has its chord.
+# The piano's chords: start and length. The two bars alternate; a chord just before a beat already
+# belongs to that beat.
 COMPING = ((0, 5), (6, 8)), ((2, 5), (10, 5))
 
 SOFA = 'F6', 'Dm7', 'Gm7', 'C9', 'Am7', 'Dm7', 'Gm7', 'C9'
@@ -108,7 +109,8 @@ E6:6 D6:2 C6:4 G5:4 | D6:6 C6:2 B5:4 G5:4 | C6:6 B5:2 A5:4 G5:4 | F#5:4 A5:4 C6:
 
 
 def quiet_song(name, beats_per_minute, sections):
-    """Sections are (chords, drums, tune, and who plays, how loudly, which voice: 1 is below it)."""
+    """Each section is (chords, drums, tune, then for each player: instrument, volume, voice; voice
+    1 is the lower one)."""
     step = 60 / beats_per_minute / 4
     chords = [chord for names, *_ in sections for chord in names]
     rhythm, tunes, pianos = [], [], []
@@ -121,7 +123,7 @@ def quiet_song(name, beats_per_minute, sections):
         bars = range(start, start + len(names))
         rhythm += backing(chords, bars, drums, TURN,
                           lambda note, length: double_bass(note, length * step), LAZY)
-        # The root is the bass's.
+        # The bass plays the root.
         pianos += [(16 * bar + at, piano(note, length * step))
                    for bar in bars for at, length in COMPING[bar % 2]
                    for note in close(chord_at(chords, bar, at + 2)[1:], 57)]

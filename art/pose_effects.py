@@ -1,7 +1,7 @@
-"""What flies off a driver as he strikes his poses in the menus.
+"""The particles that a driver throws off while posing in the menus.
 
-His clips throw it out at the moments told here; see AnimationEventHandler. It hangs on a bone, and
-along a forearm the hand is REACH away.
+The drivers' clips trigger them at the times listed here; see AnimationEventHandler. Each effect hangs
+on a bone; the hand is REACH along the forearm.
 """
 from items.item_kit import SMOKE, SPARK, STAR, node, particles, write
 
@@ -36,7 +36,7 @@ def throw(name, bone, *seconds):
     return [dict(time=time, call='Effect', text=bone, object=FOLDER + name) for time in seconds]
 
 
-# A boxer's left jabs come first; the others clap, flex both arms or sweat.
+# A boxer's left jabs come first. The other pastimes are clapping, flexing both arms and sweating.
 PASTIMES = dict(
     jog=throw('PoseDrops', 'Head', 0.9, 1.6, 2.2),
     box=throw('PoseStars', 'Forearm_L', 0.7, 1.12) + throw('PoseStars', 'Forearm_R', 1.65, 2.1),
@@ -45,7 +45,7 @@ PASTIMES = dict(
 
 
 def clip_events(pastime):
-    """What stands beside his model: for each pose, standing and seated."""
+    """Returns the effects beside a driver's model, for each pose, standing and seated."""
     landing = throw('PoseDust', '', 0.95)
     cheer = [each for hand in HANDS for each in throw('PoseStars', hand, 1.1)]
     greeting = throw('PoseGlints', 'Forearm_R', 0.5)

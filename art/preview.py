@@ -1,4 +1,4 @@
-"""A picture of exported parts put together as the game does it.
+"""Renders exported parts, assembled as in the game.
 
 blender -b --python art/preview.py -- PICTURE [body=Classic] [spoiler=Classic] [wheel=Classic]
     [driver=Fox] [paint=own] [clip=DrivingNormal] [at=0.5] [from=front|back|side|chase|face|hero]
@@ -17,7 +17,7 @@ from mathutils import Vector
 import modelling as art
 import png
 
-numpy.bool = bool    # the glTF importer of this Blender still asks for it
+numpy.bool = bool    # this Blender's glTF importer still uses it
 
 VIEWS = dict(front=((-2.5, -3.9, 1.9), (0, -0.05, 0.45), 55),
              back=((2.3, 3.9, 1.9), (0, 0.05, 0.45), 55), side=((5, 0, 1.0), (0, 0, 0.5), 55),
@@ -27,12 +27,13 @@ VIEWS = dict(front=((-2.5, -3.9, 1.9), (0, -0.05, 0.45), 55),
 
 
 def load(path):
-    """The file's top nodes."""
+    """Imports a model, and returns its top-level nodes."""
     before = set(bpy.data.objects)
     bpy.ops.import_scene.gltf(filepath=os.path.join(art.CONTENT, path))
     loaded = [thing for thing in bpy.data.objects if thing not in before]
     for thing in loaded:
-        if thing.type == 'EMPTY' and thing.animation_data:    # at rest, not in the last clip's pose
+        # Shows the rest pose, not the last clip's.
+        if thing.type == 'EMPTY' and thing.animation_data:
             thing.animation_data_clear()
             thing.location, thing.rotation_quaternion, thing.scale = (0, 0, 0), (1, 0, 0, 0), (1, 1,
                                                                                                1)
@@ -79,14 +80,15 @@ def pose(name, share):
     for track in rig.animation_data.nla_tracks:
         track.mute = True
     action = next(a for a in bpy.data.actions if a.name.startswith(name + '_') or a.name == name)
-    for bone in rig.pose.bones:    # what a clip doesn't move is at rest
+    for bone in rig.pose.bones:    # bones that the clip doesn't move are in the rest pose
         bone.matrix_basis.identity()
     rig.animation_data.action = action
     bpy.context.scene.frame_set(round(action.frame_range[1] * share))
 
 
 def kart(body, driver, paint):
-    """Put together under a node of its own, and renamed so that the next finds only its parts."""
+    """Assembles a kart under its own node, and renames it so that the next call only finds its own
+    parts."""
     before = set(bpy.data.objects)
     assemble(
         dict(body=body, spoiler=body, wheel=body, driver=driver, paint=paint, clip='DrivingNormal',
@@ -144,7 +146,7 @@ def shoot(path, view, size=(1280, 720)):
 
 
 def rendered():
-    """The scene as its camera sees it: rows of pixels, as png.py has them."""
+    """Renders the scene from its camera: rows of pixels in the format of png.py."""
     with tempfile.NamedTemporaryFile(suffix='.png') as picture:
         bpy.context.scene.render.filepath = picture.name
         bpy.ops.render.render(write_still=True)

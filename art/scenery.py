@@ -1,4 +1,4 @@
-"""What the scenery of all tracks shares: the road, models joined by neighbourhood, pictures.
+"""Shared by the scenery of all tracks: the road, models merged by neighbourhood, and textures.
 
 Scenery is planned on a map, (east, north, up) in metres: the game's x, z and y. Models face south
 and are turned counter-clockwise by degrees.
@@ -14,13 +14,13 @@ import numpy as np
 from modelling import linear, material
 
 TRACKS = os.path.join(os.path.dirname(os.path.abspath(__file__)), 'tracks')
-NEIGHBOURHOOD = 130.0    # metres; what stands in one square is drawn and left out together
+NEIGHBOURHOOD = 130.0    # metres: everything in one such square is drawn or culled together
 
 Spot = namedtuple('Spot', 'at heading')    # heading: the road's, in degrees from east
 
 
 class Road:
-    """A road as the track builder sampled it: a track's main road, which has its side roads."""
+    """A road as sampled by the track builder. A main road also has its side roads."""
     def __init__(self, track, side=0):
         with open(os.path.join(TRACKS, track + '.road.json'), encoding='utf-8') as file:
             road = json.load(file)
@@ -39,7 +39,7 @@ class Road:
         self.theme, self.is_gap, self.pipe = column('theme'), column('gap') > 0, column('pipe')
 
     def sample(self, metres):
-        """The sample before that place, and the share of the way to the next."""
+        """Returns the index of the sample before that place, and the fraction of the way to the next."""
         if self.is_closed:
             place = metres % self.length / self.length * len(self.metres)
         else:
@@ -51,18 +51,18 @@ class Road:
         return column[first] * (1 - share) + column[(first + 1) % len(column)] * share
 
     def at(self, metres, right=0.0, up=0.0):
-        """So many metres from the start line and to the right of the road's centre."""
+        """Returns the spot at these metres from the start line and to the right of the road's centre."""
         across = self.value(self.right, metres)
         heading = math.degrees(math.atan2(across[0], -across[1]))
         return Spot(self.value(self.centre, metres) + across * right + (0, 0, up), heading)
 
     def beside(self, metres, beyond, up=0.0):
-        """So far beyond the fence: the right one, or the left one if beyond is negative."""
+        """Returns a spot this far beyond the right fence, or the left one if beyond is negative."""
         half = self.width[self.sample(metres)[0]] / 2
         return self.at(metres, beyond + math.copysign(half, beyond), up)
 
     def on(self, metres, share, beyond=0.0, above=0.0):
-        """A point that keeps to the surface of a pipe or a wall; share runs from -1 to 1 across."""
+        """Returns a point on the surface, also of a pipe or a wall; share runs from -1 to 1 across."""
         centre, right, up, width, pipe = (self.value(column, metres) for column in (
             self.centre, self.right, self.up, self.width, self.pipe))
         radius = width / max(math.radians(pipe), 1e-4)
@@ -71,7 +71,7 @@ class Road:
                 up * (radius - math.cos(turn) * (radius - above)))
 
     def nearest(self, points):
-        """For points of the map: the nearest samples, and how far right of the centre they lie."""
+        """Returns for points of the map the nearest samples, and how far right of the centre they lie."""
         away = np.asarray(points)[:, None, :2] - self.centre[None, :, :2]
         index = np.argmin((away**2).sum(2), 1)
         distance = np.sqrt((away**2).sum(2).min(1))
@@ -79,13 +79,13 @@ class Road:
         return index, np.copysign(distance, across)
 
     def gap(self, points):
-        """How far beyond a fence each point lies, less than 0 on this road or a side road."""
+        """Returns how far beyond a fence each point lies; negative on this road or a side road."""
         index, across = self.nearest(points)
         own = abs(across) - self.width[index] / 2
         return np.min([own, *(side.gap(points) for side in self.sides)], 0)
 
     def surface(self, points):
-        """The height of the road below or above each point."""
+        """Returns the height of the road below or above each point."""
         index, _ = self.nearest(points)
         away = np.asarray(points, float)[:, :2] - self.centre[index, :2]
         ahead = np.roll(self.centre, -1, 0)[index] - np.roll(self.centre, 1, 0)[index]
@@ -96,13 +96,13 @@ class Road:
                 across * self.right[index, 2])
 
     def turns(self, metres, over=12.0):
-        """How sharp the bend is there: one over its radius, positive to the left."""
+        """Returns the curvature there: 1 / radius, positive to the left."""
         turn = self.at(metres + over / 2).heading - self.at(metres - over / 2).heading
         return math.radians((turn + 180) % 360 - 180) / over
 
 
 class Piece:
-    """Faces with all that their corners hold, ready to be placed often."""
+    """Faces with all their vertex data, ready to be placed many times."""
     def __init__(self, points, faces, colours, slots, normals=None, uvs=None):
         self.points, self.faces = np.array(points, float), [tuple(face) for face in faces]
         self.colours, self.slots = np.array(colours, float), list(slots)
@@ -120,7 +120,7 @@ class Piece:
 
     @staticmethod
     def of(thing):
-        """Takes a model out of the scene."""
+        """Takes a model out of the scene and converts it to a piece."""
         mesh = thing.data
         mesh.calc_normals_split()
         colours = np.empty(len(mesh.loops) * 4, np.float32)
@@ -149,14 +149,14 @@ class Piece:
                      slots + ['Glow'] * len(cloth), self.normals[corners], self.uvs[corners])
 
     def wrap(self, size):
-        """Lays a picture of so many metres onto the walls, whichever way they face."""
+        """Maps a texture of the given size in metres onto the walls, whichever way they face."""
         corners = self.points[[i for face in self.faces for i in face]]
         faces_side = abs(self.normals[:, 0]) > abs(self.normals[:, 1])
         along = np.where(faces_side, corners[:, 1], corners[:, 0])
         self.uvs = np.stack([along, corners[:, 2]], 1) / size
 
     def placed(self, at, turn=0.0, scale=1.0, tint=None):
-        """A copy somewhere else; scale is a number or one for each axis."""
+        """Returns a transformed copy; scale is a number or one per axis."""
         c, s = math.cos(math.radians(turn)), math.sin(math.radians(turn))
         rotation = np.array([[c, s, 0], [-s, c, 0], [0, 0, 1]])
         scale = np.ones(3) * scale
@@ -181,15 +181,15 @@ def joined(pieces):
 
 
 class Scenery:
-    """Gathers pieces and makes one mesh of each neighbourhood."""
+    """Collects pieces and merges those of each neighbourhood into one mesh."""
     def __init__(self):
         self.neighbourhoods = defaultdict(list)
 
     def put(self, piece, at=(0, 0, 0), turn=0.0, scale=1.0, tint=None, area=None):
-        """Places a piece; area names a neighbourhood for what belongs to none, as the horizon."""
+        """Places a piece. area names a neighbourhood for pieces that belong to none, such as the horizon."""
         placed = piece.placed(np.array(at, float), turn, scale, tint)
         if set(piece.slots) <= {'Shade', 'Water'}:
-            area = piece.slots[0]    # so flat and thin that it is cheaper to draw it all at once
+            area = piece.slots[0]    # so flat and thin that drawing all of it at once is cheaper
         if area is None:
             middle = (placed.points.min(0) + placed.points.max(0)) / 2
             area = 'Area_%d_%d' % tuple(np.floor(middle[:2] / NEIGHBOURHOOD).astype(int))
@@ -202,7 +202,7 @@ class Scenery:
 
 
 def to_scene(piece, name):
-    """The piece as an object, where the exporter wants it: it has south in front."""
+    """Converts the piece to an object in the exporter's orientation, with south in front."""
     mesh = bpy.data.meshes.new(name)
     mesh.from_pydata((piece.points * (-1, -1, 1)).tolist(), [], piece.faces)
     names = sorted(set(piece.slots))
@@ -223,7 +223,7 @@ def to_scene(piece, name):
 
 
 def picture_material(name, pixels):
-    """A material with a picture: rows from below, columns, and red, green, blue."""
+    """Makes a material with a texture: rows from the bottom up, columns, and red, green, blue."""
     height, width = pixels.shape[:2]
     image = bpy.data.images.new(name, width, height)
     whole = np.dstack([np.clip(pixels, 0, 1), np.ones((height, width))])

@@ -24,7 +24,7 @@ COAST = [(-84, -34), (0, -46), (110, -42), (200, -34), (250, 10), (250, 80), (22
          (-348, 196), (-336, 132), (-290, 124), (-226, 126), (-204, 106), (-226, 84), (-290, 84),
          (-338, 76), (-338, -10), (-274, -48), (-204, -40), (-190, 6), (-168, 40), (-122, 44),
          (-100, 16)]
-# Outline and height of the cliffs' tops.
+# Outlines and heights of the plateaus above the cliffs.
 PLATEAUS = [([(146, 195), (230, 195), (256, 236), (258, 328), (216, 390), (120, 402), (52, 368),
               (30, 290), (-4, 256), (0, 176), (70, 170), (112, 196)], 20.5),
             ([(-168, 264), (-294, 256), (-340, 192), (-330, 130), (-226, 128), (-190, 140),
@@ -32,10 +32,10 @@ PLATEAUS = [([(146, 195), (230, 195), (256, 236), (258, 328), (216, 390), (120, 
             ([(-332, 80), (-332, -6), (-270, -44), (-196, -34), (-192, 20), (-222, 82)], 13.5)]
 VOLCANO, POND = (-72, 122), (140, 298)
 SAND, WET_SAND, GRASS = '#FFEBB4', '#F2D596', ('#5CC85A', '#74D45C', '#49B85A')
-# Metres of the lap. The pier is where the glide lands.
+# Metres of the lap. Karts land on the pier after gliding.
 WALL, SLIDE, BRIDGE, PIER = (425, 645), (740, 950), (1086, 1146), (1325, 1375)
 GAPS = (272, 362), (1275, PIER[0])
-# Lip, where it looks, width, and how far it falls out.
+# Top edge, direction it faces, width, and how far the water falls outward.
 FALLS = [((165, 202, 20.6), 0, 11, 10), ((213, 201, 20.6), 0, 9, 10), ((-236, 100, 35), -125, 11, 10)]
 
 
@@ -49,13 +49,13 @@ def shape(points, _):
 
 
 class Island(land.Land):
-    """Sand, grass or rock, by how high and how steep it is."""
+    """The island's land: sand, grass or rock, depending on height and steepness."""
     def __init__(self, road):
         super().__init__(road, COAST, lambda *_: ('white', 'white'), ('wall', 'slide', 'bridge'),
                          flats=[(POND, 22, 20.5)], shape=shape, spacing=16)
 
     def heights(self, points):
-        """Wall, slide and bridge stand clear of the ground."""
+        """Keeps the ground away from wall, slide and bridge."""
         height = super().heights(points)
         road = self.road
         index, across = road.nearest(points)
@@ -64,7 +64,7 @@ class Island(land.Land):
         return np.where(is_below, np.minimum(height, lowest - 0.6), height)
 
     def scattered(self):
-        """Also along the edges of cliffs and beach, and below all that crosses them."""
+        """Adds points along the edges of cliffs and beach, and below everything that crosses them."""
         points = super().scattered()
         for outline, depths in [(COAST, (7, 14))] + [(outline, (0, 4.5, 9)) for outline, _ in PLATEAUS]:
             corners = np.array(outline, float)
@@ -97,7 +97,7 @@ class Island(land.Land):
 
 
 def sea():
-    """Turquoise over the shallows."""
+    """Adds the sea, turquoise over the shallows."""
     shallow, deep = np.array(linear('#7DF7DF')), np.array(linear('#1F9BE8'))
     for piece in land.water((-40, 170), near=420, cell=35):
         share = smoothstep(-5, -90, depth_in(COAST, piece.points))[:, None]
@@ -114,7 +114,7 @@ def make():
     land.water_picture()
     track = Track('J_01', Island)
     arrows = {1: city.arrow('left'), -1: city.arrow('right')}
-    # The last begin where the bridge's posts hide none.
+    # The last arrows start where the bridge's posts don't hide them.
     for first, last in ((120, 225), (660, 730), (965, 1065), (1162, 1245)):
         track.show_bends(arrows, first, last)
     plants = Plants()
@@ -153,7 +153,7 @@ class Plants:
 
 
 def line_road(track, plants, first, last, spacing=13):
-    """Palms, ferns and torches on both sides, where there is ground for them."""
+    """Places palms, ferns and torches on both sides, wherever there is ground for them."""
     torch = island.torch()
     for i, metres in enumerate(range(first, last, spacing)):
         for side in (-1, 1):
@@ -196,7 +196,7 @@ def beach(track, plants):
 
 
 def cliffs(track, plants):
-    """Rock or a pier below the ends of both gaps, and what stands on top."""
+    """Places rock or a pier below the ends of both gaps, and decorates their tops."""
     road = track.road
     for metres, turn in ((metres, turn) for gap in GAPS for metres, turn in zip(gap, (90, -90))):
         spot = road.at(metres)
@@ -227,10 +227,10 @@ def cliffs(track, plants):
 
 
 def rock_wall(track, plants):
-    """The road is painted on the inside of a crater; a great carved face stands in its middle."""
+    """The wall section: the road runs on the inside of a crater, with a great carved face in the middle."""
     road = track.road
     metres = np.arange(WALL[0] - 10, WALL[1] + 11, 6.0)
-    noise.seed_set(1)    # of noise_vector; the clock is its seed without
+    noise.seed_set(1)    # seeds noise_vector, which otherwise uses the clock
 
     def rough(point, amount):
         return point + np.array(noise.noise_vector(Vector(point * 0.11))) * amount
@@ -283,7 +283,7 @@ def water_park(track):
 
 
 def gorge(track):
-    """A bridge of ropes, and the rock that the great fall comes from."""
+    """The rope bridge, and the rock with the great waterfall."""
     road = track.road
     track.scenery.put(island.crag(11, 15, 37, 10), (-227, 94, SEA))
     track.scenery.put(crossing.strip([[road.beside(m, side * 1).at - (0, 0, 1.2) for side in (1, -1)]
@@ -317,7 +317,7 @@ def jungle(track, plants):
 
 
 def horizon(track, plants):
-    """Green peaks and atolls all around, under towers of cloud."""
+    """Green peaks and atolls all around, under towering clouds."""
     peaks = joined([island.crag(20 + i, radius, height, 7).placed((x, y, 0)) for i, (x, y, radius, height) in
                     enumerate(((0, 0, 9, 17), (15, 4, 6, 10), (-13, -3, 5, 7)))])
     track.ring(peaks, 17, (-40, 170), 610, SEA, lambda i: (4 + math.sin(i * 2.3), 4, 4 + 1.6 * math.sin(i * 3.1)), 'Far')
@@ -357,7 +357,7 @@ def boats():
 
 
 def sounds():
-    """Loops that are heard near their places."""
+    """Looped ambient sounds, audible near their places."""
     swell = 0.25 + np.sin(np.pi * synth.time(6) / 6)**4
     synth.save('Track/Surf', lambda: synth.noise(6, (300, 400), (2200, 2000, 0.35)) * swell, 0.4, loop=True)
     synth.save('Track/Waterfall', lambda: synth.noise(2, (180, 250), (1400, 1500, 0.5)), 0.4, loop=True)

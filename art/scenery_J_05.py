@@ -24,13 +24,13 @@ MIDDLE = (130, 50)
 EDGE = [(MIDDLE[0] + 440 * math.cos(t), MIDDLE[1] + 250 * math.sin(t))
         for t in np.arange(20) * math.pi / 10]
 CURVE, RADIUS, EAST = (-60.5,
-                       58), 74, 82    # the bowl's round end, and where its straight one stands
+                       58), 74, 82    # the bowl's round end, and the position of its straight end
 PITCH, FIRE, FIRE_HEIGHT = (0, 58), (-84, 58), 20
 SCHOOL, SCHOOL_TURN, PRACTICE, CONE = (234, -20), -105, (165, 58), (358, 52)
 RAIL = curve([(330, -230, 13), (304, -90, 13), (298, 0, 13), (290, 70, 15), (262, 122, 17),
               (200, 158, 17), (90, 186, 17), (-60, 200, 17)], 5)
-BAYS_A_BLOCK = 4    # so much of the crowd rises as one
-DUSK = '#9DB8E8'    # on what stands far from the lamps
+BAYS_A_BLOCK = 4    # the crowd jumps up in blocks of this size
+DUSK = '#9DB8E8'    # tint of things far from the lamps
 
 
 def zone(road, middle, sample, across):
@@ -80,7 +80,7 @@ def make():
 
 def paint_signs():
     def home_fans(pixels):
-        """They all wear the club's scarf."""
+        """Draws the crowd, all wearing the club's scarf."""
         signs.crowd(pixels)
         y, x = np.mgrid[0:pixels.shape[0], 0:pixels.shape[1]]
         signs.lay(pixels, y < 60, 'yellow')
@@ -97,7 +97,7 @@ def paint_signs():
 
 
 def bays():
-    """Pairs of ribs, counter-clockwise from the east stand's south end, and whether a road leads through."""
+    """Returns pairs of ribs, counter-clockwise from the east stand's south end, and whether a road leads through."""
     def rib(x, y, degrees):
         return Rib(np.array([x, y], float),
                    np.array([math.cos(math.radians(degrees)),
@@ -157,7 +157,7 @@ def infield(track):
 
 
 def start_gate(road):
-    """The countdown lights its lamps and lifts its booms; they wave at whoever passes."""
+    """The start gate. The countdown switches on its lamps and raises its booms; they wave at passing karts."""
     width = road.width[0]
     hinge = width / 2 + 1.7
     new_scene()
@@ -175,7 +175,7 @@ def start_gate(road):
     export('Tracks/J_05_Gate.glb', export_animations=False)
 
     def show(seconds, lift, green, reds=(None,) * 3, loop=False):
-        """lift(share) is in degrees; a lamp is told the second at which it comes on."""
+        """lift(share) returns degrees; a lamp gets the second at which it switches on."""
         def lamp(on):
             off = [0, 0.01, 0.01, 0.01]
             return dict(scale=[off] if on is None else [[0, 1, 1, 1]] if on ==
@@ -201,14 +201,14 @@ def start_gate(road):
 
 
 def start_lights():
-    """Those of all tracks, for a wider road."""
+    """The start lights of all tracks, spaced for a wider road."""
     return node('StartLights', node('Left', position=[-12.5, 0, 0]),
                 node('Right', position=[12.5, 0, 0]), template='Tracks/StartLights',
                 position=[4, 0, 0], rotation=[0, 90, 0])
 
 
 def crowd(road):
-    """The lower rows in blocks, which the crowd's own player lifts, and mascots with players of theirs."""
+    """The lower rows of the crowd in blocks, which jump up in one clip, and mascots with clips of their own."""
     new_scene()
     paint_signs()
     draw = random.Random(4)
@@ -227,7 +227,7 @@ def crowd(road):
     export('Tracks/J_05_Crowd.glb', export_animations=False)
 
     def rising(seconds, height, count, loop=False):
-        """height(share of the clip, share of the way round)"""
+        """height(share of the clip, share of the way round the stadium)"""
         return clip(
             seconds, {
                 f'Block{i}':
@@ -319,7 +319,7 @@ def camp(track):
 
 
 def lanterns(track, metres):
-    """A string of them across the road."""
+    """A string of lanterns across the road."""
     feet = [track.road.beside(metres, side * 2.2).at for side in (-1, 1)]
     for foot in feet:
         track.scenery.put(crossing.cable(foot - (0, 0, 1), foot + (0, 0, 11.4), 0.2))
@@ -347,7 +347,7 @@ def paddock(track):
     for i, metres in enumerate(range(614, 660, 13)):
         for side in (-1, 1):
             track.along(city.advert('honk', 3.4), metres, side * 3.6, side * 60, 1.7, shadow=False)
-    for beside in (-4.6, 0, 4.6):    # over the speed pads
+    for beside in (-4.6, 0, 4.6):    # above the speed pads
         track.across(signs.board('boost', 4.2).placed((beside, -0.5, 7.6)), 780)
     track.across(crossing.cable((-12, 0, 7.6), (12, 0, 7.6), 0.2), 780)
     track.along(school.control_tower(), 640, 14, room=8)
@@ -431,7 +431,7 @@ def fire():
 
 
 def fireworks():
-    """Each at a pace of its own, low enough to be seen from the road."""
+    """Fireworks, each at its own pace and low enough to be seen from the road."""
     places = ((190, 78, 10), (340, 62, -70), (500, 66, 30), (440, 70, 210), (250, 74, 200),
               (40, 84, 130), (-190, 82, 110), (-190, 80, -10), (150, 72, 70))
     for i, at in enumerate(places):

@@ -1,4 +1,4 @@
-"""Houses and what stands in front of them. All look south."""
+"""Houses and street furniture. All models face south."""
 import math
 import random
 
@@ -13,14 +13,15 @@ SHOPS = 4.4    # height of the shops at a tower's foot
 
 
 def finish(model, sharp=40, reach=2.5, strength=0.5, ground=0.0):
-    """Bakes the shade in corners, and where the model stands on the ground."""
+    """Builds a model with baked shading in corners and at the ground."""
     thing = model.build(sharp=sharp)
     shade([thing], reach=reach, strength=strength, ground=ground, rays=24)
     return Piece.of(thing)
 
 
 def facade_picture(size=256):
-    """Four windows by four, twelve metres wide: sky in most of them, light in some."""
+    """Makes the facade texture: four by four windows, twelve metres wide, most reflecting the sky,
+    some lit."""
     draw = np.random.default_rng(6)
     pixels = np.ones((size, size, 3))
     cell = size // 4
@@ -42,7 +43,7 @@ def facade_picture(size=256):
 
 
 def around(width, depth):
-    """The four sides of a house: its turn, its length, and how far it is from the middle."""
+    """Yields the four sides of a house: rotation, length, and distance from the middle."""
     return (0, width, depth / 2), (90, depth, width / 2), (180, width, depth / 2), (270, depth,
                                                                                     width / 2)
 
@@ -53,7 +54,8 @@ def spin(degrees, x, y, z):
 
 
 def tower(width, depth, floors, wall, accent, top='flat', advert=None):
-    """Shops below, then one or two blocks of so many floors, each narrower than the one below."""
+    """A tower with shops below, then one or two blocks with the given numbers of floors, each
+    narrower than the one below."""
     model = Model('Tower')
     model.add(box(width + 0.4, depth + 0.4, SHOPS), 'cream', at=(0, 0, SHOPS / 2 - 0.1))
     model.add(box(width + 2.4, depth + 2.4, 0.35), accent, at=(0, 0, SHOPS))
@@ -99,9 +101,9 @@ def skyline():
 
 
 def light_walls(placed, sun):
-    """Windows shine, so walls are drawn without light: they get theirs here, for good.
+    """Bakes light into the walls, which are drawn unlit because their windows shine.
 
-    sun is the way it shines on the map. Walls that look away from it are darker, as is their foot.
+    sun is the direction of sunlight on the map. Walls facing away from it are darker, as is their base.
     Returns the walls' points.
     """
     walls = np.repeat([slot == 'Facade' for slot in placed.slots],
@@ -116,7 +118,7 @@ def light_walls(placed, sun):
 
 
 def lamp():
-    """It leans over to the south."""
+    """A street lamp that leans over to the south."""
     model = Model('Lamp')
     model.add(box(0.5, 0.5, 0.7, 0.7), 'navy', at=(0, 0, 0.35))
     model.add(tube([(0, 0, 0), (0, 0, 5.6), (0, -0.7, 6.9), (0, -2.2, 7.1)], 0.1, 4, 2), 'navy')
@@ -135,13 +137,13 @@ def flag(colour):
 
 
 def advert(tile, width=7.0):
-    """A low board for beside the road."""
+    """A low board for the roadside."""
     sign = board(tile, width, 1.5)
     return sign.placed((0, 0, 1.35))
 
 
 def arrow(way):
-    """Shows where the road goes: 'left' or 'right'."""
+    """An arrow sign for a bend: 'left' or 'right'."""
     model = Model('Arrow')
     for x in (-1.4, 1.4):
         model.add(box(0.25, 0.25, 2.2), 'white', at=(x, 0.25, 0.9))
@@ -156,7 +158,7 @@ def billboard(tile):
 
 
 def planter(colour='coral'):
-    """A tub with a round tree, for pavements."""
+    """A round tree in a tub, for pavements."""
     model = Model('Planter')
     model.add(box(1.7, 1.7, 0.9, 1.15), colour, at=(0, 0, 0.45))
     model.add(box(0.25, 0.25, 1.5), '#9B6446', at=(0, 0, 1.5))

@@ -1,4 +1,4 @@
-"""What lives and lies in the desert and its town. All look south."""
+"""Animals, plants and buildings of the desert and its town. All models face south."""
 import math
 import random
 
@@ -10,7 +10,7 @@ from scenery_city import finish
 from scenery_monuments import RUST, TURQUOISE
 from scenery_nature import in_triangles, lump
 
-ROCK = ('#D2694A', '#EC9A66', '#B4523F', '#E08256')    # its layers
+ROCK = ('#D2694A', '#EC9A66', '#B4523F', '#E08256')    # the colours of its layers
 WOOD, BONE = '#8A5636', '#FFF4DF'
 
 # The town. ----------------------------------------------------------------------------------------
@@ -29,13 +29,13 @@ def dome(model, radius, at, tint):
 
 
 def window(model, x, y, z, turn=0, size=1.0, tint='#FFE070'):
-    """Pointed, with the lamp lit behind it."""
+    """A pointed window, lit by the lamp behind it."""
     outline = [(-0.5, 0, 0), (0.5, 0, 0), (0.5, 0, 1.3), (0, 0, 1.9), (-0.5, 0, 1.3)]
     model.add((outline, [range(5)]), tint, at=(x, y, z), turn=(0, 0, turn), scale=(size,) * 3, material='Cloth')
 
 
 def house(wall, cloth, height, roof=None):
-    """Of clay, with a dome of that colour or one more room on its roof."""
+    """A clay house with a dome of the given colour, or another room on its roof."""
     model = Model('House')
     model.add(box(10, 9, height + 3), wall, at=(0, 0, height / 2 - 1.5))
     model.add(box(10.5, 9.5, 0.6), 'cream', at=(0, 0, height))
@@ -64,7 +64,7 @@ def tower():
 
 
 def stall(cloth):
-    """Heaps of spice, and a jar."""
+    """A stall with heaps of spice and a jar."""
     model = Model('Stall')
     model.add(box(4.6, 1.6, 2.4), WOOD, at=(0, -0.6, 0.2))
     model.add(box(0.15, 0.15, 5), WOOD, at=(2.4, 0.6, 1.8), mirror=True)
@@ -76,7 +76,7 @@ def stall(cloth):
 
 
 def lantern(tint):
-    """Hangs from the origin."""
+    """A lantern hanging from the origin."""
     model = Model('Lantern')
     model.add(lathe([(0.001, 0), (0.45, -0.45), (0.001, -1.3)], 4, 'z'), tint, material='Glow')
     return finish(model, strength=0, ground=None)
@@ -97,7 +97,7 @@ def felucca(sail):
 
 
 def water_wheel(radius=8.0):
-    """Its hub is at the origin."""
+    """A water wheel with its hub at the origin."""
     model = Model('WaterWheel')
     model.add(ring(radius, 0.35, 12, 4, 'y'), WOOD)
     for i in range(6):
@@ -142,7 +142,7 @@ def tent(tint):
 
 
 def rib(half, height):
-    """A pair of them, and the piece of spine that they hang from."""
+    """A pair of ribs, with the piece of spine that they are attached to."""
     model = Model('Rib')
     model.add(tube([(half * 0.95, 0, -2), (half * 1.05, 0, height * 0.4), (half * 0.65, 0, height * 0.88), (0, 0, height)],
                    lambda t: 0.35 + 0.35 * t, 5, 2), BONE, mirror=True)
@@ -152,7 +152,7 @@ def rib(half, height):
 
 
 def skull():
-    """Of the beast whose ribs span the road."""
+    """The skull of the beast whose ribs span the road."""
     model = Model('Skull')
     model.add(ball(1, 8, 6), BONE, at=(0, 0, 3.5), scale=(4.5, 5, 4.5))
     model.add(box(5.6, 3.4, 8, 0.7), BONE, at=(0, -6.5, 3.4), turn=(85, 0, 0), bevel=0.6)
@@ -170,7 +170,7 @@ def boulder(seed):
 
 
 def mesa(seed, radius, height, corners=7):
-    """A table of layered rock on a heap of its own rubble."""
+    """A table mountain of layered rock on its own rubble."""
     draw = random.Random(seed)
     levels = ((-0.4, 1.5), (0.2, 1.05), (0.42, 0.92), (0.55, 1), (0.8, 0.82), (1, 0.86))
     reach = [draw.uniform(0.8, 1.15) for _ in range(corners)]
@@ -184,7 +184,7 @@ def mesa(seed, radius, height, corners=7):
 
 
 def arch(half, height):
-    """Of rock, carved by the wind."""
+    """A rock arch carved by the wind."""
     model = Model('Arch')
     line = [(-half - 3, 0, -6), (-half, 0, height * 0.55), (-half * 0.4, 1, height), (half * 0.5, 0, height * 0.95),
             (half, -1, height * 0.5), (half + 3, 0, -6)]
@@ -195,7 +195,7 @@ def arch(half, height):
 
 
 def whirlwind():
-    """It leans, so that it sways as it turns."""
+    """A leaning whirlwind, which sways as it turns."""
     model = Model('Whirlwind')
     line = [((0.4 + 0.1 * i * i) * math.cos(i * 1.1), (0.4 + 0.1 * i * i) * math.sin(i * 1.1), 4.5 * i - 2) for i in range(8)]
     points, faces = tube(line, lambda t: 0.6 + 6 * t * t, 8, 2)
@@ -218,7 +218,7 @@ def vulture():
 
 
 def sun(radius, corners=36):
-    """With a glow that fades into the sky."""
+    """A sun with a glow that fades into the sky."""
     def hoop(rings, slot):
         points = [(r * radius * math.cos(turn), y, r * radius * math.sin(turn)) for r, y, _ in rings
                   for turn in (2 * math.pi * k / corners for k in range(corners))]

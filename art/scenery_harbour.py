@@ -30,7 +30,7 @@ def sailing_boat(hull, sail):
 
 
 def steamer():
-    """A white ship for trips round the bay, thirty metres long."""
+    """A white excursion ship, thirty metres long."""
     model = Model('Steamer')
     outline = [(0, -16), (3, -11), (4.2, -5), (4.2, 10), (3.2, 14), (-3.2, 14), (-4.2, 10),
                (-4.2, -5), (-3, -11)]
@@ -48,7 +48,7 @@ def steamer():
 
 
 def duck():
-    """For the bath of a giant."""
+    """A giant rubber duck."""
     model = Model('Duck')
     model.add(ball(1, 12, 7), 'yellow', at=(0, 0.6, 1.5), scale=(3.6, 4.6, 2.7))
     model.add(lathe([(1.7, 0), (0.01, 2.6)], 9, 'z'), 'yellow', at=(0, 4.4, 2.4), turn=(-35, 0, 0))
@@ -82,7 +82,7 @@ def containers():
 
 
 def crane():
-    """Reaches over the water in the south."""
+    """A crane that reaches out over the water to the south."""
     model = Model('Crane')
     for x in (-4, 4):
         for y in (-3, 3):
@@ -100,7 +100,8 @@ def crane():
 
 
 def wheel(radius=26.0, cabins=16):
-    """What turns of the big wheel. The cabins are drums, so that they look right at any time."""
+    """The turning part of the big wheel. The cabins are drums, so that they look right in every
+    position."""
     model = Model('Wheel')
     for y in (-1.7, 1.7):
         model.add(ring(radius, 0.4, 32, 3, 'y'), 'white', at=(0, y, 0))
@@ -135,7 +136,7 @@ def wheel_stand(hub=32.0):
 
 
 def carousel():
-    """What turns of it; a roof in stripes over animals on poles."""
+    """The turning part of the carousel: a striped roof over animals on poles."""
     model = Model('Carousel')
     model.add(lathe([(7.6, 0.3), (7.6, 1.0), (0.01, 1.0)], 16, 'z'), 'pink')
     model.add(lathe([(1.5, 1), (1.5, 6.6)], 10, 'z'), 'cream')
@@ -160,13 +161,13 @@ def carousel():
 
 
 def coaster_line(points, steps=4):
-    """The closed line through the points."""
+    """Returns the closed curve through the points."""
     around = curve(points[-2:] + points + points[:2], steps)
     return around[2 * steps:-steps - 1]
 
 
 def coaster(line, ground):
-    """Rails along the line, on posts."""
+    """The roller coaster's rails along the line, on posts."""
     model = Model('Coaster')
     closed = np.vstack([line, line[:1]])
     model.add(tube(closed, 0.4, 4, 1), 'violet')
@@ -182,7 +183,7 @@ def coaster(line, ground):
 
 
 def coaster_car(colour):
-    """With two passengers, its wheels at the origin."""
+    """A coaster car with two passengers, its wheels at the origin."""
     model = Model('CoasterCar')
     model.add(box(2.0, 3.0, 0.9, 0.9), colour, at=(0, 0, 1.1))
     model.add(box(1.6, 0.5, 1.1), 'white', at=(0, 1.2, 1.9))
@@ -193,7 +194,7 @@ def coaster_car(colour):
 
 
 def tent(colour):
-    """A stall of the fair."""
+    """A fairground stall."""
     model = Model('Tent')
     model.add(box(4, 3.4, 1.2), 'white', at=(0, 0, 0.6))
     for x in (-1.9, 1.9):
@@ -218,7 +219,7 @@ def airship():
 
 
 def gull():
-    """Wings spread, one metre and a half across."""
+    """A gull with spread wings, 1.5 metres across."""
     model = Model('Gull')
     wings = [(0, -0.2, 0), (0, 0.25, 0), (0.55, 0, 0.3), (1.15, 0.3, 0.1), (-0.55, 0, 0.3),
              (-1.15, 0.3, 0.1)]

@@ -1,4 +1,4 @@
-"""What stands and swims around a tropical island. All look south."""
+"""Scenery and animals of a tropical island. All models face south."""
 import math
 import random
 
@@ -11,7 +11,7 @@ from scenery_nature import finish as soft, in_triangles, lump
 from scenery_signs import panel
 
 WOOD, STRAW, BAMBOO = '#96603A', '#EBC56A', '#B9CF5A'
-ROCK = ('#D9825A', '#EBA574', '#C06A4C')    # its layers
+ROCK = ('#D9825A', '#EBA574', '#C06A4C')    # the colours of its layers
 
 
 def layer(height):
@@ -30,7 +30,7 @@ def post(model, x, y, low, high, radius=0.2, colour=WOOD):
 
 
 def hut(wall):
-    """On stilts, for the beach or the shallows."""
+    """A hut on stilts, for the beach or the shallows."""
     model = Model('Hut')
     for x in (-2.4, 2.4):
         for y in (-2.4, 2.4):
@@ -45,7 +45,7 @@ def hut(wall):
 
 
 def parasol(colour):
-    """With a towel in its shade."""
+    """A parasol with a towel in its shade."""
     model = Model('Parasol')
     post(model, 0, 0, -0.3, 3, 0.07, 'white')
     model.add(cone(2.1, 0.9), colour, at=(0, 0, 2.6), paint=lambda c, n: 'white'
@@ -102,7 +102,7 @@ def start_gate(width):
 
 
 def deck_end(width, depth):
-    """Carries the planks where a boardwalk ends, on posts of this depth. It is seen from the south."""
+    """Supports the planks at a boardwalk's end, on posts of the given depth. Seen from the south."""
     model = Model('DeckEnd')
     model.add(box(width + 2.6, 0.5, 0.9), WOOD, at=(0, 0.2, -0.47))
     for i in range(6):
@@ -111,7 +111,7 @@ def deck_end(width, depth):
 
 
 def crab():
-    """As large as a house."""
+    """A crab as large as a house."""
     model = Model('Crab')
     model.add(ball(1, 10, 6), 'red', at=(0, 0, 3), scale=(4.6, 3.4, 2.3))
     for i in range(3):
@@ -140,7 +140,7 @@ def fern(colour, bloom=None):
 
 
 def jungle_tree(colour):
-    """Flat crowns on a tall trunk."""
+    """A tree with flat crowns on a tall trunk."""
     model = Model('JungleTree')
     post(model, 0, 0, -1, 5.5, 0.4)
     for i, (x, z, radius) in enumerate(((0, 6.4, 3.4), (2, 4.6, 2.1))):
@@ -149,7 +149,7 @@ def jungle_tree(colour):
 
 
 def stone_head():
-    """Twelve metres high."""
+    """A stone head, twelve metres high."""
     model = Model('Head')
     grey = '#9FA8BE'
     model.add(box(5.4, 4.6, 12, 0.85), grey, at=(0, 0, 4.5), bevel=0.5)
@@ -178,7 +178,7 @@ def crag(seed, radius, height, corners=8):
 
 
 def volcano(radius=70.0, height=84.0, corners=22):
-    """Green below, dark above, with lava that runs from its crater."""
+    """A volcano, green below and dark above, with lava running from its crater."""
     draw = random.Random(3)
     profile = [(1, -0.04), (0.8, 0.12), (0.6, 0.3), (0.44, 0.52), (0.32, 0.76), (0.23, 1), (0.17, 0.94), (0.001, 0.93)]
     points = [(r * math.cos(turn), r * math.sin(turn), height * z + draw.uniform(-2, 2) * (share > 0.2))
@@ -207,7 +207,7 @@ def falling_water_picture(size=128):
 
 
 def waterfall(width, height, reach):
-    """From its lip at the origin down, and so far south."""
+    """A waterfall that starts at the origin and reaches the given distance south."""
     rows = [(reach * math.sqrt(share), -height * share) for share in (0, 0.03, 0.12, 0.3, 0.6, 1)]
     points = [(x * (1 + 0.3 * y / reach), -y, z) for y, z in rows for x in (-width / 2, width / 2)]
     faces = [(2 * i, 2 * i + 2, 2 * i + 3, 2 * i + 1) for i in range(len(rows) - 1)]
@@ -232,7 +232,7 @@ def slide_line(radius, height, rounds, way, phase):
 
 
 def slide_tower(colours, height=34.0):
-    """Slides wind down from its deck into a pool."""
+    """A tower with slides winding down from its deck into a pool."""
     model = Model('SlideTower')
     model.add(lathe([(2.4, -2), (1.8, height)], 8, 'z'), 'white')
     model.add(lathe([(2, height - 2), (5.2, height), (5.2, height + 1), (0.001, height + 1)], 8, 'z'), colours[0])
@@ -252,7 +252,7 @@ def slide_tower(colours, height=34.0):
 
 
 def swim_ring(colour, radius=3.0):
-    """Standing up."""
+    """An upright swim ring."""
     model = Model('SwimRing')
     model.add(ring(radius, radius * 0.16 + 0.4, 16, 6, 'y'), colour, paint=lambda c, n: 'white'
               if int(math.atan2(c.z, c.x) % 6.284 / 0.7854) % 2 else None)
@@ -263,7 +263,7 @@ def swim_ring(colour, radius=3.0):
 
 
 def cloud():
-    """As bright below, where it is flat, as above."""
+    """A cloud whose flat underside is as bright as its top."""
     model = Model('Cloud')
     for i, (x, z, radius) in enumerate(((0, 0, 3.4), (3.3, 0, 2.5), (-3.4, 0, 2.2), (5.9, 0, 1.5), (-5.7, 0, 1.3))):
         points, faces = lump(radius, i, 8, 4, 0.03)
@@ -297,7 +297,7 @@ def pirate_ship():
 
 
 def swimmer(name, colour, length):
-    """A dolphin or a whale, its nose to the south."""
+    """A dolphin or a whale, with its nose to the south."""
     model = Model(name)
     girth = 0.11 if length < 10 else 0.19
     body = [(0.001, -0.5), (girth * 0.75, -0.42), (girth, -0.2), (girth * 0.75, 0.1), (0.025, 0.45)]
@@ -321,7 +321,7 @@ def parrot(colour, tips):
 
 
 def speedboat():
-    """With its wake."""
+    """A speedboat with its wake."""
     model = Model('Speedboat')
     model.add(lathe([(0.001, -4.5), (1.2, -2), (1.5, 2.5), (0.001, 2.5)], 6, 'y'), 'white', at=(0, 0, 0.4),
               scale=(1, 1, 0.7), paint=lambda c, n: 'orange' if n.z > 0.7 else None)

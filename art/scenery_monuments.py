@@ -1,4 +1,4 @@
-"""What the pharaohs built: pyramids, gates, statues, and the pictures on their walls. All look south."""
+"""Monuments of the pharaohs: pyramids, gates, statues, and the paintings on their walls. All models face south."""
 import numpy as np
 
 from modelling import Model, ball, box, lathe, loft, rgb, tube
@@ -23,7 +23,7 @@ def stroke(x, y, start, end, width):
 
 
 def glyphs(x, y):
-    """Key, eye, bird, water, sun and beetle; x and y run from -1 to 1 in each."""
+    """Draws one of the hieroglyphs key, eye, bird, water, sun and beetle; x and y run from -1 to 1."""
     def line(*points):
         return np.any([stroke(x, y, a, b, 0.1) for a, b in zip(points, points[1:])], 0)
 
@@ -44,7 +44,7 @@ def glyphs(x, y):
 
 
 def walker(pixels, skin, dress):
-    """A figure from the side, with a staff."""
+    """Draws a figure with a staff, seen from the side."""
     y, x = np.mgrid[0:pixels.shape[0], 0:pixels.shape[1]] / pixels.shape[0]
     for start, end, width, name in (
         ((0.56, 0.04), (0.56, 0.8), 0.01, GOLD), ((0.27, 0.4), (0.17, 0.05), 0.035, skin),
@@ -57,7 +57,8 @@ def walker(pixels, skin, dress):
 
 
 def pictures(size=512):
-    """Relief is lit by the sun; Facade is the same for the tomb, whose light sits in its vertices."""
+    """Makes the wall textures: Relief, which is lit by the sun, and Facade, the same for the tomb, whose lighting is
+    stored in its vertices."""
     draw = np.random.default_rng(2)
     pixels = np.ones((size, size, 3)) * rgb('#FFF3DC')
     for i in range(4):
@@ -87,7 +88,7 @@ def pictures(size=512):
 
 
 def course(model, half, height, low, high, tint, inner=None, material='Masonry'):
-    """A layer of a pyramid; with inner, only its two parts so far beside the middle."""
+    """A layer of a pyramid. With inner, only the two parts at least that far from the middle."""
     wide, narrow = half * (1 - low / height), max(half * (1 - high / height), 0.01)
     points, faces = box(2 * wide, 2 * wide, high - low, narrow / wide)
     points = [(inner if inner and x < 0 else x, y, z + (low + high) / 2) for x, y, z in points]
@@ -95,7 +96,7 @@ def course(model, half, height, low, high, tint, inner=None, material='Masonry')
 
 
 def pyramid(half, height, passage=None):
-    """Smooth and pale below its golden tip; passage is (half width, height) of a way through it."""
+    """A pyramid, smooth and pale below its golden tip. passage is the (half width, height) of a passage through it."""
     model = Model('Pyramid')
     roof = passage[1] if passage else 0.15 * height
     course(model, half, height, -4, roof, '#E8AE70', passage and passage[0])
@@ -120,7 +121,7 @@ def step_pyramid(half, steps=6):
 
 
 def head(skin=STONE, stripes=(LAPIS, GOLD)):
-    """In the striped cloth; four metres high, its chin at the origin."""
+    """A head in the striped cloth, four metres high, with its chin at the origin."""
     model = Model('Head')
     cloth = [(-1.2, 0, 0.5, 1.5, 0.5), (0.2, 0, 0.5, 2.3, 0.8), (2.2, 0, 0.3, 1.8, 1.2), (3.2, 0, 0.1, 1.2, 1.1),
              (3.6, 0, 0.1, 0.4, 0.4)]
@@ -139,7 +140,7 @@ def head(skin=STONE, stripes=(LAPIS, GOLD)):
 
 
 def sphinx():
-    """Fourteen metres long, on its plinth."""
+    """A sphinx, fourteen metres long, on its plinth."""
     model = Model('Sphinx')
     model.add(box(7, 15, 2), PALE, at=(0, 1, 0), material='Masonry')
     model.add(loft([(-2.2, 0, 3, 1.2, 1.6), (-1, 0, 3, 2.2, 2.2), (3, 0, 2.5, 1.9, 1.6), (6, 0, 2.6, 2.2, 1.8),
@@ -166,7 +167,7 @@ def colossus(stone='#E8A878'):
 
 
 def jackal():
-    """Black, lying on a shrine."""
+    """A black jackal lying on a shrine."""
     model = Model('Jackal')
     model.add(box(2.4, 5, 3, 0.88), PALE, at=(0, 0, 0.5))
     model.add(box(2.5, 5, 0.35), GOLD, at=(0, 0, 2.1))
@@ -182,7 +183,7 @@ def jackal():
 
 
 def coffin():
-    """Standing up."""
+    """An upright coffin."""
     model = Model('Coffin')
     body = [(0, 0, 0, 0.8, 0.7), (0.8, 0, 0, 0.7, 0.5), (4, 0, 0, 1.25, 0.75), (4.8, 0, 0, 0.9, 0.6)]
     model.add(loft(body, 6, 1, 3, 'z'), GOLD, cuts=[((0, 0, z), (0, 0, 1)) for z in (1.6, 2, 3, 3.4)],
@@ -202,7 +203,7 @@ def obelisk():
 
 
 def column(broken_at=None):
-    """Ten metres high with its blossom, unless it broke."""
+    """A column, ten metres high including its blossom, unless it is broken."""
     model = Model('Column')
     profile = [(1.25, -2), (1.15, 1.4), (1.12, 2), (0.95, 6.6), (0.95, 7.1), (0.95, 7.6), (1.9, 9.4), (0.001, 10)]
     if broken_at:
@@ -236,7 +237,7 @@ def winged_sun(model, y, z, span):
 
 
 def pylon(width, tile=None, tower=13.0, height=21.0):
-    """A gate between two leaning towers, with flags; a winged sun stands on its beam."""
+    """A gate between two leaning towers with flags, and a winged sun on its beam."""
     model = Model('Pylon')
     x = width / 2 + 2.2 + tower / 2
     model.add(box(tower, 8, height + 3, 0.8), '#FFDCA8', at=(x, 0, height / 2 - 1.5), material='Relief', mirror=True)
@@ -253,7 +254,7 @@ def pylon(width, tile=None, tower=13.0, height=21.0):
 
 
 def terrace(width=24.0, rows=5):
-    """Steps of stone for the crowd, under a sail."""
+    """Stone steps for the crowd, under a sail."""
     model = Model('Terrace')
     model.add(box(width + 1, 1, 4.4), PALE, at=(0, 0, 0.2))
     model.add(box(width + 1, 1, 13), '#FFDCA8', at=(0, rows * 1.5 + 1, 4.5), material='Relief')

@@ -1,4 +1,4 @@
-"""What moves in the scenery: each thing on a node of its own, all of them in one clip."""
+"""The moving scenery: each object on its own node, all of them in one clip."""
 import math
 
 import bpy
@@ -8,12 +8,12 @@ from items.item_kit import clip, write
 from modelling import add_clip
 from scenery import to_scene
 
-GONE_ROUND = 60    # seconds, after which everything is where it was
-FRAMES_A_KEY = 6    # the exporter writes so many frames as one
+GONE_ROUND = 60    # seconds until everything is back at its start
+FRAMES_A_KEY = 6    # the exporter writes one key for this many frames
 
 
 def turning(name, piece, at, axis, rounds, turn=0.0):
-    """Turns about its own axis (1: north, 2: up) while it looks where turn tells."""
+    """Rotates a piece about its own axis (1: north, 2: up), facing the direction given by turn."""
     thing = to_scene(piece, name)
     thing.location = (-at[0], -at[1], at[2])
     action = bpy.data.actions.new(name)
@@ -27,7 +27,8 @@ def turning(name, piece, at, axis, rounds, turn=0.0):
 
 
 def riding(name, piece, points, rounds, behind=0):
-    """Rides along a closed line of points, so many of them behind the first car."""
+    """Moves a piece along a closed line of points, starting the given number of points behind the
+    first car."""
     thing = to_scene(piece, name)
     thing.rotation_mode = 'QUATERNION'
     action = bpy.data.actions.new(name)
@@ -56,9 +57,10 @@ def keep(thing, action):
 
 
 def passing(name, points, speed):
-    """The clip Pass of a background vehicle: once along points of the map, at so many m/s.
+    """Writes the clip Pass of a background vehicle, which travels once along points of the map at
+    the given speed in m/s.
 
-    It is written as content/Tracks/NAME.clips.json, and moves the object that plays it.
+    The file is content/Tracks/NAME.clips.json. The clip moves the object that plays it.
     """
     positions, rotations = [], []
     seconds = yaw = 0

@@ -1,4 +1,4 @@
-"""Trees, bushes, rocks, clouds, balloons and mountains: all from a few round shapes."""
+"""Trees, bushes, rocks, clouds, balloons and mountains, all made from a few round shapes."""
 import math
 import random
 
@@ -11,7 +11,8 @@ TRUNK = '#9B6446'
 
 
 def finish(model, low='#86B4D8', sharp=80, reach=1.6):
-    """Bakes the shade; the parts near the ground get a cooler tint, as under trees."""
+    """Builds a model with baked shading. Parts near the ground get a cooler tint, as under
+    trees."""
     thing = model.build(sharp=sharp)
     shade([thing], reach=reach, strength=0.6, tint='#3D6FB0', ground=None)
     data = thing.data.color_attributes['Col'].data
@@ -27,7 +28,7 @@ def finish(model, low='#86B4D8', sharp=80, reach=1.6):
 
 
 def lump(radius, seed, corners=7, rings=4, amount=0.07):
-    """A ball with dents; in triangles, as its faces are no longer flat."""
+    """A dented ball. It has triangles, because its faces are no longer flat."""
     draw = random.Random(seed)
     points, faces = ball(radius, corners, rings)
     return [
@@ -50,7 +51,7 @@ def round_tree(name, colours, crowns):
 
 
 def trees():
-    """Three with leaves, and a pine."""
+    """Returns three leafy trees and a pine."""
     return [
         round_tree('Green', ['#57C462', '#35A85B'], [(0, 0, 3.4, 1.8), (1.1, 0.4, 2.7, 1.1)]),
         round_tree('Lime', ['#8ED94F', '#A6E35F'], [(0, 0, 3.1, 1.6), (0.1, 0, 4.6, 1.05)]),
@@ -60,7 +61,7 @@ def trees():
 
 
 def far_tree(colour):
-    """For where nobody comes near."""
+    """A simple tree for distant places."""
     model = Model('FarTree')
     model.add(tube([(0, 0, -0.5), (0, 0, 2.2)], 0.3, 3, 1), TRUNK)
     model.add(lump(1.9, 4, 6, 3), colour, at=(0, 0, 3.4))
@@ -77,7 +78,7 @@ def pine():
 
 
 def palm():
-    """Leaves are folded strips, seen from above and from below."""
+    """A palm. Its leaves are folded strips, visible from above and below."""
     model = Model('Palm')
     model.add(tube([(0, 0, -0.4), (0.25, 0, 2.4), (0.9, 0, 5.2)], lambda t: 0.26 - 0.1 * t, 5, 2),
               '#C08A5C')
@@ -94,7 +95,7 @@ def palm():
 
 
 def flowers(colour):
-    """A round bed."""
+    """A round flower bed."""
     model = Model('Flowers')
     model.add(lathe([(1.7, -0.3), (1.5, 0.3), (0.001, 0.4)], 7, 'z'), '#57C462')
     for i in range(8):
@@ -119,7 +120,7 @@ def cloud():
 
 
 def mountain():
-    """Twenty metres high, with snow on top."""
+    """A mountain, twenty metres high, with snow on top."""
     draw = random.Random(8)
     corners, heights = 11, (0, 6, 12.5, 20)
     points, faces = [], []
@@ -140,7 +141,7 @@ def mountain():
 
 
 def island():
-    """Green and round, eighty metres long."""
+    """A round green island, eighty metres long."""
     model = Model('Island')
     for i, (x, y, radius, height) in enumerate(
         ((0, 0, 34, 20), (27, 6, 22, 13), (-26, -4, 20, 11))):
@@ -151,7 +152,7 @@ def island():
 
 
 def balloon(colours):
-    """A hot-air balloon, eleven metres high; its stripes are the colours in turn."""
+    """A hot-air balloon, eleven metres high, striped in the given colours."""
     model = Model('Balloon')
     profile = [(0.8, 0), (2.6, 2.2), (3.7, 4.6), (3.3, 7), (1.9, 8.6), (0.01, 9.2)]
     model.add(
@@ -164,7 +165,7 @@ def balloon(colours):
 
 
 def windmill():
-    """Its sails turn in front of it, on the hub that is 19 metres up."""
+    """A windmill without its sails, which turn in front of it on a hub 19 metres up."""
     model = Model('Windmill')
     model.add(lathe([(5.2, -2), (3.4, 17), (0.01, 17.2)], 10, 'z'), 'cream')
     model.add(lathe([(4.2, 16.6), (4.2, 17.4), (0.01, 22.5)], 10, 'z'), 'red')
@@ -191,7 +192,7 @@ def turned(degrees, x, z):
 
 
 def trophy():
-    """The cup, as high as a house."""
+    """The trophy, as high as a house."""
     model = Model('Trophy')
     model.add(box(11, 11, 4, 0.9), 'violet', at=(0, 0, 1), bevel=0.3)
     model.add(box(8, 8, 3, 0.9), 'cream', at=(0, 0, 4.2), bevel=0.3)
@@ -208,7 +209,7 @@ def trophy():
 
 
 def pond(radius):
-    """Water with a rim of stones, lying on flat ground."""
+    """A pond with a rim of stones, for flat ground."""
     draw = random.Random(2)
     model = Model('Pond')
     count = 16

@@ -1,4 +1,4 @@
-"""The driving school, the fans' camp and the paddock. All look south."""
+"""The driving school, the fans' camp and the paddock. All models face south."""
 import functools
 import math
 
@@ -13,7 +13,7 @@ from scenery_signs import board, panel
 from scenery_stadium import LAMP, NEON, halo
 
 WINDOW = '#FFDC7A'
-TOWER_WHEEL = (0, -9.2, 22)    # where the school's steering wheel turns
+TOWER_WHEEL = (0, -9.2, 22)    # the hub of the school's turning steering wheel
 
 
 def school_house():
@@ -45,7 +45,7 @@ def steering_wheel(radius):
 
 
 def add_cone(model, height, corners):
-    """Orange, with bands that shine."""
+    """An orange traffic cone with reflective bands."""
     shares = (0, 0.3, 0.45, 0.6, 0.75, 1)
     profile = [(height * (0.3 - 0.25 * share), height * share)
                for share in shares] + [(0.001, height)]
@@ -78,7 +78,7 @@ def learner(colour):
 
 
 def swing_ride(radius):
-    """The school's cars fly round on chains."""
+    """A ride on which the school's cars fly round on chains."""
     model = Model('Swings')
     model.add(ring(radius * 0.6, 0.5, 16, 4, 'z'), NEON[1], material='Glow')
     cars = []
@@ -90,7 +90,7 @@ def swing_ride(radius):
 
 
 def road_sign(kind):
-    """'left' and 'right' are round and blue, 'bend' is a yellow diamond, 'warning' a red triangle."""
+    """A road sign: 'left' and 'right' are round and blue, 'bend' is a yellow diamond, 'warning' a red triangle."""
     model = Model('RoadSign')
     model.add(tube([(0, 0.3, -1), (0, 0.3, 6)], 0.18, 4, 1), 'silver')
     corners, rim, ground = dict(bend=(4, 'ink', 'yellow'),
@@ -140,14 +140,14 @@ def globe_lamp():
 
 @functools.cache
 def lantern(colour):
-    """It hangs from its origin."""
+    """A lantern hanging from its origin."""
     model = Model('Lantern')
     model.add(ball(0.6, 6, 3), colour, at=(0, 0, -0.6), material='Glow')
     return finish(model, ground=None, strength=0)
 
 
 def tent(colour):
-    """With a light on inside."""
+    """A tent with a light inside."""
     model = Model('Tent')
     model.add(plate([(-2.6, -0.6), (2.6, -0.6), (0, 3.4)], 5), colour)
     model.add(plate([(-1, -0.2), (1, -0.2), (0, 2.4)], 5.1), WINDOW, material='Glow')
@@ -155,7 +155,7 @@ def tent(colour):
 
 
 def camper(colour):
-    """It shows its side."""
+    """A camper van, seen from the side."""
     model = Model('Camper')
     model.add(box(7, 2.8, 3), 'cream', at=(0, 0, 2), bevel=0.45)
     model.add(box(7.05, 2.85, 0.7), colour, at=(0, 0, 1.4))
@@ -168,7 +168,7 @@ def camper(colour):
 
 
 def tyre_arch(radius):
-    """A tyre that the road runs through."""
+    """A giant tyre that the road runs through."""
     model = Model('TyreArch')
     profile = [(radius, -2.2), (radius + 1, -3), (radius + 4, -3.2), (radius + 5.5, -2),
                (radius + 5.5, 2), (radius + 4, 3.2), (radius + 1, 3), (radius, 2.2)]
@@ -209,7 +209,7 @@ def garage(colour, tile):
 
 
 def truck(colour, tile):
-    """It shows its side, and has its cab in the west."""
+    """A truck, seen from the side, with its cab in the west."""
     model = Model('Truck')
     model.add(box(13, 3.2, 3.9), 'white', at=(1.5, 0, 3.1))
     model.add(box(3.2, 3.1, 3.5, 0.88), colour, at=(-7, 0, 2.4), bevel=0.25)
@@ -229,7 +229,7 @@ def control_tower():
 
 
 def monorail():
-    """It rides on its origin, nose to the south."""
+    """A monorail train. The origin is at its track, and its nose points south."""
     model = Model('Monorail')
     profile = [(0.01, -12), (1.5, -10.6), (2.1, -8), (2.1, 8), (1.5, 10.6), (0.01, 12)]
     model.add(lathe(profile, 8, 'y'), 'white', at=(0, 0, 2), paint=lambda centre, _: 'red'

@@ -1,4 +1,5 @@
-"""One picture with all that is painted on boards: adverts, arrows, shops and the crowd."""
+"""A single texture with everything that is painted on boards: adverts, arrows, shops and the
+crowd."""
 import numpy as np
 
 from modelling import Model, box, lettering, linear, rgb
@@ -9,7 +10,8 @@ TILES = {}    # name: (column, row, columns, rows), counted in cells from the lo
 
 
 def panel(tile, width, height=None):
-    """Faces south, its middle at the origin; as high as its picture if height is none."""
+    """A panel facing south, with its middle at the origin. The height defaults to the picture's
+    proportions."""
     column, row, columns, rows = TILES[tile]
     height = height or width * rows / columns
     x, z, rim = width / 2, height / 2, 1.5 / CELL
@@ -20,7 +22,7 @@ def panel(tile, width, height=None):
 
 
 def letters(text, width, height, share=0.62, typeface=None):
-    """How much of each pixel the text covers, centred and as large as fits."""
+    """Returns how much of each pixel the text covers, centred and as large as possible."""
     points, faces = lettering(text, 1, 0, typeface)
     flat = np.array(points)[:, :2]
     size = flat.max(0) - flat.min(0)
@@ -42,7 +44,7 @@ def letters(text, width, height, share=0.62, typeface=None):
 
 
 def three_languages(english, chinese, korean, width, height):
-    """English above, the two others side by side below it."""
+    """Draws a text in English, with the Chinese and Korean ones side by side below it."""
     low, rim = height * 3 // 8, 10
     below = [letters(chinese, width // 2 - rim, low, 0.8, 'DroidSansFallbackFull'),
              letters(korean, width // 2 - rim, low, 0.8, 'NanumSquareRoundB')]
@@ -51,7 +53,7 @@ def three_languages(english, chinese, korean, width, height):
 
 
 def board(tile, width, height=None, depth=0.3, sides=1):
-    """A panel on a plate, or one on each of its sides."""
+    """A panel on a plate, or one on each side of it."""
     front = panel(tile, width, height)
     model = Model('Board')
     model.add(box(width + 0.3, depth,
@@ -71,7 +73,8 @@ def lay(pixels, cover, name):
 
 
 def advert(pixels, text, ground, ink, rim=None):
-    """A name stands as it is; what tells drivers something is (English, Chinese, Korean)."""
+    """Draws an advert. Names are given as a single text, information for drivers as (English,
+    Chinese, Korean)."""
     height, width = pixels.shape[:2]
     y, x = np.mgrid[0:height, 0:width]
     pixels[:] = rgb(ground)
@@ -90,7 +93,7 @@ def advert(pixels, text, ground, ink, rim=None):
 
 
 def start(pixels):
-    """The word between chequered flags."""
+    """Draws the word between chequered flags."""
     y, x = np.mgrid[0:pixels.shape[0], 0:pixels.shape[1]]
     middle = slice(272, 752)
     pixels[:] = rgb('white')
@@ -99,7 +102,7 @@ def start(pixels):
 
 
 def arrows(pixels, way):
-    """Chevrons that point to the right (1) or to the left (-1)."""
+    """Draws chevrons that point right (1) or left (-1)."""
     height, width = pixels.shape[:2]
     y, x = np.mgrid[0:height, 0:width]
     pixels[:] = rgb('red')
@@ -133,7 +136,7 @@ def crowd(pixels):
 
 
 def shops(pixels, seed):
-    """Four shops of four metres, with lights on."""
+    """Draws four lit shops, each four metres wide."""
     draw = np.random.default_rng(seed)
     walls = draw.permutation(['coral', 'teal', 'yellow', 'violet', 'sky', 'pink'])
     for i in range(4):
@@ -156,7 +159,7 @@ def shops(pixels, seed):
 
 
 def fox(pixels):
-    """The champion's face."""
+    """Draws the champion's face."""
     y, x = np.mgrid[0:256, 0:256]
     pixels[:] = rgb('sky')
     lay(pixels, (np.arctan2(y - 120, x - 128) * 8 / np.pi % 2 < 1) * 0.35, 'white')
@@ -175,9 +178,9 @@ def fox(pixels):
 
 
 def paint(**own):
-    """Makes the picture; before, no panel can be made.
+    """Makes the texture; panels can only be made after this.
 
-    A track may put its own onto any tile: a function that draws, or what an advert is told.
+    A track can replace any tile, with a drawing function or the arguments of an advert.
     """
     picture = np.ones((SIZE, SIZE, 3))
 

@@ -1,4 +1,4 @@
-"""A stadium under floodlights: its bowl, what stands on the pitch, and the night above it."""
+"""A stadium under floodlights: its bowl, the things on the pitch, and the night sky above."""
 import math
 import random
 from collections import namedtuple
@@ -14,33 +14,35 @@ from scenery_harbour import BRIGHT
 from scenery_signs import board, panel
 
 LAMP, NEON = '#FFF6CC', ('#FF5FD8', '#5FEBFF', '#FFE14F')
-DEPTH, PORTAL = 28.0, 11.0    # metres from the front wall to the outer one; height of a way through
+# Metres from the front wall to the outer wall; height of a road's passage.
+DEPTH, PORTAL = 28.0, 11.0
 ADVERTS = ('bay', 'turbo', 'tyres', 'drift')
-LOWER_ROWS = [(0.8 + 1.7 * row, 2.3 + 1.05 * row) for row in range(8)]    # behind the wall, and up
+# Metres behind the front wall, and height.
+LOWER_ROWS = [(0.8 + 1.7 * row, 2.3 + 1.05 * row) for row in range(8)]
 UPPER_ROWS = [(14 + 1.7 * row, 13.4 + 1.55 * row) for row in range(8)]
 
 
 class Rib(namedtuple('Rib', 'foot outward')):
-    """A cut through the stands; they go round counter-clockwise from one to the next."""
+    """A cross-section of the stands. The stands run counter-clockwise from one rib to the next."""
     def at(self, out, up):
         return np.array([*(self.foot + self.outward * out), up])
 
 
 def hung(tile, left, right, height, tint='white'):
-    """A picture that stands on two points."""
+    """A textured rectangle that stands on two points."""
     up = (0, 0, height)
     return Piece([left, right, right + up, left + up], [(0, 1, 2, 3)], [linear(tint)] * 4,
                  ['Signs'], uvs=panel(tile, 1).uvs)
 
 
 def swept(a, b, profile, colours, slot='Glow'):
-    """The profile from rib to rib, with a colour for each of its points."""
+    """Extends a profile from one rib to the next, with a colour for each of its points."""
     return strip([[rib.at(*point) for point in profile] for rib in (a, b)],
                  lambda _, column: colours[column], slot, soft=True)
 
 
 def fans(a, b, rows, are_at_home, draw):
-    """Higher rows get less of the light."""
+    """Adds rows of people; higher rows are darker."""
     for out, up in rows:
         ends = [a.at(out, up), b.at(out, up)]
         grey = round(255 - 2 * up)
@@ -70,7 +72,7 @@ def waved_flags(a, b, draw):
 
 
 def bay(a, b, number, is_open, draw):
-    """The stands between two ribs, without the lower rows of people. A road may lead through."""
+    """The stands between two ribs, without the lower rows of people. A road can lead through."""
     has_front = np.linalg.norm(b.foot - a.foot) > 1
     if is_open:
         yield swept(a, b, [(DEPTH, PORTAL), (0, PORTAL)], ['#3A2E9A'] * 2)
@@ -103,7 +105,7 @@ def bay(a, b, number, is_open, draw):
 
 
 def passage(first, last):
-    """The walls of a way through the stands, and the bands of light in it."""
+    """The walls of a passage through the stands, with their bands of light."""
     for rib in (first, last):
         corners = [rib.at(*point) for point in ((0, -0.5), (DEPTH, -0.5), (DEPTH, 13.4), (0, 13.4))]
         yield Piece(corners, [range(4)], [linear('#6A4FD8')] * 2 + [linear('#3A2E9A')] * 2,
@@ -122,7 +124,7 @@ def passage(first, last):
 
 
 def portal(width, tile):
-    """The face of a way through the stands: two towers, and a name under a star."""
+    """The entrance of a passage through the stands: two towers, and a name under a star."""
     model = Model('Portal')
     for side in (-1, 1):
         x = side * (width / 2 + 1)
@@ -137,7 +139,7 @@ def portal(width, tile):
 
 
 def halo(radius, colour, strength, corners=12):
-    """Light in the air around a lamp; it looks south."""
+    """The glow around a lamp, facing south."""
     turns = [2 * math.pi * k / corners for k in range(corners)]
     points = [(0, 0, 0)] + [(radius * math.cos(t), 0, radius * math.sin(t)) for t in turns]
     tint = linear(colour)[:3]
@@ -157,7 +159,7 @@ def floodlight(height):
 
 
 def searchlight(colour, length=230.0):
-    """A beam that leans, and fades as it rises."""
+    """A leaning beam of light that fades as it rises."""
     rows = [[(lean + radius * math.cos(t), radius * math.sin(t), up)
              for t in np.linspace(0, 2 * math.pi, 6)]
             for lean, radius, up in ((0, 0.8, 0), (0.45 * length, 9, length))]
@@ -175,7 +177,7 @@ def screen():
 
 
 def cauldron(height):
-    """The fire in it is not of the model."""
+    """The cauldron. Its fire isn't part of the model."""
     model = Model('Cauldron')
     model.add(
         lathe([(5, -0.5), (4.6, 1.5), (1.5, 3), (1.1, height - 6), (2.2, height - 4)], 8, 'z'),
@@ -233,7 +235,7 @@ def football(radius):
     return finish(model, sharp=80, ground=None, strength=0)
 
 
-# Fur, shirt, and the ears: their colour, size, how far apart and how high.
+# Colours of fur, shirt and ears, then the ears' size, distance and height.
 MASCOTS = dict(Fox=('orange', 'blue', 'orange', (0.7, 0.35, 1.1), 1.2, 7.4),
                Panda=('white', 'red', 'ink', (0.7, 0.4, 0.7), 1.45, 7.1),
                Frog=('#6FD84F', 'yellow', '#6FD84F', (0.8, 0.7, 0.8), 0.95, 7.1),
@@ -241,7 +243,7 @@ MASCOTS = dict(Fox=('orange', 'blue', 'orange', (0.7, 0.35, 1.1), 1.2, 7.4),
 
 
 def mascot(name):
-    """Blown up to eight metres, with a pompom in each hand."""
+    """An inflatable mascot, eight metres high, with a pompom in each hand."""
     fur, shirt, ears, size, apart, height = MASCOTS[name]
     model = Model(name)
     model.add(ball(1, 9, 5), shirt, at=(0, 0, 2.6), scale=(1.6, 1.35, 1.9))
@@ -259,7 +261,7 @@ def mascot(name):
 
 
 def start_gate(width):
-    """An arch of stars with three lamps in it; the lights and the booms move, and are apart."""
+    """An arch of stars with three lamps. Its lights and booms move, so they are separate models."""
     model = Model('StartGate')
     half = width / 2 + 3
     turns = np.linspace(0, math.pi, 13)
@@ -284,7 +286,7 @@ def start_light(colour):
 
 
 def boom(length):
-    """It points east from its hinge."""
+    """A boom that points east from its hinge."""
     model = Model('Boom')
     for i in range(8):
         model.add(box(length / 8, 0.25, 0.45), 'red' if i % 2 else 'white',
@@ -319,7 +321,7 @@ def moon(radius):
 
 
 def far_hill(seed):
-    """Dark, with the lights of a village on its south side; a hundred metres wide."""
+    """A dark hill, a hundred metres wide, with the lights of a village on its south side."""
     draw = random.Random(seed)
     rows = [[(x, -20 * (1 - share),
               share * 26 * math.cos(x / 32)**2 * (1 + 0.2 * math.sin(x * 0.13 + seed)))

@@ -1,4 +1,4 @@
-"""Puts things beside a road and on the land around it."""
+"""Places scenery beside a road and on the land around it."""
 import json
 import math
 import os
@@ -13,7 +13,7 @@ from scenery import Road, Scenery
 from scenery_city import light_walls
 from scenery_land import Land
 
-READ_FROM = 25, 40, 60    # metres before a sign
+READ_FROM = 25, 40, 60    # metres before a sign from which it must be readable
 EYE = 3.0    # the camera's height above the road
 
 
@@ -23,21 +23,22 @@ def child_of(template, name):
 
 
 class Track:
-    """Places things on the land and along the road, and keeps trees away from them."""
+    """Places scenery on the land and along the road, and keeps trees away from it."""
     def __init__(self, name, *land, **more):
-        """The land is told as Land wants it, after the road, or is a kind of Land of its own."""
+        """land holds the arguments that Land takes after the road, or a function that makes the
+        land from the road."""
         self.road = Road(name)
         self.land = land[0](self.road) if callable(land[0]) else Land(self.road, *land, **more)
         self.scenery = Scenery()
         self.draw = random.Random(12)
         self.taken = []    # (east, north, radius)
-        self.views = []    # (eye, way to a point of a sign, its length)
+        self.views = []    # (eye, vector to a point of a sign, its length)
         sun = child_of('Scenes/' + name, 'Sun')
         pitch, yaw = (math.radians(angle) for angle in sun['rotation'][:2])
         self.sun = np.array([math.sin(yaw), math.cos(yaw)]) / math.tan(pitch)
 
     def put(self, piece, east, north, turn=0.0, scale=1.0, room=0.0, shadow=True, **more):
-        """Returns what stands there now; what would hide a sign is left out."""
+        """Returns what stands there now. Pieces that would hide a sign are left out."""
         at = np.array([east, north, self.land.height(east, north)])
         if self.hides_sign(piece.placed(at, turn, scale)):
             return None
@@ -54,20 +55,21 @@ class Track:
         return any(body.ray_cast(*view)[0] for view in self.views)
 
     def along(self, piece, metres, beyond, turn=0.0, scale=1.0, **more):
-        """Beside the road, looking onto it."""
+        """Places a piece beside the road, facing it."""
         spot = self.road.beside(metres, beyond)
         look = spot.heading if beyond < 0 else spot.heading + 180
         return self.put(piece, spot.at[0], spot.at[1], look + turn, scale, **more)
 
     def sign(self, piece, metres, beyond, turn=0.0, scale=1.0, **more):
-        """What is put beside the road later leaves the view of it free, so place signs first."""
+        """Places a sign beside the road. Pieces placed later won't hide it, so place signs
+        first."""
         placed = self.along(piece, metres, beyond, turn, scale, shadow=False, **more)
         if placed:
             height = placed.points[:, 2]
             self.keep_in_sight(placed.points[height > (height.min() + height.max()) / 2])
 
     def keep_in_sight(self, corners):
-        """The same for a sign that isn't scenery."""
+        """Keeps the view free to a sign that isn't scenery."""
         corners = np.unique(np.round(corners, 1), axis=0)
         middle = corners.mean(0)
         nearest = self.road.metres[self.road.nearest([middle])[0][0]]
@@ -80,7 +82,8 @@ class Track:
                     self.views.append((Vector(eye), way, way.length))
 
     def across(self, piece, metres, beam=None):
-        """Spans the road, its south toward who comes; beam: the heights that cast a shadow."""
+        """Places a piece across the road, its south side toward approaching karts. beam: the
+        heights that cast a shadow."""
         spot = self.road.at(metres)
         self.scenery.put(piece, spot.at, spot.heading - 90)
         if beam:
@@ -90,7 +93,8 @@ class Track:
             self.land.cast(np.array(corners), spot.at[2], self.sun)
 
     def show_bends(self, boards, first, last, spacing=19, least=1 / 110):
-        """Boards on the outside of sharp bends: boards[1] where it goes left, else boards[-1]."""
+        """Places boards on the outside of sharp bends: boards[1] for left turns, boards[-1] for
+        right turns."""
         for metres in range(first, last, spacing):
             bend = self.road.turns(metres + 12)
             side = 1 if bend > 0 else -1
@@ -99,8 +103,8 @@ class Track:
                 self.sign(boards[side], metres, side * 3.1, side * 40)
 
     def ring(self, piece, count, middle, radius, height, scale, area, is_facing=False):
-        """Far around the track; scale(i) gives each its size. They are drawn in eight parts, and
-        may all face the middle."""
+        """Places pieces far around the track, each with the size scale(i). They are drawn in eight
+        groups, and can all face the middle."""
         for i in range(count):
             turn = i / count * 2 * math.pi + 0.1
             far = radius * (1 + 0.09 * math.sin(i * 5))
@@ -109,7 +113,8 @@ class Track:
                              area=f'{area}_{i * 8 // count}')
 
     def plant(self, pieces, count, region, room=5.0, scale=(0.9, 1.5), near=3.5, far=999):
-        """Strews pieces on land where region(east, north) allows it, so far from the road."""
+        """Scatters pieces on land where region(east, north) allows it, at a distance from the
+        road."""
         low, high = self.land.shore.min(0), self.land.shore.max(0)
         tries = [(self.draw.uniform(low[0], high[0]), self.draw.uniform(low[1], high[1]))
                  for _ in range(count * 40)]

@@ -1,4 +1,4 @@
-"""A patch of sand blown onto the road, 4.5 x 7 m, that brakes whoever drives through it."""
+"""A patch of sand blown onto the road, 4.5 x 7 m, that slows down karts."""
 import math
 
 import modelling as art
@@ -8,12 +8,13 @@ LENGTH, WIDTH = 7.0, 4.5
 
 
 def half_width(share):
-    """Round at both ends and uneven between; share runs from 0 to 1 along the patch."""
+    """Returns half the patch's width: round at both ends and uneven between. share runs from 0 to 1
+    along the patch."""
     return WIDTH / 2 * (1 - abs(2 * share - 1)**3.5)**0.5 * (0.92 + 0.08 * math.sin(11 * share))
 
 
 def sand():
-    """A low heap with ripples across the way: every other row of points is a crest."""
+    """A low heap with ripples across the road: every second row of points is a crest."""
     points, faces = [], []
     for row in range(ROWS + 1):
         share = row / ROWS
@@ -33,7 +34,7 @@ def sand():
 def make():
     art.new_scene()
     patch = art.Model('Sand')
-    # The side of a ripple that looks back at the driver is the darker one.
+    # The side of each ripple that faces the driver is darker.
     patch.add(sand(), paint=lambda centre, normal: '#F0BC68' if normal.y > 0.05 else '#FFD98A')
     patch.build()
     art.export('Effects/SlowZone.glb')

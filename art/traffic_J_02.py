@@ -6,7 +6,7 @@ from scenery_city import finish
 from scenery_land import SEA
 from scenery_moving import passing
 
-# Both ways begin and end far out, where nobody sees a vehicle come and go.
+# Both routes start and end far out, where nobody sees vehicles appear and disappear.
 FLIGHT = [(620, -200, 70), (380, -90, 44), (210, -28, 24), (60, -24, 19), (-70, -10, 24),
           (-70, 70, 42), (-10, 110, 54), (10, 200, 44), (-120, 300, 40), (-330, 260, 48),
           (-620, 120, 80)]

@@ -1,4 +1,4 @@
-"""The dragon: red, with golden wings that beat low enough to leave the road in view."""
+"""The dragon: red, with golden wings that beat low enough to keep the road in view."""
 import modelling as art
 from item_kit import *
 
@@ -38,7 +38,7 @@ def trunk():
 
 
 def wing(name, side):
-    """From the shoulder outward: a skin between three fingers."""
+    """A wing from the shoulder outward: skin between three fingers."""
     skin = art.Model(name)
     outline = [(0, -0.3), (0.9, -0.6), (2.0, -0.15), (1.6, 0.15), (1.65, 0.7), (1.1, 0.5),
                (0.85, 0.95), (0.45, 0.6), (0, 0.7)]

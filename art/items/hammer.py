@@ -9,11 +9,11 @@ import synth
 from item_kit import *
 
 HANDLE = 1.9    # metres from the grip to the middle of the head
-GRIP = (HANDLE, 1.4, 0)    # beside the struck kart
+GRIP = (HANDLE, 1.4, 0)    # position beside the struck kart
 
 
 def mallet(name, bellows, caps):
-    """It stands on its grip, and strikes to either side."""
+    """The mallet, standing on its grip. It can strike to either side."""
     art.new_scene()
     tool = art.Model('Mallet')
     folds = [(0.5 if k % 2 else 0.4, 0.24 + 0.09 * k) for k in range(6)]
@@ -35,9 +35,10 @@ def mallet(name, bellows, caps):
 
 
 def moves(name, fly, smash, fail, blow):
-    """The blow falls 0.85 s before the end of its clip, just after the target's guard is asked."""
+    """The hammer's clips. The blow falls 0.85 s before the end of the clip, just after the game checks the target's
+    guard."""
     def posed(seconds, *poses):
-        """Each pose: its time, the grip's place, the swing in degrees, the size."""
+        """Each pose is (time, position of the grip, swing in degrees, size)."""
         return clip(
             seconds,
             dict(Arm=dict(position=[[time, *place] for time, place, _, _ in poses], rotation=[
@@ -100,7 +101,7 @@ def thrown(name, kind, model, clip_file, effect):
 
 
 def cracked_glass(width=1024, height=576):
-    """Two stars of cracks in opposite corners: the road in the middle stays clear."""
+    """Draws two stars of cracks in opposite corners, keeping the road in the middle visible."""
     random = np.random.default_rng(3)
     x, y = np.meshgrid(np.arange(width) / height, np.arange(height) / height)
     alpha = np.zeros_like(x)

@@ -1,4 +1,4 @@
-"""The ice: a spiky ball, the frozen patch that it leaves, the crystals on who drives into it, and their kin."""
+"""The ice: a spiky ball, the frozen patch it leaves, the crystals on karts that drive into it, and related effects."""
 import random
 
 import numpy as np
@@ -10,14 +10,14 @@ from synth import clatter, mix, pluck
 
 FROST, DEEP = '#E4FAFF', '#58C4FF'
 
-# The game lets the ball land 30 m ahead of where it was thrown. After these two clips a user at 95 km/h or more is
-# beyond the field, which meets those who follow him.
+# The game makes the ball land 30 m ahead of where it was thrown. By the end of these two clips, a
+# user driving at least 95 km/h has passed the field, which then hits the drivers behind.
 THROW, FALL = 0.7, 0.8    # seconds
 RADIUS = 8    # metres
 
 
 def add_crystal(model, at, length, lean, turn):
-    """It grows from that place, leaning by so many degrees toward where -y looks after the turn."""
+    """A crystal that grows from `at`, leaning by this angle toward -y after the turn."""
     shape = art.lathe([(0.001, 0), (0.17 * length, 0), (0.24 * length, 0.62 * length),
                        (0.001, length)], 5, 'z')
     model.add(shape, at=at, turn=(lean, 0, turn), material='Glow', paint=facet)
@@ -29,7 +29,7 @@ def facet(_, normal):
 
 
 def ball():
-    """1 m in radius, with its spikes."""
+    """The ball, 1 m in radius including its spikes."""
     art.new_scene()
     ice = art.Model('Ball')
     ice.add(art.ball(0.66, 8, 6), material='Glow', paint=facet)
@@ -41,7 +41,7 @@ def ball():
 
 
 def crystals(name, places, seed):
-    """Clusters at (x, y, length), leaning outward."""
+    """Clusters of crystals at (x, y, length), leaning outward."""
     dice = random.Random(seed)
     art.new_scene()
     ice = art.Model('Crystals')
@@ -55,7 +55,7 @@ def crystals(name, places, seed):
 
 
 def block(name, width, length, height):
-    """Clear, so that the kart is seen in it."""
+    """A transparent block, so that the kart inside is visible."""
     ice = art.Model('Block')
     ice.add(art.box(width, length, height, top=0.9), at=(0, 0, height / 2), bevel=0.2,
             material='Flame')
@@ -65,7 +65,7 @@ def block(name, width, length, height):
 
 
 def frost():
-    """A snowflake on a sheet of ice, for the road."""
+    """Draws a snowflake on a sheet of ice, for the road."""
     x, y = np.meshgrid(*[np.linspace(-1, 1, 256)] * 2)
     radius, turn = np.hypot(x, y), np.arctan2(y, x)
     folded = np.abs((turn + np.pi / 6) % (np.pi / 3) - np.pi / 6)
@@ -109,7 +109,7 @@ def tinkle(notes):
 
 
 def throws(model, splash):
-    """The plain throw leaves a patch that melts; the upgraded one hails."""
+    """The normal throw leaves a patch that melts; the upgraded one hails."""
     def flight(way):
         return moves(
             THROW, Body=dict(
@@ -150,7 +150,7 @@ def throws(model, splash):
 
 
 def field(sheet):
-    """It stands 16.5 m over the road and looks down."""
+    """The ice field. Its sheet and spikes are 16.5 m above the road, facing down."""
     spikes = export(
         crystals('IceSpikes',
                  [(x, y, 1.2) for (x, y, _), _ in (*around(12, RADIUS - 1), *around(5, 3.5))], 1))
@@ -177,7 +177,7 @@ def poly(shards):
 
 
 def kin(model, sheet, splash):
-    """What no item throws."""
+    """Templates that no item throws."""
     art.new_scene()
     template(
         node('IceCube', component('BoxCollider', size=[2, 1.7, 2.6], centre=[0, 0.85, 0]),

@@ -1,13 +1,13 @@
-"""The charge: a stocky red war horse with a dark mane, and the horseshoes that circle whom it has thrown."""
+"""The charge: a stocky red war horse with a dark mane, and the horseshoes that circle the drivers it has thrown."""
 import math
 
 import modelling as art
 from item_kit import *
 
 COAT, MANE, GOLD = '#D9342B', '#34376E', '#FFC93A'
-SIZE = 1.25    # of the horse, as it is built
+SIZE = 1.25    # scale of the horse model
 SADDLE, KART_SEAT = [0, 1.05 * SIZE, -0.1], [0, 0.27, -0.14]
-REACH = [8, 3, 7]    # metres of the volume in which it strikes
+REACH = [8, 3, 7]    # metres: size of the volume in which it hits karts
 LEGS = dict(FrontL=(0.26, -0.5), FrontR=(-0.26, -0.5), HindL=(0.28, 0.45), HindR=(-0.28, 0.45))
 
 

@@ -1,4 +1,4 @@
-"""The remover: hoops that sweep a kart clean, and then a bull's eye over the user, who plays the decoy."""
+"""The remover: hoops that sweep a kart clean, then a target board over the user, who acts as the decoy."""
 import modelling as art
 from curse_kit import *
 from synth import fade, glide, mix, tone
@@ -19,7 +19,7 @@ def hoop():
 
 
 def bulls_eye():
-    """1.4 m across, facing along the road."""
+    """The board, 1.4 m across, facing along the road."""
     art.new_scene()
     board = art.Model('Target')
     for radius, depth, colour in ((0.66, 0.03, 'teal'), (0.5, 0.045, 'white'), (0.36, 0.06, 'red'),

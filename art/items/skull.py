@@ -7,7 +7,7 @@ BONE, VIOLET, POISON = '#F6F2E6', '#A45CFF', '#8CFF5A'
 
 
 def add_skull(model, size, at=(0, 0, 0), turn=0, depth=1.0):
-    """Half a metre in radius at size 1. It looks along +y, at the chase camera."""
+    """A skull with a radius of half a metre at size 1. It faces +y, toward the chase camera."""
     c, s = math.cos(math.radians(turn)), math.sin(math.radians(turn))
 
     def part(shape, colour, x, y, z, scale=(1, 1, 1), **more):
@@ -40,7 +40,7 @@ def skulls():
 
 
 def bomb():
-    """1.7 m across."""
+    """The bomb, 1.7 m across."""
     art.new_scene()
     body = art.Model('Bomb')
     body.add(art.ball(0.85, 16, 10), '#3D3F7C')
@@ -89,7 +89,7 @@ def laugh():
 
 
 def meteor():
-    """The bomb hangs over its victim while he is warned, and lands 0.2 s after it is let go."""
+    """The bomb hovers over its victim as a warning, and lands 0.2 s after its release."""
     model = bomb()
     paths = clips(
         'SkullBomb', Loom=moves(

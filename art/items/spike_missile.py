@@ -7,7 +7,7 @@ PLUM = '#7A3FD1'
 
 
 def thorn(length, radius):
-    """It points along -y."""
+    """A thorn that points along -y."""
     return art.lathe([(0.001, 0), (radius, 0), (0.001, -length)], 6, 'y')
 
 
@@ -28,7 +28,7 @@ def bomb():
 
 
 def sight_line():
-    """Arrow heads from the bomb down to the road: they show where it is coming."""
+    """The sight line: arrow heads from the bomb down to the road, showing where it will land."""
     art.new_scene()
     line = art.Model('Line')
     for step in range(13):

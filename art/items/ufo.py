@@ -1,11 +1,11 @@
-"""The UFO and its golden twin: a saucer with a small green pilot, and the beam in which it holds a kart."""
+"""The UFO and its golden twin: a saucer with a small green pilot, and the beam that holds a kart."""
 import modelling as art
 from curse_kit import *
 from synth import fade, glide, tone
 
 
 def saucer(name, hull, rim, lamps, dome):
-    """2.5 m across."""
+    """The saucer, 2.5 m across."""
     art.new_scene()
     body = art.Model('Hull')
     body.add(
@@ -27,7 +27,7 @@ def saucer(name, hull, rim, lamps, dome):
 
 
 def beam(name, colour):
-    """Nearly clear where the road is seen through it."""
+    """The beam, almost transparent where the road is seen through it."""
     art.new_scene()
     veil('Cone', [(0.42, -0.25, 0.55), (0.62, -0.7, 0.12), (1.1, -1.7, 0.08), (1.5, -2.62, 0.36)],
          colour)

@@ -1,4 +1,4 @@
-"""The warp: a violet ring with a whirl in it, and a slimmer one in mint where cars come out."""
+"""The warp: a violet ring with a whirl inside, and a slimmer mint one where cars come out."""
 import math
 
 import modelling as art
@@ -7,7 +7,7 @@ from item_kit import *
 RADIUS, MIDDLE = 5.0, 1.8    # metres; the rest of the ring is under the road
 COLOURS = dict(In=('#8B4DF0', '#7FF0D8'), Out=('#2FD8B4', '#FFFFFF'),
                UpgradeIn=('#FFB52E', '#FF7AD8'), UpgradeOut=('#FF7AD8', '#FFF0A0'))
-SHUT = dict(m_ActiveTimes=1.2)    # the exit opens when the entrance does
+SHUT = dict(m_ActiveTimes=1.2)    # the exit opens at the same time as the entrance
 
 
 def gate(name, rim, light, is_entrance):
@@ -23,7 +23,7 @@ def gate(name, rim, light, is_entrance):
                   material='Glow', scale=(1, 1, 1) if is_entrance else (0.6, 0.6, 0.6))
     frame.build()
 
-    # Arms that are clear toward the middle, so that the road shows through.
+    # The arms are transparent toward the middle, so that the road shows through.
     whirl = art.Model('Whirl')
     for arm in range(5):
         path = [(RADIUS * share * math.sin(turn), 0, RADIUS * share * math.cos(turn))
@@ -57,7 +57,7 @@ def moves():
 
 
 def gates():
-    """The templates, by the item's fields for them."""
+    """Returns the templates, by the item's fields that refer to them."""
     clip_file, middle = moves(), [0, MIDDLE, 0]
     rising = template(
         stars('WarpRise', 24, '#C9A0FF', '#7FF0D8', Radius=3, Size=[0.6, 1.1], Gravity=0))
