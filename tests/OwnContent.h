@@ -1,4 +1,5 @@
-// The project's content, of which a test has some files for itself. Both end with this.
+// Links to the project's content, in which a test can replace files. It is deleted when this object
+// is destroyed.
 #pragma once
 
 #include "engine/content/Content.h"
@@ -24,7 +25,7 @@ public:
 
     void Write(const std::string& file, std::string_view text) const
     {
-        engine::DeleteFile(m_Folder.Path() / file);    // the link, not what it leads to
+        engine::DeleteFile(m_Folder.Path() / file);    // deletes the link, not its target
         engine::WriteFile(m_Folder.Path() / file, text);
     }
 

@@ -1,4 +1,4 @@
-// A folder that this program has for itself. It goes with this, and all that is in it.
+// A temporary folder for this program, deleted with its contents when this object is destroyed.
 #pragma once
 
 #include <cstdlib>
@@ -25,7 +25,7 @@ public:
 
     const std::filesystem::path& Path() const { return m_Path; }
 
-    // What the program saves goes here, and not to the player's folder.
+    // Redirects the program's saved files from the player's folder to this one.
     void TakeWhatIsSaved() const
     {
         for (const char* const variable : {"XDG_DATA_HOME", "XDG_CACHE_HOME", "TEST_TMPDIR"})

@@ -1,4 +1,4 @@
-// Made-up Ogg pages would all be refused for their checksum.
+// Corrects the checksums of Ogg pages, because generated ones would all be rejected.
 #pragma once
 
 #include <ogg/ogg.h>
@@ -8,7 +8,7 @@
 
 inline std::string WithTrueSums(std::string_view bytes)
 {
-    constexpr size_t HeaderSize = 27;    // then a byte for the length of each segment
+    constexpr size_t HeaderSize = 27;    // followed by one length byte per segment
     std::string file(bytes);
     for (size_t at = file.find("OggS"); at != file.npos; at = file.find("OggS", at + 1))
     {

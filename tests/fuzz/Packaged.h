@@ -1,4 +1,4 @@
-// Bytes that the engine finds as a file of a package, while this lives.
+// Makes the engine find these bytes as a file of a package, for as long as this object lives.
 #pragma once
 
 #include "engine/content/Content.h"

@@ -1,14 +1,14 @@
-// Whatever reads bytes from outside is handed some by a file of this folder. `tools/fuzz` lets
-// libFuzzer make them up, and the tests replay those of cases/, which has a folder for each reader:
-// a few whole files to begin with, and the smallest that has ever broken something.
+// Each file of this folder passes bytes to code that reads outside data. `tools/fuzz` lets
+// libFuzzer generate them, and the tests replay those of cases/, which has a folder for each
+// reader: a few valid files to start with, and the smallest input that caused each failure.
 //
 //     READER(Pages)
 //     {
 //         engine::PageText(bytes);
 //     }
 //
-// A reader may say no, with a line in the log. It must not crash, stop at an assert, hang, or take
-// memory without end.
+// A reader may reject its input and log why. It must not crash, fail an assert, hang, or use
+// unlimited memory.
 #pragma once
 
 #include <map>
@@ -17,7 +17,7 @@
 
 using ReadBytes = void (*)(std::string_view bytes);
 
-// Those that the program has, by name.
+// The program's readers, by name.
 inline std::map<std::string, ReadBytes>& Readers()
 {
     static std::map<std::string, ReadBytes> readers;

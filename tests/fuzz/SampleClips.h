@@ -1,4 +1,4 @@
-// Asks each track where it is before, between and after its keys.
+// Samples each track before, between and after its keys.
 #pragma once
 
 #include "engine/animation/Clip.h"

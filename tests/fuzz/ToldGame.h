@@ -1,5 +1,5 @@
-// A game in a room, and what the game server tells it. Each message is a byte for itself, one for
-// its sub id, two for the length of the table, and the table.
+// A game in a room that receives messages from the game server. Each message has one byte for its
+// type, one for its sub id, two for the length of the table, and the table.
 #pragma once
 
 #include "game/context/YxPlayerManager.h"
@@ -21,7 +21,7 @@ struct ToldGame
         YxGlobals::PlayerM->CreateGameRoom(eGameMode::ITEMTEAM);
     }
 
-    // One a frame.
+    // Delivers one message per frame.
     void Hear(std::string_view bytes)
     {
         try

@@ -1,4 +1,4 @@
-// The game server without sockets, by a clock that the tests turn.
+// The game server without sockets, with a clock that the tests advance.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -27,7 +27,7 @@ struct Game final : Line
     }
     void Close() override { isOpen = false; }
 
-    // What has come since the last call, but for pings: "25/4 22".
+    // The messages received since the last call, except pings: "25/4 22".
     std::string News()
     {
         std::string text;
@@ -79,7 +79,7 @@ struct Game final : Line
 class GameServerTest : public testing::Test
 {
 protected:
-    static constexpr double SecondsToGoal = 57;    // no new player comes home before
+    static constexpr double SecondsToGoal = 57;    // the fastest time of a new player
 
     GameServerTest()
     {
@@ -112,7 +112,7 @@ protected:
         return game;
     }
 
-    // What he gets for it.
+    // Sends a request, and returns the response.
     std::string Ask(Game& game, const Packet& request)
     {
         game.News();
@@ -128,7 +128,7 @@ protected:
             server.Tick();
         }
     }
-    // That news comes to him after that time, and none before.
+    // Expects this message to arrive after that time, and none before.
     void ExpectAfter(double seconds, Game& game, const std::string& news)
     {
         game.News();
@@ -143,7 +143,7 @@ protected:
             game.News();
     }
 
-    // Each takes the next `people` games one step further; `p` holds them.
+    // Each moves the next `people` games one step further; `p` contains them.
     void Match(int people, bool isSpeed = true)
     {
         p.clear();
@@ -184,7 +184,7 @@ protected:
         ForgetNews();
     }
 
-    // "place:time" in the order of the result; "-" for no time, "*" for a winner.
+    // "place:time" in the order of the result; "-" if there is no time, "*" for a winner.
     std::string Result(const Game& game) const
     {
         std::string text;
@@ -210,7 +210,7 @@ protected:
     const std::filesystem::path folder = NewFolder();
     Store store{folder};
     Instant now{std::chrono::hours(1)};
-    std::string edition = "first";    // of the packages
+    std::string edition = "first";    // version of the packages
     std::deque<Game> games;
     std::vector<Game*> p;
     GameServer server{{store, settings, [this] { return now; }, [this] { return edition; }}};

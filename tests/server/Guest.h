@@ -1,5 +1,5 @@
-// A player as the server meets him. He writes his requests by hand and reads replies as plain JSON,
-// so that a mistake in the shared records shows.
+// A player as the server sees one. Requests are written by hand and responses are read as plain
+// JSON, so that mistakes in the shared records are found.
 #pragma once
 
 #include "engine/base/Format.h"
@@ -9,7 +9,7 @@
 
 namespace server
 {
-// A new, empty one.
+// Creates a new, empty folder.
 std::filesystem::path NewFolder();
 
 // A connection to a port of this machine.
@@ -23,8 +23,8 @@ public:
     bool IsConnected() const { return m_IsConnected; }
     void Send(std::string_view bytes);
     void EndSending();
-    std::string Read(size_t size);             // less only at the end
-    std::optional<std::string> ReadToEnd();    // none if the server doesn't close it
+    std::string Read(size_t size);             // shorter only at the end of the stream
+    std::optional<std::string> ReadToEnd();    // null if the server doesn't close it
 
 private:
     int m_Socket;
@@ -32,14 +32,14 @@ private:
 };
 
 std::string AsBytes(const HttpRequest& request);
-HttpHandler OverSocket(uint16_t port);    // status 0 where no whole response comes
+HttpHandler OverSocket(uint16_t port);    // returns status 0 if no complete response arrives
 
 struct Answer
 {
     int status = 0;
     ERROR_CODE code = ERROR_CODE::None;
     engine::Json data;
-    std::string text;    // all of it, deciphered
+    std::string text;    // the whole response, deciphered
 
     bool IsGranted() const { return status == 200 && code == ERROR_CODE::None; }
 };
@@ -49,7 +49,7 @@ class Guest
 public:
     using Kind = eRESOURCE_INDEX;
 
-    // With a new account.
+    // Creates a new account.
     Guest(game::ServerSettings settings, HttpHandler server);
 
     HttpRequest RequestTo(const std::string& path, const std::string& body) const;
@@ -58,7 +58,7 @@ public:
     {
         return Send(RequestTo(path, body));
     }
-    // A body of ciphered members.
+    // A request body with these members, enciphered.
     std::string
     Ciphered(std::initializer_list<std::pair<const char*, engine::FormatValue>> members) const;
 
@@ -68,13 +68,13 @@ public:
     Answer Upgrade(int64_t first, int64_t second, int64_t third) const;
     Answer Open(int64_t chest, int64_t cost) const;
     Answer UseCoupon(const std::string& serial) const;
-    // He had that rank among five computer drivers of his own strength.
+    // Reports that rank in a race against five computer drivers of equal strength.
     Answer Report(uint64_t race, int rank) const;
 
     int64_t Gold() const;
     engine::Json Table(Kind kind) const;
     std::vector<int64_t> Column(Kind kind, const char* member = "index") const;
-    std::string Everything() const;    // that the server tells of his account
+    std::string Everything() const;    // everything that the server reports about the account
 
     game::ServerSettings settings;
     std::string userId;
@@ -85,6 +85,6 @@ private:
     HttpHandler m_Server;
 };
 
-// The cheapest that a new account hasn't got.
+// The cheapest offer that a new account doesn't own.
 const S_SHOP& FirstOffer(const Tables& tables, eSHOP_TYPE type);
 }    // namespace server

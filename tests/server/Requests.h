@@ -1,4 +1,4 @@
-// What a game sends to game server and relay, for tests and figures that play one.
+// Messages from a game to game server and relay, for tests and benchmarks that simulate games.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"
@@ -20,7 +20,7 @@ using enum ERoomCommand;
 namespace Rooms = TRVNetwork::Room;
 namespace Ways = Rooms::Parameter;
 
-// `write` gets a builder and gives the root.
+// `write` is passed a builder and returns the root.
 game::Bytes Table(auto write)
 {
     TableBuilder builder;
@@ -63,7 +63,7 @@ inline Packet Match(bool isSpeed)
               { return Start::CreateRequest(b, Start::CreateAttribute(b, isSpeed, !isSpeed)); })};
 }
 
-// Each asks for a speed race, in kart `car`.
+// These request a speed race, in kart `car`.
 inline Packet Create(uint16_t matchingNumber, uint16_t car = 1)
 {
     using namespace Ways::Create;
@@ -132,7 +132,7 @@ inline game::Bytes OwnAddress()
                 .Write(Sender::Client);
 }
 
-// Every field has another value. The address in it is not the receiver's.
+// Every field has a different value. The address in it isn't the receiver's.
 inline game::Bytes State(uint8_t fromPeer, uint8_t slot, uint8_t toPeer, uint32_t count = 1)
 {
     using namespace TRVNetwork::UDP::SyncData;

@@ -1,4 +1,5 @@
-// A scripted game with real sockets, on loopback. Whatever doesn't come within two minutes throws.
+// A scripted game with real loopback sockets. Throws if expected data doesn't arrive within two
+// minutes.
 #pragma once
 
 #include "game/wire/Frame.h"
@@ -40,7 +41,7 @@ public:
         return SendBytes(tcp, WriteFrame(packet, Sender::Client, m_Number++));
     }
 
-    // None once the server has closed the connection.
+    // Null once the server has closed the connection.
     std::optional<Packet> Next()
     {
         for (Packet packet;;)
@@ -54,7 +55,7 @@ public:
             m_Frames.Append(bytes);
         }
     }
-    // Passes over all others.
+    // Skips all other messages.
     Packet Await(const Packet& kind)
     {
         std::optional<Packet> packet = Next();
@@ -78,7 +79,7 @@ public:
         Await(EPacket::PKT_GAME_SETUP_UDP_AK);
     }
 
-    // From the queue to the countdown; each has the slot of his place in `games`.
+    // Takes the games from the queue to the countdown; each game's slot is its index in `games`.
     static void CountDown(std::span<SocketGame* const> games)
     {
         using enum EPacket;

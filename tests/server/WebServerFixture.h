@@ -1,4 +1,4 @@
-// The rules, asked without sockets: these tests can turn the clock and change the tables.
+// The web server's rules without sockets: tests can advance the clock and change the tables.
 #pragma once
 
 #include "engine/base/Log.h"

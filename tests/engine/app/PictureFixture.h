@@ -1,4 +1,4 @@
-// Draws off screen, where this machine can.
+// Renders off screen, on machines that can.
 #pragma once
 
 #include "engine/app/Window.h"
@@ -39,7 +39,7 @@ protected:
         return renderer;
     }
 
-    // The colour at a share of the picture, from the lower left.
+    // The colour at a point of the frame; x and y run from 0 to 1, starting at the lower left.
     engine::Colour At(float x, float y) const
     {
         const std::vector<uint8_t> pixels = m_Device->ReadPicture();
@@ -48,7 +48,7 @@ protected:
                 float(pixels[place + 2]) / 255, 1};
     }
 
-    // Of neither full nor no brightness, such as those of a smooth edge.
+    // Counts values between black and full brightness, such as those of an antialiased edge.
     ptrdiff_t CountGreyValues() const
     {
         return std::ranges::count_if(m_Device->ReadPicture(),

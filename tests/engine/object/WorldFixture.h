@@ -1,4 +1,4 @@
-// A world of its own for each test, and a component that writes down what happens to it.
+// A separate world for each test, and a component that records its hooks.
 #pragma once
 
 #include "engine/base/Log.h"

@@ -16,7 +16,7 @@ constexpr int FenceLayer = 10;
 constexpr int CarLayer = 11;
 constexpr int WheelLayer = 13;
 
-// Writes down what it is told.
+// Records the contacts it is notified of.
 class Witness : public engine::Component
 {
     COMPONENT(Witness, engine::Component)
@@ -59,14 +59,14 @@ class TrackTest : public testing::Test
 protected:
     TrackTest();
 
-    // Strips of 6 m, each a collider of its own every 60 m.
+    // Builds strips of 6 m, with a new collider every 60 m.
     void BuildRoad(
         float length, std::function<float(float z)> height = [](float) { return 0.0f; });
     void BuildFences(float length, float halfWidth);
     engine::BoxCollider& AddBox(const std::string& name, const glm::vec3& position,
                                 const glm::vec3& size);
 
-    // Runs whole physics steps; `beforeEach` sees the world as a PhysicsStep hook does.
+    // Runs whole physics steps. `beforeEach` runs at the same point as a PhysicsStep hook.
     void Steps(int count, const std::function<void()>& beforeEach = {});
 
     engine::World m_World;

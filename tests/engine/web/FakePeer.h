@@ -1,4 +1,4 @@
-// The other end of HTTP requests, on a free port of the loopback. It sees and answers raw bytes.
+// A fake HTTP peer on a free loopback port. It sees and sends raw bytes.
 #pragma once
 
 #include <arpa/inet.h>
@@ -15,7 +15,8 @@
 class FakePeer
 {
 public:
-    // What to send before hanging up; with none the peer stays silent. Called on the peer's thread.
+    // Returns what to send before hanging up; if null, the peer stays silent. Runs on the peer's
+    // thread.
     using Answer = std::function<std::optional<std::string>(const std::string& request)>;
 
     explicit FakePeer(Answer answer) : m_Answer(std::move(answer))
@@ -55,7 +56,7 @@ public:
         return message.substr(message.find("\r\n\r\n") + 4);
     }
 
-    // Passes a request on to a real server; empty if that is down.
+    // Forwards a request to a real server; returns an empty text if that is down.
     static std::string Forward(const std::string& request, uint16_t port)
     {
         const int connection = NewSocket();
@@ -100,7 +101,7 @@ private:
              (connection = accept4(m_Listener, nullptr, nullptr, SOCK_CLOEXEC)) >= 0;)
         {
             const std::string request = ReadMessage(connection);
-            if (request.empty())    // he has given up before he asked
+            if (request.empty())    // the client gave up before sending a request
             {
                 close(connection);
                 continue;

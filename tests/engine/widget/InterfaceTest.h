@@ -1,5 +1,5 @@
-// An interface with its camera, and fingers to try it with. Places are units from the screen's
-// middle.
+// A UI with its camera, and fingers to test it with. Positions are in UI units from the screen's
+// centre.
 #pragma once
 
 #include "engine/input/Input.h"
@@ -23,7 +23,7 @@ protected:
         m_Camera = SceneObject::Create("Camera", &m_Root).Add<InterfaceCamera>();
     }
 
-    // Puts these nodes on a screen, and lets them start.
+    // Puts these nodes on the screen, and runs until they have started.
     void Show(const std::string& nodes)
     {
         const std::string screen =
@@ -58,7 +58,7 @@ protected:
         Lift();
     }
 
-    // Left, bottom, right, top.
+    // The widget's left, bottom, right and top edge.
     glm::ivec4 SidesOf(const std::string& name)
     {
         const auto corners = Anchored::Of(Node(name))->WorldCorners();

@@ -1,4 +1,4 @@
-// A world in which the game's log writes, and what it wrote.
+// A world with the game's log, and its output.
 #pragma once
 
 #include "game/core/logs/YxLog.h"

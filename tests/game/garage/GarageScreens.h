@@ -1,5 +1,6 @@
-// The garage over the made-up account, without a server. It owns the odd cars and drivers, and for
-// each socket three chips of grade D, two of C and one of B. The first car has a D in socket 1.
+// The garage with the dummy account, without a server. It owns the odd-numbered cars and drivers,
+// and for each socket three chips of grade D, two of C and one of B. The first car has a D in
+// socket 1.
 #pragma once
 
 #include "engine/base/Format.h"
@@ -34,7 +35,7 @@ protected:
         Wait(0.5);
         return garage;
     }
-    // Plays these steps, and lets all come to rest.
+    // Runs these steps, and waits until all animations have finished.
     testing::AssertionResult Do(const std::string& steps)
     {
         return Play(R"({ "timeout": 2, "steps": [)" + steps + R"(, { "wait": 0.6 } ] })");
@@ -56,7 +57,7 @@ protected:
                     ->Get<T>();
     }
 
-    // The kinds of the items in a list, in its order.
+    // The kinds of the items in a list, in order.
     static std::vector<int> Listed(const game::ScrollListUI& list)
     {
         std::map<int, int> kinds;
@@ -72,7 +73,7 @@ protected:
     }
 
 private:
-    // Eight cars and eight drivers, whatever players are offered.
+    // Fills the shop with eight cars and eight drivers, whatever the real one sells.
     void StockTheShop() const
     {
         struct Pair

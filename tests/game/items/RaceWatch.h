@@ -1,5 +1,5 @@
-// Stands in for the sound and the camera of a running race, hears what its cars are told, and knows
-// what items may leave behind.
+// Replaces the sound and camera of a running race, records the cars' events, and detects anything
+// that items leave behind.
 #pragma once
 
 #include "game/context/RaceCamera.h"
@@ -23,7 +23,7 @@ public:
     bool Shows(game::eVehicleState state) const { return m_CameraStates.contains(state); }
     bool IsEngineSilent() const { return m_IsEngineSilent; }
 
-    // The first thing found; empty if the race is as if no item had been used.
+    // Describes the first leftover found; empty if the race is as if no item had been used.
     std::string WhatIsLeft() const;
 
 private:
@@ -57,8 +57,8 @@ private:
 
     engine::Handle<game::YxGameMaster> m_Master;
     engine::Handle<CarsEar> m_Ear;
-    std::set<int32_t> m_FirstObjects;     // at the top of the scene and on the cars
-    std::set<game::SOUND_FX> m_Sounds;    // begun without a time, and not stopped since
+    std::set<int32_t> m_FirstObjects;     // at the top level of the scene and on the cars
+    std::set<game::SOUND_FX> m_Sounds;    // started without a duration, and not stopped since
     std::set<game::SOUND_FX> m_Loops;
     std::set<game::eVehicleState> m_CameraStates;
     engine::HeldFlag m_IsEngineSilent;

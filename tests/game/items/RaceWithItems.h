@@ -1,5 +1,6 @@
-// A team race on the small track in which nothing happens but what a test does: no boxes, and
-// drivers without skills. Even slots are blue, with the player in slot 0; odd ones are red.
+// A team race on the small track in which only the test makes things happen: there are no item
+// boxes, and drivers have no skills. Even slots are blue, with the player in slot 0; odd ones are
+// red.
 #pragma once
 
 #include "game/items/YxItemPool.h"
@@ -39,7 +40,7 @@ protected:
             none.Set(Car(slot), std::nullopt);
             Car(slot).m_CharSkill = none;
         }
-        m_World.RunSeconds(2.5);    // past the start boosters
+        m_World.RunSeconds(2.5);    // until the start boosters have ended
     }
 
     void BeginAnotherRace()
@@ -53,11 +54,13 @@ protected:
     static game::YxItemPool& Pool() { return *game::YxItemPool::Current(); }
     game::YxCharSkills& Skills(int slot) { return *game::YxCharSkills::Of(&Car(slot)); }
 
-    // The nitro's item starts any effect on its targets at once.
+    // A skill row that uses the nitro's item, because that starts any effect on its targets at
+    // once.
     static game::TagSkill& Row(Effect effect, Rule rule = Rule::Myself, float seconds = 1,
                                std::vector<float> values = {30, 150})
     {
-        static std::deque<game::TagSkill> rows;    // outlive the world, as the table's do
+        // Must outlive the world, as those of the table do.
+        static std::deque<game::TagSkill> rows;
         game::TagSkill& row = rows.emplace_back();
         row.Code = 1000 + int(rows.size());
         game::TagSkill::EffectInfo& info = row.EffectInfos[0];

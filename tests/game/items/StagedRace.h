@@ -1,6 +1,6 @@
-// A team race on the first track with the game's own items, in which a test puts the cars where it
-// wants them. Nothing else happens: there are no boxes, and the drivers have no skills. Even slots
-// are blue, with the player in slot 0; odd ones are red.
+// A team race on the first track with the game's own items, in which the test positions the cars.
+// Nothing else happens: there are no item boxes, and the drivers have no skills. Even slots are
+// blue, with the player in slot 0; odd ones are red.
 #pragma once
 
 #include "game/items/YxItemPool.h"
@@ -9,7 +9,7 @@
 #include "tests/game/items/RaceWatch.h"
 #include "tests/game/race/RaceFixture.h"
 
-// The rows of "cs_Skill".
+// Codes in the table "cs_Skill".
 enum Item : int
 {
     Banana = 1,
@@ -57,12 +57,12 @@ protected:
     Car& Rival() { return Slot(1); }
     Car& Mate() { return Slot(2); }
 
-    // On the middle of the road at full speed, so many metres into the lap.
+    // Puts the car on the road at full speed, at these metres of the lap.
     void Put(Car& car, float metres, float metresRight = 0);
-    void Park(std::initializer_list<int> slots);    // out of the race
-    float MetresOf(const Car& car) const;           // laps included
+    void Park(std::initializer_list<int> slots);    // removes them from the race
+    float MetresOf(const Car& car) const;           // including laps
 
-    // As if the use came from another device, so that its targets and their answer are given.
+    // Uses an item as if on another device, so that its targets and their response are given.
     void Fire(int code, Car& user, std::vector<Car*> targets, Pass answer = Pass::None);
     void FireAtSelf(int code, Car& user) { Fire(code, user, {&user}); }
 

@@ -1,5 +1,5 @@
-// Plays scripts of scripts/journeys in the game's own program, against a server of the test's own.
-// The computer drives. What a player has done is still there for his next script.
+// Plays scripts of scripts/journeys in the game's own program, against the test's own server. The
+// computer drives. A player's progress is kept for his next script.
 //
 //     TEST_F(Journey, ACarIsBought)
 //     {
@@ -16,28 +16,28 @@
 class Journey : public testing::Test
 {
 protected:
-    static constexpr int ShortLap = 9901;    // a track, for m_Settings.race_track
+    static constexpr int ShortLap = 9901;    // a track index for m_Settings.race_track
 
     Journey();
 
-    // Before the server starts: changes all rows of one of its tables, or that with this first
-    // cell.
+    // Changes a column of one of the server's tables, in all rows or only in the one whose first
+    // cell is `row`. Call this before the server starts.
     void SetColumn(const std::string& table, const std::string& column, const std::string& value,
                    const std::string& row = {});
-    game::LocalServer& Server();    // starts it
+    game::LocalServer& Server();    // starts it on first use
 
     Game& Start(const std::string& script, int player = 0, const Game::Texts& arguments = {});
     Game& StartProgram(int player, const Game::Texts& arguments);    // without a script
-    // The script has run to its end, and the game has written nothing else than these.
+    // Succeeds if the script has run to its end, and the game has logged no lines except these.
     testing::AssertionResult Ends(Game& game, const Game::Texts& allowedLines = {});
     testing::AssertionResult Play(const std::string& script) { return Ends(Start(script)); }
 
-    // What the step "list" has written: its lines have this part, and labels their text.
+    // Part of each line that the step "list" writes; for labels, the line also has their text.
     static constexpr char Listed[] = "  at ";
     static Game::Texts TextsOf(const Game& game, const std::string& endOfPath);
-    static void AwaitText(Game& game, const std::string& endOfPath);    // or the game's end
+    static void AwaitText(Game& game, const std::string& endOfPath);    // or until the game ends
 
-    game::ServerSettings m_Settings;    // with short waits
+    game::ServerSettings m_Settings;    // with short timeouts
 
 private:
     std::filesystem::path m_Tables;

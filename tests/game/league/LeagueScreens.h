@@ -1,4 +1,4 @@
-// The real screens over the real web server and a scripted game server, tapped by scripts.
+// The real screens with the real web server and a scripted game server, controlled by scripts.
 #pragma once
 
 #include "engine/input/Input.h"
@@ -8,7 +8,7 @@
 class LeagueScreens : public RoomServerTest
 {
 protected:
-    // What Sent() calls the game's requests.
+    // The game's requests as Sent() names them.
     static constexpr char Create[] = "15", Leave[] = "20", TimeAttack[] = "45", Queue[] = "59",
                           Cancel[] = "62", ChangeCar[] = "25/1", Ready[] = "25/3", Start[] = "25/8";
 
@@ -17,8 +17,10 @@ protected:
     void FillNewWorld() override;
     void MakeScreens();
 
-    testing::AssertionResult Play(std::string_view steps);    // a script's, without brackets
-    void Tap(const std::string& widget);                      // and lets all that follows settle
+    // The steps of a script, without the outer brackets.
+    testing::AssertionResult Play(std::string_view steps);
+    // Then waits until everything has settled.
+    void Tap(const std::string& widget);
     void GoAway() { m_World->TellApplicationPause(true); }
     void ComeBack(float secondsAway) { m_World->TellApplicationPause(false, secondsAway); }
 

@@ -1,4 +1,4 @@
-// An item database and tables of the tests' own.
+// A small item database and tables for these tests.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -18,7 +18,7 @@ enum : int32_t
     Body = 20000000,
     Spoiler = 20300000,
     Wheel = 20600000,
-    Paint = 20900000,    // the defaults
+    Paint = 20900000,    // the default parts
     FastBody = 20000001,
     FastSpoiler = 20300001,
     FastWheel = 20600001,
@@ -65,7 +65,7 @@ protected:
         engine::Content::SetFolder(folder);
         HbItemDB::Instance().Clear();
         ForgetTables();
-        m_Tables.LoadAllData();    // there are none
+        m_Tables.LoadAllData();    // all empty
 
         engine::SceneObject::Create("Log").Add<YxLog>();
         YxLog::SetForceWriteLog(true);
@@ -78,7 +78,7 @@ protected:
         std::construct_at(&m_Tables);
     }
 
-    // Rows that begin so, and have 0 in all other cells.
+    // Replaces the table's rows. Each text is the start of a row; its other cells are 0.
     static void SetRows(YxCSVTable& table, std::initializer_list<std::string> rows)
     {
         const size_t tabs = table.Columns().size() - 1;

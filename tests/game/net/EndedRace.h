@@ -1,4 +1,4 @@
-// A race that is over, and its cars in their order.
+// A finished race, with its cars in order of rank.
 #pragma once
 
 #include "game/context/GameMode.h"

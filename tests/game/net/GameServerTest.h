@@ -1,5 +1,5 @@
-// A player who is signed in at the real web server, and a scripted game server for him. The game's
-// clock moves only in Wait.
+// A player signed in at the real web server, with a scripted game server. The game's clock only
+// advances in Wait.
 #pragma once
 
 #include "game/context/YxPlayerManager.h"
@@ -15,7 +15,7 @@ using enum EPacket;
 using enum ERoomCommand;
 using enum ETimeAttackModeCommand;
 
-// A table of numbers alone, by its CreateX.
+// Builds a table that only contains numbers, using its CreateX function.
 template <class Create, class... Fields> Bytes TableOf(Create create, Fields... fields)
 {
     TableBuilder builder;
@@ -27,24 +27,24 @@ class GameServerTest : public WebTest
 protected:
     GameServerTest();
 
-    void ArriveAtWeb();    // by m_Settings; the working server is still the real one
-    void Connect();        // and the scripted one has the sign-in to answer
-    void Arrive();         // all the way, with UDP set up
+    void ArriveAtWeb();    // uses m_Settings; the game server is still the real one
+    void Connect();        // and the scripted server must answer the sign-in
+    void Arrive();         // signs in completely, with UDP set up
     void SetUpUdp(ScriptedServer& server);
     ScriptedServer& AddServer(const std::string& id, const std::string& host);
 
     static Packet SignInAnswer(int32_t result);
     static Datagram OwnAddress(int32_t port = 4321);
 
-    // Frames, for 20 seconds at most.
+    // Runs frames until the condition is true, for at most 20 seconds.
     void Await(const std::function<bool()>& condition);
     void Wait(double seconds) { m_World->RunSeconds(seconds); }
 
-    void SetLock(bool isSet);    // the hub's, by requests that nobody hears of
+    void SetLock(bool isSet);    // the hub's lock, set by requests that get no response
 
-    // With the server in use. When Tell returns, the game has dealt with the message.
+    // These use the current server. When Tell returns, the game has handled the message.
     void Tell(const Packet& packet);
-    std::vector<Packet> Heard();    // all that the game has sent since the last call
+    std::vector<Packet> Heard();    // everything that the game has sent since the last call
     Texts HeardNames();
     Packet HeardOne();
     Texts Analytics() { return std::exchange(m_Analytics, {}); }

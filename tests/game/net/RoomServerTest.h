@@ -1,4 +1,4 @@
-// What the scripted game server says of matches and rooms. Places count from 1.
+// The scripted game server's messages about matches and rooms. Places count from 1.
 #pragma once
 
 #include "game/player/YxDataManager.h"

@@ -1,5 +1,5 @@
-// A game server and its relay that do nothing but what the test says, on the test's own thread.
-// Whatever doesn't come within 20 seconds throws.
+// A game server and its relay, fully controlled by the test on the test's own thread. Throws if
+// expected data doesn't arrive within 20 seconds.
 #pragma once
 
 #include "game/net/socket/Socket.h"
@@ -14,7 +14,8 @@ namespace game::YxNetwork
 class ScriptedServer
 {
 public:
-    // All of 127.0.0.0/8 is the loopback: servers on two of its hosts can share a relay port.
+    // All of 127.0.0.0/8 is loopback, so servers on two of its addresses can use the same relay
+    // port.
     explicit ScriptedServer(std::string host, uint16_t relayPort = 0) : host(std::move(host))
     {
         port = Bind(m_Listener, 0);
@@ -44,7 +45,7 @@ public:
     }
     void Send(const Packet& packet) const { SendBytes(WriteFrame(packet, Sender::Server, 1)); }
 
-    // Empty once the game has closed the connection.
+    // Returns an empty result once the game has closed the connection.
     Bytes ReadBytes() const
     {
         const int on = 1;
@@ -91,7 +92,7 @@ public:
     const std::string host;
     uint16_t port = 0;
     uint16_t relayPort = 0;
-    sockaddr_in game{};    // where the last datagram came from
+    sockaddr_in game{};    // the sender of the last datagram
 
 private:
     uint16_t Bind(const Descriptor& socket, uint16_t wanted) const

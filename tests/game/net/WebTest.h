@@ -1,4 +1,5 @@
-// The web client and the real server program, with a go-between that can lose and forge replies.
+// The web client and the real server program, with a proxy between them that can drop and forge
+// responses.
 #pragma once
 
 #include "engine/object/World.h"
@@ -16,7 +17,7 @@ using namespace game;
 using namespace game::YxNetwork;
 using Texts = std::vector<std::string>;
 
-// What the player would see.
+// Records what the player would see.
 struct Screens : WebNeighbours
 {
     void ShowMessage(const std::string& textKey, std::function<void()> onOk) override
@@ -72,31 +73,32 @@ struct RoomScreens : RoomNeighbours
 class WebTest : public testing::Test
 {
 protected:
-    using Forgery = std::optional<std::string>;    // a whole reply; none for silence
+    using Forgery = std::optional<std::string>;    // a whole response; null for none
 
     WebTest();
     ~WebTest() override;
 
-    void StartServer();               // by m_Settings
-    void StartGame();                 // anew, with all that is in memory forgotten
-    void RunTitle();                  // as far as it gets without the player
-    void SignIn();                    // all three
-    virtual void FillNewWorld() {}    // before the sign-in exists
+    void StartServer();               // uses m_Settings
+    void StartGame();                 // a new game, with nothing kept in memory
+    void RunTitle();                  // as far as it gets without the player's input
+    void SignIn();                    // all three steps
+    virtual void FillNewWorld() {}    // called before the sign-in exists
 
-    // Frames, until no request is under way.
+    // Runs frames until no request is pending.
     void Settle();
-    // Answers all popups, and gives their texts.
+    // Confirms all popups, and returns their texts.
     Texts PressOk();
 
-    // The server still acts on the next `count` requests for that path, but its reply is replaced.
+    // Replaces the responses to the next `count` requests for that path. The server still handles
+    // the requests.
     void Forge(const std::string& path, Forgery reply, int count = 1);
     void StopForging();
-    std::string Ciphered(const std::string& text) const;    // as a whole reply
+    std::string Ciphered(const std::string& text) const;    // as a whole response
     Texts RequestsTo(const std::string& path) const;
 
     YxNetworkLoadData& Web() const { return *m_Login->m_LoadData; }
     static int32_t Gold() { return YxUserInfo::Get().Account().Gold(); }
-    static std::string Everything();    // that the player has, as the client knows it
+    static std::string Everything();    // everything that the player owns, as the client knows it
     static int32_t Offer(eSHOP_TYPE type, int32_t product);
 
     engine::LogCapture m_Log;

@@ -1,4 +1,4 @@
-// The four karts with the curses, the fields and the ice in their pool.
+// The race of four karts, with curses, fields and ice in its item pool.
 #pragma once
 
 #include "tests/game/patterns/PatternRace.h"
@@ -16,7 +16,8 @@ protected:
                 engine::Content::Load<engine::Template>(std::string("Items/") + item));
     }
 
-    // One code for each model, so that two of a kind replace one another.
+    // A slowing skill. Each model has its own code, so that two of the same kind replace each
+    // other.
     static const game::TagSkill& Slowing(const char* model, float seconds = 2)
     {
         return Row(100 + int(std::hash<std::string_view>()(model) % 100000), model,
@@ -28,7 +29,7 @@ protected:
     }
     static bool IsSlowed(const Car& car) { return car.m_SlowDowns->m_OnSlowDownState; }
 
-    // Drives for that long, and gives the slots of those who were slowed or stopped meanwhile.
+    // Drives for that long, and returns the slots of cars that were slowed or stopped meanwhile.
     std::set<int> SlowedWithin(float seconds)
     {
         std::set<int> slots;
@@ -48,7 +49,7 @@ protected:
         car.SetVelocity(other.Velocity());
     }
 
-    // The stored item with other values in its fields, or with one more.
+    // Changes fields of a stored item's component, or adds new ones.
     void Change(const std::string& item, const std::string& kind, const std::string& fields)
     {
         m_Pool.AddTemplate(engine::Template::FromText(

@@ -1,5 +1,5 @@
-// Four karts that drive straight on over a plain, 30 m behind one another: the red leader, the blue
-// player, a red chaser, and the player's mate.
+// Four karts driving straight ahead on a plain, 30 m apart: the red leader, the blue player, a red
+// chaser, and the player's team mate.
 #pragma once
 
 #include "game/items/YxItemPool.h"
@@ -9,7 +9,7 @@
 
 #include <set>
 
-// Stands in for the curse that follows a hit, and notes whom it is put on.
+// Replaces the curse that follows a hit, and records its targets.
 class NotedCurse : public game::YxItemBase
 {
     COMPONENT(NotedCurse, game::YxItemBase)
@@ -42,19 +42,19 @@ protected:
 
     static const game::TagSkill& Banana();
     static const game::TagSkill& Missile();
-    static const game::TagSkill& Guard(int rate = 0);    // for 20 seconds
+    static const game::TagSkill& Guard(int rate = 0);    // lasts 20 seconds
     static const game::TagSkill& Row(int code, const char* model, game::TagSkill::eEffects effect,
                                      float seconds);
     static game::YxItemBase::Prefab Stored(const std::string& pattern);
 
-    // With its targets and their rolls given, as if it came from another device.
+    // Uses an item with its targets and their rolls given, as if on another device.
     void Use(const game::TagSkill& row, Car& user, std::vector<Target> targets = {{}});
     static Target At(const Car& car, int rate = 50, Pass pass = Pass::None);
     void GiveCurse(Car& car);
     void GivePassive(Car& car, const game::TagSkill& row);
-    void PutOn(Car& car, const engine::Component& trap);    // and runs two steps
+    void PutOn(Car& car, const engine::Component& trap);    // then runs two steps
     void Pause(float seconds);
-    void ExpectEverFasterBlinks();    // of the warning before a hit
+    void ExpectEverFasterBlinks();    // from the warning before a hit
     void RunOutAndExpectNothingLeft();
 
     template <class T = game::YxPatternItemBase> T* Find() { return m_World.FindComponent<T>(); }
@@ -88,8 +88,8 @@ protected:
     Car& m_Mate = AddKart({30, 0.1f, -60}, 0, game::DqPlayerType::AI);
 
     int m_LastMarker = 0;
-    std::set<int> m_Markers;              // that are shown
-    std::vector<float> m_Blinks;          // of all of them, in seconds
+    std::set<int> m_Markers;              // currently shown
+    std::vector<float> m_Blinks;          // of all markers, in seconds
     std::set<game::SOUND_FX> m_Sounds;    // played, and not stopped since
     std::map<game::SOUND_FX, engine::HeldFlag> m_Kept;
 };

@@ -1,4 +1,4 @@
-// The race of four with the strikes and the shields in its pool, and a picture for the player's
+// The race of four karts, with strikes and shields in its item pool, and a display for the player's
 // car.
 #pragma once
 

@@ -1,4 +1,4 @@
-// Fills cache and inventory as a sign-in would.
+// Fills the cache and the inventory as signing in would.
 #pragma once
 
 #include "game/player/YxDataManager.h"
@@ -7,7 +7,7 @@
 
 namespace game
 {
-// The player's data is empty when one of these is made, and again when it goes.
+// Clears the player's data when it is created and destroyed.
 struct Garage
 {
     using Slot = eRESOURCE_INDEX;
@@ -36,7 +36,7 @@ struct Garage
         return RowOf<Row>(index, &Row::is_use, 1);
     }
 
-    // Its body is item `set` + 1, its spoiler + 2, its tires + 3.
+    // The car's body is item `set` + 1, its spoiler + 2, its tires + 3.
     void AddCar(int64_t set, VehicleParts parts)
     {
         using namespace YxNetwork;
@@ -56,7 +56,7 @@ struct Garage
         inventory.SetEquipmentsList(sets);
     }
 
-    // The hundreds of a chip's kind are its socket.
+    // The hundreds digit of a chip's kind is its socket.
     InvenItem AddChip(int64_t index, int32_t kind)
     {
         auto row = KindInUse<YxNetwork::S_CHIP>(kind);
@@ -75,7 +75,8 @@ struct Garage
         inventory.EquipCharacter(index);
     }
 
-    // From Bronze on: the lowest rating of each, and whether it is in use.
+    // Sets the league classes, starting with Bronze: the lowest rating of each, and whether it is
+    // in use.
     void SetLeagues(std::vector<std::pair<int32_t, int32_t>> classes)
     {
         std::vector<YxNetwork::S_LEAGUE> rows(classes.size());

@@ -1,4 +1,4 @@
-// Karts as the factory makes them for a race, with driver and effects, standing on the plain.
+// Karts as the factory builds them for a race, with driver and effects, standing on the plain.
 #pragma once
 
 #include "game/factory/YxFactory.h"
@@ -20,7 +20,7 @@ protected:
     {
         AddPlain();
         m_Master.Enter(game::GameState::WAITING);
-        Drive(1);    // it has settled on its wheels
+        Drive(1);    // until it has settled on its wheels
     }
 
     game::YxVehicleBase& AddDressedKart(game::DqPlayerType type, Model model = Classic)

@@ -1,5 +1,5 @@
-// An online race on the small track. The test plays the server: it notes what the race sends, and
-// tells it what it likes. The player sits in slot 1.
+// An online race on the small track. The test acts as the server: it records the race's messages
+// and sends its own. The player has slot 1.
 #pragma once
 
 #include "engine/base/Format.h"
@@ -21,7 +21,8 @@ protected:
         explicit Publisher(Texts& events) : m_Events(events) {}
         void Call(std::string_view, std::span<const engine::Value> arguments) override
         {
-            m_Events.push_back(arguments.front().Get<std::string>().substr(2));    // after "E_"
+            // Without the prefix "E_".
+            m_Events.push_back(arguments.front().Get<std::string>().substr(2));
         }
         Texts& m_Events;
     };
@@ -40,7 +41,7 @@ protected:
         game::LogManager::Get().SetSdk(nullptr);
     }
 
-    // Computer drivers take the slots behind the people.
+    // Computer drivers take the slots after the human players.
     void Seat(game::eGameMode mode, int people = 6)
     {
         using namespace game;
@@ -168,11 +169,11 @@ protected:
         engine::SceneObject::Create("Players").Add<game::YxPlayerManager>();
     game::YxNetwork::TableBuilder m_Table;
     float m_Ping = 0;
-    float m_Delay = 0;    // of the start, when the frame begins that reads it
+    float m_Delay = 0;    // seconds since the start, when the frame that reads it begins
     double m_StartTime = 0;
     Texts m_Sent;
     uint64_t m_Reported = 0;                                  // milliseconds
-    std::map<int, std::vector<game::SyncPacket>> m_States;    // by the slot that they go to
+    std::map<int, std::vector<game::SyncPacket>> m_States;    // by receiving slot
     Texts m_Shown;
     float m_Clock = 0;
     std::vector<float> m_Gaps;

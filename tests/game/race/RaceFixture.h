@@ -27,7 +27,7 @@ protected:
         m_Settings.seed = 1;
     }
 
-    // Before its first frame. `change` may spoil the track first.
+    // Loads the race up to its first frame. `change` can modify the track first.
     void Prepare(const std::function<void(engine::SceneObject&)>& change = {})
     {
         std::vector<std::string> faults;

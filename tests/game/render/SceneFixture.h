@@ -1,4 +1,4 @@
-// Objects from the text of a template, beside a race that does nothing but keep its clock.
+// Creates objects from a template's text, next to a race that only keeps its clock running.
 #pragma once
 
 #include "engine/base/Log.h"

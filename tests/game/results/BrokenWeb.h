@@ -1,5 +1,5 @@
-// The real web client of a player who is signed in, and a server that refuses all that it is asked.
-// Its answers come only in Settle: before that, a test can give its own through the client's lists.
+// The real web client of a signed-in player, with a server that rejects every request. Responses
+// only arrive in Settle: before that, a test can send its own through the client's lists.
 #pragma once
 
 #include "engine/object/World.h"
@@ -22,7 +22,7 @@ public:
 
     static game::Web& Client() { return *game::ServerWait::WebClient(); }
 
-    // Gives the paths that were asked for since the last call, sorted.
+    // Returns the paths requested since the last call, sorted.
     std::vector<std::string> Settle()
     {
         while (Client().Transport().Pending() > 0)

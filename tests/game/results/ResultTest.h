@@ -1,4 +1,4 @@
-// The interface, a player with nothing yet, and cars that only stand for their results.
+// The UI, a player who owns nothing yet, and cars that only carry their results.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -52,7 +52,7 @@ protected:
         return engine::SceneObject::Create("Players").Add<YxPlayerManager>().CreateGameRoom(mode);
     }
 
-    // The path may leave out nodes, and they may be hidden.
+    // Finds a node by its path, in which levels may be left out, even if it is hidden.
     engine::SceneObject& Below(const std::string& path)
     {
         engine::Handle<engine::SceneObject> found = Root();
@@ -66,7 +66,7 @@ protected:
         return Below(path).Get<engine::Sprite>()->SpriteName();
     }
 
-    // All that can be read at and below an object, joined by "|".
+    // All texts shown in an object and its children, joined by "|".
     static std::string Reading(const engine::SceneObject& object)
     {
         std::string text;

@@ -1,5 +1,5 @@
-// The whole game in the lobby, with a rich player. Frames follow one another at once, and keep to
-// the clock only while a server has to act.
+// The whole game in the lobby, with a rich player. Frames run back to back, in real time only while
+// waiting for a server.
 #pragma once
 
 #include "game/net/login/YxLogin.h"
@@ -14,8 +14,9 @@ protected:
     SignedIn();
     void SetUp() override;
 
-    testing::AssertionResult Steps(const std::string& steps);    // without the brackets
-    // Taps what leads out, or else the back key, until nothing but the lobby is left.
+    // In script syntax, without the outer brackets.
+    testing::AssertionResult Steps(const std::string& steps);
+    // Closes menus with their buttons or the back key, until only the lobby is left.
     testing::AssertionResult FindsTheLobby();
 
     // --- fingers that wait for nothing; for a widget or, as in Taps, "widget:text" ---
@@ -27,14 +28,15 @@ protected:
     static bool IsShown(const std::string& widget, const char* textKey = "");
     static std::string WhatIsOpen();
     static bool IsRacing();
-    static void SkipToTheGoal();    // if he is
+    static void SkipToTheGoal();    // if the player is in a race
     static game::Web& Web() { return *game::YxGlobals::login->m_LoadData; }
     static int32_t Gold();
 
     int m_SpareChips = 3;
-    int m_GiftChest = 1;            // with 50 gold for 60; the second has 100 for 150, and a car
-    int m_Coupons = 0;              // beside the game's own: COUPON1 and so on
-    bool m_IsServerAwake = true;    // nobody waits for one that isn't
+    // Costs 60 to open and gives 50 gold; the second costs 150, and gives 100 gold and a car.
+    int m_GiftChest = 1;
+    int m_Coupons = 0;              // in addition to the game's own: COUPON1 and so on
+    bool m_IsServerAwake = true;    // if false, tests don't wait for the server
 
 private:
     void RestartServerWithGifts();

@@ -1,4 +1,4 @@
-// A web server of which nothing is heard, while the game server goes on.
+// A web server that never answers, while the game server runs on.
 #pragma once
 
 #include <netinet/in.h>

@@ -1,4 +1,4 @@
-// The real server, which freezes or stops when the test wants it.
+// The real server, which the test can freeze or stop.
 #pragma once
 
 #include "engine/base/Text.h"
@@ -8,7 +8,7 @@
 
 #include <csignal>
 
-inline constexpr char Farewell[] = "Msg_UnstableNetwork";    // whose OK ends the game
+inline constexpr char Farewell[] = "Msg_UnstableNetwork";    // tapping its OK ends the game
 inline constexpr char NoAnswer[] = "Msg_CommonError_NoAnswer";
 
 enum class Failure
@@ -22,7 +22,7 @@ inline void PrintTo(Failure failure, std::ostream* out)
 }
 inline const auto EitherFailure = testing::Values(Failure::Frozen, Failure::Stopped);
 
-// What a row of each table begins with.
+// The first fields of every test case.
 struct Case
 {
     const char* name;
@@ -31,7 +31,7 @@ template <std::derived_from<Case> T> void PrintTo(const T& row, std::ostream* ou
 {
     *out << row.name;
 }
-// As "MakeRoomFrozen".
+// Names a test case, such as "MakeRoomFrozen".
 template <class Row> std::string NameOf(const testing::TestParamInfo<Row>& info)
 {
     const auto& [what, failure] = info.param;
@@ -42,7 +42,7 @@ template <class What, size_t Count> auto EachFailing(const What (&all)[Count])
     return testing::Combine(testing::ValuesIn(all), EitherFailure);
 }
 
-// What the game sends to the game server meanwhile.
+// The messages that the game sends to the game server while this object lives.
 class SentMessages
 {
 public:
@@ -89,7 +89,7 @@ protected:
         m_IsServerAwake = true;
         Web().Transport().m_Seconds = 15;
     }
-    // The server has answered, and fails before the game reads that.
+    // Lets the server answer, and then fail before the game reads the answer.
     void FailWith(const game::YxNetwork::Packet& answer, Failure failure)
     {
         Hub().SetEnabled(false);
@@ -97,8 +97,8 @@ protected:
         Fail(failure);
         Hub().SetEnabled(true);
     }
-    // Where the game only notices that the pings stay away. For a server that is frozen already: a
-    // living one may be slow.
+    // Shortens the timeout for cases in which the game only notices missing pings. Only for servers
+    // that are already frozen: a living one may just be slow.
     static void ShortenPatience()
     {
         const_cast<game::ServerSettings&>(game::YxGlobals::login->Settings()).lost_seconds = 1;
@@ -109,10 +109,11 @@ protected:
         RunUntil([&] { return PixelOf(widget).has_value(); });
         Tap(*PixelOf(widget));
     }
-    // Of two fingers in one frame and, while the server is only frozen, a third one after them.
+    // Returns the requests sent when two fingers tap in the same frame, followed by a third one if
+    // the server is only frozen.
     size_t RequestsOfDoubleTap(const glm::vec2& button, Failure failure = Failure::Frozen)
     {
-        // Or the farewell of a stopped one could come before the tap.
+        // If the server has stopped, the final message could otherwise appear before the tap.
         Hub().SetEnabled(failure == Failure::Frozen);
         const SentMessages messages;
         size_t webRequests = 0;
@@ -124,7 +125,7 @@ protected:
             for (const int finger : fingers)
                 m_Input.EndTouch(finger);
             m_World.RunFrame(1.0 / 60);
-            if (!IsToldSomething())    // a slow machine may be that far
+            if (!IsToldSomething())    // a slow machine may already show a message
                 webRequests = std::max(webRequests, Web().Transport().Pending());
         };
         tap({1, 2});
@@ -140,7 +141,7 @@ protected:
         const auto isTold = [&] { return IsShown("", textKey) && !IsShown("Spinner"); };
         EXPECT_NO_THROW(RunUntil(isTold)) << "open:" << WhatIsOpen();
     }
-    // Without its game server the game ends, at the last of the messages.
+    // Expects the game to end after its last message, because it has lost its game server.
     void ExpectEndOfGame()
     {
         for (int look = 0; look < 10 && !m_World.WantsToQuit(); ++look)
@@ -167,7 +168,7 @@ protected:
         AwaitMessage(Farewell);
         ExpectEndOfGame();
     }
-    // To the result's button.
+    // Plays a time attack up to the result's button.
     glm::vec2 FinishTimeAttack()
     {
         EXPECT_TRUE(Steps(ToRun + R"({ "wait": 0 })"));
@@ -179,7 +180,8 @@ protected:
     }
     static bool IsWebIdle() { return Web().Transport().Pending() == 0; }
 
-    // As the server has it; the game must know the same once it hears from it again.
+    // The player's gold according to the server; the game must show the same once it is
+    // reconnected.
     int32_t SettledGold()
     {
         RunUntil(IsWebIdle);

@@ -1,10 +1,10 @@
-// Ways from the lobby, for SignedIn::Steps.
+// Paths from the lobby to other screens, for SignedIn::Steps.
 #pragma once
 
 #include <initializer_list>
 #include <string>
 
-// Each a widget, or "widget:text".
+// Each text is a widget, or "widget:text".
 inline std::string Taps(std::initializer_list<std::string> widgets)
 {
     std::string steps;

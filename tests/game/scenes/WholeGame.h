@@ -1,4 +1,4 @@
-// The game as a player starts it, with its own server, but without a picture and as fast as the
+// The game as started by a player, with its own server, but without rendering and as fast as the
 // server allows.
 #pragma once
 
@@ -19,7 +19,7 @@ protected:
     void SetUp() override
     {
         game::YxGlobals::is_logined = game::YxGlobals::isNoticePopupShown = false;
-        m_Settings.insert(m_Settings.begin(), "has_tutorial=false");    // unless the test says so
+        m_Settings.insert(m_Settings.begin(), "has_tutorial=false");    // unless the test sets it
         ASSERT_TRUE(game::StartGame(m_Settings));
     }
     ~WholeGame() override
@@ -28,7 +28,8 @@ protected:
         engine::Content::SetFolder(m_LooseContent);
     }
 
-    // Gives the game's seconds. Frames are a little apart, for the servers' sake.
+    // Returns the elapsed game time in seconds. Short pauses between frames give the servers time
+    // to respond.
     double RunUntil(const std::function<bool()>& isSo)
     {
         using namespace std::chrono;

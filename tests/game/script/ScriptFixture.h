@@ -1,5 +1,5 @@
-// Runs the steps of a script in a test: without a window, in English, at 1280x720, and in a data
-// folder of its own. The test's area names game/script: area_tests(USES game/script).
+// Runs script steps in a test: without a window, in English, at 1280x720, and with its own data
+// folder. The test's area must use game/script: area_tests(USES game/script).
 //
 //     TEST_F(ScriptedTest, TheShopOpens)
 //     {
@@ -25,7 +25,7 @@ protected:
         game::YxLocalization::Get().Initialize();
     }
 
-    // Loads the script's scene if it names one. The game stays as the steps leave it.
+    // Loads the script's scene if it names one. The game keeps the state that the steps lead to.
     testing::AssertionResult Play(std::string_view script)
     {
         return Play(game::Script::FromText(script, "script"));
@@ -41,7 +41,7 @@ protected:
     }
 
 private:
-    // Stands before the world, which saves when it ends.
+    // Declared before the world, because the world saves when it is destroyed.
     struct OwnDataFolder
     {
         const std::filesystem::path before = engine::PersistentFolder();

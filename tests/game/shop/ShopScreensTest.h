@@ -1,4 +1,5 @@
-// The screens over the made-up account, without a server. Of cars and drivers it owns the odd ones.
+// The shop's screens with the dummy account, without a server. It owns the odd-numbered cars and
+// drivers.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -27,7 +28,7 @@ protected:
     {
         return *engine::Handle(Screens().Object().FindBelow(name));
     }
-    // Of each child that is shown, the texts that are: "Wedge 1000|Comet|".
+    // The visible texts of each visible child: "Wedge 1000|Comet|".
     static std::string TextsOfCells(const std::string& grid)
     {
         std::string all;

@@ -1,4 +1,4 @@
-// The showroom over the made-up account, which drives with the first car and the first driver.
+// The showroom with the dummy account, which uses the first car and the first driver.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -10,7 +10,7 @@
 #include "game/ui/YxUIMgr.h"
 #include "tests/game/script/ScriptFixture.h"
 
-// Stands for the shop or the garage.
+// Takes the place of the shop or the garage.
 class ModelMenu : public game::MenuUI, public game::ShowroomMenu
 {
     COMPONENT(ModelMenu, game::MenuUI)
@@ -55,7 +55,7 @@ protected:
         return menu;
     }
 
-    // What it says over some seconds, each change once.
+    // Samples a text for some seconds, and returns its successive values.
     std::string Watch(double seconds, const std::function<std::string()>& what)
     {
         std::string all = what(), last = all;

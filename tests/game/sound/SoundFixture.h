@@ -14,7 +14,7 @@ protected:
         m_Switches.BGM.Set(true);
     }
 
-    // The names of all that sound now, in the order of their sources.
+    // The names of all sounds now playing, in the order of their sources.
     std::string Playing() const
     {
         std::string names;

@@ -1,4 +1,4 @@
-// A closed, hilly, banked lap of 500 m, and a car that stands where it is put.
+// A closed, hilly, banked lap of 500 m, and a car that stays where the test puts it.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -28,7 +28,7 @@ class SmallTrack : public testing::Test
 protected:
     SmallTrack() : m_Line(m_Plan = SmallPlan(), m_Faults) {}
 
-    // Places the track; `change` may spoil its segments first.
+    // Loads the track; `change` can modify its segments first.
     void Load(const std::function<void(const std::vector<game::YxRoadPlane*>&)>& change = {})
     {
         track::TrackScene scene = track::BuildScene(m_Plan, m_Line, "Small");
@@ -47,7 +47,7 @@ protected:
         return car;
     }
 
-    // Puts the car on the road, so many metres from the start line.
+    // Puts the car on the road, at these metres from the start line.
     void Put(TestCar& car, float metres, float above = 0.3f)
     {
         const track::RoadFrame frame = m_Line.At(metres);

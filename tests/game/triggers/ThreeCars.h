@@ -50,7 +50,8 @@ protected:
         Drive(0.1f);
     }
 
-    // A volume that has the car inside for the next seconds. `fields` are those of its component.
+    // Creates a volume that contains the car for the next seconds. `fields` are those of its
+    // component.
     static engine::SceneObject& Surround(const Car& car, const std::string& fields,
                                          const std::string& children = "",
                                          const std::string& kind = "trigger")

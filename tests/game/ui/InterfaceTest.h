@@ -1,4 +1,4 @@
-// The game's real interface manager, with nothing on the screen yet.
+// The game's real UI manager, with nothing on the screen yet.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -8,7 +8,7 @@
 class InterfaceTest : public ScriptedTest
 {
 protected:
-    // Of a template's text, under the Default layer.
+    // Creates an object from a template's text, below the Default layer.
     template <class T> T& Make(std::string_view json)
     {
         return *engine::Instantiate(engine::Template::FromText(json, "test"), &Root())

@@ -1,4 +1,4 @@
-// Lets a test put a car into a state that it would take long to drive into.
+// Lets a test set a car's state directly instead of driving it there.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"

@@ -1,4 +1,4 @@
-// Karts in an item race, with items and patterns that only count what is done to them.
+// Karts in an item race, with dummy items and patterns that only count calls.
 #pragma once
 
 #include "game/vehicle/items/HeldItem.h"
@@ -35,7 +35,7 @@ public:
 
     std::vector<int> m_Fired;
     std::vector<int> m_Discarded;
-    std::vector<game::YxVehicleBase*> m_AimedAt;    // of each that was fired
+    std::vector<game::YxVehicleBase*> m_AimedAt;    // the target of each item fired
     std::vector<game::HitReaction> m_Reactions;
 };
 
@@ -79,7 +79,7 @@ protected:
 
     game::YxVehicleRemoteController& AddRival(const glm::vec3& position,
                                               game::DqTeamColor team = game::DqTeamColor::BLUE);
-    void Go();    // a second into the race
+    void Go();    // runs until one second into the race
     ToyPattern& Pattern(int code, game::YxVehicleBase& target, game::YxVehicleBase* user = nullptr);
     static void Strike(Type kind, ToyPattern& pattern);
     static Codes Held(const game::YxVehicleBase& car);

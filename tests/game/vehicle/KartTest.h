@@ -1,4 +1,4 @@
-// A test with karts in it.
+// A test with karts.
 #pragma once
 
 #include "tests/game/vehicle/Inside.h"
@@ -10,7 +10,7 @@ class KartTest : public testing::Test, protected KartWorld
 {
 };
 
-// The player's kart alone on the plain, a second into the race.
+// Only the player's kart on the plain, one second into the race.
 class OneKartTest : public KartTest
 {
 protected:

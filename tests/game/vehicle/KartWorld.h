@@ -1,4 +1,4 @@
-// Karts on a plain of asphalt, with a race master that does as it is told.
+// Karts on an asphalt plain, with a race master controlled by the test.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -31,9 +31,9 @@ public:
     {
         rankedVehicles = std::move(cars);
     }
-    // Called at each event of any car.
+    // Called for each event of any car.
     std::function<void(game::YxVehicleEvent::Type)> m_OnEvent;
-    // How often any car has told of it.
+    // How often any car has sent this event.
     int CountOf(game::YxVehicleEvent::Type event) const
     {
         return static_cast<int>(std::count(m_Events.begin(), m_Events.end(), event));
@@ -70,10 +70,10 @@ public:
     {
         AddSheet("Road", game::m_LayerRoad, centre, {size.x, 0, 0}, {0, 0, size.y});
     }
-    // A flat piece with these edges; seen from above, b lies to the left of a.
+    // Adds a flat surface with these edges; seen from above, b is to the left of a.
     engine::MeshCollider& AddSheet(const char* name, int layer, const glm::vec3& centre,
                                    const glm::vec3& a, const glm::vec3& b);
-    // For whoever runs into it, `along` points to the right.
+    // Adds a fence. For a car that runs into it, `along` points to the right.
     void AddFence(const glm::vec3& centre, const glm::vec3& along)
     {
         AddSheet("Fence", game::m_LayerFence, centre, along, {0, 6, 0}).sheet = true;
@@ -81,16 +81,17 @@ public:
 
     game::YxVehicleRemoteController& AddKart(const glm::vec3& position, float yaw = 0,
                                              game::DqPlayerType type = game::DqPlayerType::LOCAL);
-    void Enrol(game::YxVehicleBase& car, game::DqPlayerType type);    // one made elsewhere
-    // From the grid into the race.
+    void Enrol(game::YxVehicleBase& car, game::DqPlayerType type);    // for cars created elsewhere
+    // Takes the karts from the grid into the race.
     void StartRace();
 
     void Drive(float seconds) { m_World.RunSeconds(seconds); }
-    // Drives on, and returns for how many seconds; throws if it isn't over after the longest time.
+    // Drives on and returns for how many seconds; throws if `isOver` isn't true after the longest
+    // time.
     float DriveUntil(const std::function<bool()>& isOver, float longest = 30);
     void ReachSpeed(const game::YxVehicleBase& kart, float kilometresPerHour);
     // Drifts to the right for so many seconds, then steers back until the drift ends. Returns by
-    // how many degrees the course has turned.
+    // how many degrees the direction has changed.
     float DriftRound(game::YxVehicleRemoteController& kart, float secondsOfSteer);
 
     engine::World m_World;

@@ -4,7 +4,7 @@
 
 namespace game
 {
-// Two digits a byte; blanks are for the eye.
+// Parses two digits per byte; spaces are ignored.
 inline Bytes Hex(std::string text)
 {
     std::erase(text, ' ');

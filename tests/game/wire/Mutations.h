@@ -1,4 +1,4 @@
-// Bytes as a bad line or a bad peer would send them.
+// Bytes as a bad connection or a faulty peer would send them.
 #pragma once
 
 #include "game/protocol/ciphers/Bytes.h"
@@ -7,7 +7,7 @@
 
 namespace game
 {
-// A few bytes changed, or the end cut off; now and then nothing but noise.
+// Changes a few bytes or cuts off the end; occasionally returns only noise.
 inline Bytes Mutated(Bytes bytes, std::mt19937& random)
 {
     if (bytes.empty() || random() % 16 == 0)

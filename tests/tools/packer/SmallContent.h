@@ -1,4 +1,4 @@
-// A small content folder, packed, and a content server that tells what it was asked for.
+// A small packed content folder, and a content server that records its requests.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -70,7 +70,7 @@ protected:
     }
 
     std::string Root() const { return "http://" + m_Server.Address() + "/"; }
-    // The last parts of the addresses that were asked for since the last call.
+    // The last parts of the URLs requested since the last call.
     Names Fetched()
     {
         const Names requests = m_Server.Requests();

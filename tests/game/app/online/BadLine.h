@@ -1,6 +1,5 @@
-// Stands between games and the local server, at another address of this machine but on the same
-// ports. It delays everything. Of the datagrams it loses some, doubles some, and holds some back
-// until later ones have passed.
+// A bad connection: a proxy between games and the local server, at another loopback address but on
+// the same ports. It delays everything, and loses, duplicates and reorders some datagrams.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"
@@ -14,7 +13,8 @@ public:
 
     struct Quality
     {
-        int delay = 100;    // milliseconds each way, on average: each parcel's differs by up to 40
+        // Average milliseconds each way; each parcel's delay differs by up to 40.
+        int delay = 100;
         unsigned lostPercent = 5;
     };
 

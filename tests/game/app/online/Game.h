@@ -1,5 +1,5 @@
-// The game's program without a window, as another process: the computer drives, and it waits for a
-// word before each race. What it writes is told in game/app/OnlinePlay.h.
+// The game's program without a window, in its own process. The computer drives, and each race waits
+// for a command. For its output, see game/app/OnlinePlay.h.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"
@@ -17,7 +17,8 @@ public:
     using Patience = std::chrono::seconds;
     static constexpr Patience Usual{120};
 
-    // `folder` holds its account. It reaches the server at `host`, on the ports of the settings.
+    // `folder` holds its account. It connects to the server at `host`, on the ports in the
+    // settings.
     Game(const game::ServerSettings& server, const std::string& host,
          const std::filesystem::path& folder, const Texts& arguments);
     ~Game();
@@ -26,18 +27,19 @@ public:
     void Say(const std::string& line) const;
     void Signal(int signal) const;
 
-    // The rest of the next line that begins so. None if the game ends first, or in that time.
+    // Returns the rest of the next line that starts with `beginning`; null if the game ends first
+    // or on a timeout.
     std::optional<std::string> Await(std::string_view beginning, Patience patience = Usual);
-    // What it returns; none if it was killed or doesn't end.
+    // The program's exit status; null if it was killed or doesn't end.
     std::optional<int> AwaitEnd(Patience patience = Usual);
 
     double PeakMegabytes() const
     {
         return double(m_Usage.ru_maxrss) / 1024;
-    }    // once it has ended
+    }    // only valid once it has ended
 
-    Texts All(std::string_view beginning) const;    // the rests of those that it has written
-    std::string Log() const;                        // with its warnings, and a crash
+    Texts All(std::string_view beginning) const;    // the rests of all matching lines so far
+    std::string Log() const;                        // includes warnings and crash reports
 
 private:
     bool ReadMore();
@@ -48,6 +50,6 @@ private:
     std::optional<int> m_Status;
     rusage m_Usage{};
     Texts m_Lines;
-    size_t m_Read = 0;       // bytes of its output
-    size_t m_Awaited = 0;    // lines
+    size_t m_Read = 0;       // bytes of its output read so far
+    size_t m_Awaited = 0;    // lines that Await has consumed
 };

@@ -1,5 +1,5 @@
-// How far one game has a player's car from where his own game has it at the same moment. Both must
-// have been started with "--show places".
+// How far a player's car in one game is from its position in the player's own game at the same
+// moment. Both games must have been started with "--show places".
 #pragma once
 
 #include "tests/game/app/online/Game.h"
@@ -8,6 +8,6 @@ struct RemoteErrors
 {
     void Add(const Game& original, const Game& onlooker, int seat);
 
-    std::vector<float> metres;    // one for each physics step, the smallest first
-    int jumps = 0;                // of cars that were more than 30 m off
+    std::vector<float> metres;    // one per physics step, in ascending order
+    int jumps = 0;                // how often a car was more than 30 m off
 };

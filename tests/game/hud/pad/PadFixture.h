@@ -1,4 +1,4 @@
-// A race with its screen, fingers and keys. The player has the road to himself.
+// A race with its screen, fingers and keys. The player is alone on the road.
 #pragma once
 
 #include "engine/base/Text.h"
@@ -21,7 +21,7 @@ protected:
         engine::Content::SetFolder("content");
         Options().LoadOptions();
     }
-    ~PadTest() override    // the options outlive the world
+    ~PadTest() override    // the options would otherwise survive the world
     {
         game::YxSaveGame::DeleteFile(game::s_OptionSaveFile);
         Options().LoadOptions();
@@ -33,7 +33,7 @@ protected:
                                {.mode = mode, .drivers = {}, .isFilmed = false, .seed = 1});
         Frames(3);
     }
-    // Until the car is fast enough to drift.
+    // Starts a race, and drives until the car is fast enough to drift.
     void Race(game::eGameMode mode = game::eGameMode::SPEED)
     {
         Begin(mode);
@@ -81,7 +81,7 @@ protected:
     static float Steer() { return Car().m_Drive->m_CurrentSteer; }
     game::RacePad& Pad() const { return *engine::Handle(m_World.FindComponent<game::RacePad>()); }
 
-    // Each name of the path may lie anywhere below the one before.
+    // Finds a node by its path, in which levels may be left out.
     engine::SceneObject& Part(const std::string& path) const
     {
         engine::Handle<engine::SceneObject> node = Pad().Object();

@@ -18,7 +18,7 @@
 
 #include <set>
 
-// While it lives it hears the race, in place of its sound controller.
+// Receives the race's sounds in place of its sound controller, for as long as this object lives.
 struct HeardSounds : game::RaceSound
 {
     HeardSounds() { game::YxGameGlobals::Use(this); }
@@ -36,18 +36,18 @@ struct HeardSounds : game::RaceSound
 class RaceScreenTest : public ScriptedTest
 {
 protected:
-    static constexpr int Missile = 7;    // a row of the skills
+    static constexpr int Missile = 7;    // a row of the skill table
 
     RaceScreenTest() { engine::Content::SetFolder("content"); }
 
-    // The cars are there, and the elements of the screen haven't started yet.
+    // Loads the race up to where the cars exist, but the screen's elements haven't started yet.
     void Load(game::eGameMode mode = game::eGameMode::SPEED)
     {
         m_Settings.mode = mode;
         game::StartOfflineRace(m_World, m_Settings);
         Frames(1);
     }
-    // In the countdown, with the screen faded in.
+    // Continues into the countdown, until the screen has faded in.
     void Begin(game::eGameMode mode = game::eGameMode::SPEED)
     {
         Load(mode);
@@ -71,7 +71,7 @@ protected:
         return *game::YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
     }
 
-    // Each name of the path may lie anywhere below the one before.
+    // Finds a node by its path, in which levels may be left out.
     static engine::SceneObject& Part(const std::string& path, engine::SceneObject* below = nullptr)
     {
         engine::Handle<engine::SceneObject> node = below ? *below : Hud().Object();
