@@ -1,6 +1,5 @@
-// Runs the tests of one program in the project's folder, where the game finds its content. What
-// they save goes to a folder of their own: neither to the player's nor to that of a test beside
-// them.
+// Runs one program's tests in the project's folder, where the game finds its content. Saved files
+// go to a separate folder, not to the player's or to that of a test running in parallel.
 #include "tests/OwnFolder.h"
 
 #include <gtest/gtest.h>

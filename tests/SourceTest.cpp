@@ -1,5 +1,5 @@
-// What the compiler doesn't see in the sources: the order of the areas, and a form that it gets
-// wrong.
+// Checks of the sources that the compiler can't do: the order of the areas, and a construct that it
+// miscompiles.
 #include <fstream>
 #include <gtest/gtest.h>
 #include <sstream>
@@ -37,7 +37,8 @@ public:
                 m_Folders.push_back(line.substr(0, line.find(' ')));
     }
 
-    // The place in the list; none for a file that lies in no area. The longest name decides.
+    // The area's position in the list; null if the file is in no area. The longest matching name
+    // wins.
     std::optional<size_t> Of(const std::string& file) const
     {
         std::optional<size_t> best;
@@ -57,7 +58,7 @@ private:
     std::vector<std::string> m_Folders;
 };
 
-// The text without comments and without what stands in quotes.
+// The text without comments and string literals.
 std::string CodeOf(const std::string& text)
 {
     std::string code;
@@ -80,7 +81,8 @@ std::string CodeOf(const std::string& text)
     return code;
 }
 
-// The first condition of an if, while or switch that waits inside; empty if none does.
+// Returns the first condition of an if, while or switch that contains co_await; empty if there is
+// none.
 std::string FindWaitingCondition(const std::string& code)
 {
     for (const std::string word : {"if", "while", "switch"})
@@ -133,7 +135,7 @@ TEST(Sources, EveryAreaIsListed)
             }
 }
 
-// g++ 12 frees what such a condition holds while the routine still waits.
+// g++ 12 destroys the temporaries of such a condition while the coroutine is still suspended.
 TEST(Sources, NoConditionWaits)
 {
     ASSERT_EQ(FindWaitingCondition(CodeOf("if (x(1) &&\n !co_await Y()) \"if (co_await 2)\";")),

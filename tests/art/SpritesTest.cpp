@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-// Fails when somebody has added or renamed a drawing and forgotten `art/make sprites`.
+// Fails if a drawing was added or renamed without running `art/make sprites`.
 TEST(Sprites, EachDrawingIsInItsAtlasAndInTheList)
 {
     using Names = std::map<std::string, std::set<std::string>>;    // by atlas

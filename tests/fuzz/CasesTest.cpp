@@ -1,4 +1,4 @@
-// Every case that was ever kept is read again.
+// Reads every stored case again.
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 #include "tests/fuzz/Reader.h"
@@ -15,7 +15,8 @@ TEST_P(Cases, AreReadOrRefused)
     EXPECT_FALSE(files.empty());
     for (const std::filesystem::path& file : files)
     {
-        std::cerr << file.filename().string() << std::endl;    // the last one is at fault
+        // If the program crashes, the last name printed is the culprit.
+        std::cerr << file.filename().string() << std::endl;
         const engine::LogCapture log;
         Readers().at(GetParam())(engine::ReadFile(file).value());
     }

@@ -1,4 +1,4 @@
-// Movements that stand in texts beside models.
+// Clip files in text form, stored beside models.
 #include "tests/fuzz/Reader.h"
 #include "tests/fuzz/SampleClips.h"
 

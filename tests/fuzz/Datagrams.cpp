@@ -1,4 +1,4 @@
-// What game and relay tell one another over UDP, and the cars' states in it.
+// UDP messages between game and relay, including the cars' states.
 #include "game/net/race/RaceTables.h"
 #include "game/net/socket/OlderSyncRecords.h"
 #include "game/wire/Datagram.h"

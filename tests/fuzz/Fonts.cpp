@@ -1,4 +1,4 @@
-// Fonts from packages. Their letters are painted.
+// Fonts from packages. Their glyphs are rendered.
 #include "engine/render/Font.h"
 #include "engine/render/LetterSheet.h"
 #include "tests/fuzz/Packaged.h"

@@ -1,4 +1,4 @@
-// What game and game server tell one another over TCP.
+// TCP messages between game and game server.
 #include "game/wire/Frame.h"
 #include "tests/fuzz/Reader.h"
 

@@ -1,4 +1,4 @@
-// What the game server tells a game in the menus.
+// The game server's messages to a game in the menus.
 #include "tests/fuzz/Reader.h"
 #include "tests/fuzz/ToldGame.h"
 

@@ -1,4 +1,4 @@
-// The player's best run. The bytes are tried as they are, and as what is packed in such a file.
+// The player's best run. The bytes are read both as a whole file and as a file's unpacked content.
 #include "game/race/ghost/GhostFile.h"
 #include "tests/fuzz/Reader.h"
 

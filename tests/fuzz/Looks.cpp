@@ -1,4 +1,4 @@
-// Materials, atlases and fonts of labels from packages.
+// Materials, atlases and label fonts from packages.
 #include "engine/render/Material.h"
 #include "engine/widget/picture/Atlas.h"
 #include "engine/widget/text/LabelFont.h"

@@ -1,5 +1,4 @@
-// The lists of packages: the manifest, the database of what they hold, the asset manager's
-// versions.
+// Package lists: the manifest, the database of package contents, and the asset manager's versions.
 #include "game/assets/manager/VersionFile.h"
 #include "game/assets/packages/BundleDatabase.h"
 #include "tests/fuzz/Reader.h"

@@ -1,5 +1,5 @@
-// glTF models from packages, with their clips and colliders. The bytes are tried as they are, and
-// with lengths that fit: else nearly none would pass for a model.
+// glTF models from packages, with their clips and colliders. The bytes are read both unchanged and
+// with corrected lengths, because almost none would otherwise be accepted as a model.
 #include "engine/object/Template.h"
 #include "tests/fuzz/Packaged.h"
 #include "tests/fuzz/Reader.h"

@@ -1,4 +1,4 @@
-// The operators' notices, and how labels lay out any text.
+// The operators' notices, and the layout of any text in labels.
 #include "engine/object/World.h"
 #include "engine/widget/text/Label.h"
 #include "game/net/notices/YxMqttReceiver.h"

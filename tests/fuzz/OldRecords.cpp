@@ -1,4 +1,4 @@
-// Records of the older protocol. The first byte chooses one.
+// Records of the older protocol. The first byte selects the type.
 #include "tests/fuzz/Reader.h"
 #include "tests/game/records/KnownRecords.h"
 

@@ -1,4 +1,4 @@
-// Archives as the content server sends them.
+// Archives from the content server.
 #include "game/assets/packages/BundleDatabase.h"
 #include "tests/fuzz/Reader.h"
 

@@ -1,4 +1,4 @@
-// Files of the player's folder: his preferences, his options, and what else was saved under keys.
+// Files in the player's folder: preferences, options, and other values saved by key.
 #include "engine/storage/Files.h"
 #include "game/core/YxPrefs.h"
 #include "game/settings/YxOptions.h"

@@ -1,4 +1,4 @@
-// What the game server tells a race of items against five others.
+// The game server's messages during an item race against five others.
 #include "engine/object/Template.h"
 #include "game/net/race/RaceLink.h"
 #include "game/race/IngameScene.h"
@@ -23,7 +23,7 @@ READER(RaceNotices)
     StartOfflineRace(game.world, {.track = "Short", .isFilmed = false, .seed = 1});
     for (int frame = 0; frame < 3; ++frame)
         game.RunFrame();
-    // Read once for all races.
+    // Loaded once for all races.
     static const auto kept = engine::Content::AllLoaded(engine::Template::Kind());
 
     game.Hear(bytes);

@@ -1,4 +1,4 @@
-// Servers.json of the player's folder.
+// Servers.json in the player's folder.
 #include "game/protocol/ServerSettings.h"
 
 #include "engine/storage/Files.h"

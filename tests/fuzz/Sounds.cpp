@@ -9,7 +9,7 @@ READER(Sounds)
     const std::string file = WithTrueSums(bytes);
     if (const auto sound = engine::Sound::FromOgg(file, "sound"); !sound || !sound->IsStreamed())
         return;
-    const auto reader = engine::OggReader::Open(file);    // as music is read, piece by piece
+    const auto reader = engine::OggReader::Open(file);    // streamed in pieces, like music
     std::vector<int16_t> piece(4096);
     reader->Seek(reader->Count() / 2);
     for (int i = 0; i < 20 && reader->Read(piece.data(), piece.size()) > 0; ++i)

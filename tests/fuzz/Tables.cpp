@@ -1,4 +1,4 @@
-// The game's tables, which packages may replace.
+// The game's tables, which packages can replace.
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/YxInGameDB.h"
 #include "tests/fuzz/Reader.h"

@@ -1,5 +1,5 @@
-// Scenes, layouts and all else that is built of components. What can be read is put into a
-// world, and lives for a frame.
+// Scenes, layouts and everything else made of components. Whatever can be read is put into a world
+// for one frame.
 #include "engine/object/Template.h"
 #include "tests/fuzz/Reader.h"
 

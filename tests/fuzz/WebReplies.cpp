@@ -1,4 +1,5 @@
-// What the web server answers: every table of the start, every other reply, and the bulletin.
+// The web server's responses: every table loaded at the start, every other response, and the
+// bulletin.
 #include "game/net/web/Bulletin.h"
 #include "game/net/web/WebTables.h"
 #include "game/player/YxDataManager.h"

@@ -1,5 +1,5 @@
-// What a game asks the local server over HTTP: a path and a body on each line. A text that begins
-// with "~" is ciphered first.
+// A game's HTTP requests to the local server: a path and a body on each line. A text that starts
+// with "~" is enciphered first.
 #include "engine/base/Text.h"
 #include "game/protocol/web/Encrypt.h"
 #include "server/web/CentreServer.h"

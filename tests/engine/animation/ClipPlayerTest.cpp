@@ -7,7 +7,7 @@ using namespace engine;
 
 namespace
 {
-// Each clip moves Body along x, so that its place tells what is seen.
+// Each clip moves Body along x, so that its position shows which clip is visible.
 constexpr const char* Clips = R"({
     "Idle":   { "loop": true, "nodes": { "Body": { "position": [[0, 0, 0, 0], [1, 1, 0, 0]] } } },
     "Drive":  { "loop": true, "nodes": { "Body": { "position": [[0, 10, 0, 0], [2, 12, 0, 0]] } } },
@@ -117,7 +117,7 @@ TEST_F(ClipPlayerTest, AOnceOnlyClipStopsExactlyAtItsEnd)
     m_World.RunSeconds(0.5);
     EXPECT_FLOAT_EQ(m_Kart.LocalPosition().y, 8);
 
-    // The next one fades from what is seen, not from the place at rest.
+    // The next clip fades from the current pose, not from the rest pose.
     m_Player.CrossFade("Leap", 0.5f);
     Frame();
     EXPECT_NEAR(m_Kart.LocalPosition().y, 8, 0.3f);
@@ -253,7 +253,7 @@ TEST_F(ClipPlayerTest, AModelBringsItsClips)
     EXPECT_FALSE(player->IsLoop("HammerHit1"));
     EXPECT_GT(player->Length("HammerHit1"), 0.1f);
 
-    // Driving is close to the pose at rest: an arm that turned about another axis would stand out.
+    // Driving is close to the rest pose: an arm that turned about another axis would stand out.
     SceneObject* const arm = fox->FindBelow("UpperArm_L");
     const glm::quat rest = arm->LocalRotation();
     player->Play("DrivingNormal");

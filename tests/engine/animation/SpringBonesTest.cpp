@@ -6,13 +6,13 @@ using namespace engine;
 
 namespace
 {
-// An ear of two bones that stands up from a head.
+// An ear with two bones, pointing up from a head.
 class SpringBonesTest : public WorldTest
 {
 protected:
     float Lean() const { return m_Tip.Position().x - m_Head.Position().x; }
 
-    // The most that the tip trails behind while the head runs along x for a fifth of a second.
+    // How far the tip lags behind at most while the head moves along x for a fifth of a second.
     float Dash(int framesASecond)
     {
         m_World.RunSeconds(3);

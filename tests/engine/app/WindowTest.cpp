@@ -28,7 +28,7 @@ TEST(Window, TheDriverStoresShadersOnlyWhereTheDiskHasRoom)
 
     const std::filesystem::path folder = CacheFolder();
     DeleteFile(folder);
-    std::filesystem::create_directory_symlink("/proc", folder);    // where no byte is free
+    std::filesystem::create_directory_symlink("/proc", folder);    // where nothing can be written
     EXPECT_TRUE(isOff());
     DeleteFile(folder);
     unsetenv(Variable);

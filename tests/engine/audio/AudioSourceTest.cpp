@@ -21,7 +21,7 @@ std::shared_ptr<Sound> Tone(float seconds, float pitch = 441)
     return std::make_shared<Sound>(Rate, 1, std::move(samples));
 }
 
-// How sharply the wave bends: a click is a bend that the sound itself doesn't have.
+// The sharpest bend of the waveform. A click is sharper than any bend of the sound itself.
 float SharpestBend(const std::vector<float>& samples)
 {
     float sharpest = 0;
@@ -44,7 +44,7 @@ TEST_F(AudioSourceTest, WithoutADeviceSoundsTakeTheirTime)
     m_Source.Play();
     EXPECT_FALSE(m_Source.IsPlaying()) << "no sound is silent";
     m_Source.SetSound(Tone(1));
-    m_World.Time().SetTimeScale(0);    // sounds go on while the game is paused
+    m_World.Time().SetTimeScale(0);    // sounds continue while the game is paused
     m_Source.Play();
     m_World.RunSeconds(0.9);
     EXPECT_TRUE(m_Source.IsPlaying());
@@ -57,7 +57,7 @@ TEST_F(AudioSourceTest, WithoutADeviceSoundsTakeTheirTime)
     m_World.RunSeconds(0.2);
     EXPECT_FALSE(m_Source.IsPlaying());
 
-    m_Source.SetPitch(-3);    // stands still
+    m_Source.SetPitch(-3);    // no playback speed
     m_Source.Play();
     m_World.RunSeconds(5);
     EXPECT_TRUE(m_Source.IsPlaying());
@@ -90,7 +90,7 @@ TEST_F(AudioSourceTest, MissingAndDamagedSoundsAreToldOfOnce)
 class MixedSoundTest : public AudioSourceTest
 {
 protected:
-    // Frames of sound, as the game would hear them.
+    // Runs frames and returns the sound heard meanwhile.
     std::vector<float> Hear(double seconds)
     {
         std::vector<float> heard;
@@ -148,7 +148,7 @@ TEST_F(MixedSoundTest, StandingStillItIsSilentAndDoesNotShiftTheMix)
     m_Source.SetLoop(true);
     m_Source.SetPitch(0);
     m_Source.Play();
-    m_Source.SetTime(0.25f / 441);    // on a crest
+    m_Source.SetTime(0.25f / 441);    // at a peak of the wave
     Hear(0.05);
     EXPECT_EQ(Loudest(Hear(0.05)), 0);
     m_Source.SetPitch(1);
@@ -219,7 +219,7 @@ TEST_F(MixedSoundTest, MusicIsStreamed)
     m_Source.Play();
     EXPECT_TRUE(m_Source.IsPlaying());
 
-    // The thread decodes in its own time, so this test has to wait for it.
+    // The music thread decodes at its own pace, so this test has to wait for it.
     const auto hearUntil = [&](const auto& condition)
     {
         for (int i = 0; i < 1000 && !condition(); ++i)

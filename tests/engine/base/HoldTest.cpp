@@ -14,7 +14,7 @@ TEST(HeldFlag, IsOnUntilTheLastHolderLetsGo_AndTellsOfNothingElse)
     Hold first = flag.Take();
     Hold second = flag.Take();
     first = {};
-    first = {};    // it has nothing left to give back
+    first = {};    // has nothing left to release
     EXPECT_TRUE(flag);
     Hold heir = std::move(second);
     second = {};

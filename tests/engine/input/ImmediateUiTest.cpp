@@ -11,7 +11,7 @@ using namespace engine;
 TEST(ImmediateUi, AButtonIsPressedByAFingerThatGoesDownAndUpOnIt)
 {
     const glm::vec2 on(50, 700),
-        off(50, 20);    // the button counts from the top, fingers from below
+        off(50, 20);    // the button's y starts at the top, the finger's at the bottom
     for (const auto& [down, up, presses] : {std::tuple(on, on, 1), {on, off, 0}, {off, on, 0}})
     {
         World world;

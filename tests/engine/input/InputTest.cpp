@@ -59,7 +59,7 @@ TEST_F(InputTest, AKeyGoesDownIsHeldAndIsReleased)
     Frame();
     EXPECT_TRUE(Input::Get().WentDown(Key::Left));
     EXPECT_TRUE(m_Input.IsHeld(Key::Digit7));
-    PressKey(SDL_SCANCODE_LEFT, true);    // repeated by the keyboard
+    PressKey(SDL_SCANCODE_LEFT, true);    // key repeat
     Frame();
     EXPECT_FALSE(m_Input.WentDown(Key::Left));
     EXPECT_TRUE(m_Input.IsHeld(Key::Left));
@@ -139,7 +139,7 @@ TEST_F(InputTest, LettersAAndZAreFoundByPlaceAndByPrint)
                  {SDL_SCANCODE_Q, SDLK_a, Key::A},    //
                  {SDL_SCANCODE_A, SDLK_q, Key::A},    //
                  {SDL_SCANCODE_Q, SDLK_q, Key::Q},    // American
-                 {SDL_SCANCODE_S, SDLK_o, Key::S},    // for typists
+                 {SDL_SCANCODE_S, SDLK_o, Key::S},    // Dvorak
                  {SDL_SCANCODE_Y, Cyrillic, Key::Y}};
     for (const auto& [place, printed, pressed] : Cases)
     {
@@ -165,7 +165,7 @@ TEST_F(InputTest, FingersKeepTheirNumbersAndPassThroughAllPhases)
     EXPECT_EQ(m_Input.Touches()[1].phase, TouchPhase::Began);
 
     MoveFinger(SDL_FINGERUP, 901, 0.5f, 0.25f);
-    MoveFinger(SDL_FINGERDOWN, 903, 1, 1);    // a quick tap takes the free number
+    MoveFinger(SDL_FINGERDOWN, 903, 1, 1);    // a quick tap uses the free index
     MoveFinger(SDL_FINGERUP, 903, 1, 1);
     MoveFinger(SDL_FINGERMOTION, 902, 0.75f, 0);
     Frame();
@@ -244,7 +244,7 @@ TEST_F(InputTest, EditsComeInOrderAndOnlyWhileTextIsTaken)
     EXPECT_EQ(m_Input.Composition(), "하");
 
     write(SDL_TEXTINPUT, "한");
-    PressKey(SDL_SCANCODE_BACKSPACE, true);    // repeated by the keyboard
+    PressKey(SDL_SCANCODE_BACKSPACE, true);    // key repeat
     PressKey(SDL_SCANCODE_V, true);
     m_Input.SetClipboard("Fox");
     PressKey(SDL_SCANCODE_LCTRL, true);

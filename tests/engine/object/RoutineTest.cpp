@@ -172,7 +172,7 @@ TEST_F(RoutineTest, WaitsForAConditionWithATimeLimit)
 TEST_F(RoutineTest, EndsWithItsObjectAndDoesNotComeBack)
 {
     m_Worker.Start("Count", 5);
-    m_Worker.SetEnabled(false);    // a disabled component's routines go on
+    m_Worker.SetEnabled(false);    // routines of a disabled component continue
     Frame();
     EXPECT_EQ(m_Worker.m_Story, "12");
     m_Worker.Object().SetActive(false);

@@ -88,7 +88,7 @@ TEST_F(TemplateTest, ReferencesInsideACopyPointIntoTheCopy)
     EXPECT_EQ(pad.m_Others[1]->m_Arrow, second->FindPath("Second/Tip"));
     EXPECT_EQ(second->FindPath("First")->Position(), glm::vec3(1, 2, 3));
 
-    // What stands beside a template overrides it once; the rest is added.
+    // Members next to a template reference override the template's; new ones are added.
     const SceneObject& changed = *second->FindPath("Second");
     EXPECT_EQ(changed.ChildCount(), 2u);
     EXPECT_EQ(changed.Child(0).Layer(), 12);
@@ -121,7 +121,7 @@ TEST_F(TemplateTest, StylesAndShortFormsSayMuchInOneLine)
     EXPECT_EQ(a.Get<Pad>()->m_Count, 2);
     EXPECT_EQ(a.Get<Pad>()->m_Paint.g, 0);
     ASSERT_EQ(a.Components().size(), 2u);
-    EXPECT_EQ(static_cast<Pad*>(a.Components()[1])->m_Gain, 9);    // behind the node's own
+    EXPECT_EQ(static_cast<Pad*>(a.Components()[1])->m_Gain, 9);    // added after the node's own
     EXPECT_EQ(a.FindBelow("Tip")->LocalPosition(), glm::vec3(3, 4, 0));
     EXPECT_EQ(pads.FindPath("Row/B")->LocalScale(), glm::vec3(2));
 }

@@ -13,7 +13,7 @@ using Failure = PackageRequest::Failure;
 
 static std::atomic<int> s_WaitsForDisk;
 
-// In place of the system's, which may take seconds.
+// Replaces the system's fsync, which can take seconds.
 extern "C" int fsync(int)
 {
     ++s_WaitsForDisk;
@@ -53,7 +53,7 @@ protected:
         m_Reply = std::move(reply);
     }
 
-    // Two editions of "films", as files. They are large, so that storing one takes a while.
+    // Two editions of "films", as files. They are large, so that storing them takes a while.
     static std::array<PackageOrder, 2> LargeEditions()
     {
         std::array<PackageOrder, 2> orders;
@@ -65,8 +65,8 @@ protected:
         }
         return orders;
     }
-    // Another program, which updates from each edition to the next. It ends with 0 if all came
-    // without a word.
+    // Starts another process that updates to each edition in turn. It exits with 0 if every update
+    // succeeded without a log message.
     static pid_t StartUpdating(std::span<const PackageOrder> editions, size_t updates)
     {
         const pid_t child = fork();

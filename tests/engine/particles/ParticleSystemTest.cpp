@@ -8,7 +8,7 @@ using namespace engine;
 class ParticleSystemTest : public WorldTest
 {
 protected:
-    // An effect with a system above another one; `fields` belong to both.
+    // An effect with one particle system above another; `fields` apply to both.
     ParticleSystem& Make(const std::string& fields)
     {
         const std::string system = R"("components": [{ "type": "ParticleSystem", )" + fields + "}]";

@@ -22,7 +22,7 @@ TEST_F(ColliderTest, RaysFindTheNearestSolidOfTheirLayers)
     EXPECT_EQ(m_Physics.Raycast({0, 20, 20}, down, 100, 1 << RoadLayer).collider->Object().Name(),
               "Road");
     EXPECT_NEAR(m_Physics.Raycast({0, 5, 20}, down).distance, 5,
-                1e-3f);    // from inside the bridge
+                1e-3f);    // starting inside the bridge
 
     bridge.Object().SetPosition({30, 5, 20});
     EXPECT_NEAR(m_Physics.Raycast({0, 20, 20}, down).distance, 20, 1e-3f);
@@ -38,7 +38,7 @@ TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
 {
     BoxCollider& wall = AddBox("Wall", {0, 0, 0}, {2, 2, 2});
     const auto isAt = [&](float x) { return bool(m_Physics.Raycast({x, 9, 0}, {0, -1, 0})); };
-    for (int asked = 0; asked < 100; ++asked)    // which takes no time
+    for (int asked = 0; asked < 100; ++asked)    // no time passes meanwhile
         wall.Bounds();
     wall.Object().SetPosition({-10, 0, 0});
     EXPECT_TRUE(isAt(-10));
@@ -47,7 +47,7 @@ TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
     wall.Object().SetPosition({10, 0, 0});
     Steps(1);
     EXPECT_TRUE(isAt(10));
-    wall.Object().SetPosition({20, 0, 0});    // and is watched again from then on
+    wall.Object().SetPosition({20, 0, 0});    // its movement is tracked again
     EXPECT_TRUE(isAt(20));
 }
 
@@ -85,7 +85,7 @@ TEST_F(ColliderTest, FormsFollowTheirObjectsPlaceAndUnevenScale)
     body.SetPosition({100, 1, 0});
     EXPECT_NEAR(height(), 4.63f, 0.06f);
 
-    // A second part makes one body of both.
+    // A second collider becomes part of the same body.
     CapsuleCollider& post = body.Add<CapsuleCollider>();
     post.height = 12;
     EXPECT_NEAR(height(), 7, 0.06f);

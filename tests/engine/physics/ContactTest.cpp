@@ -26,7 +26,7 @@ TEST_F(ContactTest, LayersAndPairsAreSwitchedWhileTheyTouch)
     EXPECT_GT(place(), 28.7f);
     EXPECT_EQ(kart.m_Witness.m_Ends, Names{"Wall"});
 
-    // Switched on again they part softly.
+    // When contacts are enabled again, the overlapping bodies separate gently.
     m_Physics.SetLayersMeet(CarLayer, 12, true);
     float fastest = 0;
     Steps(100, [&] { fastest = std::max(fastest, kart.Speed()); });

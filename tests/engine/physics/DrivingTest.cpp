@@ -55,7 +55,7 @@ TEST_F(DrivingTest, AKartLandsFromFiveMetresWithoutASecondHop)
     EXPECT_EQ(stepsInTheAirAgain, 0);
     EXPECT_NEAR(kart.m_Object.Position().y, 0, 0.02f);
 
-    // The landing is told as a contact, though only the wheels have touched.
+    // The landing is reported as a contact, although only the wheels have touched the road.
     EXPECT_EQ(kart.m_Witness.m_Begins, std::vector<std::string>{"Road"});
     EXPECT_EQ(kart.m_Witness.m_Last.layer, RoadLayer);
     EXPECT_GT(kart.m_Witness.m_Last.points.at(0).normal.y, 0.99f);
@@ -100,7 +100,7 @@ TEST_F(DrivingTest, ImpulsesWaitForTheStepAndVelocitiesDoNot)
     EXPECT_NEAR(kart.m_Body.Velocity().x, 3, 1e-4f);
     EXPECT_NEAR(kart.m_Body.Velocity().z, 5, 1e-4f);
 
-    // Its place is the object's: what is written to the one is the other's at once.
+    // Body and object share their position: changing one immediately changes the other.
     kart.m_Object.SetPosition({50, 100, 0});
     EXPECT_EQ(m_Physics.Raycast({50, 110, 0}, {0, -1, 0}).collider, &kart.m_Hull);
 
@@ -110,5 +110,5 @@ TEST_F(DrivingTest, ImpulsesWaitForTheStepAndVelocitiesDoNot)
     EXPECT_EQ(kart.m_Object.Position(), glm::vec3(50, 100, 0));
     kart.m_Body.SetKinematic(false);
     Steps(1);
-    EXPECT_NEAR(kart.Speed(), 0, 1e-4f);    // the leap while kinematic left none
+    EXPECT_NEAR(kart.Speed(), 0, 1e-4f);    // moving it while kinematic left no velocity
 }

@@ -21,7 +21,7 @@ TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
     Steps(600,
           [&]
           {
-              // Steered into the fence, while the motor does what a motor can.
+              // Steers into the fence, while the engine accelerates as much as it can.
               kart.m_Object.SetEuler({0, 5, 0});
               const float missing = Clamp(55 - kart.Speed(), 0.0f, 0.2f);
               kart.m_Body.AddImpulse(kart.m_Object.ForwardDirection() * missing * 1000.0f);

@@ -47,10 +47,10 @@ TEST_F(MeshColliderTest, TornTrianglesAreToldAndStayAway)
     EXPECT_TRUE(log.Has("points that it doesn't have"));
 }
 
-// Corners and edges lie on the sides of the boxes that a ray is led by.
+// Vertices and edges lie on the sides of the boxes of the ray search tree.
 TEST_F(MeshColliderTest, RaysFromAllSidesFindEachTriangleAndSlipThroughNoSeam)
 {
-    constexpr uint32_t Rows = 12;    // of points, each way
+    constexpr uint32_t Rows = 12;    // points per side
     Triangles hills;
     for (uint32_t x = 0; x < Rows; ++x)
         for (uint32_t z = 0; z < Rows; ++z)
@@ -70,7 +70,7 @@ TEST_F(MeshColliderTest, RaysFromAllSidesFindEachTriangleAndSlipThroughNoSeam)
         for (const glm::vec3& aim : {middle, corner(0), (corner(0) + corner(1)) / 2.0f})
         {
             if (std::min(aim.x, aim.z) == 0 || std::max(aim.x, aim.z) == 4 * (Rows - 1))
-                continue;    // the rim is no seam
+                continue;    // edges at the rim aren't shared
             for (const glm::vec3& way : ways)
             {
                 const RaycastHit hit = m_Physics.Raycast(aim - way * 3.0f, way, 10);

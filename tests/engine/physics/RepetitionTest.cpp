@@ -4,7 +4,8 @@
 
 using namespace engine;
 
-// Six karts crowd through the fences among loose crates; the text holds each bit of where they end.
+// Six karts push through the fences among loose crates. The text contains every bit of their final
+// positions.
 class RepetitionTest : public TrackTest
 {
 protected:
@@ -44,7 +45,7 @@ protected:
     }
 };
 
-// Run by the test below in a process of its own.
+// Run by the test below, in a separate process.
 TEST_F(RepetitionTest, DISABLED_PrintsWhereAllEnd)
 {
     std::printf("end:%s\n", RaceForTenSeconds().c_str());

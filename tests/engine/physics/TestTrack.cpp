@@ -71,7 +71,7 @@ int Kart::GroundedWheels() const
 
 TrackTest::TrackTest()
 {
-    m_Physics.SetLayersMeet(CarLayer, RoadLayer, false);    // the wheels alone carry karts
+    m_Physics.SetLayersMeet(CarLayer, RoadLayer, false);    // only the wheels carry karts
 }
 
 void TrackTest::BuildRoad(float length, std::function<float(float z)> height)

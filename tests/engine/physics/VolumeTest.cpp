@@ -8,7 +8,7 @@ class VolumeTest : public TrackTest
 protected:
     VolumeTest() { BuildRoad(600); }
 
-    // A volume across the road, with somebody who listens.
+    // A volume across the road, with a component that records its contacts.
     Witness& AddVolume(float z, float depth)
     {
         BoxCollider& volume = AddBox("Volume", {0, 1, z}, {16, 2, depth});
@@ -32,7 +32,7 @@ TEST_F(VolumeTest, ACarAt60MetresASecondEntersAndLeavesEachOnce)
         EXPECT_EQ(volume->m_Entered, Names{"Kart"});
         EXPECT_EQ(volume->m_Left, Names{"Kart"});
     }
-    EXPECT_TRUE(kart.m_Witness.m_Entered.empty());    // only the volume's side hears
+    EXPECT_TRUE(kart.m_Witness.m_Entered.empty());    // only the volume is notified
 }
 
 TEST_F(VolumeTest, IsNotToldOfLayersThatAreHiddenFromVolumes)
@@ -60,7 +60,7 @@ TEST_F(VolumeTest, TeleportsSwitchesAndKinematicCarsCountOnceToo)
     Steps(10);
     EXPECT_EQ(around.m_Entered, Names{"Kart"});
 
-    kart.m_Body.SetKinematic(true);    // nothing begins anew
+    kart.m_Body.SetKinematic(true);    // this must not report new contacts
     Steps(5);
     kart.m_Body.SetKinematic(false);
     Steps(5);
@@ -75,7 +75,7 @@ TEST_F(VolumeTest, TeleportsSwitchesAndKinematicCarsCountOnceToo)
     Steps(3);
     EXPECT_EQ(far.m_Left, Names{"Kart"});
 
-    // A remote car is only put from place to place.
+    // A remote car is only moved from position to position.
     kart.m_Body.SetKinematic(true);
     Steps(200, [&] { kart.m_Object.SetPosition(kart.m_Object.Position() + Forward); });
     EXPECT_EQ(far.m_Entered, (Names{"Kart", "Kart"}));
@@ -95,7 +95,7 @@ TEST_F(VolumeTest, AFieldIsHeardByItsPatternAndNeverCatchesItsCarrier)
     Names caught;
     const auto note = [&](Collider& who)
     {
-        if (who.Object().Layer() == CarLayer)    // it meets the road, too
+        if (who.Object().Layer() == CarLayer)    // it also touches the road
             caught.push_back(who.AttachedBody()->Object().Name());
     };
     listener.Entered.Add(note);

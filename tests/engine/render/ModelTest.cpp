@@ -24,7 +24,7 @@ TEST_F(ModelTest, StandsInTheGamesAxes)
     EXPECT_NEAR(frontLeft->Position().z, 0.71f, 0.001f);
 }
 
-// Whoever mirrors points must turn the triangles, too, or models show their insides.
+// Code that mirrors points must also reverse the triangles, or models are drawn inside out.
 TEST_F(ModelTest, TrianglesFaceWhereTheirNormalsPoint)
 {
     const auto body = Content::Load<Mesh>("Actors/Vehicles/Models/BodyClassic");
@@ -50,7 +50,7 @@ TEST_F(ModelTest, BonesLeaveTheBindPoseAsItIs)
     ASSERT_TRUE(fox);
     auto* const renderer = fox->GetInSubtree<SkinnedRenderer>();
     ASSERT_TRUE(renderer);
-    // Boxes of single bones are a little larger than the mesh.
+    // The posed bounds, made from boxes around single bones, are slightly larger than the mesh.
     const Box posed = renderer->Bounds();
     const Box stored = renderer->GetMesh()->Bounds();
     EXPECT_NEAR(posed.low.y, stored.low.y, 0.2f);

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace
 {
-// Writes down what would be drawn.
+// Records what would be drawn.
 class RecordingDevice : public GraphicsDevice
 {
 public:
@@ -116,7 +116,7 @@ TEST_F(RendererTest, MaterialsAreSharedUntilWrittenThroughTheRenderer)
     EXPECT_EQ(first.OwnMaterial(), first.SharedMaterial()) << "the copy is made once";
     EXPECT_EQ(first.SharedMaterial()->Name(), "paint");
 
-    // A copy of the object looks the same and is painted on its own.
+    // A copy of the object looks the same, but can be coloured independently.
     auto* const copy = Instantiate(&first.Object())->Get<MeshRenderer>();
     copy->OwnMaterial()->SetColour({0, 0, 1, 1});
     EXPECT_EQ(first.SharedMaterial()->GetColour(), (Colour{1, 0, 0, 1}));

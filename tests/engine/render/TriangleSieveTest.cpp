@@ -10,7 +10,8 @@ namespace
 {
 using Shown = TriangleSieve::Shown;
 
-// Small triangles that face every way, along a line from 60 m left to 60 m right, in two parts.
+// Small triangles facing in all directions, along a line from 60 m left to 60 m right, in two
+// parts.
 MeshData Litter()
 {
     constexpr uint32_t Count = 600, InFirstPart = 250;
@@ -89,7 +90,7 @@ TEST(TriangleSieve, KeepsAllThatThePictureShowsInItsOrderAndLittleElse)
 
 TEST(TriangleSieve, TrianglesTurnWithTheirBoneAndThoseThatBendAlwaysPass)
 {
-    // Four times the same triangle, which turns its back on the eye unless bone 1 turns it round.
+    // The same triangle four times. It faces away from the camera unless bone 1 turns it round.
     const MeshData::Influence ofFirst{{0, 0, 0, 0}, {255, 0, 0, 0}};
     const MeshData::Influence ofSecond{{1, 0, 0, 0}, {255, 0, 0, 0}};
     const MeshData::Influence ofBoth{{0, 1, 0, 0}, {55, 200, 0, 0}};
@@ -111,7 +112,7 @@ TEST(TriangleSieve, TrianglesTurnWithTheirBoneAndThoseThatBendAlwaysPass)
     EXPECT_EQ(passed, (std::vector<TriangleSieve::Index>{3, 4, 5, 6, 7, 8, 9, 10, 11}));
 }
 
-// Looks are warmed up with meshes that have no size: they must reach the device all the same.
+// Materials are warmed up with meshes that have no size: these must still reach the device.
 TEST(TriangleSieve, PassesAllOfAMeshThatIsNowhere)
 {
     const MeshData mesh = Litter();

@@ -20,7 +20,7 @@ void StartAnew()
     StoredValues::CloseAll();
 }
 
-// Where this program writes a file until it is whole.
+// The temporary file that this program writes before replacing the real one.
 std::filesystem::path Aside(const std::filesystem::path& file)
 {
     return file.string() + "." + std::to_string(getpid()) + ".new";
@@ -98,7 +98,7 @@ TEST_F(StoredValuesTest, ADamagedFileIsKeptAside)
 TEST_F(StoredValuesTest, AFileThatCannotBeReadNowStaysAsItIs)
 {
     const std::filesystem::path file = PersistentFolder() / "Some.sav";
-    std::filesystem::create_symlink("/proc/self/mem", file);    // an error for every user
+    std::filesystem::create_symlink("/proc/self/mem", file);    // fails to read for every user
     const LogCapture log;
     SaveStore::Save("a", 5, "Some.sav");
     EXPECT_EQ(SaveStore::Load("a", 4, "Some.sav"), 5);
@@ -111,7 +111,7 @@ TEST_F(StoredValuesTest, WhatCannotBeWrittenLeavesTheOldFile)
 {
     const std::filesystem::path file = PersistentFolder() / "Full.sav";
     ASSERT_TRUE(WriteFile(file, "old"));
-    std::filesystem::create_directory(Aside(file));    // nothing can be written there
+    std::filesystem::create_directory(Aside(file));    // makes writing there impossible
     EXPECT_FALSE(WriteFile(file, "new"));
     EXPECT_EQ(ReadFile(file), "old");
 }

@@ -9,7 +9,7 @@ using namespace engine;
 class TweenTest : public WorldTest
 {
 protected:
-    // An even one.
+    // A linear tween.
     Tween Move(float& value, float end, float seconds)
     {
         return TweenValue(

@@ -22,7 +22,8 @@ protected:
         m_Player.Ended.Add([this](VideoPlayer&) { ++m_Ends; });
     }
 
-    // Frames without time until the decoder has done its part; false if it never does.
+    // Runs frames without advancing time until the decoder has caught up; returns false if it never
+    // does.
     bool Await(const std::function<bool()>& isSo, double secondsAFrame = 0)
     {
         for (int frame = 0; frame < 60000 && !isSo(); ++frame)
@@ -45,7 +46,7 @@ protected:
     }
 
     World m_World;
-    const std::string m_Path = "tests/engine/video/Second.ogv";    // it lasts one
+    const std::string m_Path = "tests/engine/video/Second.ogv";    // lasts one second
     std::shared_ptr<Video> m_Film = std::make_shared<Video>(ReadFile(m_Path).value());
     Camera& m_Camera = SceneObject::Create("Camera").Add<Camera>();
     VideoPlayer& m_Player = SceneObject::Create("Player").Add<VideoPlayer>();
@@ -74,7 +75,7 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
 {
     const LogCapture log;
     m_World.Time().SetTimeScale(0);
-    m_Player.audioSource->SetLoop(true);    // as music needs it
+    m_Player.audioSource->SetLoop(true);    // as music requires
     m_Player.SetVideo(m_Film);
     m_Player.Prepare();
     ASSERT_TRUE(Await([&] { return m_Player.IsPrepared(); }));

@@ -62,7 +62,7 @@ TEST_F(ControlTest, ButtonGivesWay_Clicks_AndIsStillWhileUnusable)
     Press({99, 0});
     Frames(6);
     EXPECT_FLOAT_EQ(sprite.DrawnScale(), 0.93f);
-    Lift();    // on the edge that has drawn back
+    Lift();    // on the edge, which has shrunk away from the finger
     Frames(15);
     EXPECT_EQ(sprite.DrawnScale(), 1);
     EXPECT_EQ(The<ClickCounter>("Menu").clicks, 1);
@@ -132,7 +132,7 @@ TEST_F(ControlTest, TextInputEdits_WithinItsLimit)
 
     Tap({0, 0});
     Type("가나[-]");
-    EXPECT_EQ(The<Label>("Text").Layout().Letters().size(), 5u);    // no markup
+    EXPECT_EQ(The<Label>("Text").Layout().Letters().size(), 5u);    // not parsed as markup
     Strike({Key::Home, Key::Right, Key::Delete, Key::End, Key::Backspace});
     EXPECT_EQ(field.Text(), "가[-");
     Strike({Key::Left, Key::Left}, Key::LeftShift);
@@ -178,7 +178,7 @@ TEST_F(ControlTest, PasswordIsNeitherShownNorCopied_AndLongTextScrollsToTheCaret
     const std::vector<TextLayout::Letter>& shown = The<Label>("Text").Layout().Letters();
     ASSERT_EQ(shown.size(), 3u);
     EXPECT_EQ(shown[0].character, shown[2].character);
-    EXPECT_NE(shown[0].glyph, 0u);    // no empty box
+    EXPECT_NE(shown[0].glyph, 0u);    // not the missing-glyph box
     EXPECT_EQ(m_Input.Clipboard(), "");
 }
 

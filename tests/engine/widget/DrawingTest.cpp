@@ -13,7 +13,7 @@ using namespace engine;
 class DrawingTest : public InterfaceTest
 {
 protected:
-    // P for each draw call of pictures, T for those of texts.
+    // One letter per draw call: P for pictures, T for text.
     std::string Calls() const
     {
         std::string calls;
@@ -101,7 +101,7 @@ TEST_F(DrawingTest, ParticlesAreDrawnBetweenWidgets_AndByNoCamera)
     EXPECT_EQ(Node("Sparks").Layer(), Camera::HiddenLayer);
 }
 
-// Draws off screen, where this machine can.
+// Renders off screen, on machines that can.
 class PixelTest : public InterfaceTest
 {
 protected:
@@ -153,7 +153,7 @@ TEST_F(PixelTest, ModelsStandBetweenTheCameras_AndWindowsClipSoftly)
 
 TEST_F(PixelTest, ShrunkPicturesAreSmooth_AndKeepTheirEdges)
 {
-    // Stripes of one pixel: red at the left, blue at the right.
+    // Stripes one pixel wide: red on the left, blue on the right.
     std::vector<uint8_t> pixels;
     for (int i = 0; i < 250 * 125; ++i)
     {

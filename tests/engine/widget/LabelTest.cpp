@@ -10,7 +10,7 @@ class LabelTest : public InterfaceTest
 protected:
     LabelTest() { m_Label.SetFontSize(20); }
 
-    // With | between them.
+    // The label's lines, separated by "|".
     std::string Lines()
     {
         std::u32string text;
@@ -33,7 +33,7 @@ TEST_F(LabelTest, WrapsBetweenWords_AndBetweenChineseCharacters)
         {"win the big race", "win the |big race"},
         {"a\n\nb", "a\n|\n|b"},
         {"赢得这场比赛吧", "赢得这场|比赛吧"},
-        {"赢得比赛。好", "赢得比|赛。好"},    // no line begins with a full stop
+        {"赢得比赛。好", "赢得比|赛。好"},    // no line starts with a full stop
         {"경주 우승하기", "경주 |우승하기"},
         {"0000000000", "0000000|000"}};
     for (const auto& [text, lines] : cases)
@@ -61,7 +61,7 @@ TEST_F(LabelTest, GrowsWithItsText_OrShrinks_OrEndsInDots)
     EXPECT_TRUE(Lines().ends_with("…")) << Lines();
     EXPECT_LE(m_Label.PrintedSize().x, width / 2);
 
-    m_Label.SetText("Sir Championship");    // the line is used up, also within a word
+    m_Label.SetText("Sir Championship");    // fills the whole line, even if that splits a word
     EXPECT_TRUE(Lines().starts_with("Sir C")) << Lines();
 }
 

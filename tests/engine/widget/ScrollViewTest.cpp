@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-// Twenty buttons of 100 in a window of 300: it scrolls from 0 to 1700.
+// Twenty buttons, 100 units each, in a window of 300: it scrolls from 0 to 1700.
 class ScrollViewTest : public InterfaceTest
 {
 protected:
@@ -84,7 +84,7 @@ TEST_F(ScrollViewTest, SpringsBackFromBothEnds_HoweverItGotThere)
     Press({0, 0});
     Slide({0, -100});
     EXPECT_NEAR(Scrolled(), -50, 0.1f);
-    Node("Cell1").DestroyNow();    // the one under the finger
+    Node("Cell1").DestroyNow();    // the cell under the finger
     Lift();
     Frames(120);
     EXPECT_NEAR(Scrolled(), 0, 0.3f);

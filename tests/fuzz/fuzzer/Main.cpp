@@ -1,9 +1,9 @@
-// What libFuzzer calls. A program of its own holds one reader.
+// The entry points for libFuzzer. Each reader gets its own program.
 #include "engine/base/Log.h"
 #include "tests/OwnFolder.h"
 #include "tests/fuzz/Reader.h"
 
-// As in the tests, the content is that of the project, and files go to a folder of their own.
+// As in the tests, the content is the project's, and files are written to a separate folder.
 extern "C" int LLVMFuzzerInitialize(int*, char***)
 {
     static const OwnFolder folder;
@@ -12,7 +12,7 @@ extern "C" int LLVMFuzzerInitialize(int*, char***)
     return 0;
 }
 
-// These libraries forget a few bytes of some damaged files.
+// These libraries leak a few bytes when they read some damaged files.
 extern "C" const char* __lsan_default_suppressions()
 {
     return "leak:libvorbisfile\n";

@@ -1,4 +1,5 @@
-// Whole races through the mixer. Each is left as a sound file in the build's folder, to be heard.
+// Runs whole races through the mixer. Each is saved as a sound file in the build folder, for
+// listening.
 #include "engine/audio/OggReader.h"
 #include "engine/audio/OpenAlDevice.h"
 #include "game/assets/ResourceLoader.h"
@@ -21,8 +22,8 @@ namespace
 constexpr int Rate = 44100;
 constexpr size_t SamplesAFrame = Rate / 60 * 2;
 
-// Stands before the mixer and notes what is played. Music is decoded whole: its thread couldn't
-// keep up with a race that runs as fast as it can.
+// Sits in front of the mixer and records what is played. Music is decoded in full, because its
+// thread couldn't keep up with a race that runs as fast as possible.
 class Recorder : public AudioDevice
 {
 public:
@@ -47,7 +48,7 @@ private:
     AudioDevice& m_Mixer;
 };
 
-// Two channels of 16 bits.
+// Writes 16-bit stereo.
 void WriteWave(const std::string& path, const std::vector<float>& mix)
 {
     std::vector<int16_t> samples;
@@ -85,7 +86,7 @@ protected:
         YxApplicationMgr::CreateAlone();
     }
 
-    // From the start film until the ranking has been shown for some seconds.
+    // Records from the start film until the ranking has been shown for some seconds.
     void Record(const RaceSettings& race, const std::string& name)
     {
         ASSERT_TRUE(StartOfflineRace(m_World, race));
@@ -107,8 +108,8 @@ protected:
         ExpectNoClicks();
     }
 
-    // Whatever the game does to a sound happens where a frame begins: a click would make those
-    // moments sharper than the ones in the middle of a frame.
+    // The game changes sounds only at the start of a frame: a click would make the waveform sharper
+    // there than in the middle of a frame.
     void ExpectNoClicks() const
     {
         const auto sharpness = [&](size_t at)
@@ -128,7 +129,7 @@ protected:
     {
         return int(std::ranges::count(m_Recorder->played, name));
     }
-    // All sounds until this one has begun. What begins again and again counts once.
+    // All sounds heard before this one starts, each listed once.
     std::vector<std::string> HeardUpTo(const std::string& name) const
     {
         const auto& played = m_Recorder->played;
@@ -188,7 +189,7 @@ TEST_F(RaceSoundTest, WhoDriftsIntoTheFenceAndStaysThereRetires)
     EXPECT_EQ(TimesPlayed("HOBRA_BGM_UI_Finish"), 0);
 }
 
-// These are started again and again. Those that don't loop are heard to end each time, too.
+// These sounds are restarted repeatedly. Those that don't loop also play to their end each time.
 TEST_F(RaceSoundTest, SoundsThatRestartBeginAndEndInARest)
 {
     constexpr int Rest = 32768 / 50;

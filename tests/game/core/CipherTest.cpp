@@ -23,7 +23,7 @@ TEST(Base64, ReadsOnlyWhatIsWellFormed)
     EXPECT_EQ(AESCryptor::EncodeBase64(" a8G 4g\n"), FromBase64("a8G+4g=="));
 }
 
-// Key, start vector and first block are the standard's own example.
+// Key, initialisation vector and first block are the example in the standard.
 TEST(Aes, GivesTheKnownAnswers)
 {
     const Aes aes("K34VFiiu0qar9xWICc9PPA==", "AAECAwQFBgcICQoLDA0ODw==");
@@ -52,7 +52,7 @@ protected:
         engine::SetPersistentFolder({});
     }
 
-    // Keys are read once for each folder.
+    // Keys are read once per folder.
     files::path UseFolder(const std::string& name)
     {
         engine::SetPersistentFolder(files::path(testing::TempDir()) / name);
@@ -101,7 +101,7 @@ TEST_F(CipherTest, ADamagedKeyIsToldOfAndReplaced)
     EXPECT_EQ(SecretKeys::Base64Key("HASH_IV"), "AAECAwQFBgcICQoLDA0ODw==");
     EXPECT_EQ(m_Log.Lines(), 1);
 
-    files::create_symlink("/proc/self/mem", keys / "OTHER_KEY");    // an error for every user
+    files::create_symlink("/proc/self/mem", keys / "OTHER_KEY");    // fails to read for every user
     EXPECT_EQ(SecretKeys::Base64Key("OTHER_KEY"), SecretKeys::Base64Key("OTHER_KEY"));
     EXPECT_TRUE(files::is_symlink(keys / "OTHER_KEY")) << "it may be readable next time";
     EXPECT_EQ(m_Log.Lines(), 2);

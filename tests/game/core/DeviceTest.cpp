@@ -88,7 +88,8 @@ TEST_F(DeviceHelpersTest, ACrowdedCacheLosesWhatWasNotUsedForAWeek)
 TEST_F(DeviceHelpersTest, IdentifiersAreMadeFromTheDevicesOwn)
 {
     EXPECT_EQ(GeneratePlayerID(), "8" + std::string(31, '0'));
-    engine::ThisDevice().id = "9f-B7 0000000000000 0 6 3";    // longer than the shorter form
+    // Longer than the shorter of the two forms.
+    engine::ThisDevice().id = "9f-B7 0000000000000 0 6 3";
     EXPECT_EQ(GenerateGuestPlayerID(), "79FB70000000000000063" + std::string(11, '0'));
     EXPECT_EQ(GenerateTuvelID(), "8567" + std::string(14, '0'));
     EXPECT_EQ(GenerateUniqueID().size(), 32u);

@@ -5,7 +5,7 @@
 
 using namespace game;
 
-// Any record will do: the bus looks into none.
+// Any record will do: the bus never looks inside.
 struct game::YxVehicleNotify
 {
     int type = 0;
@@ -164,7 +164,7 @@ TEST_F(EventBusTest, ValuesOfDifferentKindsAreDifferentEvents)
     m_Bus.EventRemove<float>(m_A, "Show");
     m_Bus.Broadcast("Show", 1.5f);
     m_Bus.AddListener(m_A, "", &Ear::ShowCount);
-    m_Bus.Broadcast("", 1.5f);    // is no event
+    m_Bus.Broadcast("", 1.5f);    // not an event
     EXPECT_EQ(Heard(), "a:count a:PLAYING ");
 }
 
@@ -195,7 +195,7 @@ TEST_F(EventBusTest, ACarIsHeardByThoseWhoWatchIt)
     m_Bus.AddListenerVehicle(car, m_C, &Ear::OnCar);
     m_Bus.AddListenerVehicle(car, m_C, &Ear::OnCar);
     m_Bus.ObserverVehicle(Add("other car"), {7});
-    m_Bus.ObserverVehicle(car, {7});    // b stands where a stood and misses it
+    m_Bus.ObserverVehicle(car, {7});    // b has moved to a's position, and misses the event
     EXPECT_EQ(Heard(), "a:once c:7 c:7 ");
 
     m_Bus.EventRemoveVehicle(car, m_C, &Ear::OnCar);
@@ -242,7 +242,7 @@ TEST_F(EventBusTest, EventsWithATypeReachAnyMethodThatTakesTheirValues)
     State.Send("PLAYING");
     EXPECT_EQ(Heard(), "a:horn b:group a:2 outside c a:PLAYING ");
 
-    m_Bus.Broadcast("Horn");    // as content does
+    m_Bus.Broadcast("Horn");    // as content does, by name
     const engine::LogCapture log;
     m_Bus.Broadcast("Overtaken");
     EXPECT_EQ(Heard(), "a:horn b:group ");

@@ -51,7 +51,7 @@ TEST_F(HelpersTest, ASpinSlowsDownAndEnds)
     {
         Frame();
         isOver = spin.Update(object);
-        if (frames == 15)    // half of the time
+        if (frames == 15)    // halfway
         {
             EXPECT_NEAR(object.Euler().y, 0.75f * 90, 5);
         }
@@ -79,7 +79,7 @@ TEST_F(HelpersTest, ThePublisherHearsOnlyWhatItsSwitchLetsThrough)
     std::string calls;
     LogManager& bridge = LogManager::Get();
     bridge.SetSdkSwitch(true);
-    bridge.SendLog(eLogIndex::GAME_LOGIN);    // no SDK at all
+    bridge.SendLog(eLogIndex::GAME_LOGIN);    // without an SDK
     bridge.SetSdkSwitch(false);
     bridge.SetSdk(std::make_unique<Sdk>(calls));
     bridge.SendLog(eLogIndex::GAME_LOGIN);

@@ -21,7 +21,7 @@ void UseLogConfig(std::string_view json)
     Log::LoadLogConfig();
 }
 
-// Puts back what the log keeps for the whole program.
+// Restores the log's global state.
 struct CleanLog
 {
     ~CleanLog()

@@ -25,7 +25,7 @@ protected:
 };
 DESCRIBE(Butler)
 
-// Stands before the butler in its scene, and calls him at once.
+// Precedes the butler in its scene, and calls him immediately.
 class Guest : public engine::Component
 {
     COMPONENT(Guest, engine::Component)
@@ -35,7 +35,7 @@ protected:
 };
 DESCRIBE(Guest)
 
-// Asks for both while the scenes are torn down.
+// Requests both while the scenes are being destroyed.
 class Latecomer : public engine::Component
 {
     COMPONENT(Latecomer, engine::Component)

@@ -15,7 +15,7 @@ const CellValue* Find(const KeyedCells& cells, int32_t id, KEY_ITEMDB key)
     return cells.Find(id, static_cast<int32_t>(key));
 }
 
-// A content folder that has nothing but these tables.
+// Switches to a content folder that contains only these tables.
 void UsePackage(const std::string& package, std::map<std::string, std::string> tables)
 {
     const std::filesystem::path folder = engine::PersistentFolder() / "databases";
@@ -74,7 +74,7 @@ TEST(ItemDatabase, RowsOfAllTablesMeetUnderTheirId)
 {
     HbItemDB items;
     UsePackage("assetbundleres_csv_itemdb", {});
-    items.Load();    // finds nothing, so the next one tries again
+    items.Load();    // finds nothing, so the next load tries again
     UsePackage("assetbundleres_csv_itemdb",
                {{"A", "Key\ts_Name\n20301000\tfirst\n20300000\tx\n20600000\tx\n10102000\tx\n"},
                 {"B", "Key\ts_Name\ti_Index\n20301000\tsecond\t7\n10103000\tx\t1\n20300005\tx\t1\n"

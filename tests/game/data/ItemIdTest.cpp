@@ -28,7 +28,7 @@ TEST(ItemIds, DigitsTellTheKind)
     EXPECT_EQ(HbItemUtil::GetItemClassImgName(12, false, false), "rating_12");
 }
 
-// With the shipped tables: what a race asks of its karts and drivers.
+// With the shipped tables: the properties of karts and drivers that a race relies on.
 TEST(ItemIds, ShippedPartsAndDriversAreWhatTheyShouldBe)
 {
     engine::Content::SetFolder("content");
@@ -50,7 +50,7 @@ TEST(ItemIds, ShippedPartsAndDriversAreWhatTheyShouldBe)
 
 TEST(ItemIds, TheNumberOfASkillsSlotCountsIntoItsLevelAndItsCode)
 {
-    // Rows that begin so, and have 0 in all other cells.
+    // Fills a table. Each text is the start of a row; its other cells are 0.
     const auto fill = [](YxCSVTable& table, std::initializer_list<std::string> rows)
     {
         std::string text = std::string(table.Columns().size() - 1, '\t') + '\n';

@@ -92,7 +92,7 @@ TEST(Texts, OfTracksFollowTheLanguage_OrStayAsTheServerWroteThem)
 
     YxLocalization& texts = YxLocalization::Get();
     const YxLocale before = texts.Locale();
-    texts.SetLocale(YxLocale::MAX);    // drops what other folders have left
+    texts.SetLocale(YxLocale::MAX);    // discards texts loaded from other folders
     std::set<std::string> read;
     for (const YxLocale locale : {YxLocale::EN, YxLocale::CN, YxLocale::KR})
     {

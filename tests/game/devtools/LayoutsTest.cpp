@@ -21,7 +21,7 @@ protected:
     World m_World;
 };
 
-// Not a table of settings. What is no JSON at all counts, so that it is told.
+// True unless the file is a settings table. Invalid JSON also counts, so that it gets reported.
 bool HoldsATree(const std::filesystem::path& file)
 {
     const std::optional<Json> json = Json::Parse(ReadFile(file).value_or(""), file.string());
@@ -57,7 +57,7 @@ TEST_F(LayoutsTest, EveryLayoutOfTheGameLoadsWithoutALine)
     EXPECT_GT(layouts, 10);
 }
 
-// A toggle that is switched on switches off all others of its group, whatever screen they are on.
+// Switching on a toggle switches off all others in its group, even on other screens.
 TEST_F(LayoutsTest, TheOptionsLeaveTheTogglesBehindThemAlone)
 {
     const auto groupsOf = [](const std::string& screen)
@@ -80,7 +80,7 @@ TEST_F(LayoutsTest, TheOptionsLeaveTheTogglesBehindThemAlone)
     }
 }
 
-// A copied row that keeps its number would share one choice with the row that it comes from.
+// A copied row that keeps its group number would share one selection with the original.
 TEST_F(LayoutsTest, AGroupOfTogglesStandsBelowOneParent)
 {
     for (const auto& entry : std::filesystem::directory_iterator(Content::Folder() / "UI_Prefabs"))

@@ -51,12 +51,12 @@ protected:
         return watcher;
     }
 
-    // Where the karts of a short race are after some seconds.
+    // The karts' positions some seconds into a short race.
     std::vector<glm::vec3> Race()
     {
         StartOfflineRace(m_World,
                          {.hasPlayer = false, .isShown = false, .isFilmed = false, .seed = 1});
-        for (int step = 0; step < 600; ++step)    // one in each frame, wherever the clock stands
+        for (int step = 0; step < 600; ++step)    // one per frame, whatever the clock's phase
             m_World.RunFrame(m_World.Time().PhysicsStep());
         std::vector<glm::vec3> places;
         for (const auto& car : YxGameGlobals::m_ScriptGM->Vehicles())
@@ -95,7 +95,7 @@ TEST_F(PlayTool, AnswersForItsKartsAndItsTrack)
     EXPECT_EQ(near, (std::vector{1, 3}));
     EXPECT_EQ(Tool().GetCurrentTrackID(), 80200000);
     EXPECT_FALSE(GMPlayTool::IsPlayerPartsTrackStats(0, -1));
-    EXPECT_TRUE(GMPlayTool::IsPlayerPartsTrackStats(123, -1));    // what is missing reads as -1
+    EXPECT_TRUE(GMPlayTool::IsPlayerPartsTrackStats(123, -1));    // missing values are read as -1
 
     const engine::Handle<SceneObject> boxes = SceneObject::Create("@LevelItemBox");
     Tool().DestroyItemBox();
@@ -195,7 +195,7 @@ TEST_F(PlayTool, TheTimerShowsTheTimeSinceTheLastPress)
     EXPECT_TRUE(readsAfter(1, "00:00"));
     Press("WindEffect 1");
     EXPECT_TRUE(readsAfter(2.25, "02:2"));
-    Tool().Panel().ResetTimeCount();    // not while a kart is timed
+    Tool().Panel().ResetTimeCount();    // not while a kart is being timed
     EXPECT_TRUE(readsAfter(1, "03:2"));
     Tool().Panel().StopPlayToolTimeCount();
     EXPECT_TRUE(readsAfter(1, "03:2"));
@@ -228,6 +228,6 @@ TEST_F(PlayTool, GoesOnInAnEmptyScene)
     m_World.RunSeconds(1);
     EXPECT_TRUE(Tool().IsGameState(GameState::ON_GAME));
     EXPECT_EQ(Tool().m_TotalDistance, -2);
-    EXPECT_EQ(m_Log.Lines(), 3) << m_Log.Text();    // track, start points, camera
+    EXPECT_EQ(m_Log.Lines(), 3) << m_Log.Text();    // for track, start points and camera
     Press("Booster 1");
 }

@@ -80,7 +80,7 @@ TEST_F(Tools, TheShowcaseSparesASeatedDriverAndGoesOnAfterAnUnknownOne)
     EXPECT_EQ(Node("CockpitRoot").ChildCount(), 1u);
 
     ASSERT_TRUE(Play(R"([ { "tap": "Seat" } ])"));
-    showcase.LoadVehicleAni("47112");    // no such spoiler
+    showcase.LoadVehicleAni("47112");    // no such spoiler exists
     EXPECT_EQ(m_Log.Lines(), 2) << m_Log.Text();
     ASSERT_TRUE(Play(R"([ { "tap": "Seat" } ])"));
     Node("CockpitRoot").SetName("Bench");

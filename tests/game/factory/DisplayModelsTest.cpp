@@ -37,7 +37,7 @@ protected:
     engine::World m_World;
 };
 
-// With templates of the actors that the test may spoil.
+// Uses copies of the actors' templates, which the test can damage.
 class SpoiltDisplayModels : public DisplayModels
 {
 protected:
@@ -58,7 +58,7 @@ protected:
         engine::DeleteFile(m_Folder);
     }
 
-    // An empty text takes the template away.
+    // An empty text removes the template.
     SceneObject* LoadKartWith(const std::string& model, const std::string& text)
     {
         const auto file = m_Folder / "Actors/Vehicles/DisPlay/Prefabs" / (model + ".json");

@@ -1,4 +1,4 @@
-// What the asset manager and its helpers, which stand below the factory, know of it.
+// How the asset manager and its helpers treat models from the factory.
 #include "engine/object/World.h"
 #include "game/assets/hbPrefabLoadUtil.h"
 #include "game/assets/manager/YxAssetManager.h"

@@ -41,7 +41,7 @@ protected:
     World m_World;
 };
 
-// The game's content with files of the test's own among it.
+// The game's content, with some of the test's own files added.
 class OwnContentTest : public FactoryTest
 {
 protected:
@@ -52,7 +52,7 @@ protected:
              std::filesystem::directory_iterator(std::filesystem::absolute("content")))
         {
             const std::filesystem::path name = entry.path().filename();
-            if (name == "Actors" || name == "Materials")    // where the tests write
+            if (name == "Actors" || name == "Materials")    // folders that the tests write to
                 std::filesystem::copy(entry, m_Folder / name,
                                       std::filesystem::copy_options::recursive);
             else
@@ -67,7 +67,7 @@ protected:
         std::filesystem::create_directories((m_Folder / name).parent_path());
         std::ofstream(m_Folder / name) << text;
     }
-    // The shader tells which material it is.
+    // The shader identifies the material.
     void WriteMaterial(const std::string& name, const std::string& shader)
     {
         Write(name + ".material", R"({ "paint": true, "shader": ")" + shader + "\" }");
@@ -117,7 +117,7 @@ TEST_F(FactoryTest, PaintsBodyworkOnly)
 {
     const SceneObject& car = Make({20000000, 20300000, 20600000});
     YxFactory::SetVehiclePaints(car, 20900003, DqPlayerType::AI);
-    YxFactory::SetVehiclePaints(car, 12345, DqPlayerType::AI);    // unknown: the paint stays
+    YxFactory::SetVehiclePaints(car, 12345, DqPlayerType::AI);    // unknown, so the paint is kept
     int painted = 0;
     for (const Renderer* renderer : car.GetAllInSubtree<Renderer>())
         for (size_t slot = 0; slot < renderer->MaterialCount(); ++slot)

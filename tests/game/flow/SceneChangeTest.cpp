@@ -15,7 +15,7 @@ namespace
 using Lines = std::vector<std::string>;
 Lines s_Told;
 
-// It stands when the test says so, and lingers likewise.
+// Finishes loading and closing when the test says so.
 class SlowScene : public YxScene
 {
     COMPONENT(SlowScene, YxScene)
@@ -66,7 +66,7 @@ class SceneChange : public InterfaceTest
 protected:
     SceneChange()
     {
-        // From here on, scenes of the test's own.
+        // From here on, scenes come from the test's own content.
         const std::filesystem::path folder = PersistentFolder() / "content";
         std::filesystem::create_directories(folder / "Scenes");
         for (const auto& entry : std::filesystem::directory_iterator(m_Content))
@@ -140,7 +140,7 @@ TEST_F(SceneChange, TellsItsListenersInOrderAndTakesTheTimeOfItsFades)
 {
     EXPECT_NEAR(m_FirstChange, 0.55, 0.1) << "nothing to cover at the start";
     m_Scenes.ChangeScene(Lobby);
-    m_Scenes.ChangeScene(Title);    // dropped
+    m_Scenes.ChangeScene(Title);    // ignored
     EXPECT_NEAR(SecondsOfChange(), 1.1, 0.1);
     EXPECT_EQ(s_Told,
               (Lines{"pre-unload Title Lobby", "scene goes", "unloaded Title Lobby",

@@ -38,7 +38,8 @@ protected:
         return std::ranges::count(m_Web->Settle(), YxNetwork::WebPaths::ChipUpgrade);
     }
 
-    const std::vector<int> m_All{303, 302, 302, 301, 301, 301};    // without that of the top grade
+    // Without the one of the highest grade.
+    const std::vector<int> m_All{303, 302, 302, 301, 301, 301};
     std::optional<BrokenWeb> m_Web;
 };
 
@@ -80,7 +81,8 @@ TEST_F(Enchant, AutoSelectTakesTheLowestGradeWithEnoughAndAsksBeforeItReplacesAC
     EXPECT_EQ(List(), (std::vector{301, 301, 301}));
     EXPECT_EQ(Selected(), 3u);
 
-    // One of this socket's three is fitted. The list stays whole, also when it is sorted anew.
+    // One of this socket's three chips is fitted. The list stays complete, even when it is
+    // re-sorted.
     ASSERT_TRUE(Do(
         R"({ "tap": "SocketTab1" }, { "tap": "AutoSelect" }, { "shown": "BasicPopupUI", "textKey": "Text_EnchantAutoSelectWarning" },
                       { "tap": "Ok" }, { "gone": "BasicPopupUI" }, { "tap": "Order" }, { "tap": "Item1" })"));

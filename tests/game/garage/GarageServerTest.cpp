@@ -1,4 +1,4 @@
-// The garage against the real server. A new player has three chips for the first socket.
+// The garage with the real server. A new player has three chips for the first socket.
 #include "game/context/YxGameGlobals.h"
 #include "game/garage/MyRoomMenuUI.h"
 #include "game/player/YxUserInfo.h"
@@ -43,7 +43,8 @@ TEST_F(GarageWithServer, WithoutTheServerAnUpgradeEndsInAMessageAndCostsNothing)
     Server().Kill();
     const engine::Button& upgrade =
         *YxUIMgr::Get()->CurrentMenu()->Object().FindBelow("Upgrade")->Get<engine::Button>();
-    upgrade.m_OnClick.Run(upgrade);    // the game server's loss may be told first, and cover it
+    // The game server's loss may be reported first, and cover the button.
+    upgrade.m_OnClick.Run(upgrade);
     ASSERT_TRUE(Do(
         R"({ "shown": "System", "textKey": "Msg_CommonError_NoAnswer" }, { "gone": "Blocker" }, { "gone": "Slot1/Chip" },
                       { "shown": "SpareChip", "nth": 3 })"));

@@ -38,7 +38,7 @@ TEST_F(Garage, TabsAndFiltersChooseWhatIsListedAndThePanelsFollowTheSelection)
         { "tap": "Karts" }, { "shown": "CarName", "text": "Puffer" }, { "shown": "Chips" }, { "shown": "Equip" })"));
     EXPECT_TRUE(YxGlobals::DisplayModelController->Character()->IsSitting());
 
-    // What was looked at, but not equipped, is forgotten.
+    // Items that were viewed but not equipped are forgotten.
     ASSERT_TRUE(Do(R"({ "tap": "TaskBarUI/Back" }, { "gone": "MyRoomMenuUI" })"));
     OpenGarage();
     EXPECT_EQ(YxGlobals::DisplayModelController->Character()->LoadedIndex(), 1);
@@ -76,9 +76,9 @@ TEST_F(Garage, TheRewardViewEndsWithTheGarageAtATouchOrAKey)
         garage.CloseCompleteListeners.Add([&] { isClosed = true; });
         garage.SetMyRoomViewMode(RoomType::Type_RewardGetView);
         garage.ChangeViewMode();
-        ASSERT_TRUE(
-            Do(R"({ "shown": "RewardMessage" }, { "gone": "Cards" }, { "gone": "TaskBarUI/Gold" },)" +
-               step + R"(, { "gone": "MyRoomMenuUI" })"));
+        ASSERT_TRUE(Do(
+            R"({ "shown": "RewardMessage" }, { "gone": "Cards" }, { "gone": "TaskBarUI/Gold" },)" +
+            step + R"(, { "gone": "MyRoomMenuUI" })"));
         EXPECT_TRUE(isClosed);
         EXPECT_EQ(m_World.FindComponent<MyRoomRewardGetUI>(), nullptr);
         EXPECT_EQ(UINeighbours::taskBar->RightAnchor()->Alpha(), 1);
@@ -158,7 +158,7 @@ TEST_F(Garage, WorksWithThingsOfNoKnownKindAndWithNothingAtAll)
     OpenGarage();
     ASSERT_TRUE(Do(R"({ "tap": "Card", "nth": 5 }, { "shown": "CarName", "text": "Classic" })"));
     ASSERT_TRUE(Do(tour));
-    EXPECT_EQ(log.Lines(), 1) << log.Text();    // that nobody is signed in
+    EXPECT_EQ(log.Lines(), 1) << log.Text();    // reports that nobody is signed in
 
     Inventory().ClearInventory();
     OpenGarage();

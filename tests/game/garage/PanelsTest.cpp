@@ -112,7 +112,7 @@ class OwnerOfCells : public GridOwner
     COMPONENT(OwnerOfCells, GridOwner)
 
 public:
-    std::string m_Kept;    // the names of the cells, after each pass
+    std::string m_Kept;    // the cells' names after each pass
 
     void RemoveGridItemList(engine::SceneObject& button) override
     {
@@ -143,7 +143,8 @@ TEST_F(Panels, TheBarFiltersOncePerChangeAndASortButtonPutsEmptyCellsLast)
     }
     auto& pill = Load<SlidingFilter>("Garage/FilterPill");
     pill.Object().SetLocalPosition({400, 0, 0});
-    Part<engine::Panel>(pill, "FilterWindow").SetDepth(1000);    // as in a screen, above the pill
+    // Above the pill, as in a real screen.
+    Part<engine::Panel>(pill, "FilterWindow").SetDepth(1000);
     auto& bar = *InstantiateLayout("Garage/SortBar", *pill.Object().FindBelow("Sliding"))
                      ->Get<YxUIScrollViewAssist>();
     for (YxUIScrollViewSort* const button : bar.Object().GetAllInSubtree<YxUIScrollViewSort>())
@@ -152,7 +153,7 @@ TEST_F(Panels, TheBarFiltersOncePerChangeAndASortButtonPutsEmptyCellsLast)
     bar.SetAssistInfo(owner, YxUIScrollViewSort::Types::UICharacaterType,
                       YxUIScrollViewSort::Records::S_CHARACTER);
 
-    // The second tap comes while it slides.
+    // The second tap comes while the panel slides.
     ASSERT_TRUE(Do(R"({ "gone": "Filter2" }, { "tap": "Pill" }, { "tap": "FilterArrow" })"));
     EXPECT_EQ(pill.SlidingState(), eSlidingState::Open);
     ASSERT_TRUE(Do(R"({ "tap": "Filter2" }, { "tap": "FilterArrow" },

@@ -1,4 +1,4 @@
-// Every attack against every kind of defence.
+// Tests every attack against every kind of defence.
 #include "tests/game/items/StagedRace.h"
 
 using namespace engine;
@@ -16,19 +16,19 @@ enum Defence
     DefenceCount
 };
 
-// How the victim comes into an attack's way.
+// How the attack reaches the victim.
 enum class Way
 {
-    Ahead,     // it finds him
+    Ahead,     // the attack finds him ahead
     Beside,    // he drives next to its user
-    OverIt     // he drives into what lies on the road
+    OverIt     // he drives over it on the road
 };
 
 struct Attack
 {
     Item item;
     Way way;
-    // By Defence. H: he is hit. -: nobody is. U: it hits its user instead.
+    // Indexed by Defence. H: the victim is hit. -: nobody is. U: the attack hits its user instead.
     std::string_view outcomes;
 };
 
@@ -78,7 +78,7 @@ protected:
             Fire(attack.item, User(), {});
     }
 
-    // True once he has been put there.
+    // Returns true once the car is over the trap.
     bool PutOverTrap()
     {
         for (const YxPatternItemBase* trap : m_World.FindComponents<YxPatternItemBase>())
@@ -95,7 +95,7 @@ protected:
         return false;
     }
 
-    // The defence goes up shortly before the moment at which the attack hit without one.
+    // The defence starts shortly before the moment at which the undefended attack hit.
     char Outcome(const Attack& attack, Defence defence)
     {
         constexpr Item Defences[] = {Item(), Guard, GodShield, Dragon, Item()};
@@ -149,7 +149,7 @@ TEST_P(DefenceTest, StopsWhatItShould)
 INSTANTIATE_TEST_SUITE_P(Each, DefenceTest, testing::ValuesIn(Attacks),
                          [](const auto& each) { return "Item" + std::to_string(each.param.item); });
 
-// Their hits are announced like their flights.
+// Their hits are announced in advance, just like missiles in flight.
 TEST_F(StagedRace, ComputerDriverAnswersWithAShieldThatHeGotWhileTheAttackWasOnItsWay)
 {
     for (const Item attack : {Turtle, SpikeMissile})

@@ -47,12 +47,12 @@ TEST_F(DriverSkillsTest, PlayerUsesHisFirstActiveSkillAndAimsWithTwoPresses)
 
 TEST_F(DriverSkillsTest, ComputerUsesItsSkillOnceInEachCoolTime)
 {
-    m_World.RunSeconds(8);    // its own first try finds no skill
+    m_World.RunSeconds(8);    // the computer's own first attempt finds no skill
     Teach(1, {Guard}, 7);
     for (const auto& [wait, guarded] :
          {std::pair(1.0, true), {5, false}, {0.5, false}, {1.5, true}, {5, false}})
     {
-        Skills(1).EVENT_USE_SKILL_AI();    // in between it changes nothing
+        Skills(1).EVENT_USE_SKILL_AI();    // an additional call changes nothing
         m_World.RunSeconds(wait);
         EXPECT_EQ(Car(1).m_Effects.IsGuardPattern(), guarded);
     }

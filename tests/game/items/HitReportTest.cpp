@@ -1,4 +1,4 @@
-// What the player reads of hits: whom he has struck, and who of his team was struck.
+// How hits are reported to the player: whom he has hit, and which of his team mates were hit.
 #include "engine/physics/Physics.h"
 #include "game/context/RaceLayers.h"
 #include "game/patterns/ice/YxPatternIceField.h"
@@ -40,8 +40,8 @@ protected:
         m_HitMates.clear();
     }
 
-    Slots m_Struck;      // by the player
-    Slots m_HitMates;    // whose row shows an icon
+    Slots m_Struck;      // slots hit by the player
+    Slots m_HitMates;    // slots whose row shows an icon
 };
 }    // namespace
 
@@ -84,7 +84,7 @@ TEST_F(HitReport, IceAndChargeShowWhomOfTheTeamTheyStrike)
         if (item == IceBall && RunUntil([&] { return Find<YxPatternIceField>(); }))
         {
             victim.Object().SetPosition(RoadBelow(Find<YxPatternIceField>()->Object()));
-            Put(user, 300);    // or he drives into his own ice
+            Put(user, 300);    // otherwise he would drive into his own ice
         }
         Run(3);
         const auto read = std::pair(m_Struck, m_HitMates);
@@ -107,7 +107,7 @@ TEST_F(HitReport, StateOfACarOfAnotherDeviceTellsThatItWasStruckThere)
     {
         SCOPED_TRACE(item);
         Put(Player(), 30);
-        Rival().m_Progress.SetCurrentDistance(Infinity);    // a charge needs him ahead
+        Rival().m_Progress.SetCurrentDistance(Infinity);    // a charge needs a target ahead
         Fire(item, Player(), {&Rival()});
         Run(1);
         ASSERT_TRUE(Find());
@@ -140,7 +140,7 @@ TEST_F(HitReport, NewsOfAMissileIsNoOtherItemsHit)
         Put(Mate(), 20);
         Fire(missile, Mate(), {&Rival()});
         ASSERT_TRUE(RunUntil([&] { return Find<YxPatternMissileHit>(); }));
-        Rival().m_Progress.SetCurrentDistance(Infinity);    // a charge needs him ahead
+        Rival().m_Progress.SetCurrentDistance(Infinity);    // a charge needs a target ahead
         Fire(other, Player(), {&Rival()});
         Run(1);
         Rival().Looks().PlayCheck_NET(clip, 0);

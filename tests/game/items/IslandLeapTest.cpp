@@ -25,7 +25,7 @@ protected:
     }
 };
 
-// Whoever is slowed in the last metres before it comes down short.
+// Karts that are slowed in the last metres before the gap land short.
 TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
 {
     constexpr float Across = 425;    // metres of the lap
@@ -58,7 +58,7 @@ TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
 
 TEST_F(IslandLeap, WhoIsStoppedRightBeforeTheAutoDriveIsPushedIntoIt)
 {
-    constexpr float Gate = 1077.5f;    // where the nose of a kart touches it
+    constexpr float Gate = 1077.5f;    // where a kart's nose touches it
     for (int slot = 0; slot < 4; ++slot)
     {
         Put(Slot(slot), Gate - 0.25f, -6 + 4.0f * float(slot));
@@ -69,7 +69,7 @@ TEST_F(IslandLeap, WhoIsStoppedRightBeforeTheAutoDriveIsPushedIntoIt)
         EXPECT_GT(MetresOf(Slot(slot)), 1140);
 }
 
-// On the ceiling a kart's weight pulls it upward, also once the slide has ended.
+// On the ceiling a kart's weight pulls it upward, even after the slide.
 TEST_F(IslandLeap, WhoLeavesTheSlideOnItsCeilingIsSoonBackOnTheRoad)
 {
     Park({1, 2, 3});

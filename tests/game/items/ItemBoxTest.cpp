@@ -79,7 +79,7 @@ TEST_F(ItemBox, LeaderGetsDefenceAndThoseFarBehindGetSpeed)
     {
         std::map<int, int> counts;
         YxVehicleBase& car = Car(m_Master->GetCurrentRankList()[0]->m_PlayerSlot == 1 ? 2 : 1);
-        car.m_Team = DqTeamColor::NONE;    // not the leader's
+        car.m_Team = DqTeamColor::NONE;    // not the leader's team
         car.m_Progress.SetRankCurrent(rank);
         car.m_Progress.SetDistanceFromTop(behind);
         for (int roll = 0; roll < 200; ++roll)
@@ -97,7 +97,8 @@ TEST_F(ItemBox, LeaderGetsDefenceAndThoseFarBehindGetSpeed)
     EXPECT_EQ(leader[Missile] + strongest(leader), 0);
     EXPECT_GT(strongest(rolls(6, 300)), strongest(rolls(6, 20)) + 20);
 
-    // Nobody of the leader's colour is ever far behind, and in a race without teams all have it.
+    // Nobody in the leader's team is ever far behind, and in a race without teams everybody is in
+    // the same one.
     m_Master->SetGameMode(eGameMode::ITEM);
     m_Master->GetCurrentRankList()[0]->m_Team = DqTeamColor::NONE;
     EXPECT_NEAR(strongest(rolls(6, 300)), strongest(rolls(6, 20)), 20);

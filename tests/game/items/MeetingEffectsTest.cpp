@@ -1,4 +1,4 @@
-// Two effects on the player's car at once, with a pause or the goal in the middle of them.
+// Combines two effects on the player's car, with a pause or the finish in the middle.
 #include "game/patterns/ice/YxItemIceBall.h"
 #include "tests/game/items/StagedRace.h"
 
@@ -34,7 +34,8 @@ protected:
             Fire(item, Player(), {item == LubuRush ? &Slot(3) : &Player()});
     }
 
-    // A turtle takes its time to arrive, so the second of two is sent before the first is there.
+    // A turtle takes a while to arrive, so the second of two is sent before the first one gets
+    // there.
     void Meet()
     {
         constexpr float TurtlesFlight = 2.4f;    // seconds
@@ -51,7 +52,7 @@ protected:
         ASSERT_TRUE(Find() || Player().m_PassThrough.HasReason());
     }
 
-    // Until then no moment may show the car through what takes its place.
+    // Until the effects end, the car must stay hidden behind its replacement.
     void RunOut()
     {
         RunUntil(

@@ -123,7 +123,7 @@ std::string RaceWatch::WhatIsInScene() const
     for (const YxItemBase* item : World::Get().FindComponents<YxItemBase>())
         if (!item->m_IsSkill)
             return item->Object().Name() + (item->IsUse ? ", used" : ", unused");
-    if (!m_Master->IsGameState(GameState::ON_GAME))    // the ceremony brings objects of its own
+    if (!m_Master->IsGameState(GameState::ON_GAME))    // the ceremony adds its own objects
         return "";
     for (const SceneObject* object : WhereEffectsGo(*m_Master))
         if (!m_FirstObjects.contains(object->InstanceId()))
@@ -131,7 +131,8 @@ std::string RaceWatch::WhatIsInScene() const
     return "";
 }
 
-// Pads and resets do some of this, too: ask until the race is clean for a moment.
+// Boost pads and resets cause some of these effects, too: call this until the race is clean for a
+// moment.
 std::string RaceWatch::WhatIsOn(const YxVehicleBase& car) const
 {
     const bool isRacing = !car.m_Progress->m_IsGoal && m_Master->IsGameState(GameState::ON_GAME);

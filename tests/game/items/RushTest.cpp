@@ -20,13 +20,13 @@ protected:
         FireAtSelf(code, user);
         Run(0.1f);
     }
-    // Of the player's; one of them needs somebody ahead.
+    // Uses a rush item of the player's. One of them needs a car ahead.
     void Rush(int code)
     {
         Rival().m_Progress.SetCurrentDistance(Infinity);
         Fire(code, Player(), {code == LubuRush ? &Rival() : &Player()});
     }
-    // In one rush after the other, without being put back.
+    // Completes a lap in consecutive rushes, without a reset.
     void ExpectLap(int code)
     {
         Park({1, 2, 3});
@@ -49,7 +49,7 @@ protected:
     }
 };
 
-// On a track of its own, with bends to both sides and a jump.
+// A separate track, with bends to both sides and a jump.
 class RushTrack : public RushTest
 {
 protected:
@@ -66,7 +66,8 @@ protected:
                                                       faults);
         const track::RoadLine line(plan, faults);
         ASSERT_EQ(faults, std::vector<std::string>());
-        track::TrackScene scene = track::BuildScene(plan, line, "Short");    // whose film it shows
+        // Uses that track's start film.
+        track::TrackScene scene = track::BuildScene(plan, line, "Short");
         std::erase_if(scene.models,
                       [](const auto& each) { return each.second.starts_with("Tracks/Short"); });
         m_Content.Write("Scenes/Rush.json", track::WriteScene(scene, true));
@@ -248,7 +249,7 @@ TEST_F(RushTest, TemplatesThatAreShownFarAwayTouchNoCar)
 
 TEST_F(RushTest, RowMayLackValuesButNotTheSpeedOfACharge)
 {
-    static std::deque<TagSkill> rows;    // outlive the race, as the table's do
+    static std::deque<TagSkill> rows;    // must outlive the race, as those of the table do
     const LogCapture log;
     for (const auto& [code, pattern, values] :
          {std::tuple(Dragon, "DragonRide", 0), std::tuple(Cloud, "SonCloudRide", 1),

@@ -1,6 +1,6 @@
-// Many item races on the first track, one after the other in one world, with pauses, resets and
-// cars that finish or leave in the middle of whatever acts on them. In most of them all that no box
-// gives is thrown in as well. At home under ./test --address.
+// Many item races on the first track, one after another in the same world, with pauses, resets and
+// cars that finish or leave in the middle of effects. Most races also include everything that no
+// item box gives. Most useful with ./test --address.
 #include "engine/math/Random.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/tables/SkillFaults.h"
@@ -63,7 +63,7 @@ protected:
         return cars;
     }
 
-    // A quarter of a second.
+    // Runs a quarter of a second.
     void RaceOn()
     {
         m_World.RunSeconds(0.25);
@@ -120,7 +120,8 @@ protected:
             m_World.RunSeconds(0.25);
     }
 
-    // What no box gives: any row, upgraded or not, and any pattern by itself.
+    // Starts something that no item box gives: any skill row, upgraded or not, or any pattern by
+    // itself.
     void Stage()
     {
         const auto cars = Racing();
@@ -149,7 +150,8 @@ protected:
             skill.Discard();
     }
 
-    // For the item whose name begins as the pattern's does; else for one whose row suits all.
+    // Starts a pattern for the item whose name starts like the pattern's, or else for one whose row
+    // suits all patterns.
     void StagePattern(YxVehicleBase* user, YxVehicleBase* target)
     {
         const YxItemBase::Prefab& pattern = m_Patterns[m_Staged % m_Patterns.size()];
@@ -173,14 +175,15 @@ protected:
 
     std::vector<YxItemBase::Prefab> m_Patterns = AllPatternTemplates();
     size_t m_Staged = 0;
-    std::unique_ptr<SceneObject> m_Rock = SceneObject::CreateOriginal("Rock");    // in no scene
+    // Not part of any scene.
+    std::unique_ptr<SceneObject> m_Rock = SceneObject::CreateOriginal("Rock");
     std::optional<RaceWatch> m_Watch;
     Random m_Chance;
     std::set<int> m_Fired;
 };
 }    // namespace
 
-// A car that is to be destroyed drives on for a frame, and may still meet a box.
+// A car that is being destroyed drives for one more frame, and may still hit a box.
 TEST_F(StagedRace, CarThatLeavesTakesItsItemsAlong)
 {
     Rival().Object().Destroy();
@@ -205,7 +208,7 @@ TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
             RaceOn();
         }
 
-        // Some races end in the thick of it.
+        // Some races end while effects are still running.
         const auto patterns = m_World.FindComponents<YxPatternItemBase>();
         const std::vector<Handle<YxPatternItemBase>> lastPatterns(patterns.begin(), patterns.end());
         if (seed % 3 != 0)

@@ -9,7 +9,7 @@ using SkillUse = RaceWithItems;
 
 TEST_F(SkillUse, EachRuleChoosesItsCars)
 {
-    CarList ranked;    // the user, slot 2, is fourth, and the leader has finished
+    CarList ranked;    // the user, slot 2, is fourth, and the leader has already finished
     for (const int slot : {1, 0, 3, 2, 5, 4})
     {
         ranked.push_back(Car(slot));
@@ -110,13 +110,13 @@ TEST_F(SkillUse, EndsCarByCarAndOnlyOnce)
     const Handle<YxItemBase> object = item.ItemBase();
     SharedPatternInfo info = object->MakePatternInfo();
     object->Activate(info, {Car(0), Car(2)});
-    object->Activate(info, {Car(4)});    // once in a use
+    object->Activate(info, {Car(4)});    // only counts once per use
     object->ClearWhenDone();
 
     object->Call_UnActivate(info, &Car(0));
     EXPECT_EQ(Guarded(), Slots{2});
 
-    // A late end leaves the effect of a successor alone.
+    // An effect that ends late must not end its successor.
     Use(Row(Effect::shield, Rule::Myself, 3), 0);
     Use(Row(Effect::shield, Rule::Myself, 3), 2);
     m_World.RunSeconds(2);
@@ -266,7 +266,7 @@ TEST_F(SkillUse, ReceivedUseHasTheSendersOutcome)
         EXPECT_EQ(strikes(), each.stopped);
 
         m_IsOnline = false;
-        BeginAnotherRace();    // in which nobody reflects: the packet decides
+        BeginAnotherRace();    // without anybody reflecting: the packet decides
         Pool().Create(Missile, &Car(0))->Execute_RsNet(m_SentUses.back().second);
         EXPECT_EQ(strikes(), each.stopped);
     }
@@ -289,7 +289,7 @@ TEST_F(SkillUse, HammerFallsOnWhomTheDeviceOfItsUserHasPicked)
     {
         race(seenByUser);
         Use(Hammer, 0);
-        race({1, 0});    // as another device sees it
+        race({1, 0});    // as seen by another device
         Pool().Create(Hammer, &Car(0))->Execute_RsNet(m_SentUses.back().second);
         m_World.RunSeconds(0.3);
         Slots thrownAt;

@@ -24,7 +24,7 @@ void StagedRace::Restart()
         car->m_CharSkill = none;
     }
     Park({4, 5});
-    Run(2.5f);    // past the start boosters
+    Run(2.5f);    // until the start boosters have ended
     m_Watch.emplace(*m_Master);
 }
 

@@ -10,7 +10,7 @@ namespace
 class WarpTest : public StagedRace
 {
 protected:
-    // Takes the car along the middle of the road at a steady speed. Gives its longest leap.
+    // Moves the car along the middle of the road at constant speed. Returns its longest jump.
     float Carry(Car& car, float kilometresPerHour, float seconds)
     {
         float leap = 0;

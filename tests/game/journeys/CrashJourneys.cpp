@@ -1,4 +1,4 @@
-// What is kept when game and server are killed, and what is told when nothing can be kept.
+// What is kept when game and server are killed, and what is reported when nothing can be saved.
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/math/Random.h"
@@ -14,7 +14,7 @@ using Texts = Game::Texts;
 namespace fs = std::filesystem;
 
 constexpr int Gold = 1000;
-constexpr int Price = 100;    // of every car
+constexpr int Price = 100;    // of each car
 }    // namespace
 
 class CrashJourney : public Journey
@@ -22,7 +22,7 @@ class CrashJourney : public Journey
 protected:
     CrashJourney()
     {
-        setenv("XDG_CACHE_HOME", Cache().c_str(), true);    // the first start copies packages
+        setenv("XDG_CACHE_HOME", Cache().c_str(), true);    // the first start copies the packages
         SetColumn("Server/gifts", "gold", std::to_string(Gold));
         SetColumn("Server/shop", "sell_price", std::to_string(Price));
     }
@@ -30,7 +30,7 @@ protected:
     static fs::path Cache() { return engine::PersistentFolder() / "Cache"; }
     static fs::path Packages() { return Cache() / "karts/Packages"; }
 
-    // As a power cut would.
+    // Kills game and server at once, as a power cut would.
     void KillAll(Game& game)
     {
         game.Signal(SIGKILL);
@@ -39,7 +39,7 @@ protected:
         ASSERT_TRUE(Server().Restart());
     }
 
-    // What a start by itself, with a server of its own, writes after these commands of the shell.
+    // Runs these shell commands, then starts the game with its own server, and returns its output.
     static Texts StartAfter(const std::string& commands, const fs::path& home,
                             const std::string& settings = {})
     {
@@ -54,7 +54,8 @@ protected:
         pclose(output);
         Texts lines;
         for (const std::string_view& written : engine::Split(text, '\n'))
-            if (!written.empty() && written.find("shader cache") == written.npos)    // the driver's
+            // The graphics driver's message.
+            if (!written.empty() && written.find("shader cache") == written.npos)
                 lines.emplace_back(written);
         return lines;
     }
@@ -86,7 +87,8 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
     };
     const auto saving = afterLines("UIMgr/Default/IngameOptionPopupUI", random.Range(1, 3));
     const auto buying = afterLines("UIMgr/Default/ShopPurchasePopupUI", 1);
-    const auto hasBought = afterLines("UIMgr/Default/TaskBarUI", 2);    // the gold before and after
+    // The gold before and after the purchase.
+    const auto hasBought = afterLines("UIMgr/Default/TaskBarUI", 2);
     const std::pair<std::function<void(Game&)>, int> moments[] = {{whilePackagesAreCopied, 20},
                                                                   {saving, 100},
                                                                   {buying, 0},
@@ -96,7 +98,7 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
 
     int leastBought = 0;
     int mostBought = 0;
-    std::string keyPads = "1";    // those that may be chosen
+    std::string keyPads = "1";    // the layouts that may have been selected
     const auto expectAllKept = [&](const Game& game)
     {
         const Texts gold = TextsOf(game, "Gold/Amount");
@@ -112,7 +114,8 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
         if (!chosen.empty())
         {
             EXPECT_NE(keyPads.find(chosen.front()[0]), keyPads.npos) << chosen.front();
-            // The script taps one after the other: the next may have been chosen and not told.
+            // The script selects them one after another: the next may have been selected, but not
+            // reported yet.
             keyPads = chosen.back().substr(0, 1) + std::to_string(chosen.size());
         }
         for (const char* const complaint : {"warning: ", "error: "})
@@ -143,7 +146,7 @@ TEST_F(CrashJourney, WhatCannotBeWrittenIsToldInOneLine)
     const auto account = engine::ReadFile(home / "SaveFile.sav");
     ASSERT_TRUE(account);
 
-    // Nothing can be added to any file, or to any folder; only root needs to be told so.
+    // Simulates a full disk and a read-only folder; only root needs special measures.
     const std::string full = "trap '' XFSZ; ulimit -f 0;";
     const std::string readOnly =
         geteuid() == 0 ? "setpriv --bounding-set=-dac_override --inh-caps=-dac_override" : "";
@@ -165,7 +168,7 @@ TEST_F(CrashJourney, WhatCannotBeWrittenIsToldInOneLine)
             EXPECT_NE(lines[0].find((folder / "Server").string()), std::string::npos) << lines[0];
         }
 
-    // With a server elsewhere one can play, and is told of the home and of the cache.
+    // With a server elsewhere, the game is playable and reports both the data folder and the cache.
     const game::ServerSettings& server = Server().Settings();
     fs::remove_all(Packages());
     const Texts lines = StartAfter(full, engine::PersistentFolder() / "Guest",

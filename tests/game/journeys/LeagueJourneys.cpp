@@ -8,7 +8,7 @@ protected:
     LeagueJourney()
     {
         m_Settings.race_track = ShortLap;
-        m_Settings.match_seconds = 10;    // time to cancel, or for another to come
+        m_Settings.match_seconds = 10;    // time to cancel, or for another player to join
         m_Settings.ready_seconds = 2;
         m_Settings.retire_seconds = 3;
         SetColumn("Server/shop", "sell_price", "1000");
@@ -39,12 +39,13 @@ TEST_F(Journey, SinglePlayInEachModeOnBothTracks)
 
 TEST_F(LeagueJourney, ARaceInEachLeagueChangesRatingClassGoldAndChests)
 {
-    // Silver is for the rating that the player begins with alone.
+    // Only the starting rating counts as Silver.
     SetColumn("Server/league", "rating_offset", "1000", "2");
     SetColumn("Server/league", "rating_offset", "1001", "3");
-    SetColumn("Server/bot", "rating", "1000");    // against equals no place leaves it as it is
+    // Against equal opponents, every rank changes the rating.
+    SetColumn("Server/bot", "rating", "1000");
     SetColumn("Server/race_rewards", "retire_gold", "200");
-    for (const char* const chest : {"1", "2"})    // none gets ready meanwhile
+    for (const char* const chest : {"1", "2"})    // so that none gets ready meanwhile
         SetColumn("Server/chest", "timer", "3600", chest);
     Game& game = Start("league_races");
     ASSERT_TRUE(Ends(game, {Listed}));
@@ -55,7 +56,7 @@ TEST_F(LeagueJourney, ARaceInEachLeagueChangesRatingClassGoldAndChests)
     for (size_t race = 0; race < 2; ++race)
         EXPECT_TRUE(
             classes.at(race).starts_with(std::stoi(ratings[race]) > 1000 ? "Gold" : "Bronze"));
-    EXPECT_EQ(TextsOf(game, "Plate/Rating"), ratings);    // he is alone in the rankings
+    EXPECT_EQ(TextsOf(game, "Plate/Rating"), ratings);    // the only player in the rankings
 }
 
 TEST_F(LeagueJourney, TwoPlayersInARoomSeeEachOthersCarAndReadyMark)
@@ -67,7 +68,7 @@ TEST_F(LeagueJourney, TwoPlayersInARoomSeeEachOthersCarAndReadyMark)
     ASSERT_TRUE(Ends(first, {Listed}));
     ASSERT_TRUE(Ends(second, {Listed}));
 
-    // Both have changed from a drift car to a speed car.
+    // Both have changed from a drift kart to a speed kart.
     for (const Game* const game : {&first, &second})
     {
         const Game::Texts names = TextsOf(*game, "Nickname");

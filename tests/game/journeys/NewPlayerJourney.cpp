@@ -1,25 +1,25 @@
 #include "engine/storage/Files.h"
 #include "tests/game/journeys/Journey.h"
 
-// From an empty folder through all that there is, and back after a restart of game and server.
+// From an empty data folder through the whole game, then back after restarting game and server.
 TEST_F(Journey, ANewPlayerFindsAllAgainThatHeHasComeBy)
 {
     const std::filesystem::path cache = engine::PersistentFolder() / "Cache";
-    setenv("XDG_CACHE_HOME", cache.c_str(), true);    // packages come first
+    setenv("XDG_CACHE_HOME", cache.c_str(), true);    // the packages are copied first
     m_Settings.has_tutorial = true;
     m_Settings.race_track = ShortLap;
-    m_Settings.match_seconds = 20;    // two players meet
+    m_Settings.match_seconds = 20;    // time for two players to meet
     m_Settings.ready_seconds = 2;
-    m_Settings.retire_seconds = 15;    // his thumbs are slower than the computer
+    m_Settings.retire_seconds = 15;    // because the player's inputs are slower than the computer
     SetColumn("Server/gifts", "gold", "50000");
     SetColumn("Server/map", "lap_count", "1");
-    SetColumn("Server/map", "fle_index", "0", "9903");    // against the clock
+    SetColumn("Server/map", "fle_index", "0", "9903");    // the time attack's track
     for (const char* const beyondTheWindow : {"120", "220", "320"})
         SetColumn("Server/map", "is_use", "0", beyondTheWindow);
     for (const char* const chest : {"1", "2", "3"})
         SetColumn("Server/chest", "timer", "3000", chest);
     SetColumn("Server/chest", "get_gold", "100:100",
-              "1");    // the first chest, which holds no chip
+              "1");    // the first chest, which contains no chip
     SetColumn("Server/chest", "ccu_chip_index", "0", "1");
 
     Game& first = Start("new_player", 0, {"--driver", "player"});
@@ -37,7 +37,7 @@ TEST_F(Journey, ANewPlayerFindsAllAgainThatHeHasComeBy)
     Game& second = Start("new_player_return");
     ASSERT_TRUE(Ends(second, {Listed}));
 
-    // Before the logout, after it, and after the new start.
+    // The label's values before the logout, after it, and after the restart.
     const auto seen = [&](const std::string& label)
     {
         Game::Texts texts = TextsOf(first, label);
@@ -47,7 +47,7 @@ TEST_F(Journey, ANewPlayerFindsAllAgainThatHeHasComeBy)
     for (const char* const label : {"Gold/Amount", "League/Rating", "Row/Time"})
         EXPECT_EQ(seen(label), Game::Texts(3, seen(label).at(0))) << label;
 
-    // The race's chest counts down from 50 minutes, and never begins again.
+    // The chest from the race counts down from 50 minutes, and never restarts.
     const Game::Texts timers = seen("Waiting/Time");
     ASSERT_EQ(timers.size(), 3u);
     EXPECT_LT(timers[1], timers[0]);

@@ -69,7 +69,7 @@ bool LeagueScreens::IsUsable(const std::string& name)
     return button.IsUsable() && button.IsEnabled();
 }
 
-// Lists of rooms are acknowledged by the lobby, whatever the screens do.
+// The lobby acknowledges room lists, whatever the screens do.
 Texts LeagueScreens::Sent()
 {
     Texts names = HeardNames();

@@ -22,7 +22,7 @@ protected:
         LeagueModeMenuUI::Open(eGameMode::SPEED);
         Wait(2);
     }
-    // The player is the 40th of the item league, and has no rank in the other.
+    // The player is 40th in the item league, and unranked in the other.
     static void MakeRanking()
     {
         std::vector<NetUserRankingInfo> rows(60);
@@ -57,7 +57,7 @@ TEST_F(LeagueStanding, ThePanelTellsClassRangeAndRecord)
     OpenAs(LeagueClass::GrandChampion);
     EXPECT_TRUE(Reads("Range", "Rating 2000 ~"));
 
-    OpenAs(LeagueClass::None);    // which has neither a range nor tracks
+    OpenAs(LeagueClass::None);    // a class without a rating range or tracks
     EXPECT_TRUE(IsShown("NoTracks") && !IsShown("Star1") && !IsUsable("Next"));
     EXPECT_EQ(m_Log.Text().find("rror"), std::string::npos);
 }
@@ -78,7 +78,7 @@ TEST_F(LeagueStanding, TheCarouselTurnsByButtonsAndDragsAndStopsAtItsEnds)
                IsUsable("Previous") == (index > 0) && IsUsable("Next") == (index < last);
     };
     EXPECT_TRUE(standsAt(0));
-    EXPECT_TRUE(Play(R"({ "tap": "Next" }, { "tap": "Next" })"));    // while it still moves
+    EXPECT_TRUE(Play(R"({ "tap": "Next" }, { "tap": "Next" })"));    // while it is still moving
     EXPECT_TRUE(standsAt(2));
     Tap("Previous");
     EXPECT_TRUE(standsAt(1));
@@ -99,10 +99,10 @@ TEST_F(LeagueStanding, TheRankingIsFetchedOnceAMinuteAndAFailureOpensNothing)
     Tap("LeagueRanking");
     EXPECT_EQ(PressOk().size(), 1u);
     Forge(WebPaths::LeagueRanking, failure);
-    Web().RequestLeagueRankingList();    // a race's, for which nobody waits
+    Web().RequestLeagueRankingList();    // requested by a race, with nobody waiting for it
     Settle();
     EXPECT_EQ(PressOk().size(), 0u);
-    Web().RequestLeagueRankingList();    // somebody else's
+    Web().RequestLeagueRankingList();    // requested by somebody else
     Settle();
     EXPECT_FALSE(Spins() || IsShown("LeagueRankingMenuUI"));
 
@@ -144,7 +144,7 @@ TEST_F(LeagueStanding, TheRankingShowsThePlayerInTheListOrBelowIt)
 
 TEST_F(LeagueStanding, ClassesThatArentOpenAreLockedAndTracksOfHigherOnesCovered)
 {
-    std::vector<S_LEAGUE> classes(8);    // the ninth has no range
+    std::vector<S_LEAGUE> classes(8);    // the ninth class has no range
     for (int row = 0; row < 8; ++row)
     {
         classes[row].class_ = row + 1;

@@ -21,7 +21,7 @@ protected:
         LeagueModeMenuUI::Open(eGameMode::SPEED);
         Wait(0.5);
     }
-    // In a match of six people.
+    // Searches until this step, in a match of six players.
     void SearchUntil(Step step)
     {
         Tap("LeaguePlay");
@@ -118,7 +118,7 @@ TEST_F(Matchmaking, AnAnswerToAnOldCancelLeavesTheNextSearchAlone)
 {
     SearchUntil(Step::Queued);
     Tap("Cancel");
-    Wait(10.5);    // which gives up, and sends a second one
+    Wait(10.5);    // until the request times out, and a second one is sent
     PressOk();
     SearchUntil(Step::Requested);
     for (const EPacket late :
@@ -205,7 +205,7 @@ TEST_F(Matchmaking, WhoGoesAwayWithHisAnswerQueuesOnlyOnHisReturn)
     ComeBack(1);
     Wait(0.5);
     EXPECT_TRUE(Play(R"({ "tap": "BasicPopupUI/Ok" })"));
-    GoAway();    // while the question closes
+    GoAway();    // while the dialog closes
     Wait(1);
     EXPECT_EQ(Sent(), Texts{});
     ComeBack(1);

@@ -6,7 +6,7 @@
 class ModeChoice : public LeagueScreens
 {
 protected:
-    // It is half past one. The web server has both leagues open all day.
+    // The time is 01:30. By default, the web server has both leagues open all day.
     void Open(const char* speedOpens = "00:00", const char* speedCloses = "00:00", int minutes = 0)
     {
         LeagueOpenTime hours;

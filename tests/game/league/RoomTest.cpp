@@ -14,7 +14,7 @@ class Rooms : public LeagueScreens
 protected:
     static constexpr int OtherCar = 2;
 
-    // The player is the host, in the first place; the others are people.
+    // The player is the host, in the first place; the others are human players.
     void Sit(eGameMode mode, uint8_t people)
     {
         YxGlobals::PlayerM->CreateGameRoom(mode);
@@ -66,7 +66,7 @@ TEST_F(Rooms, ThePlacesFollowWhatThePlayersDo)
     Tell(Readied(2));
     Tell(Left(5));
     Tell(NewHost(6));
-    Tell(NewCar(3));    // of which the game has no rows
+    Tell(NewCar(3));    // the game has no rows for this car
     EXPECT_TRUE(IsShown("Place4/ReadyMark") && IsShown("Place3/ReadyMark"));
     EXPECT_TRUE(Reads("Place3/Nickname", "Bo"));
     EXPECT_TRUE(IsShown("Place6/Host") && !IsShown("Place1/Host"));
@@ -122,12 +122,12 @@ TEST_F(Rooms, TheEndOfTheCountdownMakesThePlayerReady)
     Wait(9);
     EXPECT_TRUE(Reads("Seconds", "1 s"));
     EXPECT_EQ(Sent(), Texts{});
-    SetLock(true);    // by a change of cars
+    SetLock(true);    // set by changing cars
     Wait(1);
     EXPECT_EQ(Sent(), Texts{Ready});
     EXPECT_FALSE(IsUsable("Ready") || IsUsable("Change"));
 
-    Tell(Readied(1, false));    // an older withdrawal
+    Tell(Readied(1, false));    // an older cancellation
     EXPECT_EQ(Sent(), Texts{Ready});
 }
 
@@ -180,7 +180,7 @@ TEST_F(Rooms, WhoIsAwayIsOutInTimeAlsoInLongFramesAndIfTheLastWhoIsNotReadyGoes)
     GoAway();
     Tell(Readied(1));
     OthersAreReady(5);
-    Tell(Left(6));    // the server starts 5 s later
+    Tell(Left(6));    // the server starts the race 5 s later
     for (float second = 0; second < 4.6f; second += 0.2f)
         m_World->RunFrame(0.2);
     EXPECT_TRUE(TheRoom().IsLeaver());
@@ -359,7 +359,8 @@ class RealRoom : public Rooms
 protected:
     void SetUp() override
     {
-        m_Settings.ready_seconds = m_Settings.room_seconds = 600;    // only the host starts a race
+        // So that only the host starts a race.
+        m_Settings.ready_seconds = m_Settings.room_seconds = 600;
         ArriveAtWeb();
         m_Login->StartConnectServer();
         Await([] { return YxGlobals::is_logined; });

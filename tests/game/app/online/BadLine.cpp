@@ -24,18 +24,18 @@ struct Address : sockaddr_in
     sockaddr* Plain() { return reinterpret_cast<sockaddr*>(this); }
 };
 
-// Where the bytes go that a socket receives.
+// Where to forward the bytes that a socket receives.
 struct Way
 {
     int to = -1;
-    std::optional<Address> player;    // of datagrams that come back
-    Clock::time_point lastDue{};      // a stream keeps its order
+    std::optional<Address> player;    // for datagrams that come back
+    Clock::time_point lastDue{};      // keeps a stream in order
 };
 
 struct Parcel
 {
     Way way;
-    std::string bytes;    // none: the stream has ended
+    std::string bytes;    // empty at the end of the stream
 };
 }    // namespace
 
@@ -169,9 +169,9 @@ struct BadLine::Inside
     Quality quality;
     uint16_t relayPort;
     std::vector<int> sockets;
-    std::map<int, uint16_t> doors;    // that listen, and their ports
+    std::map<int, uint16_t> doors;    // listening sockets, and their ports
     int relayDoor = -1;
-    std::map<uint16_t, int> linesOfPlayers;    // to the relay, by the player's port
+    std::map<uint16_t, int> linesOfPlayers;    // sockets to the relay, by the player's port
     std::map<int, Way> ways;
     std::multimap<Clock::time_point, Parcel> parcels;
     std::minstd_rand random{20};

@@ -41,7 +41,7 @@ Game::Game(const game::ServerSettings& server, const std::string& host,
     m_Process = fork();
     if (m_Process == 0)
     {
-        prctl(PR_SET_PDEATHSIG, SIGKILL);    // it doesn't outlive a test that crashes
+        prctl(PR_SET_PDEATHSIG, SIGKILL);    // ends the game if the test crashes
         dup2(console[1], STDIN_FILENO);
         dup2(output, STDOUT_FILENO);
         dup2(output, STDERR_FILENO);
@@ -75,7 +75,7 @@ void Game::Signal(int signal) const
         kill(m_Process, signal);
 }
 
-// False once it has ended and all is read.
+// Returns false once the game has ended and all its output is read.
 bool Game::ReadMore()
 {
     if (int status = 0; !m_Status && wait4(m_Process, &status, WNOHANG, &m_Usage) == m_Process)
@@ -106,7 +106,7 @@ std::optional<std::string> Game::Await(std::string_view beginning, Patience pati
 
 std::optional<int> Game::AwaitEnd(Patience patience)
 {
-    Await("\n", patience);    // no line begins so
+    Await("\n", patience);    // matches no line, so this reads until the game ends
     return m_Status && WIFEXITED(*m_Status) ? std::optional(WEXITSTATUS(*m_Status)) : std::nullopt;
 }
 

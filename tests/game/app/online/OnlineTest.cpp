@@ -1,5 +1,5 @@
-// Whole games against the real server, on the short track. The server's waits are shortened, but
-// only those that the test is about end by themselves: a slow machine takes longer, and passes.
+// Whole games against the real server, on the short track. The server's timeouts are shortened, but
+// only those that a test is about ever expire: a slow machine takes longer, and still passes.
 #include "engine/storage/Files.h"
 #include "game/protocol/LocalServer.h"
 #include "tests/game/app/online/BadLine.h"
@@ -39,12 +39,13 @@ protected:
         m_Settings.race_track = OneLap;
         m_Settings.relay_request_seconds = 0.1f;
         m_Settings.socket_pause_seconds = 0.1f;
-        m_Settings.match_seconds = 15;    // for all players of a test to come
+        m_Settings.match_seconds = 15;    // until all players of a test have joined
         m_Settings.udp_seconds = m_Settings.players_seconds = m_Settings.join_seconds = 100;
         m_Settings.loading_seconds = m_Settings.room_seconds = 100;
         m_Settings.silence_seconds = m_Settings.lost_seconds = 600;
         m_Settings.ready_seconds = 0.2f;
-        // A race ends when all have reported: at the goal, or after their own retire count.
+        // A race ends when all have reported, at the finish or after their own retirement
+        // countdown.
         m_Settings.retire_seconds = 0.5f;
         m_Settings.report_seconds = 100;
         m_Settings.result_seconds = 0.1f;
@@ -69,7 +70,7 @@ protected:
         return *m_Server;
     }
 
-    // With an account of its own, unless an earlier game's is named.
+    // Uses a new account unless given an earlier game's.
     Game& Start(const Texts& arguments = {"--online", "SPEED"}, std::optional<size_t> account = {})
     {
         const std::string folder = "Player" + std::to_string(account.value_or(m_Games.size()));
@@ -96,7 +97,8 @@ protected:
         game.Say("go");
     }
 
-    // All at once when all are signed in; the first is the first in the queue, and so the host.
+    // Lets all players queue at once when all are signed in. The first one queues first, and so
+    // becomes the host.
     void Queue()
     {
         for (Game& game : m_Games)
@@ -130,7 +132,7 @@ protected:
         const auto found = std::ranges::find(ranking, seat, &Row::seat);
         return found == ranking.end() ? Row() : *found;
     }
-    static Ranking People(Ranking ranking)    // by seat
+    static Ranking People(Ranking ranking)    // ordered by seat
     {
         std::erase_if(ranking, [](const Row& row) { return row.driver != "person"; });
         std::ranges::sort(ranking, {}, &Row::seat);
@@ -149,7 +151,7 @@ protected:
         int before = 0, after = 0, races = 0;
     };
 
-    // Computer drivers take the other seats.
+    // Computer drivers take the remaining seats.
     void RaceAndAgree(int players)
     {
         StartAll(players, {"--online", "SPEED", "--show", "places"});
@@ -165,20 +167,20 @@ protected:
             EXPECT_EQ(game.AwaitEnd(), 0);
         }
 
-        // Not how well the host's car follows him, but that it does.
+        // Checks that the host's car follows him at all, not how closely.
         RemoteErrors errors;
         errors.Add(m_Games.front(), m_Games.back(), 0);
         EXPECT_LT(errors.metres.at(errors.metres.size() * 3 / 4), 25);
     }
 
-    // Of six players the host goes in the countdown, and one each in the room, while loading and in
-    // the race.
+    // Of six players, the host leaves during the countdown, and one each in the room, while loading
+    // and in the race.
     void LoseFourPlayers(const std::function<void(Game&)>& lose)
     {
         m_Settings.match_seconds = 100;
         m_Settings.ready_seconds = 1;
-        m_Settings.countdown_seconds = 200;    // so it is the new host who starts the race
-        m_Settings.retire_seconds = 10;        // for the computer to bring their cars home
+        m_Settings.countdown_seconds = 200;    // so that only the new host can start the race
+        m_Settings.retire_seconds = 10;        // time for the computer to finish with their cars
         StartAll(5);
         Start({"--online", "SPEED", "--film", "on"});
         Queue();
@@ -200,7 +202,7 @@ protected:
         EXPECT_EQ(Rating(m_Games[1]).races, 1);
     }
 
-    // One of two matched players stands still from the queue on. The other gets his race.
+    // One of two matched players freezes after queueing. The other still gets a race.
     void RaceWithout(size_t frozen, const std::string& mode)
     {
         m_Settings.players_seconds = m_Settings.join_seconds = 1;
@@ -213,7 +215,7 @@ protected:
         EXPECT_EQ(People(Result(m_Games[1 - frozen])).size(), 1u);
     }
 
-    // One player races, another waits in the queue.
+    // One player is racing, another waiting in the queue.
     void LoseServer(int signal)
     {
         m_Settings.match_seconds = 2;
@@ -282,20 +284,22 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
 {
     const std::string banana = "1", goldenBomb = "3", iceBall = "4", missile = "7", thunder = "9";
     const Texts items{banana, thunder, missile, missile};
-    const Texts traps{banana, goldenBomb};    // what lies on the road
+    const Texts traps{banana, goldenBomb};    // items that lie on the road
     m_Settings.race_track = ThreeLaps;
     for (const std::string& item : items)
         Start({"--online", "ITEMTEAM", "--item", item, "--show", "uses"});
     Queue();
     const std::vector<int> seats = Seats();
-    // Who follows another may never get a box. On the grid the last rows have opponents in sight.
+    // Players who follow others closely may never get a box. On the grid, the last rows have
+    // opponents in sight.
     for (size_t i = 0; i < m_Games.size(); ++i)
     {
         Await(m_Games[i], "state START_COUNT");
         m_Games[i].Say("item " + items[i]);
         m_Games[i].Say("item " + missile);
     }
-    // Computers drive, and also fire a missile with nobody in sight: so there is always one more.
+    // Computer drivers also fire missiles without a target, so at least one more item is always
+    // used.
     Await(m_Games[0], "state ON_GAME");
     for (size_t second = 0; second < 15; ++second)
     {
@@ -332,7 +336,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     EXPECT_EQ(mostTargets[missile], 1) << "none has locked on";
     EXPECT_EQ(mostTargets[thunder], 3) << "all opponents";
 
-    // "attack SEAT TARGET ITEM". The people have the first seats.
+    // "attack SEAT TARGET ITEM". Human players have the first seats.
     std::map<std::string, int> struck;
     for (size_t game = 0; game < m_Games.size(); ++game)
     {
@@ -351,7 +355,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     EXPECT_GT(struck[goldenBomb], 0);
 }
 
-// No game asks for either by itself, so the host is a script.
+// Games never send either request by themselves, so the host is scripted.
 TEST_F(Online, StatesFollowTheHostToAnotherPortAndHePutsNobodyOutOfTheRace)
 {
     using namespace server;
@@ -482,7 +486,7 @@ TEST_F(Online, SecondSignInAndNoServerEachGiveAPopup)
     EXPECT_EQ(late.AwaitEnd(), 1);
 }
 
-// The server stands still, so a game that waited for anything would never end.
+// The server is frozen, so a game that waited for it would never end.
 TEST_F(Online, ProgramEndsInEveryStateWhateverTheServerDoes)
 {
     m_Settings.lost_seconds = 200;
@@ -503,7 +507,7 @@ TEST_F(Online, ProgramEndsInEveryStateWhateverTheServerDoes)
     }
     endAt(Start(), "waiting");
     Game& signingIn = Start();
-    signingIn.Say("hello");    // its complaint tells that it is up
+    signingIn.Say("hello");    // its warning shows that the game is running
     endAt(signingIn, "warning: \"hello\"");
 }
 
@@ -542,7 +546,7 @@ TEST_F(Online, SlowerRunIsBehindTheRecordAndChangesNothing)
     const std::string record = Await(game, "record ");
     Go(game);
     Await(game, "state ON_GAME");
-    game.Signal(SIGSTOP);    // the clock runs on, for as long as the record took
+    game.Signal(SIGSTOP);    // real time continues for as long as the record took
     std::this_thread::sleep_for(std::chrono::duration<double>(std::stod(record)));
     game.Signal(SIGCONT);
     const double gap = std::stod(Await(game, "gap +"));

@@ -6,7 +6,7 @@
 
 namespace
 {
-// Where one game had one car, by the machine's clock.
+// A car's positions in one game, by the machine's clock.
 struct Path
 {
     Path(const Game& game, int seat)

@@ -1,5 +1,5 @@
-// Runs all tests at once, each in a process and a folder of its own, and prints what they wrote.
-// With --gtest_filter it runs those that fit, one after the other.
+// Runs all tests in parallel, each in its own process and folder, and prints their output. With
+// --gtest_filter, it runs the matching ones one after another.
 #include "engine/content/Content.h"
 #include "engine/storage/Files.h"
 #include "tests/OwnFolder.h"
@@ -45,7 +45,7 @@ int RunSideBySide(const std::filesystem::path& folder)
         havePassed &= status == 0;
         std::printf("%s\n%s", name.c_str(),
                     engine::ReadFile(folder / (name + ".txt")).value_or("").c_str());
-        std::fflush(stdout);    // else those that start later would write it again
+        std::fflush(stdout);    // or processes started later would print it again
     };
     for (const std::string& name : NamesOfAllTests())
     {
@@ -53,7 +53,7 @@ int RunSideBySide(const std::filesystem::path& folder)
             awaitOne();
         if (const pid_t process = fork(); process != 0)
         {
-            running[process] = name;    // wait() ends with the -1 of one that couldn't start
+            running[process] = name;    // wait() ends with the -1 of a process that couldn't start
             continue;
         }
         GTEST_FLAG_SET(filter, name);

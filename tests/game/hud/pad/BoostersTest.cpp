@@ -22,7 +22,7 @@ TEST_F(PadTest, StartBoosterWorksOnlyInTheLastSecondOfTheCount)
         EXPECT_TRUE(Car().m_Boosts->m_OnBoostState);
         m_World.RunSeconds(2.5);
         EXPECT_FALSE(Car().m_Boosts->m_OnBoostState || IsShown("StartBooster"));
-        Strike(Key::Space);    // nothing stored: no boost
+        Strike(Key::Space);    // no boost, because none is stored
         EXPECT_FALSE(Car().m_Boosts->m_OnBoostState);
     }
 }
@@ -148,7 +148,7 @@ TEST_F(PadTest, TheThirdLevelEffectLastsItsTimeAfterTheLastSuchBoost)
     EXPECT_TRUE(IsShown("Ribbon") && IsShown("Stars"));
 }
 
-// Whatever ends meanwhile.
+// Regardless of what else ends meanwhile.
 TEST_F(PadTest, ALeapTakesNitroAndMomentBoosterAwayUntilItsEnd)
 {
     Race();

@@ -1,4 +1,4 @@
-// From the events of a game pad to the buttons on the screen.
+// Tests the path from a game pad's events to the buttons on the screen.
 #include "engine/input/WindowInput.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/hud/pad/PadButton.h"
@@ -15,7 +15,7 @@ struct GamePadPart
 {
     const char* presses;
     int part;
-    Sint16 tilt = 0;    // of an axis; a button has none
+    Sint16 tilt = 0;    // for an axis; 0 for buttons
 
     SDL_Event Event(bool isDown) const
     {

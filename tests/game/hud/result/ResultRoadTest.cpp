@@ -79,7 +79,7 @@ TEST_F(RaceEnd, OfflineTheResultComesAloneAndOnce)
 
 TEST_F(RaceEnd, LeadingARaceThatNobodyFinishedIsNoVictory)
 {
-    m_Race.Rank(CarsOf({{"Me", 1}, {"Ann", 2}}));    // places of the server
+    m_Race.Rank(CarsOf({{"Me", 1}, {"Ann", 2}}));    // ranks from the server
     m_Road.ShowResult();
     EXPECT_FALSE(IsShown("GameResultPopupUI/Celebration"));
 }
@@ -130,7 +130,7 @@ TEST_F(RaceEnd, FailedRequestsCountAsEmptyReplies)
     EXPECT_EQ(Reading("GameResultPopupUI/WinningTeam"), "Blue team") << "not the list's first";
     GoOnToRewards();
     EXPECT_EQ(Reward("Ranking"), "Victory!");
-    EXPECT_EQ(Reward("Numbers"), "1000");    // not the step of the race before
+    EXPECT_EQ(Reward("Numbers"), "1000");    // not the intermediate value of the previous race
     EXPECT_EQ(Reward("Rewards"), "");
     m_UI.CurrentPopup()->DestroyUI();
     Wait(0.5);

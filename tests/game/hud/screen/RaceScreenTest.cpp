@@ -1,4 +1,4 @@
-// The screen as a whole, its labels, counts and times, and the minimap.
+// The race screen as a whole: labels, counters, times and the minimap.
 #include "engine/render/Renderer.h"
 #include "engine/tween/Tween.h"
 #include "game/context/RaceLayers.h"
@@ -26,7 +26,7 @@ TEST_F(RaceScreenTest, EachModeShowsItsElements)
     } cases[] = {{eGameMode::SPEED, true, false},
                  {eGameMode::ITEMTEAM, false, false},
                  {eGameMode::STANDALONE, false, false},
-                 {eGameMode::CAREER, true, false},    // has no set of its own
+                 {eGameMode::CAREER, true, false},    // uses another mode's set
                  {eGameMode::TIMEATTACK, true, true}};
     for (const auto& each : cases)
     {
@@ -75,7 +75,7 @@ TEST_F(RaceScreenTest, PlaceIsBlankUntilTheCarsAreRanked)
 
 TEST_F(RaceScreenTest, CountShowsOneDigitOrTheSign)
 {
-    m_Settings.isFilmed = true;    // the race itself doesn't count yet
+    m_Settings.isFilmed = true;    // the film runs before the race starts counting
     Begin();
     HeardSounds heard;
     const std::pair<float, std::string> cases[] = {{3.5f, ""},      {3, "Three"}, {2, "Three"},
@@ -151,7 +151,7 @@ TEST_F(RaceScreenTest, BestTimeIsKeptByTrackAndOnlyImproves)
 
     room.SetTrackData(YxTrackData::LoadLocal().front());
     const std::string key = "InGameBestTime_TimeAttack" + std::to_string(room.TrackData()->Index());
-    YxPrefs::SetFloat(key, -5);    // damaged
+    YxPrefs::SetFloat(key, -5);    // a damaged value
     Hud().PrevBestTime_TimeAttack();
     EXPECT_EQ(TextOf("Best/Time"), "00:00:00");
     for (const auto& [run, best] : {std::pair(83.5f, 83.5f), {90, 83.5f}, {80, 80}, {0, 80}})

@@ -1,4 +1,4 @@
-// What the screen shows of the other cars: rows, tags, markers, notices and reticles.
+// How the screen shows the other cars: rows, tags, markers, notices and reticles.
 #include "engine/render/Screen.h"
 #include "engine/widget/InterfaceRoot.h"
 #include "game/hud/HudEvents.h"
@@ -15,7 +15,7 @@ using namespace game;
 
 TEST_F(RaceScreenTest, RowsSlideFromTheOrderOfJoiningToTheirCarsPlaces)
 {
-    m_Settings.slot = 3;    // he joins first all the same
+    m_Settings.slot = 3;    // the player still joins first
     Begin();
     const auto row = [](size_t car) { return &Part("Rows").Child(car); };
     const float first = row(0)->LocalPosition().y, second = row(1)->LocalPosition().y;
@@ -103,7 +103,7 @@ TEST_F(RaceScreenTest, TagsSitOnTheirCarsOnEveryScreenAndHideWithThem)
 {
     m_Settings.slot = 5;
     Begin();
-    SceneObject& tag = Part("NickNames").Child(4);    // of the car next ahead
+    SceneObject& tag = Part("NickNames").Child(4);    // of the next car ahead
     const glm::vec3 over = Car(5).BodyPosition() + Car(5).Object().UpDirection() * 1.5f;
     for (const glm::ivec2 size : {glm::ivec2(1024, 768), {2560, 1080}, {1280, 720}})
     {
@@ -211,7 +211,7 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
 
 TEST_F(RaceScreenTest, FeedShowsOneNoticeAtATimeAndABurstHurriesIt)
 {
-    m_Settings.isFilmed = true;    // nobody attacks meanwhile
+    m_Settings.isFilmed = true;    // no attacks happen meanwhile
     Begin(eGameMode::ITEMTEAM);
     const auto strike = [](size_t car) { Hud().SetAttackState(Car(car), Skill(Missile)); };
     const auto shown = []
@@ -231,7 +231,7 @@ TEST_F(RaceScreenTest, FeedShowsOneNoticeAtATimeAndABurstHurriesIt)
     m_World.RunSeconds(0.3);
     EXPECT_EQ(shown(), std::vector{Car(2).m_NickName});
 
-    for (int frame = 0; frame < 30; ++frame)    // each longer than a slide
+    for (int frame = 0; frame < 30; ++frame)    // each frame is longer than a slide
         m_World.RunFrame(0.25);
     EXPECT_EQ(Part("Notices").ChildCount(), 0u);
 }
@@ -241,7 +241,7 @@ TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
     using enum YxPatternCrossHairs::State;
     m_Settings.slot = 5;
     Begin(eGameMode::ITEMTEAM);
-    Hud().SetEnabled(false);    // this test aims in its place
+    Hud().SetEnabled(false);    // because the test does the aiming
     YxGUICrossHairs& sights = *Part("CrossHairs").Get<YxGUICrossHairs>();
     YxSkillItem& missile = *YxItemPool::Current()->Create(Missile, &Own());
     const auto aim = [&](const HeldItem* item, int frames)

@@ -25,7 +25,8 @@ protected:
         m_Tracks = cache.GetTimeAttackTrackList();
     }
 
-    // Of the first track. The run at place n takes 83.456 s + n; only the player has a name.
+    // Fills the first track's ranking. The time at rank n is 83.456 s + n; only the player has a
+    // name.
     void SetRanking(int runs, int ownRank)
     {
         std::vector<YxNetwork::RankList> ranking(static_cast<size_t>(runs));
@@ -88,7 +89,7 @@ TEST_F(TimeAttackMenu, ButtonsStepThroughTheRowsAndStopAtTheEnds)
 {
     Open();
     m_Web.Settle();
-    SetRanking(7, 0);    // five are in sight
+    SetRanking(7, 0);    // five are visible
     TellRanking();
     std::vector<int> tops;
     for (const std::string button : {"Faster", "Slower", "Slower", "Slower", "Faster"})
@@ -107,7 +108,7 @@ TEST_F(TimeAttackMenu, AsksOnceForEachTrackThatIsChosen)
     SetRanking(3, 0);
     TellRanking();
     EXPECT_FALSE(Spins());
-    menu.Initialize();    // back on top
+    menu.Initialize();    // as when it returns to the top
     EXPECT_EQ(m_Web.Settle(), Texts{YxNetwork::WebPaths::TimeAttackRanking});
 
     ASSERT_TRUE(Play(R"([ { "tap": "Tracks/Card", "nth": 1 }, { "tap": "Tracks/Card", "nth": 2 },
