@@ -1,11 +1,11 @@
-// Whoever misbehaves is closed or refused, and the others finish their race.
+// Clients that misbehave are disconnected or refused, and the others finish their race.
 #include "server/Limits.h"
 #include "tests/server/GameServerFixture.h"
 
 class FairPlay : public GameServerTest
 {
 protected:
-    // All but the first of `p`, who is the worst.
+    // Expects everybody to finish except the first of `p`, who misbehaves.
     void ExpectOthersToFinish()
     {
         for (Game* game : std::span(p).subspan(1))
@@ -157,7 +157,7 @@ TEST_F(FairPlay, OnlyPresentPackagesLeadToARace)
     EXPECT_EQ(Ask(Arrive(), ask::Match(true)), "60");
 }
 
-// This machine's clock was far ahead when that race was stored.
+// This machine's clock was far ahead when the previous race was stored.
 TEST_F(FairPlay, ARacesNumberIsAboveAllBeforeIt)
 {
     Gather(1);

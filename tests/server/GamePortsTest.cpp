@@ -1,4 +1,4 @@
-// Game server and relay of the real program, over real sockets.
+// Game server and relay of the real program, with real sockets.
 #include "server/net/GamePorts.h"
 #include "engine/base/WorkerThread.h"
 #include "engine/storage/Files.h"
@@ -77,7 +77,8 @@ TEST_F(GamePorts, StrangersAndBrokenFramesHarmNobodyElse)
 
     SocketGame::SendBytes(games[5].udp, game::Bytes(3000, 0xFF));
     SocketGame::SendBytes(games[5].tcp, game::Bytes(14, 0xFF));
-    games[4].Send({PKT_GAME_PING_AK, game::Bytes(Limits::FrameBytes)});    // it would inflate
+    // Would have to be inflated.
+    games[4].Send({PKT_GAME_PING_AK, game::Bytes(Limits::FrameBytes)});
     for (const int broken : {5, 4})
     {
         while (games[size_t(broken)].Next())
@@ -139,7 +140,7 @@ TEST(GameLine, IsCutWhenItsGameStopsReading)
     close(leash[0]);
 }
 
-// All of 127.0.0.0/8 is this machine, and the system would answer from 127.0.0.1.
+// All of 127.0.0.0/8 is this machine, and by default, the system would answer from 127.0.0.1.
 TEST(RelayPort, SendsFromTheAddressThatTheGameHasCalled)
 {
     EventLoop loop;

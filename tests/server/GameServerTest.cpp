@@ -39,7 +39,7 @@ TEST_F(GameServerTest, TheConsoleNamesWhoSignsInAndObeysNoName)
     Game& game = Connect("192.0.2.7");
     const std::string name = "\x1B[2J민준\xC2\x9Bm\r\n\x7F";
     game.session = Accounts(store).SignIn(NewSecret(), name).session_id;
-    for (int i = 0; i < 2; ++i)    // the second is the same game's
+    for (int i = 0; i < 2; ++i)    // the second comes from the same game
         Ask(game, ask::SignIn(settings, game.session, 1));
     EXPECT_EQ(log.Text(), "[2J민준m has signed in from 192.0.2.7\n");
 }
@@ -151,7 +151,7 @@ TEST_F(GameServerTest, TheRelayTrustsOnlyWhatItKnows)
                   double(car.MDriftDashBoostLevel()), double(car.MOnParaglidingState())}),
               (std::vector<double>{77, 1, 2, 3, 5, 9, 11, 15, 17, 19, 22, 26}));
 
-    // A new port is told to the others, and the relay follows.
+    // The others are notified of a new port, and the relay uses it.
     const Address moved{"127.0.0.1", 30000};
     server.OnDatagram(moved, ask::OwnAddress());
     EXPECT_EQ(Ask(*p[2], {ERoomCommandRelayUdpPacketReq,
@@ -211,7 +211,7 @@ TEST_F(GameServerTest, ATimeAttackTakesItsLapsFromTheirArrival)
         << "two laps were";
     EXPECT_EQ(TimeAttack(store).Ranking(track).rank_list.size(), 2u);
 
-    const Database::Transaction edit(store.database);    // nothing else can be written meanwhile
+    const Database::Transaction edit(store.database);    // blocks all other writes meanwhile
     EXPECT_EQ(run(second, {2, 2, 1}, 5000), "refused old best 6000 own 5000 = 2000 2000 1000");
 }
 
@@ -244,7 +244,7 @@ TEST_F(GameServerTest, TakesAnyRequestsInAnyOrder)
         Game& game = *p[random() % p.size()];
         Packet request = requests[random() % std::size(requests)];
         if (request.protocol_id == PKT_GAME_MATCHING_START_RQ && random() % 8 != 0)
-            continue;    // else no room would last
+            continue;    // otherwise no room would last
         if (random() % 2)
             request.body = game::Mutated(request.body.value_or(Bytes()), random);
         if (random() % 4 == 0)

@@ -1,4 +1,4 @@
-// What is bought, equipped, made and opened.
+// Buying, equipping, upgrading and opening things.
 #include "server/rules/Chests.h"
 #include "tests/server/WebServerFixture.h"
 
@@ -7,7 +7,7 @@
 
 static std::atomic<int> s_SecondsSetBack;
 
-// In place of the system's: the machine's clock, which somebody sets.
+// Replaces the system's function, to simulate changes to the machine's clock.
 extern "C" int clock_gettime(clockid_t clock, timespec* time) noexcept
 {
     const long outcome = syscall(SYS_clock_gettime, clock, time);
@@ -165,7 +165,7 @@ TEST_F(GoodsTest, NoChestTakesLongerThanItsTimerAfterTheMachinesClockWasAhead)
     EXPECT_NO_THROW(openFor(0));
 }
 
-// The game adds up the rewards by itself, and has to end with what the server has.
+// The game adds up the rewards by itself, and must arrive at the server's totals.
 
 TEST_F(GoodsTest, ChestsListAllThatTheyGiveAndNothingTwice)
 {

@@ -1,4 +1,4 @@
-// What races bring: pay, ratings, rankings and records.
+// The results of races: rewards, ratings, rankings and records.
 #include "server/rules/Elo.h"
 #include "server/rules/TimeAttack.h"
 #include "tests/server/WebServerFixture.h"
@@ -13,7 +13,7 @@ TEST_F(LeaguesTest, LastRaceIsPaidOnceWithAChestWhileItsShelfHasRoom)
 {
     const auto reward = [&] { return me.Post("/api/resource/reward"); };
     ExpectRefusal(Refusal::NothingToPay, reward);
-    RaceAlone();    // never asked for
+    RaceAlone();    // its reward is never requested
     for (int race = 0; race < 5; ++race)
     {
         const int64_t before = me.Gold();
@@ -96,7 +96,8 @@ TEST_F(LeaguesTest, SixPeopleAndLeaversAreRatedWhenTheRaceIsRecorded)
     race.people[0].hasLeft = true;
     leagues.RecordRace(race);
     EXPECT_EQ(leagues.Rating(me.uuid, League::Speed), start - 30);
-    EXPECT_EQ(leagues.Rating(race.people[1].uuid, League::Speed), start);    // until he reports
+    // Until he reports his result.
+    EXPECT_EQ(leagues.Rating(race.people[1].uuid, League::Speed), start);
     EXPECT_EQ(me.Column(PROFILE, "retired_count"), (std::vector<int64_t>{1, 0}));
     ExpectRefusal(Refusal::NothingToPay, [&] { return me.Post("/api/resource/reward"); });
 }
@@ -117,7 +118,7 @@ TEST_F(LeaguesTest, ARaceThatNoGameHasReportedIsClosedAtTheNextSignIn)
     EXPECT_EQ(me.Column(PROFILE, "win_count"), (std::vector<int64_t>{1, 0}));
 
     RaceAlone(League::Items);
-    RaceAlone(League::Items);    // without a sign-in between them
+    RaceAlone(League::Items);    // without signing in between the races
     EXPECT_EQ(Leagues(store).Rating(me.uuid, League::Items), start + 30);
 }
 
@@ -232,7 +233,7 @@ TEST_F(LeaguesTest, TimeAttackKeepsEachAccountsBestRun)
         Format(R"([{{"uuid":{0},"lap_time":120}},{{"uuid":{1},"lap_time":120}}])", other, me.uuid));
     EXPECT_EQ(ranking().data["track_one_times"]["track_on_times"].Write(), "[42,40,38]");
 
-    track.lap_time_min = 50;    // those were stored before it was known
+    track.lap_time_min = 50;    // these laps were stored before the limit was raised
     EXPECT_EQ(run(other, {50, 50, 49}), Impossible);
     EXPECT_EQ(run(other, {50, 50, 51}), NewOwnBest);
     EXPECT_EQ(ranking().data["rank_list"].Size(), 1u);
@@ -242,7 +243,7 @@ TEST_F(LeaguesTest, ALonePlayerWinsWithHisTeamOfComputerDrivers)
 {
     const int32_t before = Leagues(store).Standing(me.uuid).item_rating;
     std::string cars;
-    for (int rank = 0; rank < 6; ++rank)    // he comes last, and a team mate first
+    for (int rank = 0; rank < 6; ++rank)    // he finishes last, and a team mate first
         cars += Format(
             R"({0}{{"index":{1},"is_retire":false,"rank":{1},"team_rank":{2},"uuid":{3},"rating":{4}}})",
             rank ? "," : "", rank, rank < 2 || rank == 5 ? 1 : 2, rank == 5 ? me.uuid : 0, before);

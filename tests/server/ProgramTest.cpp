@@ -1,4 +1,4 @@
-// The real program, over real sockets.
+// The real program, with real sockets.
 #include "bench/Process.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -28,7 +28,7 @@ using enum eRESOURCE_INDEX;
 
 namespace
 {
-// What a shell command prints, and how it ends.
+// Returns a shell command's output and exit status.
 std::pair<std::string, int> RunCommand(const std::string& command)
 {
     std::FILE* const output = popen((command + " 2>&1").c_str(), "r");
@@ -48,7 +48,8 @@ protected:
         ASSERT_TRUE(program);
         settings = program->Settings();
     }
-    // Whatever it was sent, the server itself has not failed; nor has a sanitizer found anything.
+    // Whatever the server was sent, it must not have failed itself, and no sanitizer may have
+    // reported anything.
     void TearDown() override
     {
         if (!std::exchange(program, nullptr))
@@ -61,7 +62,7 @@ protected:
 
     void ExpectNoStart(const std::string& options, const std::string& reason) const
     {
-        // Root may write all files, unless he is told otherwise.
+        // Root can write to all files unless these capabilities are dropped.
         const char* const asPlainUser =
             geteuid() == 0 ? "setpriv --bounding-set=-dac_override --inh-caps=-dac_override" : "";
         const auto [text, status] = RunCommand(
@@ -73,7 +74,7 @@ protected:
         EXPECT_NE(text.find(reason), text.npos) << text;
     }
 
-    // Neither in the log nor in the accounts' file.
+    // Checks both the log and the account file.
     void ExpectNoSecretsOf(const Guest& guest) const
     {
         for (const std::filesystem::path& file : engine::ListFiles(folder))
@@ -124,7 +125,7 @@ TEST_F(ServerProgram, KeepsAPlayersLifeOverARestart)
         engine::ReadFile(settings.CentreCertificateFile());
 
     ASSERT_TRUE(program->Restart());
-    EXPECT_EQ(me.Everything(), life);    // by the old session
+    EXPECT_EQ(me.Everything(), life);    // with the old session
     EXPECT_EQ(me.UseCoupon(tables.coupons[0].serial).code, ERROR_CODE::Coupon_2);
     ExpectNoSecretsOf(me);
     me.SignIn(me.userId);
@@ -183,7 +184,8 @@ TEST_F(ServerProgram, KilledAmongPurchasesLosesNothingThatItHasConfirmed)
         for (int i = 0; i < 8; ++i)
             buyers.push_back(NewGuest());
 
-        // The moment is counted from a purchase, so that it falls among them on any machine.
+        // The server is killed shortly after one of the purchases begins, so that it happens among
+        // them on any machine.
         std::vector<bool> isConfirmed;
         std::thread killer;
         const size_t fatalOne = size_t(random.Range(0, 4));
@@ -273,7 +275,7 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
     const std::string bodies[] = {"[]",
                                   "nonsense",
                                   R"({"shop_index":")" +
-                                      me.userId,    // a reader's complaint would quote it
+                                      me.userId,    // a parser's error message would quote it
                                   R"({"shop_index":7})",
                                   R"({"shop_index":["x"]})",
                                   R"({"shop_index":"not Base64!"})",
@@ -304,7 +306,7 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
     odd.headers["padding"] = std::string(2 * Limits::HeaderBytes, 'x');
     expectTurnedAway(me.Send(odd), 400);
 
-    // Cut and damaged bytes of a purchase that would be refused anyway, at both ports.
+    // Truncated and damaged bytes of a purchase that would be refused anyway, sent to both ports.
     const std::string whole =
         AsBytes(me.RequestTo("/api/shop/car_set", me.Ciphered({{"shop_index", 0}})));
     engine::Random random(5);
@@ -357,7 +359,7 @@ TEST_F(ServerProgram, ClosesIdleConnections)
     EXPECT_TRUE(answered.ReadToEnd());
 }
 
-// A package of 20 MB, of which each reader takes a little at a time, or nothing.
+// A package of 20 MB. Each client reads slowly, or not at all.
 TEST_F(ServerProgram, SendsFilesAsFastAsTheyAreReadAndHoldsNone)
 {
     const std::filesystem::path served = NewFolder();
@@ -400,8 +402,8 @@ TEST_F(ServerProgram, KeepsItsPortsWhileItIsDown)
     EXPECT_TRUE(program->Restart());
 }
 
-// The port closes well before the accounts' file does, so the test adopts the orphan and waits for
-// the process itself.
+// The port closes well before the account file does, so the test adopts the orphaned process and
+// waits for it to end.
 TEST_F(ServerProgram, EndsWhenItsGameIsKilled)
 {
     ASSERT_EQ(prctl(PR_SET_CHILD_SUBREAPER, 1), 0);
@@ -454,7 +456,7 @@ TEST_F(ServerProgram, SaysInOneLineWhyItCannotStart)
                                      {"relay_port", settings.relay_port}})
         ExpectNoStart(Format("--set {0}={1}", name, port),
                       Format("port {0} of 127.0.0.1 is in use", port));
-    ExpectNoStart("--set listen_address=192.0.2.1", "can't listen");    // another machine's
+    ExpectNoStart("--set listen_address=192.0.2.1", "can't listen");    // another machine's address
     ExpectNoStart("--set listen_address=::", "IPv4");
     engine::WriteFile(folder / "Servers.json", R"({"race_track": 99})");
     ExpectNoStart("", "race_track: Server/map has no track 99");
@@ -493,7 +495,7 @@ TEST_F(ServerProgram, NamesADamagedOrNewerFileAndLeavesItAlone)
     const std::string newer = engine::ReadFile(file).value();
     std::string scratched = sound;
     scratched.replace(sound.size() - 4096, 64, 64, '\x7F');
-    std::string misleading = sound;    // only the index finds no such player
+    std::string misleading = sound;    // only the index has no such player
     misleading[misleading.rfind(DigestOf(userId))] = '-';
 
     for (const std::string& bytes :

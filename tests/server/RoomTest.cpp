@@ -1,4 +1,4 @@
-// From the match to the end of its race.
+// From matchmaking to the end of the race.
 #include "tests/server/GameServerFixture.h"
 
 #include <set>
@@ -36,7 +36,7 @@ TEST_F(RoomTest, MatchesSixAtOnceAndFewerAfterTenSeconds)
     }
     EXPECT_EQ(numbers.size(), 3u);
 
-    // Their host has never come: four empty lists end the match for the games, and here.
+    // Their host never joined: four empty lists end the match for the games, and on the server.
     EXPECT_EQ(p[1]->News(), "61 9 9 9 9");
     EXPECT_EQ(p[1]->List()->RoomInfo()->size(), 0u);
     Ask(*p[0], ask::Create(p[0]->Match()->MatchingAttribute()->MatchingNumber()));
@@ -59,7 +59,7 @@ TEST_F(RoomTest, TheRoomHasItsMatchsModeAndATrackOfTheHostsClass)
     std::set<uint64_t> numbers;
     for (int round = 0; round < 5; ++round)
     {
-        Ask(host, ask::Match(false));    // it takes him out of his last room
+        Ask(host, ask::Match(false));    // removes him from his last room
         EXPECT_EQ(server.RoomCount(), 0u);
         Wait(10);
         EXPECT_EQ(Ask(host, ask::Create(host.Match()->MatchingAttribute()->MatchingNumber(), 7)),
@@ -97,7 +97,7 @@ TEST_F(RoomTest, AMatchedRoomTakesOnlyItsMembersAndNotForLong)
                          member->ClientUdpPort(), int(member->Equip()->Car())),
               std::tuple(2, p[3]->uuid, "Nick4", "127.0.0.1", int(p[3]->udp.port), 4));
 
-    // Who left keeps his place, and can't have another.
+    // Players who left keep their seat, and can't get another.
     EXPECT_EQ(Ask(*p[3], PKT_GAME_LEAVE_GAME_RQ), "21");
     Ask(*p[3], p[3]->JoinRequest());
     EXPECT_EQ(p[3]->Joined()->Result(), 7);
@@ -150,7 +150,7 @@ TEST_F(RoomTest, EachStepToTheStartComesByItselfInTheEnd)
     ExpectAfter(30, *p[2], "25/9");
     EXPECT_EQ(Ask(*p[1], change), "25/19");
 
-    Wait(40);    // nobody waits for anybody yet
+    Wait(40);    // at this point, nobody is waiting
     EXPECT_EQ(Ask(*p[1], ERoomCommandCompleteLoadingReq), "25/11");
     Ask(*p[2], ERoomCommandCompleteLoadingReq);
     ExpectAfter(30, *p[2], "22 25/5 25/12");
@@ -178,7 +178,7 @@ TEST_F(RoomTest, PlayersWhoKeepUpWaitForNobody)
     Wait(0.025);
     EXPECT_EQ(p[1]->News(), "22 25/12");
 
-    // The host goes in the countdown.
+    // The host leaves during the countdown.
     server.OnLost(*p[0]);
     EXPECT_EQ(p[1]->News(), "22 25/5");
     EXPECT_EQ(
@@ -234,7 +234,7 @@ TEST_F(RoomTest, SixPeopleAreRankedByTimeAndRatedOnce)
     EXPECT_FALSE(goal()->IsFirstUser());
     Ask(*p[0], ask::Goal(NoLapTime, false, 1200));
     Ask(*p[3], ask::Goal(NoLapTime, false, 1300));
-    Ask(*p[4], ask::Goal(61'000, false, 3001));    // no screen knows who was further
+    Ask(*p[4], ask::Goal(61'000, false, 3001));    // no screen shows who was further ahead
 
     ExpectAfter(13, *p[5], "25/17 25/26");    // he has never reported
     EXPECT_EQ(Result(*p[5]), "2:60900* 3:61000 5:61000 4:-* 1:- 6:-* ")
@@ -273,7 +273,7 @@ TEST_F(RoomTest, ARaceIsStoredOnceAnotherProgramHasWrittenTheFile)
     ExpectAfter(1, *p[0], "25/26");
     EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].win_count, 1);
 
-    // Nobody is there any more.
+    // Nobody is left.
     Race(1);
     edit.emplace(other);
     server.OnLost(*p[0]);
@@ -302,7 +302,7 @@ TEST_F(RoomTest, OnlyTheHostsComputerDriversStartTheRetireCount)
     ExpectAfter(10, *p[2], "25/17 25/26");
     EXPECT_EQ(Result(*p[2]), "2:61000* 3:62000 1:- ") << "whatever computer drivers do";
 
-    // Where those came home each game reports for itself, under the room's number.
+    // In places where cars finished, each game reports for itself, under the room's number.
     EXPECT_EQ(Gain(*p[1]), 0);
     const auto race = p[0]->Created()->RoomInfo()->IdentifyingNumber();
     Leagues(store).Report(p[1]->uuid, race,
@@ -311,7 +311,7 @@ TEST_F(RoomTest, OnlyTheHostsComputerDriversStartTheRetireCount)
     EXPECT_GT(Gain(*p[1]), 0) << "he was faster, whatever his game has seen";
 }
 
-// Fastest at home is a member of the blue team.
+// The fastest human player is in the blue team.
 TEST_F(RoomTest, TheTeamOfTheFastestPersonHasWonForEverybody)
 {
     Race(4, false);
@@ -323,7 +323,7 @@ TEST_F(RoomTest, TheTeamOfTheFastestPersonHasWonForEverybody)
     ExpectAfter(10, *p[0], "25/17 25/26");
     EXPECT_EQ(Result(*p[0]), "2:59000* 3:60000 1:- 4:-* ");
 
-    // A game that tells another winner is rated by that result all the same.
+    // A game that reports another winner is still rated by this result.
     const auto race = p[0]->Created()->RoomInfo()->IdentifyingNumber();
     for (const int slot : {0, 1, 2, 3})
     {
@@ -356,7 +356,7 @@ TEST_F(RoomTest, WhoIsHomeKeepsHisTimeWhenHeGoes)
     EXPECT_EQ(Result(*p[1]), "1:60000* 2:61000 3:- ");
     EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].win_count, 1);
 
-    // The second of four has beaten two, and his game never tells.
+    // The second of four has beaten two players, and his game never reports.
     Race(4);
     for (size_t i = 0; i < 4; ++i)
         Ask(*p[i], ask::Goal(60'000 + i));
@@ -392,7 +392,7 @@ TEST_F(RoomTest, LeaversAreBookedAsRetiredOnceTheRaceHasBegun)
     server.OnLost(*p[0]);
     EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].play_count, 0);
 
-    // All are ready, and count down.
+    // All players are ready, and the countdown is running.
     Gather(3);
     for (Game* game : p)
         Ask(*game, ask::Ready());

@@ -52,7 +52,7 @@ TEST_F(WebServerTest, EveryTableComesWithItsList)
     for (const auto& [key, name] : names)
         EXPECT_TRUE(ask(key).data["const_data"][name].IsList()) << name;
     EXPECT_EQ(ask(21).data["const_data"]["league"].At(8)["class"].WholeNumber(), 9);
-    EXPECT_EQ(ask(80).code, Refusal::Malformed);    // the coupons
+    EXPECT_EQ(ask(80).code, Refusal::Malformed);    // coupons aren't available as a table
     EXPECT_TRUE(me.Table(PAINT).IsList());
 }
 
@@ -131,7 +131,7 @@ TEST_F(WebServerTest, WronglyTypedMemberOfAnyRequestIsRefused)
     const std::string cars =
         Format(R"({{"identifying_number":{0},"is_team_play":true,"rating_result":)", RaceAlone());
     const std::string car = Format(R"([{{"index":0,"is_retire":false,"uuid":{0},)", me.uuid);
-    // The wrong value stands in place of the #.
+    // The wrong value replaces the #.
     const std::pair<const char*, std::string> requests[] = {
         {"/yx_platform/auth/validation", R"({"oid_token":#})"},
         {"/api/auth/signin", R"({"password":#})"},
@@ -156,7 +156,7 @@ TEST_F(WebServerTest, WronglyTypedMemberOfAnyRequestIsRefused)
         {
             for (size_t at; (at = body.find('#')) != body.npos;)
                 body.replace(at, 1, wrong);
-            // A rating of -1 is an unknown one, so the first wrong number lies below it.
+            // A rating of -1 means unknown, so the first invalid number is below it.
             if (const size_t at = body.find(R"("rating":-1)"); at != body.npos)
                 body[body.find('1', at)] = '2';
             SCOPED_TRACE(path + body);

@@ -168,7 +168,8 @@ TEST_F(CrashJourney, WhatCannotBeWrittenIsToldInOneLine)
             EXPECT_NE(lines[0].find((folder / "Server").string()), std::string::npos) << lines[0];
         }
 
-    // With a server elsewhere, the game is playable and reports both the data folder and the cache.
+    // With a server elsewhere, the game is playable, and reports that it can't write its data
+    // folder and its cache.
     const game::ServerSettings& server = Server().Settings();
     fs::remove_all(Packages());
     const Texts lines = StartAfter(full, engine::PersistentFolder() / "Guest",

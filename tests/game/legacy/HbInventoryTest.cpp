@@ -48,7 +48,7 @@ Uids UidsOf(const auto& items)
 class OlderInventory : public SmallCatalogue
 {
 protected:
-    // The default car with the uids 1 to 3, a fast one with 4 to 6, a paint and two costumes.
+    // Adds the default car with the uids 1 to 3, a fast one with 4 to 6, a paint and two costumes.
     void GetFullList()
     {
         store.RES_UserInventory(
@@ -56,7 +56,7 @@ protected:
                       Item(5, FastSpoiler), Item(6, FastWheel), Item(7, Paint),
                       Item(8, Costume, true), Item(9, OtherCostume), Item(1, FastWheel)});
     }
-    // Only with a DEFAULT set can a part be equipped.
+    // Parts can only be equipped with a DEFAULT set.
     void DriveDefaultCar()
     {
         GetFullList();
@@ -104,7 +104,7 @@ TEST_F(OlderInventory, AFullListIsFiledAndAPurchaseSortsTheTable)
                 !owned.IsContainsAvatarItem(DqAvatarClass::RIO, Costume));
     EXPECT_EQ(Owned(4)->attachItemID, FastPaint);
 
-    // The owned defaults fill the empty slots.
+    // Default parts that the player owns fill the empty slots.
     EXPECT_EQ(car.GetOriginalVehicleUidArray(), (Uids{1, 2, 3}));
     EXPECT_TRUE(Owned(1)->isEquip && !Owned(4)->isEquip && m_Log.Has("Vehicle item is empty"));
     EXPECT_EQ(avatar.GetOriginalAvatarUID(), 8);
@@ -128,7 +128,7 @@ TEST_F(OlderInventory, AFullListIsFiledAndAPurchaseSortsTheTable)
     EXPECT_EQ(owned.GetCount_VehicleItemInventory_MyRoom(CAVREL), 1);
     EXPECT_EQ(owned.GetCount_VehicleItemInventory_PartsClass(ItemClass::S), 3);
 
-    // Eight parts and two costumes; the paint is in no list.
+    // Eight parts and two costumes; the paint isn't in any list.
     int32_t total = 0;
     EXPECT_TRUE(owned.CheckInventoryItemMAX(0, total)) << "no limit is known";
     SetRows(m_Tables.IfConstValueInfo, {"Item_Inventory_MAX\t11"});
@@ -192,7 +192,7 @@ TEST_F(OlderInventory, TheTakeOverRewritesNoOwnedPaint)
     EXPECT_EQ(car.GetEquipPiantItemId(), FastPaint);
     EXPECT_EQ(car.GetCurrentVehicelValue(PAINT), car.GetOriginalVehiclePartsValue(PAINT));
 
-    // Nor the default paint, which outlasts the table.
+    // The default paint isn't added either; it outlives the table.
     const UserItem paint = Owned(7);
     owned.AddVehiclePartsItem(paint);
     store.UserInventory_Clear();
@@ -284,7 +284,7 @@ TEST_F(OlderInventory, NoSetIsEmptiedByWhatSharesIt)
                   (Uids{4, 0, 5, 3}));
     }
 
-    // After the clear: nothing is owned, but the default records are still there.
+    // After clearing, nothing is owned, but the default records still exist.
     EXPECT_TRUE(owned.Table().IsEmpty() && owned.GetCount_VehicleItemInventory_MyRoom(END) == 0);
     EXPECT_EQ(car.GetOriginalVehicleUidArray(), (Uids{1, 2, 3}));
     EXPECT_EQ(avatar.getSelectOriginalAvatarType(), DqAvatarClass::END);
@@ -307,7 +307,7 @@ TEST_F(OlderInventory, AnUpgradeIsSeenWhereverTheRecordLies)
                 sets.IsTrackTypeVehicleItemSet(POWER_TYPE) &&
                 !owned.IsContainsVehiclePartsItem(WHEEL, Wheel));
 
-    // Table and list may hold two records of one uid.
+    // Table and list can contain two records with the same uid.
     owned.ChangeUserItem(Item(3, FastWheel));
     store.RES_UpgradeInventoryItemExpPoint(3, 70, FastWheel);
     EXPECT_TRUE(wheel->ExpPoint == 70 && Owned(3)->ExpPoint == 70);
@@ -340,7 +340,7 @@ TEST_F(OlderInventory, AnUpgradeLooksInTheListOfItsPartsType)
         store.RES_UpgradeInventoryItemLv(uid, 7, listed->itemId);
         EXPECT_EQ(listed->upgradeLevel, 7);
 
-        // For a new record, all but spoilers and wheels count as bodies.
+        // In a new record, everything except spoilers and wheels counts as a body.
         store.RES_UpgradePartsItem(uid, better);
         EXPECT_EQ(Owned(uid), better);
         EXPECT_EQ(owned.GetVehicleItemInventory_MyRoom(slot).back(),
@@ -396,7 +396,7 @@ TEST_F(OlderInventory, HiddenSkillsAndAnAvatarsSkillsOpen)
     EXPECT_EQ(car.GetOriginalVehiclePartsAffectIDs(), (std::vector{600, 500}));
     EXPECT_TRUE(Owned(1)->SkillInfo->SkillLevel == 3 && Owned(2)->SkillInfo->SkillLevel == 1);
 
-    // The first skill opens at level 2, the second at 1.
+    // The first skill is unlocked at level 2, the second at level 1.
     SetRows(m_Tables.IfConstValueInfo, {"Skill_Count_Max\t3"});
     SetRows(m_Tables.IfCharacter, {"10100001\t\t\t\t\t\t\t2\t500\t0\t1\t600"});
     const auto usable = [&](uint8_t level, int32_t first, int32_t second)

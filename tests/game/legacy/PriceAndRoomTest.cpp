@@ -17,7 +17,7 @@ HbPrice Changed(HbPrice price, LwGoodsType type, bool isForTime)
 }
 }    // namespace
 
-// One test, as the ratios are kept for the whole process.
+// A single test, because the ratios are global to the process.
 TEST_F(OlderPrice, ConvertsAddsAndSubtracts)
 {
     SetRows(m_Tables.IfConstValueInfo, {"ExchangeGameMoneyToCashStarRateForTime\t0"});

@@ -46,7 +46,7 @@ protected:
         return parts;
     }
 
-    // In place of his own, numbered from 1; they open after so many seconds.
+    // Replaces the player's chests. They are numbered from 1, and open after these seconds.
     static LobbyChestButtonUI& GiveChests(const std::vector<float>& waits)
     {
         YxServerTime::Get().Refresh(ParseDateTime("2026-01-01 09:00:00"));
@@ -86,7 +86,7 @@ TEST_F(Lobby, EveryMenuButtonLeadsToItsMenuAndTheTaskBarBackAgain)
     for (const auto& [button, menu, title] : cases)
     {
         EXPECT_EQ(TaskBarShows(), "ProfilePurse");
-        if (button != "Chests")    // which says whether one can be opened
+        if (button != "Chests")    // its caption tells whether a chest can be opened
         {
             EXPECT_EQ(TextOf((button + "/Caption").c_str()), title);
         }

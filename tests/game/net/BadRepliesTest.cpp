@@ -133,13 +133,13 @@ TEST_F(BadReplies, LostPurchaseIsNeverSentAgainButReadFromTheServer)
     const int32_t gold = Gold();
     const size_t barMoves = m_Screens->progress.size();
     Forge(WebPaths::ShopBuyCarSet, "");
-    Forge(WebPaths::ResourceData, "");    // and the first reload fails, too
+    Forge(WebPaths::ResourceData, "");    // makes the first reload fail, too
     Web().ReqBuyItem(eSHOP_TYPE::CAR_SET, Offer(eSHOP_TYPE::CAR_SET, 2));
     Settle();
     EXPECT_EQ(Gold(), gold);
     EXPECT_TRUE(m_Inventory.GetEquippedItem(eRESOURCE_INDEX::CAR));
 
-    m_World->RunSeconds(3.1);    // nobody asks the server anything
+    m_World->RunSeconds(3.1);    // without any requests to the server
     Settle();
     Settle();
     EXPECT_LT(Gold(), gold);

@@ -78,7 +78,7 @@ void GameServerTest::SetLock(bool isSet)
     if (isSet && Hub().SendPacket_ReqTimeAttackCommandPlayingNow())
         Heard();
     else if (Hub().AwaitsAnswer())
-        Hub().SendPacket_ReqMasterStart();    // which is dropped
+        Hub().SendPacket_ReqMasterStart();    // dropped
 }
 
 Packet GameServerTest::SignInAnswer(int32_t result)
@@ -119,7 +119,7 @@ void GameServerTest::Tell(const Packet& packet)
 
 std::vector<Packet> GameServerTest::Heard()
 {
-    Hub().SendPacket_GameLobbyRoomNextView();    // marks the end
+    Hub().SendPacket_GameLobbyRoomNextView();    // marks the end of the messages
     std::vector<Packet> heard;
     for (Packet packet; (packet = Server().Next()).protocol_id != PKT_GAME_LOBBY_ROOM_NEXT_VIEW_RQ;)
         heard.push_back(packet);

@@ -14,7 +14,7 @@ using enum EUDPPacket;
 using ConnectionType = YxNetworkInterface::CONNECTION_TYPE;
 namespace Login = TRVNetwork::Login::Parameter;
 
-// Hears what a race and the title would.
+// Receives the events that a race and the title would.
 class BusListener : public engine::Component
 {
     COMPONENT(BusListener, engine::Component)
@@ -68,7 +68,7 @@ protected:
         return {PKT_GAME_PING_RQ,
                 TableOf(TRVNetwork::Ping::CreateResponse, milliseconds, serverTime)};
     }
-    // Once nobody owes the game an answer any more: a living server may be slow.
+    // Call this only when no response is pending: a living server may be slow.
     void ShortenPatience(float seconds)
     {
         const_cast<ServerSettings&>(m_Login->Settings()).lost_seconds = seconds;
@@ -180,7 +180,7 @@ TEST_F(HubTest, WhoSignsInOnAnotherDeviceIsToldOfThatAlone)
 
     Tell(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
     Server().Close();
-    Await([] { return Hub().m_DisconnectCheck > 6; });    // a loss that would be told
+    Await([] { return Hub().m_DisconnectCheck > 6; });    // long enough for a loss to be reported
     Wait(1);
     EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_OtherLogin"});
     EXPECT_TRUE(m_Screens->hasExited);
@@ -195,7 +195,7 @@ TEST_F(HubTest, TheGameGoesOnWhileItsServerIsSlowToAnswer)
     ArriveAtWeb();
     ScriptedServer& crowded = AddServer("crowded", "127.0.0.2");
     YxShareData::CurrentWorkingServer = YxShareData::ActiveWorkingServerList["crowded"];
-    // The system takes a few connections that nobody accepts, then answers no more.
+    // The system accepts a few connections on behalf of the frozen server, then stops responding.
     std::deque<ConnectAttempt> crowd;
     do
     {
@@ -254,7 +254,7 @@ TEST_F(HubTest, AFailedReadOrWriteIsAnnouncedWithItsConnection)
     };
     const auto readNonsense = [&] { Server().SendBytes(Bytes(14, 0xFF)); };
     Texts broken;
-    m_Settings.socket_pause_seconds = 3600;    // so that no looks add up
+    m_Settings.socket_pause_seconds = 3600;    // prevents connection checks from adding up
     for (const auto& fail : {std::function(writeIntoNothing), std::function(readNonsense)})
     {
         Connect();
@@ -366,12 +366,12 @@ TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
     Arrive();
     EXPECT_EQ(Hub().DelayOf(ago(3)), 0) << "no ping has come";
     Hub().ProcessTCP(Ping(20, ago(1)));
-    Hub().ProcessTCP(Ping(20, ago(2)));    // a slower one
+    Hub().ProcessTCP(Ping(20, ago(2)));    // a slower ping
     m_World->RunFrame(0.01);
     EXPECT_NEAR(Hub().DelayOf(ago(1)), 0, 0.1f);
     EXPECT_NEAR(Hub().DelayOf(ago(4)), 3, 0.1f);
 
-    Hub().ProcessTCP(Ping(20, ago(-3)));    // sent while this frame lasts, and read at its end
+    Hub().ProcessTCP(Ping(20, ago(-3)));    // sent during this frame, and read at its end
     m_World->RunFrame(5);
     EXPECT_NEAR(Hub().DelayOf(ago(1)), 0, 0.1f);
 
@@ -449,7 +449,7 @@ TEST_F(HubTest, OnlyAnswersAndCommandsClearTheSendLock)
     for (int id = 0; id <= 65; ++id)
     {
         if (EPacket(id) == PKT_GAME_EXCEED_MAX_SESSION_NT)
-            continue;    // it closes the connection
+            continue;    // this closes the connection
         SetLock(true);
         Hub().ProcessTCP(EPacket(id));
         if (!Hub().AwaitsAnswer())
@@ -476,7 +476,7 @@ TEST_F(HubTest, TheRaceHearsItsMessagesInTheirOrderAndFewerThanSixWait)
     EXPECT_FALSE(waiting.Contains(PKT_GAME_TIMEATTACK_MODE_COMMAND, 9));
 
     Hub().m_ConnectStatus = true;
-    for (size_t left = 6; left-- > 0;)    // the first frame takes many, each other one
+    for (size_t left = 6; left-- > 0;)    // the first frame handles many, each other frame one
     {
         m_World->RunFrame(0);
         ASSERT_EQ(waiting.GetPacketQueueSize(), left);
@@ -536,7 +536,7 @@ TEST_F(HubTest, OnALocalNetworkAPortThatIsNamedAgainGivesWayToTheSocketsOwn)
     for (const engine::Reachability network : {Carrier, LocalNetwork})
     {
         engine::ThisDevice().reachability = network;
-        while (Server().HasDatagram())    // the old socket's pings
+        while (Server().HasDatagram())    // pings from the old socket
             Server().NextDatagram();
         ASSERT_TRUE(Hub().StartUDP(Server().relayPort));
         SetUpUdp(Server());
@@ -566,8 +566,7 @@ TEST_F(HubTest, StrangersAndBrokenDatagramsHarmNothingAndSlowFramesCatchUp)
     Server().RelayBytes(Bytes{1, 2, 3});
     for (uint8_t state = 0; state < 20; ++state)
         Server().Relay({PKTUDP_SERVER_RELAY_NT, Bytes{state}});
-    Server().RelayBytes(
-        Bytes{40, 0, 0, 0, 0, 0, 6, 0});    // the bytes that it promises are missing
+    Server().RelayBytes(Bytes{40, 0, 0, 0, 0, 0, 6, 0});    // the announced bytes are missing
     Await([&] { return hasAll.load(); });
     engine::OverhearLog({});
 

@@ -27,7 +27,7 @@ protected:
         Tell(PKT_GAME_MATCHING_START_AK);
         m_Request = HeardOne();
     }
-    // As the last of `people`, in a match with `bots`.
+    // Joins as the last of `people` players, in a match with `bots`.
     void JoinAsLast(uint8_t people, uint8_t bots)
     {
         Queue();
@@ -38,7 +38,7 @@ protected:
     }
     Texts Events() { return std::exchange(m_Events, {}); }
 
-    // "L": this player, "R": another, "C": a computer driver.
+    // "L" is this player, "R" a remote one, "C" a computer driver.
     std::string Seats()
     {
         Settle();
@@ -152,7 +152,7 @@ TEST_F(LobbyTest, WhoHasCancelledJoinsNothing)
     Queue();
     Tell(Matched(false, 4));
     Lobby().RequestCancelMatchmaking();
-    Lobby().RequestLeaveGameRoom();    // whatever answer is still awaited
+    Lobby().RequestLeaveGameRoom();    // regardless of pending responses
     Tell(List(MatchNumber));
     Tell(Matched(true, 0));
     Tell(PKT_GAME_MATCHING_CANCEL_AK);
@@ -195,7 +195,7 @@ TEST_F(LobbyTest, WhoComesAfterComputerDriversWereAskedForKeepsHisSeat)
     for (const auto& [people, seats] : {std::pair(4, "RRRLRC 1"), {5, "RRRRLR 0"}})
     {
         JoinAsLast(people, 6 - people);
-        Hub().ProcessTCP(Entered(people + 1));    // before their list is here
+        Hub().ProcessTCP(Entered(people + 1));    // before the list of players has arrived
         EXPECT_EQ(Seats(), seats);
         EXPECT_EQ(PressOk(), Texts{});
     }

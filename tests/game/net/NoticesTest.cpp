@@ -11,9 +11,10 @@
 
 namespace
 {
-constexpr char BrokerHost[] = "127.0.0.4";    // where nobody else listens: no port is taken
+// An address that nothing else listens on, so no port is taken.
+constexpr char BrokerHost[] = "127.0.0.4";
 
-// Debian's own broker.
+// The broker from Debian's package.
 class Broker
 {
 public:
@@ -22,7 +23,7 @@ public:
         const std::string file = testing::TempDir() + "broker.conf";
         std::ofstream(file) << "listener " << port << " " << BrokerHost << "\n"
                             << "allow_anonymous true\nlog_dest none\n"
-                            << "user root\n";    // a change of users would undo the death signal
+                            << "user root\n";    // changing the user would cancel the death signal
         m_Process = fork();
         if (m_Process == 0)
         {

@@ -22,7 +22,7 @@ class PlayersLife : public WebTest
 protected:
     using enum eRESOURCE_INDEX;
 
-    // What the game server will do, here while the web server is down.
+    // Does what the game server will do, while the web server is down.
     void AsGameServer(const std::function<void(server::Store&, server::Uuid)>& act)
     {
         m_Server->Kill();
@@ -120,7 +120,7 @@ protected:
             {
                 server::Leagues leagues(store);
                 leagues.RecordRace({RaceNumber, server::League::Speed, {{.uuid = uuid}}});
-                // One that he had left has gone on until then.
+                // A race that the player left has continued until now.
                 leagues.RecordRace(
                     {RaceNumber - 1, server::League::Speed, {{.uuid = uuid, .hasLeft = true}}});
             });
@@ -190,7 +190,7 @@ TEST_F(PlayersLife, IsAllThereAfterBothSidesHaveRestartedAndNoLogHoldsASecret)
          {m_Settings.publisher_private_key, m_Settings.CipherKey(), m_Login->m_Credentials.m_userID,
           firstSession, m_Login->m_Credentials.m_sessiond_id, std::string(CouponSerial)})
         EXPECT_EQ(logs.find(secret), logs.npos) << secret;
-    // Its four digits may be part of a port.
+    // The password's four digits may also be part of a port.
     EXPECT_FALSE(std::regex_search(logs, std::regex("\\b" + m_Settings.password + "\\b")));
 }
 
@@ -241,7 +241,8 @@ TEST_F(PlayersLife, TimeAttackRankingAsksForNamesByTens)
     EXPECT_EQ(YxDataManager::Get().GetAllUserInfoDataList().size(), 25u);
     EXPECT_EQ(YxDataManager::Get().GetTimeAttackTopRankData().track_on_times.at(0), 60'010);
 
-    // Who has chosen another track meanwhile doesn't take the last names for its ranking.
+    // If the player has selected another track meanwhile, the late names aren't shown as its
+    // ranking.
     told.clear();
     Web().OnUTimeAttackRankingInit.Add(
         [&, other = track.Index() + 1](int32_t)

@@ -29,13 +29,13 @@ const SyncPacket Drifting{
     {7.5f, 31, {1, 2, 3}, glm::quat(0.8f, 0.36f, 0.48f, 0), {4, 5, 6}, {7, 8, 9}},
     {43, 21, 1, 1234, true, 3, -1, true, 2, 1, 2}};
 
-// The relay builds its notice anew: the first slot has another type.
+// The relay rebuilds the message: its first field has another type.
 Bytes ThroughRelay(const SyncPacket& car)
 {
     Bytes table = CarStateTable(car, "10.0.0.2", 20222, PlayerIn(4));
     auto* const root = flatbuffers::GetMutableRoot<flatbuffers::Table>(table.data());
     const ptrdiff_t slots = root->GetVTable() - table.data();
-    table[slots + Relayed::Request::VT_UDPVERSION] = 0;    // absent
+    table[slots + Relayed::Request::VT_UDPVERSION] = 0;    // marks the field as absent
     return table;
 }
 }    // namespace

@@ -11,7 +11,7 @@ using SignInRoad = WebTest;
 namespace
 {
 const Texts Retry = {"Msg_CommonError_Retry"};
-const std::string Lost;    // the connection is closed without a word
+const std::string Lost;    // the connection is closed without a response
 const std::string ServerError = FakePeer::Reply("", "500 Internal Server Error");
 }    // namespace
 
@@ -67,7 +67,8 @@ TEST_F(SignInRoad, AnIdOfAnotherFormCountsUntilAServerRefusesIt)
     EXPECT_EQ(m_Login->m_Credentials.m_userID, "guest-7");
     EXPECT_TRUE(RequestsTo(WebPaths::Guestlogin).empty());
 
-    // Refused, he gets another, whose sign-in fails; the old one is there at the next start.
+    // If his account is refused, the guest gets another one. Its sign-in fails, and the next start
+    // uses the old account again.
     Forge(WebPaths::WebLogin, FakePeer::Reply("", "403 Forbidden"));
     Forge(WebPaths::WebLogin, Lost);
     EXPECT_EQ(PressOk(), Retry);
@@ -191,7 +192,7 @@ TEST_F(SignInRoad, EveryFailedStepOffersOneRetryAndThenGoesOnOnce)
               Ciphered(R"({"data":{}})")})
         {
             if (path == std::string(WebPaths::ShareData) && reply == Ciphered(""))
-                continue;    // the next test's
+                continue;    // covered by the next test
             SCOPED_TRACE(path + (" " + reply));
             StartGame();
             const bool isTable = path == std::string(WebPaths::ShareData) ||

@@ -58,7 +58,7 @@ TEST(TcpSocket, AServerThatTakesNothingFailsTheCallInsteadOfHoldingIt)
     EXPECT_TRUE(log.Has("the server takes nothing more"));
     EXPECT_FALSE(socket.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ)) << "not behind half a frame";
 
-    // The system takes a few connections that nobody accepts, then answers no more.
+    // The system accepts a few connections on behalf of the frozen server, then stops responding.
     while (socket.Connect(server.host, server.port))
         continue;
     EXPECT_TRUE(log.Has("Can't connect to server : it doesn't answer"));
@@ -143,7 +143,7 @@ template <class Record> void ExpectBothWays(const Record& record, std::string_vi
 }
 }    // namespace
 
-// In LZF a byte below 32 announces that many plain bytes and one more.
+// In LZF, a byte below 32 is followed by that many literal bytes plus one.
 TEST(OlderSyncRecords, AreReadAsTheyWereLaidOut)
 {
     // clang-format off

@@ -1,5 +1,5 @@
-// Client and server share their records and their cipher, so both could be wrong alike. Here there
-// is no server: replies were typed by hand, and all was ciphered with
+// Client and server share their records and cipher, so both could have the same error. This test
+// uses no server: the responses were typed by hand, and everything was enciphered with
 //     openssl enc -aes-256-cbc -a -A -iv 0 -K <0123456789abcdef0123456789abcdef in hexadecimal>
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
@@ -122,7 +122,8 @@ TEST_F(WebVectors, NobodyRetiresForTheOtherTeamOrForOneWhoIsHome)
     race.Rank(2, engine::Infinity, DqTeamColor::RED);
     race.Rank(4, 99, DqTeamColor::RED);
     race.Rank(3, engine::Infinity, DqTeamColor::BLUE);
-    race.GetCurrentRankList().back()->m_Progress.SetFinalRank(2);    // his line broke at the goal
+    // His connection broke at the finish.
+    race.GetCurrentRankList().back()->m_Progress.SetFinalRank(2);
     race.Rank(1, 95, DqTeamColor::BLUE);
 
     Web().RequestBotRatingInfo();
@@ -141,7 +142,7 @@ TEST_F(WebVectors, RepliesMeanThis)
     const YxAccountInfo& account = YxUserInfo::Get().Account();
     EXPECT_EQ(m_Login->m_uuid, 4711u);
     EXPECT_EQ(m_Login->m_TutorialGID, 4);
-    EXPECT_EQ(account.Nickname(), "Player_4711");    // and not his secret
+    EXPECT_EQ(account.Nickname(), "Player_4711");    // not the account's secret
     EXPECT_EQ(account.Gold(), 1200);
     EXPECT_EQ(account.Diamond(), 30);
 

@@ -71,7 +71,7 @@ TEST_F(BananaTest, LiesOnTheRoadBelowAJumpAndVanishesOverAGap)
 
     Use(Banana(), m_Player);
     DriveUntil([&] { return Find<BananaPeel>(); }, 1);
-    m_Player.Object().SetPosition({3000, 50, 0});    // in a leap
+    m_Player.Object().SetPosition({3000, 50, 0});    // in mid-air
     Drive(1);
     ASSERT_TRUE(Find<BananaPeel>());
     Find()->OnStop();
@@ -109,7 +109,7 @@ TEST_F(BananaTest, EndingStunLeavesItsSuccessorRegistered)
     PutOn(m_Player, *Drop(m_Leader));
     const Handle<YxPatternItemBase> first = Find<YxPatternBananaStun>();
     const SharedPatternInfo info = YxPatternItemBase::InfoOf(first.Get());
-    m_Player.m_Patterns.CancelItem(true);    // it lingers for a frame
+    m_Player.m_Patterns.CancelItem(true);    // it remains for one more frame
     const Handle<YxPatternItemBase> second =
         YxPatternItemBase::Spawn<YxPatternBananaStun>(info, Stored("BananaStun"), &m_Player);
     Drive(0.1f);

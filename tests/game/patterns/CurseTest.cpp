@@ -20,7 +20,8 @@ protected:
         m_Pool.Create(Slowing("SkullCurse"), &m_Chaser)->ExcuteToTarget(&car);
     }
 
-    // By the chaser on the player, with the effect of an item that has thrown nothing itself.
+    // Applies a pattern from the chaser to the player, as the effect of an item that throws nothing
+    // itself.
     YxPatternItemBase& Lay(const YxItemBase::Prefab& pattern)
     {
         YxItemBase& item = *m_Pool.Create(Slowing("Thunder"), &m_Chaser)->ItemBase();
@@ -63,7 +64,7 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
         EXPECT_EQ(SlowedWithin(7), Slots{m_Chaser.m_PlayerSlot});
     }
 
-    // No car marks these, so the mark is set by hand.
+    // Cars don't set this flag for skull bombs, so the test does.
     Use(Slowing("SkullBomb"), m_Chaser, {At(m_Player)});
     Find<YxPatternSkullBomb>()->SetIsItemDeffence(Pass::Reflect);
     EXPECT_EQ(SlowedWithin(3.8f), Slots{}) << "the warning begins anew";
@@ -260,7 +261,7 @@ TEST_F(CurseTest, NothingStaysWhenUserOrTargetLeavesHalfWay)
                 Drive(9);
                 EXPECT_EQ(Count(), 0);
                 leaver->Object().SetActive(true);
-                for (const auto& car : m_Master.Vehicles())    // the plain has an end
+                for (const auto& car : m_Master.Vehicles())    // keeps the cars within the plain
                     car->Object().SetPosition({car->BodyPosition().x, 0.1f, 0});
             }
     RunOutAndExpectNothingLeft();
@@ -297,7 +298,7 @@ TEST_F(CurseTest, SkullBombsAuraGoesOutHoweverTheBombEnds)
         EXPECT_EQ(Told(Event::ITEM_SKULL_BOMB_END), Told(Event::ITEM_SKULL_BOMB));
         RunOutAndExpectNothingLeft();
     }
-    m_Pool.Create(Slowing("SkullBomb"), &m_Chaser)->ItemBase()->Use();    // at nobody
+    m_Pool.Create(Slowing("SkullBomb"), &m_Chaser)->ItemBase()->Use();    // without a target
     RunOutAndExpectNothingLeft();
     EXPECT_EQ(Told(Event::ITEM_SKULL_BOMB_END), 4);
 }
@@ -307,8 +308,8 @@ TEST_F(CurseTest, TemplateThatLacksSomethingGivesOneLineAndHarmsNobody)
     struct Case
     {
         std::string kind;
-        std::string stored{};    // none: the template has nothing but the pattern
-        std::string clip{};      // the field that names one that isn't there
+        std::string stored{};    // if empty, the template only contains the pattern
+        std::string clip{};      // the field that names a missing clip
     };
     const Case cases[] = {{"YxPatternThunder"},
                           {"YxPatternUFO"},

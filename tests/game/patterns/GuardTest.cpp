@@ -24,8 +24,8 @@ TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
     struct Case
     {
         int rate, passRate, passCount;
-        std::vector<int> rolls;    // of which the last one breaks it
-        int savedByPassive = 0;    // times
+        std::vector<int> rolls;    // the last one breaks the guard
+        int savedByPassive = 0;    // number of times
     };
     GivePassive(m_Player, Row(40, "0", TagSkill::eEffects::Pig_Shield, 0));
     for (const Case& each :
@@ -67,7 +67,7 @@ TEST_F(GuardTest, BubblesOfOneUseEndEachByItself)
 TEST_F(GuardTest, NewBubbleTakesTheOldOnesPlace)
 {
     Use(Guard(), m_Player, {At(m_Player)});
-    Drive(0.1f);    // it is still unfolding
+    Drive(0.1f);    // while it is still unfolding
     const Handle<YxPatternGuard_Hit> old = Find<YxPatternGuard_Hit>();
     Use(Guard(50), m_Player, {At(m_Player)});
     Drive(0.5f);

@@ -11,7 +11,7 @@ using namespace game;
 class IceTest : public CurseRace
 {
 protected:
-    // Throws, and when the field lies puts these cars into it, side by side.
+    // Throws the ice and, once the field is there, puts these cars into it, side by side.
     void Freeze(Car& user, std::initializer_list<Car*> cars)
     {
         Use(Slowing("IceBall"), user);
@@ -165,7 +165,7 @@ TEST_F(IceTest, CubeBreaksInAResetZone)
 TEST_F(IceTest, RollingBallHugsTheRoadAndTellsWhomItMeets)
 {
     Hold guard = m_Mate.m_Effects.m_OnItemEffectGuard.Take();
-    m_Mate.m_IsLocalSimulate = false;    // he is told all the same
+    m_Mate.m_IsLocalSimulate = false;    // he is notified all the same
     for (const Car* car : {&m_Leader, &m_Mate})
         YxPatternIceBall::Launch(Stored("IceRolling"), car->BodyPosition() + glm::vec3(0, 1.1f, 15),
                                  NoRotation, {0, 0, -10}, &m_Player, 2);

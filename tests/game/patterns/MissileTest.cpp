@@ -108,7 +108,7 @@ TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
     RunOutAndExpectNothingLeft();
     EXPECT_TRUE(NotedCurse::s_Slots.empty()) << "nobody curses himself";
 
-    // The second entry names a mate, at whom nothing flies.
+    // The second entry names a team mate, so no missile is fired at him.
     Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect), At(m_Chaser, 50, Pass::Reflect)});
     RunOutAndExpectNothingLeft();
     EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT1), 1);

@@ -71,7 +71,7 @@ TEST_F(PatternBase, BadTemplateGetsOneLineAndTheRaceGoesOn)
     {
         const TagSkill& row;
         YxItemBase::Prefab YxItemBase::*field;
-        const char* stored;    // as a template, with these fields changed
+        const char* stored;    // name of a stored template, whose fields are changed
         const char* fields;
         const char* line;
     };

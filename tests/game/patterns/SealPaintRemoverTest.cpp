@@ -21,14 +21,14 @@ TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsThatNoPauseStretche
     Use(Guard(), m_Player, {At(m_Player)});
     Use(Plain("Seal"), m_Chaser);
     Drive(0.3f);
-    Use(Plain("Seal"), m_Leader);    // theirs are still closing then
+    Use(Plain("Seal"), m_Leader);    // while the first seals are still closing
     EXPECT_NEAR(0.3f + DriveUntil([&] { return IsSealed(m_Player); }, 3), 0.7f + 1.5f + 0.5f, 0.1f);
     EXPECT_TRUE(IsSealed(m_Mate));
     EXPECT_FALSE(IsSealed(m_Chaser) || IsSealed(m_Leader));
 
     Drive(0.5f);
     Pause(2);
-    Use(Plain("Seal"), m_Leader);    // finds them sealed
+    Use(Plain("Seal"), m_Leader);    // while they are sealed
     EXPECT_NEAR(DriveUntil([&] { return !IsSealed(m_Player); }), 2.8f, 0.1f);
     EXPECT_EQ(Told(Event::ITEM_SEAL_START), 4);
     m_Player.m_Patterns.StopNowAffectedPatternGuard();
@@ -51,7 +51,7 @@ TEST_F(SealTest, KeepsAnItemInItsSlotUntilItOpens)
 {
     m_Pool.AddTemplate(
         Template::FromText(R"({"name": "Curse", "template": "Items/Nitro"})", "test"));
-    m_Player.m_Slots.AddRacingItem(SkillCode::FollowUp);    // the one code that this pool knows
+    m_Player.m_Slots.AddRacingItem(SkillCode::FollowUp);    // the only code that this pool knows
     auto& seal = static_cast<YxItemSeal&>(*m_Pool.Create(Plain("Seal"), &m_Chaser)->ItemBase());
     seal.SpawnNetwork(m_Player, &m_Chaser);
     seal.ClearWhenDone();
@@ -107,7 +107,7 @@ TEST_F(RemoverTest, ProtectsForASecondAndThenMakesItsUserTheDecoy)
 
     Use(remover, m_Player, {At(m_Player)});
     Drive(2);
-    Use(remover, m_Mate, {At(m_Player), At(m_Mate)});    // takes the place of his own
+    Use(remover, m_Mate, {At(m_Player), At(m_Mate)});    // replaces the user's own
     Drive(1);
     EXPECT_EQ(Count<YxPatternRemover_Hit>(), 2);
     EXPECT_EQ(flagsOf(m_Player), std::pair(true, true));

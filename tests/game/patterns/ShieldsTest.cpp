@@ -37,7 +37,7 @@ TEST_F(ShieldsTest, CountingOnesCoverTheTeamForTheirTime)
         m_Master.SetGameMode(each.mode);
         Use(Defence(each.item), m_Player);
         Drive(0.05f);
-        Use(Defence(each.item), m_Player);    // who has one keeps it
+        Use(Defence(each.item), m_Player);    // the first one stays
         Pause(2);
         EXPECT_EQ(GuardedSlots(), each.covered);
         EXPECT_EQ(Count<CountingShield>(), std::ssize(each.covered));
@@ -144,7 +144,7 @@ TEST_F(ShieldsTest, InvisibilityLastsItsFadesAndItsTime)
     ItemOf(Defence("Invisible"), m_Leader).ExecuteByNetwork(&m_Leader, nullptr, {});
     EXPECT_FALSE(isInvisible);
     ItemOf(Defence("Invisible"), m_Leader).ExecuteByNetwork(&m_Leader, nullptr, std::array{2.0f});
-    Use(Defence("Invisible"), m_Leader);    // changes nothing
+    Use(Defence("Invisible"), m_Leader);    // has no further effect
     EXPECT_NEAR(DriveUntil([&] { return !isInvisible; }), 3, 0.1f);
     Use(Defence("Invisible"), m_Leader);
     EXPECT_NEAR(DriveUntil([&] { return !isInvisible; }), 1, 0.1f);

@@ -45,7 +45,7 @@ protected:
     }
     void SetItemHitIcon(int slot, const TagSkill&) override { m_HitMates.push_back(slot); }
 
-    std::vector<int> m_Victims;     // of the player, as the display names them
+    std::vector<int> m_Victims;     // the player's victims as passed to the display
     std::vector<int> m_HitMates;    // slots
 };
 
@@ -83,7 +83,7 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
         for (const auto& [defence, defending] : defences)
         {
             SCOPED_TRACE(attack + " against " + defence);
-            for (const auto& car : m_Master.Vehicles())    // or they leave the plain
+            for (const auto& car : m_Master.Vehicles())    // keeps them within the plain
                 car->Object().SetPosition(car->BodyPosition() * glm::vec3(1, 1, 0) +
                                           glm::vec3(0, 0, 30 * -car->m_PlayerSlot));
             const int successes = Told(Event::ITEM_ANI_RESULT_SUCCESS1);
@@ -93,7 +93,8 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
             attacking();
             const bool isSlowed = LowestSpeedWithin(4.5f, m_Player) < speed - 10;
             EXPECT_EQ(isSlowed, getsThrough(attack, defence));
-            const bool isReported = isSlowed && defence != "invisible";    // spikes fall blindly
+            // Spikes fall without a target.
+            const bool isReported = isSlowed && defence != "invisible";
             EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1) - successes, isReported);
             protection = {};
             answer = Pass::None;
@@ -211,7 +212,7 @@ TEST_F(StrikesTest, OldestBalloonDecidesAndTheOthersCloseRanks)
     RunOutAndExpectNothingLeft();
 }
 
-// The roll comes with the hammer's use, so that all devices see the same.
+// The roll is sent with the hammer's use, so that all devices see the same result.
 TEST_F(StrikesTest, BalloonStopsAHammerByItsRoll)
 {
     for (const int roll : {0, 100, 49, 50, 20, 80})

@@ -52,7 +52,7 @@ TEST_F(TurtleTest, NoneComesAfterAReflectionOrACancel)
     EXPECT_NEAR(DriveUntil(isHeard, 4), 2.1f, 0.05f);
     ExpectSoundCar();
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
-    for (const float seconds : {0.3f, 1.5f, 2.5f})    // the last is after its shot
+    for (const float seconds : {0.3f, 1.5f, 2.5f})    // the last one is after the turtle's shot
     {
         Curse();
         Drive(seconds);

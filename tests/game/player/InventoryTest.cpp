@@ -14,7 +14,7 @@ struct Inventory : testing::Test, Garage
         AddCar(200, {2, 3, 4, 0});
     }
 
-    // As after the server's yes.
+    // Equips a part, as after the server's confirmation.
     void Choose(Slot slot, int64_t index, int64_t set)
     {
         inventory.SelectItem(inventory.GetInventoryItem(slot, index));
@@ -44,7 +44,7 @@ TEST_F(Inventory, ACarBringsItsSetAndAReplacedPartIsFreeAgain)
     EXPECT_EQ(inventory.GetInventoryItemListExceptEquipped(Slot::TIRE),
               InvenItems{inventory.GetInventoryItem(Slot::TIRE, 203)});
 
-    inventory.SetEquipmentsList(sets);    // by the server's word the new tires are on no car
+    inventory.SetEquipmentsList(sets);    // according to the server, the new tires are on no car
     EXPECT_EQ(inventory.GetInventoryItemListExceptEquipped(Slot::TIRE),
               InvenItems{inventory.GetInventoryItem(Slot::TIRE, 7)});
 }

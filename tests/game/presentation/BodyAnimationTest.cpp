@@ -28,7 +28,7 @@ TEST_F(BodyAnimation, EventsChooseItsClip)
     {
         Event event;
         const char* clip;
-        int number;    // under which it travels
+        int number;    // the animation's number in network messages
         int first = 0, second = 0;
     } cases[] = {
         {Event::ACCEL_ON, "AccelStart", 3},
@@ -111,7 +111,7 @@ TEST_F(BodyAnimation, BothBytesCarryTheClipsToAnotherCar)
         }
     };
     Drive(0.1f);
-    copy.Notify(Event::ITEM_CANCEL);    // from now on its driver looks at the steering
+    copy.Notify(Event::ITEM_CANCEL);    // from now on, the copy's driver follows the steering
     copy.Notify(Event::ITEM_ANI_MISSILE_HIT2, {0.0f, 2.0f});
     EXPECT_FALSE(body.IsPlaying("MissileHit2")) << "the body only plays what is sent";
 

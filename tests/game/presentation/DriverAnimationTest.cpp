@@ -28,7 +28,7 @@ TEST_F(DriverAnimation, ChangesByPriority)
 {
     const struct
     {
-        AnimationID asked;    // during a throw
+        AnimationID asked;    // requested during a throw
         bool force, isPlaying;
         AnimationID then;
     } cases[] = {
@@ -86,7 +86,7 @@ TEST_F(DriverAnimation, EventsChooseHisClip)
         {Event::BOOST_ON, 3, int(BOOST::ZONE), "DriftBoost3"},
         {Event::BOOST_ON, 4, int(BOOST::ZONE), "Boost1"},
         {Event::BOOST_ON, 0, int(BOOST::START), "BoostInstant"},
-        {Event::FLY_ON, 0, 0, "DrivingNormal"},    // the race doesn't run for it
+        {Event::FLY_ON, 0, 0, "DrivingNormal"},    // the running animation isn't interrupted
         {Event::COLLIDE, int(CollisionEvent::C1B_FENCE), 0, "DrivingNormal"},
         {Event::COLLIDE, int(CollisionEvent::C1B_VEHICLE), 0, "Collide1B"},
         {Event::COLLIDE, int(CollisionEvent::C3L1_FENCE), 0, "Collide3"},
@@ -131,7 +131,7 @@ TEST_F(DriverAnimation, LoopsLastTheirOwnTime)
     const auto secondsOf = [&](AnimationID id, bool quits)
     {
         m_Driver.SetNextState(StateAnim::LOOP, GetAnimation(id));
-        m_Kart.Notify(Event::BOOST_OFF);    // matters less
+        m_Kart.Notify(Event::BOOST_OFF);    // outranked
         if (quits)
             m_Driver.Quit(id);
         return DriveUntil([&] { return m_Driver.State() == StateAnim::DRIVING; });

@@ -18,7 +18,7 @@ protected:
     {
         AddPlain();
         StartRace();
-        Drive(4);    // past the start booster
+        Drive(4);    // until the start boost has ended
     }
 
     YxVehicleBase& m_Kart = AddKart({0, 0.1f, 0});
@@ -31,7 +31,7 @@ TEST_F(ItemLooks, BodySpinsWhenItIsHitAndRightsItselfWhenThatIsCancelled)
     m_Kart.Object().Add<YxVehicleAnimation>();
     m_Kart.Object().Add<VehiclePicture>();
     Drive(0.02f);
-    body.SetOnlyWhileSeen(false);    // nobody looks
+    body.SetOnlyWhileSeen(false);    // it is off screen
     const SceneObject& wheel = *m_Kart.Object().FindBelow("DiscBrakeFL");
     const glm::vec3 hub = wheel.LocalPosition();
     const SceneObject& spun = *m_Kart.Object().FindBelow("KeyRoot");

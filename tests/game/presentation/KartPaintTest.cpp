@@ -8,7 +8,7 @@ using namespace game;
 class KartPaint : public DressedKart
 {
 protected:
-    // Of all meshes of a car and its driver, shown or not.
+    // The materials of all meshes of a car and its driver, visible or not.
     static std::vector<std::shared_ptr<const Material>> MaterialsOf(const YxVehicleBase& car)
     {
         std::vector<std::shared_ptr<const Material>> materials;

@@ -14,7 +14,7 @@ using State = eVehicleState;
 
 namespace
 {
-// Notes where the camera is drawn when the elements of the screen ask for it.
+// Records the camera's position at the time when screen elements read it.
 class Onlooker : public Component
 {
     COMPONENT(Onlooker, Component)
@@ -38,7 +38,7 @@ protected:
         m_Camera.SetEnabled(true);
     }
 
-    // Where the kart is seen, in pixels from the middle of the screen.
+    // The kart's position on screen, in pixels from the centre.
     glm::vec2 KartInPicture() const
     {
         const View view = m_Camera.Get<Camera>()->DrawnView();
@@ -48,7 +48,7 @@ protected:
         return glm::vec2(place) / place.w * glm::vec2(Screen::Width(), Screen::Height()) * 0.5f;
     }
 
-    // 1 straight behind the kart.
+    // 1 if the camera is exactly behind the kart.
     float Behind() const
     {
         const glm::vec3 way = m_Kart.BodyPosition() - m_Camera.Object().Position();
@@ -58,7 +58,7 @@ protected:
 
     float FieldOfView() const { return m_Camera.Get<Camera>()->FieldOfView(); }
 
-    // In degrees.
+    // The camera's roll in degrees.
     float Lean() const { return glm::degrees(std::asin(m_Camera.Object().RightDirection().y)); }
 
     void BoostFor(float seconds)
@@ -70,7 +70,8 @@ protected:
                                           .InBoostLevel = 3});
     }
 
-    // How far shakes let the camera look beside its target at most, in metres, during some time.
+    // The largest distance in metres that shakes move the view away from its target during this
+    // time.
     float Unrest(float seconds) { return Unrest(seconds, m_Camera.m_Shakes.m_TargetAddPosition); }
     float Unrest(float seconds, const glm::vec3& offset)
     {
@@ -90,7 +91,7 @@ protected:
 TEST_F(RaceCameraTest, KartStandsStillInThePictureAtConstantSpeed)
 {
     StartRace();
-    m_Camera.m_States.Vibration(0.25f, 0, -Right, Right);    // the chase stays calm
+    m_Camera.m_States.Vibration(0.25f, 0, -Right, Right);    // the chase camera doesn't shake
     Drive(30);
     glm::vec2 before = KartInPicture();
     EXPECT_LT(std::abs(before.x), 2);
@@ -228,7 +229,7 @@ TEST_F(RaceCameraTest, ResetTakesTheWideViewBack)
     const float wide = FieldOfView();
     const float narrow = m_Camera.m_Tuning.m_normal_drive_camera_min_fov;
     ASSERT_GT(wide, narrow + 10);
-    m_Master.Enter(GameState::ENDING);    // from here on nothing else moves the view
+    m_Master.Enter(GameState::ENDING);    // from here on, nothing else moves the view
     m_Camera.ResetCamera();
     EXPECT_NEAR(FieldOfView(), wide, 2) << "no cut while the kart drives on";
     Drive(0.7f);
@@ -339,11 +340,11 @@ class FinishCameraTest : public RaceCameraTest
 protected:
     FinishCameraTest()
     {
-        Drive(1);    // the kart stands on its grid
+        Drive(1);    // the kart settles on the grid
         m_Camera.EnableFinishCamera(true);
     }
 
-    // Four walls, this far from the kart.
+    // Adds four walls at this distance from the kart.
     void Enclose(float metres, int layer, bool isItem = false)
     {
         for (const glm::vec3 side : {Forward, Right, -Forward, -Right})
@@ -400,7 +401,7 @@ TEST_F(FinishCameraTest, KeepsTheKartBesideTheResults)
     const glm::vec3 seen =
         m_Camera.VehicleCamera()->WorldToViewport(m_Camera.TargetObject().Position());
     EXPECT_NEAR(seen.x, 0.25f, 0.03f);
-    EXPECT_NEAR(seen.y, 0.4f, 0.08f);    // a camera that looks down and stays upright sees it lower
+    EXPECT_NEAR(seen.y, 0.4f, 0.08f);    // an upright camera looking down sees the kart lower
     EXPECT_NEAR(Length(Place()), 5, 0.2f);
 }
 

@@ -64,7 +64,8 @@ TEST_F(VehicleEffect, EventsSwitchTheirKeys)
     const struct
     {
         Event event;
-        std::vector<const char*> on, off;    // afterwards; each case goes on from the one before
+        // The expected effects; each case continues from the one before.
+        std::vector<const char*> on, off;
         int first = 0, second = 0;
     } cases[] = {
         {Event::ACCEL_ON, {"ACCELON"}, {"ACCELOFF"}},

@@ -120,7 +120,7 @@ TEST_F(VehiclePictureTest, LightsSwitchBetweenTheirTwoMaterials)
     MeshRenderer& lamp = SceneObject::Create("Lamp").Add<MeshRenderer>();
     lamp.SetMaterials({std::make_shared<Material>("Lit"), std::make_shared<Material>("Unlit")});
     m_Picture->SetBackLightMesh(&lamp);
-    m_Picture->EnableFrontLight(true);    // there is none
+    m_Picture->EnableFrontLight(true);    // this kart has none
     EXPECT_EQ(lamp.MaterialCount(), 1u);
     EXPECT_EQ(lamp.SharedMaterial()->Shader(), "Lit");
     m_Picture->EnableBackLight(true);
@@ -151,7 +151,7 @@ TEST_F(VehiclePictureTest, DriftsLeaveMarksAndFillTheGauge)
     EXPECT_GT(m_Kart.m_DriftGauge->m_DriftGaugeXSpeedCurrent, 0);
     EXPECT_GT(corners("SkidMark"), 0u);
 
-    // A car that is moved in the middle of its drift draws no mark along the way.
+    // A car that is teleported while drifting leaves no mark in between.
     const size_t before = corners("SkidMark");
     m_Kart.Object().SetPosition(m_Kart.BodyPosition() + Right * 60.0f);
     Drive(0.1f);

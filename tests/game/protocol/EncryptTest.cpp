@@ -9,7 +9,7 @@ namespace
 constexpr char Key[] = "0123456789abcdef0123456789abcdef";
 }
 
-// The ciphers were made with `openssl enc -aes-256-cbc`.
+// The ciphertexts were created with `openssl enc -aes-256-cbc`.
 TEST(Encrypt, SpeaksAsOtherProgramsDo)
 {
     const std::pair<const char*, const char*> vectors[] = {

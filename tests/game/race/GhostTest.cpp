@@ -16,7 +16,7 @@ class GhostTest : public RaceFixture
 protected:
     GhostTest() { DeleteFile(HbGhost::File()); }
 
-    // Samples half a second apart, from 0 on.
+    // Records samples half a second apart, starting at 0.
     void Record(int track, float seconds, int samples = 3)
     {
         m_Ghost.initRecord();

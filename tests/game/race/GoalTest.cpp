@@ -1,4 +1,4 @@
-// Who cheers at the goal, and what the player hears there.
+// Which drivers celebrate at the finish, and what the player hears there.
 #include "tests/game/race/OnlineFixture.h"
 
 using namespace engine;
@@ -16,7 +16,7 @@ public:
         YxEventManager::Init().AddListenerVehicle(car.Object(), *this, &Grandstand::OnVehicleNoti);
     }
 
-    std::map<int, int> m_Places;    // by slot; -1 for who hangs his head
+    std::map<int, int> m_Places;    // by slot; -1 for drivers who look defeated
     std::string m_Voice;
 
 protected:
@@ -99,7 +99,7 @@ TEST_F(GoalTest, AloneTheFirstHasWonInTheOldestModeToo)
 TEST_F(GoalTest, WhoCrossesTheLineFirstIsFirstAndTheClockStopsAtThatMoment)
 {
     RaceAlone(eGameMode::SPEED, {});
-    const std::vector order{5, 4, Me, 3, 2, 0};    // the grid's from behind, all between two looks
+    const std::vector order{5, 4, Me, 3, 2, 0};    // the grid in reverse, all between two updates
     for (const int slot : order)
     {
         SetLaps(slot, 3);

@@ -1,4 +1,4 @@
-// How a race follows its server.
+// How a race follows its server's messages.
 #include "engine/math/Random.h"
 #include "game/items/YxItemBase.h"
 #include "game/items/YxItemPool.h"
@@ -44,7 +44,8 @@ protected:
                                                                 milliseconds, isFirst));
     }
 
-    // Slots and their milliseconds, the winner first; 0 hasn't finished. A team wins as a whole.
+    // Slots with their times in milliseconds, the winner first; 0 means not finished. Teams win as
+    // a whole.
     Bytes Results(const std::vector<std::pair<int, int>>& order)
     {
         std::vector<flatbuffers::Offset<Wire::Result::Server::Arguments>> rows;
@@ -113,7 +114,7 @@ TEST_F(OnlineRaceTest, ServerEndsTheWaitAndTheCountdown)
     EXPECT_EQ(m_Master->GetGameState(), GameState::START_COUNT);
     EXPECT_EQ(TakeSent(), Texts{});
 
-    m_Players.IsHost = true;    // the old one has gone without asking
+    m_Players.IsHost = true;    // the old host left without handing over
     Tell("OnRoomHostChange");
     EXPECT_EQ(TakeSent(), Texts{"start"});
     TellStart();
@@ -138,7 +139,7 @@ TEST_F(OnlineRaceTest, HostAsksForTheStartAtTheEndOfAForcedCountdown)
     m_World.RunSeconds(0.3);
     EXPECT_EQ(TakeSent(), Texts{"start"});
 
-    m_Master->Start(&OnlineRace::ForceStartCountDownNT);    // the server is in time
+    m_Master->Start(&OnlineRace::ForceStartCountDownNT);    // the server's message arrives in time
     Tell("OnStartCountDownNT");
     TellStart();
     m_World.RunSeconds(11);
@@ -171,13 +172,15 @@ TEST_F(OnlineRaceTest, UnknownKartAndDriverGetALineEachAndTheUsualOnes)
 TEST_F(OnlineRaceTest, TheClockBeginsWithTheCarOrWithTheOthersIfItIsLate)
 {
     constexpr float Frame = 1.0f / 60, LongestDriven = 0.1f;
-    // How late the start is, how long the frame takes that reads it, and the clock after it.
+    // How late the start message is, how long the frame takes that reads it, and the race clock
+    // afterwards.
     for (const auto& [delay, frame, clock] : {std::tuple{0.4f, Frame, Frame},
                                               {3.6f, Frame, 3.6f + Frame},
                                               {1e9f, Frame, Frame},
                                               {0.0f, 0.4f, LongestDriven},
                                               {1.0f, 2.0f, 3.0f},
-                                              {-1.5f, 2.0f, LongestDriven},    // sent meanwhile
+                                              // Sent during the frame.
+                                              {-1.5f, 2.0f, LongestDriven},
                                               {-0.5f, 2.0f, 1.5f}})
     {
         m_Delay = delay;
@@ -206,7 +209,8 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
 
     TellGoal(Me, 1500, true);
     EXPECT_EQ(TakeShown().back(), "time 1.5");
-    Controller(5).ReplacePlayer();    // he has left, and the computer brings his car home
+    // He has left, and the computer finishes the race with his car.
+    Controller(5).ReplacePlayer();
     Finish(5);
     TakeSent();
     TakeShown();
@@ -249,7 +253,7 @@ TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
 TEST_F(OnlineRaceTest, WhoIsNotHomeStandsInTheServersOrderWhereverHisCarIsHere)
 {
     Race(eGameMode::SPEED, 4);
-    Finish(3);    // the server hasn't heard of it
+    Finish(3);    // the server doesn't know this yet
     Tell("OnShowingResultNT", Results({{Me, 7000}, {2, 0}, {3, 0}, {0, 0}}));
     const auto people = [this]
     {
@@ -299,7 +303,7 @@ TEST_F(OnlineRaceTest, NoTeamHasWonIfNobodyIsHomeAndAloneOnesOwnListTells)
     {
         Race(eGameMode::ITEMTEAM, people);
         if (people == 2)
-            Car(0).m_IsUserPlayer = false;    // seat 0 is a computer driver's, too
+            Car(0).m_IsUserPlayer = false;    // seat 0 also belongs to a computer driver
         Finish(4);
         Tell("OnShowingResultNT", Results({{Me, 0}}));
         Finish(5);
@@ -330,7 +334,8 @@ TEST_F(OnlineRaceTest, ServersTimesHoldForCarsThatCrossTheLineAfterThem)
 {
     Race(eGameMode::SPEED, 4);
     Controller(3)
-        .ReplacePlayer();    // he has left at his goal, which his car has yet to reach here
+        // He left after finishing, but here his car hasn't reached the finish yet.
+        .ReplacePlayer();
     Tell("OnShowingResultNT", Results({{0, 7000}, {3, 7100}, {2, 0}, {Me, 0}}));
     for (const int slot : {3, 0, 2, Me, 5})
         Finish(slot);
@@ -451,7 +456,7 @@ TEST_F(OnlineRaceTest, OnlyATeamMatesItemsAreShownUntilHeLeaves)
     TakeShown();
     for (const int slot : {0, Me, 3, 200})
         Tell("OnOtherUserGetItemInfoNT", Held(slot, {0, 7}));
-    Tell("OnOtherUserGetItemInfoNT", Held(3, {9999, 0}));    // an unknown one changes nothing
+    Tell("OnOtherUserGetItemInfoNT", Held(3, {9999, 0}));    // an unknown item changes nothing
     EXPECT_EQ(TakeShown(), (Texts{"3 holds 0:0", "3 holds 1:7", "3 holds 1:0"}));
     Controller(3).ReplacePlayer();
     EXPECT_EQ(TakeShown(), (Texts{"3 holds 0:0", "3 holds 1:0"}));
@@ -484,7 +489,8 @@ TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
         EXPECT_EQ(replayed(bad), std::nullopt);
     EXPECT_EQ(log.Lines(), 4);
 
-    Tell("OnShowingResultNT", Wire::Result::Server::CreateResponse(m_Table));    // without a list
+    // Without a result list.
+    Tell("OnShowingResultNT", Wire::Result::Server::CreateResponse(m_Table));
     EXPECT_EQ(replayed(Use(0, {Missile}, {3}, {100})), std::nullopt);
 }
 
@@ -501,7 +507,7 @@ TEST_F(OnlineRaceTest, AnothersBananaLiesHereAndStrikesOnlyACarThatIsDrivenHere)
         m_World.RunSeconds(0.1);
         return bool(banana);
     };
-    for (const int slot : {Me, 3, 5})    // out of its way
+    for (const int slot : {Me, 3, 5})    // out of the way
         Car(slot).Object().SetPosition(Car(0).BodyPosition() +
                                        Car(0).Object().ForwardDirection() * (6.0f * slot));
     m_World.RunSeconds(1);
@@ -597,7 +603,7 @@ TEST_F(OnlineRaceTest, LapsThatTheServerHasMissedAreReportedOneByOne)
     m_World.RunSeconds(10.5);
     EXPECT_TRUE(reports.m_ReveiveLap == 2 && !reports.m_OnTrySendLapTime);
 
-    Controller(5).OnNETReveiveLapTimeAI(0, 1);    // a person's car
+    Controller(5).OnNETReveiveLapTimeAI(0, 1);    // a human player's car
     EXPECT_EQ(Controller(5).m_ReveiveLap, 0);
     Controller(5).OnNETReveiveLapTimeAI(5, 1);
     EXPECT_EQ(Controller(5).m_ReveiveLap, 2);

@@ -7,7 +7,7 @@
 
 using namespace game;
 
-// The player has signed in: he has the second car and the fourth driver.
+// The signed-in player has the second car and the fourth driver.
 class OwnKart : public RaceFixture, protected Garage
 {
 protected:
@@ -71,7 +71,7 @@ TEST_F(OwnKart, HisDriversSkillsActInItemRacesWithoutTeams)
 
 TEST_F(OwnKart, ChipsMakeHisKartBetterAndNobodyElses)
 {
-    Fit({106, 301, 499});    // the table has no such fourth
+    Fit({106, 301, 499});    // the table has no such fourth item
     Race(eGameMode::SPEED);
     YxVehicleBase& car = Car(0);
     const tagCarPartsInfo& body = *car.m_CarPartsInfo;

@@ -1,4 +1,4 @@
-// What each mode tells its displays, its music and its car.
+// The events that each mode sends to its displays, its music and its car.
 #include "game/core/HbNotificationCenter.h"
 #include "game/race/RaceEvents.h"
 #include "tests/game/race/RaceFixture.h"
@@ -10,7 +10,7 @@ namespace
 {
 std::string s_Heard;
 
-// Listens to one name, on the bus and at the centre.
+// Listens for one event name, on the bus and in the notification centre.
 class Ear : public Component
 {
     COMPONENT(Ear, Component)
@@ -76,7 +76,8 @@ DESCRIBE(Audience)
 class RaceModes : public RaceFixture
 {
 protected:
-    // Of a race that the player wins: a line for each state, posts to the centre in brackets.
+    // The events of a race that the player wins: one line per state, with posts to the notification
+    // centre in brackets.
     std::string HeardIn(eGameMode mode)
     {
         s_Heard.clear();

@@ -1,4 +1,4 @@
-// From the grid through the film and the count.
+// From the grid through the film and the countdown.
 #include "game/assets/manager/YxAssetManager.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/data/YxGlobals.h"
@@ -28,7 +28,7 @@ protected:
         return camera.Name() == "Camera" ? camera.Parent()->Name() : camera.Name();
     }
 
-    std::vector<Camera*> Cameras()    // not those of the interface
+    std::vector<Camera*> Cameras()    // excluding those of the UI
     {
         std::vector<Camera*> cameras = m_World.FindComponents<Camera>();
         std::erase_if(cameras, [](const Camera* camera) { return camera->IsParallel(); });

@@ -7,7 +7,7 @@ using namespace game;
 
 namespace
 {
-// Writes down what the race tells.
+// Records the race's events.
 class Diary : public Component, public RaceHud
 {
     COMPONENT(Diary, Component)
@@ -64,7 +64,7 @@ TEST_P(RaceTest, GoesFromTheGridToTheRanking)
     RunUntil(GameState::START_COUNT);
     m_World.RunSeconds(2.9);
     EXPECT_EQ(m_Master->GetGameState(), GameState::START_COUNT);
-    m_World.RunSeconds(2);    // nobody steers: later the kart meets the first fence
+    m_World.RunSeconds(2);    // nobody steers, so the kart later hits the first fence
     EXPECT_GT(Length(Car(0).Velocity()), 5);
 
     SetLaps(0, 3);
@@ -169,7 +169,7 @@ TEST_F(Race, MeasuresGapsAsTheCrowFlies)
     BeginAndStart();
     m_Master->AllEnablePhysics(false);
     EXPECT_EQ(m_Master->GetDistanceAtExceptionTrack(false, Car(0), Car(1)), 0) << "on the grid";
-    // On the first straight, where segments are 25 m long.
+    // On the first straight, where the segments are 25 m long.
     const float metres[] = {30, 38, 10, 52};
     for (int slot = 0; slot < 4; ++slot)
         Car(slot).Object().SetPose({metres[slot], 0.3f, -50}, LookRotation(Right, Up));
@@ -221,8 +221,9 @@ TEST_F(Race, BadTracksAndUnknownPartsStillRace)
 
 TEST_F(Race, GoesTheSameWayAgainInAWorldThatHasSeenKartsScrapeAlongFences)
 {
-    constexpr double PhysicsStep = Clock::StandardStep;    // or the second race begins within one
-    constexpr float Shove = 40;                            // m/s², to the right
+    // Frames as long as a physics step, or the second race would begin within a step.
+    constexpr double PhysicsStep = Clock::StandardStep;
+    constexpr float Shove = 40;    // m/s², to the right
     m_Settings.track = "J_02";
     const auto placesAfterRace = [&]
     {

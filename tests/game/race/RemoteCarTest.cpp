@@ -1,4 +1,5 @@
-// The cars of an online race: what the player's own sends, and how the others follow.
+// The cars of an online race: the states that the player's own car sends, and how the others follow
+// theirs.
 #include "engine/physics/RigidBody.h"
 #include "engine/physics/Wheel.h"
 #include "game/context/RaceLayers.h"
@@ -47,7 +48,7 @@ class RemoteCarTest : public OnlineFixture
 protected:
     static constexpr int Other = 0;
 
-    // His next state: so far ahead of where his car stands here.
+    // His next state: his car is this far ahead of its position on this device.
     SyncPacket State(float metres, StateData state = {})
     {
         const SceneObject& car = Car(Other).Object();
@@ -58,7 +59,7 @@ protected:
                 state};
     }
     void Receive(const SyncPacket& packet) { Controller(Other).m_VehicleSync.Receive(packet); }
-    // Metres by which one step of following moves the car forward.
+    // How many metres one step of following moves the car forward.
     float Follow()
     {
         const SceneObject& car = Car(Other).Object();
@@ -97,7 +98,7 @@ TEST_F(RemoteCarTest, OwnCarTellsEverybodyElseFromTheCountdownToItsGoal)
 
     TellStart();
     m_States.clear();
-    for (int frame = 0; frame < 60; ++frame)    // a second above 180 km/h
+    for (int frame = 0; frame < 60; ++frame)    // one second above 180 km/h
     {
         Car(Me).SetVelocity(Car(Me).Object().ForwardDirection() * 52.0f);
         m_World.RunFrame(1.0 / 60);
@@ -118,7 +119,7 @@ TEST_F(RemoteCarTest, IsPulledForwardNeverBackAndJumpsOnceWhenFarOff)
     EXPECT_EQ(Follow(), 0);
     EXPECT_NEAR(Length(Car(Other).Velocity()), 20, 0.01f);
 
-    Receive(State(14.6f));    // 15 m with the step that it is ahead by now
+    Receive(State(14.6f));    // 15 m, including the distance covered by now
     EXPECT_NEAR(Follow(), 15 * (15 * 0.001f * 1.7071f + 0.02f), 0.005f);
 
     Receive(State(31));
@@ -223,7 +224,7 @@ TEST_F(RemoteCarTest, ComputerFinishesForALeaverWhateverStillComesFromHim)
 {
     m_Settings.laps = 1;
     Race(eGameMode::SPEED);
-    Finish(Me);    // the race is past its start for good
+    Finish(Me);    // the start phase is over for good
     const std::string& seen = Watch();
     for (int frame = 0; frame < 20; ++frame)
     {

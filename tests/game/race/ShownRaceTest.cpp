@@ -1,4 +1,4 @@
-// Races with their camera, effects, drivers and paint.
+// Races with camera, effects, drivers and paint.
 #include "tests/game/race/RaceFixture.h"
 
 #include "engine/render/Camera.h"
@@ -18,7 +18,7 @@ protected:
     }
 
     YxVehicleCamera& RaceCamera() { return *m_World.FindComponent<YxVehicleCamera>(); }
-    // From the player's kart to the camera, seen from above.
+    // The horizontal offset from the player's kart to the camera.
     glm::vec3 WayToCamera()
     {
         return ProjectOnPlane(RaceCamera().Object().Position() - Car(0).BodyPosition(), Up);

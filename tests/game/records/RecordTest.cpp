@@ -1,5 +1,5 @@
-// Writer and reader follow one list, so they could be wrong alike: all bytes here are worked out by
-// hand.
+// Writer and reader use the same list of fields, so both could have the same error: all bytes in
+// this test were worked out by hand.
 #include "engine/base/Log.h"
 #include "game/records/AccountRecords.h"
 #include "game/records/CareerRecords.h"
@@ -49,7 +49,8 @@ std::string FailureOf(const std::function<void()>& act)
     }
 }
 
-// The writer is held to the bytes; so whatever is read back and gives them again has the values.
+// Checks the written bytes. If reading them back and writing again gives the same bytes, the values
+// were read correctly.
 template <class Record> void ExpectBytes(Record record, const std::string& hex)
 {
     SCOPED_TRACE(Record::RecordName);

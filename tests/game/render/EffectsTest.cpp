@@ -10,7 +10,7 @@
 using namespace engine;
 using namespace game;
 
-// Writes down what it is told.
+// Records its notifications.
 class Ear : public Component
 {
     COMPONENT(Ear, Component)
@@ -105,7 +105,7 @@ TEST_F(EffectsTest, ClipsFollowOneAnotherInEachMode)
     struct Case
     {
         const char* fields;
-        const char* heard;    // each clip's letter as it begins, and a dot each second
+        const char* heard;    // a letter when each clip starts, and a dot each second
     };
     for (const Case& each :
          {Case{R"("m_ArrayAnimation": ["a", "b", "c"])", "a.b..c..."},
@@ -147,7 +147,7 @@ TEST_F(EffectsTest, EffectsRemoveThemselvesOnTime)
           {R"("HbDelayedDestroy", "m_DelayTime": 0)", 2},
           {R"("HbDelayedDestroy", "m_DelayTime": 0.49)", 31},
           {R"("DestoryEffect", "m_ActiveTimes": 0.29)", 19},
-          {R"("DestoryEffect", "m_ActiveTimes": 0.5)", 99}})    // its sparks end before that
+          {R"("DestoryEffect", "m_ActiveTimes": 0.5)", 99}})    // its sparks end earlier
     {
         const Handle<SceneObject> effect = Make(
             R"({ "template": "Showroom/Sparks", "components": [ { "type": )" + component + "} ] }");
@@ -193,7 +193,7 @@ TEST_F(EffectsTest, PaintSpraysWhereThePlayerWipes_AndTheHandGoesToAndFro)
             { "name": "Paint", "position": [0, 0, 7], "type": "ParticleSystem", "m_IsLoop": true } ] })");
     auto& effect = *eye.Get<HbGUICameraEffect>();
     const auto& paint = *eye.GetInSubtree<ParticleSystem>();
-    effect.DrawStarEffectPos(10, 20, 0);    // it knows no paint yet
+    effect.DrawStarEffectPos(10, 20, 0);    // it has no material yet
     effect.StartEffect();
     effect.StartTouchTime();
     effect.DrawOnffEffect(true);

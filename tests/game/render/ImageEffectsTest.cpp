@@ -14,7 +14,7 @@ protected:
     ImageEffectsTest() { Screen::SetSize(Width, Height); }
     ~ImageEffectsTest() override { Screen::SetSize(m_Before.x, m_Before.y); }
 
-    // A camera with that effect takes the place of the last one.
+    // Replaces the camera by one with this effect.
     template <class Effect> Effect& Through(const std::string& effect)
     {
         Camera::Main()->Object().DestroyNow();
@@ -58,12 +58,13 @@ TEST_F(ImageEffectsTest, ABloomThatCannotRunSwitchesItselfOff)
 
 TEST_F(ImageEffectsTest, TheRadialBlurSmearsAndTintsOnlyOutsideItsMiddle)
 {
-    AddCube({0, 0, 4}, {1, 1, 1, 1}).Object().SetLocalScale({5, 1, 1});    // from 0.15 to 0.85
+    // Covers 0.15 to 0.85 of the frame.
+    AddCube({0, 0, 4}, {1, 1, 1, 1}).Object().SetLocalScale({5, 1, 1});
     auto& blur = Through<HbRadialBlur>(
         R"({ "type": "HbRadialBlur", "m_Shader": "RenderEffect/RadialBlur", "m_BlurStrength": 20,
              "m_BlurWidth": 6, "m_ClipRadius": 0.2, "m_ArrayColor": ["#FF0000"] })");
     EXPECT_GT(At(0.87f, 0.5f).g, 0.3f);
-    for (const int tint : {0, 1, -1})    // only the first is there
+    for (const int tint : {0, 1, -1})    // only the first one exists
         blur.SetColor(tint);
     blur.DecreaseBlurStrength(20);
     m_World.RunFrame(0);

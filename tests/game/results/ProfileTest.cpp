@@ -36,7 +36,7 @@ TEST_F(Profile, ShowsEachLeagueOnItsTab)
 
     ASSERT_TRUE(Play(R"([ { "tap": "ProfileButton" }, { "wait": 0.5 } ])"));
     EXPECT_EQ(Reading("League"), "Gold|Rating|1250|Rank|-|Win rate|17%|Races|6|Wins|1");
-    EXPECT_TRUE(IsShown("Portrait") && !IsShown("Models"));    // there is no showroom
+    EXPECT_TRUE(IsShown("Portrait") && !IsShown("Models"));    // because there is no showroom
     ASSERT_TRUE(Play(R"([ { "tap": "ItemTab" } ])"));
     EXPECT_EQ(Reading("League"), "Bronze|Rating|0|Rank|7|Win rate|0%|Races|0|Wins|0");
     EXPECT_TRUE(Play(R"([ { "tap": "Close" }, { "gone": "ProfilePopupUI" } ])"));

@@ -122,7 +122,7 @@ TEST_F(ResultPopups, ARunStandsBesideTheRecord)
     {
         ShowRun(each.laps, each.total, each.record);
         m_UI.HandleBackButton();
-        Wait(2.5);    // neither the key nor the time takes anything away
+        Wait(2.5);    // neither the back key nor waiting removes rows
         EXPECT_EQ(Rows("Rows"), each.rows);
         EXPECT_EQ(Reading("TimeGap"), each.gap);
     }

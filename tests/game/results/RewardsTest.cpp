@@ -78,7 +78,7 @@ TEST_F(Rewards, ComeOneAfterTheOtherAndTheExitLast)
               ClosedChestPicture(nullptr));
     EXPECT_TRUE(m_UI.GetOpenedUI<LeaguePromotionPopupUI>());
 
-    // The fourth digit has pushed the arrow aside.
+    // The fourth digit has moved the arrow aside.
     const auto edge = [&](const std::string& name, int corner)
     { return Below("Numbers/" + name).Get<engine::Widget>()->WorldCorners()[size_t(corner)].x; };
     EXPECT_LT(edge("Rating", 3), edge("Arrow", 0));

@@ -22,7 +22,7 @@ namespace
 using Calls = std::vector<std::string>;
 using Status = YxRoomData::Status;
 
-// Writes down the classes of which the publisher is told.
+// Records the promotions reported to the publisher.
 struct NotedPromotions : PublisherSdk
 {
     explicit NotedPromotions(Calls& calls) : calls(calls) {}
@@ -53,7 +53,8 @@ protected:
         Room().SetServerRoomNumber(number);
         return Room();
     }
-    // The promotions that were sent, then what lies over the lobby, but for messages.
+    // Returns to the lobby. Gives the promotions that were reported, then the screens above the
+    // lobby, except messages.
     Calls Return()
     {
         Scenes().ChangeScene(SceneType::Lobby);
@@ -79,7 +80,7 @@ protected:
 
 TEST_F(LobbyReturn, OpensWhatThePlayerCameFrom)
 {
-    m_FramePause = std::chrono::milliseconds(16);    // the wait for the replies is the game's time
+    m_FramePause = std::chrono::milliseconds(16);    // waiting for responses takes game time here
     const struct
     {
         eGameMode mode;
@@ -122,7 +123,7 @@ TEST_F(LobbyReturn, KnowsOfAPromotionThatItsOwnRequestErases)
     MakeRoom(eGameMode::SPEED, Status::GameStarted);
     EXPECT_EQ(Return(), (Calls{"Gold", "SpeedModeUI"}));
 
-    promote();    // by an earlier race
+    promote();    // in an earlier race
     MakeRoom(eGameMode::SPEED, Status::GameStarted).SetLeaverStatus(true);
     EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
     EXPECT_FALSE(Shows("Msg_LeaveGameRoomPenalty")) << "the race has told him";
@@ -176,7 +177,7 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
     EXPECT_EQ(Return(), Calls{"TimeAttackModeMenuUI"});
     EXPECT_LT(m_Seconds, LobbyScene::SecondsToWait + 1.5);
 
-    // A system popup can be answered meanwhile, and nothing else.
+    // Only a system popup can be answered meanwhile.
     YxGlobals::PlayerM->RemoveGameRoom();
     Scenes().ChangeScene(SceneType::Lobby);
     m_World.RunSeconds(2);
@@ -259,7 +260,7 @@ class LeagueRoom : public WholeGame
 protected:
     LeagueRoom() { m_Settings = {"match_seconds=0.2", "room_seconds=600"}; }
 
-    // At the pace of the clock, which the server keeps to.
+    // Runs in real time, like the server.
     testing::AssertionResult PlaySteps(const std::string& steps)
     {
         return Play(R"({ "pace": "real", "timeout": 40, "steps": [)" + steps + "] }");

@@ -38,12 +38,12 @@ class MenuRounds : public SignedIn
 {
 protected:
     static constexpr int Rounds = 20;
-    static constexpr int Races = 3;    // speed, items, against the clock: one a round
+    static constexpr int Races = 3;    // one per round: speed, items, time attack
 
     MenuRounds()
     {
         m_Coupons = Races + Rounds;
-        m_SpareChips = 4 * m_Coupons;    // a round fits one, and makes one of three
+        m_SpareChips = 4 * m_Coupons;    // each round fits one, and turns three into one
     }
 
     void SetUp() override
@@ -56,7 +56,7 @@ protected:
                             NoteScreens();
                             KeepAssets();
                         });
-        // A second car, and a chip in the first.
+        // Gets a second car, and fits a chip into the first.
         ASSERT_TRUE(Steps(Taps({"LobbyMenuUI/Shop", "Goods:Comet", "BuyForGold"}) + PayAndLeave +
                           Taps({"LobbyMenuUI/Garage", "Chips", "SpareChip", "Fit"}) +
                           R"({ "tap": "TaskBarUI/Back" })"));
@@ -117,7 +117,7 @@ protected:
                           R"({ "tap": "GameRoomMenuUI/Change" },
                              { "tap": "GameRoomInventoryPopupUI/Close" },
                              { "tap": "GameRoomMenuUI/Ready" }, { "gone": "GameRoomMenuUI" })"));
-        // Whatever the race's rating will be, it is one of another class.
+        // Makes the player's class differ from the one that the race's rating will give.
         YxUserInfo::Get().League().GetUserLeagueInfo(mode).rating = 3000;
         ASSERT_TRUE(FindsTheLobby());
         ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Chests" },
@@ -130,7 +130,8 @@ protected:
                              { "tap": "TaskBarUI/Back" })"));
     }
 
-    // As long as he hasn't got all that lies in front. The script looks at the second of each.
+    // Buys one of the front items until the player owns them all. The script checks the second of
+    // each kind.
     void BuySomething()
     {
         for (const YxNetwork::S_SHOP& offer : YxShareData::sShopList)
@@ -149,7 +150,8 @@ protected:
 
     // --- what it leaves ---
 
-    // So nothing is read twice. That would take most of the time, and hide what little stays.
+    // Keeps all assets loaded. Reading them again would take most of the time, and hide small
+    // leaks.
     void KeepAssets()
     {
         if (std::exchange(m_ReadCount, Content::ReadCount()) != Content::ReadCount())
@@ -165,7 +167,7 @@ protected:
 
     void NoteScreens()
     {
-        constexpr int FramesApart = 10;    // none is shorter
+        constexpr int FramesApart = 10;    // no screen is visible for less
         if (++m_Frame % FramesApart == 0)
             for (const ManagedUI* const screen : m_World.FindComponents<ManagedUI>())
                 m_Screens.insert(&screen->Class());
@@ -191,7 +193,7 @@ protected:
 
     std::map<std::string, size_t> TakeStock()
     {
-        m_World.RunSeconds(6);    // the showroom, too, stands still by then
+        m_World.RunSeconds(6);    // by then, the showroom has stopped moving, too
         std::map<std::string, size_t> stock;
         for (const Scene* const scene : m_World.Scenes())
             for (SceneObject* const root : scene->Roots())
@@ -259,7 +261,7 @@ protected:
 
 TEST_F(MenuRounds, TwentyLeaveNothingBehind)
 {
-    for (int round = 0; round < Races; ++round)    // what is loaded once stays
+    for (int round = 0; round < Races; ++round)    // assets that are loaded once remain
         ASSERT_NO_FATAL_FAILURE(GoRound());
     ASSERT_FALSE(m_RenderTextures.empty());
     const std::map<std::string, size_t> before = TakeStock();
@@ -278,8 +280,9 @@ TEST_F(MenuRounds, TwentyLeaveNothingBehind)
     for (const auto& [what, count] : TakeStock())
         EXPECT_LE(count, before.contains(what) ? before.at(what) : 0) << what;
 
-    // For what nobody counts, from one race to the next of its kind, by what was read meanwhile.
-    // Now and then a round is the first to show something, such as a rival's kart, and keeps that.
+    // Memory growth that isn't tracked otherwise, from each race to the next of its kind, by the
+    // number of bytes loaded meanwhile. Some rounds are the first to show something, such as a
+    // rival's kart, which then stays loaded.
     std::map<int64_t, std::vector<ptrdiff_t>> growth;
     for (size_t round = Races; round < used.size(); ++round)
         growth[readCounts[round] - readCounts[round - Races]].push_back(used[round] -

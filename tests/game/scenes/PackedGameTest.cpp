@@ -11,7 +11,7 @@ namespace fs = std::filesystem;
 
 namespace
 {
-// It starts when the test has said where its packages come from.
+// Starts once the test has set the source of its packages.
 class PackedGame : public WholeGame
 {
 protected:
@@ -81,7 +81,7 @@ TEST_F(PackedGame, ATracksPackageThatIsLostComesAgainOrEndsItWithAPopupInTheChan
     Scenes().ChangeScene(SceneType::Lobby);
     AwaitScene(SceneType::Lobby);
 
-    // Another program has cleared it for a newer one.
+    // Another process has deleted it in favour of a newer one.
     PackageCache::ClearAllEditions("j_02");
     fs::copy_file(served / "j_01", served / "j_02", fs::copy_options::overwrite_existing);
     StartRace();
@@ -116,7 +116,7 @@ TEST_P(WithoutContent, APopupEndsIt)
 INSTANTIATE_TEST_SUITE_P(Server, WithoutContent, testing::Values(true, false),
                          [](const auto& info) { return info.param ? "Silent" : "Stopped"; });
 
-// Loose files would hide a package that lacks something.
+// Loose files would hide that a package lacks something.
 TEST_F(PackedGame, RacesWithItemsOnEveryTrackOfTheServer)
 {
     WholeGame::SetUp();

@@ -1,4 +1,4 @@
-// A child has got hold of the phone. It does all that fingers can, save quitting the game.
+// Simulates a child playing with the phone: every possible touch gesture, except quitting the game.
 #include "engine/widget/InterfaceCamera.h"
 #include "engine/widget/touch/TouchArea.h"
 #include "engine/widget/touch/TouchRouter.h"
@@ -30,7 +30,7 @@ protected:
         for (int walk = 0; walk < Walks; ++walk)
         {
             m_Trail.clear();
-            // Few find the way into a room, and it is open for seconds only.
+            // Random taps rarely lead into a room, and it is only open for seconds.
             ASSERT_TRUE(walk != 1 || Steps(ToRoom + R"({ "shown": "GameRoomMenuUI/Change" })"));
             for (int left = 1 + Below(MostGestures); left > 0 && !m_World.WantsToQuit();
                  left -= m_Scene != SceneType::Ingame || Below(8) == 0)
@@ -76,7 +76,7 @@ private:
             m_Input.Type(Below(2) ? "WELCOME2KARTS" : "[b]赛车");
     }
 
-    // Mostly until the screen has settled.
+    // Usually waits until the screen has settled.
     void Pause()
     {
         RunFrames(Below(4) == 0 ? Below(4) : 20);
@@ -89,7 +89,7 @@ private:
             m_Outings += m_Scene != SceneType::Lobby;
     }
 
-    void SkipToTheResult()    // a race is no menu
+    void SkipToTheResult()    // because a race isn't a menu
     {
         RunUntil(
             []
@@ -108,7 +108,7 @@ private:
         return {x, Below(size_t(Screen::Height()))};
     }
 
-    // The less often one was touched, the likelier it is: that leads into every corner.
+    // Prefers widgets that were touched less often, which leads into every corner.
     glm::vec2 AnyWidget()
     {
         glm::vec2 best = AnyPixel();
@@ -132,7 +132,8 @@ private:
         return best;
     }
 
-    // What quits; and, after a few times, what leaves the lobby's scene, as that takes long.
+    // Excludes buttons that quit the game and, after a few times, those that leave the lobby scene,
+    // because that takes long.
     bool IsOutOfBounds(const SceneObject& object) const
     {
         constexpr int MostOutings = 2;
@@ -170,7 +171,7 @@ private:
     void TapTogether(const std::vector<glm::vec2>& pixels)
     {
         m_Trail += " tap";
-        int finger = pixels.size() > 1;    // 0 is the mouse, which comes alone
+        int finger = pixels.size() > 1;    // 0 is the mouse, which is only used by itself
         for (const glm::vec2& pixel : pixels)
             Touch(pixel, finger++);
         RunFrames(1 + Below(3));
@@ -209,7 +210,7 @@ private:
     }
 
     std::mt19937 m_Dice;
-    std::string m_Trail;                     // of this walk, for the reader of a failure
+    std::string m_Trail;                     // the current run's gestures, for analysing a failure
     std::map<std::string, int> m_Touches;    // by path
     std::vector<int> m_Down;
     SceneType m_Scene = SceneType::Lobby;
@@ -217,7 +218,7 @@ private:
 };
 }    // namespace
 
-// A search that began now would outlive its menu, and could never be cancelled.
+// A search started at this moment would outlive its menu, and could never be cancelled.
 TEST_F(SignedIn, AFingerThatIsLiftedAsItsMenuBeginsToCloseClicksNothing)
 {
     for (const bool isByKey : {true, false})
@@ -246,7 +247,7 @@ TEST_P(RandomTaps, BreakNothingAndLeaveAWayToTheLobby)
 INSTANTIATE_TEST_SUITE_P(Seed, RandomTaps, testing::Values(1, 2, 3, 4),
                          testing::PrintToStringParamName());
 
-// To search further: --gtest_also_run_disabled_tests --gtest_random_seed=N
+// For a wider search: --gtest_also_run_disabled_tests --gtest_random_seed=N
 TEST_F(RandomTaps, DISABLED_FromAnySeed)
 {
     Wander(GTEST_FLAG_GET(random_seed));

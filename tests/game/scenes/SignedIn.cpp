@@ -43,7 +43,7 @@ SignedIn::SignedIn()
     m_Settings = {"race_track=9901",    "relay_request_seconds=0.1", "socket_pause_seconds=0.05",
                   "match_seconds=0.5",  "room_list_seconds=0.1",     "ready_seconds=0.2",
                   "retire_seconds=0.2", "report_seconds=1",          "result_seconds=0.5"};
-    // What only a slow machine would meet.
+    // Timeouts that would only expire on a slow machine.
     for (const char* const wait : {"join", "room", "loading", "countdown", "silence", "sign_in"})
         m_Settings.push_back(Format("{0}_seconds=200", wait));
     m_FramePause = {};
@@ -63,7 +63,7 @@ void SignedIn::SetUp()
     RunUntil([] { return YxGlobals::is_UdpConnected; });
 }
 
-// A server reads the content that the game has when it starts it.
+// A server reads the content folder that the game uses when starting the server.
 void SignedIn::RestartServerWithGifts()
 {
     const std::filesystem::path own = Content::Folder(), tables = PersistentFolder() / "Tables";
@@ -78,9 +78,9 @@ void SignedIn::RestartServerWithGifts()
     for (int number = 1; number <= m_Coupons; ++number)
         coupons += Format("{0}\tCOUPON{1}\t4\n", number + 1, number);
     WriteFile(tables / "Server" / "coupon.txt", coupons);
-    // A race brings a chest without karts and drivers: nobody owns one by chance.
+    // Races give a chest without karts and drivers, so that nobody gets one by chance.
     WriteFile(tables / "Server" / "race_chest.txt", "index\tweight\n1\t1\n");
-    // Known sums: a chest grows cheaper with the time, and holds some gold or other.
+    // Fixed amounts: normally, a chest's price falls with time, and its gold is random.
     Change(tables / "Server" / "chest.txt", {{"180\t60\t40:90", "180000\t60\t50:50"},
                                              {"600\t150\t100:220", "600000\t150\t100:100"}});
     Change(tables / "Server" / "chest_unit.txt", {{"9999\t2\t0", "9999\t0\t1"}});
@@ -90,7 +90,7 @@ void SignedIn::RestartServerWithGifts()
     Content::SetFolder(own);
 }
 
-// The game counts the seconds of an answer by its frames. Once in a room, it waits without limit.
+// The game measures response times in frames. Once it is in a room, it waits without a limit.
 std::chrono::milliseconds SignedIn::PauseForServer()
 {
     YxUIMgr* const screens = YxUIMgr::Get();
@@ -98,7 +98,7 @@ std::chrono::milliseconds SignedIn::PauseForServer()
         (screens && screens->GetOpenedUI<MatchmakingProgressPopupUI>()))
         return 16ms;
     const YxRoomData* const room = YxGlobals::PlayerM->GameRoomData();
-    // The rewards have come already.
+    // The rewards have already arrived.
     const bool isOver = screens && dynamic_cast<GameResultRewardPopupUI*>(screens->CurrentPopup());
     if (room && room->ServerRoomNumber() != 0 && !isOver)
         return 3ms;
@@ -151,7 +151,7 @@ std::optional<glm::vec2> SignedIn::PixelOf(const std::string& widget, const char
 {
     glm::vec2 pixel;
     WidgetQuery query = Query(widget, textKey);
-    for (query.nth = 0; query.nth <= 1; ++query.nth)    // the only one, or else the first
+    for (query.nth = 0; query.nth <= 1; ++query.nth)    // the only match, or else the first
         if (query.WhyNotTouchable(0, pixel).empty())
             return pixel;
     return std::nullopt;

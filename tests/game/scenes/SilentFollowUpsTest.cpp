@@ -1,4 +1,5 @@
-// What the web client asks by itself after an answer, with nobody to answer that.
+// Requests that the web client sends by itself after a response, when the server doesn't answer
+// them.
 #include "game/player/YxDataManager.h"
 #include "game/settings/YxServerTime.h"
 #include "game/wire/schema/TimeAttack.h"
@@ -17,10 +18,10 @@ struct FollowUp : Case
 {
     std::string way;
     const char* button;
-    int32_t gold = 0;                  // that the first request has cost
-    const char* message = NoAnswer;    // none: the game does without the answer
+    int32_t gold = 0;                  // price of the first request
+    const char* message = NoAnswer;    // null: the game continues without the response
 };
-// A coupon's chest stays closed: the player gets it when he enters the coupon again.
+// A coupon's chest stays closed: the player gets it by entering the coupon again.
 const FollowUp FollowUps[] = {{"BuyCar", OfferOfWedge, "ShopPurchasePopupUI/Ok", 1000},
                               {"BuyDriver", OfferOfPanda, "ShopPurchasePopupUI/Ok", 800},
                               {"Coupon", EnterCoupon, "CouponPopupUI/Ok", 0, Farewell},
@@ -37,7 +38,7 @@ protected:
     void SetUp() override
     {
         SilentServer::SetUp();
-        // The game believes that the league is closed, and is told better.
+        // The game believes that the league is closed, until the server corrects it.
         LeagueOpenTime hours;
         hours.type = 1;
         hours.is_open = true;
@@ -86,7 +87,8 @@ TEST_P(AtEachFollowUp, AMessageComesAndNothingIsPaidTwice)
     Tap(*PixelOf(request.button));
     ASSERT_EQ(Web().Transport().Pending(), 1u);
 
-    // The first request is on its way, and has its time. The next one goes elsewhere.
+    // The first request has been sent, and gets a normal timeout. The next one goes to a silent
+    // server.
     std::optional<SilentPort> silence(std::in_place);
     const std::string own =
         std::exchange(YxGlobals::login->m_front_web_server_ip, silence->Address());
@@ -95,7 +97,7 @@ TEST_P(AtEachFollowUp, AMessageComesAndNothingIsPaidTwice)
     Fail(failure);
     if (failure == Failure::Stopped)
     {
-        silence.reset();    // the port is closed, too
+        silence.reset();    // also closes the port
         AwaitMessage(Farewell);
         RunUntil(IsWebIdle);
         EXPECT_TRUE(Gold() == before || Gold() == before - request.gold) << Gold();

@@ -1,5 +1,5 @@
-// What the game asks in a room and in the search for one, of a server that freezes or stops there:
-// with other players, and after the player has been away.
+// Requests in a room and during matchmaking, to a server that freezes or stops: with other players,
+// and after the player has been away.
 #include "game/league/room/MatchRoomMenuUI.h"
 #include "game/ui/YxUIMgr.h"
 #include "tests/game/scenes/SilentServer.h"
@@ -18,7 +18,7 @@ namespace
 {
 struct OthersStep : Case
 {
-    const char* button;    // none: the back key
+    const char* button;    // null: the back key
     const char* message = Farewell;
 };
 const OthersStep InMatchRoom[] = {{"ChangeCar", "Cards/Card:Wedge", NoAnswer},
@@ -30,7 +30,7 @@ class WithOthers : public SilentServer
 protected:
     WithOthers()
     {
-        // Only six make a match, and only the host starts a race.
+        // A match needs six players, and only the host starts a race.
         m_Settings.insert(m_Settings.end(),
                           {"match_seconds=200", "room_list_seconds=2", "ready_seconds=200"});
     }
@@ -139,10 +139,10 @@ namespace
 struct Absence : Case
 {
     std::string way;
-    const char* button;    // that is there when the server fails; else it answers Play, and fails
+    const char* button;    // the server fails once this shows; if null, after answering Play
     Packet request;
     Packet answer;
-    Packet nextRequest;    // that the game sends before the player goes away
+    Packet nextRequest;    // sent by the game before the player goes away
     const char* message = NoAnswer;
 };
 const Absence Absences[] = {

@@ -1,5 +1,5 @@
-// Every request that follows a tap in the menus, against a server that answers late, or never, or
-// is gone. What follows by itself: SilentFollowUpsTest and SilentStepsTest.
+// Every request that follows a tap in the menus, to a server that answers late or never, or has
+// stopped. For requests without a tap, see SilentFollowUpsTest and SilentStepsTest.
 #include "tests/game/scenes/SilentServer.h"
 #include "game/settings/YxServerTime.h"
 #include "tests/game/scenes/SilentPort.h"
@@ -11,9 +11,9 @@ namespace
 {
 struct Request : Case
 {
-    std::string way;    // steps from the lobby on
+    std::string way;    // steps from the lobby to the button
     const char* button;
-    int32_t gold = 0;    // that it costs
+    int32_t gold = 0;    // price of the request
     const char* message = NoAnswer;
 };
 
@@ -51,7 +51,7 @@ protected:
     {
         SilentServer::SetUp();
         ASSERT_TRUE(Steps(GetParam().way + R"({ "wait": 0 })"));
-        // A ranking is fetched only once a minute.
+        // A ranking is only requested once a minute.
         YxServerTime::Get().Refresh(YxServerTime::Get().GetEndTime(61));
         RunUntil([&] { return IsWebIdle() && PixelOf(GetParam().button); });
         m_Button = *PixelOf(GetParam().button);
@@ -70,7 +70,8 @@ TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce
     AwaitMessage(GetParam().message);
     RunUntil(IsWebIdle);
 
-    if (IsShown("GameRoomMenuUI"))    // which is left for a race, or when the server is given up
+    // Closed when a race starts, or when the game gives up on the server.
+    if (IsShown("GameRoomMenuUI"))
     {
         ShortenPatience();
         AwaitMessage(Farewell);
@@ -81,7 +82,7 @@ TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce
         EXPECT_TRUE(FindsTheLobby()) << "while the server is frozen";
     }
 
-    // It wakes up and does what it was asked, while the player pays again.
+    // It wakes up and handles the old request while the player pays again.
     Thaw();
     if (GetParam().message == Farewell)
     {
@@ -90,7 +91,7 @@ TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce
     }
     if (GetParam().gold)
     {
-        if (IsToldSomething())    // a coupon's failure is told beside it
+        if (IsToldSomething())    // a coupon's failure gets its own message
             AwaitAndTap("System/Ok");
         if (GetParam().way == ToUpgrade)
             AwaitAndTap("AutoSelect");
@@ -105,7 +106,7 @@ TEST_P(AtEachRequest, AStoppedServerBringsAMessageAndNothingIsPaid)
 {
     Stop();
     EXPECT_EQ(RequestsOfDoubleTap(m_Button, Failure::Stopped), 1u);
-    Hub().SetEnabled(false);    // its farewell would hide any spinner
+    Hub().SetEnabled(false);    // its final message would hide any spinner
     const auto isTold = []
     { return (IsToldSomething() || IsShown("", NoAnswer)) && !IsShown("Spinner"); };
     EXPECT_NO_THROW(RunUntil(isTold)) << "open:" << WhatIsOpen();

@@ -1,4 +1,4 @@
-// Signing in at servers that freeze or stop on the way, and signing out.
+// Signing in and out, with servers that freeze or stop meanwhile.
 #include "tests/game/scenes/SilentPort.h"
 #include "tests/game/scenes/SilentServer.h"
 
@@ -14,8 +14,8 @@ bool IsAtGameServer()
 
 struct Moment : Case
 {
-    std::function<bool()> hasCome;    // after the tap at the title
-    bool isAtGameServer = false;      // whose loss ends the game
+    std::function<bool()> hasCome;    // reached after the tap on the title screen
+    bool isAtGameServer = false;      // losing that server ends the game
 };
 const Moment Moments[] = {
     {"Account", [] { return true; }},
@@ -79,7 +79,7 @@ TEST_P(SigningOut, ATitleWithoutAServerSaysSo)
     Application().Restart();
     YxGlobals::login->m_front_web_server_ip = silence->Address();
     if (GetParam() == Failure::Stopped)
-        silence.reset();    // the port is closed, too
+        silence.reset();    // also closes the port
     Web().Transport().m_Seconds = 0.5f;
     AwaitMessage(Farewell);
     ExpectEndOfGame();

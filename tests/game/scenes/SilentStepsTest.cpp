@@ -1,4 +1,4 @@
-// From the search for a race to its end, with a game server that freezes or stops at each step.
+// From matchmaking to the end of a race, with a game server that freezes or stops at each step.
 #include "tests/game/scenes/SilentServer.h"
 
 using namespace engine;
@@ -12,8 +12,8 @@ namespace
 struct Step : Case
 {
     std::string way;
-    const char* button;    // none: the goal
-    // The server fails once it has answered this request; without one, it fails at once.
+    const char* button;    // null: the finish
+    // The server fails after answering this request; without a request, it fails immediately.
     Packet request;
     Packet answer;
     const char* message = Farewell;
@@ -73,7 +73,7 @@ namespace
 {
 struct Rating : Case
 {
-    bool isAmongPeople;    // whom the game server rates; else the game reports the order
+    bool isAmongPeople;    // rated by the game server; otherwise, the game reports the ranking
 };
 const Rating Ratings[] = {{"AmongComputerDrivers", false}, {"AmongPeople", true}};
 
@@ -93,7 +93,7 @@ TEST_P(AfterRace, TheResultIsShownWithoutItsRewardWhichIsNotLost)
     RunUntil(IsRacing);
     SkipToTheGoal();
 
-    // The game leaves the room, and at the answer it asks for rating and reward.
+    // The game leaves the room and, after the response, requests rating and reward.
     {
         const SentMessages sent;
         RunUntil([&] { return sent.Has(PKT_GAME_LEAVE_GAME_RQ); });
@@ -119,7 +119,7 @@ TEST_P(AfterRun, TheTimeAttackOpensBehindTheSpinnerAndTheNextRunCanStart)
 {
     const glm::vec2 back = FinishTimeAttack();
     Fail(GetParam());
-    Web().Transport().m_Seconds = 3;    // it opens sooner
+    Web().Transport().m_Seconds = 3;    // menu is quicker
     Tap(back);
     if (GetParam() == Failure::Stopped)
     {

@@ -103,7 +103,7 @@ TEST_F(WholeGame, RoundsAndRestartsLeaveNothingBehind)
     const auto after = take();
     for (const auto& [what, count] : before)
         EXPECT_LE(after.at(what), count) << what;
-    RunUntil([&] { return threads() <= threadsBefore; });    // some take a moment to end
+    RunUntil([&] { return threads() <= threadsBefore; });    // some threads take a moment to end
     EXPECT_LT(mallinfo2().uordblks, bytes + 400'000);
 }
 
@@ -160,10 +160,11 @@ TEST_F(WholeGame, TheFilmComesAgainAfterARestartAndIsCutOffIfItHangs)
     Application().Restart();
     AwaitScene(Title);
     VideoPlayer& film = *m_World.FindComponent<VideoPlayer>();
-    const double opening = RunUntil([&] { return film.IsPlaying(); });    // long on a busy machine
+    // Takes long on a busy machine.
+    const double opening = RunUntil([&] { return film.IsPlaying(); });
     film.Pause();
     const double hanging = RunUntil([] { return SceneObject::Find("TitleAnimation") != nullptr; });
-    // Of its eight seconds, the fade has taken a half.
+    // Half a second of the film's eight seconds is spent on the fade.
     EXPECT_NEAR(opening + hanging, 7.5, 0.3);
     GoToLobby();
 }

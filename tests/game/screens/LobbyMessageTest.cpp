@@ -3,7 +3,7 @@
 
 using LobbyMessage = InterfaceTest;
 
-// The lobby asks for the next match only when it hears of the closing.
+// The lobby only requests the next match when it is notified that the message has closed.
 TEST_F(LobbyMessage, TellsOnceThatItsButtonOrTheBackKeyHasClosedIt)
 {
     for (const bool isByKey : {false, true})

@@ -129,7 +129,7 @@ TEST_F(ScriptTest, AFilmHasItsOwnCameraAndAPictureForEachShareOfASecond)
                             "eye": [[0, 1, 0], [0, 1, 10], [40, 1, 10]] } ])"));
     EXPECT_EQ(pictures, 40);
     EXPECT_NEAR(m_World.Time().GameTime() - before, 2, 0.1);
-    EXPECT_NEAR(eye.x, 38, 0.1);    // the last is taken before its end
+    EXPECT_NEAR(eye.x, 38, 0.1);    // the last frame is captured before the end of the path
     EXPECT_EQ(Camera::Main(), &race);
 }
 

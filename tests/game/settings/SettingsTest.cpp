@@ -13,13 +13,13 @@
 
 using namespace game;
 
-// An empty folder of the player, and what was saved read from the disk.
+// Starts with an empty player folder, and reads saved values from disk.
 class SettingsTest : public testing::Test
 {
 protected:
     SettingsTest()
     {
-        engine::StoredValues::CloseAll();    // writes what the test before has left pending
+        engine::StoredValues::CloseAll();    // writes pending values of the previous test
         engine::DeleteFile(m_Folder);
         engine::SetPersistentFolder(m_Folder);
     }
@@ -46,7 +46,7 @@ TEST_F(SettingsTest, OptionsBeginWithDefaultsAndOutlastTheProgram)
     engine::SaveStore::Delete("Resolution", "YxOption.sav");
     StartAnew();
     EXPECT_EQ(m_Options.KeypadOption, KeyPad::Type3);
-    EXPECT_TRUE(m_Options.ResolutionOption);    // follows the quality when it isn't known
+    EXPECT_TRUE(m_Options.ResolutionOption);    // follows the quality setting if it has no value
 }
 
 TEST_F(SettingsTest, ADamagedOptionsFileGivesDefaults)
@@ -57,7 +57,7 @@ TEST_F(SettingsTest, ADamagedOptionsFileGivesDefaults)
     EXPECT_EQ(m_Options.KeypadOption, KeyPad::Type1);
     EXPECT_TRUE(log.Has("YxOption.sav"));
 
-    engine::SaveStore::Save("KeyPadType", 2, "YxOption.sav");    // no KeyPad
+    engine::SaveStore::Save("KeyPadType", 2, "YxOption.sav");    // not a valid KeyPad
     StartAnew();
     EXPECT_EQ(m_Options.KeypadOption, KeyPad::Type1);
     StartAnew();
@@ -66,7 +66,7 @@ TEST_F(SettingsTest, ADamagedOptionsFileGivesDefaults)
 
 TEST_F(SettingsTest, PreferencesKeepSwitchesAndLongNumbers)
 {
-    // What isn't on the disk by now is lost.
+    // Values that haven't been written to disk yet are lost.
     const auto crash = [] { engine::StoredValues::ForgetAt("."); };
     HbSettingManager settings;
     settings.Init();
@@ -241,7 +241,7 @@ TEST_F(SettingsTest, OnlyTheHighestQualitySparesTheTrack_AndTrailsAreShortened)
         EXPECT_EQ(drops.MaxCount(), count);
     }
 
-    fountain.SetActive(false);    // some parts are switched on later
+    fountain.SetActive(false);    // some parts are enabled later
     engine::Trail& trail = fountain.Add<engine::Trail>();
     trail.SetDuration(0.3f);
     trail.SetLeastStep(0.1f);

@@ -36,7 +36,7 @@ protected:
         SetClock(500ms);
     }
 
-    // It stands still.
+    // Sets the clock, which doesn't advance.
     void SetClock(TimeSpan sinceStart) const
     {
         YxServerTime::Get().Refresh(m_Start + sinceStart);
@@ -75,7 +75,7 @@ TEST_F(Chests, SlotsCountDownUntilTheyAreReadyAndOnlyThoseThatWaitHearTheClock)
     Shelve(eGameMode::ITEMTEAM, 1, -5s, Unknown);
     const engine::LogCapture log;
     UserChestMenuUI& menu = *Screens().ShowMenu<UserChestMenuUI>();
-    menu.Initialize();    // as when it comes back to the top
+    menu.Initialize();    // as when it returns to the top
     EXPECT_FALSE(
         Inventory().ExistsInventoryItemWithState(eRESOURCE_INDEX::CHEST, YxInvenItem::State::New));
     EXPECT_EQ(Below("Slots").ChildCount(), 4u);

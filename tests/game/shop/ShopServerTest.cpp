@@ -1,4 +1,4 @@
-// Paying, against the real server.
+// Purchases with the real server.
 #include "engine/widget/control/Button.h"
 #include "game/player/YxInventory.h"
 #include "game/player/YxUserInfo.h"
@@ -26,7 +26,7 @@ protected:
     {
         return Play(R"({ "pace": "real", "timeout": 30, "steps": [)" + steps + "] }");
     }
-    // Whatever covers the button, such as the spinner.
+    // Clicks the button even if something covers it, such as the spinner.
     template <class Popup> static void Click(const char* name, int times = 1)
     {
         const engine::SceneObject& popup = YxUIMgr::Get()->GetOpenedUI<Popup>()->Object();
@@ -36,7 +36,7 @@ protected:
     }
     static int32_t Gold() { return YxUserInfo::Get().Account().Gold(); }
 
-    // The first driver that is for sale.
+    // Opens the purchase of the first driver for sale.
     tagShopItemInfo OpenPurchase()
     {
         const std::vector<tagShopItemInfo> drivers = GoodsOf(ShopMenuType::Character);
@@ -106,7 +106,7 @@ TEST_F(Paying, WithoutTheServerAMessageComesTheSpinnerGoesAndNothingIsPaid)
     EXPECT_EQ(Gold(), before);
 }
 
-// The server has acted, the popups have heard nothing of it, and then the garage is read anew.
+// The server has handled the request, but its response is lost. Then the garage is reloaded.
 TEST_F(Paying, WhatALostReplyWouldHaveBroughtIsNotOfferedAgain)
 {
     Web& web = *ServerWait::WebClient();

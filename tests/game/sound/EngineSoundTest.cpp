@@ -22,7 +22,7 @@ TEST_F(EngineSoundTest, ItsPitchFollowsTheSpeed_AndSinksIntoTheIdleWithoutThrott
     EXPECT_TRUE(m_Engine.IsPlaying() && m_Engine.IsLoop());
     EXPECT_FALSE(m_Idle.IsPlaying());
 
-    m_Kart.m_Drive.SetRacing(false);    // in a race it accelerates by itself
+    m_Kart.m_Drive.SetRacing(false);    // in a race, the kart accelerates by itself
     Drive(1);
     EXPECT_NEAR(m_Engine.Pitch(), 1.06f * std::exp(-1.0f), 0.03f);
     EXPECT_TRUE(m_Idle.IsPlaying());

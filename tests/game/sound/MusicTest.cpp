@@ -50,7 +50,7 @@ TEST_F(MusicTest, TheLastLapLeadsOverTheBridgeIntoTheUrgentMusic)
     EXPECT_EQ(Random::Shared().Share(), Random(5).Share()) << "the race's draws are left alone";
     Frame();
     music.BGMUrgency();
-    // Of track, bridge and urgent music, every 0.75 s; the bridge lasts 5 s.
+    // Volumes of track, bridge and urgent music, every 0.75 s; the bridge lasts 5 s.
     for (const glm::vec3 volumes : {glm::vec3(0.2f, 0.4f, 0),
                                     {0, 0.4f, 0},
                                     {0, 0.4f, 0},
@@ -99,7 +99,7 @@ TEST_F(MusicTest, InTheLobbyTheTopScreenChoosesTheMusic)
         View view = View::None;
     } screen;
     SceneChanges& scenes = UINeighbours::scenes;
-    m_Switches.BGM.Set(false);    // is for races alone
+    m_Switches.BGM.Set(false);    // only applies to races
     auto& music = SceneObject::Create("Music").Add<YxSoundMgr>();
     const auto show = [&](View view, bool isCancelled = false)
     {
@@ -144,7 +144,7 @@ TEST_F(MusicTest, TheGeneralServiceMindsSwitchesVolumeAndListener)
     EXPECT_TRUE(camera.Get<AudioListener>());
     EXPECT_FLOAT_EQ(sounds.AddSoundClip("Yx_BGM_Shop")->Time(), 3);
     EXPECT_EQ(sounds.AddSoundClip("Yx_BGM_Shop")->Volume(), YxPrefs::GetFloat("GameSound"));
-    for (int round = 0; round < 2; ++round)    // the music loops and stays, the crash is stopped
+    for (int round = 0; round < 2; ++round)    // the looping music continues, the crash is stopped
     {
         sounds.SetCurrentPlaySound();
         sounds.StopCurrentSound();

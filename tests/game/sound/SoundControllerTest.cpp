@@ -17,7 +17,7 @@ protected:
     }
 };
 
-// They are played once, and stopped with the effect.
+// These sounds play once, and stop with the effect.
 TEST_F(SoundControllerTest, LastingSoundsAreAsLongAsTheirItemsEffects)
 {
     constexpr std::pair<SOUND_FX, int> items[] = {
@@ -67,7 +67,7 @@ TEST_F(SoundControllerTest, EachWayToPlayDoesAsItSays)
         const char* name;
         std::function<void(YxSoundController&)> play;
         bool restarts, loops, unmutes;
-        float from, until;    // seconds after the call in which it is heard
+        float from, until;    // seconds after the call between which it is heard
     };
     constexpr SOUND_FX Fx = BOOSTER;    // lasts 1.5 s
     const Way ways[] = {

@@ -39,7 +39,7 @@ TEST_F(DeviceTest, CupsAreKeptUnderTheirOldKeys)
     EXPECT_EQ(GetCupUnlock(2) + GetCupTrophy(2) + GetCupTrophy(9), 4);
 }
 
-// A stand-in for the file browser writes down its arguments.
+// The file browser is replaced by a script that records its arguments.
 TEST_F(DeviceTest, TheFileBrowserGetsAPathAsOneArgument)
 {
     const files::path folder = files::path(testing::TempDir()) / "programs";

@@ -27,7 +27,7 @@ DESCRIBE(Horn, m_Honks)
 class SceneHelpersTest : public LoggingTest
 {
 protected:
-    // The names of those whose own flag is on.
+    // The names of the objects whose own active flag is set.
     std::string Active()
     {
         std::string names;
@@ -62,7 +62,7 @@ TEST_F(SceneHelpersTest, ChildrenComeAlongOnlyWhereAllWereOff)
 
     m_Seat.SetActive(false);
     m_Wheel.SetActive(false);
-    SetActive(&m_Body, true);    // it is on already
+    SetActive(&m_Body, true);    // already active
     SetActive(&m_Kart, false);
     SetActive(&m_Kart, true);
     EXPECT_EQ(Active(), "kart body ");

@@ -1,4 +1,4 @@
-// J_02 as the game ships it.
+// The shipped track J_02.
 #include "tests/game/track/SmallTrack.h"
 
 #include "engine/animation/ClipPlayer.h"
@@ -9,8 +9,8 @@
 
 using Set = game::YxWayPointManager::SET;
 
-// Drivers never brake: at 40 m/s they turn toward a point on their line, at most 60 degrees a
-// second.
+// Drivers never brake: at 40 m/s they steer toward a point on their line, turning at most 60
+// degrees per second.
 TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
 {
     engine::World world;
@@ -65,7 +65,7 @@ TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
     }
 }
 
-// Above the track, then around the kart at each place; the race camera takes over behind it.
+// First above the track, then around the kart in each slot; after that, the race camera takes over.
 TEST(FirstTrack, IsFilmedBeforeTheStart)
 {
     engine::World world;

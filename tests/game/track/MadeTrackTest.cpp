@@ -1,4 +1,4 @@
-// Karts on small tracks that the builder makes from a plan, with all that a plan can ask for.
+// Karts on small tracks built from plans that use every option.
 #include "engine/object/Template.h"
 #include "game/track/YxTrackSystem.h"
 #include "tests/game/vehicle/KartTest.h"
@@ -8,7 +8,7 @@
 using namespace engine;
 using namespace game;
 
-// An oval of about 1,000 m that turns left. Its straights reach from -130 to 130 m and from 380 to
+// An oval of about 1,000 m that turns left. Its straights run from -130 to 130 m and from 380 to
 // 630 m.
 class MadeTrack : public KartTest
 {
@@ -25,7 +25,8 @@ protected:
         ASSERT_EQ(faults, std::vector<std::string>());
         ASSERT_EQ(track::CheckRoad(plan, line), faults);
         m_Ways = track::WaysOf(plan, line);
-        track::TrackScene scene = track::BuildScene(plan, line, "J_02");    // whose clips there are
+        // The track whose clips exist.
+        track::TrackScene scene = track::BuildScene(plan, line, "J_02");
         std::erase_if(scene.models,
                       [](const auto& each) { return each.second.starts_with("Tracks/J_02"); });
         const LogCapture log;
@@ -45,8 +46,8 @@ protected:
         return car;
     }
 
-    // To the end of the lap without a reset; the distance never goes back. Returns its greatest
-    // leap.
+    // Drives to the end of the lap without a reset. The distance must never decrease. Returns its
+    // largest increase in one frame.
     float FinishLap(
         const YxVehicleBase& car, const std::function<void()>& eachFrame = [] {})
     {

@@ -1,4 +1,4 @@
-// Switches, background vehicles, and the marks that a scene may carry.
+// Switches, background vehicles, and the marker components that a scene can contain.
 #include "engine/object/Template.h"
 #include "game/track/marks/HbGroundProp.h"
 #include "game/track/marks/HbPassPlane.h"
@@ -18,7 +18,7 @@ protected:
         m_Car.Add<BoxCollider>();
     }
 
-    // Its clips: Start and End of half a second or less, and Idle, a loop.
+    // An object with the clips Start and End, half a second or less each, and Idle, a loop.
     static std::string Mover(const std::string& name, const std::string& more = "")
     {
         return R"({ "name": ")" + name + R"(", "model": "Effects/RandomPad", "components": [

@@ -1,4 +1,4 @@
-// What holds for each track that the game ships.
+// Checks for every shipped track.
 #include "bench/game/track/ShippedTracks.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Log.h"
@@ -67,7 +67,7 @@ TEST_P(ShippedTrack, ItsLightsAreGreenFromTheStart)
         EXPECT_NEAR(side->Object().FindBelow("Green")->LocalScale().y, 1, 0.01f);
 }
 
-// Six cars at a time, each in the last step of a segment.
+// Six cars at a time, each on the last step of a segment.
 TEST_P(ShippedTrack, CarThatIsResetAnywhereDrivesOn)
 {
     const std::vector<YxVehicleRemoteController*> cars = StartRace(eGameMode::SPEED, 99).Cars();
@@ -104,7 +104,7 @@ TEST_P(ShippedTrack, CarThatIsResetAnywhereDrivesOn)
             return std::remainder(now - endOf(car), track.GetLapDistance()) > 60;
         };
         const auto all = std::views::iota(size_t(0), cars.size());
-        // Before a wall or a flight it has the whole of it to cross.
+        // Cars reset before a wall or a jump have to cross all of it.
         for (int seconds = 0; seconds < 20 && !std::ranges::all_of(all, isOnItsWay); ++seconds)
             m_World.RunSeconds(1);
         for (const size_t i : all)

@@ -1,4 +1,4 @@
-// Side roads, gaps, side planes and box tests, on roads that are laid by hand.
+// Side roads, gaps, side planes and box checks, on roads built by hand.
 #include "tests/game/track/SmallTrack.h"
 
 #include "engine/physics/BoxCollider.h"
@@ -44,7 +44,7 @@ protected:
             }
     }
 
-    // `endsAt` metres into the lap.
+    // `endsAt` is in metres of the lap.
     static YxRoadPlane& AddSegment(YxRoadInfo& road, const glm::vec3& from, const glm::vec3& to,
                                    float endsAt)
     {
@@ -67,7 +67,7 @@ protected:
         return side;
     }
 
-    // Leaves the second segment at z 160 to the right, and comes back into the fourth at z 240.
+    // Leaves the second segment at z = 160 to the right, and rejoins the fourth at z = 240.
     void AddSideRoad()
     {
         YxRoadInfo& road = AddRoad("Side");
@@ -93,7 +93,7 @@ protected:
         Put({0, 0.5f, 105});
     }
 
-    // Long enough for a lost car to be looked for again.
+    // Runs long enough for a lost car to be searched for again.
     void Put(const glm::vec3& position)
     {
         Car().SetPosition(position);
@@ -110,7 +110,7 @@ protected:
     std::unique_ptr<SceneObject> m_Root = SceneObject::CreateOriginal("Roads");
     SceneObject& m_TrackObject = AddNode(*m_Root, "Track");
     SceneObject& m_Lines = AddNode(*m_Root, "Lines");
-    YxRoadInfo& m_Main = AddRoad("Main");    // until it is loaded
+    YxRoadInfo& m_Main = AddRoad("Main");    // valid until the track is loaded
     Handle<YxTrackSystem> m_Track;
     Handle<TestCar> m_Car;
 };
@@ -127,7 +127,8 @@ TEST_F(SpecialRoads, SideRoadCarriesCarsAndWalksFromTheMainRoadAndBack)
     EXPECT_EQ(m_Track->GetMovingTarget(Car())->GetRoadNumber(), 1);
     EXPECT_NEAR(m_Track->GetDistanceFromStart(Car()), 90, 0.01f);
 
-    // Walks change roads at the steps where these meet, not at the ends of segments.
+    // Walking along the road changes roads at the steps where they meet, not at the ends of
+    // segments.
     const float toItsEnd = 10 + std::hypot(24.0f, 48.0f);
     EXPECT_AT(m_Track->GetForwardPositionRaw(Car(), toItsEnd + 5).position, 0, 0, 245);
     EXPECT_AT(m_Track->GetBackwardPosition(Car(), 45).position, 0, 0, 155);
@@ -156,7 +157,7 @@ TEST_F(SpecialRoads, LineOfASideRoadLeadsBackIntoTheMainLine)
         lines.GetWayPointPerSegAndCalculateGoShortcut(*m_Car, Middle, Segment(2));
     const YxRoadPlane& entry = *m_Track->GetRoadInfo(1)->Segment(1);
     EXPECT_EQ(fork->m_ShortcutSeg, &entry);
-    // Drivers look 70 % as far there.
+    // Drivers look only 70 % as far ahead there.
     EXPECT_AT(lines.GetForwardPosition(*m_Car, 10, entry, Middle, {0, 0, 160})->position, 4.2f, 0,
               165.6f);
     EXPECT_AT(lines.GetForwardPosition(*m_Car, 150, entry, Middle, {0, 0, 160})->position, 0, 0,

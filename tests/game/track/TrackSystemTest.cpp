@@ -51,11 +51,11 @@ TEST_F(SmallTrack, CountsLapsInBothDirections)
     const auto distance = [&] { return m_Track->GetDistanceFromStart(car.Object()); };
     EXPECT_NEAR(distance(), -10, 0.5f);
 
-    Drive(car, -10, 10);    // the first time over the line completes nothing
+    Drive(car, -10, 10);    // the first crossing completes no lap
     EXPECT_EQ(m_Track->GetLapCount(car.Object()), 0);
     EXPECT_NEAR(distance(), 10, 0.5f);
 
-    Drive(car, 10, -10);    // back over it is owed
+    Drive(car, 10, -10);    // crossing it backwards must be made up for
     EXPECT_NEAR(distance(), -10, 0.5f);
     Drive(car, -10, Lap() - 10);
     EXPECT_EQ(m_Track->GetLapCount(car.Object()), 0);
@@ -73,7 +73,7 @@ TEST_F(SmallTrack, CountsNoLapForAShortCutAcross)
     Load();
     TestCar& car = AddCar(5);
     Drive(car, 5, 0.15f * Lap());
-    Drive(car, 0.8f * Lap(), Lap() + 5);    // over a third of the road in all
+    Drive(car, 0.8f * Lap(), Lap() + 5);    // covers just over a third of the road
     EXPECT_EQ(m_Track->GetLapCount(car.Object()), 0);
 }
 
@@ -208,7 +208,7 @@ TEST_F(SmallTrack, BearsTrackDataThatIsMissingOrCutShort)
             segments[5]->m_StepVector.resize(2);
             segments[7]->m_Initialized = false;
             segments[9]->Object().DestroyNow();
-            segments[17]->ClearTrackData();    // one without a mesh, which is no damage
+            segments[17]->ClearTrackData();    // a segment without a mesh, which isn't an error
             segments[17]->m_ArrayPosition.clear();
             segments[17]->m_ArrayNoramlVector.clear();
             segments[17]->m_Initialized = true;

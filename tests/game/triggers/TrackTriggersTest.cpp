@@ -22,7 +22,7 @@ using Car = YxVehicleRemoteController;
 struct Case
 {
     const char* type;
-    std::string acts;    // on the Player, the Computer car, the Remote car
+    std::string acts;    // the cars it affects: Player, Computer, Remote
     std::function<bool(const Car&)> isFelt;
     bool endsOutside = false;
     std::string fields = "";
@@ -103,7 +103,7 @@ TEST_P(EachTrigger, ActsOnTheCarsThatItIsMeantFor)
     if (!test.endsOutside)
         return;
 
-    // As in a reset, which takes a car out with its physics off.
+    // As in a reset, where a car leaves with its physics disabled.
     m_Player.m_Stops.EnablePhysics(false);
     for (SceneObject* volume : volumes)
         Lift(*volume);
@@ -299,7 +299,7 @@ public:
         m_Told.emplace_back(slot, position.y > 10 && velocity.z > 20);
     }
 
-    std::vector<std::pair<int, bool>> m_Told;    // the slot, and whether it has come out well
+    std::vector<std::pair<int, bool>> m_Told;    // the slot, and whether it succeeded
 };
 DESCRIBE(OnlineEar)
 
@@ -471,7 +471,7 @@ TEST_F(TrackTriggers, PuzzleBoxIsGoneAfterItsFirstFrame)
     EXPECT_FALSE(box);
 }
 
-// One that stays: only so can anybody reach it.
+// A puzzle box that stays, because otherwise nobody could reach it.
 class LastingPuzzleBox : public HbTriggerPuzzleBox
 {
     COMPONENT(LastingPuzzleBox, HbTriggerPuzzleBox)

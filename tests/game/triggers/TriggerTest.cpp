@@ -23,7 +23,7 @@ protected:
         ReachSpeed(m_Kart, 110);
     }
 
-    // A volume across the road, so many metres ahead of the kart.
+    // Adds a volume across the road, this many metres ahead of the kart.
     SceneObject& AddTrigger(float ahead, float length, const std::string& components,
                             const std::string& children = "")
     {
@@ -37,7 +37,7 @@ protected:
         return volume;
     }
 
-    // A trigger that the kart is about to enter, with every kind of effect below it.
+    // Adds a trigger that the kart is about to enter, with every kind of effect below it.
     SceneObject& AddShow(const std::string& fields)
     {
         return AddTrigger(
@@ -233,7 +233,7 @@ TEST_F(TriggerTest, FastRoadLastsAsLongAsTheCarIsOnIt)
     AddTrigger(2, 30, R"({ "type": "YxTriggerRoadSpeedUp", "m_eRoadType": "SPEED1" })");
     Drive(0.5f);
     EXPECT_NEAR(m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond, usual + KMHToMPS(50), 0.01f);
-    m_Kart.Object().SetLayer(m_LayerHide);    // it blinks
+    m_Kart.Object().SetLayer(m_LayerHide);    // as when it blinks
     Drive(1);
     EXPECT_NEAR(m_Kart.m_Drive->m_CurrentMaxSpeedPerSecond, usual, 0.01f);
 }
@@ -250,7 +250,7 @@ TEST_F(TriggerTest, ThingOnTheRoadHitsTheBodyButNotTheCarsVolumes)
     const std::string Hammer =
         R"({ "type": "YxTriggerCollisionObject", "Type": "HAMMER", "sound_type": "HAMMER_ING" })";
 
-    // Physics tells no volume of another one, so the hook is called by hand.
+    // Physics doesn't notify volumes of one another, so the test calls the hook.
     Collider& feeler = SceneObject::Create("Feeler", &m_Kart.Object()).Add<BoxCollider>();
     feeler.trigger = true;
     World::CallHook(*AddTrigger(500, 1, Hammer).Get<YxTriggerCollisionObject>(),

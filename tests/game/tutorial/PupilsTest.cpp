@@ -1,4 +1,5 @@
-// The shipped tutorial in the whole game, with players who read nothing and only follow the hand.
+// The shipped tutorial in the whole game, with players who read nothing and only follow the
+// pointing hand.
 #include "engine/math/Random.h"
 #include "engine/widget/InterfaceCamera.h"
 #include "game/context/YxGM.h"
@@ -29,7 +30,7 @@ enum class Habit
     Resets,
     TapsEverything,
     PressesBack,
-    LooksElsewhere    // and taps away the options that he finds over his race
+    LooksElsewhere    // and closes the options when they appear during his race
 };
 
 struct Pupil
@@ -39,7 +40,7 @@ struct Pupil
     KeyPad pad = KeyPad::Type1;
     LayoutType layout = LayoutType::Right;
     BoosterType booster = BoosterType::Manual;
-    std::optional<Key> trigger = {};    // he races with a game pad alone, and drifts with this
+    std::optional<Key> trigger = {};    // he only uses a game pad, and drifts with this trigger
 
     friend std::ostream& operator<<(std::ostream& out, const Pupil& pupil)
     {
@@ -47,7 +48,7 @@ struct Pupil
     }
 };
 
-// What must come of the press that a help panel asks for.
+// The expected effect of each press that a help panel asks for.
 using Car = const YxVehicleBase&;
 const std::map<std::string, bool (*)(Car)> Effects{
     {"Help_Start", [](Car car) { return car.m_Boosts.CheckBooster(BOOST::START); }},
@@ -101,7 +102,7 @@ private:
                 m_Learnt += panel.substr(5) + " ";
             else if (asked && frame - asked.mapped() < FramesToTakeEffect)
                 m_LastAsked[panel] = asked.mapped();
-        // The shield would outlast its lessons, if the thunder didn't end it.
+        // The shield would outlast its lessons if the thunder didn't end it.
         if (std::exchange(m_WasGuarded, car.m_Effects.IsGuardPattern()) &&
             !car.m_Effects.IsGuardPattern())
             m_Learnt += "Blocked ";
@@ -127,7 +128,7 @@ private:
         const bool isSpokenTo =
             SceneObject::Find("BackGround") || SceneObject::Find("rewardGetViewTouch");
 
-        if (pupil.trigger && isRacing)    // "a" all the time, also during the countdown
+        if (pupil.trigger && isRacing)    // holds "a" all the time, even during the countdown
             for (const Key key : hands.empty()
                                      ? std::vector{Key::Space}
                                      : std::vector{Key::Space, Key::Left, Key::Right,
@@ -142,10 +143,10 @@ private:
         Misbehave(pupil.habit, hands.empty() && isRacing, frame);
     }
 
-    // He drives alone for the last moment, then time stands still for a lesson.
+    // The player drives on for a last moment before a lesson pauses the race.
     bool IsLessonNear(int frame)
     {
-        constexpr int Moment = 16;    // frames: a reset holds the kart as long
+        constexpr int Moment = 16;    // frames: a reset holds the kart for this long
         if (std::exchange(m_LastStep, Step()) != Step())
             m_StepBegan = frame;
         const auto& rows = YxCSVDataPool::Init().TutorialTable.data();
@@ -154,7 +155,7 @@ private:
                row->Value > 1 && float(frame - m_StepBegan) > row->Value * 60 - Moment;
     }
 
-    // How far the kart's nose points to that side of the road.
+    // How many degrees the kart points toward that side of the road.
     static float DegreesTowards(Key side)
     {
         const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
@@ -169,7 +170,7 @@ private:
         const Key side = habit == Habit::HugsRightFence ? Key::Right : Key::Left;
         if (habit == Habit::HugsLeftFence || habit == Habit::HugsRightFence)
             m_Input.SetKey(side, isDriving && DegreesTowards(side) < 15);
-        if (habit == Habit::TurnsRound)    // now and then, and long enough
+        if (habit == Habit::TurnsRound)    // occasionally, and for long enough
             m_Input.SetKey(side, isDriving && frame % 1500 > 1360);
         if (habit == Habit::Resets && frame % 240 == 0)
             Press(Key::R);
@@ -213,7 +214,7 @@ TEST_P(Pupils, ComeThrough)
     Follow(GetParam(), [] { return !TutorialManager::IsTutorial(); });
     EXPECT_EQ(Scenes().CurSceneType(), SceneType::Lobby);
     EXPECT_FALSE(m_Log.Has("is passed")) << m_Log.Text();
-    // Whoever fidgets at the wrong moment may waste a press, as in any race.
+    // Players who press keys at the wrong moment may waste a press, as in any race.
     if (const Habit habit = GetParam().habit; habit <= Habit::ResetsBeforeLessons)
     {
         EXPECT_EQ(m_Learnt, "Start Drift Moment Nitro Reset Item Item Blocked Skill ");
@@ -244,7 +245,7 @@ TEST_F(Tutorial, ItsRaceIsOneLapAloneAndStaysAtTheGoalUntilARowGoesOn)
 {
     GoToLobby();
     Follow({"", Habit::None}, [] { return Step() == 20001; });
-    m_World.RunSeconds(20);    // longer than a retire count
+    m_World.RunSeconds(20);    // longer than a retirement countdown
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
     EXPECT_EQ(master.GetGameState(), GameState::GOAL_IN);
     EXPECT_EQ(master.CountVehicles(), 1);
@@ -259,7 +260,7 @@ TEST_F(Tutorial, AFailedReportIsSentAgainDuringAPauseAndTheRunGoesOn)
     GoToLobby();
     Follow(pupil, [] { return SceneObject::Find("Help_Start") != nullptr; });
     const int32_t lesson = Step();
-    ServerWait::WebClient()->SetTutorialState(-1);    // which the server refuses
+    ServerWait::WebClient()->SetTutorialState(-1);    // refused by the server
     const auto answer = [&](const std::string& step)
     {
         AwaitNode("BasicPopupUI");
@@ -268,7 +269,8 @@ TEST_F(Tutorial, AFailedReportIsSentAgainDuringAPauseAndTheRunGoesOn)
     };
     ASSERT_TRUE(answer(R"({ "tap": "BasicPopupUI/Ok" })"));
     AwaitNode("BasicPopupUI");
-    ServerWait::WebClient()->SetTutorialState(0);    // now the next try is one that it takes
+    // The next attempt sends a value that the server accepts.
+    ServerWait::WebClient()->SetTutorialState(0);
     ASSERT_TRUE(answer(R"({ "tap": "BasicPopupUI/Ok" })"));
     ServerWait::WebClient()->SetTutorialState(-1);
     ASSERT_TRUE(answer(R"({ "key": "Escape" })")) << "he may give up, too";

@@ -1,4 +1,4 @@
-// Rows of the tests' own, in a race by itself.
+// The tutorial runner with the tests' own rows, in an offline race.
 #include "engine/base/Text.h"
 #include "engine/widget/InterfaceCamera.h"
 #include "game/context/YxGameGlobals.h"
@@ -24,8 +24,8 @@ protected:
         InstantiateLayout("UI_Prefabs/Tutorial/TutorialManager", YxUIMgr::Get()->Object());
     }
 
-    // Each is "kind|targets|touch type|help|dialog|function|value", pauses the race, and has its
-    // number as its TID.
+    // Each row is "kind|targets|touch type|help|dialog|function|value" and pauses the race. Its TID
+    // is its number.
     void Run(const std::vector<std::string>& rows)
     {
         static int s_Group = 100;
@@ -66,7 +66,7 @@ TEST_F(TutorialRunner, ATouchStepWaitsForAllItsTargetsAndCoversEverythingElse)
     EXPECT_FALSE(TutorialManager::IsTutorial());
     EXPECT_TRUE(NoticeMessageUI::Get()->CanShowMsg());
 
-    // Nothing of it stays lifted, and the panels serve again.
+    // Nothing stays highlighted, and the panels can be used again.
     Run({"1|Reset|2|Help_Frame|0|null|0"});
     EXPECT_FALSE(CanTap("SteerLeft"));
     EXPECT_FALSE(NoticeMessageUI::Get()->CanShowMsg());
@@ -77,7 +77,7 @@ TEST_F(TutorialRunner, ATouchStepWaitsForAllItsTargetsAndCoversEverythingElse)
               4u);
 }
 
-// What the text before has told him, he may do before it is closed.
+// The player may follow the previous text's advice before closing it.
 TEST_F(TutorialRunner, SteeringThatIsHeldAlreadyCountsButADriftMustBegin)
 {
     using engine::Key;
@@ -105,7 +105,7 @@ TEST_F(TutorialRunner, SteeringThatIsHeldAlreadyCountsButADriftMustBegin)
 TEST_F(TutorialRunner, TheFrameRoundATargetStaysOnTheScreen)
 {
     Run({"2|@UIIngame|0|Help_Frame|12|null|0"});    // as large as the screen
-    for (int i = 0; i < 12; ++i)                    // it breathes
+    for (int i = 0; i < 12; ++i)                    // the frame pulsates
     {
         m_World.RunSeconds(0.1);
         const engine::Rect frame =
@@ -145,7 +145,7 @@ TEST_F(TutorialRunner, ADisabledButtonComesBackWithItsStep)
     Run({"7|Reset|0|null|0|null|3", "3|null|0|null|0|null|1", "3|null|0|null|0|null|0",
          "3|null|0|null|0|null|9"});
     EXPECT_FALSE(CanTap("Reset"));
-    m_World.RunSeconds(1);    // real time, as the race is paused
+    m_World.RunSeconds(1);    // in real time, because the race is paused
     EXPECT_EQ(Runner().CurrentTID(), 4);
     EXPECT_TRUE(CanTap("Reset"));
 }
@@ -156,7 +156,7 @@ TEST_F(TutorialRunner, NobodyIsAskedToPressAButtonThatIsSwitchedOff)
     Run({"7|Reset|0|null|0|null|9", "1|Reset|2|Help_Frame|0|null|0"});
     EXPECT_TRUE(log.Has("step 2 "));
     EXPECT_FALSE(IsPaused());
-    EXPECT_TRUE(CanTap("Reset"));    // the end of the run has brought it back
+    EXPECT_TRUE(CanTap("Reset"));    // restored when the run ended
 }
 
 TEST_F(TutorialRunner, ADialogShowsItsWholeGroupAndEachLineTakesTwoTapsWhileItIsTyped)
@@ -191,7 +191,7 @@ TEST_F(TutorialRunner, ABadRowIsPassedWithOneLineAndAllIsPutBack)
     }
 }
 
-// His kart would bounce off the fence for minutes.
+// Otherwise, his kart would bounce off the fence for minutes.
 TEST_F(TutorialRunner, APupilWhoOnlyWaitsComesOnAlsoWithHisNoseToTheFence)
 {
     YxVehicleBase& car = *YxGameGlobals::GetVehicleLOCAL();

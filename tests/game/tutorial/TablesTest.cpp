@@ -15,7 +15,7 @@ using engine::Template;
 
 namespace
 {
-// "Default/Screen/...". The cards of a list are made while the game runs.
+// Checks a path such as "Default/Screen/...". The cards of a list only exist at run time.
 bool IsInItsLayout(const std::string& path)
 {
     const std::vector<std::string_view> names = engine::Split(path, '/');

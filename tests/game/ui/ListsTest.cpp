@@ -34,7 +34,7 @@ protected:
 };
 DESCRIBE(NumberList)
 
-// Cells of 100 x 100 in a window that holds five and a half lines.
+// Cells of 100 x 100 in a window that shows five and a half rows.
 class ListsTest : public InterfaceTest
 {
 protected:
@@ -59,7 +59,7 @@ protected:
         return *m_View;
     }
 
-    // By where things lie, not by what the list believes.
+    // Checks the cells' actual positions, not the list's own data.
     testing::AssertionResult EveryVisibleCellShowsItsEntry()
     {
         const bool isVertical = m_View->GetMovement() == Movement::Vertical;

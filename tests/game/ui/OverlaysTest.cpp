@@ -87,7 +87,7 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
     EXPECT_EQ(TextOf("Text"), "none");
     ChangeScene(SceneType::Ingame);
     EXPECT_GT(m_UI.GetLayerCurrentDepth(YxUILayer::System), 700);
-    Wait(4.5);    // the end of the first falls into this time
+    Wait(4.5);    // the first message's end falls into this time
     EXPECT_EQ(TextOf("Text"), "two");
     EXPECT_EQ(Node("Text").Get<Label>()->Alpha(), 1);
     EXPECT_EQ(Node("Strip").Parent()->Name(), "InRace");
@@ -140,7 +140,7 @@ TEST_F(OverlaysTest, ForeignTextsAreShownAsTheyAreHoweverBroken)
              {&Node("Message"), NoticeMessageUI::Get()->Object().FindBelow("Text"),
               popup.Object().FindBelow("Text")})
             EXPECT_TRUE(node->Get<Label>()->Text() == text && !node->Get<Label>()->HasMarkup());
-        EXPECT_LE(log.Lines(), 3) << log.Text();    // one for each label
+        EXPECT_LE(log.Lines(), 3) << log.Text();    // one per label
     }
 }
 

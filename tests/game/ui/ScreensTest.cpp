@@ -42,7 +42,7 @@ DESCRIBE(WithoutTemplate)
 class ScreensTest : public InterfaceTest
 {
 protected:
-    // With one more panel for each depth.
+    // Loads a screen with an additional panel for each depth.
     template <class T> T& Load(std::vector<int> depths = {})
     {
         std::string json = R"({ "name": "Screen", "style": "Screen", "type": ")" +
@@ -149,7 +149,7 @@ TEST_F(ScreensTest, AMenuThatStandsTwiceInTheStackWaitsHiddenForItsTurn)
     Back();
     Back();
     Show<Shop>();
-    EXPECT_TRUE(lobby);    // hidden once more, and not destroyed
+    EXPECT_TRUE(lobby);    // hidden again, not destroyed
 }
 
 TEST_F(ScreensTest, AShowPlaysItsDelaysOneAfterTheOtherEvenWhileTheGameIsPaused)
@@ -206,7 +206,7 @@ TEST_F(ScreensTest, WhatMissesTheShowPlaysItWhenItAppears)
 
     m_World.Time().SetTimeScale(1);
     const Widget& row = Make<Widget>(R"({ "type": "Widget", "style": "Following" })");
-    for (float before = 0; row.Alpha() < 1; Frame())    // and its close keeps still
+    for (float before = 0; row.Alpha() < 1; Frame())    // the fade-in must never reverse
         ASSERT_GE(row.Alpha(), std::exchange(before, row.Alpha()));
 }
 

@@ -76,7 +76,7 @@ TEST_F(WidgetsTest, TheTypewriterTakesOneCharacterOrTagAtATime)
         R"({ "style": "Plain", "components": [{ "type": "AutoScrollText" }] })");
     int ends = 0;
     typewriter.Play("Dev_Speech", 0, [&] { ++ends; });
-    Frame();    // in which it began
+    Frame();    // the frame in which it started
     EXPECT_TRUE(typewriter.Label()->Text().starts_with("过"));
     while (!typewriter.Label()->Text().ends_with("住"))
         Frame();
@@ -144,7 +144,7 @@ TEST_F(WidgetsTest, TheEdgeFollowerGoesRoundAndFacesItsWay)
                                     .Object();
     Frame();
     EXPECT_EQ(runner.LocalPosition(), glm::vec3(-48, 18, 0));
-    Wait(0.5);    // at 100 units a second
+    Wait(0.5);    // at 100 units per second
     EXPECT_NEAR(runner.LocalPosition().x, 2, 2);
     EXPECT_NEAR(runner.ForwardDirection().x, 1, 0.01);
     Wait(2.64 + 0.6);
@@ -172,7 +172,7 @@ TEST_F(WidgetsTest, AModelTurnsWithTheFingerFliesOnAndComesBack)
         m_Input.EndTouch(0);
         Wait(2);
     };
-    drag(100, 100, 30);    // beside it
+    drag(100, 100, 30);    // outside it
     EXPECT_NEAR(yaw(), 0, 0.01);
     drag(640, 100, 30);
     EXPECT_NEAR(yaw(), -50, 0.01);

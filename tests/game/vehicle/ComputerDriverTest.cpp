@@ -26,7 +26,7 @@ protected:
         return AddKart(frame.Beside(beside) + frame.up * 0.1f, yaw, type);
     }
 
-    // Metres to the middle of the road.
+    // Distance to the middle of the road in metres.
     float OffTheLine(const YxVehicleBase& kart) const
     {
         float nearest = Infinity;
@@ -68,7 +68,7 @@ TEST_F(ComputerDriverTest, PutsTheCarBackThatFellOffTheTrack)
     kart.m_Respawn.ForceReset();
     Drive(0.15f);
     EXPECT_TRUE(kart.m_Stops->m_OnPhysicsDisable);
-    kart.m_Respawn.ForceReset();    // once more while it is held changes nothing
+    kart.m_Respawn.ForceReset();    // a second reset while the kart is held has no effect
     Drive(0.17f);
     EXPECT_FALSE(kart.m_Stops->m_OnPhysicsDisable);
 }
@@ -106,12 +106,12 @@ TEST_F(ComputerDriverTest, TakesOverAKartWhosePlayerLeft)
     YxVehicleRemoteController& kart = AddKartAt(-10, 0, DqPlayerType::AI);
     StartRace();
     kart.ChangePlayerType(DqPlayerType::REMOTE);
-    kart.ChangePlayerType(DqPlayerType::GHOST);    // changes nothing
+    kart.ChangePlayerType(DqPlayerType::GHOST);    // has no effect
     Drive(1);
     EXPECT_TRUE(kart.IsPlayerTypeRemote() && !kart.IsLocalSimulate());
     EXPECT_EQ(kart.m_Computer->m_AIState, StateAI::DISABLE);
 
-    Random::Shared().Seed(2);    // not the one in four who never fires
+    Random::Shared().Seed(2);    // avoids the one driver in four who never fires
     kart.ChangePlayerType(DqPlayerType::AI);
     kart.m_DriftGauge.SetLevel(3);
     Drive(15);

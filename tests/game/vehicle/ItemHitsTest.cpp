@@ -42,7 +42,8 @@ TEST_F(ItemHitsTest, ProtectedCarBlocksAndDrivesOn)
 
     const Hold guard = m_Kart.m_Effects.m_OnItemEffectGuard.Take();
     m_Kart.m_Collisions.CollisionObjectProcess(Type::ITEM_BANANA_COLLIDE,
-                                               0);    // part of the track: no defence
+                                               // Belongs to the track, so there is no defence.
+                                               0);
     EXPECT_EQ(m_Pool.m_Reactions, std::vector{HitReaction::BananaStun});
 }
 

@@ -82,7 +82,7 @@ TEST_F(ItemSlotsTest, RefusedPressKeepsTheItem)
     m_Kart.m_Slots.AddRacingItem(Banana);
     EXPECT_TRUE(m_Kart.m_Slots.UseItem(0, false));
 
-    m_Kart.m_Progress.SetJumpState(true);    // which stops only what speeds up
+    m_Kart.m_Progress.SetJumpState(true);    // only blocks items that speed the kart up
     Drive(0.3f);
     EXPECT_FALSE(m_Kart.m_Slots.UseItem(1, false)) << "too soon";
     Drive(0.3f);

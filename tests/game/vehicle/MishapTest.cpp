@@ -1,5 +1,5 @@
-// Whatever comes together: when it is over, the kart drives on as before. Each round strings
-// together ten things that may befall the player's kart, at moments that nobody would think of.
+// Whatever happens in combination: afterwards, the kart drives on as before. Each round combines
+// ten things that can happen to the player's kart, at unusual moments.
 #include "engine/math/Random.h"
 #include "tests/game/vehicle/KartTest.h"
 
@@ -28,11 +28,11 @@ protected:
     {
         const glm::vec3 ahead = m_Kart.Object().ForwardDirection();
         const glm::vec3 here = m_Kart.BodyPosition();
-        m_Kart.SetVelocity(ahead * 30.0f);    // it keeps this speed while it turns to its target
+        m_Kart.SetVelocity(ahead * 30.0f);    // keeps this speed while turning toward its target
         m_Kart.m_AutoDrive.CoroutineAutoDrive({100, ahead, here, here + ahead * 60.0f});
     }
 
-    // What isn't as it should be.
+    // Describes everything that isn't as it should be.
     std::string Faults() const
     {
         std::string faults;
@@ -110,7 +110,7 @@ TEST_F(MishapTest, KartDrivesOnAsBefore)
             story += std::string(", ") + name;
             Drive(m_Random.Range(0.0f, 1.2f));
         }
-        m_Kart.m_Progress.SetJumpState(false);    // whoever carries or drives a kart hands it back
+        m_Kart.m_Progress.SetJumpState(false);    // undo what may have taken the kart over
         m_Kart.ChangeLocal();
         m_Kart.m_Input.OnLeftPress(false);
         m_Kart.m_Input.OnRightPress(false);

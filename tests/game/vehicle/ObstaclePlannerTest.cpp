@@ -6,7 +6,7 @@ using PathDir = YxTrackObject::PathDir;
 
 namespace
 {
-// Far from the world's origin, where a place and an offset differ.
+// Far from the world's origin, so that positions and offsets differ.
 constexpr glm::vec3 Home{500, 0.1f, 300};
 
 class ObstaclePlannerTest : public KartTest
@@ -14,7 +14,7 @@ class ObstaclePlannerTest : public KartTest
 protected:
     ObstaclePlannerTest() { AddPlain(); }
 
-    // One metre each way, at this offset from the kart.
+    // Adds a barrel, one metre in each direction, at this offset from the kart.
     YxTrackObject& AddBarrel(const glm::vec3& offset)
     {
         SceneObject& barrel = SceneObject::Create("Barrel");
@@ -24,7 +24,7 @@ protected:
         return object;
     }
 
-    // The points of the way to 80 m ahead, as offsets from the kart.
+    // The points of the path to 80 m ahead, as offsets from the kart.
     std::vector<glm::vec3> Plan()
     {
         m_Planner.ClearObstacles();
@@ -97,9 +97,9 @@ TEST_F(ObstaclePlannerTest, PassesASlowerCarBetweenItAndAFence)
         m_Kart.SetVelocity(Forward * 35.0f);
         return Plan();
     };
-    EXPECT_NEAR(planWith(1, 20).front().x, -4.5f, 0.2f);    // where there is more room
+    EXPECT_NEAR(planWith(1, 20).front().x, -4.5f, 0.2f);    // on the side with more room
     EXPECT_NEAR(planWith(-1, 20).front().x, -5.5f, 0.2f);
-    EXPECT_NEAR(planWith(-3, 20).front().x, -0.5f, 0.2f);    // it is there itself
+    EXPECT_NEAR(planWith(-3, 20).front().x, -0.5f, 0.2f);    // the kart is already on that side
     EXPECT_EQ(planWith(0, 40).size(), 1u) << "faster";
     EXPECT_EQ(planWith(0, 20, 35).size(), 1u) << "on another course";
 }

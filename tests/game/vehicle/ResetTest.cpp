@@ -79,7 +79,7 @@ TEST_F(ResetTest, FallingOffPaysNoBoost)
     m_Kart.m_Respawn.ForceReset();
     Drive(0.2f);
     EXPECT_LT(m_Kart.m_MomentBooster->m_OnMomentDriftActionTime, 0) << "while it is frozen";
-    m_Kart.Object().SetPosition(onRoad + Up * 0.05f);    // as a track would
+    m_Kart.Object().SetPosition(onRoad + Up * 0.05f);    // as a track would do
     Drive(0.5f);
     m_Kart.m_Input.OnDriftBooster(true);
     Drive(0.1f);

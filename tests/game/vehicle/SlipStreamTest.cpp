@@ -3,7 +3,7 @@
 using namespace engine;
 using namespace game;
 
-// Two equal karts in a row, at speed.
+// Two identical karts, one behind the other, at speed.
 class SlipStreamTest : public KartTest
 {
 protected:

@@ -6,7 +6,7 @@
 using namespace engine;
 using namespace game;
 
-// What else takes the wheel or bends the kart's way.
+// Everything besides the player that steers the kart or changes its direction.
 class SteeringTest : public OneKartTest
 {
 protected:
@@ -37,7 +37,7 @@ TEST_F(SteeringTest, AutoDriveCarriesTheKartToItsTargetWhateverThePlayerDoes)
 TEST_F(SteeringTest, AutoDriveEndsOnTheRoadThoughItsTargetLiesALittleHigher)
 {
     ReachSpeed(m_Kart, 100);
-    const glm::vec3 aslant = Normalise({0.1f, 0, 1});    // so that it is steered to the last
+    const glm::vec3 aslant = Normalise({0.1f, 0, 1});    // so that it has to steer until the end
     for (int phase = 0; phase < 20; ++phase)
     {
         const glm::vec3 here = m_Kart.BodyPosition();
@@ -66,7 +66,7 @@ TEST_F(SteeringTest, KeyThatGoesDownInACarriedFlightTurnsTheNoseOneHeldSinceBefo
     m_Kart.m_Input.OnLeftPress(true);
     Drive(0.1f);
     m_Kart.m_Progress.SetJumpState(true);
-    m_Kart.m_Drive.Steer(0);    // as whoever carries it does
+    m_Kart.m_Drive.Steer(0);    // as code that carries the kart does
     const float before = Heading();
     Drive(0.5f);
     EXPECT_NEAR(Heading(), before, 1);
@@ -100,7 +100,8 @@ TEST_F(SteeringTest, CancelledAutoDriveLetsGoAtOnce)
 
 TEST_F(SteeringTest, HelpJoinsInOnlyForAKeyThatIsHeld)
 {
-    // Seconds of help toward a point far to the left, against a half turn to the right.
+    // For how many seconds the kart is steered toward a point far to the left, against a half turn
+    // to the right.
     const auto helped = [&](float seconds)
     {
         for (float time = 0; time < seconds; time += m_Kart.m_Motion->m_FixedDelta)

@@ -1,5 +1,5 @@
-// Game and server share the codec, so they could be wrong alike: all bytes here are worked out by
-// hand.
+// Game and server share the codec, so both could have the same error: all bytes in this test were
+// worked out by hand.
 #include "engine/base/Log.h"
 #include "game/wire/Datagram.h"
 #include "game/wire/Frame.h"
@@ -45,7 +45,7 @@ struct FixedFrame
     Bytes bytes;
 };
 
-// Compressed?, length, key; then, XORed with 2A: data size, id, number, payload.
+// Compressed flag, length, key; then, XORed with 2A: data size, id, number, payload.
 const FixedFrame FixedFrames[] = {
     {Client, 1, PKT_GAME_LEAVE_GAME_RQ, Hex("00 08000000 2A  282A 3E2A 2B2A2A2A")},
     {Client, 2, ERoomCommandCompleteLoadingReq, Hex("00 09000000 2A  292A 332A 282A2A2A  20")},
@@ -69,11 +69,11 @@ const FixedFrame FixedFrames[] = {
      {ERoomCommandGoalInNotify, Hex("80")},
      Hex("00 12000000 2A  382A 332A 2F2A2A2A  25 2B2A2A2A2A2A2A2A AA")}};
 
-// The start of the countdown, in a zlib stream of one stored block.
+// The start of the countdown, as a zlib stream with one stored block.
 const Bytes CompressedCountdown =
     Hex("01 14000000 2A  7801 01 0900 F6FF 232A332A2B2A2A2A26 076C017A");
 
-// With key 0.
+// Uses the key 0.
 Bytes CompressedFrame(const Bytes& content)
 {
     uLongf size = compressBound(content.size());
@@ -146,7 +146,7 @@ TEST(Frame, AStreamCutAtAnyByteGivesTheSameMessages)
     {
         std::vector<Packet> packets{{PKT_GAME_LOGIN_RQ, Bytes(300, 7)}};
         Bytes stream = WriteFrame(packets[0], sender, 1);
-        if (sender == Server)    // a compressed frame without payload is passed over
+        if (sender == Server)    // compressed frames without payload are skipped
             stream = stream + CompressedFrame(Hex("0800 1500 01000000"));
         for (const FixedFrame& frame : FixedFrames)
             if (frame.sender == sender)
@@ -170,14 +170,18 @@ TEST(Frame, TheReaderSaysWhatItHas)
         {Hex("00 08000000 00  0800 1500 010000"), NO_DATA},
         {Hex("00 09000000 00  0900 1900 01000000"), INCOMPLETE},
         {leave + Bytes{0}, REMAIN},
-        {Hex("00 08000000 7F  777F 6A7F 7E7F7F7F"), SUCCESS},          // a key of its own
-        {Hex("00 09000000 00  0900 3E00 01000000 05"), SUCCESS},       // an id without a kind
-        {Hex("00 08000000 80  8880 9580 81808080"), ERROR},            // a negative key
-        {Hex("00 08000000 00  1000 0200 01000000") + leave, ERROR},    // reaches into the next
-        {Hex("00 02000000 00  0800") + leave, ERROR},                  // no room for its header
-        {Hex("00 0B000000 00  0B00 0200 01000000 010000"), ERROR},     // nor for a length
-        {Hex("00 FAFF0000 00  0800 1500 01000000"), ERROR},            // could never come whole
-        {Hex("01 08000000 00  7801 0109 00F6FF23"), ERROR},            // a stream cut short
+        {Hex("00 08000000 7F  777F 6A7F 7E7F7F7F"), SUCCESS},    // has a different key
+        // An id without a payload type.
+        {Hex("00 09000000 00  0900 3E00 01000000 05"), SUCCESS},
+        {Hex("00 08000000 80  8880 9580 81808080"), ERROR},    // a negative key
+        // Extends into the next frame.
+        {Hex("00 08000000 00  1000 0200 01000000") + leave, ERROR},
+        {Hex("00 02000000 00  0800") + leave, ERROR},    // too short for a header
+        // Too short for a table's length.
+        {Hex("00 0B000000 00  0B00 0200 01000000 010000"), ERROR},
+        // Too long to ever arrive completely.
+        {Hex("00 FAFF0000 00  0800 1500 01000000"), ERROR},
+        {Hex("01 08000000 00  7801 0109 00F6FF23"), ERROR},    // a truncated stream
         {CompressedFrame(Bytes(FrameReader::MostInflatedBytes + 1)), ERROR}};
     for (const auto& [bytes, code] : cases)
     {
@@ -190,7 +194,7 @@ TEST(Frame, TheReaderSaysWhatItHas)
     }
     EXPECT_TRUE(log.Has("!! Need Receive Packet Type :PKT_GAME_MATCHING_CANCEL_RQ"));
 
-    // A table's length counts with its lower half, and only as far as the payload goes.
+    // Only the low half of a table's length counts, capped at the payload's end.
     EXPECT_EQ(
         ReadAll(Server, {Hex("00 12000000 00  1200 0200 01000000 01000000FF000000 AABB"),
                          Hex("00 12000000 00  1200 0200 02000000 FFFFFFFF00000000 AABB")})

@@ -27,7 +27,7 @@ protected:
         BundleMgr::Screens = nullptr;
     }
 
-    // The game's own configuration keeps a run quiet.
+    // The game's default configuration suppresses log messages.
     static void HearEveryLine()
     {
         const std::filesystem::path usual = Content::Folder();
@@ -43,7 +43,7 @@ protected:
         const RoutineHandle run = ResourceMgr::Get()->Run(std::move(routine));
         RunWhile([&] { return run.IsRunning() && m_Popup.empty(); });
     }
-    // As the title does it.
+    // Starts as the title screen does.
     void StartUp()
     {
         ResourceMgr::Get()->Initialize();

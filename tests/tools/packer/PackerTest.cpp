@@ -20,7 +20,7 @@ static std::map<fs::path, std::string> AllBelow(const fs::path& folder)
 TEST_F(PackerTest, TheSameContentGivesTheSameBytesAndOnlyChangesAreWritten)
 {
     EXPECT_EQ(Pack(m_Packed), 0);
-    Write("Tables/laps.txt", "3");    // later, but the same
+    Write("Tables/laps.txt", "3");    // newer, but with the same content
     EXPECT_EQ(Pack(m_Packed), 0);
     const Packed second{m_Folder / "second"};
     Pack(second);

@@ -55,7 +55,7 @@ TEST(TrackPlan, SaysInOneLineWhatIsWrong)
          [](auto& plan) {
              plan.jumps = {{5000, 10, 1}};
          }},
-        // Twice through the same place, 8 m apart in height.
+        // Passes the same place twice, 8 m apart in height.
         {"comes too close",
          [](auto& plan)
          {
@@ -126,7 +126,8 @@ TEST(TrackPlan, SceneReadsBackAsItWasBuilt)
     std::vector<std::string> faults;
     const track::RoadLine line(plan, faults);
     engine::Content::SetFolder("content");
-    track::TrackScene scene = track::BuildScene(plan, line, "J_02");    // whose clips there are
+    // The track whose clips exist.
+    track::TrackScene scene = track::BuildScene(plan, line, "J_02");
     scene.models.clear();
 
     engine::LogCapture log;

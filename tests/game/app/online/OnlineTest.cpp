@@ -298,8 +298,8 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
         m_Games[i].Say("item " + items[i]);
         m_Games[i].Say("item " + missile);
     }
-    // Computer drivers also fire missiles without a target, so at least one more item is always
-    // used.
+    // The computer drives, and also fires missiles without a target, so it is given new items all
+    // the time.
     Await(m_Games[0], "state ON_GAME");
     for (size_t second = 0; second < 15; ++second)
     {

@@ -34,7 +34,8 @@ TEST(FontLoader, BothFontsFollowTheLanguage)
     EXPECT_EQ(log.Text(), "");
 }
 
-// In any language a label may have to show the others: in a nickname, or in the choice of language.
+// In any language, a label may have to show text in the others: nicknames, or the choice of
+// language.
 TEST(FontLoader, EveryTextComesInThreeLanguagesAndCanBeShownInEach)
 {
     FontLoader loader;
@@ -49,7 +50,8 @@ TEST(FontLoader, EveryTextComesInThreeLanguagesAndCanBeShownInEach)
         for (const YxLocale locale : {YxLocale::CN, YxLocale::KR, YxLocale::EN})
         {
             loader.LoadFont(locale);
-            for (const char32_t character : ToCharacters(file + "•éüñ"))    // passwords, nicknames
+            // Characters of passwords and nicknames.
+            for (const char32_t character : ToCharacters(file + "•éüñ"))
                 ASSERT_TRUE(character < U' ' ||
                             Reference()->FaceFor(character)->Find(character).number)
                     << FromCharacters({&character, 1}) << " in " << EnumName(locale);

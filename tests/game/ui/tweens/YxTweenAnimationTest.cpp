@@ -16,7 +16,7 @@ using namespace game;
 class TweenAnimationTest : public WorldTest
 {
 protected:
-    // A node with a component and an animation of it, and a sprite below it.
+    // Creates a node with a component and its animation, and a sprite below it.
     SceneObject& Make(const std::string& type, const std::string& animation)
     {
         const std::string own = type.empty() ? "" : R"({ "type": ")" + type + R"(" },)";
@@ -172,7 +172,7 @@ TEST_F(TweenAnimationTest, TweenersFadeWhatIsBelowThem)
 
 TEST_F(TweenAnimationTest, AManagerTellsItWhatToDoWhenSwitchedOffAndOn)
 {
-    // It is switched off at 2 of its 10 metres, and on again at -1.
+    // Disabled at 2 of its 10 metres, and enabled again at -1.
     const struct
     {
         std::string onDisable, onEnable;
