@@ -1,4 +1,4 @@
-"""Sounds that have a place beside the track. All of them loop."""
+"""Ambient sounds with a position beside the track. All of them loop."""
 import numpy as np
 
 from sounds import waver
@@ -6,7 +6,7 @@ from synth import fade, glide, mix, noise, save, tone, tune
 
 
 def cry(high, low, seconds, rough):
-    """Of a bird."""
+    """The call of a bird."""
     pitch = glide(high, low, seconds, 1.5)
     return np.tanh(rough * tone(pitch, seconds)) * fade(seconds, 0.02, seconds / 2)
 

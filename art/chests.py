@@ -8,7 +8,7 @@ import png
 import sprites
 from synth import clatter, fade, glide, mix, noise, pluck, save, thump, time, tone, tune, wind
 
-PIXELS = 5  # a unit of the drawing
+PIXELS = 5  # pixels per unit of the drawing
 GOLD, SILVER = ('#FFE866', '#FFB81F'), ('#FFFFFF', '#BFCBE6')
 
 # The name in the table of chests: light, plain and dark colour of the wood, and the fittings.
@@ -17,7 +17,7 @@ LOOKS = {
     'Blue': (('#62C6FF', '#2F7BF5', '#1F4FC0'), SILVER),
     'Gold': (('#FF8468', '#F53D3D', '#B8203A'), GOLD),
     'Magic': (('#BE92FF', '#8352EC', '#5632B5'), GOLD),
-    '6': (('#6CF0D2', '#14B8B4', '#0B8590'), GOLD),  # stands in for those that have no picture
+    '6': (('#6CF0D2', '#14B8B4', '#0B8590'), GOLD),  # the default for chests without a picture
 }
 
 DRAWING = '''<svg xmlns="http://www.w3.org/2000/svg" width="128" height="116" viewBox="0 0 128 116"
@@ -69,7 +69,7 @@ def draw(name, parts, **colours):
 
 
 def rattle(seconds):
-    """Something wants out: knocks that come faster and higher, over a rising wind."""
+    """Something wants to get out: knocks that get faster and higher, over rising wind."""
     starts = seconds * np.linspace(0, 1, 9, endpoint=False)**0.75
     knocks = [(at, (0.5 + at) * (thump(300 + 300 * at, 130 + 120 * at, 0.2, 0.03) +
                                  clatter(900 + 900 * at, 400, 0.2, 0.02))) for at in starts]

@@ -5,7 +5,8 @@ import numpy as np
 import sprites
 from synth import clatter, fade, glide, mix, noise, pluck, save, thump, time, tone, tune, wind
 
-# By socket: the outline, the directions of its pins in degrees, how far its sides are from the middle, and its sign.
+# By socket: the outline, the directions of its pins in degrees, the distance of its sides from the
+# middle, and its symbol.
 SOCKETS = {
     1: ('M33 18H63Q78 18 78 33V63Q78 78 63 78H33Q18 78 18 63V33Q18 18 33 18Z', (0, 90, 180, 270), 30,
         '<path d="M34 36 46 48 34 60M51 36 63 48 51 60" fill="none" stroke-width="7.5"/>'),
@@ -81,7 +82,7 @@ def draw(name, side, parts):
 
 
 def charge(seconds):
-    """A whirl that winds up, with ticks that come ever faster."""
+    """The sound of a machine speeding up, with ever faster ticks."""
     t = time(seconds)
     whirl = 0.6 + 0.4 * tone(glide(4, 26, seconds), seconds)
     rising = tone(glide(160, 1300, seconds), seconds) + 0.6 * wind(glide(300, 4000, seconds), 500, seconds)
@@ -90,7 +91,7 @@ def charge(seconds):
 
 
 def weld():
-    """The three become one."""
+    """The sound of three chips becoming one."""
     return mix(1, [(0, 1.6 * thump(520, 50, 0.6, 0.15)), (0, clatter(2600, 1500, 0.4, 0.08)),
                    (0, 0.12 * noise(0.9, (7000, 2000)) * fade(0.9, 0.01, 0.2))])
 

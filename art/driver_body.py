@@ -1,4 +1,4 @@
-"""What all drivers share: the body, its measures and the face.
+"""Shared by all drivers: the body, its proportions and the face.
 
 The origin is the seat. The hands hold the steering wheel, so a driver without a clip looks right.
 """
@@ -38,14 +38,15 @@ def torso_weights(point):
 
 
 class Figure(art.Model):
-    """A driver's bricks. A kind of figure has its joints, and adds limbs and scarf in its way."""
+    """A driver's bricks. Each kind of figure has its own joints, and its own way of adding limbs
+    and scarf."""
     joints = {}
 
     def between(self, a, b, share):
         return self.joints[a].lerp(self.joints[b], share)
 
     def limb(self, before, joint, after, upper, lower, soft=0.05):
-        """Weights that pass from the upper to the lower bone round a joint."""
+        """Weights that blend from the upper to the lower bone around a joint."""
         a, b, c = (self.joints[name] for name in (before, joint, after))
         along = ((b - a).normalized() + (c - b).normalized()).normalized()
 
@@ -56,7 +57,7 @@ class Figure(art.Model):
         return weights
 
     def dress(self, outfit):
-        """All below the head."""
+        """Adds everything below the head."""
         def cloth(centre, normal):
             if centre.z < 0.075:
                 return outfit.trousers
@@ -88,7 +89,8 @@ class Figure(art.Model):
 
 
 class Seated(Figure):
-    """As he races: few bones, one for both ears, and no tail, which the seat would hide."""
+    """A driver as shown in races: few bones, one for both ears, and no tail, because the seat would
+    hide it."""
     joints, cuff = JOINTS, (0.66, 0.84)
 
     def add_arms(self, outfit):

@@ -17,7 +17,7 @@ def wave(x):
 
 
 def hold(u, rise=0.15, fall=0.8):
-    """Rises softly to 1, stays there and comes back to 0."""
+    """Rises smoothly to 1, holds, and returns to 0."""
     return art.smoothstep(0, rise, u) * art.smoothstep(1, fall, u)
 
 
@@ -26,7 +26,7 @@ def fading(u, rate=3):
 
 
 def flutter(u, beats=1, strength=1.0, aside=0):
-    """The scarf in the wind; whole numbers of beats loop."""
+    """The scarf in the wind. It loops if the number of beats is whole."""
     return 8 * strength * wave(2 * beats * u), 0, aside + 10 * strength * wave(beats * u)
 
 
@@ -36,7 +36,8 @@ def pose(spine=(0, 0, 0), head=(0, 0,
                                                               0), bounce=(0, 0,
                                                                           0), ears=0, trail=(0, 0,
                                                                                              0)):
-    """Bone: (turn, shift). wheel steers to the left; left and right take a hand off the wheel."""
+    """Returns bone: (rotation, offset). wheel steers to the left; left and right take a hand off
+    the wheel."""
     column = Matrix.Rotation(math.radians(-wheel), 3, COLUMN).to_euler()
     still = (0, 0, 0)
     return {
@@ -101,7 +102,7 @@ def boost(u, strength):
 
 
 def duck(u, depth):
-    """Low over the wheel, out of the wind."""
+    """Crouched over the wheel, out of the wind."""
     return pose((20 * depth + wave(4 * u), 1.5 * wave(3 * u), 0), (-20 * depth, 0, 2 * wave(5 * u)),
                 bounce=(0, 0, -0.06 * depth), ears=-40 * depth + 4 * wave(6 * u),
                 trail=flutter(u, 4, depth))
@@ -160,7 +161,7 @@ def hold_head(u):
 
 
 def reel(u):
-    """His head goes round and round."""
+    """His head spins."""
     k = hold(u, 0.15, 0.7)
     spine = (12 * k * wave(2 * u + 0.25), 17 * k * wave(2 * u), 0)
     head = (12 * k * wave(2 * u + 0.15), 16 * k * wave(2 * u - 0.1), 0)
@@ -281,7 +282,7 @@ def breathe(u):
     return pose((wave(u), 0, 0), (-wave(u), 0, 4 * wave(u)), trail=flutter(u, 1, 0.3))
 
 
-# Lengths are rules of the game: states last as long as their clips.
+# The game relies on these lengths: states last as long as their clips.
 LOOPS = [    # name, seconds, move, its arguments
     ('DrivingNormal', 2, drive),
     ('DriveBackward', 1, reverse),
@@ -358,7 +359,8 @@ def add_clips(rig, loops=LOOPS, once=ONCE):
         for name, seconds, move, *arguments in clips:
             action = bpy.data.actions.new(name)
             rig.animation_data.action = action
-            frames = round(seconds * 15) * 2    # even, as the exporter takes every second frame
+            # An even number, because the exporter takes every second frame.
+            frames = round(seconds * 15) * 2
             for frame in range(0, frames + 1, 2):
                 set_keys(rig, frame, move(frame / frames, *arguments))
             art.add_clip(rig, name, action, loop=loop, layer=0, speed=1)
@@ -367,8 +369,8 @@ def add_clips(rig, loops=LOOPS, once=ONCE):
 
 
 def set_keys(rig, frame, bones):
-    """Bone: (turn, shift), with a size behind them or a size for each of the bone's own axes. Not
-    every driver has every bone."""
+    """bones has bone: (rotation, offset), optionally followed by one scale or by a scale for each of
+    the bone's own axes. Not every driver has every bone."""
     for name, (turn, shift, *size) in bones.items():
         bone = rig.pose.bones.get(name)
         if not bone:

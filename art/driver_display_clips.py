@@ -16,15 +16,17 @@ from modelling import smoothstep
 STILL = (0, 0, 0)
 HANGING, ON_HIP, ALOFT = (0.275, -0.03, 0.0), (0.205, -0.03, 0.10), (0.41, -0.06, 0.51)
 ON_PEDAL = Vector((0.10, -0.23, 0.07))
-STANDING_SIZE, HEAD_SIZE = 1.1, 1.12    # he is the hero here, and his face must be read from afar
+# Larger than in races, so that the driver's face can be read from a distance.
+STANDING_SIZE, HEAD_SIZE = 1.1, 1.12
 
 
 @dataclasses.dataclass
 class Pose:
     spine: tuple = STILL
     head: tuple = STILL
-    hips: tuple = STILL    # their shift; the feet stay where they are
-    left: tuple = (0, HANGING)    # how far, 0..1, the hand has gone from its rest to a place
+    hips: tuple = STILL    # offset; the feet stay in place
+    # How far, 0..1, the hand has moved from its rest position to a place.
+    left: tuple = (0, HANGING)
     right: tuple = (0, HANGING)
     steps: tuple = (0, 0)    # how high each foot is lifted
     jump: float = 0
@@ -34,7 +36,7 @@ class Pose:
 
 
 def during(u, start=0.0, end=1.0, edge=0.15):
-    """Rises softly to 1, stays there and comes back to 0."""
+    """Rises smoothly to 1, holds, and returns to 0."""
     return smoothstep(start, start + edge, u) - smoothstep(end - edge, end, u)
 
 
@@ -146,7 +148,7 @@ def reach(names, way, target, bend):
 
 
 def hand_at_rest(pose, way, is_seated):
-    """Seated he keeps hold of the wheel, however he leans."""
+    """A seated driver keeps holding the wheel, however far he leans."""
     if not is_seated:
         return Vector(HANGING)
     lean, mirror = Euler([math.radians(a) for a in pose.spine]).to_matrix(), Matrix.Diagonal(
@@ -167,14 +169,16 @@ def bones(u, move, is_seated):
         'Eyes': (STILL, STILL, 1, 0.1 if abs(u - 0.5) < 0.01 else 1, 1),    # he blinks once a clip
         'Scarf1': ((0, 5 * wave(u), 0.3 * pose.wag), STILL),
         'Tuft1': ((pose.ears, 0, 0), STILL),
-        'Tail1': ((0, 0, pose.wag), STILL, 0.25 if is_seated else 1),    # or it pierces the seat
+        # Otherwise it would pierce the seat.
+        'Tail1': ((0, 0, pose.wag), STILL, 0.25 if is_seated else 1),
     }
     for side, way, (gone, place), step in (('_L', 1, pose.left, pose.steps[0]),
                                            ('_R', -1, pose.right, pose.steps[1])):
         if is_seated and place is ON_HIP:
             gone = 0
         hand = hand_at_rest(pose, way, is_seated).lerp(Vector(place), gone)
-        hand.y -= 0.5 * gone * (1 - gone) * abs(place[2])    # on its way up it passes in front
+        # The hand passes in front on its way up.
+        hand.y -= 0.5 * gone * (1 - gone) * abs(place[2])
         arm = reach(('shoulder', 'elbow', 'hand'), way, hand, (0.7, 0.45, -0.55))
         planted = near(JOINTS['ankle'], -way * hips.x, -hips.y, step - hips.z)
         leg = reach(('hip', 'knee', 'ankle'), way, ON_PEDAL if is_seated else planted,

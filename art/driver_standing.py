@@ -1,4 +1,4 @@
-"""A driver as the menus show him: on his feet, with chains of bones in all that swings.
+"""A driver as shown in the menus: standing, with chains of bones in everything that swings.
 
 He is built like the seated one, with his seat on the origin, and lifted onto his feet at the end.
 """
@@ -12,7 +12,7 @@ import modelling as art
 from driver_body import HEAD
 
 SEAT_HEIGHT = 0.27
-FIRM, LOOSE = 240, 110    # how stiff a chain is
+FIRM, LOOSE = 240, 110    # stiffness of a chain
 LIMBS = dict(shoulder=(0.14, 0.025, 0.305), elbow=(0.262, 0.035, 0.175), hand=(0.35, -0.01, 0.03),
              hip=(0.078, 0, 0.05), knee=(0.088, -0.015, -0.075), ankle=(0.094, 0, -0.195))
 JOINTS = {**driver_body.JOINTS, **{name: Vector(place) for name, place in LIMBS.items()}}
@@ -22,7 +22,7 @@ ABOVE = dict(Head='DriverRig/Root/Hips/Spine/Head', Spine='DriverRig/Root/Hips/S
 
 @dataclasses.dataclass
 class Chain:
-    """Bones Name1, Name2 ... from point to point; the last is only the tip."""
+    """Creates bones Name1, Name2 ... from point to point; the last one is only the tip."""
     name: str
     parent: str
     points: list
@@ -35,7 +35,7 @@ class Chain:
                    f'{self.name}{number - 1}' if number > 1 else self.parent)
 
     def along(self, point):
-        """How far along the chain the point lies, in links."""
+        """How far along the chain the point is, in links."""
         def nearest(link):
             start, end = self.points[link:link + 2]
             share = min(1, max(0, intersect_point_line(point, start, end)[1]))
@@ -91,7 +91,7 @@ class Standing(driver_body.Figure):
             paint=lambda c, n: 'cream' if c.z < 0.026 - SEAT_HEIGHT else None, **foot)
 
     def add_scarf_end(self, colour, stripe):
-        """Over the left shoulder, where it is seen from the front too."""
+        """Over the left shoulder, where it is also visible from the front."""
         rings = [(0.05, 0.085, 0.385, 0.03, 0.022), (0.13, 0.14, 0.39, 0.018, 0.042),
                  (0.22, 0.17, 0.385, 0.014, 0.052), (0.31, 0.19, 0.34, 0.012, 0.06),
                  (0.40, 0.21, 0.32, 0.010, 0.062)]

@@ -1,4 +1,4 @@
-"""What all karts have in common, so that every driver fits and all parts can be mixed."""
+"""Shared by all karts, so that every driver fits and all parts can be combined."""
 import math
 
 import bpy
@@ -15,7 +15,7 @@ FOLDER = 'Actors/Vehicles/Models/'
 
 
 def steering_wheel(rim='ink', mark='yellow'):
-    """A rim that turns about its column, tilted towards the driver."""
+    """A steering wheel that turns about its column, tilted towards the driver."""
     tilted = art.node('HandleRoot', at=STEERING, turn=(28, 0, 0))
     handle = art.node('M_Handle_C1', tilted)
     wheel = art.Model('Handle')
@@ -54,7 +54,7 @@ def chassis(model, colour='navy', width=0.86, length=1.90):
 
 
 def pipe(model, at, radius, length, colour='silver', mirror=False):
-    """An exhaust whose dark mouth lies at that place and opens backwards."""
+    """An exhaust with its dark opening at this position, pointing backwards."""
     model.add(
         art.lathe([(0.75 * radius, -length), (radius, -0.03), (radius, 0), (0.75 * radius, 0)], 8,
                   'y'), colour, at=at, mirror=mirror)
@@ -62,7 +62,7 @@ def pipe(model, at, radius, length, colour='silver', mirror=False):
 
 
 def lamp(model, at, radius, colour='#FFF3B8', rim='navy', turn=(0, 0, 0), mirror=True):
-    """It shines ahead; turn it by 180 for a tail light."""
+    """A headlight that faces forward; turn it by 180 for a tail light."""
     place = dict(at=at, turn=turn, mirror=mirror)
     model.add(
         art.lathe([(radius, -0.02), (1.25 * radius, -0.015), (1.2 * radius, 0.6 * radius),
@@ -73,7 +73,8 @@ def lamp(model, at, radius, colour='#FFF3B8', rim='navy', turn=(0, 0, 0), mirror
 
 
 def bands(axis, borders, colour):
-    """The arguments that paint a brick between the first two borders, the next two, and so on."""
+    """Returns the arguments for painting a brick between the first two borders, the next two, and
+    so on."""
     normal = [float(each == axis) for each in 'xyz']
 
     def paint(centre, _):
@@ -83,7 +84,7 @@ def bands(axis, borders, colour):
 
 
 def tyre(model, colour='tyre', tread='wall', rim=0.66, half=HALF_TYRE):
-    """Closed on its inner side. Some blocks are paler, so that one sees the wheel turn."""
+    """A tyre, closed on its inner side. Some blocks are paler, to make the rotation visible."""
     def blocks(centre, normal):
         is_pale = math.floor(math.atan2(centre.y, centre.z) / math.radians(22.5)) % 4 == 0
         return tread if is_pale and abs(normal.x) < 0.8 else None
@@ -93,7 +94,8 @@ def tyre(model, colour='tyre', tread='wall', rim=0.66, half=HALF_TYRE):
 
 
 def hub(model, colour, profile, corners=16, paint=None):
-    """The profile is in shares of the wheel's radius and half width, from the outside inwards."""
+    """A rim. Its profile is given in fractions of the wheel's radius and half width, from the
+    outside inwards."""
     model.add(art.lathe([(max(RADIUS * r, 0.001), HALF_TYRE * a) for r, a in profile], corners),
               colour, paint=paint)
 
@@ -112,7 +114,8 @@ def set_paint(colour):
 
 
 def export_body(name, colour, build, exhausts, spoiler):
-    """The body with the nodes that the game looks up in it; the exhausts hang below its mesh."""
+    """The body, with the nodes that the game looks up by name. The exhausts are children of its
+    mesh."""
     art.new_scene()
     body, handle = paint_first(build()), steering_wheel()
     set_paint(colour)
@@ -128,7 +131,7 @@ def export_body(name, colour, build, exhausts, spoiler):
 
 
 def paint_first(thing):
-    """A team's colour goes onto a mesh's first material."""
+    """Moves the material for the team colour to the front, where the game expects it."""
     mesh = thing.data
     slot = mesh.materials.find('Paint_BB')
     mesh.materials[0], mesh.materials[slot] = mesh.materials[slot], mesh.materials[0]
@@ -145,7 +148,8 @@ def export_spoiler(name, colour, build):
 
 
 def export_wheel(name, build):
-    """One mesh serves both sides; the game keeps the child that ends with the side's letter."""
+    """A single mesh serves both sides; the game keeps the child whose name ends with the side's
+    letter."""
     art.new_scene()
     wheel = build()
     art.shade([wheel], reach=0.2, ground=None)

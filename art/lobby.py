@@ -1,4 +1,5 @@
-"""The showroom's stand, whose top lies at the height 0; what carries shadows; and the backdrop."""
+"""The showroom's stand, with its top at height 0, the sheets that carry shadows, and the
+backdrop."""
 import math
 
 import bpy
@@ -22,7 +23,7 @@ def make():
 
 
 def backdrop():
-    """The fair, a little out of focus, behind a tiled floor with a pool of light for the stand."""
+    """The fair, slightly out of focus, behind a tiled floor with a pool of light for the stand."""
     art.new_scene()
     title.fair()
     title.shoot('BG_LOBBY', (-138, 0, 1.6), (89, 0, 92), (1280, 720), 1, 3.2)
@@ -41,7 +42,7 @@ def backdrop():
 
 
 def patch():
-    """A square of two metres on the ground, for the picture of a shadow."""
+    """A two-metre square on the ground, for a shadow's texture."""
     art.new_scene()
     bpy.ops.mesh.primitive_plane_add(size=2)
     bpy.context.object.name = 'Sheet'

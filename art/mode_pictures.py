@@ -15,8 +15,8 @@ import png
 import preview
 import sprites
 
-ZOOM = 1.5    # pixels a design unit
-KART = (340, 256)    # its picture, in design units
+ZOOM = 1.5    # pixels per design unit
+KART = (340, 256)    # size of the kart's picture, in design units
 
 # Track and how far across its view the road lies; car; driver and what he does; side of the camera.
 MODES = dict(TimeAttack=('J_05', 0.50, 6, 'Frog', 'DrivingNormal', 0.0, -1),

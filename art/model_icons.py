@@ -28,7 +28,7 @@ import karts
 KARTS, PORTRAITS = ART / 'sprites' / 'Karts', ART / 'sprites' / 'Portraits'
 VEHICLES, CHARACTERS = 'Actors/Vehicles/DisPlay/Prefabs/', 'Actors/Characters/DisPlay/Prefabs/'
 TOWARDS_KART, TOWARDS_DRIVER = Vector((-3.5, -3.6, 2.0)), Vector((-1.5, -4.4, 0.55))
-CHEST = SEAT_HEIGHT + 0.33    # where a bust ends
+CHEST = SEAT_HEIGHT + 0.33    # lower edge of a bust
 PIXELS_A_UNIT, MARGIN = 2, 0.02
 FROM_GAME = Matrix(((-1, 0, 0, 0), (0, 0, -1, 0), (0, 1, 0, 0), (0, 0, 0, 1)))
 
@@ -44,7 +44,7 @@ def placement(entry):
 
 
 def instantiate(entry, parent=None):
-    """The models of a template's entry and of its active children."""
+    """Imports the models of a template's entry and of its active children."""
     root = art.node('~', parent)
     root.matrix_basis = placement(entry)
     if 'template' in entry:
@@ -130,7 +130,7 @@ def posed_points():
 
 
 def frame(points, towards):
-    """Looks at the points from that side, so that they just fill the picture."""
+    """Points the camera at these points from the given side, so that they just fill the picture."""
     camera = bpy.context.scene.camera
     middle = Vector((points.min(axis=0) + points.max(axis=0)) / 2)
     turn = towards.to_track_quat('Z', 'Y')
@@ -144,7 +144,8 @@ def frame(points, towards):
 
 
 def shoot(path, units, towards, above=-math.inf):
-    """The path is below content/ or a whole one. What lies lower than `above` may be cut off."""
+    """Renders an icon. The path is absolute or below content/. Anything lower than `above` may be
+    cut off."""
     for thing in bpy.data.objects:
         thing.hide_render |= '_LOD1' in thing.name
     points = posed_points()
@@ -171,7 +172,7 @@ def driver_icons(code):
     clear_studio()
     instantiate(dict(template=CHARACTERS + drivers.model(code)))
     name = f'Icon_Character_{code}'
-    preview.pose('Greeting1', 0.6)    # he waves, after a victory and a defeat alike
+    preview.pose('Greeting1', 0.6)    # the driver waves, after victories and defeats alike
     shoot(f'Sprites/Portraits/{name}_Reward', 256, TOWARDS_DRIVER)
     preview.pose('Stand', 0)
     shoot(PORTRAITS / name, 128, TOWARDS_DRIVER, above=CHEST)

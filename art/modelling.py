@@ -24,19 +24,21 @@ PALETTE = dict(red='#FF3A2E', coral='#FF7A59', orange='#FF9A2E', yellow='#FFC93A
 
 
 def rgb(colour):
-    """A palette name or '#RRGGBB' as red, green and blue from 0 to 1: what pictures hold."""
+    """Converts a palette name or '#RRGGBB' to red, green and blue from 0 to 1, as used in
+    textures."""
     text = PALETTE.get(colour, colour)
     return np.array([int(text[i:i + 2], 16) / 255 for i in (1, 3, 5)])
 
 
 def linear(colour):
-    """A palette name or '#RRGGBB' as linear red, green, blue and alpha: what vertices hold."""
+    """Converts a palette name or '#RRGGBB' to linear red, green, blue and alpha, as used in
+    vertices."""
     return tuple(c / 12.92 if c <= 0.04045 else ((c + 0.055) / 1.055)**2.4
                  for c in rgb(colour).tolist()) + (1.0,)
 
 
 def smoothstep(low, high, x):
-    """0 up to low, 1 from high on, and a smooth rise between; low may be the greater one."""
+    """0 up to low, 1 from high on, with a smooth transition; low can be greater than high."""
     share = np.clip((x - low) / (high - low), 0, 1)
     return share * share * (3 - 2 * share)
 
@@ -59,7 +61,7 @@ def box(x, y, z, top=1.0, lean=0.0):
 
 
 def curve(points, steps):
-    """A smooth line through the points (Catmull-Rom), with so many steps from one to the next."""
+    """A smooth curve through the points (Catmull-Rom), with this many steps between them."""
     points = np.array(points, float)
     padded = np.vstack([2 * points[0] - points[1], points, 2 * points[-1] - points[-2]])
     line = []
@@ -71,7 +73,7 @@ def curve(points, steps):
 
 
 def loft(sections, corners=16, steps=2, power=2.6, axis='y'):
-    """A closed skin over rings (along, x, z, half width, half height).
+    """A closed surface through rings (along, x, z, half width, half height).
 
     Power shapes the rings: 2 is an ellipse, 4 nearly a box; 4 corners and math.inf give a true box.
     """
@@ -93,7 +95,7 @@ def loft(sections, corners=16, steps=2, power=2.6, axis='y'):
 
 
 def lathe(profile, corners=20, axis='x', closed=False):
-    """A profile of (radius, along) turned round an axis; closed joins its end to its start."""
+    """A profile of (radius, along) rotated about an axis; closed joins its end to its start."""
     points, faces = [], []
     count = len(profile)
     for k in range(corners):
@@ -158,7 +160,7 @@ def star(radius, notch=0.5, points=5):
 
 
 def lettering(text, size, depth=0.01, typeface=None):
-    """Flat letters, standing in the x-y plane; typeface is one of the game's."""
+    """Flat letters in the x-y plane; typeface is one of the game's fonts."""
     font = bpy.data.curves.new('letters', 'FONT')
     if typeface:
         font.font = bpy.data.fonts.load(os.path.join(CONTENT, 'fonts', typeface + '.ttf'))
@@ -192,7 +194,7 @@ def material(name):
     nodes, links = made.node_tree.nodes, made.node_tree.links
     if name in ('Glow', 'Signs', 'Facade', 'Flame', 'Shade'):
         nodes.remove(nodes['Principled BSDF'])
-        glow = nodes.new('ShaderNodeBackground')    # the exporter's word for "without light"
+        glow = nodes.new('ShaderNodeBackground')    # the exporter interprets this as "unlit"
         glow.inputs['Color'].default_value = linear('white')
         links.new(glow.outputs[0], nodes['Material Output'].inputs[0])
         made.blend_method = 'BLEND' if name in ('Flame', 'Shade') else 'OPAQUE'
@@ -202,7 +204,8 @@ def material(name):
         made['paint'] = 1
     surface = nodes['Principled BSDF']
     surface.inputs['Roughness'].default_value = 0.28 if is_paint else 0.5
-    # The exporter recognises just this: a Mix node with the factor in input 6, the vertices in 7.
+    # The exporter only recognises this setup: a Mix node with the factor in input 6 and the vertex
+    # colours in 7.
     vertices = nodes.new('ShaderNodeVertexColor')
     vertices.layer_name = 'Col'
     product = nodes.new('ShaderNodeMix')
@@ -258,7 +261,8 @@ class Model:
             self.bricks.append((other, colour, material, paint, mirrored(bone)))
 
     def build(self, parent=None, at=(0, 0, 0), sharp=48):
-        """The bricks as one object of the scene; edges sharper than so many degrees stay edges."""
+        """Joins the bricks into one object of the scene; edges sharper than this many degrees stay
+        sharp."""
         points, faces, colours, slots, weights, names, movers = [], [], [], [], [], [], []
         for mesh, colour, brick_material, paint, bone in self.bricks:
             first = len(points)
@@ -298,7 +302,8 @@ class Model:
 
 
 def drop_hidden_faces(mesh, movers, far=1.5):
-    """Leave out what no eye can reach, as bricks that move with it (the same mover) cover it."""
+    """Removes faces that can't be seen because bricks moving with them (the same mover) cover
+    them."""
     work = bmesh.new()
     work.from_mesh(mesh)
     parts = defaultdict(list)    # as triangles: those of a bent face may cover its middle
@@ -328,7 +333,7 @@ def drop_hidden_faces(mesh, movers, far=1.5):
 
 
 def mirrored(bone):
-    """The bone, or the function of a point that gives weights, for the other side of the body."""
+    """Mirrors a mover: a bone's name, or a function from a point to its weights."""
     def other(name):
         return name.replace('_L', '_R')
 
@@ -365,7 +370,8 @@ def triangles(thing):
 
 
 def far_level(thing, most):
-    """A copy with at most so many triangles for far away, named as the original with _LOD1."""
+    """Adds a copy for distant views with at most this many triangles, named like the original plus
+    _LOD1."""
     copy = thing.copy()
     copy.data = thing.data.copy()
     copy.name = copy.data.name = thing.name + '_LOD1'
@@ -415,7 +421,7 @@ def shade(things, reach=0.45, strength=0.75, tint='#6A5AA8', ground=0.0, rays=40
 
 
 def sphere(count):
-    """So many directions, spread evenly."""
+    """Returns directions, evenly distributed over a sphere."""
     directions = []
     for i in range(count):
         z, turn = 1 - 2 * (i + 0.5) / count, i * 2.399963
@@ -425,7 +431,7 @@ def sphere(count):
 
 
 def openness(thing, tree, reach, rays):
-    """For each vertex the share of its sky that is free, 0..1."""
+    """Returns for each vertex how much of its sky is unobstructed, 0..1."""
     directions = sphere(rays)
     mesh, world = thing.data, thing.matrix_world
     light, free = np.ones(len(mesh.vertices)), np.ones(len(mesh.vertices), bool)
@@ -450,7 +456,8 @@ def openness(thing, tree, reach, rays):
 
 
 def spread_light(mesh, light, free):
-    """Vertices inside another brick take their neighbours' light, or seams show dark teeth."""
+    """Vertices inside another brick take their neighbours' light; otherwise seams would have dark
+    teeth."""
     edges = np.array([tuple(edge.vertices) for edge in mesh.edges])
     for _ in range(4):
         total, count = np.zeros(len(light)), np.zeros(len(light))
@@ -498,7 +505,8 @@ def add_clip(thing, name, action, **facts):
 
 
 def keep_colour_borders():
-    """Blender 3.4 exports the colours of face corners by vertex, which smears them: mend that."""
+    """Blender 3.4 exports face-corner colours per vertex, which smears them: this works around
+    it."""
     from io_scene_gltf2.blender.exp.gltf2_blender_gather_primitives_extract import PrimitiveCreator
 
     def read_colours(primitive, attribute):
@@ -513,7 +521,7 @@ def keep_colour_borders():
 
 
 def straighten_normals(path):
-    """The exporter leaves the normals of needle-thin faces too short, which glTF doesn't allow."""
+    """The exporter writes normals of needle-thin faces too short, which glTF doesn't allow."""
     model = read_glb(path)
     with open(path, 'r+b') as file:
         data = bytearray(file.read())
@@ -533,7 +541,7 @@ def straighten_normals(path):
 
 
 def export(path, **options):
-    """Write the whole scene to content/path and tell what is in it in one line."""
+    """Writes the whole scene to content/path, and prints a one-line summary."""
     path = os.path.join(CONTENT, path)
     os.makedirs(os.path.dirname(path), exist_ok=True)
     keep_colour_borders()

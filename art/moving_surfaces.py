@@ -1,4 +1,4 @@
-"""For surfaces that move: water, a running sign, a sheet of numbers, and what they lie on."""
+"""Textures and meshes for moving surfaces: water, a running sign and a sheet of numbers."""
 import bpy
 import numpy as np
 
@@ -15,7 +15,7 @@ def save(name, colours):
 
 
 def ripples(size=256):
-    """What the water shader reads: light where waves cross in red, their slopes in green and blue."""
+    """The water shader's texture: red is the light where waves cross, green and blue are their slopes."""
     y, x = np.mgrid[0:size, 0:size] / size * 2 * np.pi
     draw = np.random.default_rng(4)
     height, across, along = np.zeros((3, size, size))
@@ -40,7 +40,7 @@ def ticker():
 
 
 def numbers():
-    """Four cells by four, counted row by row from the top."""
+    """Four by four cells, counted row by row from the top."""
     inks = ('yellow', 'mint', 'coral', 'sky')
     return np.vstack([
         np.hstack([lit(str(4 * row + column + 1), 64, 64, inks[row]) for column in range(4)])
@@ -49,7 +49,7 @@ def numbers():
 
 
 def pane(name, width, height, at=(0, 0, 0)):
-    """Faces ahead, with the whole of a picture on it."""
+    """A sheet that faces ahead and shows a whole picture."""
     x, z = width / 2, height / 2
     mesh = bpy.data.meshes.new(name)
     mesh.from_pydata([(-x, 0, -z), (x, 0, -z), (x, 0, z), (-x, 0, z)], [], [(0, 1, 2, 3)])

@@ -1,4 +1,4 @@
-"""The music: songs written down as notes, and the little band that plays them.
+"""The music: songs written as notes, and the small band that plays them.
 
 A melody holds bars, split by |, of NOTE:LENGTH with the length in sixteenths; - is a rest. A chord
 lasts a bar, or half a bar where there are two.
@@ -36,12 +36,12 @@ CHORDS = {
 
 
 def key(name):
-    """'Eb5' as the number of a piano key."""
+    """Converts a name such as 'Eb5' to the number of a piano key."""
     return 12 * (int(name[-1]) + 1) + STEPS[name[0]] + name.count('#') - name.count('b')
 
 
 def read(line):
-    """(start in sixteenths, length, key) of every note."""
+    """Returns (start in sixteenths, length, key) for every note."""
     notes, now = [], 0
     for number, bar in enumerate(line.split('|'), start=1):
         for word in bar.split():
@@ -57,7 +57,7 @@ def read(line):
 
 
 def lead(note, seconds):
-    """Two bright voices a little apart, with a vibrato that comes late."""
+    """Two bright, slightly detuned voices, with vibrato on long notes."""
     t = time(seconds + 0.08)
     vibrato = 1 + 0.006 * np.sin(2 * np.pi * 5.8 * t) * np.clip((t - 0.18) / 0.2, 0, 1)
     wave = 0
@@ -90,7 +90,7 @@ def pick(note):
 
 
 def brass(note, seconds, bright):
-    """Three players, whose tone opens as the breath comes."""
+    """Three brass players, whose tone brightens as they blow."""
     t = time(seconds + 0.04)
     opening = bright * (0.25 + 0.75 * np.minimum(1, t / 0.04)) * (0.75 + 0.25 * np.exp(-t / 0.12))
     wave = 0
@@ -102,7 +102,7 @@ def brass(note, seconds, bright):
 
 
 def horn(note, seconds):
-    """It sounds an octave lower."""
+    """A horn, which sounds an octave lower than written."""
     return 1.6 * brass(note - 12, seconds, 3.5)
 
 
@@ -120,7 +120,7 @@ def tom(note):
 
 # The band: each player gives (start in sixteenths, wave). -----------------------------------------
 
-PUSH = (0, 3, 6, 8, 11, 14)    # where bass and chords lean forward
+PUSH = (0, 3, 6, 8, 11, 14)    # the syncopated rhythm of bass and chords
 
 
 def chord_at(chords, bar, sixteenth):
@@ -129,18 +129,19 @@ def chord_at(chords, bar, sixteenth):
 
 
 def close(chord, lowest):
-    """The chord's notes within the octave above a key: hands hardly move from chord to chord."""
+    """Returns the chord's notes within the octave above a key, so that hands hardly move between
+    chords."""
     return sorted(lowest + (note - lowest) % 12 for note in chord)
 
 
 def block(note, chord):
-    """A note of the tune with two of its chord below, none closer than a third."""
+    """Returns a note of the tune with two chord notes below, at least a third apart."""
     below = sorted((note - other - 3) % 12 + 3 for other in chord)
     return note, note - below[0], note - below[1]
 
 
 def strokes(lines, start):
-    """A bar of drums, written as below."""
+    """Reads a bar of drums in the notation used below."""
     return [(start + at, drum * (1 if mark == 'X' else 0.5)) for drum, line in lines
             for at, mark in enumerate(line) if mark != '.']
 
@@ -158,7 +159,8 @@ def bass_line(chords, bar, line, lowest=36):
 
 
 def backing(chords, bars, drums, way_out, player, line, lowest=36):
-    """Drums and bass of some bars: the bars of drums take turns, the last bar leads out."""
+    """Plays drums and bass for some bars. The bars of drums alternate, and the last one is a
+    fill."""
     for bar in bars:
         yield from strokes(way_out if bar == bars[-1] else drums[bar % len(drums)], 16 * bar)
         for at, length, note in bass_line(chords, bar, line, lowest):
@@ -166,9 +168,9 @@ def backing(chords, bars, drums, way_out, player, line, lowest=36):
 
 
 def hall(wave, seconds=0.9):
-    """What a hall throws back to one ear; each call gives another. It goes round with the loop."""
+    """The hall's echo for one ear, different at each call. It wraps around with the loop."""
     walls = noise(seconds, (900, 2600)) * fade(seconds, 0.02, seconds / 5)
-    size = 2**17    # of a transform: some seconds of the wave with their echo
+    size = 2**17    # of a transform: some seconds of the sound with its echo
     length = size - len(walls)
     walls = np.fft.rfft(walls / np.sqrt((walls**2).sum()), size)
     echoes = [(at / RATE, np.fft.irfft(np.fft.rfft(wave[at:at + length], size) * walls))
@@ -177,7 +179,7 @@ def hall(wave, seconds=0.9):
 
 
 def stage(bars, step, *players):
-    """Both ears' sound of players, each (notes, left, right, share that the hall throws back)."""
+    """Mixes the players in stereo. Each is (notes, left, right, share of echo)."""
     left, right, far = 0, 0, 0
     for notes, to_left, to_right, share in players:
         wave = mix(16 * bars * step, [(at * step, wave) for at, wave in notes], wrap=True)
@@ -205,7 +207,7 @@ def play_harp(chords):
             yield 16 * bar + at, pick(72 + (chord + (chord[0] + 12,))[(0, 2, 1, 3)[at % 4]])
 
 
-# A line for each drum, a mark for each sixteenth: X loud, x soft.
+# One line per drum, one character per sixteenth: X loud, x soft.
 BEAT = (
     (KICK, 'X.......X.X.....'),
     (SNARE, '....X.......X...'),
@@ -224,18 +226,18 @@ FILL = (
 
 
 def play_drums(bars, fills):
-    """A fill leads out of the bars that are named."""
+    """Plays a fill in the bars listed in `fills`, and the usual beat in all others."""
     for bar in range(bars):
         yield from strokes(FILL if bar in fills else BEAT, 16 * bar)
         if bar == 0 or bar - 1 in fills:
             yield 16 * bar, CRASH
 
 
-SOFT = 0.6    # highest peak of the music of menus: some 3 dB below a race's
+SOFT = 0.6    # peak level of menu music: about 3 dB below that of races
 LIGHT = ((KICK * 0.7, 'X.........x.....'), (SNARE * 0.4, '........X.......'),
          (HAT * 0.6, 'X.x.x.x.X.x.x.x.'))
 ROLL = (KICK * 0.7, 'X.......X...X...'), (SNARE * 0.5, '........x.x.xxXX')
-CALM = (0, 6, 0), (6, 2, 2), (8, 8, 3)    # bass: start, length, and which note of the chord
+CALM = (0, 6, 0), (6, 2, 2), (8, 8, 3)    # bass: start, length, and index of the chord's note
 
 
 def song(name, beats_per_minute, sections, peak):

@@ -7,11 +7,11 @@ import numpy as np
 from music import CRASH, HAT, KICK, SNARE, backing, bass, chord_at, close, read, stage, tom
 from synth import RATE, fade, hertz, mix, save, time, tone
 
-STEP = 60 / 144 / 4    # seconds of a sixteenth
+STEP = 60 / 144 / 4    # seconds per sixteenth
 
 
 def pan(note, seconds):
-    """A steel pan: the octave rings nearly as loud as the note. Long notes are rolled."""
+    """A steel pan: the octave rings almost as loud as the note. Long notes are rolled."""
     t = time(0.8)
     stroke = sum(
         tone(hertz(note) * ratio, 0.8) * fade(0.8, 0.003, ring) * level
@@ -19,7 +19,7 @@ def pan(note, seconds):
                                    (4.2, 0.03, 0.15)))
     if seconds <= 5 * STEP:
         return stroke
-    damped = stroke * np.clip((STEP - t) / 0.01 + 1, 0, 1)    # by the next one
+    damped = stroke * np.clip((STEP - t) / 0.01 + 1, 0, 1)    # damped by the next stroke
     *others, last = range(1, round(seconds / STEP))
     return mix(last * STEP + 0.8, [(0, damped), *((i * STEP, 0.6 * damped) for i in others),
                                    (last * STEP, 0.6 * stroke)])
@@ -32,7 +32,7 @@ def marimba(note, seconds):
 
 
 def whistle(note, seconds):
-    """It slides into each note, and trembles on long ones."""
+    """A whistle that slides into each note, with vibrato on long ones."""
     t = time(seconds + 0.05)
     trembling = 0.25 * np.clip((t - 0.2) / 0.2, 0, 1) * np.sin(2 * np.pi * 5.5 * t)
     turn = 2 * np.pi * np.cumsum(hertz(note + trembling - 1.2 * np.exp(-t / 0.03))) / RATE
@@ -55,7 +55,7 @@ LOW_BELL, HIGH_BELL = ((tone(pitch, 0.15) + 0.6 * tone(1.51 * pitch, 0.15)) *
 LOG = [tone(hertz(note) * (1 + 0.15 * np.exp(-60 * time(0.2))), 0.2) * fade(0.2, 0.001, 0.05) * 0.6
        for note in (50, 55, 62)]
 
-# A line for each drum, a mark for each sixteenth: X loud, x soft. Two bars take turns.
+# One line per drum, one character per sixteenth: X loud, x soft. The two bars alternate.
 BEACH = (((KICK, 'X...X...X...X...'), (SNARE, '...x..X....x..X.'), (SHAKER, 'x.Xxx.Xxx.Xxx.Xx'),
           (LOG[2], '......X.......XX'), (LOG[1], '..........x.x...')),
          ((KICK, 'X...X...X...X..x'), (SNARE, '...x..X....x..X.'), (SHAKER, 'x.Xxx.Xxx.Xxx.Xx'),
@@ -72,7 +72,7 @@ SPLASH = ((KICK, 'X...X...X.......'), (SNARE, '...x..X.........'), (LOG[2], '...
           (tom(57), '...........XX...'), (tom(50), '.............XX.'),
           (tom(45), '...............X'))
 
-# Start, length, and which note of the chord: 3 is the octave, -1 leads to the next root.
+# Start, length, and index of the chord's note: 3 is the octave, -1 leads to the next root.
 HOP = (0, 3, 0), (3, 3, 2), (6, 2, 3), (8, 3, 0), (11, 3, 2), (14, 2, -1)
 DRIFT = (0, 6, 0), (6, 2, 2), (8, 5, 3), (14, 2, -1)
 STAMP = (0, 2, 0), (3, 2, 0), (6, 2, 3), (10, 2, 2), (12, 2, 3)

@@ -9,11 +9,11 @@ from music import (CRASH, HAT, KICK, OPEN_HAT, SNARE, backing, bass, block, bras
                    read, stab, stage, tom)
 from synth import fade, hertz, mix, noise, save, time
 
-STEP = 60 / 150 / 4    # seconds of a sixteenth
+STEP = 60 / 150 / 4    # seconds per sixteenth
 
 
 def accordion(note, seconds):
-    """Three reeds, two of them a little apart, and bellows that swell."""
+    """An accordion: three reeds, two of them slightly detuned, and swelling bellows."""
     t = time(seconds + 0.05)
     wave = 0
     for tuning, level in ((0, 1), (0.13, 0.8), (-12, 0.35)):
@@ -26,7 +26,7 @@ def accordion(note, seconds):
 
 
 def organ(note, seconds):
-    """The carousel's: three ranks of pipes an octave apart, in an uneven wind."""
+    """The carousel's organ: three ranks of pipes an octave apart, with uneven wind."""
     t = time(seconds + 0.06)
     wind = 2 * np.pi * hertz(note) * (t + 0.0002 * np.sin(2 * np.pi * 6.5 * t))
     wave = sum(level * (np.sin(rank * wind) + 0.3 * np.sin(3 * rank * wind))
@@ -47,7 +47,7 @@ TAMBOURINE = noise(0.12, (8200, 900), (11500, 1200)) * fade(0.12, 0.002, 0.03) *
 CLAP = mix(0.2, [(0.011 * i, noise(0.15, (1500, 800)) * fade(0.15, 0.001, 0.01 + 0.015 * i))
                  for i in range(3)]) * 0.2
 
-# A line for each drum, a mark for each sixteenth: X loud, x soft. Two bars take turns.
+# One line per drum, one character per sixteenth: X loud, x soft. The two bars alternate.
 QUAY = (((KICK, 'X.......X.x.....'), (SNARE, '....X..x.x..X...'), (HAT, 'x.X.x.X.x.X.x.X.'),
          (TAMBOURINE, 'x.xxX.xxx.xxX.xx')),
         ((KICK, 'X.....x.X.......'), (SNARE, '....X..x....X..x'), (HAT, 'x.X.x.X.x.X.x...'),
@@ -65,7 +65,7 @@ TUMBLE = ((KICK, 'X..X..X.X.......'), (SNARE, '..x.X..x..X.....'), (tom(57), '..
           (tom(52), '............X.x.'), (tom(46), '.............XxX'))
 HALT = ((KICK, 'X...............'), (CRASH * 0.6, 'X...............'), (SNARE, '........x.x.XxXX'))
 
-# Start, length, and which note of the chord: 3 is the octave, -1 leads to the next root.
+# Start, length, and index of the chord's note: 3 is the octave, -1 leads to the next root.
 WALK = (0, 3, 0), (4, 3, 1), (8, 3, 2), (12, 2, 0), (14, 2, -1)
 SWAY = (0, 6, 0), (6, 2, 2), (8, 5, 3), (14, 2, -1)
 BOUNCE = (0, 2, 0), (3, 1, 0), (4, 2, 3), (8, 2, 0), (10, 2, 2), (12, 2, 3), (14, 2, 2)

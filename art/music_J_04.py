@@ -7,11 +7,11 @@ import numpy as np
 from music import KICK, bass, key, read
 from synth import RATE, fade, hertz, hill, mix, noise, save, time, tone
 
-STEP = 60 / 138 / 4    # seconds of a sixteenth
+STEP = 60 / 138 / 4    # seconds per sixteenth
 
 
 def reed(note, seconds):
-    """Nasal; it slides up into each note, and trembles on long ones."""
+    """A nasal reed that slides up into each note, with vibrato on long ones."""
     t = time(seconds + 0.05)
     bend = -0.8 * np.exp(-t / 0.03) + 0.25 * np.sin(2 * np.pi * 6.5 * t) * np.clip(t / 0.15 - 1, 0, 1)
     turn = 2 * np.pi * np.cumsum(hertz(note + bend)) / RATE
@@ -20,7 +20,7 @@ def reed(note, seconds):
 
 
 def lute(note):
-    """Two strings for each note."""
+    """A lute with two strings per note."""
     t = time(0.5)
     wave = sum(np.sin(2 * np.pi * hertz(note) * detune * k * t) * np.sin(0.6 * k) / k * np.exp(-2.2 * k * t)
                for detune in (0.998, 1.002) for k in range(1, 13))
@@ -39,11 +39,12 @@ TEK = (0.3 * noise(0.1, (3600, 1800)) + 0.45 * tone(690, 0.1) + 0.25 * tone(1130
 JINGLE = noise(0.1, (7800, 900), (10500, 700)) * fade(0.1, 0.004, 0.03) * 0.14
 CYMBAL = sum(tone(pitch, 0.7) for pitch in (2960, 4410, 6270)) * fade(0.7, 0.001, 0.2) * 0.06
 
-# A line for each drum, a mark for each sixteenth: X loud, x soft.
+# One line per drum, one character per sixteenth: X loud, x soft.
 BEAT = ((KICK * 0.6, 'X...x...X...x...'), (DUM, 'X.......X.x.....'), (TEK, '..X.xxX....xX.xx'),
         (JINGLE, 'x.Xxx.Xxx.Xxx.Xx'), (CYMBAL, '....x.......X...'))
 ROLL = ((DUM, 'X..X..X.......X.'), (TEK, '.xx.xx.xXxXxXX.X'), (CYMBAL, 'X..X..X.........'))
-GROOVE = ((0, 3, 0), (3, 3, 0), (6, 2, 7), (8, 3, 0), (11, 3, 12), (14, 2, 7))    # start, length, above the root
+# Start, length, semitones above the root.
+GROOVE = ((0, 3, 0), (3, 3, 0), (6, 2, 7), (8, 3, 0), (11, 3, 12), (14, 2, 7))
 
 CARAVAN = 'D D Eb D D G C D'
 CARAVAN_TUNE = '''
@@ -61,7 +62,7 @@ D5:2 D5:1 D5:1 A5:2 D5:2 F#5:2 Eb5:2 D5:4 | Eb5:2 Eb5:1 Eb5:1 Bb5:2 Eb5:2 G5:2 F
 D5:2 D5:1 D5:1 A5:2 D5:2 C6:2 Bb5:2 A5:4 | Bb5:2 A5:2 G5:2 F#5:2 G5:2 F#5:2 Eb5:4 |
 D6:2 D6:1 D6:1 A5:2 D6:2 C6:2 Bb5:2 A5:4 | Eb6:2 Eb6:1 Eb6:1 Bb5:2 Eb6:2 D6:2 C6:2 Bb5:4 |
 C6:1 Bb5:1 A5:2 Bb5:1 A5:1 G5:2 A5:1 G5:1 F#5:2 G5:1 F#5:1 Eb5:2 | D5:4 -:4 A4:2 Bb4:2 C5:2 Eb5:2'''
-# The roots of the bars, the melody, and how loud reed and lute play it.
+# The root of each bar, the melody, and the volumes of reed and lute.
 SECTIONS = ((CARAVAN, CARAVAN_TUNE, 1, 0.4), (SUNSET, SUNSET_TUNE, 1, 0.7), (TOMB, TOMB_TUNE, 0, 1.7),
             (CARAVAN, CARAVAN_TUNE, 1, 1), (SUNSET, SUNSET_TUNE, 1, 1))
 
@@ -72,7 +73,7 @@ def make():
     for roots, melody, of_reed, of_lute in SECTIONS:
         for at, length, note in read(melody):
             reeds.append((start + at, of_reed * reed(note, length * STEP)))
-            strokes = range(length if length > 3 else 1)    # a long note is struck again and again
+            strokes = range(length if length > 3 else 1)    # a long note is struck repeatedly
             lutes += [(start + at + i, of_lute * (0.5 if i else 1) * lute(note - 12)) for i in strokes]
         for bar, name in enumerate(roots.split()):
             root = key(name + '2')

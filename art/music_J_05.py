@@ -8,7 +8,7 @@ from music import CHORDS, CRASH, KICK, SNARE, brass, read, tom
 from synth import RATE, fade, hertz, mix, noise, save, tone
 
 BEAT = 60 / 144    # seconds
-SWING = (0, 1 / 3, 2 / 3, 5 / 6)    # where in a beat its four sixteenths fall
+SWING = (0, 1 / 3, 2 / 3, 5 / 6)    # where the four sixteenths of a beat fall
 
 
 def when(sixteenth):
@@ -25,7 +25,7 @@ CLAP = mix(0.2, [(0.011 * i, noise(0.15, (1500, 800)) * fade(0.15, 0.001, 0.01 +
                  for i in range(3)]) * 0.17
 WHISTLE = tone(2750 + 130 * tone(36, 0.16), 0.16) * fade(0.16, 0.01, 0.5) * 0.14
 
-# A line for each drum, three marks for each beat: X loud, x soft.
+# One line per drum, three characters per beat: X loud, x soft.
 MARCH = ((KICK * 0.7, 'X..x..X..x..'), (SNARE * 0.6, 'x.xX.xxxxX.x'), (CRASH * 0.25,
                                                                        '...x.....x..'))
 STOMP = ((KICK, 'X.X...X.X...'), (CLAP, '...X.....X.X'), (tom(50) * 0.6, '.....x....x.'),
@@ -49,7 +49,7 @@ CHANT = 'Gm Gm Eb F Gm Gm Eb F'
 CHANT_TUNE = '''
 G4:2 G4:2 -:4 Bb4:2 D5:2 -:4 | G5:4 F5:2 D5:6 -:4 | Eb5:2 Eb5:2 -:4 G5:2 Eb5:2 -:4 | F5:4 C5:2 A4:6 -:4 |
 G5:2 G5:2 -:4 Bb5:2 D6:2 -:4 | D6:4 C6:2 Bb5:6 -:4 | G5:1 G5:1 G5:2 Bb5:4 G5:1 G5:1 G5:2 Bb5:4 | A5:4 Bb5:4 C6:4 -:4'''
-# Chords, melody, drums, and how loud trumpets, trombones and bells play it.
+# Chords, melody, drums, and the volumes of trumpets, trombones and bells.
 SECTIONS = ((PARADE, PARADE_TUNE, MARCH, 1, 0, 0), (HOME, HOME_TUNE, MARCH, 1, 0.5, 0.7),
             (TRIO, TRIO_TUNE, MARCH, 0, 1.1, 1.2), (CHANT, CHANT_TUNE, STOMP, 0.9, 0.9, 0),
             (PARADE, PARADE_TUNE, STOMP, 1, 0.6, 0.8), (HOME, HOME_TUNE, MARCH, 1, 0.8, 1))
@@ -79,7 +79,7 @@ def make():
             start += 16
 
     middle, left, right = (mix(when(start), notes, wrap=True) for notes in (middle, left, right))
-    stands = middle + left + right    # they throw it back
+    stands = middle + left + right    # echo from the stands
     both = np.stack([
         middle + near + 0.55 * far + 0.18 * np.roll(stands, round(late * RATE))
         for near, far, late in ((left, right, BEAT / 3), (right, left, 2 * BEAT / 3))

@@ -1,4 +1,5 @@
-"""PNG files as arrays of rows, the top one first, of red, green, blue and alpha from 0 to 255."""
+"""Reads and writes PNG files as arrays of rows, top row first, with red, green, blue and alpha from
+0 to 255."""
 import pathlib
 import struct
 import zlib
@@ -6,7 +7,8 @@ import zlib
 import numpy as np
 
 CONTENT = pathlib.Path(__file__).resolve().parents[1] / 'content'
-CHANNELS = {0: 1, 2: 3, 4: 2, 6: 4}    # grey or colours, without and with alpha
+# Channels by colour type: grey or RGB, without and with alpha.
+CHANNELS = {0: 1, 2: 3, 4: 2, 6: 4}
 
 
 def read(path):
@@ -32,7 +34,7 @@ def unfiltered(filters, rests):
     """A row holds what its filter, which guesses from the pixels to the left and above, left over.
     From a step to the next each row goes on by a pixel, one behind the row above it."""
     height, width, channels = rests.shape
-    pixels = np.zeros((height + 1, width + 1, channels), np.int16)    # with an edge of 0
+    pixels = np.zeros((height + 1, width + 1, channels), np.int16)    # with a border of 0
     for step in range(width + height - 1):
         row = np.arange(max(0, step - width + 1), min(height, step + 1))
         column = step - row
@@ -47,13 +49,13 @@ def unfiltered(filters, rests):
 
 
 def write(name, pixels):
-    """Write content/name.png, without an alpha that hides nothing."""
+    """Writes content/name.png. The alpha channel is left out if everything is opaque."""
     is_opaque = (pixels[..., 3] == 255).all()
     if is_opaque:
         pixels = pixels[..., :3]
     height, width, _ = pixels.shape
     header = struct.pack('>IIBBBBB', width, height, 8, 2 if is_opaque else 6, 0, 0, 0)
-    # Each row as its difference from the one above: gradients shrink to next to nothing.
+    # Stores each row as its difference from the one above, which compresses gradients well.
     rows = np.diff(pixels, axis=0, prepend=np.zeros_like(pixels[:1]))
     plain = b''.join(b'\2' + row.tobytes() for row in rows)
 

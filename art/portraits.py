@@ -1,4 +1,4 @@
-"""Drivers who borrow another's look have copies of his pictures; `art/make sprites` packs them."""
+"""Copies portraits for drivers that use another driver's look; `art/make sprites` packs them."""
 import pathlib
 import shutil
 import sys

@@ -5,12 +5,13 @@ import numpy as np
 import modelling as art
 import png
 
-LEVELS = (('#12B85A', '#8DF56B'), ('#1D5BF0', '#4FD2FF'), ('#E81F4F', '#FF9A3D'))    # below, above
+# Bottom and top colour.
+LEVELS = (('#12B85A', '#8DF56B'), ('#1D5BF0', '#4FD2FF'), ('#E81F4F', '#FF9A3D'))
 SIZE = 256
 
 
 def inside(distance):
-    """1 where the distance from an edge is negative, with a seam of one pixel."""
+    """1 inside an edge, where the distance is negative, with a soft border of one pixel."""
     return np.clip(0.5 - distance * SIZE / 2, 0, 1)[..., None]
 
 
@@ -31,7 +32,7 @@ def panel(arrows, below, above):
 
 
 def picture_frame(name, corners, parent=None):
-    """A sheet that shows a whole picture; its corners begin at the picture's lower left."""
+    """A sheet that shows a whole texture; its vertices start at the texture's lower left."""
     sheet = art.Model(name)
     sheet.add((corners, [(0, 1, 2, 3)]), '#FFFFFF', material='Glow')
     mesh = sheet.build(parent).data
@@ -48,7 +49,7 @@ def model():
     plate.add(art.box(4.0, 6.0, 0.04, top=0.96), '#2B2560', at=(0, 0, 0.02))
     plate.build()
     picture_frame('Floor', [(1.8, 2.8, 0.06), (-1.8, 2.8, 0.06), (-1.8, -2.8, 0.06), (1.8, -2.8, 0.06)])
-    # High enough for the camera to pass below.
+    # High enough for the camera to pass underneath.
     sign = art.node('Sign', at=(0, 0, 4.9))
     picture_frame('Face', [(1.4, 0, -1.4), (-1.4, 0, -1.4), (-1.4, 0, 1.4), (1.4, 0, 1.4)], sign)
     light = art.Model('Light')

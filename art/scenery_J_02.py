@@ -28,7 +28,7 @@ COASTER = [(266, 44, 5), (262, 66, 7), (268, 88, 17), (284, 100, 22), (300, 88, 
 
 
 def zone(road, middle, sample, across):
-    """The ground's colours: streets downtown, paving at the harbour, else grass."""
+    """Returns the ground's colours: streets downtown, paving at the harbour, otherwise grass."""
     theme = road.theme[sample]
     beyond = abs(across) - road.width[sample] / 2
     if middle[0] > 52 and beyond > 8 and (theme == 'city' or middle[0] < 150 and middle[1] > 14):

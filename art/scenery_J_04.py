@@ -19,7 +19,7 @@ from scenery_land import SEA
 from scenery_moving import FRAMES_A_KEY, passing, riding, turning
 from scenery_track import Track
 
-WEST, SOUTH, EAST, NORTH = -250, -370, 560, 330    # where the land ends
+WEST, SOUTH, EAST, NORTH = -250, -370, 560, 330    # the edges of the land
 MIDDLE = 170, -15
 RIVER, RIVER_WIDTH = -108, 52    # its middle in the east, and how far its banks lie from that
 GORGE = 158, 180    # its walls in the east: the gap's ends
@@ -37,14 +37,14 @@ def from_water(points):
 
 
 def gorge_wall(north, side):
-    """How far east its western (0) or eastern (1) wall is: it winds, and closes in the north."""
+    """Returns the gorge's western (0) or eastern (1) wall, in metres east. The gorge winds, and closes in the north."""
     away = north + 190
     middle = sum(GORGE) / 2 + 12 * np.sin(away / 30) * smoothstep(25, 75, abs(away))
     return middle + (side - 0.5) * (GORGE[1] - GORGE[0]) * smoothstep(130, 90, away)
 
 
 class Desert(land.Land):
-    """Dunes that grow with the distance from the road, green by the water, rock where it is steep."""
+    """The desert's land: dunes that grow with the distance from the road, green by the water, rock on steep slopes."""
     def __init__(self, road):
         super().__init__(road, [(WEST, SOUTH), (EAST, SOUTH), (EAST, NORTH), (WEST, NORTH)],
                          lambda *_: ('white', 'white'), shape=self.dunes, spacing=19,
@@ -61,7 +61,7 @@ class Desert(land.Land):
         return height + (-3.5 - height) * smoothstep(0, 3, inside)
 
     def scattered(self):
-        """Also along the top and the foot of the gorge's walls."""
+        """Adds points along the top and the foot of the gorge's walls."""
         walls = [(gorge_wall(north, side) + (0.5 - side) * 2 * inside, north)
                  for north in range(SOUTH + 4, -55, 6) for side in (0, 1) for inside in (-1.2, 1.5, 3.2)]
         return super().scattered() + walls
@@ -200,7 +200,7 @@ def tomb(track, palm):
 
 
 def oasis(track, palm):
-    """The sphinx looks at who leaves the tomb."""
+    """The sphinx faces drivers who leave the tomb."""
     track.put(monuments.sphinx(), 466, 170, -68, 6.5, room=46)
     for i, metres in enumerate(range(546, 670, 11)):
         track.along(palm, metres, -7 - 4 * (i % 3), 70 * i, 1.7 + 0.3 * (i % 3), room=2)
@@ -220,7 +220,7 @@ def oasis(track, palm):
 
 
 def temple(track, palm):
-    """The side road runs through a hall of columns."""
+    """A side road runs through a hall of columns."""
     side_road = track.road.sides[0]
     column, lintel = monuments.column(), monuments.lintel(20)
     for i, metres in enumerate(range(56, 160, 11)):
@@ -257,7 +257,7 @@ def dunes(track, palm):
 
 
 def canyon(track, palm):
-    """Rock closes in before the gorge, and opens on the sun."""
+    """Rock closes in before the gorge, which opens toward the sun."""
     for side in (-1, 1):
         track.sign(city.billboard('boost'), 972, side * 6.5, side * 80, 0.9)
     for seed, metres in enumerate(range(858, 970, 21)):
@@ -347,7 +347,7 @@ def horizon(track):
                     enumerate(((0, 0, 11, 11), (19, 4, 5, 14), (-17, -3, 7, 7)))])
     pyramid = monuments.pyramid(50, 62)
     for i in range(20):
-        turn = math.radians(228 + 15.5 * i)    # the west is left to the sun
+        turn = math.radians(228 + 15.5 * i)    # leaves the west to the sun
         at = MIDDLE[0] + 500 * math.cos(turn), MIDDLE[1] + 450 * math.sin(turn), 0
         if from_water([at])[0] > 50:
             piece, size = (pyramid, 1.1 + 0.3 * math.sin(i)) if i % 4 == 2 else (mesas, 4 + math.sin(i * 2.3))
@@ -412,7 +412,7 @@ def chatter():
 
 
 def sounds():
-    """Loops that are heard near their places."""
+    """Looped ambient sounds, audible near their places."""
     synth.save('Track/J_04_Wind', howl, 0.55, loop=True)
     synth.save('Track/J_04_Tomb', embers, 0.6, loop=True)
     synth.save('Track/J_04_Bazaar', chatter, 0.5, loop=True)

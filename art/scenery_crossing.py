@@ -1,4 +1,4 @@
-"""What spans the road: gates, signs, bunting, the cable bridge and the tunnel of lights.
+"""Structures that span the road: gates, signs, bunting, the cable bridge and the tunnel of lights.
 
 Gates are built across a road that runs north; the rest follows the road and comes in map places.
 """
@@ -39,7 +39,7 @@ def sign_gantry(width, tile):
 
 
 def pylon(width, height=34.0):
-    """A gate of the bridge. Its tops stand side * width / 2 from the middle."""
+    """A pylon of the bridge. Its tops are side * width / 2 from the middle."""
     model = Model('Pylon')
     for side in (-1, 1):
         foot, top = side * (width / 2 + 2.6), side * width / 2
@@ -53,7 +53,7 @@ def pylon(width, height=34.0):
 
 
 def cable(start, end, radius=0.1, colour='white'):
-    """Three sides are enough for what is so thin."""
+    """A cable. Three sides are enough for something this thin."""
     start, end = np.array(start, float), np.array(end, float)
     along = (end - start) / np.linalg.norm(end - start)
     side = np.cross(along, (0.1, 0.2, 1))
@@ -67,7 +67,7 @@ def cable(start, end, radius=0.1, colour='white'):
 
 
 def cables(road, metres, count=8, spread=4.2, height=33.0):
-    """From both tops of a pylon down to the fences."""
+    """Cables from both tops of a pylon down to the fences."""
     for side in (-1, 1):
         half = road.beside(metres, side * 0.01)
         top = half.at + (0, 0, height)
@@ -91,7 +91,7 @@ def girder(road, first, last, step=6.0):
 
 
 def strip(rows, colour, slot='Parts', soft=False):
-    """A skin over rows of points, seen from the left of who walks along the rows.
+    """A surface through rows of points, facing left when walking along the rows.
 
     colour(row, column) paints a face; soft, it paints the points, and faces go from one to another.
     """
@@ -108,7 +108,7 @@ def strip(rows, colour, slot='Parts', soft=False):
 
 
 def bunting(start, end, sag=1.0, pennants=20):
-    """Little flags on a line."""
+    """Small flags on a line."""
     start, end = np.array(start, float), np.array(end, float)
     colours = ('red', 'yellow', 'sky', 'white', 'mint', 'orange', 'pink')
 
@@ -145,7 +145,7 @@ CORNERS = 12
 
 
 def arch(road, metres, beyond, height, below=0.6):
-    """Points over the road from its left to its right."""
+    """Returns points of an arch over the road, from left to right."""
     half = road.beside(metres, beyond).at - road.at(metres).at
     middle = road.at(metres).at
     turns = [math.pi * k / CORNERS for k in range(CORNERS + 1)]

@@ -8,12 +8,12 @@ from mathutils import Vector, geometry, noise
 from modelling import linear, smoothstep
 from scenery import Piece, picture_material
 
-SEA = -1.6    # the water's height
-TUCKED = 0.7    # where the ground begins beyond the fence; the road reaches a little farther
+SEA = -1.6    # height of the water
+TUCKED = 0.7    # metres beyond the fence where the ground begins; the road extends slightly further
 VERGE = 7.0    # width of the striped strip along the road
 BLEND = 22.0    # metres over which the road's bank fades into the land
 STEP = 8.0    # metres between the verge's points
-SHADE = (0.62, 0.60, 0.86)    # what a shadow leaves of the ground's colour
+SHADE = (0.62, 0.60, 0.86)    # tint of shadows on the ground
 
 GROUND = dict(lawn='#7ED34F', meadow='#98E266', paving='#F4E0BC', slabs='#E6CDA2', street='#B9BBD6',
               sidewalk='#D9D6EA', sand='#FFE9B0')
@@ -53,7 +53,7 @@ class Land:
             nearness = 1 - smoothstep(edge, edge + BLEND, abs(across))
             is_free = self.on_bridge[index] if way is road else way.is_gap[index]
             height += (bank - (0.1 if way is road else 0.3) - height) * np.where(is_free, 0, nearness)
-        for side in road.sides:    # the main road's bank must not bury it
+        for side in road.sides:    # keeps the main road's bank from burying them
             index, across = side.nearest(points)
             beyond = np.maximum(abs(across) - side.width[index] / 2 - 2, 0)
             height = np.minimum(height, side.centre[index, 2] - 0.3 + 0.7 * beyond)
@@ -66,11 +66,11 @@ class Land:
         return float(self.heights([(east, north)])[0])
 
     def to_shore(self, points):
-        """Metres to the shore; less than 0 on the water."""
+        """Metres from the shore; negative on the water."""
         return depth_in(self.shore, points)
 
     def cast(self, points, foot, sun):
-        """Remembers the shadow of what lies between the points, on ground as high as foot.
+        """Stores the shadow of an object between the points, on ground at the height foot.
 
         sun is how far east and north a metre of height throws it.
         """
@@ -79,7 +79,7 @@ class Land:
     # --- the ground's triangles ---
 
     def outline(self):
-        """Points and edges that the triangles keep to: shore, verges, and rungs across the road."""
+        """Returns points and edges that the triangles must include: shore, verges, and lines across the road."""
         points, edges = [], []
         for p, q in self.shore_steps():
             points.append(tuple(p))
@@ -122,7 +122,8 @@ class Land:
         return [point for point, is_free in zip(grid, free) if is_free]
 
     def ground(self):
-        """Single triangles, so that neighbourhoods can share them; on the road only its shadows."""
+        """Returns separate triangles, so that neighbourhoods can divide them. On the road, only shadows are
+        included."""
         points, edges = self.outline()
         points += self.scattered()
         shadows = []
@@ -172,7 +173,7 @@ class Land:
 
 
 def depth_in(polygon, points):
-    """Metres from each point to the polygon's outline; less than 0 outside."""
+    """Metres from each point to the polygon's outline; negative outside."""
     points = np.asarray(points, float)[:, None, :2]
     a, b = np.array(polygon, float), np.roll(np.array(polygon, float), -1, 0)
     along = np.clip(((points - a) * (b - a)).sum(2) / ((b - a)**2).sum(1), 0, 1)
@@ -185,7 +186,7 @@ def depth_in(polygon, points):
 
 
 def waves(points, distance):
-    """Gentle hills where the road is far."""
+    """Gentle hills far from the road."""
     return np.array([
         noise.noise(Vector((x * 0.018, y * 0.018, 4))) * 7 * smoothstep(25, 75, d)
         for (x, y), d in zip(points, distance)
@@ -217,7 +218,7 @@ def hull(points, most=7):
 
 
 def water(middle, reach=1100.0, near=300.0, cell=50.0, colours=('#6BEBE8', '#3F9DF2')):
-    """The sea in squares: small ones near the track, as haze is worked out at their corners."""
+    """The sea in squares: small ones near the track, because haze is computed per vertex."""
     shallow, deep = (np.array(linear(colour)) for colour in colours)
     edges = [-reach, -700, -450, *np.arange(-near, near + 1, cell), 450, 700, reach]
     for x0, x1 in zip(edges, edges[1:]):

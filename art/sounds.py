@@ -1,4 +1,4 @@
-"""The effects, named as the game asks for them."""
+"""The sound effects, under the names that the game uses."""
 import numpy as np
 
 from synth import (clatter, fade, glide, hertz, hill, mix, noise, pluck, save, thump, time, tone,
@@ -6,7 +6,7 @@ from synth import (clatter, fade, glide, hertz, hill, mix, noise, pluck, save, t
 
 
 def motor(seconds, revolutions, growl, brightness):
-    """A small engine; every partial has a whole number of periods, so the sound loops."""
+    """A small engine. Every partial has a whole number of periods, so that the sound loops."""
     t = time(seconds)
     wave = 0
     for k in range(1, 60):
@@ -21,7 +21,7 @@ def motor(seconds, revolutions, growl, brightness):
 
 
 def waver(seconds, beats, depth):
-    """Louder and softer, a whole number of times, so that loops close."""
+    """Varies the volume in a whole number of periods, so that loops close."""
     return 1 + depth * np.sin(2 * np.pi * beats * time(seconds) / seconds)
 
 
@@ -107,7 +107,7 @@ def bumps():
     save('ROAD_SAND_01', lambda: noise(1.0, (2200, 1500)) * waver(1.0, 9, 0.2), 0.5, loop=True)
 
 
-# Short tunes for what the race has to tell: (notes, seconds from one to the next).
+# Short tunes for events of the race: (notes, seconds between them).
 TUNES = dict(
     SYSV_INGAME_COUNT2=((71,), 0),
     SYSV_INGAME_COUNT1=((73,), 0),
@@ -166,7 +166,7 @@ TUNES = dict(
 
 
 def beep(chord, seconds):
-    """The lights of the start: even and clear, not plucked."""
+    """The tones of the start lights: even and clear, not plucked."""
     wave = sum(
         np.tanh(1.5 * tone(hertz(note), seconds)) + 0.2 * tone(hertz(note + 12), seconds)
         for note in chord)
@@ -227,7 +227,7 @@ def launch(note, strong):
 
 
 def flight(note, strong):
-    """Comes near and is gone."""
+    """A sound that approaches and passes."""
     t = time(1.2)
     passing = wind(2 * hertz(note) * (1.15 - 0.25 * t), 260, 1.2) * hill(t, 0.6, 0.35)
     return mix(1.2, [(0, passing), (0.3, 0.4 * pluck(note + 12, 0.8))]) if strong else passing
@@ -242,7 +242,7 @@ def hum(note, strong, seconds=1.0):
 
 
 def roar(note, strong, seconds=1.0):
-    """Air that rushes by, or fire."""
+    """Rushing air, or fire."""
     pitch = 2 * hertz(note) * waver(seconds, 3 * seconds, 0.15)
     return wind(pitch, 260, seconds) * fade(seconds, 0.15, np.inf)
 
@@ -252,7 +252,7 @@ def ending(note, strong):
 
 
 def impact(note, strong):
-    """Most of it is above 300 Hz, where small speakers begin."""
+    """Mostly above 300 Hz, the range that small speakers can reproduce."""
     size = 0.9 if strong else 0.6
     blow = mix(size + 0.3, [(0, 1.2 * thump(hertz(note - 12), 45, size, 0.2 * size)),
                             (0, 3 * clatter(700, 600, size, 0.15 * size)),

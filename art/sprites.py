@@ -1,4 +1,4 @@
-"""Draws the sprites of the interface and packs them.
+"""Draws the UI's sprites and packs them.
 
 sprites/Common/Knob.svg     becomes the sprite Knob of the atlas Atlas/Common: a folder is an atlas
 sprites/Tracks/J_02_Bg.png  is packed alike; it is to have twice its design size already
@@ -19,10 +19,10 @@ import numpy as np
 import png
 
 ART = pathlib.Path(__file__).resolve().parent
-SCALE = 2  # pixels a design unit
-GUTTER = 4  # pixels around each sprite, so that smaller levels of the picture keep neighbours apart
+SCALE = 2  # pixels per design unit
+GUTTER = 4  # pixels around each sprite, which keep neighbours apart in smaller mipmaps
 LARGEST_PAGE = 4096
-FIRST_ATLAS = 'Common'  # wins where two atlases hold the same name
+FIRST_ATLAS = 'Common'  # has priority if two atlases contain the same name
 
 
 @dataclasses.dataclass
@@ -131,7 +131,7 @@ def entry(sprite):
 
 
 def make_atlas(folder):
-    """Gives the names of its sprites."""
+    """Returns the names of its sprites."""
     sprites = []
     for path in sorted([*folder.glob('*.svg'), *folder.glob('*.png')]):
         if any(sprite.name == path.stem for sprite in sprites):

@@ -1,4 +1,4 @@
-"""The start lights of every track: a post on either side of the road, which the countdown lights."""
+"""The start lights of every track: a post on each side of the road, lit by the countdown."""
 from items.item_kit import clip, component, node, playing, template, write
 from modelling import Model, box, export, lathe, new_scene
 from scenery import Piece, joined, to_scene
@@ -6,7 +6,7 @@ from scenery_city import finish
 
 FILE = 'Tracks/StartLight'
 LAMPS = (6.6, 4.9, 3.2)    # metres above the ground
-COUNT = 3    # seconds from its first number to the start
+COUNT = 3    # seconds from the countdown's first number to the start
 
 
 def lamp(colour):
@@ -25,7 +25,7 @@ def post():
 
 
 def lit(second):
-    """The keys of lamps that come on then."""
+    """Returns the keys of lamps that light up at that time."""
     off, on = [0.01] * 3, [1] * 3
     return dict(scale=[[0, *on]] if second == 0 else [[0, *off], [second - 0.05, *off], [second, *on]])
 

@@ -1,4 +1,4 @@
-"""Sounds from numbers: waves, noise, envelopes, notes, and OGG files through libsndfile."""
+"""Synthesises sounds: waves, noise, envelopes, notes, and OGG files through libsndfile."""
 import ctypes
 import ctypes.util
 import os
@@ -8,10 +8,10 @@ import numpy as np
 
 RATE = 44100
 SOUNDS = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content', 'Sounds')
-SEAM = 1024    # a loop repeats its first samples at its end; the game fades them into the start
+SEAM = 1024    # a loop repeats its first samples at its end, and the game fades them into the start
 SERIAL_NUMBER = b'Kart'
 MIRRORED = bytes(int(f'{byte:08b}'[::-1], 2) for byte in range(256))
-random = np.random.default_rng(5)    # the chance of the sound that is being made
+random = np.random.default_rng(5)    # the random generator for the current sound
 
 
 def time(seconds):
@@ -19,12 +19,12 @@ def time(seconds):
 
 
 def tone(frequency, seconds):
-    """A sine; a frequency that changes is given as one value for each sample."""
+    """A sine wave. A changing frequency is given as one value per sample."""
     return np.sin(2 * np.pi * np.cumsum(np.broadcast_to(frequency, round(seconds * RATE))) / RATE)
 
 
 def hertz(note):
-    """Of a key on the piano; 69 is the a above middle c."""
+    """The frequency of a piano key; 69 is the A above middle C."""
     return 440 * 2**((note - 69) / 12)
 
 
@@ -50,7 +50,7 @@ def fade(seconds, attack, decay):
 
 
 def wind(frequency, width, seconds):
-    """Noise round a frequency that may move: air, tyres, whooshes."""
+    """Noise around a frequency, which can change: air, tyres, whooshes."""
     count = round(seconds * RATE)
     parts = [noise(seconds, (0, width)) for _ in range(2)]
     turn = 2 * np.pi * np.cumsum(np.broadcast_to(frequency, count)) / RATE
@@ -58,7 +58,8 @@ def wind(frequency, width, seconds):
 
 
 def glide(start, end, seconds, bend=1.0):
-    """Frequencies from start to end, even to the ear; a bend above 1 leaves late, below 1 early."""
+    """Frequencies from start to end, evenly spaced to the ear. A bend above 1 delays the change,
+    below 1 hastens it."""
     return start * (end / start)**(np.linspace(0, 1, round(seconds * RATE))**bend)
 
 
@@ -83,7 +84,7 @@ def tune(notes, step, ring=0.18, bright=0.5, last=0.7):
 
 
 def thump(high, low, seconds=0.4, ring=0.12):
-    """A blow: a tone that falls from high to low."""
+    """A percussive tone that drops in pitch."""
     return tone(low +
                 (high - low) * np.exp(-30 * time(seconds)), seconds) * fade(seconds, 0.002, ring)
 
@@ -93,7 +94,7 @@ def clatter(middle, width, seconds=0.3, ring=0.06):
 
 
 def mix(seconds, parts, wrap=False):
-    """Puts (start in seconds, wave) together; with wrap, tails go on at the beginning."""
+    """Mixes (start in seconds, wave) pairs; with wrap, tails continue at the beginning."""
     whole = np.zeros(round(seconds * RATE))
     for start, wave in parts:
         at = round(start * RATE)
@@ -105,7 +106,7 @@ def mix(seconds, parts, wrap=False):
 
 
 class Library:
-    """libsndfile, of which we need a few calls."""
+    """Binds the few libsndfile functions needed here."""
     class Info(ctypes.Structure):
         _fields_ = [('frames', ctypes.c_int64), ('rate', ctypes.c_int), ('channels', ctypes.c_int),
                     ('format', ctypes.c_int), ('sections', ctypes.c_int),
@@ -136,7 +137,7 @@ class Library:
         assert file, f'{path} cannot be written'
         self.calls.sf_command(file, self.SET_QUALITY, ctypes.byref(ctypes.c_double(quality)), 8)
         self.calls.sf_set_string(file, self.COMMENT, comment.encode())
-        for start in range(0, len(wave), self.BLOCK):    # the encoder fails on long pieces
+        for start in range(0, len(wave), self.BLOCK):    # the encoder fails on long blocks
             block = np.ascontiguousarray(wave[start:start + self.BLOCK])
             self.calls.sf_writef_float(file, block.ctypes.data, len(block))
         self.calls.sf_close(file)
@@ -158,7 +159,8 @@ class Library:
 
 
 def number_stream(path):
-    """The library draws a stream's serial number from the clock: give all the same."""
+    """The library derives a stream's serial number from the clock: this gives all files the same
+    one."""
     with open(path, 'rb') as file:
         data = bytearray(file.read())
     page = 0
@@ -174,7 +176,8 @@ def number_stream(path):
 
 
 def checksum(page):
-    """Of an OGG page: the one of PNGs, but with all bits mirrored and without inverting."""
+    """The checksum of an OGG page: like that of PNGs, but with all bits mirrored and no
+    inversion."""
     found = zlib.crc32(page.translate(MIRRORED), 0xFFFFFFFF) ^ 0xFFFFFFFF
     return int(f'{found:032b}'[::-1], 2).to_bytes(4, 'little')
 
@@ -189,7 +192,7 @@ def save(name, wave, peak=0.8, loop=False, quality=0.5):
         random = np.random.default_rng(list(name.encode()))
         wave = wave()
     wave = wave / np.abs(wave).max() * peak
-    if loop:    # begins at rest, so that starting it doesn't click
+    if loop:    # starts at zero, so that it doesn't click
         wave = np.roll(wave, -np.abs(wave).argmin())
     length = len(wave)
     path = os.path.join(SOUNDS, name + '.ogg')
@@ -208,14 +211,15 @@ def save(name, wave, peak=0.8, loop=False, quality=0.5):
 
 
 def close_loop(heard, length):
-    """As the game does it: fade the samples beyond the loop's end into its start."""
+    """Fades the samples beyond the loop's end into its start, as the game does."""
     rise = np.linspace(0, 1, SEAM)[:, None]
     heard[:SEAM] = heard[:SEAM] * rise + heard[length:length + SEAM] * (1 - rise)
     return heard[:length]
 
 
 def seam_click(loop):
-    """How loud the seam clicks against the sharpest moment inside: below 1 nobody hears it."""
+    """How sharp the seam is relative to the sharpest point inside the loop: below 1, it is
+    inaudible."""
     sharp = np.diff(np.concatenate([loop[-2048:], loop[:2048]]).sum(1), 3)**2
     inside = np.diff(loop.sum(1), 3)**2
     window = np.ones(64)

@@ -1,4 +1,4 @@
-"""The effects that hang on a kart and its driver.
+"""The effects attached to a kart and its driver.
 
 The game finds a kart's effects by the words in their names (EffectTable.h). Their particles vanish
 when they are switched off, so all that goes on and on is short-lived; and most of it goes along with
@@ -32,7 +32,7 @@ def backward(rise=0, turn=0):
 
 
 def effect(name, *systems, **facts):
-    """What the kart switches: its first set plays these systems."""
+    """The component that the kart switches: its first set plays these systems."""
     emitters = [f'{name}/{system["name"]}' for system in systems]
     sets = [dict(m_ObjEffectTarget=name, m_ListEffect=[dict(m_Effect=emitters)])]
     return node(name, component('YxNewEffect', m_ArrEffectInfo=sets), *systems, **facts)
@@ -54,7 +54,7 @@ def flash(name, material, size, colour, seconds=0.25, **fields):
 
 
 def at_tyres(name, systems):
-    """The same effect behind both rear tyres; systems(side) gets -1 or 1."""
+    """The same effect behind both rear tyres; systems(side) is passed -1 or 1."""
     return [
         effect(f'{name}_{side}', *systems(-1 if side == 'L' else 1), position=place)
         for side, place in TYRES.items()
@@ -139,7 +139,7 @@ def cloud(colour, other_colour, rate=34, size=0.75):
 
 
 def thrown(name, material, rate, side, **fields):
-    """What a tyre throws up behind itself, and a little outward."""
+    """Particles that a tyre throws up behind itself, and slightly outward."""
     usual = dict(Spread=24, Life=[0.25, 0.4], Speed=[3, 7], Gravity=12)
     return stream(name, material, rate, rotation=backward(38, -14 * side), **{**usual, **fields})
 
@@ -150,7 +150,7 @@ def drift(level):
         cloud('#FFFFFFB0', '#E8E8F4B0', 26),
         thrown('Sparks', SPARK, 60 + 20 * level, side, Burst=16, Spread=30, Life=[0.15, 0.3], Size=
                [0.12, 0.24], Stretch=0.035, Colour=colour, OtherColour=light, Order=2),
-        # High enough that the road cuts nothing off it.
+        # High enough that the road doesn't cut anything off.
         stream('Glow', BALL, 50, position=[0, 0.25, -0.15], Life=[0.06, 0.1], Speed=[0, 0.2], Size=
                [0.4 + 0.04 * level, 0.54 + 0.04 * level], Colour=colour, OtherColour=light, Order=1),
     ]
@@ -203,7 +203,8 @@ def blows():
         effect('COLLISIONENTER_LEVEL1_ONESHOT', sparks(26, Radius=0.9), position=[0, 0.3, 0]),
         effect('COLLISIONENTER_LEVEL3_ONESHOT', stars(8, 6, Radius=0.6), sparks(30, Radius=0.9),
                position=MIDDLE),
-    # While a kart scrapes along it this begins anew in every step: it must look right at once.
+    # This restarts in every step while a kart scrapes along a fence, so it must look right
+    # immediately.
         effect('COLLISIONENTER_FENCE_ONESHOT',
                sparks(18, Radius=0.6, Stretch=0.09, Size=[0.14, 0.24]),
                flash('Glint', SPARK, 2.2, '#FFE9B0', 0.12, Angle=[0, 90])),
@@ -212,7 +213,7 @@ def blows():
 
 
 def aura(material, colour, other_colour, rate=30, size=0.5):
-    """Rises all over the kart."""
+    """Particles that rise all over the kart."""
     return stream('Aura', material, rate, position=[0, 0.3, 0], rotation=UPWARD, Radius=0.9,
                   Spread=8, Life=[0.3, 0.5], Speed=[1.5, 3], Size=[size * 0.6, size], Colour=colour,
                   OtherColour=other_colour, ColourOverLife=SOFT)

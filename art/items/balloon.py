@@ -4,7 +4,7 @@ import math
 import modelling as art
 from item_kit import *
 
-MIDDLE = (0.55, 0.25, 0.72)    # of the balloon, from where its string is tied
+MIDDLE = (0.55, 0.25, 0.72)    # the balloon's centre, relative to the end of its string
 
 
 def balloon(name, colour):

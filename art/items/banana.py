@@ -1,4 +1,4 @@
-"""The banana: a peel that is large enough to be seen from 40 m, and what shows on whoever slips on it."""
+"""The banana: a peel large enough to be seen from 40 m, and its effects on drivers who slip on it."""
 import math
 
 import modelling as art
@@ -8,14 +8,14 @@ YELLOW, FLESH = '#FFD91F', '#FFF3C4'
 
 
 def peel():
-    """1.7 m across and 1.1 m high."""
+    """The peel, 1.7 m across and 1.1 m high."""
     art.new_scene()
     skin = art.Model('Peel')
     skin.add(
         art.loft([(0.1, 0, 0, 0.24, 0.24), (0.45, 0, 0, 0.25, 0.25), (0.78, 0.05, 0, 0.18, 0.18),
                   (0.97, 0.14, 0, 0.07, 0.07)], 10, power=2, axis='z'), YELLOW)
     skin.add(art.tube([(0.12, 0, 0.92), (0.18, 0, 1.04), (0.25, 0, 1.11)], 0.06, 6, 2), 'brown')
-    # Sections of a flap along -y: where, sideways, height, half its width, half its thickness.
+    # Sections of a flap along -y: position, sideways offset, height, half width, half thickness.
     flap = art.loft([(-0.08, 0, 0.42, 0.14, 0.16), (-0.3, 0, 0.2, 0.22, 0.1),
                      (-0.52, 0, 0.08, 0.24, 0.055), (-0.74, 0, 0.1, 0.16, 0.045),
                      (-0.9, 0, 0.2, 0.03, 0.03)], 8, power=2)
@@ -54,7 +54,7 @@ def dizzy_bananas():
 
 
 def lying():
-    """The templates of the three bananas on the road; gives that of the thrown one."""
+    """Writes the templates of the three bananas on the road, and returns that of the thrown one."""
     def squash(depth):
         return 1 + depth, 1 - depth, 1 + depth
 
@@ -90,7 +90,7 @@ def lying():
 
 
 def stun():
-    """Mush flies, yellow dust trails behind the spinning kart, and bananas circle its driver."""
+    """The hit: flying mush, yellow dust behind the spinning kart, and bananas circling its driver."""
     mush = stars('Mush', 18, YELLOW, FLESH, position=[0, 0.3, 0], PlaysAutomatically=True,
                  Source='Dome', Gravity=7, Drag=2)
     dust = particles('Dust', SMOKE, position=[0, 0.2, 0], Duration=1.2, Rate=26, Source='Dome',

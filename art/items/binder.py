@@ -7,7 +7,7 @@ from item_kit import *
 
 
 def lasso():
-    """Two twisted strands, wound twice; a knot, and its loose end."""
+    """A lasso of two twisted strands, wound twice, with a knot and a loose end."""
     art.new_scene()
     rope = art.Model('Lasso')
     for twist, colour in ((0, '#E8B765'), (math.pi, '#B9803C')):

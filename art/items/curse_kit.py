@@ -7,12 +7,12 @@ import math
 import modelling as art
 from item_kit import *
 
-GONE = 0.001    # a scale
+GONE = 0.001    # scale of hidden parts
 OVERHEAD = 2.75    # metres
 
 
 def bolt(name, start, end, width, colour, **fields):
-    """Lightning between two points. Fields go without their m_."""
+    """Lightning between two points. Fields are given without their prefix m_."""
     way = [round(there - here, 3) for here, there in zip(start, end)]
     link = component('LightningLink', m_Target=name, m_TargetOffset=way, m_Width=width,
                      m_Colour=colour, **{'m_' + key: value
@@ -21,7 +21,7 @@ def bolt(name, start, end, width, colour, **fields):
 
 
 def crackle(name, colour, count=4):
-    """Small bolts that jump over a kart."""
+    """Small bolts that flicker over a kart."""
     def place(turn, radius, height):
         return radius * math.sin(turn), height, 1.3 * radius * math.cos(turn)
 
@@ -37,7 +37,7 @@ def off(part):
 
 
 def ramp(share, start, end):
-    """0 until the start, 1 from the end on."""
+    """0 before the start, 1 after the end, and linear between them."""
     return min(max((share - start) / (end - start), 0), 1)
 
 
@@ -46,7 +46,7 @@ def grown(share):
 
 
 def moves(seconds, loop=False, count=12, **parts):
-    """A clip; each part has functions of the share for its position, rotation and scale."""
+    """A clip in which each part has functions of the elapsed share for its position, rotation and scale."""
     return clip(
         seconds, {
             '.' if part == 'itself' else part:
@@ -57,7 +57,7 @@ def moves(seconds, loop=False, count=12, **parts):
 
 
 def turning(name, seconds, *parts, **facts):
-    """A node that turns about its upright axis, once in that time."""
+    """A node that turns once about its vertical axis in that time."""
     turn = clips('Curse', Turn=moves(1, True, 4, itself=dict(rotation=lambda u: (0, 360 * u, 0))))
     return node(
         name, component('StatePlayer', m_Clips=turn, m_Default='Turn',
@@ -65,7 +65,7 @@ def turning(name, seconds, *parts, **facts):
 
 
 def popping(name, *parts, **facts):
-    """A node that pops up whenever it is switched on."""
+    """A node that pops up whenever it is activated."""
     return node(name, playing(clips('CursePop', Pop=moves(0.3, itself=dict(scale=grown))), 'Pop'),
                 *parts, **facts)
 
@@ -80,7 +80,7 @@ def sent_up(seconds, size=1.0):
 
 
 def carrier(name, kind, model, size, colour, *parts, seconds=0.5):
-    """The template of one that shows a small model leaving its user."""
+    """A template that shows a small model leaving its user."""
     glitter = particles('Glitter', STAR, Duration=seconds, Rate=40, Source='Sphere', Radius=0.4,
                         MovesAlong=True, Life=[0.2, 0.3], Speed=[1, 2], Size=[0.2,
                                                                               0.35], Colour=colour)
@@ -90,7 +90,7 @@ def carrier(name, kind, model, size, colour, *parts, seconds=0.5):
 
 
 def veil(name, profile, colour, corners=24):
-    """A clear skin, seen from both sides: a profile of (radius, height, density) round the upright."""
+    """A transparent, double-sided surface: a profile of (radius, height, density) around the vertical axis."""
     def density(point):
         here = math.hypot(point.x, point.y), point.z
         return min(profile, key=lambda step: math.dist(step[:2], here))[2]
@@ -105,7 +105,7 @@ def veil(name, profile, colour, corners=24):
 
 
 def ripples(name, colour, radius, seconds, inward=False):
-    """Two rings that spread over the road by turns, or close in."""
+    """Two rings that alternately spread over the road or close in."""
     art.new_scene()
     veil('Ring', [(0.8, 0, 0), (0.95, 0, 0.75), (1, 0, 0.95)], colour, 40)
     model = export(name + 'Ring')
@@ -124,7 +124,7 @@ def ripples(name, colour, radius, seconds, inward=False):
 
 
 def after_effect(name, first, *others):
-    """A template of bursts that removes itself."""
+    """A template of particle bursts that destroys itself."""
     first['components'][0]['m_DestroysWhenFinished'] = True
     first['children'] = first.get('children', []) + list(others)
     return template(dict(first, name=name))

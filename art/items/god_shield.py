@@ -9,7 +9,7 @@ GOLD = '#FFD23B'
 
 
 def wings(name, feathers):
-    """Two that can beat, and the halo."""
+    """Two wings that can beat, and the halo."""
     art.new_scene()
     for wing_name, side in (('WingL', 1), ('WingR', -1)):
         wing = art.Model(wing_name)
@@ -27,7 +27,7 @@ def wings(name, feathers):
 
 
 def sun():
-    """Rays that lie on the road around the kart."""
+    """Rays on the road around the kart."""
     art.new_scene()
     rays = art.Model('Rays')
     rays.add(art.ring(1.35, 0.04, 24, 4, 'z'), GOLD, material='Glow')

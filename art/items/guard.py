@@ -1,4 +1,4 @@
-"""The guard: a bubble of honeycombs that the road shows through, and three shields that circle in it."""
+"""The guard: a bubble of transparent honeycombs, with three shields circling inside."""
 import math
 
 import bmesh
@@ -6,12 +6,12 @@ import bmesh
 import modelling as art
 from item_kit import *
 
-RADIUS, MIDDLE = 1.5, 0.6    # metres; the middle's height above the road
+RADIUS, MIDDLE = 1.5, 0.6    # metres; MIDDLE is the height of the centre above the road
 SKY = '#5FE0FF'
 
 
 def combs():
-    """For each corner of a geodesic ball: itself, and the middles of the triangles around it in order."""
+    """Yields each vertex of a geodesic sphere with the centres of the triangles around it, in order."""
     ball = bmesh.new()
     bmesh.ops.create_icosphere(ball, subdivisions=2, radius=1)
     for corner in ball.verts:
@@ -23,7 +23,7 @@ def combs():
 
 
 def bubble():
-    """Each comb is clear in its middle and bright at its rim."""
+    """Each comb is transparent in the middle and bright at its rim."""
     art.new_scene()
     points, faces, density = [], [], {}
     for out, rim in combs():

@@ -11,13 +11,13 @@ import modelling as art
 import synth
 
 FOLDER = 'Items/'
-WIDTH = 110    # of a line of JSON
+WIDTH = 110    # characters per line of JSON
 
 # Files. -------------------------------------------------------------------------------------------
 
 
 def laid_out(value, indent=0):
-    """JSON with as much on a line as fits."""
+    """Formats JSON with as much on each line as fits."""
     flat = json.dumps(value)
     if indent + len(flat) <= WIDTH or not isinstance(value, (dict, list)):
         return flat
@@ -43,7 +43,7 @@ def write(path, value):
 
 
 def export(name):
-    """The scene as a model; gives the name by which templates know it."""
+    """Exports the scene as a model, and returns its name for templates."""
     art.export(f'{FOLDER}Models/{name}.glb')
     return f'{FOLDER}Models/{name}'
 
@@ -59,7 +59,7 @@ def template(root, folder=FOLDER + 'Patterns/'):
 
 
 def item(name, kind, **fields):
-    """The template that a skill's row names as its model."""
+    """Writes the template that a skill's row names as its model."""
     return template(node(name, component(kind, **fields)), FOLDER)
 
 
@@ -76,19 +76,19 @@ def component(kind, **fields):
 
 
 def node(name, *parts, **facts):
-    """Its parts are components and other nodes."""
+    """A node; its parts are components and child nodes."""
     lists = dict(components=[part for part in parts if 'type' in part],
                  children=[part for part in parts if 'type' not in part])
     return dict(name=name, **facts, **{key: found for key, found in lists.items() if found})
 
 
 def playing(clip_file, clip):
-    """A player that plays this clip whenever its object is switched on."""
+    """A ClipPlayer that plays this clip whenever its object is activated."""
     return component('ClipPlayer', m_Clips=[clip_file], m_Default=clip)
 
 
 def own_sound(name, wave, peak=0.7):
-    """For a template's root: it tells items apart that share a sound's id."""
+    """For a template's root: distinguishes items that share a sound's id."""
     synth.save(FOLDER + name, wave, peak)
     return component('AudioSource', m_Sound='Sounds/' + FOLDER + name)
 
@@ -100,7 +100,8 @@ UPWARD, BACKWARD = [-90, 0, 0], [0, 180, 0]
 
 
 def particles(name, material, *children, position=None, rotation=None, fade=0.6, **fields):
-    """A system that fades from a share of its particles' life on. Fields go without their m_."""
+    """A particle system whose particles fade out from this share of their life. Fields are given without their prefix
+    m_."""
     fields.setdefault('ColourOverLife', [(fade, '#FFFFFFFF'), (1, '#FFFFFF00')])
     fields['ColourOverLife'] = [dict(at=at, colour=tint) for at, tint in fields['ColourOverLife']]
     place = {
@@ -114,7 +115,7 @@ def particles(name, material, *children, position=None, rotation=None, fade=0.6,
 
 
 def burst(name, material, count, *children, **fields):
-    """All at once and to all sides, when the game says so. It goes along with what it hangs on."""
+    """A burst in all directions, triggered by the game. It moves with its parent."""
     return particles(
         name, material, *children, **{
             **dict(PlaysAutomatically=False, Duration=0.05, Burst=count, Source='Sphere', MovesAlong=True),
@@ -123,7 +124,7 @@ def burst(name, material, count, *children, **fields):
 
 
 def flash(name, material, size, colour, *children, seconds=0.3, **fields):
-    """One picture that swells and fades."""
+    """A single particle that grows and fades."""
     return burst(name, material, 1, *children, Life=[seconds] * 2, Speed=[0, 0], Size=[size] * 2,
                  Colour=colour, SizeOverLife=[[0, 0.3], [0.4, 0.85], [1, 1]], fade=0.35, **fields)
 
@@ -157,7 +158,7 @@ def clip(seconds, nodes, loop=False):
 
 
 def keys(seconds, value, count=12):
-    """Keys for value(share of the clip), which gives three numbers or one for all three."""
+    """Keys for value(share of the clip), which returns three numbers, or one for all three."""
     def key(share):
         found = value(share)
         numbers = found if isinstance(found, tuple) else (found,) * 3
@@ -171,7 +172,7 @@ def wave(share):
 
 
 def pop(share):
-    """From 0 to 1, with a swing beyond it."""
+    """Rises from 0 to 1, overshooting once."""
     return 1 + 2.7 * (share - 1)**3 + 1.7 * (share - 1)**2
 
 
@@ -179,14 +180,14 @@ def pop(share):
 
 
 def gem(outline, depth):
-    """A flat outline of (x, z) that rises to a point on its front and its back."""
+    """An outline of (x, z), raised to a point on its front and back."""
     count = len(outline)
     points = [(x, 0, z) for x, z in outline] + [(0, -depth, 0), (0, depth, 0)]
     return points, [(k, (k + 1) % count, tip) for k in range(count) for tip in (count, count + 1)]
 
 
 def plate(outline, thickness):
-    """An outline of (x, z), cut from a board."""
+    """A board with an outline of (x, z)."""
     count = len(outline)
     points = [(x, y, z) for y in (-thickness / 2, thickness / 2) for x, z in outline]
     sides = [(k, (k + 1) % count, (k + 1) % count + count, k + count) for k in range(count)]
@@ -194,14 +195,14 @@ def plate(outline, thickness):
 
 
 def around(count, radius, height=0.0):
-    """So many places on a circle, each with the turn that makes -y look outward there."""
+    """Yields positions on a circle, each with the rotation that makes -y point outward."""
     for k in range(count):
         turn = 2 * math.pi * k / count
         yield (radius * math.sin(turn), -radius * math.cos(turn), height), 360 * k / count
 
 
 def halo(model, height=1.6):
-    """A model that pops up and circles over a driver's head: he was hit, and this is by what."""
+    """A model that pops up and circles over a driver's head, to show what hit him."""
     turn = clips(
         'Halo', Circle=clip(0.9, {'.': dict(rotation=keys(0.9, lambda u: (0, 360 * u, 0), 4))},
                             loop=True),

@@ -6,7 +6,7 @@ BLUE = '#3B8BFF'
 
 
 def magnet():
-    """A spool with a red and a blue pole."""
+    """A spool magnet with a red and a blue pole."""
     art.new_scene()
     bar = art.Model('Magnet')
     for side, colour in ((1, 'red'), (-1, BLUE)):

@@ -1,4 +1,4 @@
-"""The magnetic field: a horseshoe magnet that charges over its user, and small ones that cling to who is near."""
+"""The magnetic field: a horseshoe magnet that charges above its user, and small ones that stick to nearby karts."""
 import modelling as art
 from curse_kit import *
 from synth import fade, glide, mix, thump, tone
@@ -8,7 +8,7 @@ REACH = 13    # metres
 
 
 def horseshoe():
-    """1.3 m wide, its poles downward."""
+    """The magnet, 1.3 m wide, its poles pointing down."""
     art.new_scene()
     magnet = art.Model('Magnet')
     arc = [math.pi * k / 8 for k in range(9)]
@@ -29,7 +29,7 @@ def charged(model, seconds):
 
 
 def discharge(name, colour):
-    """Rings up to its reach, and bolts that feel around along the road."""
+    """Rings that reach as far as the field, and bolts searching along the road."""
     feelers = [
         bolt(f'Feeler{k}', (x / 9, 0.3, y / 9), (x, 0.3, y), 0.3, BLUE, Bends=9, Swing=0.35)
         for k, ((x, y, _), _) in enumerate(around(6, 0.8 * REACH))

@@ -6,7 +6,7 @@ from item_kit import *
 
 
 def rocket():
-    """2 m long, its middle at the origin."""
+    """The missile, 2 m long, with its middle at the origin."""
     art.new_scene()
     body = art.Model('Rocket')
     hull = art.curve([(0.001, -1.1), (0.17, -0.9), (0.31, -0.52), (0.37, 0), (0.32, 0.5),
@@ -36,7 +36,7 @@ def dizzy_stars():
 
 
 def flights():
-    """Ways to wobble around the straight line, so that two missiles look like two."""
+    """Ways to wobble around the straight line, so that two missiles can be told apart."""
     def flight(sideways, upward, rolls):
         place = keys(0.8, lambda u: (sideways * wave(u), upward *
                                      (1 - math.cos(2 * math.pi * u)), 0))
@@ -49,7 +49,7 @@ def flights():
 
 
 def explosion():
-    """A ball of fire, soot behind it, a ring and sparks before it."""
+    """An explosion: a ball of fire with soot behind it, and a ring and sparks in front."""
     middle = [0, 0.8, 0]
     fire = [(0, '#FFFFFFFF'), (0.4, '#FFE0A0FF'), (0.75, '#FFA070E0'), (1, '#FF806000')]
     return puff(
@@ -79,7 +79,7 @@ def missile():
     blocked = stars('Blocked', 14, '#7DF0FF', '#FFFFFF', flash('Clash', GLOW, 4, '#7DE4FF',
                                                                **impact),
                     flash('Ripple', RING, 3.6, '#FFFFFF', **impact), Speed=[7, 12])
-    # It is small while it passes its user's camera.
+    # It stays small while it passes the user's camera.
     growth = clips('MissileLaunch',
                    Grow=clip(0.6, {'.': dict(scale=keys(0.6, lambda u: 0.25 + 0.55 * u * u, 4))}))
     ways = flights()
@@ -104,7 +104,7 @@ def hit(dizzy):
 
 
 def stuns(dizzy):
-    """Two ways to daze a driver that end in a cloud of smoke."""
+    """Two effects that daze a driver and end in a cloud of smoke."""
     def smoke():
         return node('SmokeRoot', puff('Smoke', 12, '#FFFFFF', '#C9CDE0', Source='Dome', Radius=0.5),
                     position=[0, 0.5, 0])

@@ -3,7 +3,7 @@ import modelling as art
 from item_kit import *
 
 GOLD, DEEP = '#FFCB2E', '#FF9A1E'
-LIES = 9    # seconds until it goes off by itself
+LIES = 9    # seconds until it explodes by itself
 RADIUS, MIDDLE = 0.72, 0.8
 
 
@@ -50,7 +50,7 @@ def make():
         stars('Stars', 14, GOLD, '#FFFFFF', PlaysAutomatically=True,
               Speed=[8, 14]), **at_once, Source='Dome', Life=[0.7, 1.1], Speed=[6, 13],
         Size=[0.35, 0.5], Gravity=16, Colour=GOLD, OtherColour=DEEP, Order=2, fade=0.85)
-    # The mine is gone half the fuse's duration after it has burst.
+    # The mine disappears half the fuse's duration after exploding.
     fuse = particles('Fuse', SPARK, position=[0.25, 2, 0], Duration=2.4, IsLoop=True, Rate=24,
                      Source='Sphere', Life=[0.2, 0.35], Speed=[1, 2.5], Size=[0.3, 0.55],
                      Colour='#FFF27A', OtherColour='#FF7A2E')

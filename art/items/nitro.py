@@ -1,7 +1,7 @@
-"""Speed. The nitro shows by the kart's own flames; furious speed draws streaks over the player's view."""
+"""The speed items. Nitro is shown by the kart's own flames; furious speed draws streaks over the player's view."""
 from item_kit import *
 
-# From the first place, which shows nothing, to the sixth: the further behind, the hotter.
+# From first place, which has no effect, to sixth: the further behind, the hotter.
 HEAT = ('#FFF6C8', '#FFF0A0', '#FFDC5A', '#FFB43C', '#FF8A2E', '#FF5A32')
 
 

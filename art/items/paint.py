@@ -27,7 +27,7 @@ def bucket():
 
 
 def mess(name, colour):
-    """Dollops on the driver's head, the tail and the nose, each with runs."""
+    """Blobs on the driver's head, the tail and the nose, each with drips."""
     art.new_scene()
     paint = art.Model('Mess')
     for x, y, z, size in ((0, 0.15, 1.2, 0.36), (0.3, 0.85, 0.72, 0.34), (-0.4, 0.8, 0.66, 0.28),
@@ -42,7 +42,7 @@ def mess(name, colour):
 
 
 def blots():
-    """Leaves gaps to steer by, and the edges clear."""
+    """The blots leave gaps to steer by, and keep the edges clear."""
     random = np.random.default_rng(3)
     height, width = 432, 768
     x, y = np.meshgrid((np.arange(width) + 0.5) / height, (np.arange(height) + 0.5) / height)
@@ -61,7 +61,7 @@ def blots():
             length = size * random.uniform(1.6, 2.2)
             balls += [(aside * size, length * share, size * (0.085 if share < 1 else 0.14))
                       for share in np.linspace(0.5, 1, 9)]
-        # Balls that run into one another: the paint is where their sum is above 1.
+        # Metaballs: there is paint wherever their sum is above 1.
         field = sum((radius**2 / ((x - middle_x - dx)**2 + (y - middle_y - dy)**2 + 1e-9))**2
                     for dx, dy, radius in balls)
         inside = np.clip((field - 0.9) / 0.2, 0, 1)[..., None]

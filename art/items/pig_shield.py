@@ -8,7 +8,7 @@ PINK, ROSE = '#FF9CC2', '#F2659B'
 
 
 def pig():
-    """The chase camera knows it by its ears and its curly tail."""
+    """The pig. From the chase camera, its ears and curly tail identify it."""
     art.new_scene()
     glass = art.Model('Glass')
     glass.add(art.ball(1, 18, 12), material='Flame', scale=(1.2, 1.55, 1.0))

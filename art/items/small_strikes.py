@@ -1,4 +1,4 @@
-"""What needs little: the lock-on marker, the slipstream spin's whirl, a rock's hit, and invisibility."""
+"""Small effects: the lock-on marker, the slipstream spin's whirl, a rock's hit, and invisibility."""
 import modelling as art
 import synth
 from item_kit import *
@@ -27,7 +27,7 @@ def locked_on():
 
 
 def slipstream_spin():
-    """Hoops of wind rise and widen, as a small whirlwind."""
+    """Hoops of wind that rise and widen like a small whirlwind."""
     whirl = particles(
         'Whirl', RING,
         particles('Gusts', GLOW, PlaysAutomatically=False, Duration=0.8, Rate=50, MovesAlong=True,

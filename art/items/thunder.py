@@ -4,7 +4,7 @@ from curse_kit import *
 from synth import clatter, fade, mix, noise, thump
 
 YELLOW, BLUE = '#FFD21F', '#58C8FF'
-START = 1.6    # seconds of the first state, at 43 % of which the game lets it strike
+START = 1.6    # seconds of the first state; the game lets the thunder strike at 43 % of it
 STRIKE = 0.43
 
 
@@ -20,7 +20,7 @@ def flash_sign():
 
 
 def cloud():
-    """2.6 m wide; it glares at whoever drives behind it."""
+    """The cloud, 2.6 m wide, glaring at the drivers behind it."""
     art.new_scene()
     body = art.Model('Cloud')
     for x, y, z, size in ((0, 0, 0.2, 0.62), (0.62, 0.05, 0.05, 0.46), (-0.66, 0, 0.08, 0.5),
@@ -90,7 +90,7 @@ def upgraded(model):
     rain = particles('Rain', SPARK, rotation=[90, 0, 0], IsLoop=True, PlaysAutomatically=False,
                      Rate=50, MovesAlong=True, Source='Box', BoxSize=[5, 1.5, 0.1], Life=[0.3, 0.3],
                      Speed=[9, 11], Size=[0.15, 0.2], Stretch=0.06, Colour='#BFE6FF')
-    # The scenery's light is baked in, so the dimmed sun alone would hardly show.
+    # The scenery's lighting is baked, so dimming the sun would hardly be visible.
     write(f'{FOLDER}Materials/ThunderDusk.material', dict(shader='Particle'))
     dusk = component('ScreenPicture', m_Materials=[f'{FOLDER}Materials/ThunderDusk'],
                      m_Colour='#14143C26')

@@ -1,4 +1,4 @@
-"""The turtle curse: a flying shell with a propeller, and the saddled turtle that it leaves of a kart."""
+"""The turtle curse: a flying shell with a propeller, and the saddled turtle that a kart turns into."""
 import math
 
 import modelling as art
@@ -12,7 +12,7 @@ LEGS = dict(LegFL=(0.62, -0.6), LegFR=(-0.62, -0.6), LegRL=(0.62, 0.55), LegRR=(
 
 
 def add_shell(model, colours, radius, height, base):
-    """A dome with raised plates, on a pale rim."""
+    """A domed shell with raised plates and a pale rim."""
     arc = [math.pi / 2 * k / 5 for k in range(6)]
     dome = [(max(radius * math.cos(a), 0.001), base + height * math.sin(a)) for a in arc]
     model.add(art.lathe([(0.001, base), *dome], 18, 'z'), colours['shell'])
@@ -42,7 +42,7 @@ def flying_shell(name, colours):
 
 
 def beam(name, colours):
-    """Hoops that widen on their way down: the road shows between them."""
+    """Hoops that widen on their way down, with the road visible between them."""
     art.new_scene()
     hoops = art.Model('Hoops')
     for step in range(4):
@@ -53,7 +53,7 @@ def beam(name, colours):
 
 
 def turtle(name, colours):
-    """As large as a kart. Its head looks out beside the driver, where the chase camera sees it."""
+    """The turtle, as large as a kart. Its head sticks out beside the driver, where the chase camera sees it."""
     art.new_scene()
     body = art.Model('Shell')
     add_shell(body, colours, 0.85, 0.52, 0.33)
@@ -80,7 +80,7 @@ def turtle(name, colours):
 
 
 def radar():
-    """Upright dashes on a circle of 2 m."""
+    """Vertical dashes on a circle of 2 m."""
     art.new_scene()
     ring = art.Model('Radar')
     for k in range(14):
@@ -109,7 +109,7 @@ def gaits():
 
 
 def saucer_moves():
-    """It fires 1.75 s after it has come, and is gone when the turtle appears."""
+    """The shell. It fires 1.75 s after arriving, and is gone when the turtle appears."""
     def propeller(seconds):
         turns = round(4 * seconds)
         return dict(rotation=keys(seconds, lambda u: (0, 360 * turns * u, 0), 3 * turns))
@@ -155,7 +155,7 @@ def saucer(name, kind, colours, moves, stages):
 
 
 def plain_stages():
-    """Each is switched on in its turn."""
+    """These nodes are activated one after another."""
     pulse = clips(
         'TurtleBeam', Pulse=clip(0.25, {'.': dict(scale=keys(0.25, lambda u: 0.75 + 0.25 * u, 1))},
                                  loop=True))
@@ -169,7 +169,7 @@ def plain_stages():
 
 
 def upgraded_stages():
-    """Each bursts once."""
+    """Each system bursts once."""
     colour = VIOLET['beam']
     return [
         burst('Charge', SPARK, 20, Radius=1.6, Life=[0.6, 1], Speed=[-1.6, -1.2], Size=[0.3, 0.5],

@@ -1,4 +1,4 @@
-"""What is painted on the road below a volume, so that drivers can tell from afar what it does.
+"""Markings painted on the road below volumes, so that drivers can tell from afar what they do.
 
 A picture reaches from the volume's left edge to its right one, and along 16 m.
 """
@@ -27,7 +27,7 @@ def sand():
 
 
 def stones(face, joint, rows=8, columns=8):
-    """Slabs, each row half a slab beside the one before."""
+    """Slabs, with each row offset by half a slab."""
     along = V / LENGTH * rows
     across = U * columns + np.floor(along) % 2 / 2
     pixels = plain(face)

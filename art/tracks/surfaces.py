@@ -1,4 +1,4 @@
-"""What is painted on every track: the road with its kerbs, the start line, the jumps, the barriers.
+"""Textures for every track: the road with its kerbs, the start line, the jumps and the barriers.
 
 Across a picture of the road lie, from its left edge: 1 m behind the barrier, a kerb of 1.2 m, the road, and the same
 again. Along it lie 16 m, then it repeats.
@@ -8,10 +8,11 @@ import numpy as np
 import modelling as art
 import png
 
-LENGTH = 16.0                  # metres along a picture
-KERB, ROAD = 0.05, 0.12        # where they begin across the picture
-METRE = (0.5 - ROAD) / 7.3     # across, on a road of usual width
-FINE = 4                       # pictures are painted so many times finer than saved, for smooth edges
+LENGTH = 16.0                  # metres along the road per texture
+KERB, ROAD = 0.05, 0.12        # where they begin across the texture
+METRE = (0.5 - ROAD) / 7.3     # across the texture, on a road of default width
+# Textures are painted this many times larger than saved, for smooth edges.
+FINE = 4
 
 
 def canvas(name, width=512, height=512):
@@ -30,13 +31,14 @@ def save(name, pixels):
 
 
 def scaled_down(pixels):
-    """As many rows as are saved. Each reaches halfway into its neighbours, or slanting edges would show steps."""
+    """Averages rows down to the saved size. Each reaches halfway into its neighbours, or slanting edges would show
+    steps."""
     return sum((1 - abs(k + 0.5 - FINE / 2) / FINE) / FINE * np.roll(pixels[k % FINE::FINE], -(k // FINE), 0)
                for k in range(-FINE // 2, FINE * 3 // 2))
 
 
 def clouds(pixels, cells):
-    """Soft noise from -1 to 1 that repeats at the picture's edges; the same for as many cells down and across."""
+    """Smooth noise from -1 to 1 that tiles; the same for as many cells down and across."""
     coarse = np.random.default_rng(cells).uniform(-1, 1, cells)
     (iy, fy), (ix, fx) = (np.divmod(np.arange(size) / size * count, 1)
                           for size, count in zip(pixels.shape, cells))
@@ -47,13 +49,13 @@ def clouds(pixels, cells):
 
 
 def paint(pixels, mask, name, strength=1.0):
-    """Lay a colour where the mask is, worn a little."""
+    """Paints a colour where the mask is, slightly worn."""
     share = (np.broadcast_to(mask, pixels.shape[:2]) * strength)[..., None]
     pixels[:] = pixels * (1 - share) + art.rgb(name) * share
 
 
 def road():
-    """The road, and u, metres along and distance from the nearer edge of each pixel."""
+    """Returns the road's pixels, and for each pixel u, metres along the road and distance from the nearer edge."""
     pixels, u, v, edge = canvas('#68708F', 1024, 512)
     grain = 0.035 * clouds(pixels, (8, 16)) + 0.02 * clouds(pixels, (64, 128))
     wheels = sum(np.exp(-((u - 0.5 - side * 2.1 * METRE) / (0.8 * METRE)) ** 2) for side in (-1, 1))
@@ -89,7 +91,7 @@ def jump():
 
 
 def barrier():
-    """Blocks of 4 m; across lies the side toward the road, the top, the far side."""
+    """Blocks of 4 m. From left to right, the texture has the road side, the top and the far side."""
     pixels, u, v, _ = canvas('white', 128, 512)
     is_blue = v % 8 < 4
     paint(pixels, is_blue, 'blue')

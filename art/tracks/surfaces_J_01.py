@@ -42,7 +42,7 @@ def jump():
 
 
 def wall():
-    """Red rock in layers, with a zigzag that shows the way."""
+    """Layers of red rock, with a zigzag showing the way."""
     pixels, u, v, edge = canvas('#D9774F', 1024, 256)
     layers = np.sin(u * 55 + 2.2 * clouds(pixels, (4, 8)))
     paint(pixels, np.clip(4 * layers - 1.3, 0, 1), '#EE9C68', 0.8)
@@ -55,7 +55,7 @@ def wall():
 
 
 def slide():
-    """Rings of colour, and water that runs along the floor between white rims."""
+    """Coloured rings, and water running along the floor between white rims."""
     pixels, u, v, _ = canvas('#7FE0FF', 2048, 256)
     for at, name in ((0, 'white'), (1, 'yellow'), (2, 'white'), (8, 'white'), (9, '#FF7AB8'), (10, 'white')):
         paint(pixels, (v >= at) & (v < at + 1), name)
@@ -65,7 +65,7 @@ def slide():
     shore = 3.7 + 0.25 * np.sin(2 * turn + np.sign(x)) + 0.12 * np.sin(5 * turn - 2 * np.sign(x))
     for reach, name in ((0.45, 'white'), (0, '#1FA8F0'), (-0.9, '#1597E6')):
         paint(pixels, np.abs(x) < shore + reach, name)
-    for i in range(13):    # foam, in lines that taper off at both ends
+    for i in range(13):    # foam, in lines that taper at both ends
         along = (v - 5 * i + 8) % LENGTH - 8
         line = (i * 8 % 13 - 6) * 0.48 + 0.12 * np.sin(2 * turn + i)
         paint(pixels, np.abs(x - line) < 0.11 * (1 - (along / (2.2 + i % 3))**2), ('white', '#8FE6FF')[i % 2])
@@ -80,7 +80,7 @@ def slide_rim():
 
 
 def bamboo():
-    """Poles lying on one another, lashed every four metres."""
+    """Stacked bamboo poles, tied together every four metres."""
     pixels, u, v, _ = canvas('#C9D45C', 128, 512)
     pole = np.floor(u * 7.5)
     paint(pixels, pole % 2 == 0, '#8FC24A')

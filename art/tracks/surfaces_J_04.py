@@ -10,7 +10,7 @@ LAPIS, GOLD, TURQUOISE, SAND = '#2747B8', '#FFC83C', '#22C4BE', '#F6C67E'
 
 
 def slabs(face, joint, across=8, long=2.0):
-    """Each row lies half a slab beside the one before."""
+    """Slabs, with each row offset by half a slab."""
     pixels, u, v, edge = canvas(face)
     row = np.floor(v / long)
     column = (u - ROAD) / (1 - 2 * ROAD) * across + row % 2 / 2
@@ -28,13 +28,13 @@ def kerbs(pixels, v, edge, one=LAPIS, other=GOLD):
 
 
 def drifts(pixels, edge, reach):
-    """Sand that was blown in from the sides."""
+    """Sand blown in from the sides."""
     depth = ROAD + reach * METRE * (0.4 + clouds(pixels, (4, 4)) + 0.3 * clouds(pixels, (16, 16))) - edge
     paint(pixels, np.clip(depth / METRE, 0, 1), SAND, 0.75)
 
 
 def diamonds(u, v, width):
-    """Along the middle, with soft edges."""
+    """A soft-edged stripe along the middle."""
     return np.clip((1 - np.abs(u - 0.5) / (width * METRE) - np.abs(v % 8 - 4) / (1 + width)) * width * 16, 0, 1)
 
 
@@ -57,7 +57,7 @@ def broken():
 
 
 def tomb():
-    """Dark, with gold, and the worn grooves that the rocks roll in."""
+    """The temple's dark floor with gold, and grooves worn by the rolling rocks."""
     pixels, u, v, edge = slabs('#564A96', '#2A2458')
     groove = np.abs(np.abs(u - 0.5) - 0.285)
     paint(pixels, groove < 0.075, '#3A2440')
@@ -91,7 +91,7 @@ def jump():
 
 
 def wall(stone, teeth, between):
-    """Blocks of 4 m with a band of painted teeth; across lie its face, its top and its back."""
+    """Blocks of 4 m with a band of painted teeth. From left to right, the texture has the wall's face, top and back."""
     pixels, u, v, edge = canvas(stone, 128, 512)
     band = (edge - 0.1) / 0.2
     is_band = (band > 0) & (band < 1)

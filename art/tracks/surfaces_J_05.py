@@ -35,13 +35,13 @@ def start_line():
 
 
 def course(marks):
-    """marks(metres to the right, metres along) gives masks with their colours and strengths."""
+    """marks(metres to the right, metres along) yields masks with their colours and strengths."""
     pixels, u, v, edge = canvas('#587FC2')
     pixels *= (1 + 0.035 * clouds(pixels, (8, 16)))[..., None]
     for mark in marks((u - 0.5) / METRE, v):
         paint(pixels, *mark)
     kerbs(pixels, v, edge, 'yellow', 'navy')
-    paint(pixels, edge < KERB, '#6CC94A')    # it runs on into the grass strips
+    paint(pixels, edge < KERB, '#6CC94A')    # continues into the grass strips
     return pixels
 
 
@@ -50,7 +50,7 @@ def dashes(x, v):
 
 
 def arrow(way):
-    """It bends to the right (1) or to the left (-1), and is long, as it is seen from low down."""
+    """An arrow that bends right (1) or left (-1), stretched because it is seen at a low angle."""
     def marks(x, v):
         yield from dashes(x * 0.6, v)
         x = x * way
@@ -62,7 +62,7 @@ def arrow(way):
 
 
 def skids(x, v):
-    """What the pupils' tyres left behind."""
+    """Tyre marks left by the pupils."""
     for i, middle in enumerate((-4.6, -3.5, -1.4, -0.3, 2.2, 3.3)):
         swing = 0.5 * np.sin(np.pi * v / 8 + i // 2 * 2)
         yield abs(x - middle - swing) < 0.16, 'navy', 0.22 + 0.16 * np.sin(np.pi * v / 8 + i)
@@ -70,7 +70,7 @@ def skids(x, v):
 
 
 def pads():
-    """Cushions of two metres, under a strip of lamps."""
+    """Cushions of two metres, below a strip of lamps."""
     pixels, u, v, _ = canvas('violet', 128, 512)
     paint(pixels, v % 8 < 4, '#3B4FD8')
     pixels *= (0.8 + 0.3 * np.sin(np.pi * (v % 2) / 2)**0.4)[..., None]
@@ -80,7 +80,7 @@ def pads():
 
 
 def tyres():
-    """Stacks of three, red and white in turn."""
+    """Stacks of three tyres, alternating between red and white."""
     pixels, u, v, _ = canvas('white', 128, 512)
     paint(pixels, v % 4 < 2, 'red')
     pixels *= (0.45 + 0.55 * (np.sin(np.pi * (v % 1)) * np.sin(np.pi * (u * 9 % 1)))**0.35)[...,

@@ -1,4 +1,4 @@
-"""The triggers that can be seen, each with model, effect and sound, and the kinds of ground.
+"""The visible triggers, each with model, effect and sound, and the types of ground.
 
 Drivers come from +y. What spans a road is 17 m wide: a plan scales it for another width.
 """
@@ -16,8 +16,8 @@ from scenery_nature import lump
 FOLDER = 'Tracks/'
 WIDTH = 17
 TRACK_OBJECT, UNSEEN = 12, 2    # layers
-FLAT = (90, 0, 0)    # lays a plate on the road, its top ahead
-TOWARD_DRIVER = (90, 0, 180)    # stands letters up
+FLAT = (90, 0, 0)    # lays a plate flat on the road, with its top ahead
+TOWARD_DRIVER = (90, 0, 180)    # makes letters upright and readable for drivers
 
 # What all share. ----------------------------------------------------------------------------------
 
@@ -50,7 +50,7 @@ def box(width, length, height=3):
 
 
 def shown(kind='YxTrigger', **fields):
-    """A trigger whose effects only the player sets off: sounds are heard alike from everywhere."""
+    """A trigger whose effects only the player sets off: its sounds are equally loud everywhere."""
     return component(kind, m_OnlyLocal=True, m_SourceAudio='Sound', m_Particle='Burst', **fields)
 
 
@@ -65,14 +65,14 @@ def chevron(width, height, stroke, thickness=0.08):
 
 
 def rising(colour, width):
-    """Streaks that tell from afar: here it goes up."""
+    """Streaks that show from afar that karts go up here."""
     return particles('Rising', SPARK, rotation=UPWARD, IsLoop=True, Rate=2.2 * width, Source='Box',
                      BoxSize=[width, 2, 0.1], Life=[0.5, 0.8], Speed=[7, 11], Size=[0.25, 0.4],
                      Stretch=0.09, Colour=colour, OtherColour='#FFFFFF')
 
 
 def dust(count, colour, other):
-    """Rises ahead, beside both fences: out of the camera's way."""
+    """An effect that rises ahead beside both fences, out of the camera's way."""
     apart, source = WIDTH + 3, dict(Source='Box', BoxSize=[0.6, 6, 0.5])
     left = puff('Left', count, colour, other, position=[-apart, 0, 0], **source)
     return puff('Burst', count, colour, other, left, position=[apart / 2, 0.5, 9], rotation=UPWARD,
@@ -80,12 +80,12 @@ def dust(count, colour, other):
 
 
 def hoop(colour):
-    """Opens ahead, wide enough for the camera when it gets there."""
+    """An effect that opens ahead, wide enough for the camera to pass through."""
     return flash('Burst', RING, 26, colour, position=[0, 3, 20], seconds=0.6)
 
 
 def gate(model, colour, word, height=7.6):
-    """Two posts beyond the fences, and a board with a word between them."""
+    """Two posts outside the fences, with a board and a word between them."""
     x = WIDTH / 2 + 1.3
     for i in range(6):
         model.add(art.lathe([(0.5, 0), (0.5, (height + 3) / 6)], 8, 'z'), colour if i % 2 else 'white',
@@ -99,7 +99,7 @@ def gate(model, colour, word, height=7.6):
 
 
 def mat(model, colour, mark, length=4):
-    """From fence to fence, with chevrons."""
+    """A strip with chevrons, from fence to fence."""
     model.add(art.box(WIDTH, length, 0.08), colour, at=(0, 0, 0.02), material='Glow')
     for x in (-6.3, -2.1, 2.1, 6.3):
         for y in (0.2, 1.4):
@@ -211,7 +211,7 @@ def auto_drive():
 
 
 def disc(colour, glow):
-    """A lens whose stripes wind toward its middle."""
+    """A lens with stripes that spiral toward its middle."""
     points, faces = art.lathe([(r, side * 0.1 * (3.3 - r)) for side, radii in (
         (1, (0.001, 0.8, 1.6, 2.4, 3.3)), (-1, (2.4, 1.6, 0.8, 0.001))) for r in radii], 12, 'y')
 
@@ -244,7 +244,7 @@ def warp():
 
 
 def portals():
-    """The exit is an open ring behind the point where cars appear, so that it hides nothing."""
+    """The portals. The exit is an open ring behind the point where cars appear, so that it hides nothing."""
     turn = clips('Portal', Turn=clip(2, {'Whirl': dict(rotation=keys(2, lambda u: (0, 0, 360 * u), 4))},
                                      True))
 
@@ -269,7 +269,7 @@ def crush():
 
 
 def rock(radius=1.9, reach=22, seconds=8):
-    """It rolls up and down the road, so many metres each way."""
+    """A rock that rolls up and down the road, this many metres each way."""
     stone = art.Model('Stone')
     stone.add(lump(radius, 5, 12, 8, 0.06), '#B9805A',
               paint=lambda c, n: '#8A5636' if math.sin(3 * c.y + 2 * c.z) > 0.6 else None)
@@ -323,7 +323,7 @@ def crate(size=1.5):
 
 
 def splinter():
-    """Particles without a picture are square."""
+    """Square particles, made without a texture."""
     write(FOLDER + 'Triggers/Splinter.material', dict(shader='Particle'))
     return FOLDER + 'Triggers/Splinter'
 
@@ -360,7 +360,7 @@ def shake_strip():
 
 
 def speed_signs():
-    """Boards beside a speed zone: a limit has a red rim, a speed for all is blue."""
+    """Boards beside a speed zone. A limit has a red rim; a fixed speed is blue."""
     for name, rim, face, ink, number in (('LimitSign', 'red', 'white', 'ink', '110'),
                                          ('ForcedSign', 'white', 'blue', 'white', '200')):
         model = art.Model('Sign')
@@ -384,7 +384,8 @@ GROUNDS = dict(
     Suction=('INHALATION', dict(MAX_SPEED_UP=15, ACC_SPEED_UP=80, DRIVE_GRAVITY=30)),
     Gauge=(None, dict(NITRO_RECOVERY_UP=0.4)),
 )
-ABSOLUTE = ('CAMERA_SHAKE', 'DRIVE_GRAVITY', 'NITRO_RECOVERY_UP')    # the others are percent
+# Absolute values; the others are percentages.
+ABSOLUTE = ('CAMERA_SHAKE', 'DRIVE_GRAVITY', 'NITRO_RECOVERY_UP')
 
 
 def grounds():
