@@ -1,7 +1,7 @@
 """The clips of a driver in the menus. Each is made twice: standing, and with a W seated in a kart.
 
-A move gives the fields of a Pose for u = 0..1 over its clip; turns are as in driver_clips.py. Hands
-are placed as if both were the left one, on the figure whose seat is the origin.
+A move returns the fields of a Pose for u = 0..1 over its clip; rotations are as in driver_clips.py.
+Both hands use the left hand's coordinates, relative to the seat.
 """
 import dataclasses
 import math

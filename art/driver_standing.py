@@ -1,6 +1,7 @@
 """A driver as shown in the menus: standing, with chains of bones in everything that swings.
 
-He is built like the seated one, with his seat on the origin, and lifted onto his feet at the end.
+The driver is built like the seated one, with the seat at the origin, and raised onto his feet at the
+end.
 """
 import dataclasses
 
@@ -44,7 +45,7 @@ class Chain:
         return min(map(nearest, range(len(self.points) - 1)))[1]
 
     def weights(self, point):
-        """Each bone holds the middle of its link alone, the parent the chain's start."""
+        """Each bone has full weight at the middle of its link, and the parent at the chain's start."""
         names = [self.parent] + [f'{self.name}{n}' for n in range(1, len(self.points))]
         along = self.along(Vector(point))
         place = min(2 * along, along + 0.5, len(names) - 1)

@@ -1,7 +1,7 @@
 """The icons of karts, parts and drivers, rendered from their display templates.
 
-Whatever the tables list gets its icons: all square, in one light and from one side, on a clear
-ground. `art/make sprites` packs them afterwards.
+Everything in the tables gets its icons: all square, with the same lighting and viewing direction,
+on a transparent background. `art/make sprites` packs them afterwards.
 """
 import json
 import math

@@ -1,6 +1,6 @@
 """The island's tune: steel pans, marimba, ukulele and somebody who whistles, over log drums.
 
-music.py tells how melodies are written.
+See music.py for how melodies are written.
 """
 import numpy as np
 

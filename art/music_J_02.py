@@ -1,7 +1,7 @@
 """The bay's tune: a fair on the quay, with accordion, carousel organ, horns and a walking bass.
 
-It is written in F and sounds in D; the last two verses are a tone higher. music.py tells how
-melodies are written.
+It is written in F and sounds in D; the last two verses are a tone higher. See music.py for
+how melodies are written.
 """
 import numpy as np
 

@@ -1,6 +1,6 @@
 """The desert's tune: a reed and a lute over a drone, goblet drums and finger cymbals.
 
-Its scale is D, Eb, F#, G, A, Bb, C. music.py tells how melodies are written.
+Its scale is D, Eb, F#, G, A, Bb, C. See music.py for how melodies are written.
 """
 import numpy as np
 

@@ -1,6 +1,6 @@
 """The stadium's tune: a swinging marching band, with trumpets, bells, tuba and a drum line.
 
-music.py tells how melodies are written; here the sixteenths swing, so that eighths limp.
+See music.py for how melodies are written. The sixteenths swing here, which makes eighths uneven.
 """
 import numpy as np
 

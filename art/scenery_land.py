@@ -72,7 +72,7 @@ class Land:
     def cast(self, points, foot, sun):
         """Stores the shadow of an object between the points, on ground at the height foot.
 
-        sun is how far east and north a metre of height throws it.
+        sun is the shadow's offset east and north per metre of height.
         """
         self.shadows.append(hull(points[:, :2] + np.maximum(points[:, 2:] - foot, 0) * sun))
 

@@ -29,7 +29,7 @@ class Rib(namedtuple('Rib', 'foot outward')):
 
 
 def hung(tile, left, right, height, tint='white'):
-    """A textured rectangle that stands on two points."""
+    """A textured rectangle standing on two points."""
     up = (0, 0, height)
     return Piece([left, right, right + up, left + up], [(0, 1, 2, 3)], [linear(tint)] * 4,
                  ['Signs'], uvs=panel(tile, 1).uvs)

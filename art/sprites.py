@@ -1,8 +1,8 @@
 """Draws the UI's sprites and packs them.
 
 sprites/Common/Knob.svg     becomes the sprite Knob of the atlas Atlas/Common: a folder is an atlas
-sprites/Tracks/J_02_Bg.png  is packed alike; it is to have twice its design size already
-pictures/Sprites/Sky.svg    becomes the picture Sprites/Sky by itself, for texture widgets
+sprites/Tracks/J_02_Bg.png  is packed, too; it must already be twice its design size
+pictures/Sprites/Sky.svg    becomes the separate texture Sprites/Sky, for texture widgets
 
 data-slice="left top right bottom" on the root of a drawing gives its borders, in design units.
 data-scale="1" gives a picture one pixel a unit: backdrops are soft, and load four times as fast.
@@ -86,7 +86,7 @@ def without_fringe(pixels):
 
 
 def place(sprites, page_width):
-    """Drops each sprite, the tallest first, where it comes to lie highest. Gives the pages' heights."""
+    """Places each sprite, tallest first, as high up as it fits. Returns the pages' heights."""
     skylines = []
     for sprite in sorted(sprites, key=lambda each: each.room[::-1], reverse=True):
         width, height = sprite.room

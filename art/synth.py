@@ -185,7 +185,7 @@ def checksum(page):
 def save(name, wave, peak=0.8, loop=False, quality=0.5):
     """Write the sound to content/Sounds; tell its length, its levels and how a loop closes.
 
-    A wave with noise comes as a function that makes it: its chance is drawn from the name.
+    A wave with noise is passed as a function, so that its random generator is seeded by the name.
     """
     global random
     if callable(wave):

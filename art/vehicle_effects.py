@@ -1,8 +1,8 @@
 """The effects attached to a kart and its driver.
 
 The game finds a kart's effects by the words in their names (EffectTable.h). Their particles vanish
-when they are switched off, so all that goes on and on is short-lived; and most of it goes along with
-the kart, which would leave it behind the camera within a tenth of a second.
+when an effect is switched off, so continuous effects use short-lived particles. Most particles move
+with the kart, which would otherwise leave them behind the camera within a tenth of a second.
 """
 from items.item_kit import (FLAME, GLOW, RING, SMOKE, SPARK, STAR, UPWARD, component, node,
                             particles, template, write)

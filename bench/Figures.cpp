@@ -1,6 +1,6 @@
-// Runs the benchmarks of a program and prints one line for each: name, value, unit. Values are
-// medians of CPU time. A benchmark whose figure is no time sets the counter "value" and names the
-// unit as its label.
+// Runs a program's benchmarks, and prints one line for each: name, value, unit. Values are medians
+// of CPU time. Benchmarks that measure something else set the counter "value", and their label is
+// the unit.
 #include <benchmark/benchmark.h>
 
 #include <cstdio>

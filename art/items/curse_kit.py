@@ -1,6 +1,6 @@
-"""What the curses share: ways to come and go, lightning, glows, and rings on the road.
+"""Shared by the curses: appearing and disappearing, lightning, glows, and rings on the road.
 
-The chase camera looks at the road through the space 1.3 to 2.1 m above a kart: nothing solid stays there.
+The chase camera looks at the road through the space 1.3 to 2.1 m above a kart: keep that free of opaque parts.
 """
 import math
 

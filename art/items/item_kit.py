@@ -1,4 +1,4 @@
-"""What the scripts of all items share: templates, clips, particles and a few shapes.
+"""Shared by the scripts of all items: templates, clips, particles and a few shapes.
 
 Models are built in the modelling program's axes. Templates and clips are written in the game's:
 x right, y up, z forward, turns as pitch, yaw and roll.

@@ -1,6 +1,6 @@
 """Markings painted on the road below volumes, so that drivers can tell from afar what they do.
 
-A picture reaches from the volume's left edge to its right one, and along 16 m.
+A texture spans the volume's width, and 16 m along the road.
 """
 import numpy as np
 

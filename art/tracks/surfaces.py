@@ -1,7 +1,7 @@
 """Textures for every track: the road with its kerbs, the start line, the jumps and the barriers.
 
-Across a picture of the road lie, from its left edge: 1 m behind the barrier, a kerb of 1.2 m, the road, and the same
-again. Along it lie 16 m, then it repeats.
+From left to right, a road texture has 1 m behind the barrier, a kerb of 1.2 m, the road, and then kerb and barrier
+again. It covers 16 m along the road, then repeats.
 """
 import numpy as np
 

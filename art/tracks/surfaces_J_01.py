@@ -1,6 +1,6 @@
 """The island's road: a boardwalk between bamboo, the painted cliff wall, and the water slide.
 
-surfaces.py tells how the pictures are laid out.
+See surfaces.py for the layout of the textures.
 """
 import numpy as np
 

@@ -1,6 +1,6 @@
 """The desert's road: a paved way between painted walls, the tomb's floor, and the temple's.
 
-surfaces.py tells how the pictures are laid out.
+See surfaces.py for the layout of the textures.
 """
 import numpy as np
 

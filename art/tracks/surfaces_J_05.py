@@ -1,6 +1,6 @@
 """The stadium's road: red running lanes between padded walls, and the school's blue course.
 
-surfaces.py tells how the pictures are laid out.
+See surfaces.py for the layout of the textures.
 """
 import numpy as np
 

@@ -1,6 +1,6 @@
 """The visible triggers, each with model, effect and sound, and the types of ground.
 
-Drivers come from +y. What spans a road is 17 m wide: a plan scales it for another width.
+Drivers come from +y. Models that span a road are 17 m wide; plans scale them for other widths.
 """
 import math
 

@@ -1,6 +1,7 @@
 #!/usr/bin/env bash
 # from_any_folder.sh CMAKE BUILD_FOLDER MOST_MEGABYTES|any
-# Installs, and plays to the lobby far from the sources. All paths given to the programs are relative.
+# Installs the game, and plays to the lobby far from the sources. All paths passed to the programs
+# are relative.
 set -euo pipefail
 cmake=$1 build=$2 most_megabytes=$3
 journeys=$(realpath "$(dirname "$0")/../../scripts/journeys")
@@ -16,7 +17,7 @@ fail()
     exit 1
 }
 
-# A player with an empty data folder. Whatever is missing or damaged would get a line.
+# Starts a player with an empty data folder. Anything missing or damaged would be logged.
 play_to_lobby()
 {
     "$installed/bin/karts" --script to_lobby.json --window off --data "$@" >game.log 2>&1 ||
@@ -46,10 +47,10 @@ until [[ $(<server.log) =~ \./play\ (--set\ front_web_server=.*) ]]; do
     kill -0 $server || fail "The server didn't start: $(<server.log)"
     sleep 0.1
 done
-play_to_lobby Guest ${BASH_REMATCH[1]}    # what the server tells players to type
+play_to_lobby Guest ${BASH_REMATCH[1]}    # the address that the server tells players to enter
 [ -f Accounts/players.sqlite ] || fail "The server keeps its accounts elsewhere"
 
-# A race by itself: the built game reads content/ as it lies, the installed one its packages.
+# An offline race: the built game reads content/ directly, the installed one its packages.
 race=(--track J_02 --size 320x180 --at 0 --picture)
 "$installed/bin/karts" "${race[@]}" installed.png
 "$build/game/app/karts" "${race[@]}" built.png

@@ -1,6 +1,7 @@
 #!/usr/bin/env bash
-# Signs in, buys a car and asks the centre server, with none of the project's code: game and server
-# share their records and their cipher, and could be wrong alike. ProgramTest.cpp sets the variables.
+# Signs in, buys a car and queries the centre server without using any of the project's code: game
+# and server share their records and cipher, so both could have the same error. ProgramTest.cpp sets
+# the variables.
 set -euo pipefail
 
 cipher=(openssl enc -aes-256-cbc -a -A -iv 00000000000000000000000000000000
@@ -21,7 +22,7 @@ centre()
         --data-binary '{"gid":"1","aid":"1","time":"2020-01-01 00:00:00","cmd":"'"$2"'","uid":"'"$3"'"}' "${@:4}"
 }
 
-# The value of the first member of that name.
+# Prints the value of the first member with that name.
 member()
 {
     [[ $2 =~ \"$1\":\"?([^\",}]*) ]] || { echo "no $1 in: $2" >&2; return 1; }

@@ -1,13 +1,13 @@
 #!/bin/sh
-# The table check has one line for each bad skill row, for each row that names a missing skill or
-# missing music, and for all that an item lacks to be shown.
+# The table check must report each bad skill row, each row that names a missing skill or missing
+# music, and everything that an item needs to be shown but lacks.
 #     SpoiltTables.sh CHECK_TABLES CONTENT
 set -eu
 spoilt=$(mktemp -d)
 trap 'rm -rf "$spoilt"' EXIT
 cp -rs "$2/." "$spoilt"
 
-# Changes a table by an awk program. The link is replaced, so the real table stays as it is.
+# Changes a table with an awk program. The link is replaced, so the real table stays unchanged.
 spoil() {
     rm "$spoilt/Tables/$2.txt"
     awk -F '\t' -v OFS='\t' "$3 { print }" "$1/Tables/$2.txt" >"$spoilt/Tables/$2.txt"
@@ -17,7 +17,7 @@ spoil "$2" cs_Skill '$1 == 1 { $13 = "Anvil" } $1 == 2 { $12 = 40 } $1 == 3 { $1
 spoil "$2" cs_Character '$1 == 1 { $9 = 998 }'
 spoil "$2" cs_RandomBoxList 'NR == 2 { $2 = 999 }'
 
-# Takes the lines that fit out of a file.
+# Removes matching lines from a file.
 strip() {
     rm "$spoilt/$2"
     sed "$3" "$1/$2" >"$spoilt/$2"

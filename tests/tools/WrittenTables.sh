@@ -1,6 +1,6 @@
 #!/bin/sh
-# The tables of content/ are those that tools/tables writes. A mistake there is told by its row and
-# column, and then nothing is written.
+# The tables of content/ must match the output of tools/tables. Mistakes there must be reported with
+# their row and column, and nothing may be written.
 #     WrittenTables.sh CHECK_TABLES SOURCES
 set -eu
 sources=$2
@@ -19,7 +19,7 @@ find . -type f | while read -r file; do
     cmp "$file" "$sources/content/$file" || { echo "Run tools/tables/make"; exit 1; }
 done
 
-# Makes a mistake in a file by a sed program, and expects this line.
+# Introduces a mistake into a file with a sed program, and expects this message.
 expect() {
     rm -rf "$own/content/Server"
     cp "$sources/tools/tables/$1" "$own/tools/tables"

@@ -1,5 +1,5 @@
-// What the open console adds to a frame on the main thread: full of long lines, and flooded by more
-// of them than it lets go, so that they fill the screen.
+// What the open developer console adds to a frame on the main thread: filled with long lines, and
+// flooded with more lines than it can drop, so that they fill the screen.
 #include "bench/Timing.h"
 #include "bench/game/devtools/DrawnScreens.h"
 #include "game/devtools/console/ScreenConsole.h"

@@ -1,5 +1,5 @@
-// A full screen at 1280x720, off screen: 400 sprites, 100 labels, a moving list, and a popup that
-// opens above them. And the list by itself, without drawing.
+// A full UI screen, rendered off screen at 1280x720: 400 sprites, 100 labels, a moving list, and a
+// popup that opens above them. Also measures the list alone, without drawing.
 #include "bench/Timing.h"
 #include "engine/app/Window.h"
 #include "engine/render/Canvas.h"
@@ -31,7 +31,7 @@ YxUIMgr& MakeInterface()
     return *Instantiate(Content::Load<Template>("Prefab/UIMgr"))->Get<YxUIMgr>();
 }
 
-// To and fro, so that a short list moves as much as a long one.
+// Flings back and forth, so that a short list moves as much as a long one.
 void KeepFlinging(YxUIScrollView& list, int frame)
 {
     constexpr int FramesOfAFling = 40;
@@ -44,7 +44,7 @@ struct CountingDevice : GlDevice
 {
     void Draw(const Pass& pass) override
     {
-        draws += pass.canvas ? pass.canvas->Runs().size() : 0;    // there are no models
+        draws += pass.canvas ? pass.canvas->Runs().size() : 0;    // the scene has no models
         GlDevice::Draw(pass);
     }
     size_t draws = 0;
@@ -53,7 +53,7 @@ struct CountingDevice : GlDevice
 struct FullScreen
 {
     double open = 0;
-    std::vector<double> mainThread;    // of each frame
+    std::vector<double> mainThread;    // per frame
     std::vector<double> wholeProcess;
     size_t mostDraws = 0;
 
@@ -69,7 +69,7 @@ struct FullScreen
         YxUIMgr& interface = MakeInterface();
 
         graphics.WarmUp();    // as the program does
-        // The screen before has the same atlas and backdrop.
+        // The previous screen would have loaded the same atlas and backdrop.
         const auto backdrop = Content::Load<Texture>("Sprites/Background/Back_Teal");
         MenuUI& before = *interface.ShowMenu<WidgetsListMenuUI>();
         before.Object().GetInSubtree<TextureWidget>()->SetTexture(backdrop);

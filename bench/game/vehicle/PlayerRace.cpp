@@ -1,6 +1,6 @@
-// How races go for players who have nothing but the keys. Who only steers should end in the lower
-// half; who also drifts and boosts should win, on every track. Drifts and boosters gain time
-// everywhere, and resets never do.
+// Race results of players who only use the keys. On every track, those who only steer should finish
+// in the lower half, and those who also drift and boost should win. Drifts and boosters must always
+// gain time, and resets never.
 #include "bench/game/track/ShippedTracks.h"
 #include "bench/game/vehicle/KeyRace.h"
 
@@ -44,7 +44,7 @@ void rank_by_drifting(benchmark::State& state)
 }
 BENCHMARK(rank_by_drifting)->Iterations(1);
 
-// A boost of the third level takes three.
+// How many stored boosts drifting earns. A third-level boost takes three.
 void boosts_by_drifting(benchmark::State& state)
 {
     for (auto _ : state)
