@@ -1,5 +1,5 @@
-"""The other forms of the league emblems of sprites/Common: large, as pictures of their own, and
-locked, as sprites beside them. The ranking's trophy is enlarged alike."""
+"""Variants of the league emblems in sprites/Common: large ones as separate textures, and locked ones as sprites beside
+them. The ranking's trophy is enlarged, too."""
 import subprocess
 import tempfile
 

@@ -1,5 +1,5 @@
-"""A speed pad of 4 x 6 m whose strength changes. Its floor and a sign that hovers above it show the
-level: one, two or three arrows, each number in a colour of its own."""
+"""A speed pad of 4 x 6 m whose strength changes. Its floor and a sign hovering above it show the level: one, two or
+three arrows, each number in its own colour."""
 import numpy as np
 
 import modelling as art

@@ -194,7 +194,7 @@ def waves(points, distance):
 
 
 def hull(points, most=7):
-    """The outline around the points, counter-clockwise; it gives up its bluntest corners."""
+    """The convex hull of the points, counter-clockwise. It drops its bluntest corners until at most `most` are left."""
     points = sorted({(round(float(x), 2), round(float(y), 2)) for x, y in points})
 
     def bend(a, b, c):

@@ -33,8 +33,9 @@ def engine():
 
 
 def idling():
-    """It is started anew each time it ends, a frame late and softly, and then turned up. So it
-    chugs, with a rest where that happens, and falls as much as it is turned up."""
+    """The idling engine. The game restarts this sound a frame after it ends, quietly, and then
+    turns it up. So the engine chugs, with a pause at the restart, and fades by as much as the game
+    turns it up."""
     t = time(0.99)
     chugs = np.sin(np.pi * 11 * t / 0.99)**2 / (1 - 0.625 * np.exp(-t))
     return motor(1.0, 44, 0.7, 0.5)[:len(t)] * chugs
@@ -51,7 +52,8 @@ def boost(seconds, strength):
 
 
 def skid():
-    """Each follows the last a frame after its end: that rest is one of the tyres' stutters."""
+    """Skidding tyres. Each sound starts a frame after the previous one ends: that pause is one of
+    the tyres' stutters."""
     squeal = noise(0.3, (1050, 60), (1580, 90, 0.7), (2300, 160, 0.35), (3000, 2500, 0.05))
     return squeal * np.abs(np.sin(np.pi * 5 * time(0.3) / 0.3))**0.7
 
@@ -185,8 +187,8 @@ def tunes():
             save(name, tune(notes, step, 0.16, last=0.8 if step else 0.6), 0.75)
 
 
-# Items: a note that tells them apart, and the moments that have a sound. The last word of a moment
-# says what happens in it; UP is the stronger form of the item.
+# By item: a note that identifies it, and the moments that have a sound. The last word of a moment
+# describes the event; UP marks the upgraded item.
 ITEMS = dict(
     BANANA=(74, 'ING PRESS UP_USE USE'),
     DRAGON=(62, 'ROAR RETURN USE'),
@@ -213,8 +215,8 @@ ITEMS = dict(
 )
 OTHER_NAMES = dict(GUARD_USE='GUARD', MAGNETICFIEID_ING='MAGNETICFIEID', BALLON_USE='BALLON',
                    DRAGON_ROAR='DRAGON_FLY', MISSILE_ROAR='MISSILE_ON_FIRE')
-# Seconds of what is heard throughout an effect. It is played once, and stopped with the effect: it
-# lasts a little longer than the longest one.
+# Lengths in seconds of sounds that accompany an effect. Each plays once, and stops with the effect,
+# so it is slightly longer than the longest such effect.
 LASTING = dict(BANANA_ING=3.1, DRAGON_FLY=4.2, GODGUARD_ING=5.2, GUARD_ING=4.2, MAGNETICFIEID=2.2,
                MISSILE_ON_FIRE=3.5, PIGSHIELD_LOOP=5.2, THUNDERBOLT_ING=2.6, TURTLES_ING=2.1,
                TURTLES_UP_ING=3.1)

@@ -62,8 +62,8 @@ def borders_of(path, pixels):
 
 
 def without_fringe(pixels):
-    """Gives what is unseen the colour of what is next to it: a filter that mixes both would else
-    draw a dark seam around every shape."""
+    """Gives invisible pixels the colour of their neighbours. Otherwise, texture filtering would
+    blend in a dark seam around every shape."""
     known = pixels[..., 3] > 0
     if known.all() or not known.any():
         return pixels

@@ -16,8 +16,8 @@ FINE = 4
 
 
 def canvas(name, width=512, height=512):
-    """A picture of one colour, to be saved in this size. Of each pixel also the share of the way across, the metres
-    along, and the distance from the nearer edge."""
+    """Returns a texture of one colour, to be saved in this size, and for each pixel the position across it from 0 to 1,
+    the metres along the road, and the distance from the nearer edge."""
     width, height = FINE * width, FINE * height
     u = ((np.arange(width) + 0.5) / width)[None, :]
     v = ((np.arange(height) + 0.5) / height * LENGTH)[:, None]

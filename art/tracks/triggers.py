@@ -193,8 +193,8 @@ def glide():
 
 
 def auto_drive():
-    """Who isn't in the middle keeps his speed, so slow cars are pushed right before it. The first
-    push lies a step of a fast car ahead, the others catch whoever was stopped behind it.
+    """Cars that aren't in the middle keep their speed, so slow cars are pushed right before the auto-drive. The first
+    push is one step of a fast car ahead, the others catch cars that were stopped behind it.
     """
     model = art.Model('Pilot')
     mat(model, 'violet', 'white')
