@@ -86,7 +86,7 @@ TEST_F(DriverAnimation, EventsChooseHisClip)
         {Event::BOOST_ON, 3, int(BOOST::ZONE), "DriftBoost3"},
         {Event::BOOST_ON, 4, int(BOOST::ZONE), "Boost1"},
         {Event::BOOST_ON, 0, int(BOOST::START), "BoostInstant"},
-        {Event::FLY_ON, 0, 0, "DrivingNormal"},    // the running animation isn't interrupted
+        {Event::FLY_ON, 0, 0, "DrivingNormal"},    // ignored, because the kart isn't racing
         {Event::COLLIDE, int(CollisionEvent::C1B_FENCE), 0, "DrivingNormal"},
         {Event::COLLIDE, int(CollisionEvent::C1B_VEHICLE), 0, "Collide1B"},
         {Event::COLLIDE, int(CollisionEvent::C3L1_FENCE), 0, "Collide3"},

@@ -299,7 +299,8 @@ public:
         m_Told.emplace_back(slot, position.y > 10 && velocity.z > 20);
     }
 
-    std::vector<std::pair<int, bool>> m_Told;    // the slot, and whether it succeeded
+    // The slot, and whether position and velocity are as expected.
+    std::vector<std::pair<int, bool>> m_Told;
 };
 DESCRIBE(OnlineEar)
 

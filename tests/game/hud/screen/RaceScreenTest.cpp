@@ -75,7 +75,7 @@ TEST_F(RaceScreenTest, PlaceIsBlankUntilTheCarsAreRanked)
 
 TEST_F(RaceScreenTest, CountShowsOneDigitOrTheSign)
 {
-    m_Settings.isFilmed = true;    // the film runs before the race starts counting
+    m_Settings.isFilmed = true;    // delays the race's own countdown
     Begin();
     HeardSounds heard;
     const std::pair<float, std::string> cases[] = {{3.5f, ""},      {3, "Three"}, {2, "Three"},
