@@ -34,7 +34,7 @@ void TellWhoDrives(YxVehicleBase& car, const YxRoomPlayer& player)
     car.m_EquipItem.m_TargetVehicle = car;
 }
 
-// All that only the picture needs.
+// Adds everything that is only needed for display.
 void Dress(SceneObject& car, const YxRoomPlayer& player)
 {
     VehiclePicture& picture = *car.Get<VehiclePicture>();

@@ -1,4 +1,4 @@
-// From the record of a player to his car, in a race as in the developers' play tool.
+// Builds a player's car, both for races and for the developers' play tool.
 #pragma once
 
 #include "game/context/YxRoomPlayer.h"
@@ -15,18 +15,18 @@ using StartPoints = std::vector<engine::Handle<engine::SceneObject>>;
 
 inline const std::string StartPointRoot = "@StartPointRoot";
 
-// By slot. Without their group there are none, and a line says so.
+// The start points in `group`, by slot. Empty, and logged, if the group is null.
 StartPoints FindStartPoints(const engine::SceneObject* group);
 
-// Rows of the item database. They take the slots in order, leave the player's free, and belong to
-// no team. An unknown one costs a line.
+// Players for these rows of the item database. They fill the slots in order, skip the local
+// player's, and have no team. Unknown ids are logged and skipped.
 std::vector<YxRoomPlayer> ComputerDrivers(std::span<const int> ids, int localSlot);
 
-// The default body's, if the tables lack this one.
+// The body's row, or the default body's if the tables lack it.
 const tagCarPartsInfo* RowOfBody(int body);
 
-// With its driver seated, at its parent's origin, and without stats. None, with a line, if the
-// factory makes none.
+// Creates a car with its driver seated, at its parent's origin, without stats. Null, and logged, if
+// the factory can't create it.
 YxVehicleBase* MakeCar(const YxRoomPlayer& player, engine::SceneObject* parent,
                        const VehicleOptions& options);
 }    // namespace game::CarSetUp

@@ -20,7 +20,7 @@ bool StartOfflineRace(World& world, const RaceSettings& settings)
         LogError("there is no track " + settings.track);
         return false;
     }
-    // The race must be there before the track's components start.
+    // The race must exist before the track's components start.
     static Callback<Scene&> begin;
     world.SceneLoaded.Remove(begin);
     begin = Callback<Scene&>(
@@ -88,7 +88,7 @@ void IngameScene::OnCreate()
             film->Destroy();
 }
 
-// When all that the scene holds has started.
+// Waits until everything in the scene has started.
 Routine IngameScene::StartSceneLoad()
 {
     co_await EndOfFrame();

@@ -1,5 +1,5 @@
-// A track scene with a race in it. The scene manager puts one into each track that it loads; tests,
-// benchmarks and `--track` go without it:
+// A track scene with a race in it. The scene manager adds one to each track it loads; tests,
+// benchmarks and `--track` start a race directly:
 //
 //     StartOfflineRace(world);    // three laps of J_02 against five computer drivers
 #pragma once
@@ -17,28 +17,29 @@ class YxGameMaster;
 
 struct RaceSettings
 {
-    std::string track = "J_02";    // its scene
-    // None: that of the player's room, or for speed.
+    std::string track = "J_02";    // scene name
+    // Defaults to the mode of the player's room, or to speed.
     std::optional<eGameMode> mode = std::nullopt;
-    int laps = 0;                                   // 0: as many as the track wants
-    bool hasPlayer = true;                          // otherwise the computer drives all cars
-    bool isLeftToComputer = false;                  // it drives the player's car, too
-    std::optional<int> slot = std::nullopt;         // his place on the grid; none: the usual one
+    int laps = 0;                                   // 0: the track's default
+    bool hasPlayer = true;                          // false: only computer drivers race
+    bool isLeftToComputer = false;                  // the computer drives the player's car
+    std::optional<int> slot = std::nullopt;         // the player's grid slot, if not the default
     std::vector<int> drivers{1, 2, 3, 4, 5};        // computer drivers, by their ids
-    bool isShown = true;                            // and heard; otherwise only worked out
-    bool isFilmed = true;                           // begins with the track's start film
-    std::optional<uint64_t> seed = std::nullopt;    // repeats all that is drawn by chance
-    int item = 0;                                   // if not 0, the code of what every box gives
+    bool isShown = true;                            // false: simulated without graphics and sound
+    bool isFilmed = true;                           // starts with the track's start film
+    std::optional<uint64_t> seed = std::nullopt;    // makes everything random repeatable
+    // If not 0, every box gives the item with this code.
+    int item = 0;
 };
 
-// Replaces all scenes by a race; it begins with the next frame. False, and nothing changes, if
-// there is no such track.
+// Replaces all scenes with a race that begins next frame. Returns false, changing nothing, if there
+// is no such track.
 bool StartOfflineRace(engine::World& world, const RaceSettings& settings = {});
 
-// The same on the track of the player's room, in its mode and, online, with its players.
+// Does the same on the track of the player's room, in its mode and, online, with its players.
 bool StartRaceOfRoom(engine::World& world, RaceSettings settings);
 
-// Begins a race on the track that the active scene holds already.
+// Starts a race on the track that is already loaded in the active scene.
 IngameScene& StartRaceHere(const RaceSettings& settings);
 
 class IngameScene : public YxScene
@@ -47,10 +48,10 @@ class IngameScene : public YxScene
 
 public:
     YxGameMaster& Master() const { return *m_GM; }
-    void Again() const;    // the same race from its start; an online one can't be repeated
+    void Again() const;    // restarts the same race; does nothing online
     void PreUnload() override;
 
-    inline static RaceSettings s_Usual;    // of the races that the menus lead to
+    inline static RaceSettings s_Usual;    // for races started from the menus
     RaceSettings m_Settings = s_Usual;
 
 protected:
@@ -60,6 +61,6 @@ protected:
 private:
     void CreateGameMaster();
 
-    engine::Handle<YxGameMaster> m_GM;    // made of "@GM", unless the scene has its own
+    engine::Handle<YxGameMaster> m_GM;    // created from "@GM", unless the scene has its own
 };
 }    // namespace game

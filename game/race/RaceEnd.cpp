@@ -48,8 +48,8 @@ engine::Routine RaceEnd::RollOut()
     SayRaceOver();
 }
 
-// A car that has come to rest after its goal is through with this: once more would move the camera
-// that circles it, and throw the confetti again.
+// Skips a car that has already stopped after its finish: a second call would move the camera
+// circling it and repeat the confetti.
 void RaceEnd::StopLocalCar()
 {
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
@@ -76,7 +76,7 @@ static void ShowResultOf(const YxGameMaster& race)
     hud.BestTime_TimeAttack(run.m_Record);
 }
 
-// Online the result is shown when the server has answered.
+// Online, the result is shown when the server has answered.
 engine::Routine RaceEnd::RECORD_TIME_STATE()
 {
     YxGameGlobals::Camera().EnableFinishCamera(true);
@@ -87,10 +87,10 @@ engine::Routine RaceEnd::RECORD_TIME_STATE()
         ShowResultOf(m_Master);
     else if (m_Master.IsTimeAttack())
         co_await engine::Seconds(m_StateRecordTime);
-    YxGameGlobals::Sound().StopBGM();    // the music of the race's end would loop for ever
+    YxGameGlobals::Sound().StopBGM();    // the finish music would loop forever
 }
 
-// In a team race the winners come first, each team in its order.
+// In team races the winning team comes first; the order within each team stays.
 void RaceEnd::WriteRaceResults()
 {
     auto& ranked = m_Master.m_Ranking.TakeCurrentRankList();
@@ -114,8 +114,8 @@ void RaceEnd::EndOffLineRace()
     m_Master.Start(&RaceEnd::ENDING_Off_STATE);
 }
 
-// Cars, camera and sound are seen to by the mode's ending. This one tells the older displays, and
-// shows the result that no answer of the server will open.
+// The mode's own ending handles cars, camera and sound. This one updates the older displays and
+// shows the result, which no server response will open.
 engine::Routine RaceEnd::ENDING_Off_STATE()
 {
     m_Master.SetNextState(GameState::ENDING);
@@ -146,7 +146,7 @@ void RaceEnd::CheckShowResult()
     m_Master.Start(&RaceEnd::CoroutineOffLineResultProcess);
 }
 
-// Its text stands beside the result for six seconds.
+// Shows a message about the lost connection beside the result for six seconds.
 engine::Routine RaceEnd::CoroutineOffLineResultProcess()
 {
     co_await engine::Seconds(3);

@@ -1,4 +1,4 @@
-// The race is over: everybody rolls out, and the ranking is shown.
+// After the race: cars coast to a stop, the ranking is shown.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -16,18 +16,19 @@ public:
     engine::Routine ENDING_STATE();
     engine::Routine RECORD_TIME_STATE();
 
-    engine::Routine RollOut();    // until "race over" is said
+    engine::Routine RollOut();    // until "race over" is announced
     void SayRaceOver();
-    void WriteRaceResults();    // into the order of the cars
+    void WriteRaceResults();    // sorts the cars into the final order
 
     // --- an online race that has lost its server ---
-    bool CheckOffLineMode();    // true if it has; who is at the goal ends the race then
+    bool CheckOffLineMode();    // true if it has; also ends the race if the local car has finished
     void EndOffLineRace();
-    engine::Routine ENDING_Off_STATE();    // beside the mode's own ending
+    engine::Routine ENDING_Off_STATE();    // runs alongside the mode's own ending
     engine::Routine RECORD_Off_STATE();
     engine::Routine CoroutineOffLineResultProcess();
 
-    // Seconds: until "race over" is said, from then to the result, and until the music stops.
+    // Seconds until "race over" is announced, from then until the result, and until the music
+    // stops.
     static constexpr float m_ConstEndRaceTime = 0.5f;
     float m_StateEndRaceTime = 5;
     float m_StateRecordTime = 6;

@@ -1,4 +1,4 @@
-// What a race tells the HUD and whoever else listens.
+// Events that a race sends to the HUD and other listeners.
 #pragma once
 
 #include "game/core/Event.h"
@@ -10,14 +10,16 @@ class Camera;
 
 namespace game
 {
-inline constexpr Event<std::string> GameStateChanged{"ChangeGameState"};    // a name of GameState
+inline constexpr Event<std::string> GameStateChanged{"ChangeGameState"};    // name of the GameState
 inline constexpr Event<> PauseAsked{"PressButton_Pause"};    // as if the pause button were pressed
-inline constexpr Event<bool> MiniMapReady{"YxIngameUIMiniMap_Init"};    // the cars stand; true
+// The cars are on the grid; always true.
+inline constexpr Event<bool> MiniMapReady{"YxIngameUIMiniMap_Init"};
 
 // --- the start ---
 inline constexpr Event<> StartFilmBegun{"EVENT_STARTOF_CAMERA_TIME"};
 inline constexpr Event<int32_t> StartFilmEnds{"EVENT_ENDOF_CAMERA_TIME"};    // the player's slot
-// The camera that shows the start, the player's slot where it is his, and true; or none, -1, false.
+// The camera that films the start, the player's slot if it films the player's car (else -1), and
+// true. When the film ends: null, -1, false.
 inline constexpr Event<engine::Handle<engine::Camera>, int32_t, bool> StartCameraChanged{
     "EVENT_PLAY_CAMERA_ENABLED"};
 inline constexpr Event<bool> WaitsForPlayers{"EVENT_GUI_WAITPLAYER"};
@@ -31,13 +33,14 @@ inline constexpr Event<bool> DriftGaugeShown{"EVENT_GUI_ENABLE_DRIFT_GAUGE"};
 inline constexpr Event<bool> TouchesTaken{"UI_ENABLE_TOUCHHANDLER"};
 inline constexpr Event<> ItemBoxesUnlocked{"EVENT_GUI_RANDOMITEM_UNBLOCK"};
 inline constexpr Event<> ItemBoxesUnwanted{"EVNET_DESTROY_ITEMBOX"};
-inline constexpr Event<int32_t> ConnectionLight{"EVENT_UI_NETSTATE_LIGHT"};    // 2: red
+inline constexpr Event<int32_t> ConnectionLight{"EVENT_UI_NETSTATE_LIGHT"};    // 2 is red
 
 // --- the end ---
 inline constexpr Event<int32_t> RetireCount{"Event_RetireSetCount"};    // seconds left
 inline constexpr Event<bool> RetireCountShown{"Event_RetireSetActive"};
-inline constexpr Event<int32_t> RetireCountReset{"UI_SET_RETIRECOUNT"};      // 0
-inline constexpr Event<float> FinalTime{"UI_SET_FINAL_TIME"};                // seconds
-inline constexpr Event<bool> RaceOverShown{"UI_SHOW_RACEOVER"};              // true: he has retired
-inline constexpr Event<std::string> OfflineMessage{"ShowOffLineMessage"};    // empty: take it away
+inline constexpr Event<int32_t> RetireCountReset{"UI_SET_RETIRECOUNT"};    // always 0
+inline constexpr Event<float> FinalTime{"UI_SET_FINAL_TIME"};              // seconds
+// True if the player has retired.
+inline constexpr Event<bool> RaceOverShown{"UI_SHOW_RACEOVER"};
+inline constexpr Event<std::string> OfflineMessage{"ShowOffLineMessage"};    // empty: hide it
 }    // namespace game

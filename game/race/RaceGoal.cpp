@@ -15,7 +15,7 @@ DESCRIBE(RaceGoal, GOAL_IN_STATE, CoroutineRetireCount)
 void RaceGoal::TakePlace(YxVehicleBase& car, float seconds)
 {
     const bool isComputers = IsComputers(car);
-    // A person's car may cross the line here after the server has told his place and time.
+    // A player's car may cross the line here after the server has sent its place and time.
     if (m_Master.m_IsGameFinish && !isComputers)
         return;
     const bool canWin = !m_Master.m_IsGameFinish && !(isComputers && m_Master.IsAmongPeople());
@@ -45,7 +45,7 @@ void RaceGoal::ComeHomeLocal(YxVehicleBase& car)
     ReportGoal(car);
 }
 
-// A computer driver matters to the others only if it is the first at home.
+// A computer driver is reported online only if it finishes first.
 void RaceGoal::ReportGoal(const YxVehicleBase& car)
 {
     const bool isBot = !car.IsVehicleLocal();
@@ -55,7 +55,7 @@ void RaceGoal::ReportGoal(const YxVehicleBase& car)
         m_Master.m_Result.SendGameResult(MillisecondsOf(car.m_Progress->m_FinalRecord), isBot);
 }
 
-// Of equal times the lower seat stands first on all devices.
+// Equal times are ordered by slot, so that all devices agree.
 void RaceGoal::RankByRecord()
 {
     auto cars = m_Master.Cars();
@@ -102,7 +102,7 @@ void RaceGoal::EndLocalRace()
     YxGameGlobals::Hud().UI_SET_SPEED(0);
     YxGameGlobals::Hud().ShowRearNotification(false);
     YxGameGlobals::Camera().EnableFinishCamera(true);
-    PlayGoalAnimationLocal();    // RaceEndState has switched the effects off
+    PlayGoalAnimationLocal();    // RaceEndState has disabled the effects
 }
 
 // --- the ceremony ---
@@ -126,7 +126,7 @@ void RaceGoal::PlayGoalAnimationLocal()
         TellGoal(*local);
 }
 
-// Without teams whoever comes home has something to cheer about.
+// Without teams, everyone who finishes cheers.
 void RaceGoal::TellGoal(YxVehicleBase& car)
 {
     const bool cheers =

@@ -1,4 +1,4 @@
-// Coming home: the local car's ceremony, and the count after which the others are out.
+// The finish: the local car's ceremony, and the countdown after which the remaining drivers retire.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -17,27 +17,30 @@ public:
 
     engine::Routine GOAL_IN_STATE();
 
-    void TakePlace(YxVehicleBase& car, float seconds);    // the next one, and the time
+    // Records the car's finishing place and time.
+    void TakePlace(YxVehicleBase& car, float seconds);
     void ComeHome(YxVehicleBase& car);
-    void ComeHomeLocal(YxVehicleBase& car);    // and ends the player's race
-    // Of a car that is driven here. Offline the count begins; online the server hears of it.
+    void ComeHomeLocal(YxVehicleBase& car);    // also ends the player's race
+    // Reports the finish of a car driven on this device: offline it starts the retire countdown,
+    // online it is sent to the server.
     void ReportGoal(const YxVehicleBase& car);
-    // Anew: in a close race cars may have come home elsewhere in another order than here.
+    // Ranks the finished cars by time. In a close race they may have finished in a different order
+    // on this device.
     void RankByRecord();
 
-    void EndLocalRace();    // the car stops, and the displays with it
+    void EndLocalRace();    // stops the local car and resets its displays
 
-    // The car's pose for its place; a voice for the local player.
+    // Plays the car's pose for its place, with a voice line for the local player.
     void GoalCeremony(YxVehicleBase& car);
-    void PlayGoalAnimationLocal();    // the pose again, without a voice
+    void PlayGoalAnimationLocal();    // repeats the pose without the voice line
 
-    // The seconds of the count, which are also the patience with a silent server.
+    // Length of the retire countdown in seconds, and the longest wait for a silent server.
     static constexpr int m_ConstRetireCount = 10;
-    void StartRetireCount();    // once a race, with the first who comes home
+    void StartRetireCount();    // once per race, when the first car finishes
     engine::Routine CoroutineRetireCount();
-    void EndRace();    // without waiting for anybody
+    void EndRace();    // immediately, without waiting for other players
 
-    // The local car isn't home.
+    // True if the local car hasn't finished.
     bool GetRetired() const { return m_IsRetired; }
     void SetRetired(bool isRetired) { m_IsRetired = isRetired; }
 
@@ -47,7 +50,7 @@ private:
     void TellGoal(YxVehicleBase& car);
 
     bool m_IsRetired = true;
-    bool m_IsGoalDone = false;    // the retire count has begun
-    int m_OfflineRank = 1;        // of the next who comes home
+    bool m_IsGoalDone = false;    // the retire countdown has started
+    int m_OfflineRank = 1;        // place of the next car to finish
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// The race master's part in items and skills: their pool, the track's boxes, the drivers' skills.
+// Items and skills in a race: the item pool, the track's item boxes, the drivers' skills.
 #pragma once
 
 #include "game/context/Packet_SkillUse.h"
@@ -18,13 +18,14 @@ public:
     // --- in the order of a race ---
     void CreateItemPool();
     void CreateSkillBox(const std::string& track);
-    static void ApplyConsumeItemInfo(YxVehicleBase& car);    // its driver's and its parts' skills
-    void HandOutSkills();                                    // when all cars are there
+    // Adds the skills of its driver and parts.
+    static void ApplyConsumeItemInfo(YxVehicleBase& car);
+    void HandOutSkills();    // once all cars exist
     engine::Routine CoroutineShowUIPassiveIcon();
     void LetComputersUseSkills();
     static void ApplyLapBooster(const YxVehicleBase& car);
 
-    // Strikes the car of one slot in the name of another, as if the use had been received.
+    // Hits one slot's car on behalf of another's, as if received from the network.
     static void TestSkillUse(YxVehicleBase* owner, int skillCode, int fromSlot, int targetSlot,
                              Packet_SkillUse::eRecievePass pass);
     void TutorilaUseskill(int skillCode, int fromSlot, int targetSlot,

@@ -31,7 +31,7 @@ void RacePause::OnForcedPause(bool isPause)
     YxGameGlobals::Sound().PauseSound(isPause);
 }
 
-// The pauses of the tutorial don't count.
+// Pauses in the tutorial don't count.
 double RacePause::PausedTime() const
 {
     const bool isCounting = m_Master.m_IsPause && !m_Master.m_IsTutorial;

@@ -1,4 +1,4 @@
-// Stops all that belongs to the race, and books the time that it stood still.
+// Pauses everything in the race, and measures how long it was paused.
 #pragma once
 
 #include "game/race/RaceTopic.h"
@@ -12,10 +12,10 @@ class RacePause : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
-    void OnPause(bool isPause);    // unless others race here
+    void OnPause(bool isPause);    // ignored in a room's race
     void OnForcedPause(bool isPause);
 
-    double PausedTime() const;    // real seconds, those of the present pause included
+    double PausedTime() const;    // real seconds, including the current pause
 
 private:
     double m_PauseStartTime = 0;

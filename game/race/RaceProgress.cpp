@@ -36,7 +36,7 @@ engine::Routine RaceProgress::ON_GAME_STATE()
     m_Master.NextState();
 }
 
-// The server may send the start again: then the cars and the clock run on.
+// The server may send the start twice; cars and clock then keep running.
 void RaceProgress::LetGo()
 {
     const bool isFresh = m_Master.m_TimeStartRace == 0;
@@ -54,7 +54,8 @@ void RaceProgress::LetGo()
 engine::Routine RaceProgress::Race()
 {
     m_Master.m_Ranking.SetVehicleRank();
-    m_Master.PauseIfPlayerIsAway();    // since before the start, when nothing could be paused
+    // May be away since before the start, when nothing could be paused.
+    m_Master.PauseIfPlayerIsAway();
     while (m_Master.IsGameState(GameState::ON_GAME))
     {
         const float seconds = engine::World::Get().Time().FrameTime();
@@ -92,7 +93,7 @@ void RaceProgress::UpdateLaps(float seconds)
                               : UpdateAICheckGoal(static_cast<YxVehicleRemoteController&>(*car));
 }
 
-// Of two who come home between two looks, the first over the line is the first.
+// If two cars finish between two checks, the first over the line ranks first.
 YxGM::CarList RaceProgress::CarsToCount(float seconds)
 {
     m_LapTimer += seconds;
@@ -134,7 +135,7 @@ void RaceProgress::UpdateAICheckGoal(YxVehicleRemoteController& car)
     if (!HasDoneAllLaps(car))
         return;
     m_Master.m_Goal.ComeHome(car);
-    if (!car.IsPlayerTypeAI())    // its player reports it
+    if (!car.IsPlayerTypeAI())    // remote players report their own finish
     {
         YxLog::Nor("Remote Final Record ", car.m_Progress->m_FinalRecord);
         car.m_Remote.Goal_Remote();

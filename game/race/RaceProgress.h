@@ -1,4 +1,4 @@
-// The race itself: counts the laps of all cars and sees who is home.
+// The race itself: counts every car's laps and detects who has finished.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -18,24 +18,27 @@ public:
 
     engine::Routine ON_GAME_STATE();
 
-    // Each frame, also while the local car waits at the goal.
+    // Called each frame, also after the local car has finished.
     void UpdateLaps(float seconds);
 
     int LapsLeft() const;    // of the local car
 
-    // --- its steps, for modes that count in another way ---
+    // --- steps for modes that count laps differently ---
     void LetGo();
     engine::Routine Race();
     void ShowTime(float seconds);
-    YxGM::CarList CarsToCount(float seconds);         // who isn't home, if it is time for a look
-    bool CountLap(YxVehicleBase& car);                // true if the local car has completed one
-    bool HasDoneAllLaps(YxVehicleBase& car) const;    // any other car
+    // Those still racing, once the next check is due.
+    YxGM::CarList CarsToCount(float seconds);
+    bool CountLap(YxVehicleBase& car);                // true if the local car has completed a lap
+    bool HasDoneAllLaps(YxVehicleBase& car) const;    // non-local car
     void CallOutLap() const;
-    void GoOn(YxVehicleBase& car) const;                 // the local car, into its next lap
-    static float LapTimeOf(const YxVehicleBase& car);    // the race's, when its latest lap was over
+    void GoOn(YxVehicleBase& car) const;    // starts the local car's next lap
+    // Race time at the end of the car's latest lap.
+    static float LapTimeOf(const YxVehicleBase& car);
 
-    int m_CurrentLap = 0;    // completed ones of the local car
-    float m_Record = 0;      // race time at its last lap; after the goal its final time
+    int m_CurrentLap = 0;    // laps completed by the local car
+    // Race time at the end of its latest lap; after the finish, the final time.
+    float m_Record = 0;
     float m_BestLapTime = 0;
     std::vector<float> m_ListMylapTime;
 
@@ -46,6 +49,6 @@ private:
 
     float m_LapTimer = 0;
     float m_UITimeTimer = 0;
-    bool m_IsFirstLap = true;    // its banner is still to come
+    bool m_IsFirstLap = true;    // its banner hasn't been shown yet
 };
 }    // namespace game

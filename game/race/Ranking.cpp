@@ -56,7 +56,7 @@ void Ranking::SetVehicleRank()
         YxGameGlobals::Hud().ShowRank(local->m_Progress->m_RankCurrent, rank);
 }
 
-// Behind the first who still races. The distances contain the laps.
+// Distance to the first car that is still racing. The distances include completed laps.
 void Ranking::UpdateDistanceFromTop() const
 {
     const YxVehicleBase* top = nullptr;

@@ -1,4 +1,4 @@
-// Who is before whom, and by how much.
+// Ranks the cars and measures the gaps between them.
 #pragma once
 
 #include "engine/base/Thing.h"
@@ -15,26 +15,27 @@ class Ranking : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
-    // Each frame; it ranks a few times a second.
+    // Called each frame; ranks the cars a few times a second.
     void UpdateVehicleRank(float seconds);
     void SetVehicleRank();
 
-    // The cars in their order, sorted now.
+    // Sorts the cars by rank and returns them.
     std::vector<engine::Handle<YxVehicleBase>>& TakeCurrentRankList();
-    // From 1; 0 without a local car. Before the start the cars stand in the order of their joining.
+    // The local car's rank, from 1; 0 if there is no local car. Before the start, cars are ranked
+    // in the order in which they joined.
     int GetLocalRank();
 
-    // For a person whom the server counts as not home. Such people stand in the order of its ranks:
-    // where their cars are differs from device to device.
+    // Retires a player who hasn't finished according to the server. Retired players are ranked by
+    // the server's order, because their cars' positions differ between devices.
     void Retire(YxVehicleBase& car, int serverRank);
 
-    // Tells each car that still races how far the local one is, as the crow flies.
+    // Updates the straight-line distance to the local car for every car still racing.
     void UpdateDistanceFromLocalVehicle() const;
 
 private:
     void UpdateDistanceFromTop() const;
 
     float m_RankTimer = 0;
-    std::map<int, engine::Handle<YxVehicleBase>> m_Retired;    // by the server's rank
+    std::map<int, engine::Handle<YxVehicleBase>> m_Retired;    // by server rank
 };
 }    // namespace game

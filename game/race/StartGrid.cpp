@@ -51,7 +51,7 @@ void StartGrid::FindStartPointsForCareer()
     m_ListStartPoint = CarSetUp::FindStartPoints(career ? career : usual);
 }
 
-// A slot without a start point stands on the road behind the line.
+// If the slot has no start point, the car is placed on the road behind the line.
 void StartGrid::PlaceOnGrid(SceneObject& car, int slot) const
 {
     if (size_t(slot) < m_ListStartPoint.size() && m_ListStartPoint[slot])
@@ -92,7 +92,7 @@ void StartGrid::InstantiatePlayersByPlayerM()
         }
 }
 
-// Another player's game may be newer than this one. Spoiler and wheels may be none.
+// Replaces unknown ids, because another player's game may be newer. Spoiler and wheels can be 0.
 YxRoomPlayer StartGrid::WithKnownIds(YxRoomPlayer player)
 {
     const auto replace = [&](int& id, const char* what, int usual)
@@ -191,14 +191,14 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
 
 // --- stats ---
 
-// Where no server has told of leagues, he is taken for a middling driver.
+// Without league data from a server, the player counts as Gold.
 static LeagueClass PlayersClassIn(eGameMode mode)
 {
     const bool hasLeagues = YxDataManager::Get().MaxOpenedLeagueClass() != LeagueClass::None;
     return hasLeagues ? YxUserInfo::Get().League().GetUserLeagueClass(mode) : LeagueClass::Gold;
 }
 
-// Computer drivers have bodies of the player's class, so that they are worth beating.
+// Computer drivers get bodies of the player's class, so that they are worth beating.
 const tagCarPartsInfo* StartGrid::BodyOf(const YxRoomPlayer& player) const
 {
     constexpr int ClassStep = 10000;
@@ -243,7 +243,7 @@ void StartGrid::ApplyPlayerStatsForSimulate(const YxRoomPlayer& player)
     RaceItems::ApplyConsumeItemInfo(*car);
 }
 
-// Only the player's own chips are known here. What they add to handling and boosters the car takes
+// Only the local player's chips are known here. The car applies their handling and booster effects
 // when it starts.
 void StartGrid::PlayerEquipStatsCalculation(YxVehicleRemoteController& car, YxVehicleStats& stats)
 {
@@ -258,8 +258,9 @@ void StartGrid::PlayerEquipStatsCalculation(YxVehicleRemoteController& car, YxVe
                           YxVehicleStats::EQUIP);
 }
 
-// How the computer driver of this row of the item database drives. Those of the server's list have
-// no row: with zeros for traits they would never drift, and so hardly ever boost.
+// Sets how a computer driver drives, from its row in the item database. Drivers from the server's
+// list have no row and keep their traits: with zeros they would never drift, and so hardly ever
+// boost.
 void StartGrid::ApplyExtraAIPlayerStats(YxVehicleRemoteController& car, int driver)
 {
     if (!HbItemDB::Instance().Contains(driver))
@@ -275,7 +276,7 @@ void StartGrid::ApplyExtraAIPlayerStats(YxVehicleRemoteController& car, int driv
          .m_AIWPointSet = std::max(value(KEY_ITEMDB::i_AIWPointSet).Int(), 0)});
 }
 
-// Highest speed, acceleration, handling and power.
+// Top speed, acceleration, handling and power.
 std::array<float, 4> StartGrid::StatsOf(const YxRoomPlayer& player,
                                         const tagCarPartsInfo& body) const
 {

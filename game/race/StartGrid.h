@@ -1,4 +1,4 @@
-// Who races, and from where: finds the track's start points and puts a car onto each.
+// Decides who races and from where: finds the track's start points and puts a car on each.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -18,22 +18,22 @@ class StartGrid : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
-    // A track may have a grid of its own for careers. The one that isn't used is switched off.
+    // A track can have a separate grid for careers. The unused grid is deactivated.
     void FindStartPoints();
     void FindStartPointsForCareer();
 
     // --- each puts a whole field on the grid ---
-    void InstantiatePlayersByPlayerM();       // all who are in the room
-    void IntantiatePlayersForStandAlone();    // the player here, then the computer drivers
-    void IntantiatePlayersForTImeAttack();    // the player alone
+    void InstantiatePlayersByPlayerM();       // everyone in the room
+    void IntantiatePlayersForStandAlone();    // the local player, then the computer drivers
+    void IntantiatePlayersForTImeAttack();    // only the local player
 
-    // Creates one car. Its stats follow in ApplyPlayerStatsForSimulate.
+    // Creates one car without stats; ApplyPlayerStatsForSimulate adds them.
     void InstantiatePlayer(const YxRoomPlayer& player);
     void ApplyPlayerStatsForSimulate(const YxRoomPlayer& player);
 
     // --- who races offline. A player who has signed in brings his own kart and driver ---
-    int m_LocalSlotID = 0;              // below 0: nobody but the computer drivers
-    bool m_IsLeftToComputer = false;    // the player's car; online, too
+    int m_LocalSlotID = 0;              // negative: only computer drivers race
+    bool m_IsLeftToComputer = false;    // the computer drives the player's car, even online
     int m_BODY_ID = 6;
     int m_SPOILER_ID = 6;
     int m_WHEEL_ID = 6;
@@ -42,7 +42,8 @@ public:
     std::vector<int> m_AI_ID{1, 2, 3, 4, 5};    // rows of the item database, one car each
     DqTeamColor m_TeamNum = DqTeamColor::NONE;
 
-    // What all cars but the local one have in place of their bodies' stats, by slot - 1.
+    // Custom stats for all cars but the local one, indexed by slot - 1. They replace the body's
+    // stats.
     bool m_UseCustomStatsAI = false;
     std::vector<int> m_ArrayAIMaxSpeed;
     std::vector<int> m_ArrayAIAcceleration;

@@ -50,7 +50,7 @@ engine::Routine StartSequence::ShowFilm()
         co_await engine::Seconds(flight * 0.1f);
 }
 
-// Seconds of the flight along the track.
+// Returns the length of the film along the track, in seconds.
 float StartSequence::PlayStartCamera()
 {
     m_Master.AllEnablePhysics(false);
@@ -67,7 +67,7 @@ float StartSequence::PlayStartCamera()
     return seconds.value_or(0);
 }
 
-// Seconds that the flight to the local car takes.
+// Returns the length of the flight to the local car, in seconds.
 float StartSequence::PlayMainCamera()
 {
     engine::Component* const camera = YxGameGlobals::Camera().Script();
@@ -119,7 +119,7 @@ engine::Routine StartSequence::CountDown()
     YxLog::War("startcount step 3 - StartCountDownTicks : ", m_StartCountDownTicks);
     YxLog::War("startcount step 4 - state-countdown");
     StartCountDown();
-    co_await engine::Until([this] { return !m_CountDown.IsRunning(); });    // it may begin anew
+    co_await engine::Until([this] { return !m_CountDown.IsRunning(); });    // it may be restarted
 }
 
 void StartSequence::SetStartCountDownTicks(int64_t seconds)

@@ -1,4 +1,4 @@
-// The race before it begins: the start film, the wait for the others, the countdown.
+// The part before the race: the start film, the wait for other players, the countdown.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -15,31 +15,31 @@ class StartSequence : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
-    engine::Routine NONE_STATE();    // only of a race without a mode: it begins by itself
+    engine::Routine NONE_STATE();    // only for a race without a mode, which starts by itself
     engine::Routine CAMERA_TIME_STATE();
     engine::Routine WAITING_STATE();
     engine::Routine START_COUNT_STATE();
 
-    engine::Routine ShowFilm();     // and fly to the local car
-    engine::Routine CountDown();    // to its end
+    engine::Routine ShowFilm();     // and the flight to the local car
+    engine::Routine CountDown();    // returns when the countdown has ended
 
-    // Ends when the race may begin. A second one begins the count anew.
+    // Starts or restarts the countdown. The returned routine ends when the race may begin.
     engine::RoutineHandle StartCountDown();
     engine::Routine CoroutineStartCountDown();
-    // The count's length in seconds; it shows one less. 0 is the usual length.
+    // Sets the countdown's length in seconds, or the default for 0. The display starts one lower.
     void SetStartCountDownTicks(int64_t seconds);
 
-    // Judges a start by the seconds since the state began. The ratio is 1.2 for an excellent one,
-    // falls from 1.1 for a later one, and is -1 for one that is too late. Always true.
+    // Rates a start by the seconds since the state began. The ratio is 1.2 for an excellent start,
+    // 1.1 minus those seconds for a later one, and -1 if it was too late. Always returns true.
     bool IsSuccessBoostStartup(float checkTime, float excellentTime, float& boostRatio);
 
-    engine::Handle<YxStartCameraControl> m_StartCamera;    // films the start; may be none
-    bool m_IsStartCameraDone = false;                      // its film is over
-    bool m_IsStartMainCameraDone = false;                  // and it has flown to the local car
+    engine::Handle<YxStartCameraControl> m_StartCamera;    // films the start; can be null
+    bool m_IsStartCameraDone = false;                      // its film has ended
+    bool m_IsStartMainCameraDone = false;                  // it has reached the race camera
 
     bool m_OnWaitLoadDone = true;    // other devices may still be loading
 
-    // The start booster may be fired while so many seconds are left.
+    // The start booster is available between these times, in seconds left on the countdown.
     float m_StartBoosterStartTime = 1;
     float m_StartBoosterEndTime = 0;
     bool m_IsCountdownComplete = false;

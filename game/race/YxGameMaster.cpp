@@ -33,8 +33,7 @@ DESCRIBE(YxGameMaster, m_Grid, m_Begin, m_Progress, m_Goal, m_End, m_Pause, m_It
          m_Result, m_TimeAttack, m_ItemRace, m_StandAloneRace, m_GhostPlayer, m_PrefabRaceCamera,
          m_PrefabActorLight)
 
-// The record of the track that the room has chosen or the active scene holds; none for a track
-// without one.
+// Data of the room's track, or else of the active scene's track. Nullopt if there is none.
 static std::optional<YxTrackData> FindTrackRecord()
 {
     if (const YxRoomData* const room = YxPlayerManager::ActiveRoom(); room && room->TrackData())
@@ -48,7 +47,7 @@ static std::optional<YxTrackData> FindTrackRecord()
     return std::nullopt;
 }
 
-// What the race has made of these packages goes on working.
+// Unloads the loading packages. Objects that the race created from them keep working.
 static Routine CoroutineDestroyLoadScene()
 {
     co_await EndOfFrame();
@@ -75,7 +74,7 @@ void YxGameMaster::OnCreate()
 
 void YxGameMaster::OnEnable()
 {
-    YxEventManager::Init().AddListener(*this, "OnForcedPause");    // only content may send it
+    YxEventManager::Init().AddListener(*this, "OnForcedPause");    // sent only by content
 
     LoadingNotice.Hear(*this, m_Online, &OnlineRace::OnRoomCompleteLoadingNT);
     CountDownNotice.Hear(*this, m_Online, &OnlineRace::OnStartCountDownNT);
@@ -129,7 +128,7 @@ void YxGameMaster::InstantiateActor()
     SceneObject::Create("@SoundController", m_InstanceRoot.Get()).Add<YxSoundController>();
 }
 
-// A race by itself brings its own interface, which goes with its scene.
+// A race started without the menus brings its own UI, which is destroyed with its scene.
 void YxGameMaster::LoadIngameUI()
 {
     if (!m_IsShown)
@@ -160,11 +159,11 @@ void YxGameMaster::Frame(float seconds)
     m_StateElapsedTime += seconds;
 }
 
-// Whatever outlives the race registers again for the next.
+// Listeners that outlive the race register again for the next one.
 void YxGameMaster::OnDestroy()
 {
     m_Pause.OnForcedPause(false);
-    Quality::Now().frameRate = 60;    // of the menus, whatever the race could afford
+    Quality::Now().frameRate = 60;    // the menus' frame rate, whatever the race used
     YxEventManager::Init().EventAllRemove();
     if (DeveloperConsole* const console = DeveloperConsole::Get())
         console->Object().SetActive(true);
@@ -213,7 +212,7 @@ void YxGameMaster::StartGame()
     MiniMapReady.Send(true);
 }
 
-// One lap, alone, and in the slot with which the lessons use skills.
+// One lap, solo, in the slot that the lessons use for skills.
 void YxGameMaster::Start_TUTORIAL()
 {
     m_TotalLaps = 1;
@@ -232,8 +231,8 @@ void YxGameMaster::InstantiatePlayers()
         m_Grid.IntantiatePlayersForStandAlone();
 }
 
-// A listener, or the new routine before its first wait, may already enter the state after this one.
-// Then that state's routine is the one to keep.
+// A listener, or the new routine before its first wait, may already enter another state. Then only
+// the later state's routine is kept.
 void YxGameMaster::NextState()
 {
     const int entry = ++m_StatesEntered;
@@ -269,8 +268,8 @@ std::string_view YxGameMaster::ModePostfix() const
     return IsSingleMode() ? "STANDALONE" : "ITEM";
 }
 
-// ON_GAME_ITEM_STATE, where a mode has a routine of its own; else ON_GAME_STATE. NONE_STATE is for
-// a race without a mode alone.
+// Prefers the mode's own routine, such as ON_GAME_ITEM_STATE, to ON_GAME_STATE. NONE_STATE is only
+// for races without a mode.
 RoutineHandle YxGameMaster::StartStateRoutine()
 {
     if (IsGameState(GameState::NONE) && !ModePostfix().empty())
@@ -362,7 +361,7 @@ void YxGameMaster::DetermineItemAI(YxVehicleBase& car)
     GiveRolledItem(car);
 }
 
-// --- whom it tells ---
+// --- notifications ---
 
 void YxGameMaster::TellLocal(YxVehicleEvent::Type type, std::initializer_list<Value> values)
 {

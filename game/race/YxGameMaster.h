@@ -1,11 +1,12 @@
-// Runs one race, from the start film to the ranking. The race scene makes it from the template
-// "@GM"; it ends with the scene.
+// Runs one race, from the start film to the ranking. The race scene creates it from the template
+// "@GM", and it is destroyed with the scene.
 //
-// Each state has a routine. It ends by writing the next state and calling NextState; others who end
-// a state (the lap count, the retire count) only write the new one, and the routine sees it in the
-// next frame. Online it is the server that ends the wait for the others, and the countdown.
+// Each state has a routine, which ends by setting the next state and calling NextState. Other code
+// that ends a state (the lap count, the retire countdown) only sets the next state; the routine
+// notices in the next frame. Online, the server ends the wait for the other players and starts the
+// race after the countdown.
 //
-// The routines are those of the races that the menus offer. Each other mode has its own, in modes/.
+// These routines serve the races that the menus offer. Other modes have their own, in modes/.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -34,33 +35,34 @@ class YxGameMaster : public RaceField
     COMPONENT(YxGameMaster, RaceField)
 
 public:
-    // Once, at the end of the scene's first frame: the HUD, then the cars on the grid and the film.
+    // Called once, at the end of the scene's first frame. StartGame puts the cars on the grid and
+    // starts the film.
     void LoadIngameUI();
     void StartGame();
 
-    void NextState();    // enters the state that was written
+    void NextState();    // enters the state set last
     void SetNextState(GameState next) { m_eState = next; }
-    // How a state's routine ends: on to the next state, unless somebody has written another.
+    // Ends a state's routine: enters `next`, unless another state was set in the meantime.
     void Leave(GameState state, GameState next);
 
-    // --- mode. Those of leagues, days and prizes race like the plain mode that they vary ---
-    // As in the names of its routines: "ITEM". Empty without a mode.
+    // --- mode. League, daily and prize modes race like the basic mode they are based on ---
+    // The mode's part of routine names, such as "ITEM". Empty if there is no mode.
     std::string_view ModePostfix() const;
     bool IsTimeAttack() const { return IsGameMode(eGameMode::TIMEATTACK); }
     bool IsFreeForAll() const { return !IsTeamMode() && !IsTimeAttack(); }
 
     // --- cars ---
-    std::vector<YxVehicleRemoteController*> Cars() const;    // that are still there
-    // Others have started, too. Then a computer driver, who comes home at another time on each
-    // device, wins for no team.
+    std::vector<YxVehicleRemoteController*> Cars() const;    // those that still exist
+    // True if at least two cars belong to people. Then a computer driver can't win for a team,
+    // because it finishes at a different time on each device.
     bool IsAmongPeople() const;
     void AllEnablePhysics(bool enable);
-    // All cars as the grid, the wait for the others and the race want them.
+    // Prepare all cars for the grid, the wait for other players, and the race.
     void StartState();
     void WaitState();
     void OnGameState() { AllEnablePhysics(true); }
     void AllPlayerStart();
-    // Only in a team race: all cars, or the one of a slot.
+    // Apply the team colour in team races: to all cars, or to the car in `slot`.
     void ApplyTeamColor() const;
     void ApplyTeamColor(int slot) const;
     void PressAccelerator(bool isDown);    // of the local car
@@ -75,13 +77,13 @@ public:
     void DetermineItem() override;
     void DetermineItemAI(YxVehicleBase& car) override;
 
-    // Tells whoever watches the local car, if there is one.
+    // Notifies the observers of the local car, if there is one.
     void TellLocal(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
 
-    void PauseIfPlayerIsAway();    // in the background, and drives alone
+    void PauseIfPlayerIsAway();    // only offline, and when the app is in the background
 
-    static void RecordStartLog();      // notes the time of day, for the log of the start
-    static bool PuzzlePrefsCheck();    // the player has picked up no piece of a puzzle yet
+    static void RecordStartLog();      // stores the current time for the start log
+    static bool PuzzlePrefsCheck();    // true if no puzzle piece has been collected yet
 
     StartGrid m_Grid{*this};
     StartSequence m_Begin{*this};
@@ -97,10 +99,10 @@ public:
     ItemRace m_ItemRace{*this};
     StandAloneRace m_StandAloneRace{*this};
 
-    engine::Handle<engine::SceneObject> m_PlayerRoot;      // of all cars
-    engine::Handle<engine::SceneObject> m_InstanceRoot;    // of camera, sound and items
-    engine::Handle<engine::SceneObject> m_GhostPlayer;     // a car that plays a recorded run
-    bool m_IsShown = true;    // and heard; otherwise the race is only worked out
+    engine::Handle<engine::SceneObject> m_PlayerRoot;      // parent of all cars
+    engine::Handle<engine::SceneObject> m_InstanceRoot;    // parent of camera, sound and items
+    engine::Handle<engine::SceneObject> m_GhostPlayer;     // a car that replays a recorded run
+    bool m_IsShown = true;    // false: simulated without graphics and sound
 
 protected:
     void OnCreate() override;
@@ -124,6 +126,7 @@ private:
     engine::RoutineHandle m_RoutineCurrentState;
     int m_StatesEntered = 0;
     std::shared_ptr<engine::Template> m_PrefabRaceCamera;
-    std::shared_ptr<engine::Template> m_PrefabActorLight;    // may be none: the track has its own
+    // Can be null: tracks have their own lights.
+    std::shared_ptr<engine::Template> m_PrefabActorLight;
 };
 }    // namespace game

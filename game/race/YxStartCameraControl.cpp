@@ -66,7 +66,7 @@ void YxStartCameraControl::SetCameraOption(Camera& camera) const
     camera.SetLayers(Shown);
 }
 
-// One camera at a time; none switches all off.
+// Shows only this camera; null shows none.
 void YxStartCameraControl::Show(Camera* camera)
 {
     if (m_MovingCamera)
@@ -149,7 +149,7 @@ void YxStartCameraControl::PlayForCareerMode()
         Start(&YxStartCameraControl::CoroutinePlayCareer);
 }
 
-// Returns its seconds.
+// Returns the shot's length in seconds.
 float YxStartCameraControl::ShowCareerShot(ClipPlayer& shot)
 {
     Show(CameraOf(&shot));
@@ -157,7 +157,7 @@ float YxStartCameraControl::ShowCareerShot(ClipPlayer& shot)
     return shot.Length(shot.DefaultClip());
 }
 
-// The first shot comes again at the end, and the flight begins while it plays.
+// The first shot is repeated at the end, and the flight begins during it.
 Routine YxStartCameraControl::CoroutinePlayCareer()
 {
     const Handle<YxGameMaster> master = Master();
@@ -203,10 +203,10 @@ Routine YxStartCameraControl::CoroutineFlyToForCareer(Handle<SceneObject> raceCa
     return FlyAndHandOver(raceCamera, &m_ArrayAnimationCareer);
 }
 
-// The shots have served then, and are destroyed.
+// Destroys the shots afterwards.
 Routine YxStartCameraControl::FlyAndHandOver(Handle<SceneObject> raceCamera, const Shots* shots)
 {
-    // A clip would hold the camera where it has it.
+    // An enabled clip would keep the camera in place.
     for (const Handle<ClipPlayer>& shot : *shots)
         if (shot)
             shot->SetEnabled(false);

@@ -1,5 +1,5 @@
-// Films the start: along the track, around the local car's place on the grid, and then down to the
-// camera behind the car. It stands on the root of the start points; all its cameras hang below.
+// Films the start: along the track, around the local car on the grid, then down to the camera
+// behind the car. It belongs on the root of the start points, with all its cameras below it.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -15,17 +15,18 @@ class YxStartCameraControl : public engine::Component
 
 public:
     engine::Camera* FullShotCamera() const { return m_CameraFullShot.Get(); }
-    // Plays both films; StartSequence::m_IsStartCameraDone tells their end. Returns the seconds of
-    // the first; none if there is nothing to play.
+    // Plays the film along the track, then the one around the local car, and sets
+    // StartSequence::m_IsStartCameraDone. Returns the length of the first film in seconds, or
+    // nullopt if there is nothing to play.
     std::optional<float> Play();
-    // Moves to where the race camera is, and hands over to it. Returns the seconds that this takes.
+    // Flies to the race camera and hands over to it. Returns the length of the flight in seconds.
     float FlyToVehicleCamera(engine::SceneObject& raceCamera);
 
-    // The same two for a career: its shots one after the other, and the flight from the first.
+    // The same for a career: plays the shots one after another, then flies from the first one.
     void PlayForCareerMode();
     float FlyToVehicleCameraForCareer(engine::SceneObject& raceCamera);
 
-    // Switches all its cameras on; or off, and then they are gone for good.
+    // Enables all its cameras, or disables and destroys them.
     void CameraActive(bool isActive);
 
 protected:
@@ -47,15 +48,15 @@ private:
     void SetCameraOption(engine::Camera& camera) const;
     engine::ClipPlayer* SlotAnimation() const;
 
-    engine::Handle<engine::Camera> m_CameraFullShot;    // has an animation with "Camera_First4"
-    // One for each place on the grid, with a camera below it and the clips "Camera_New0" and, for
-    // races against the clock, "Camera_New1".
+    engine::Handle<engine::Camera> m_CameraFullShot;    // has the clip "Camera_First4"
+    // One per grid slot, with a camera below it and the clips "Camera_New0" and, for time attack,
+    // "Camera_New1".
     Shots m_ArrayAnimation;
     Shots m_ArrayAnimationCareer;                  // each with a camera and a default clip
     float m_TimeFlytoVehicleCamera = 2.5f;         // seconds
-    float m_LerpRatioFlytoVehicleCamera = 3.5f;    // share of the way in a second
+    float m_LerpRatioFlytoVehicleCamera = 3.5f;    // fraction of the remaining way per second
 
-    std::vector<engine::Handle<engine::Camera>> m_ArrayCamera;    // all below it
-    engine::Handle<engine::Camera> m_MovingCamera;                // the one that shows
+    std::vector<engine::Handle<engine::Camera>> m_ArrayCamera;    // all cameras below this object
+    engine::Handle<engine::Camera> m_MovingCamera;                // the active one
 };
 }    // namespace game

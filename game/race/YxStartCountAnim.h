@@ -1,4 +1,4 @@
-// Scenery that plays a clip when the countdown begins: start lights, a gate.
+// Scenery that plays a clip when the countdown starts, such as start lights or a gate.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -17,7 +17,8 @@ protected:
     void OnDestroy() override;
 
 private:
-    engine::Handle<engine::SceneObject> m_CountObject;    // with all below it; none: its own
-    std::string m_CountAnimation;                         // empty: what plays there stops
+    // Plays there and on all its children; defaults to this object.
+    engine::Handle<engine::SceneObject> m_CountObject;
+    std::string m_CountAnimation;    // if empty, running clips stop instead
 };
 }    // namespace game

@@ -38,8 +38,7 @@ template <> constexpr uint8_t PrimitiveCode<int16_t> = 7;
 template <> constexpr uint8_t PrimitiveCode<int32_t> = 8;
 template <> constexpr uint8_t PrimitiveCode<float> = 11;
 
-// --- the two directions. Fixed() is what every ghost has in that place, Value() what is its own
-// ---
+// --- both directions. Fixed() handles what is the same in every ghost, Value() what differs ---
 
 class GhostWriter
 {
@@ -168,7 +167,7 @@ void ListMembers(DqAvatarClass& kind, auto member)
     kind = DqAvatarClass(number);
 }
 
-// --- the graph, told once for both directions ---
+// --- the graph, described once for both directions ---
 
 template <class Stream> class GhostGraph
 {
@@ -209,14 +208,15 @@ private:
 
     void Fixed(auto... values) { (m_Stream.Fixed(values), ...); }
 
-    void Text(std::string_view text)    // shorter than 128 letters, so its length is one byte
+    // Fewer than 128 characters, so the length fits into one byte.
+    void Text(std::string_view text)
     {
         Fixed(uint8_t(text.size()));
         for (const char letter : text)
             Fixed(letter);
     }
 
-    // The first object of a class brings the names and types of its members.
+    // The first object of each class includes the names and types of its members.
     void FirstOfClass(auto& object, int32_t id)
     {
         Fixed(NrbfRecord::ClassWithMembersAndTypes, id);
@@ -261,7 +261,7 @@ private:
     Stream& m_Stream;
 };
 
-// The block doesn't tell how long it is unpacked.
+// The block doesn't include its uncompressed size, so larger buffers are tried until it fits.
 std::optional<std::string> Unpack(std::string_view block)
 {
     if (block.empty() || block.size() > 2 * LargestGhost)
@@ -288,7 +288,7 @@ std::optional<std::string> PackGhost(const HbGhostData& run)
     const std::string& bytes = writer.m_Bytes;
     if (bytes.size() > LargestGhost)
         return std::nullopt;
-    std::string block(bytes.size() + bytes.size() / 16 + 64, 0);    // it may grow by 4 %
+    std::string block(bytes.size() + bytes.size() / 16 + 64, 0);    // compression may add 4 %
     block.resize(
         lzf_compress(bytes.data(), unsigned(bytes.size()), block.data(), unsigned(block.size())));
     return block;

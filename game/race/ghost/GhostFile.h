@@ -1,5 +1,5 @@
-// A recorded run as its file holds it: the object graph in MS-NRBF, packed as one LZF block without
-// a header. Only this one graph is known, so a file can't ask for any other object to be built.
+// The file format of a recorded run: an object graph in MS-NRBF, compressed as one LZF block
+// without a header. Only this graph is accepted, so a file can't create any other objects.
 #pragma once
 
 #include "game/race/ghost/HbGhostData.h"
@@ -12,8 +12,8 @@ namespace game
 inline constexpr size_t LargestGhost = 16
                                        << 20;    // bytes, unpacked: an hour at 50 samples a second
 
-// None for a run that is too long.
+// Nullopt if the run is too long.
 std::optional<std::string> PackGhost(const HbGhostData& run);
-// None for bytes that are cut short, too many, or anything but a ghost.
+// Nullopt if the data is truncated, too large or not a ghost.
 std::optional<HbGhostData> UnpackGhost(std::string_view file);
 }    // namespace game

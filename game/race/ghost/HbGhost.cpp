@@ -127,7 +127,7 @@ void HbGhost::load()
         YxLog::Nor("HbGhost::load() => Not found ghost file.");
         return;
     }
-    std::error_code unreadable;    // then it seems as large as a file can be
+    std::error_code unreadable;    // file_size then returns the largest number
     if (std::filesystem::file_size(File(), unreadable) <= LargestGhost)
         m_Data = UnpackGhost(engine::ReadFile(File()).value_or(""));
     if (m_Data)

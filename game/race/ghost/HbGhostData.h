@@ -1,4 +1,4 @@
-// One recorded run: the car, its time, and where it was step by step.
+// One recorded run: the car, its time, and its motion step by step.
 #pragma once
 
 #include "game/context/SyncPacket.h"
@@ -26,7 +26,7 @@ struct HbGhostDataUnit
 
 struct HbGhostData
 {
-    // Samples are taken between the two.
+    // Samples are accepted only between init and close.
     void init() { m_IsInit = true; }
     void close() { m_IsInit = false; }
     bool isReady() const { return m_IsInit; }
@@ -34,7 +34,7 @@ struct HbGhostData
 
     bool operator==(const HbGhostData&) const = default;
 
-    std::vector<HbGhostDataUnit> m_DataList;    // in their order
+    std::vector<HbGhostDataUnit> m_DataList;    // in recording order
     bool m_IsInit = false;
     int32_t m_TrackID = 0;
     float m_MaxSpeed = 0;

@@ -55,7 +55,7 @@ engine::Routine ItemRace::ON_GAME_ITEM_STATE()
     m_Master.NextState();
 }
 
-// Who has lost the server, or waits too long for it, ends the race alone.
+// Ends the race on this device if the server is lost or silent for too long.
 engine::Routine ItemRace::GOAL_IN_ITEM_STATE()
 {
     m_Master.m_Goal.EndLocalRace();
@@ -74,7 +74,7 @@ engine::Routine ItemRace::GOAL_IN_ITEM_STATE()
     m_Master.NextState();
 }
 
-// Only who has retired strikes a pose again.
+// Only a retired player repeats the pose.
 engine::Routine ItemRace::ENDING_ITEM_STATE()
 {
     co_await m_Master.m_End.RollOut();
@@ -84,7 +84,7 @@ engine::Routine ItemRace::ENDING_ITEM_STATE()
     m_Master.Leave(GameState::ENDING, GameState::RECORD_TIME);
 }
 
-// --- another way to count: at the goal a car gets its place and its time, and no ceremony ---
+// --- another way to count laps: a finish sets place and time, without a ceremony ---
 
 void ItemRace::UpdateLocalLapCount_ITEM()
 {

@@ -1,5 +1,5 @@
-// The race with items and without teams, which no menu offers. Whatever mode has no race of its own
-// runs as this one, too.
+// The item race without teams, which no menu offers. Modes without a race of their own also run as
+// this one.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -21,8 +21,8 @@ public:
     engine::Routine GOAL_IN_ITEM_STATE();
     engine::Routine ENDING_ITEM_STATE();
 
-    // --- another way to count, with a look at each call. No race calls them ---
+    // --- another way to count laps, checked at every call. Unused ---
     void UpdateLocalLapCount_ITEM();
-    void UpdateAICheckGoal_ITEM();    // of all rivals
+    void UpdateAICheckGoal_ITEM();    // for all rivals
 };
 }    // namespace game

@@ -1,6 +1,6 @@
-// The oldest race, alone against computer drivers, which no menu offers. What displays are to show
-// it tells the notification centre; the player gets his start booster without a press, and nobody
-// is counted out.
+// The oldest race, solo against computer drivers, which no menu offers. It updates displays through
+// the notification centre; the player gets the start boost without pressing a button, and there is
+// no retire countdown.
 #pragma once
 
 #include "engine/routine/Routine.h"

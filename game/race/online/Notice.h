@@ -1,4 +1,4 @@
-// The body of a server's notice, read as the table that it should be.
+// Reads the body of a server's notice as the expected table.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -11,7 +11,7 @@ inline void DropNotice(std::string_view name)
     engine::Warn(std::string(name) + ": the server's notice can't be read, it is dropped");
 }
 
-// False, with a line, if it isn't.
+// False, and logged, if the body isn't valid.
 template <class Table>
 YxNetwork::Verified<Table> ReadNotice(const Bytes& body, std::string_view name)
 {
@@ -26,7 +26,7 @@ inline float SecondsOf(uint64_t milliseconds)
     return float(milliseconds) / 1000;
 }
 
-// The nearest, as the race clock shows it.
+// Rounded to the nearest, like the race clock's display.
 inline uint32_t MillisecondsOf(float seconds)
 {
     return uint32_t(std::lround(seconds * 1000));

@@ -71,7 +71,7 @@ engine::Routine OnlineRace::ForceStartCountDownNT()
     OnStartCountDownNT();
 }
 
-// The old host can't ask for the start any more.
+// The previous host can no longer request the start.
 void OnlineRace::OnRoomHostChange()
 {
     if (m_Master.IsGameState(GameState::START_COUNT) && YxGameGlobals::OnMultiPlay() && IsHost() &&
@@ -95,13 +95,13 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
     m_Master.NextState();
 }
 
-// The clock begins when the car does. After a stall or a cut line that may be late: then it begins
-// when the others have begun. The server gives up a line that is silent for longer than a minute,
-// so a longer delay is a wrong value.
+// Starts the race clock when the car starts. After a stall or a lost connection that can be late;
+// then the clock starts when the others did. The server drops connections that are silent for over
+// a minute, so a longer delay must be an error.
 engine::Routine OnlineRace::BeginClock(uint64_t startTime)
 {
     constexpr float Usual = 0.5f, Longest = 60;    // seconds
-    co_await engine::NextFrame();                  // the first in which the car drives
+    co_await engine::NextFrame();                  // the first frame in which the car drives
     const float driven = engine::World::Get().Time().FrameTime();
     const float delay = YxGameGlobals::Network().DelayOf(startTime) - driven;
     const float lost = delay > Usual && delay < Longest ? delay : 0;
@@ -151,7 +151,7 @@ void OnlineRace::OnChangeUdpPort(const Bytes& body)
 
 // --- items ---
 
-// Only a team mate's are shown.
+// Only teammates' items are shown.
 void OnlineRace::OnOtherUserGetItemInfoNT(const Bytes& body)
 {
     YxLog::Nor("OnOtherUserGetItemInfoNT");
@@ -178,13 +178,14 @@ void OnlineRace::OnOtherUserGetItemInfoNT(const Bytes& body)
     }
 }
 
-// On the wire the last target comes first. None if the three lists don't fit one another.
+// Targets arrive in reverse order. Nullopt if the three lists don't match.
 static std::optional<std::vector<Packet_SkillUse::TargetInfo>>
 TargetsOf(const TRVNetwork::Room::Skill::Response& use)
 {
     const std::vector<uint8_t> rates = YxNetwork::NumbersOf(use.Rate());
     const std::vector<uint8_t> slots = YxNetwork::NumbersOf(use.IndexAtRoom());
-    const std::vector<int16_t> kinds = YxNetwork::NumbersOf(use.SkillIndex());    // then the skill
+    // Followed by the skill.
+    const std::vector<int16_t> kinds = YxNetwork::NumbersOf(use.SkillIndex());
     std::vector<Packet_SkillUse::TargetInfo> targets;
     if (!use.IsTarget() || rates.empty())
         return targets;
@@ -224,7 +225,8 @@ void OnlineRace::OnSkillNT(const Bytes& body)
                    " target rate:", int(target.Rate),
                    " typeRecieveActing : ", int(target.typeRecieveActing));
 
-    // By its row: whatever turns one item into another has had its say on the user's device.
+    // Created from its table row, because item replacements were already applied on the user's
+    // device.
     YxVehicleBase* const user = m_Master.GetVehicleFromPlayerSlotID(slot);
     if (YxItemPool* const pool = YxItemPool::Current(); pool && user)
         pool->Create(*skill, user)
@@ -232,7 +234,7 @@ void OnlineRace::OnSkillNT(const Bytes& body)
                                              uint8_t(slot), *targets}});
 }
 
-// --- who goes ---
+// --- players who leave ---
 
 void OnlineRace::OnLeaveGameNT(const Bytes&)
 {

@@ -1,5 +1,5 @@
-// A race against players elsewhere: follows what the game server announces, and keeps the cars in
-// step. Its result is OnlineResult's.
+// A race against remote players: handles the game server's notices and keeps the cars in sync.
+// OnlineResult handles the result.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -16,13 +16,13 @@ public:
     using RaceTopic::RaceTopic;
 
     static bool IsHost();
-    static bool IsLeaver();    // the player has left his online race, or was thrown out
+    static bool IsLeaver();    // the player has left the online race or was kicked
     static int LocalSlot();    // -1 without a room
 
     // --- the start ---
     void OnRoomCompleteLoadingNT(const Bytes& body);
     void OnStartCountDownNT();
-    engine::Routine ForceStartCountDownNT();    // unless the server begins it within ten seconds
+    engine::Routine ForceStartCountDownNT();    // unless the server starts it within ten seconds
     void OnRoomHostChange();
     void OnStartPlaying(const Bytes& body);
 
@@ -32,7 +32,7 @@ public:
     void OnSkillNT(const Bytes& body);
     void OnChangeUdpPort(const Bytes& body);
 
-    // --- who goes ---
+    // --- players who leave ---
     void OnLeaveGameNT(const Bytes& body);
     void OnKickNotify(const Bytes& body);
     engine::Routine CorSetKickOthers();
@@ -49,8 +49,8 @@ public:
     engine::Routine CoroutineRequestRetryFail() { return Fail("CoroutineRequestRetryFail"); }
     bool IsOnTryReconnect() const { return m_OnTryReconnect; }
 
-    bool m_Disconnected = false;    // the race has lost its server
-    float m_TimeRecentPing = 0;     // on the race clock: the last sign of life
+    bool m_Disconnected = false;    // the connection to the server is lost
+    float m_TimeRecentPing = 0;     // race clock at the last sign of life
 
 private:
     engine::Routine BeginClock(uint64_t startTime);
@@ -61,7 +61,7 @@ private:
 
     bool m_IsForceStartCountDownNT = false;
     int m_StartNoticount = 0;
-    int m_LeaveUserCount = 0;    // only the host counts
+    int m_LeaveUserCount = 0;    // counted by the host
     bool m_OnTryReconnect = false;
 };
 }    // namespace game

@@ -15,8 +15,8 @@ namespace game
 {
 DESCRIBE(OnlineResult)
 
-// Each device drives the computer's cars in its own way, so the server knows the whole order only
-// in a room without any.
+// Each device drives the computer's cars differently, so the server knows the complete order only
+// in rooms without them.
 static bool HasOnlyPeople()
 {
     return YxPlayerManager::ActiveRoom() && YxPlayerManager::ActiveRoom()->BotPlayerCount() == 0;
@@ -68,7 +68,7 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
             YxVehicleBase* const car = m_Master.GetVehicleFromPlayerSlotID(slot);
             if (car && result->IsWinner())
                 winners = car->m_Team;
-            // Among computer drivers the one who drives on for a leaver has a time of his own.
+            // In rooms with computer drivers, the one that replaced a leaver keeps its own time.
             if (!car || (!hasOnlyPeople && IsComputers(*car) && !result->FinishTheCourse()))
                 continue;
             car->m_Progress.SetFinalRecord(result->FinishTheCourse() ? SecondsOf(result->LapTime())
@@ -78,7 +78,7 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
             else if (!result->FinishTheCourse())
                 m_Master.m_Ranking.Retire(*car, result->Ranking());
         }
-    // The only other person may have left while this device was still loading.
+    // The only other player may have left while this device was still loading.
     if (winners != DqTeamColor::NONE || m_Master.IsAmongPeople())
         m_Master.m_TeamWin = winners;
     if (!hasOnlyPeople)
@@ -121,7 +121,8 @@ void OnlineResult::OnShowLeagueResultUINT(const Bytes& body)
     }
 }
 
-// The answer opens the result. After a cut in the line this may come during the retire count.
+// The response to this request opens the result. After a lost connection, the notice can arrive
+// during the retire countdown.
 void OnlineResult::OnGameFinishNT()
 {
     if (m_Master.IsOnGame())

@@ -1,4 +1,4 @@
-// The end of an online race: the player reports his time, and the server tells everybody's.
+// The end of an online race: reports the player's time, and receives everyone's from the server.
 #pragma once
 
 #include "game/protocol/ciphers/Bytes.h"
@@ -13,7 +13,7 @@ class OnlineResult : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
-    // In milliseconds, or GameResult::Retired.
+    // Sends a time in milliseconds, or GameResult::Retired.
     void SendGameResult(uint32_t currentLapTime, bool isBot) const;
 
     // --- the server's notices, in their order ---
@@ -22,7 +22,7 @@ public:
     void OnShowLeagueResultUINT(const Bytes& body);
     void OnGameFinishNT();
 
-    // For a server that tells the goals one by one: the car of this slot is the next at home.
+    // For servers that report finishes one by one: the car in this slot finishes next.
     void GoalFromServer(int slot);
 
 private:

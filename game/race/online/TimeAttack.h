@@ -1,4 +1,5 @@
-// A run alone against the track's record. The game server hears of each lap, and keeps the time.
+// A solo run against the track's record. The game server is notified of each lap and keeps the
+// time.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -23,16 +24,16 @@ public:
     void OnTimeAttackFinish(const Bytes& body);
 
     static bool HasRecordOf(int laps);
-    // Seconds by which a run that has taken so long for so many laps is behind the record; 0
-    // without one.
+    // Seconds behind the record if `laps` laps took `seconds`; negative if ahead, 0 if there is no
+    // record.
     static float CheckBestLapTime(int laps, float seconds);
 
     // --- for a server that answers each lap; none does so far ---
     engine::Routine CoroutineSendLapTime(int lap);
     void OnNETReveiveLapTime(int slot, int lap);
-    engine::Routine CoroutineCheckLapState();    // catches up on missing ones, for ever
+    engine::Routine CoroutineCheckLapState();    // reports missing laps, forever
 
-    int m_ReveiveLap = 0;    // the last lap that was answered, or is being reported
+    int m_ReveiveLap = 0;    // the last lap that was answered or is being reported
     bool m_OnTrySendLapTime = false;
 
 private:
