@@ -1,6 +1,5 @@
-// Everything that has an item id: kart parts, paints, drivers, tracks, computer drivers. All texts
-// of the folder "assetbundleres_csv_itemdb" together: their rows meet under the id, and their
-// headers name the keys.
+// Everything with an item id: kart parts, paints, drivers, tracks, computer drivers. Merges all
+// tables in the folder "assetbundleres_csv_itemdb" by id; their headers name the keys.
 //
 //     const int32_t body = HbItemDB::Instance().GetItemDB(driver, KEY_ITEMDB::i_AIBody).Int();
 #pragma once
@@ -10,7 +9,7 @@
 
 namespace game
 {
-// The first letter is the kind of value: i whole numbers, f fractions, all others texts.
+// The first letter of a key is its type: i for integers, f for floats, all others for texts.
 #define ITEMDB_KEYS                                                                                \
     b_waitingroom, EN, f_Acceleration, f_AIAutoDriftPercent, f_AIEvadeObtaclePercent,              \
         f_AIOptimalCoursePercent, f_AIStartBoosterPercent, f_Consumvalue1, f_Consumvalue2,         \
@@ -44,23 +43,22 @@ class HbItemDB
 public:
     static HbItemDB& Instance();
 
-    // Reads all tables and returns when they are there. Nothing happens if that is done.
+    // Reads all tables before it returns. Does nothing if they are loaded already.
     void Load();
 
-    void Clear() { *this = HbItemDB(); }    // until the next Load
+    void Clear() { *this = HbItemDB(); }    // empty until the next Load
 
     bool Contains(int32_t id) const { return m_ItemDB.Contains(id); }
     bool Contains(int32_t id, KEY_ITEMDB key) const;
 
-    // What is missing reads as -1, 0.0 or "noText", by the key's first letter.
+    // Missing values read as -1, 0.0 or "noText", depending on the key's first letter.
     const CellValue& GetItemDB(int32_t id, KEY_ITEMDB key) const;
 
-    // The ids with these digits, in the order in which they were read: 1 02 03 000 has the kind 1,
-    // the group 2 and the subgroup 3. Kart parts (2) have no subgroups; active items (5) and
-    // products (7) have no groups either.
+    // The ids with these digits, in reading order: 1 02 03 000 has kind 1, group 2 and subgroup 3.
+    // Kart parts (2) have no subgroups; active items (5) and products (7) have no groups either.
     std::vector<int32_t> GetItemList(int kind, int group, int subgroup) const;
 
-    // 0 for a recipe, 1 for an ingredient, -1 for all other items and for unknown ones.
+    // 0 for a recipe, 1 for an ingredient, -1 for any other or unknown item.
     int GetProductType(int32_t id) const;
 
 private:

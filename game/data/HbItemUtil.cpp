@@ -9,7 +9,7 @@ namespace game::HbItemUtil
 {
 namespace
 {
-// The digits of the index tell where a kart part belongs; -1 for an item that has none.
+// The digits of the index identify a kart part's type. -1 for items without an index.
 int32_t IndexOf(int32_t item)
 {
     return HbItemDB::Instance().GetItemDB(item, KEY_ITEMDB::i_Index).Int();
@@ -161,7 +161,7 @@ std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level,
     const int count = driver ? std::min(SkillCountOf(tables), tagCharacter::c_Skillcount) : 0;
     for (int slot = 0; slot < count; ++slot)
     {
-        // The slot's number counts into both.
+        // The slot's number is added to both values.
         const int openLevel = driver->m_SkillInfo[slot].i_SkillOpenLevel + slot;
         const int32_t code = driver->m_SkillInfo[slot].i_SkillID + slot;
         if (level >= openLevel && tables.IfSkill.IsContainSkillID(code))

@@ -1,4 +1,5 @@
-// What an item is, by the digits of its id and by its row in the item database, and what shows it.
+// Classifies items by the digits of their ids and by their rows in the item database, and finds
+// their images.
 #pragma once
 
 #include "engine/reflect/Enum.h"
@@ -50,7 +51,7 @@ enum class ItemClass : int32_t
     END
 };
 
-// Where a part belongs, as the index of the item database numbers it.
+// The type of a kart part, as numbered in the index of the item database.
 enum class VEHICLE_PARTS : int32_t
 {
     BODY = 0,
@@ -112,35 +113,35 @@ ProductType GetProductType(int32_t item);
 bool IsAvatar(int32_t item);
 bool IsCoupon(int32_t item);
 bool IsPaint(int32_t item);
-DqAvatarClass GetAvatarType(int32_t item);    // END: an id doesn't tell the class
+DqAvatarClass GetAvatarType(int32_t item);    // always END: ids don't include the class
 
-// The kinds of products.
+// Types of products.
 bool IsRecipe(int32_t item);
 bool IsElement(int32_t item);
 bool IsPuzzle(int32_t item);
 bool IsEvolutionKits(int32_t item);
 
-// By the item's index in the database.
+// These use the item's index in the database.
 int32_t GetPartsID(int32_t item);    // the number of its VEHICLE_PARTS
 VEHICLE_PARTS GetPartsType(int32_t item);
 bool IsCarParts(int32_t item);
 bool IsBikeParts(int32_t item);
-bool IsBike(int32_t item);    // the same
+bool IsBike(int32_t item);    // same as IsBikeParts
 bool IsCarPartitem(int32_t item);
 ItemClass GetItemClass(int32_t item);
 
-// The set that the item is, or the one that kart parts share; none if there is no such set.
+// The item's own set if `isSet`; else set 0, whatever the item. Null if missing.
 const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isSet);
-const tagSetItemInfo* GetAllInOneInfo(int32_t item);    // only a set that is one piece
+const tagSetItemInfo* GetAllInOneInfo(int32_t item);    // only if the set is one piece
 bool IsAllInOneParts(int32_t item);
 
-// The skills that a driver has at a level, at most GetSkilMaxCount of them.
+// The skills that a driver has at a level, at most GetSkilMaxCount() of them.
 int GetSkilMaxCount();
 std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level);
 std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level,
                                                const YxCSVDataPool& tables);
 
-// Folders and names of pictures.
+// Folders and names of images.
 std::string GetItemResourcePath(ItemType type);
 std::string GetItemResourcePath(int32_t item);
 std::string GetDailyTrackItemResourcePath(ItemType type);
@@ -156,7 +157,7 @@ std::string GetCarPartsName(eVehicleParts part);
 std::string GetCharacterPropertyTypeSpriteIcon(int32_t skill, bool isBackground);
 std::string GetItemClassImgName(int itemClass, bool isRating, bool isNumber);
 
-// A date in ticks, less the distance between two clocks that is kept in this preference.
+// Subtracts the difference between two clocks, stored in this preference, from a date in ticks.
 int64_t SyncServerTimeTick(int64_t ticks, const std::string& differenceKey);
 }    // namespace HbItemUtil
 }    // namespace game

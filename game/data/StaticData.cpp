@@ -9,7 +9,7 @@ namespace game
 {
 void ReadStaticDataAnew()
 {
-    // Tables can't be emptied: new ones take their place.
+    // Tables can't be cleared, so new ones replace them.
     YxCSVDataPool* const tables = &YxCSVDataPool::Init();
     std::destroy_at(tables);
     std::construct_at(tables)->LoadAllData();
@@ -22,6 +22,6 @@ void ReadStaticDataAnew()
 
     HbItemDB::Instance().Clear();
     HbItemDB::Instance().Load();
-    YxInGameDB::Instance().Clear();    // it is read when the first one asks
+    YxInGameDB::Instance().Clear();    // loaded again on next use
 }
 }    // namespace game

@@ -3,7 +3,7 @@
 
 namespace game
 {
-// Forgets what was read and reads what the packages hold now. No row of before stays valid, so only
+// Reloads all static data from the current packages. This invalidates all rows read before, so only
 // the title may call it.
 void ReadStaticDataAnew();
 }    // namespace game

@@ -1,4 +1,4 @@
-// Spans of time in the player's words: "12 s", "3 d 4 h", "yesterday".
+// Durations in words for the player: "12 s", "3 d 4 h", "yesterday".
 #pragma once
 
 #include "game/core/text/TimeUtil.h"
@@ -17,14 +17,15 @@ enum class TimeType
     Yesterday
 };
 
-// The keys of the texts. Without a text for yesterday a day counts as one.
+// Text keys. If `yesterday` is empty, one day is shown as a number of days.
 struct TimeStringKeys
 {
     std::string seconds = "FText_Seconds";
-    std::string minutes = "FText_Minutes";    // filled with minutes and seconds, and so on
+    // Takes minutes and seconds; `hours` and `days` also take two units.
+    std::string minutes = "FText_Minutes";
     std::string hours = "FText_Hours";
     std::string days = "FText_Days";
-    std::string weeks = "FText_Weeks";    // filled with a fraction
+    std::string weeks = "FText_Weeks";    // takes a fractional number
     std::string overMonth = "FText_Months";
     std::string yesterday = {};
 };

@@ -1,4 +1,4 @@
-// All tables of the game. They are empty until LoadAllData has run, and never change afterwards.
+// All game tables. They are empty until LoadAllData has run, and never change afterwards.
 //
 //     const TagSkill* skill = YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
 #pragma once
@@ -24,16 +24,16 @@ namespace game
 class YxCSVDataPool
 {
 public:
-    // The one that the game reads.
+    // The pool that the game reads.
     static YxCSVDataPool& Init();
 
-    // Reads each table once; a second call does nothing. What is damaged is told, and counted
-    // below.
+    // Reads each table once; later calls do nothing. Damaged tables are logged, and counted by
+    // CountDamagedTables.
     void LoadAllData();
     bool IsFinishLoad() const { return m_IsFinishLoad; }
     int CountDamagedTables();
 
-    // In the order in which they are loaded.
+    // In loading order.
     std::array<YxCSVTable*, 23> Tables();
 
     HbCSVItemsInfo IfItems;

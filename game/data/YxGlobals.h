@@ -1,5 +1,5 @@
-// The hub: managers that live as long as the application put themselves in when they wake, and read
-// as none once they are gone.
+// Global access to the managers that live as long as the application. They register themselves when
+// created, and read as null once destroyed.
 #pragma once
 
 #include "engine/base/Thing.h"
@@ -27,13 +27,13 @@ struct YxGlobals
 
     static YxCSVDataPool& s_ScriptCSVDataPool() { return YxCSVDataPool::Init(); }
     static HbItemDB& s_ScriptItemDB() { return HbItemDB::Instance(); }
-    static HbInventory& s_ScriptInventoryM();    // the older inventory; game/legacy has this
+    static HbInventory& s_ScriptInventoryM();    // the older inventory, implemented in game/legacy
 
-    static inline bool is_logined = false;         // the game server knows the player
-    static inline bool is_UdpConnected = false;    // races have their own connection
-    static inline bool is_Ingame = false;          // a race of a room, or against the clock, runs
+    static inline bool is_logined = false;         // the game server has accepted the player
+    static inline bool is_UdpConnected = false;    // the separate connection for races is open
+    static inline bool is_Ingame = false;          // a room's race or a time attack is running
 
-    static inline std::string noticePopupUrl;    // the lobby shows it once by itself
+    static inline std::string noticePopupUrl;    // shown once by the lobby, automatically
     static inline bool isNoticePopupShown = false;
 };
 }    // namespace game

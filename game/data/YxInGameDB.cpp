@@ -26,7 +26,7 @@ void YxInGameDB::LoadAllInGameDB()
         nullptr, true);
 }
 
-// Of two texts of one table the first counts.
+// If two texts have the same table name, the first counts.
 void YxInGameDB::LoadInGameDBTable(const std::string& name, std::string_view text)
 {
     const std::optional<INGAME_DBTABLE> table = engine::ParseEnum<INGAME_DBTABLE>(name);

@@ -1,5 +1,5 @@
-// Tuning of the race in small tables with numbered rows: the texts of the folder
-// "assetbundleres_csv_ingamedb". They are read when the first one asks.
+// Race tuning in small tables with numbered rows: the texts in the folder
+// "assetbundleres_csv_ingamedb". They are loaded on first use.
 //
 //     const YxInGameDB& tuning = YxInGameDB::Instance();
 //     tuning.GetInGameDB(INGAME_DBTABLE::c_IngameOptions, 5, KEY_INGAMEDB::i_UseOption).Int();
@@ -19,7 +19,7 @@ namespace game
 
 DESCRIBED_ENUM(INGAME_DBTABLE, INGAMEDB_TABLES)
 
-// The first letter is the kind of value: i whole numbers, f fractions, all others texts.
+// The first letter of a key is its type: i for integers, f for floats, all others for texts.
 #define INGAMEDB_KEYS                                                                              \
     f_AdditionalHeight, f_AdditionalRotationRatio, f_AngleMaxX, f_AngleMaxY, f_AngleMaxZ,          \
         f_AngleX, f_AngleY, f_AngleZ, f_CameraFollowRatio, f_ClampForce, f_coin_regen,             \
@@ -41,15 +41,15 @@ DESCRIBED_ENUM(KEY_INGAMEDB, INGAMEDB_KEYS)
 class YxInGameDB
 {
 public:
-    static YxInGameDB& Instance();    // loaded
+    static YxInGameDB& Instance();    // loads the tables on first use
 
-    // Reads all tables and returns when they are there. Nothing happens if that is done.
+    // Reads all tables before it returns. Does nothing if they are loaded already.
     void LoadAllInGameDB();
     void Clear() { *this = YxInGameDB(); }
 
-    // What is missing reads as -1, 0.0 or "noText", by the key's first letter.
+    // Missing values read as -1, 0.0 or "noText", depending on the key's first letter.
     const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, KEY_INGAMEDB key) const;
-    // The same by the key's name.
+    // The same, using the key's name.
     const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, std::string_view key) const;
 
 private:

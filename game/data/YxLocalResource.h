@@ -1,4 +1,4 @@
-// Texts that come with the program, for when there is no server to ask.
+// Texts built into the program, for use without a server.
 #pragma once
 
 #include "game/core/DateTime.h"
@@ -9,12 +9,12 @@
 
 namespace game::YxLocalResource
 {
-// The same answer as that of a download.
+// Has the same signature as a download's callback.
 using TextResult = std::function<void(bool isFound, const std::string& text, DateTime now)>;
 
-// Answers at once with the text "Config/" + name.
+// Immediately passes the text "Config/" + name to `result`.
 void LoadLocalConfig(const std::string& name, const TextResult& result);
 
-// The text "CSV/" + name; none if there is none.
+// The text "CSV/" + name; nullopt if there is none.
 std::optional<std::string> LoadTableText(const std::string& name);
 }    // namespace game::YxLocalResource

@@ -19,7 +19,8 @@ char ToLowerLetter(char letter)
     return letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter + ('a' - 'A')) : letter;
 }
 
-constexpr std::array<std::string_view, 3> Languages{"zh", "ko", "en"};    // as YxLocale has them
+// In the order of YxLocale.
+constexpr std::array<std::string_view, 3> Languages{"zh", "ko", "en"};
 }    // namespace
 
 YxLocale LocaleOfLanguage(std::string_view language)
@@ -55,7 +56,7 @@ YxLocalization& YxLocalization::Get()
 
 YxLocalization::YxLocalization(YxLocale locale) : m_Locale(locale)
 {
-    YxPrefs::DeleteKey("CurrentLanguage");    // where earlier versions kept the choice
+    YxPrefs::DeleteKey("CurrentLanguage");    // where earlier versions stored the language
     LoadStaticText();
 }
 

@@ -1,9 +1,9 @@
-// The texts that players read, by key and in their language.
+// The texts shown to the player, by key, in the player's language.
 //
 //     label = YxLocalization::Get().GetFormattedText("FText_Seconds", 12);
 //
 // The tables "CSV/c_StaticText_Strings" and "CSV/c_GlobalText" have a column for each language.
-// Keys are found in any case; "\n" in a text is a line break.
+// Keys are case-insensitive; "\n" in a text is a line break.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -26,32 +26,31 @@ enum class YxLocale : int32_t
 };
 DESCRIBE_ENUM(YxLocale, Unknown, CN, KR, EN, MAX)
 
-// As systems and web pages name languages, such as "ko".
-YxLocale LocaleOfLanguage(std::string_view language);    // Unknown if there are no texts in it
+// Language codes as used by systems and web pages, such as "ko".
+YxLocale LocaleOfLanguage(std::string_view language);    // Unknown if it isn't supported
 std::string LanguageOfLocale(YxLocale locale);           // empty for Unknown and MAX
 
 class YxLocalization
 {
 public:
-    // The language that the service begins in: start-up names it before the first Get.
+    // The initial language, which start-up sets before the first Get.
     static inline YxLocale StartLocale = YxLocale::CN;
     static YxLocalization& Get();
 
-    explicit YxLocalization(YxLocale locale);    // with the texts of the title
+    explicit YxLocalization(YxLocale locale);    // loads the title's texts
 
     // Loads all other texts, once.
     void Initialize() { LoadGlobalText(); }
 
-    // Adds the texts of a table, unless that is done; they replace those with the same key.
+    // Loads a table's texts, unless already loaded. They replace existing texts with the same key.
     void LoadText(const std::string& path);
     void LoadStaticText() { LoadText("CSV/c_StaticText_Strings"); }
     void LoadGlobalText() { LoadText("CSV/c_GlobalText"); }
 
-    // None if there is no such text, which differs from an empty one. Valid until the language
-    // changes.
+    // Null if there is no such text, as opposed to an empty one. Valid until the language changes.
     const std::string* GetText(std::string_view key) const;
 
-    // The text with values for {0}, {1} ...; empty if there is none.
+    // The text with the values in place of {0}, {1} ...; empty if there is no such text.
     template <class... Values>
     std::string GetFormattedText(std::string_view key, const Values&... values) const
     {
@@ -61,13 +60,13 @@ public:
 
     YxLocale Locale() const { return m_Locale; }
     static bool IsLocaleSupported(YxLocale locale);
-    void SetLocale(YxLocale locale);    // loads both tables anew, and notes the player's choice
+    void SetLocale(YxLocale locale);    // reloads both tables, and saves the player's choice
 
-    // Called after a change of the language: fonts are loaded, labels read their texts anew.
+    // Called after the language has changed, to load fonts and update labels.
     engine::CallbackList<> OnLanguageChange;
 
 private:
-    // Keys of any case are one key.
+    // Keys are case-insensitive.
     struct AnyCaseHash
     {
         using is_transparent = void;

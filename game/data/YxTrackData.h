@@ -47,23 +47,24 @@ public:
     explicit YxTrackData(const YxNetwork::S_MAP& map);
 
     int32_t Index() const { return m_Index; }
-    // In the player's language where the texts know the server's words, else as it wrote them.
+    // In the player's language if the server's text is a known one, otherwise as the server wrote
+    // it.
     std::string Name() const;
     std::string Description() const;
     game::LeagueClass LeagueClass() const { return m_LeagueClass; }
     eGameMode GameMode() const { return m_GameMode; }
     int32_t LapCount() const { return m_LapCount; }
     const std::string& SceneName() const { return m_SceneName; }
-    int32_t Mode() const { return m_Mode; }    // as the server numbers it
+    int32_t Mode() const { return m_Mode; }    // the server's number
     int32_t Difficulty() const { return m_Difficulty; }
 
-    // Pictures, and the music.
+    // Images and music.
     const std::string& TrackIcon() const { return m_TrackIconName; }
     const std::string& TrackLoadingImage() const { return m_TrackLoadingImageName; }
     const std::string& TrackMinimpap() const { return m_TrackMinimapIconName; }
     const std::string& TrackBgmName() const { return m_TrackBgmName; }
 
-    // The tracks of the content file "Configs/Maps": what there is to race without a server.
+    // The tracks in the content file "Configs/Maps", for racing without a server.
     static std::vector<YxTrackData> LoadLocal();
 
 private:

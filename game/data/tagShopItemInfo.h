@@ -1,4 +1,4 @@
-// One entry of a shop's list, as the screens show it.
+// One entry in a shop's list, as the screens show it.
 #pragma once
 
 #include "game/protocol/web/WebNumbers.h"
@@ -20,8 +20,8 @@ struct tagShopItemInfo
     std::string info;
     std::string iconName;
     int32_t itemType = 0;
-    int32_t sellGold = 0;    // its price in gold,
-    int32_t sellStar = 0;    // or in diamonds
-    int32_t buyIndex = 0;    // what the server is asked for
+    int32_t sellGold = 0;    // price in gold
+    int32_t sellStar = 0;    // price in diamonds
+    int32_t buyIndex = 0;    // sent to the server to buy it
 };
 }    // namespace game

@@ -1,7 +1,7 @@
-// Cuts the text of a table into cells. One line is one row, TABs stand between its cells unless
-// another separator is named, and the first line is the header. Nothing is quoted: all other
-// characters belong to the cells. An empty cell reads as "0". A line without a separator is no row;
-// a row that is longer or shorter than the header rejects the whole table.
+// Splits a table's text into cells. Each line is a row with TAB-separated cells, unless another
+// separator is given; the first line is the header. There is no quoting. Empty cells read as "0".
+// Lines without a separator are skipped; a row whose length differs from the header's rejects the
+// whole table.
 #pragma once
 
 #include <span>
@@ -14,17 +14,17 @@ namespace game
 class HbCSVParser
 {
 public:
-    // The name of the table stands in messages.
+    // `name` is used in log messages.
     HbCSVParser(std::string name, std::string_view text, char separator = '\t');
 
     bool IsTable() const { return m_IsTable; }
     const std::string& Name() const { return m_Name; }
-    int RowCount() const { return static_cast<int>(m_Lines.size()); }    // the header included
+    int RowCount() const { return static_cast<int>(m_Lines.size()); }    // including the header
     int ColumnCount() const { return m_ColumnCount; }
 
-    // Row 0 is the header. Valid as long as the parser lives.
+    // Row 0 is the header. Valid while the parser exists.
     std::span<const std::string_view> Row(int row) const;
-    int LineOf(int row) const { return m_Lines[row]; }    // in the file, from 1
+    int LineOf(int row) const { return m_Lines[row]; }    // line number in the file, from 1
 
 private:
     HbCSVParser(const HbCSVParser&) = delete;    // the cells point into the text
@@ -34,7 +34,7 @@ private:
     char m_Seperator;
     std::string m_Text;
     std::vector<std::string_view> m_Cells;
-    std::vector<int> m_Lines;    // of each row
+    std::vector<int> m_Lines;    // line number of each row
     int m_ColumnCount = 0;
     bool m_IsTable = true;
 };

@@ -1,5 +1,5 @@
-// Cuts a text into tokens. Ignored characters only stand between tokens; a symbol is a token by
-// itself. At first `speed = max(1, 2)` gives speed, max, (, 1, 2 and ).
+// Splits a text into tokens. Ignored characters only separate tokens; a symbol is a token by
+// itself. With the default delimiters, `speed = max(1, 2)` gives speed, max, (, 1, 2 and ).
 #pragma once
 
 #include <optional>
@@ -18,17 +18,18 @@ public:
         DelimiterType_Size
     };
 
-    void readTextString(std::string_view text);    // the cursor stays where it is
+    void readTextString(std::string_view text);    // doesn't move the cursor
     void setDelimiter(std::string_view characters, enDelimiterType type);
 
     bool compDelimiter_Ignore(char32_t character) const;
     bool compDelimiter_Symbol(char32_t character) const;
 
-    // The cursor counts characters.
+    // The cursor position, in characters.
     size_t getCursorIndex() const { return m_CurrentIndex; }
     void setCursorIndex(size_t index) { m_CurrentIndex = index; }
 
-    // The next token, from this place on unless it is 0. None at the end, which a NUL is, too.
+    // Returns the next token, starting at `cursorIndex` unless that is 0. Nullopt at the end of the
+    // text or at a NUL.
     std::optional<std::string> getTok(size_t cursorIndex = 0);
 
 private:

@@ -13,10 +13,10 @@ namespace
 struct Column
 {
     std::string_view name;
-    std::optional<int64_t> key;    // none for a column that is for nobody
+    std::optional<int64_t> key;    // nullopt for a column that isn't used
 };
 
-// The first letter of a key is the kind of its values. None for a cell that is no such value.
+// Reads a value of the type given by the key's first letter. Nullopt if the cell is invalid.
 std::optional<CellValue> ReadValue(std::string_view cell, std::string_view kind)
 {
     if (kind == "i")

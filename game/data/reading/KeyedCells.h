@@ -1,5 +1,5 @@
-// Rows under a number, each with some of the values that an enumeration of keys names. Absent
-// values take no room.
+// Rows with numeric ids, each with values for some keys of an enumeration. Missing values take no
+// memory.
 #pragma once
 
 #include "engine/reflect/Enum.h"
@@ -13,7 +13,7 @@
 
 namespace game
 {
-// A whole number, a fraction, a text, or none.
+// An integer, a float, a text, or nothing.
 class CellValue
 {
 public:
@@ -22,7 +22,7 @@ public:
     CellValue(float number) : m_Held(number) {}
     CellValue(std::string text) : m_Held(std::move(text)) {}
 
-    // 0 or an empty text for a value of another kind.
+    // 0 or an empty text if the value has another type.
     int32_t Int() const { return Get<int32_t>(); }
     float Float() const { return Get<float>(); }
     const std::string& Text() const { return Get<std::string>(); }
@@ -44,7 +44,7 @@ private:
 class KeyedCells
 {
 public:
-    // Which of two values under one id and key.
+    // Which value counts if an id has two under the same key.
     enum Repeated
     {
         FirstCounts,
@@ -55,16 +55,16 @@ public:
     {
     }
 
-    // Adds the rows of a text: TABs between cells, the header names the keys, column 0 is the id.
-    // The cells "", "-1" and "null" mean that there is no value. A line that can't be read is told
-    // and left out; nothing is read behind an empty line.
+    // Adds the rows of a text: TAB-separated cells, keys in the header, ids in column 0. The cells
+    // "", "-1" and "null" mean no value. Unreadable lines are logged and skipped; reading stops at
+    // an empty line.
     void Read(const std::string& name, std::string_view text);
 
     bool Contains(int32_t id) const { return m_Rows.contains(id); }
     const CellValue* Find(int32_t id, int32_t key) const;
-    const std::vector<int32_t>& Ids() const { return m_Ids; }    // in the order in which they came
+    const std::vector<int32_t>& Ids() const { return m_Ids; }    // in reading order
 
-    // What stands for an absent value under a key of this name.
+    // The default for a missing value, by the key's name.
     static const CellValue& DefaultFor(std::string_view key);
     template <engine::DescribedEnum Key> static const CellValue& DefaultFor(Key key)
     {

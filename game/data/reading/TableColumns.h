@@ -1,5 +1,4 @@
-// The columns of a table, listed once beside the record that a row becomes. Their order is the
-// order in the file.
+// The columns of a table in file order, listed once beside the record that holds a row.
 //
 //     struct tagWheelRadiusInfo                                              // in the header
 //     {
@@ -26,17 +25,17 @@ namespace game
 struct TableColumn
 {
     const char* title;                                 // the field's name, as in the file's header
-    bool (*read)(std::string_view cell, void* row);    // false for a cell that doesn't fit
+    bool (*read)(std::string_view cell, void* row);    // false if the cell is invalid
 };
 
-// --- what a cell may hold; each gives false for anything else ---
+// --- what a cell can hold; false if it is invalid ---
 
-bool ReadCell(std::string_view cell, bool& value);         // a whole number: true when not 0
+bool ReadCell(std::string_view cell, bool& value);         // an integer; true unless 0
 bool ReadCell(std::string_view cell, glm::vec3& value);    // x_y_z
 bool ReadCell(std::string_view cell, glm::vec2& value);    // x;y
 bool ReadCell(std::string_view cell, std::string& value);
 
-// Blanks around a number are fine.
+// Spaces around the number are allowed.
 template <class T>
 requires std::is_arithmetic_v<T>
 bool ReadCell(std::string_view cell, T& value)
@@ -46,7 +45,7 @@ bool ReadCell(std::string_view cell, T& value)
     return static_cast<bool>(number);
 }
 
-// The numbers of a vector, with a separator between them. More than it has room for are fine.
+// Reads the numbers of a vector, separated by `separator`. Extra numbers are ignored.
 template <int Length>
 bool ReadVector(std::string_view cell, char separator, glm::vec<Length, float>& value)
 {
@@ -57,7 +56,7 @@ bool ReadVector(std::string_view cell, char separator, glm::vec<Length, float>& 
     return true;
 }
 
-// An enumeration stands in the file as its number.
+// Enumerations are stored as numbers.
 template <class T>
 requires std::is_enum_v<T>
 bool ReadCell(std::string_view cell, T& value)
@@ -68,7 +67,7 @@ bool ReadCell(std::string_view cell, T& value)
     return fits;
 }
 
-// Several values in one cell. One that can't be read counts as 0.
+// Several values in one cell. Invalid ones read as 0.
 template <class T, char Separator> struct CellList : std::vector<T>
 {
     using std::vector<T>::vector;

@@ -1,4 +1,4 @@
-// The rows of a table in the order of their file, found by their key without allocating.
+// The rows of a table in file order, with a lookup by key that doesn't allocate.
 #pragma once
 
 #include <functional>
@@ -36,7 +36,7 @@ public:
     size_t size() const { return m_Rows.size(); }
     bool empty() const { return m_Rows.empty(); }
 
-    // False, and nothing added, for a key that is there already.
+    // Returns false, adding nothing, if the key exists already.
     bool Add(Row row)
     {
         if (!m_Places.emplace(row.*Key, m_Rows.size()).second)
@@ -50,7 +50,7 @@ private:
     std::unordered_map<KeyType, size_t, Hash, std::equal_to<>> m_Places;
 };
 
-// Those with this GroupID, in their order.
+// The rows with this GroupID, in table order.
 template <class Rows> auto RowsOfGroup(const Rows& rows, int groupId)
 {
     std::vector<decltype(&*rows.begin())> group;

@@ -1,4 +1,4 @@
-// The one place that knows where tables and texts come from. For the main thread only.
+// Loads tables and texts. No other code knows where they are stored. Main thread only.
 #pragma once
 
 #include <optional>
@@ -7,12 +7,13 @@
 
 namespace game::TableTexts
 {
-// By its path ("CSV/c_GlobalText"), and a table of the pool by its bare name ("cs_Skill"). None,
-// with a line in the log, if there is no such text.
+// Load a text by its path ("CSV/c_GlobalText"), or a table of the pool by its name ("cs_Skill").
+// Nullopt, and logged, if there is no such text.
 std::optional<std::string> Load(const std::string& path);
 std::optional<std::string> LoadTable(const std::string& name);
 
-// Only what comes with the program, never what was downloaded; none, silently.
+// Searches only the texts built into the program, not downloads. Nullopt, without logging, if there
+// is none.
 std::optional<std::string> FindBuiltIn(const std::string& path);
 
 struct NamedText
@@ -21,6 +22,6 @@ struct NamedText
     std::string text;
 };
 
-// All texts of a package, in its order.
+// All texts in a package, in package order.
 std::vector<NamedText> LoadAll(const std::string& package);
 }    // namespace game::TableTexts

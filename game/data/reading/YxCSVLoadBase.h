@@ -1,6 +1,6 @@
-// A table of the game: a text of the content folder whose rows become records. It is read once and
-// never changes. A row that can't be read is left out, a table that is missing or rejected is
-// empty; both are told with file, row and column.
+// A game table: a text from the content folder whose rows become records. It is read once and never
+// changes. Unreadable rows are skipped, and a missing or rejected table stays empty; both are
+// logged with file, row and column.
 #pragma once
 
 #include "game/data/reading/HbCSVParser.h"
@@ -19,13 +19,14 @@ public:
 
     const char* Name() const { return m_Name; }
 
-    // Reads the text of the table's name, unless that is done.
+    // Reads the text with the table's name, unless already loaded.
     void LoadLocal();
-    // Reads the rows of a text; false, and nothing read, if it is no table or has other columns.
+    // Reads the rows of a text. Returns false, reading nothing, if it isn't a table or has the
+    // wrong columns.
     bool RegisterData(const std::string& name, std::string_view text);
 
     bool IsRegistered() const { return m_IsRegistered; }
-    // Something of it is missing: the asset, a row, or all rows.
+    // True if the asset, a row or all rows are missing.
     bool IsDamaged() const { return m_IsDamaged; }
 
     virtual std::span<const TableColumn> Columns() const = 0;
@@ -33,7 +34,7 @@ public:
 protected:
     virtual void ReadRows(const HbCSVParser& table) = 0;
 
-    // False, after a line that names the place, for a cell that doesn't fit.
+    // False, and logged with its position, if a cell is invalid.
     bool ReadRow(const HbCSVParser& table, int row, void* record);
     void RefuseRepeatedKey(const HbCSVParser& table, int row);
 
@@ -43,7 +44,7 @@ private:
     bool m_IsDamaged = false;
 };
 
-// Rows found by the field that is their key.
+// Rows that are found by their key field.
 template <class Row, auto Key> class YxCSVLoadBase : public YxCSVTable
 {
 public:
@@ -54,7 +55,7 @@ public:
     std::span<const TableColumn> Columns() const override { return Row::Columns(); }
 
 protected:
-    // Puts the row where it belongs; false if its key is there already.
+    // Stores a row; false if its key exists already.
     virtual bool Store(Row row) { return m_data.Add(std::move(row)); }
 
     void ReadRows(const HbCSVParser& table) override
@@ -68,7 +69,7 @@ protected:
     Rows m_data;
 };
 
-// Rows without a key, in the order of the file.
+// Rows without a key, in file order.
 template <class Row> class YxCSVList : public YxCSVTable
 {
 public:

@@ -1,4 +1,4 @@
-// How big a kart is in the race: its hull, its wheels, its shadow.
+// The dimensions of a kart in races: its collider, wheels and shadow.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"
@@ -61,12 +61,12 @@ class HbCSVWheelRadiusInfo : public YxCSVLoadBase<tagWheelRadiusInfo, &tagWheelR
 public:
     HbCSVWheelRadiusInfo() : YxCSVLoadBase("cs_WheelRadiusInfo") {}
 
-    tagWheelRadiusInfo TryGetData(int32_t body) const;    // the usual wheels for an unknown body
+    tagWheelRadiusInfo TryGetData(int32_t body) const;    // default wheels for an unknown body
     float TryGetWheelRadiusF(int32_t body) const { return TryGetData(body).m_RadiusF; }
     float TryGetWheelRadiusR(int32_t body) const { return TryGetData(body).m_RadiusR; }
 
 protected:
-    // The first row of a body counts.
+    // If a body has several rows, the first counts.
     bool Store(tagWheelRadiusInfo row) override;
 };
 }    // namespace game

@@ -1,11 +1,11 @@
-// Curves as rows: the first row that fits counts.
+// Curves stored as rows: the first matching row applies.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"
 
 namespace game
 {
-// How well a kart of some top speed fills its drift gauge.
+// How quickly drifts fill the gauge, by the kart's top speed.
 struct tagDriftGaugeMaxSpeed
 {
     int32_t m_Max = 0;    // km/h; -1 for any speed

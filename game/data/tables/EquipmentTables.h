@@ -1,11 +1,12 @@
-// Chips that a player fits into a kart, what they do, and what it costs to improve them.
+// Chips that players fit into karts, their effects, and the cost of upgrading them.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"
 
 namespace game
 {
-// A chip. Its main effects are read side by side: effect, kind of value, value; so are the others.
+// A chip. Its main effects are in three parallel lists: effect, value type and value. The
+// sub-effects work the same way.
 struct tagEquipMent
 {
     enum class eEquipType : int32_t
@@ -33,7 +34,7 @@ struct tagEquipMent
     std::string s_Sub_Effect_Condition_State;
     std::string s_Sub_Effect_TimeLoop;
     std::string s_Sub_Effect_Rate;
-    std::string s_Comment;    // a line for each effect, ':' between them
+    std::string s_Comment;    // one line per effect, separated by ':'
 
     static std::span<const TableColumn> Columns();
 };
@@ -43,10 +44,10 @@ class YxCSVEquipMent : public YxCSVLoadBase<tagEquipMent, &tagEquipMent::i_Code>
 public:
     YxCSVEquipMent() : YxCSVLoadBase("cs_EquipMent") {}
 
-    const tagEquipMent* GetValue(int32_t code) const;    // none, with a line in the log, if absent
+    const tagEquipMent* GetValue(int32_t code) const;    // null, and logged, if absent
 };
 
-// An effect of chips. Some change a value of a skill.
+// A chip's effect. Some change a value of a skill.
 struct tagEquipEffectList
 {
     enum class eSkillState : int32_t
@@ -61,12 +62,12 @@ struct tagEquipEffectList
 
     int32_t i_Code = 0;    // eEquipEffect
     std::string s_EffectName;
-    CellList<int32_t, '_'> IValue;    // the skill's code and an eSkillState; one 0 if it has none
+    CellList<int32_t, '_'> IValue;    // skill code and eSkillState; a single 0 if there is no skill
     std::string s_Comment;
 
     int32_t i_SkillCode() const { return HasSkill() ? IValue[0] : 0; }
     eSkillState i_SkillState() const { return eSkillState(HasSkill() ? IValue[1] : 0); }
-    int32_t GetValue(size_t index) const;    // of IValue; 0, with a line in the log, beyond its end
+    int32_t GetValue(size_t index) const;    // from IValue; 0, and logged, if out of range
 
     static std::span<const TableColumn> Columns();
 
@@ -79,10 +80,10 @@ class YxCSVEquipEffectList : public YxCSVLoadBase<tagEquipEffectList, &tagEquipE
 public:
     YxCSVEquipEffectList() : YxCSVLoadBase("cs_EquipEffectList") {}
 
-    const tagEquipEffectList* GetValue(int32_t code) const;    // the same
+    const tagEquipEffectList* GetValue(int32_t code) const;    // null, and logged, if absent
 };
 
-// What a grade of chips is called and what the next step costs.
+// The name of a chip grade, and the cost of the next upgrade.
 struct tagEquipSettingList
 {
     int32_t i_Grade = 0;
@@ -101,6 +102,6 @@ class YxCSVEquipSetting : public YxCSVLoadBase<tagEquipSettingList, &tagEquipSet
 public:
     YxCSVEquipSetting() : YxCSVLoadBase("cs_Equip_setting") {}
 
-    const tagEquipSettingList* GetValue(int32_t grade) const;    // the same
+    const tagEquipSettingList* GetValue(int32_t grade) const;    // null, and logged, if absent
 };
 }    // namespace game

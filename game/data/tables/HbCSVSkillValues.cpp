@@ -12,7 +12,7 @@ struct SkillValue
     float skillValues::*field;
 };
 
-// In the table a value has the name of its field without "m_", but for one.
+// With one exception, names in the table are the field names without "m_".
 #define SKILL_VALUE(field) {std::string_view(#field).substr(2), &skillValues::field},
 constexpr SkillValue AllValues[] = {
     {"AdditionalSpeedByUpgradeNitro", &skillValues::m_AdditionalSpeedByUpgaradeNitro},

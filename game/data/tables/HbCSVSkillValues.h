@@ -1,11 +1,11 @@
-// What items do to karts: one number each.
+// Numbers that define what items do to karts.
 #pragma once
 
 #include "game/data/tables/NamedValueTables.h"
 
 namespace game
 {
-// Durations and life times are seconds, speeds km/h, radii and distances metres.
+// Durations and lifetimes are in seconds, speeds in km/h, radii and distances in metres.
 struct skillValues
 {
     // How parts and skills change the kart.
@@ -73,9 +73,9 @@ class HbCSVSkillValues : public NamedValueTable<float>
 public:
     HbCSVSkillValues() : NamedValueTable("c_SkillValues") {}
 
-    // All of them; what the table lacks is 0.
+    // All values; 0 for those missing from the table.
     skillValues GetValues() const;
 
-    static std::vector<std::string_view> Names();    // that the table should have
+    static std::vector<std::string_view> Names();    // names that the table should contain
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// Items that stand for others: bundles, and sets of kart parts.
+// Items that represent others: bundles, and sets of kart parts.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"
@@ -21,10 +21,10 @@ public:
 
     const tagItemsInfo* GetValue(int32_t id) const { return m_data.Find(id); }
 
-    // What an entry stands for, and how many of it; 0 for an unknown one.
+    // The item that an entry represents, and its quantity; 0 if the entry is unknown.
     int32_t GetItemID(int32_t id) const;
     int32_t GetItemQuantity(int32_t id) const;
-    // Of the last row with this id, which is the only one.
+    // The same as GetItemQuantity, since ids are unique.
     int32_t GetSameItemsIDQuantity(int32_t id) const { return GetItemQuantity(id); }
 };
 

@@ -1,4 +1,4 @@
-// Numbers with names, to tune the game by. A name that a table lacks gives 0.
+// Named numbers for tuning the game. Names missing from the table give 0.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"
@@ -30,15 +30,15 @@ public:
     }
 };
 
-// How karts drive. The letter at the end of a name is its unit: a degrees, s seconds, m metres, %
-// percent.
+// How karts drive. The last letter of a name is its unit: a for degrees, s for seconds, m for
+// metres, % for percent.
 class HbCSVVehicleStatValues : public NamedValueTable<float>
 {
 public:
     HbCSVVehicleStatValues() : NamedValueTable("c_VehicleStatValues") {}
 };
 
-// The camera, the drift gauge, the crosshairs, the bars of the menus.
+// The camera, the drift gauge, the crosshairs, the bars in the menus.
 class HbCSVConstFloatInfo : public NamedValueTable<float>
 {
 public:

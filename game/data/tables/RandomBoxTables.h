@@ -1,4 +1,4 @@
-// Lists for a box that rolls by the number of players.
+// Lists for an item box whose roll depends on the number of players.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"
@@ -7,8 +7,8 @@ namespace game
 {
 struct ChanceLevel
 {
-    int32_t PlayNumID = 0;               // players
-    std::array<int32_t, 8> PlayArr{};    // 0 and less count as none
+    int32_t PlayNumID = 0;               // number of players
+    std::array<int32_t, 8> PlayArr{};    // values below 1 are ignored
 
     static std::span<const TableColumn> Columns();
 };
@@ -34,6 +34,6 @@ class HbCSVRandomBoxEtc : public YxCSVLoadBase<EtcList, &EtcList::EtcID>
 public:
     HbCSVRandomBoxEtc() : YxCSVLoadBase("cs_RandomBoxEtc") {}
 
-    int32_t GetRandomBoxDistance(int32_t id) const;    // 0, with a line in the log, if absent
+    int32_t GetRandomBoxDistance(int32_t id) const;    // 0, and logged, if absent
 };
 }    // namespace game

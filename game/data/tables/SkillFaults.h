@@ -1,12 +1,12 @@
-// What can be wrong with a row of "cs_Skill". The race and the check of the tables ask alike.
+// Finds errors in rows of "cs_Skill", for races and for the table check.
 #pragma once
 
 #include "game/data/tables/TagSkill.h"
 
 namespace game
 {
-bool NamesItem(const TagSkill& row);    // it has a template in the item pool
+bool NamesItem(const TagSkill& row);    // whether it names an item template
 
-// Why a race can't use the row; empty if it can.
+// Why a race can't use the row; empty if there is no error.
 std::string FaultOf(const TagSkill& row);
 }    // namespace game

@@ -5,7 +5,7 @@
 
 namespace game
 {
-// The file has it as a fraction.
+// The file stores the condition as a floating-point number.
 static bool ReadCell(std::string_view cell, TagSkill::eExeSkill_Condition& condition)
 {
     float number = 0;

@@ -1,4 +1,4 @@
-// An item or a skill: who may use it and when, and what it does to whom. A row of "cs_Skill".
+// An item or a skill: who can use it and when, and what it does to whom. One row of "cs_Skill".
 #pragma once
 
 #include "game/data/reading/TableColumns.h"
@@ -7,7 +7,7 @@
 
 namespace game
 {
-// Which races a skill or the content of an item box belongs to.
+// The races in which a skill or an item is available.
 enum class eGAME_MODE : int32_t
 {
     ALL,
@@ -18,7 +18,7 @@ enum class eGAME_MODE : int32_t
 
 struct TagSkill;
 
-// The columns of a row. TagSkill adds that a copy's effects point at the copy.
+// The columns of a row. TagSkill also makes a copy's effects point to that copy.
 struct TagSkillColumns
 {
     enum class eGAME : int32_t
@@ -93,7 +93,7 @@ struct TagSkillColumns
 
     struct EffectInfo
     {
-        const TagSkill* tagSkill = nullptr;    // the row that this belongs to, also in a copy
+        const TagSkill* tagSkill = nullptr;    // the row that contains this effect, also in a copy
         eEffects EffectType = eEffects::none;
         std::string Effect_Model;    // the item's template in the pool; "0" if there is none
         CellList<float, '_'> IValue;
@@ -104,7 +104,7 @@ struct TagSkillColumns
         float Result_Area_Range = 0;    // metres
         bool Result_Stack = false;
 
-        float GetValue(int index) const;    // 0, with a line in the log, for one that isn't there
+        float GetValue(int index) const;    // 0, after a log line, if there is no such value
         bool CheckValue() const { return !IValue.empty(); }
     };
 

@@ -1,4 +1,4 @@
-// The parts that karts are made of. Bodies, spoilers and wheels have codes of their own.
+// The parts that karts are made of. Bodies, spoilers and wheels each have their own codes.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"
@@ -28,10 +28,10 @@ class YxCSVCarParts : public YxCSVLoadBase<tagCarPartsInfo, &tagCarPartsInfo::i_
 public:
     YxCSVCarParts() : YxCSVLoadBase("cs_CarParts") {}
 
-    // None, with a line in the log, for a part that no table has.
+    // Null, and logged, if no table has the part.
     const tagCarPartsInfo* GetValue(eVehicleParts type, int32_t code) const;
     const std::string* GetValueModel(eVehicleParts type, int32_t code) const;
-    const Rows* GetDicType(eVehicleParts type) const;    // all parts of a kind
+    const Rows* GetDicType(eVehicleParts type) const;    // all parts of a type
 
 protected:
     void ReadRows(const HbCSVParser& table) override;

@@ -20,7 +20,7 @@ namespace
 {
 constexpr const char* OptionsFile = "YxOption.sav";
 
-// The field's name without the letter of its type, and the row's code.
+// The field's name without its type prefix, followed by the row's code.
 std::string KeyOf(std::string_view field, int32_t code)
 {
     return std::string(field.substr(2)) + std::to_string(code);

@@ -1,4 +1,4 @@
-// What the picture may cost, by the quality that the player chose.
+// Graphics settings for each quality that the player can choose.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"
@@ -9,14 +9,14 @@ struct tagQuality
 {
     int32_t i_Code = 0;    // 0 low, 1 medium, 2 high
 
-    // Seconds between two updates of what the player reads.
+    // Update intervals, in seconds.
     float f_RankUpdateTime = 0;
     float f_AILapUpdateTime = 0;
     float f_LocalLapUpdateTime = 0;
     float f_UISpeedUpdateTime = 0;
     float f_UITimeUpdateTime = 0;
 
-    // Effects are thinned out by these.
+    // Factors by which effects are reduced.
     float f_ParticleCountDivision = 0;
     float f_TrailTimeDivision = 0;
     float f_TrailMinVertexDisMultiply = 0;
@@ -24,7 +24,7 @@ struct tagQuality
     float f_SkidMarkDivision = 0;
     float f_DriftEffectMultiply = 0;
 
-    float f_VehicleDistanceValue = 0;    // seconds between two measurements of a kart's way
+    float f_VehicleDistanceValue = 0;    // seconds between measurements of a kart's distance
     float f_CameraFarValue = 0;          // metres
     float f_UpdateSearchTargetDuration = 0;
     int32_t i_AntiAliasing = 0;
@@ -36,9 +36,9 @@ struct tagQuality
 
     static std::span<const TableColumn> Columns();
 
-    // Writes the values into the player's options file, each under its name and the code.
+    // Saves the values in the player's options file, each under its name and the code.
     void SaveFile() const;
-    void LoadFile();    // and reads them back; what the file lacks stays
+    void LoadFile();    // values missing from the file stay unchanged
 };
 
 class YxCSVQuality : public YxCSVLoadBase<tagQuality, &tagQuality::i_Code>
@@ -46,9 +46,9 @@ class YxCSVQuality : public YxCSVLoadBase<tagQuality, &tagQuality::i_Code>
 public:
     YxCSVQuality() : YxCSVLoadBase("cs_Quality") {}
 
-    const tagQuality* GetValue(int32_t code) const;    // none, with a line in the log, if absent
+    const tagQuality* GetValue(int32_t code) const;    // null, and logged, if absent
 
 protected:
-    bool Store(tagQuality row) override;    // in the options file, too
+    bool Store(tagQuality row) override;    // also saves it in the options file
 };
 }    // namespace game

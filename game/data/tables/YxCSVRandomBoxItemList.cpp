@@ -8,13 +8,13 @@ TABLE_COLUMNS(ItemList, GameMode, SkillID, Rank, Rate, Distance, RateRevision)
 
 namespace
 {
-// Whose rows a race uses, by the number of its mode; none for tutorials, races against the clock
-// and all others that have no item boxes.
+// The rows that a race uses, by the number of its mode. Nullopt for tutorials, time attack and all
+// other modes without item boxes.
 std::optional<eGAME_MODE> RowsFor(eGameMode mode)
 {
     switch (static_cast<int32_t>(mode))
     {
-    case 0:    // alone
+    case 0:    // solo
     case 2:    // speed
         return eGAME_MODE::SPEED;
     case 1:    // items
@@ -50,7 +50,7 @@ int32_t YxCSVRandomBoxItemList::GetSkill(int draw, int rank, float distanceFromT
         const bool isFarBehind = distanceFromTop > row.Distance && !isInTeamOfTop;
         const int weight = isFarBehind ? row.RateRevision : row.Rate;
         total += weight;
-        if (weight != 0 && total >= draw)    // a draw of 0 must not give what has no weight
+        if (weight != 0 && total >= draw)    // a roll of 0 must not select a row without weight
             return row.SkillID;
     }
     return NoItem;

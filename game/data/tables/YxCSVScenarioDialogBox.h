@@ -1,5 +1,5 @@
-// What the tutorial and scenarios say, in groups of boxes that are shown one after the other. It is
-// no table of the pool: who shows them has one of his own.
+// The dialogue of tutorials and scenarios, in groups of boxes shown one after another. The pool
+// doesn't contain this table: code that shows dialogue creates its own.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"
@@ -9,10 +9,10 @@ namespace game
 enum class eDialogType : uint8_t
 {
     TextureType = 1,    // with a portrait
-    AutoTextType,       // as large as its text
+    AutoTextType,       // sized to fit its text
     TextType,           // at the finish
-    BoosterZoneType,    // with a picture of a pad
-    ItemBoxType         // with a picture of a box
+    BoosterZoneType,    // with an image of a speed pad
+    ItemBoxType         // with an image of an item box
 };
 
 struct ScenarioDialogBoxTableData
@@ -36,7 +36,7 @@ public:
 
     const ScenarioDialogBoxTableData* GetData(int32_t tid) const { return m_data.Find(tid); }
 
-    // That box and all others of its group, in the order of the file; empty for an unknown one.
+    // The box and all others in its group, in file order; empty if the id is unknown.
     std::vector<const ScenarioDialogBoxTableData*> GetGroup(int32_t tid) const;
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// All items and skills by their code.
+// All items and skills, by code.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"
@@ -16,15 +16,15 @@ public:
     const TagSkill* GetSkillTag(int32_t code) const { return m_data.Find(code); }
     bool IsContainSkillID(int32_t code) const { return m_data.Contains(code); }
 
-    // How much a skill of a kart's part gives: 0, since the table has no column for it. None for an
-    // unknown code.
+    // The value of a kart part's skill: 0, since the table has no column for it. Nullopt if the
+    // code is unknown.
     std::optional<float> TryGetSkillValue(int32_t code) const;
 
-    std::vector<const TagSkill*> GetActiveSkillList() const;    // in the order of the file
+    std::vector<const TagSkill*> GetActiveSkillList() const;    // in file order
 
-    // Each writes a line for a code that isn't there.
-    eGAME_MODE GetGameMode(int32_t code) const;                // then ITEM
-    bool IsActiveSkill(int32_t code) const;                    // then false
-    std::string GetAffectItemNameForID(int32_t code) const;    // then empty
+    // Unknown codes are logged and give a default.
+    eGAME_MODE GetGameMode(int32_t code) const;                // default ITEM
+    bool IsActiveSkill(int32_t code) const;                    // default false
+    std::string GetAffectItemNameForID(int32_t code) const;    // default empty
 };
 }    // namespace game

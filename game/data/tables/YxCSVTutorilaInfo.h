@@ -7,7 +7,7 @@
 
 namespace game
 {
-// Written as true or false.
+// Stored as "true" or "false".
 struct WrittenFlag
 {
     bool isSet = false;
@@ -20,7 +20,7 @@ struct TutorialTableData
     int32_t TID = 0;
     int16_t GroupID = 0;
     int16_t Step = 0;
-    int32_t ModeType = 0;       // the screen that it belongs to
+    int32_t ModeType = 0;       // the screen where it applies
     int32_t SubModeType = 0;    // the state of the race
     WrittenFlag IsPause;
     int32_t PlayType = 0;
@@ -39,10 +39,10 @@ class YxCSVTutorilaInfo : public YxCSVList<TutorialTableData>
 public:
     YxCSVTutorilaInfo() : YxCSVList("cs_tutorialTable") {}
 
-    // The steps of a group, in the order of the file.
+    // The steps of a group, in file order.
     std::vector<const TutorialTableData*> GroupData(int16_t groupId) const;
     bool IsGroupID(int32_t groupId) const;
-    int32_t GetGroupIndex(int32_t tid) const;    // the group of a step; -1 for an unknown one
+    int32_t GetGroupIndex(int32_t tid) const;    // the group of a step; -1 if unknown
 
     static std::optional<glm::vec3> ConvertVector3(std::string_view text);    // x;y;z
 };

@@ -1,6 +1,6 @@
-// One part of a kart: a body, a spoiler or a set of wheels. The body carries the tuning of the
-// whole kart. Speeds are in km/h, accelerations in km/h per second, times in seconds. "tear" is a
-// tier, "drft" a drift.
+// One kart part: a body, a spoiler or a set of wheels. The body holds the tuning of the whole kart.
+// Speeds are in km/h, accelerations in km/h per second, times in seconds. In names, "tear" means
+// tier and "drft" means drift.
 #pragma once
 
 #include "game/data/reading/TableColumns.h"
@@ -16,7 +16,7 @@ struct tagCarPartsInfo
     std::string s_icon_code;
     int32_t i_car_type = 0;    // eVehicleParts + 1
 
-    // What the menus show and the race master adds up.
+    // Stats shown in the menus and added up by the race master.
     int32_t i_max_speed = 0;
     int32_t i_max_accel = 0;
     int32_t i_max_power = 0;
@@ -28,7 +28,7 @@ struct tagCarPartsInfo
     float f_drift_handlingReturn = 0;
     float f_drift_handlingNone = 0;
 
-    // Seconds of drift for levels 1 to 3, and what each adds to the speed.
+    // Seconds of drift needed for levels 1 to 3, and the speed that each level adds.
     float f_drft_1tear_start = 0;
     float f_drft_2tear_start = 0;
     float f_drft_3tear_start = 0;
@@ -36,7 +36,7 @@ struct tagCarPartsInfo
     float f_drft_2tear_add_speed = 0;
     float f_drft_3tear_add_speed = 0;
 
-    // Boost at the end of a drift, by its level.
+    // Boost at the end of a drift, by drift level.
     float f_drft_dash_1tear_speed = 0;
     float f_drft_dash_1tear_accel = 0;
     float f_drft_dash_1tear_time = 0;
@@ -53,7 +53,7 @@ struct tagCarPartsInfo
     float f_drft_dash_3tear_add_accel = 0;
     float f_drft_dash_3tear_add_time = 0;
 
-    // The drift gauge: how well drifts fill it, and the share that each second adds.
+    // The drift gauge: how quickly drifts fill it, and the fraction regained each second.
     float f_nitro_acquire = 0;
     float f_nitro_recovery = 0;
 
@@ -87,7 +87,7 @@ struct tagCarPartsInfo
     float f_start_booster_success_add_time = 0;
     float f_start_booster_fail_add_time = 0;
 
-    // Boost in the air, and on the landing.
+    // Boost in the air and after landing.
     float f_Fly_Booster_speed = 0;
     float f_Fly_Booster_accel = 0;
     float f_Fly_Booster_time = 0;
@@ -95,8 +95,9 @@ struct tagCarPartsInfo
     float f_FlyToRoad_Booster_accel = 0;
     float f_FlyToRoad_Booster_time = 0;
 
-    // Speed pads of three strengths. The times are distances behind the leader, in metres, and the
-    // shares below are what pads add from the first, the second and the third of them on.
+    // Speed pads of three strengths. The times are really distances behind the leader, in metres.
+    // The add_speed values are the fractions that pads add beyond the first, second and third
+    // distance.
     float f_boostzone_1tear_speed = 0;
     float f_boostzone_1tear_aceel = 0;
     float f_boostzone_1tear_time = 0;
@@ -130,7 +131,7 @@ struct tagCarPartsInfo
     float f_nitro_upgrade_item_accel = 0;
     float f_nitro_upgrade_item_time = 0;
 
-    // Speeds from which the wind is seen.
+    // Speeds at which the wind effects start.
     float f_wind_effect_1tear_speed = 0;
     float f_wind_effect_2tear_speed = 0;
     float f_wind_effect_3tear_speed = 0;
@@ -174,7 +175,7 @@ struct tagCarPartsInfo
     float f_camera_SonCloud_height = 0;
     float f_camera_SonCloud_rotation_scale = 0;
 
-    // Seconds that a change of the field of view takes.
+    // Seconds that changes of the field of view take.
     float f_camera_FOV_booster_zoomout_duration = 0;
     float f_camera_FOV_booster_zoomin_duration = 0;
     float f_camera_FOV_nitro_booster_zoomout_duration = 0;
@@ -184,7 +185,7 @@ struct tagCarPartsInfo
     float f_camera_FOV_drift_zoomout_duration = 0;
     float f_camera_FOV_drift_zoomin_duration = 0;
 
-    // No column fills it.
+    // Not filled by any column.
     float f_uphill_speed_decrease = 0;
 
     static std::span<const TableColumn> Columns();
