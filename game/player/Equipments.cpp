@@ -35,7 +35,7 @@ Equipments::Equipments(const Equipments& other, Listener onEquip, Listener onUne
 
 void Equipments::Equip(eRESOURCE_INDEX slot, int64_t inventoryIndex)
 {
-    // A chip that made way for itself would be gone.
+    // Replacing a chip with itself would destroy it.
     if (!m_Equipments.contains(slot) || m_Equipments[slot] == inventoryIndex)
         return;
     Unequip(slot);

@@ -1,5 +1,5 @@
-// The equipment set of one car: which owned items are its body, spoiler, tires and paint, and which
-// chips sit in its four sockets.
+// The equipment set of one car: the owned items that are its body, spoiler, tires and paint, and
+// the chips in its four sockets.
 #pragma once
 
 #include "game/player/YxInvenItem.h"
@@ -15,23 +15,23 @@ public:
     using Listener = std::function<void(eRESOURCE_INDEX slot, int64_t inventoryIndex)>;
 
     explicit Equipments(int64_t index, Listener onEquip = {}, Listener onUnequip = {});
-    // A copy to try things on.
+    // A copy for trying out changes.
     Equipments(const Equipments& other, Listener onEquip, Listener onUnequip);
 
     int64_t Index() const { return m_Index; }
 
-    void Equip(eRESOURCE_INDEX slot, int64_t inventoryIndex);    // below 1: nothing
+    void Equip(eRESOURCE_INDEX slot, int64_t inventoryIndex);    // an index below 1 only unequips
     void Unequip(eRESOURCE_INDEX slot);
 
-    int64_t GetInventoryIndex(eRESOURCE_INDEX slot) const;    // 0 for a slot that no set has
+    int64_t GetInventoryIndex(eRESOURCE_INDEX slot) const;    // 0 for a slot that sets don't have
     InvenItem GetEquipment(eRESOURCE_INDEX slot) const;
 
-    // Body, spoiler, tires and paint; none, or Empty, where there is no item.
+    // Body, spoiler, tires and paint. Missing ones are null, or Empty.
     std::array<InvenItem, 4> GetVehicleEquipments() const;
     std::array<const YxItemData*, 4> GetVehicleEquipmentData() const;
     std::array<int32_t, 4> GetVehicleEquipmentDataIndicies() const;
 
-    // The same of the sockets.
+    // The same for the chip sockets.
     std::array<InvenItem, 4> GetChipEquipments() const;
     std::array<const YxItemData*, 4> GetChipEquipmentData() const;
     std::array<int32_t, 4> GetChipEquipmentDataIndicies() const;

@@ -1,4 +1,4 @@
-// Keeps a copy of each body and spoiler that it is given, for races without a server.
+// Keeps copies of the bodies and spoilers passed to it, for races without a server.
 #pragma once
 
 #include "game/player/OfflineItemData.h"
@@ -11,7 +11,7 @@ namespace game
 class OfflineDataMgr
 {
 public:
-    // Of several rows with one index the first stays.
+    // If several rows have the same index, the first is kept.
     void Serialize(const YxBodyItemData& body) { AddOnce(bodyItemList, body); }
     void Serialize(const YxSpoilerItemData& spoiler) { AddOnce(spoilerItemList, spoiler); }
     void ClearOfflineData() { *this = {}; }

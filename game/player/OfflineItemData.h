@@ -1,4 +1,4 @@
-// Copies of the kinds of parts, to be stored for races without a server.
+// Copies of part data, to be stored for races without a server.
 #pragma once
 
 #include "game/player/YxItemData.h"

@@ -1,4 +1,4 @@
-// What a car is made of, by the rows of the parts' tables.
+// The parts of a car, as row indices of the parts tables.
 #pragma once
 
 #include <array>

@@ -1,4 +1,4 @@
-// The account that is signed in, as the web server has told it.
+// The signed-in account, as reported by the web server.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -15,17 +15,17 @@ DESCRIBED_ENUM(AccountRights, Member, Admin, CMS)
 DESCRIBED_ENUM(AccountType, Normal, VIP, VIP2, VIP3)
 DESCRIBED_ENUM(AccountStatus, None, FrontWeb, NativeServer, Logout, Lobby, Room, Ingame)
 
-// What others see of a player: without a nickname "Player_" and the number of his account.
+// The name that others see. A player without a nickname is "Player_" and the account number.
 std::string ShownNickname(const std::string& nickname, uint64_t uuid);
 
 class YxAccountInfo
 {
 public:
-    // Who he is; level and money stay.
+    // Sets the player's identity. Level and money stay unchanged.
     void SetAccountInfo(const YxNetwork::Account& account);
 
     uint64_t AccountUID() const { return m_AccountUID; }
-    const std::string& AccountName() const { return m_AccountName; }    // a secret: never shown
+    const std::string& AccountName() const { return m_AccountName; }    // secret, never shown
     const std::string& Nickname() const { return m_Nickname; }
     OSCategory Platform() const { return m_Platform; }
     DeviceType Device() const { return m_DeviceType; }
@@ -45,7 +45,7 @@ public:
     int32_t Exp() const { return m_Exp; }
     int32_t Gold() const { return m_Gold; }
     int32_t Diamond() const { return m_Diamond; }
-    static int32_t GetUserMoneyByType(MoneyType type);    // of the account that is signed in
+    static int32_t GetUserMoneyByType(MoneyType type);    // of the signed-in account
 
     void SetLevel(int32_t level);
     void SetExp(int32_t exp);
@@ -54,7 +54,7 @@ public:
     void SetAccountLevelInfo(int32_t level, int32_t exp);
     void SetUserMoneyInfo(int32_t gold, int32_t diamond);
 
-    // Told after a change, with the value before it.
+    // Called after a change, with the previous value.
     engine::CallbackList<int32_t> OnSetLevel;
     engine::CallbackList<int32_t> OnSetExp;
     engine::CallbackList<int32_t> OnSetGold;

@@ -40,7 +40,7 @@ void YxDataManager::ClearAllData()
     ClearGameModeData();
 }
 
-// --- kinds of items ---
+// --- item types ---
 
 template <class Kind, class Row>
 void YxDataManager::SetItemData(eSHARE_INDEX category, Rows<Row> rows)
@@ -134,7 +134,7 @@ void YxDataManager::AddLeagueData(const YxLeagueData& data)
 
 void YxDataManager::SetLeagueMaxRating()
 {
-    // In 64 bits: the numbers are the server's, and may lie at the very ends.
+    // In 64 bits, because the server's numbers may be at the limits of int32_t.
     for (YxLeagueData& league : m_LeagueData)
         if (const auto* const next = GetLeagueData(LeagueClass(int64_t(league.LeagueClass()) + 1)))
             league.SetMaxRating(int32_t(int64_t(next->MinRating()) - 1));
@@ -230,7 +230,7 @@ int32_t YxDataManager::GetRequiredCharacterExpAt(int32_t level) const
     return GetRequiredExpAt(LevelType::Character, level);
 }
 
-// --- tracks: a few dozen rows, which are simply searched ---
+// --- tracks: a linear search is enough for a few dozen rows ---
 
 void YxDataManager::SetTrackData(Rows<S_MAP> rows)
 {

@@ -1,8 +1,8 @@
-// What the web server has told, other than what the player owns: the kinds of items, leagues,
-// tracks and rankings.
+// Data from the web server, except for what the player owns: item types, leagues, tracks and
+// rankings.
 //
-// Of the rows given, those in use are taken. A bad one, or one whose key is taken, costs a line in
-// the log, and the others still count. Pointers are good until their table is filled again.
+// Only rows marked as in use are stored. Invalid rows and repeated keys are logged and skipped.
+// Pointers stay valid until their table is filled again.
 #pragma once
 
 #include "engine/base/OrderedMap.h"
@@ -18,9 +18,9 @@ class YxDataManager : public YxSingleton<YxDataManager>
 public:
     template <class Row> using Rows = const std::vector<Row>&;
 
-    void ClearAllData();    // when the game starts anew
+    void ClearAllData();    // when the game restarts
 
-    // --- kinds of items: they add up, and a row replaces that of the same index ---
+    // --- item types: rows are added, and replace those with the same index ---
     void SetBodyItemData(Rows<YxNetwork::S_CAR> rows);
     void SetSpoilerItemData(Rows<YxNetwork::S_SPOILER> rows);
     void SetWheelItemData(Rows<YxNetwork::S_TIRE> rows);
@@ -42,23 +42,23 @@ public:
     // --- leagues; a class that isn't in use is locked ---
     void SetLeagueData(Rows<YxNetwork::S_LEAGUE> rows);
     void AddLeagueData(const YxLeagueData& data);
-    void SetLeagueMaxRating();    // each class ends where the next begins
+    void SetLeagueMaxRating();    // each class ends where the next one begins
     void ClearLeagueData();
 
     const YxLeagueData* GetLeagueData(LeagueClass leagueClass) const;
     const YxLeagueRatingRange* GetLeagueClassRatingRange(LeagueClass leagueClass) const;
     LeagueClass MaxOpenedLeagueClass() const { return m_MaxOpenedLeagueClass; }
     bool IsLeagueOpened(LeagueClass league) const { return league <= m_MaxOpenedLeagueClass; }
-    LeagueClass GetLeagueClassFromRating(int32_t rating) const;    // at most the highest open one
+    LeagueClass GetLeagueClassFromRating(int32_t rating) const;    // at most the highest open class
 
-    // --- their hours; a mode's first open row counts ---
+    // --- opening hours of leagues; a mode's first open row counts ---
     void SetGameModeOpenTimeData(Rows<YxNetwork::LeagueOpenTime> rows);
     void AddGameModeOpenTimeData(const YxNetwork::LeagueOpenTime& row);
     void ClearGameModeData() { m_GameModeOpenTimes.clear(); }
     const YxGameModeOpenTimeData* GetGameModeOpenTimeData(eGameMode mode) const;
-    bool IsOpenNow(eGameMode mode) const;    // always, without hours
+    bool IsOpenNow(eGameMode mode) const;    // also true if the mode has no hours
 
-    // --- levels; an unknown one asks for -1 ---
+    // --- levels; the experience required for an unknown one is -1 ---
     void SetLevelData(Rows<YxNetwork::S_LEVEL> rows);
     void AddLevelData(LevelType type, const YxLevelData& data);
     void ClearLevelData() { m_LevelTable.clear(); }
@@ -76,21 +76,22 @@ public:
 
     const std::vector<YxTrackData>& Tracks() const { return m_TrackData; }
     const YxTrackData* GetTrackData(int32_t index) const;
-    const YxTrackData* GetTrackData(std::string_view sceneName) const;    // of the highest class
+    // The row with the highest class.
+    const YxTrackData* GetTrackData(std::string_view sceneName) const;
     std::vector<YxTrackData> GetTrackListByLeague(eGameMode mode, LeagueClass leagueClass) const;
-    std::vector<YxTrackData> GetAllTrackList(eGameMode mode) const;    // of the highest class
+    std::vector<YxTrackData> GetAllTrackList(eGameMode mode) const;    // only of the highest class
     std::vector<YxTrackData> GetTimeAttackTrackList() const;
     LeagueClass GetUnlockedLeague(eGameMode mode, std::string_view trackName) const;
 
-    // --- the best of the leagues ---
+    // --- league rankings ---
     void SetLeagueRankingData(eGameMode mode, Rows<YxNetwork::NetUserRankingInfo> rows);
-    void AddDummyRanking();    // a hundred made-up players, for work on the screen
+    void AddDummyRanking();    // a hundred made-up players, for UI development
     void ClearRankingData() { m_LeagueRankings.clear(); }
 
     const std::vector<YxLeagueRankData>* GetRankingList(eGameMode mode) const;
-    bool RefreshLeagueRanking() const;    // it is older than a minute
+    bool RefreshLeagueRanking() const;    // true if the ranking is over a minute old
 
-    // --- the best against the clock, on one track at a time ---
+    // --- time attack rankings, for one track at a time ---
     void SetTimeAttackRankData(int32_t mapIndex, Rows<YxNetwork::RankList> rows);
     void ClearTimeAttackRankData() { m_TimeAttackRankDataByTrack.clear(); }
     const YxTimeAttackRankData* GetTimeAttackRankDataByMapIndex(int32_t mapIndex,
@@ -105,7 +106,7 @@ public:
     void AddTimeAttackRenewalRankData(int32_t uuid, const YxTimeAttackRankData& record);
     const YxTimeAttackRankData* GetTimeAttackRenewalRankData(int32_t uuid) const;
 
-    // --- who they are; these add up ---
+    // --- names of other players; rows are added ---
     void SetAllUserInfoData(Rows<YxNetwork::UserSimpleInfo> users);
     void AddAllUserInfoData(int32_t uuid, const YxNetwork::UserSimpleInfo& user);
     void ClearAllUserInfoData() { m_AllUserInfoData.Clear(); }

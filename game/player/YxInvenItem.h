@@ -1,4 +1,4 @@
-// One thing that the player owns, made from its row of a user table.
+// One item that the player owns, created from its row in a user table.
 #pragma once
 
 #include "game/player/YxAccountInfo.h"
@@ -29,10 +29,11 @@ public:
     virtual ~YxInvenItem() = default;
 
     eRESOURCE_INDEX Slot() const { return m_Slot; }
-    int64_t Index() const { return m_InventoryIndex; }    // the server's number of this very one
+    // The server's number for this individual item.
+    int64_t Index() const { return m_InventoryIndex; }
     int32_t ItemDataIndex() const { return m_ItemDataIndex; }
 
-    // Its kind; none if the cache didn't know that when the item came.
+    // Data of the item's type; null if it was unknown when the item was created.
     const YxItemData* ItemData() const { return m_ItemData.get(); }
     template <class Kind> const Kind* GetItemData() const
     {
@@ -55,7 +56,7 @@ private:
     int32_t m_State;
 };
 
-// Menus may hold on to an item after the inventory has let go of it.
+// Menus may keep an item after the inventory has removed it.
 using InvenItem = std::shared_ptr<YxInvenItem>;
 using InvenItems = std::vector<InvenItem>;
 
@@ -90,13 +91,13 @@ public:
     explicit YxInvenCharacterItem(const YxNetwork::R_CHARACTER& row, State state = State::Default);
 };
 
-// Its slot is the socket that it fits.
+// A chip's slot is the socket that it fits.
 class YxInvenChipItem : public YxInvenItem
 {
 public:
     explicit YxInvenChipItem(const YxNetwork::R_CHIP& row, State state = State::Default);
 
-    static eRESOURCE_INDEX GetResourceIndex(int32_t socket);    // the first for any but 1 to 4
+    static eRESOURCE_INDEX GetResourceIndex(int32_t socket);    // the first if not 1 to 4
 };
 
 class YxInvenChestItem : public YxInvenItem
@@ -105,9 +106,10 @@ public:
     explicit YxInvenChestItem(const YxNetwork::R_CHEST& row, State state = State::Default);
 
     DateTime ChestOpenTime() const { return m_ChestOpenTime; }    // by the server's clock
-    bool CanOpen() const;                                         // for nothing
+    bool CanOpen() const;                                         // free of charge
 
-    // What it costs not to wait: the less the shorter the wait, but never nothing.
+    // The price of opening the chest now. It falls with the remaining time, and is 0 only when that
+    // is over.
     int32_t GetChestOpenPrice() const;
     int32_t GetChestOpenPrice(double secondsLeft) const;
     MoneyType ChestOpenMoneyType() const { return MoneyType::Gold; }

@@ -162,7 +162,7 @@ void YxInventory::ResetStateForInventoryItemList(Slot slot)
     SetStateForInventoryItemList(slot, State::Default);
 }
 
-// --- what is chosen ---
+// --- selection ---
 
 void YxInventory::SelectItem(InvenItem item)
 {

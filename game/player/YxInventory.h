@@ -1,7 +1,7 @@
-// All that the player owns, what of it he drives with, and what he has chosen in the menus.
+// Everything that the player owns, what is equipped, and what is selected in the menus.
 //
-// An item is found by its slot and its index. A chip stands in two slots: CHIP, and the socket that
-// it fits. The cache must know the kinds before the items come. A bad row costs a line in the log.
+// Items are found by slot and index. A chip is in two slots: CHIP, and the socket that it fits.
+// YxDataManager must know the item types before items are added. Invalid rows are logged.
 #pragma once
 
 #include "engine/base/OrderedMap.h"
@@ -19,16 +19,16 @@ public:
     using Slot = eRESOURCE_INDEX;
     using State = YxInvenItem::State;
 
-    void ClearInventory();                   // when the game starts anew
-    void ClearInventoryBySlot(Slot slot);    // the items alone; CHIP takes the sockets along
+    void ClearInventory();                   // when the game restarts
+    void ClearInventoryBySlot(Slot slot);    // only removes items; CHIP includes the sockets
 
-    // --- items; of two with one index the first stays ---
+    // --- items; if two have the same index, the first stays ---
     void AddBodyInventoryItem(const YxNetwork::R_CAR& row, State state);
     void AddSpoilerInventoryItem(const YxNetwork::R_SPOILER& row, State state);
     void AddWheelInventoryItem(const YxNetwork::R_TIRE& row, State state);
     void AddCharacterInventoryItem(const YxNetwork::R_CHARACTER& row, State state);
     void AddChipInventoryItem(const YxNetwork::R_CHIP& row, State state);
-    void AddChestInventoryItem(const YxNetwork::R_CHEST& row, State state);    // not a coupon's
+    void AddChestInventoryItem(const YxNetwork::R_CHEST& row, State state);    // ignores coupons
     bool AddInventoryItem(Slot slot, InvenItem item);
     void RemoveInventoryItem(Slot slot, int64_t index);
     void RemoveInventoryItem(const InvenItem& item);
@@ -39,11 +39,12 @@ public:
         const InvenItem* const item = m_Inventory.Find(slot, index);
         return item ? std::dynamic_pointer_cast<Kind>(*item) : nullptr;
     }
-    InvenItem GetInvenItemWithDataIndex(Slot slot, int32_t dataIndex) const;    // the first
+    InvenItem GetInvenItemWithDataIndex(Slot slot, int32_t dataIndex) const;    // the first match
     bool IsOwnedItem(Slot slot, int32_t dataIndex) const;
-    bool IsOwnedCarSet(const YxCarSetItemData& set) const;    // its body, spoiler or tires
+    // True if its body, spoiler or tires are owned.
+    bool IsOwnedCarSet(const YxCarSetItemData& set) const;
 
-    // In the order in which they came. Equipped is what any car has, not only the current one.
+    // Oldest first. Equipped means on any car, not just the current one.
     InvenItems GetInventoryItemList(Slot slot, std::optional<State> state = {}) const;
     InvenItems GetInventoryItemListExceptEquipped(Slot slot, std::optional<State> state = {}) const;
     bool ExistsInventoryItemWithState(Slot slot, State state) const;
@@ -54,25 +55,26 @@ public:
     void SetStateForInventoryItemList(Slot slot, State state);
     void ResetStateForInventoryItemList(Slot slot);
 
-    // --- what is chosen in the menus, by slot; that is no longer new ---
-    void SelectItem(InvenItem item);         // in the place of all others
-    void MultiSelectItem(InvenItem item);    // beside them, or no longer if it was
+    // --- selection in the menus, by slot; selected items are no longer new ---
+    void SelectItem(InvenItem item);         // replaces the slot's selection
+    void MultiSelectItem(InvenItem item);    // toggles it, and keeps the others
     void UnselectItem(const InvenItem& item);
     void UnselectItem(Slot slot, int64_t index);
-    void UnselectItemsBySlot(Slot slot);    // CHIP stands for the sockets
+    void UnselectItemsBySlot(Slot slot);    // CHIP means all sockets
     void UnselectAllChipItems();
     void ClearSelectedItems() { m_SelectedInvenItems.clear(); }
 
-    InvenItem GetSelectedItem(Slot slot) const;    // the first
+    InvenItem GetSelectedItem(Slot slot) const;    // the first one
     InvenItems GetSelectedItemList(Slot slot) const;
     bool IsSelectedItem(const InvenItem& item) const;
 
     // --- chests: each league has a shelf of them ---
     static constexpr int MaxChestCount = 4;
-    using ChestShelf = std::array<int64_t, MaxChestCount>;    // 0 where there is none
+    using ChestShelf = std::array<int64_t, MaxChestCount>;    // item indices; 0 for an empty place
 
-    void AddChestInventoryItem(eGameMode mode, int place, int64_t index);    // if it is free
-    void AddChestInventoryItem(int place, std::string_view indices);         // "speed:items"
+    // Only if the place is free.
+    void AddChestInventoryItem(eGameMode mode, int place, int64_t index);
+    void AddChestInventoryItem(int place, std::string_view indices);    // "speed:items"
     void RemoveChestInvenItem(eGameMode mode, int place);
     void ClearChestInventory() { m_ChestInventory.clear(); }
 
@@ -82,35 +84,37 @@ public:
 
     engine::CallbackList<> OnRemoveChestListeners;
 
-    // --- equipment sets, one for each car. Pointers are good until the next list comes ---
+    // --- equipment sets, one for each car. Pointers are valid until the next list ---
     void SetEquipmentsList(const std::vector<YxNetwork::R_INVENTORY>& rows);
-    int64_t CurrentEquipmentIndex = Equipments::Empty;    // that of the car he drives
+    int64_t CurrentEquipmentIndex = Equipments::Empty;    // the set of the current car
 
-    // Around a room, where he may take another car or driver for the time being.
+    // Save and restore the current car and driver, which the player may change temporarily in a
+    // room.
     void BackupEquipmentIndex();
     void RevertEquipmentIndex();
 
-    int64_t GetEquipmentIndex(const InvenItem& item) const;    // a car's own, else the current
+    // A car's own set, otherwise the current one.
+    int64_t GetEquipmentIndex(const InvenItem& item) const;
     Equipments* GetEquipments(int64_t setIndex);
     Equipments* GetEquipments(const InvenItem& item);
     Equipments* GetCurrentEquipments() { return GetEquipments(CurrentEquipmentIndex); }
     Equipments* GetSelectedEquipments();    // of the selected car
     InvenItem GetEquipmentItem(int64_t setIndex, Slot slot) const;
 
-    // What he drives with now.
+    // The equipment currently in use.
     InvenItem GetEquippedItem(Slot slot) const;
     std::shared_ptr<YxInvenCharacterItem> GetEquippedCharacterItem() const;
     bool IsEquippedItem(const InvenItem& item) const;
-    std::array<int32_t, 4> GetEquippedVehicleParts() const;    // 1 for what is missing
+    std::array<int32_t, 4> GetEquippedVehicleParts() const;    // 1 for a missing part
     void SelectEquippedItems();
 
-    // A car makes its own set the current one, a driver belongs to no set, and all else goes into
-    // the given one. A chip that has to make way is gone.
+    // A car makes its own set the current one, a driver belongs to no set, and other items go into
+    // the given set. A chip that is replaced is lost.
     void EquipItem(const InvenItem& item, int64_t setIndex);
     void EquipCharacter(int64_t index) { m_EquippedCharacterItemIndex = index; }
     void EquipSelectedItem(Slot slot);
-    // The change that the server has confirmed: such a car or driver is for good,
-    // and is never reverted.
+    // Equips an item after the server has confirmed it: a car or driver equipped this way is kept
+    // by RevertEquipmentIndex.
     void EquipSelectedItem(Slot slot, int64_t setIndex);
 
 private:

@@ -80,7 +80,7 @@ InvenItem YxInventory::GetEquipmentItem(int64_t setIndex, Slot slot) const
     return found == m_EquipmentsList.end() ? nullptr : found->second.GetEquipment(slot);
 }
 
-// --- what he drives with ---
+// --- equipment in use ---
 
 InvenItem YxInventory::GetEquippedItem(Slot slot) const
 {

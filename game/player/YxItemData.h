@@ -1,4 +1,4 @@
-// The kinds of things that a player can own, each made from a row of a shared table.
+// The types of items that a player can own, each created from a row of a shared table.
 #pragma once
 
 #include "game/player/VehicleParts.h"
@@ -8,8 +8,8 @@ namespace game
 {
 using YxNetwork::eSHARE_INDEX;
 
-// Types and stats have two texts (UtilEnum::GetString): the key of their name, and their icon.
-// In a filter None stands for all.
+// Types and stats have two texts (UtilEnum::GetString): the key of their name, and their icon. In a
+// filter, None means all.
 struct YxCommonCarInfo
 {
     DESCRIBED_NESTED_ENUM(Type, None, Speed, Accel, Power, Drive)
@@ -45,7 +45,7 @@ struct YxCommonCharacterInfo
     static constexpr std::array arrAllType{Type::None, Type::Sprinter, Type::Supporter,
                                            Type::Tanker, Type::Attacker};
 };
-// The keys of supporter and attacker are crossed; their texts are worded to fit the icons.
+// The keys of supporter and attacker are swapped; their texts match the icons.
 ENUM_DESCRIPTIONS(YxCommonCharacterInfo::Type, {None, "Text_All", "Icon_CharType_All"},
                   {Sprinter, "Text_SprinterCharacterType", "Icon_CharType_Sprinter"},
                   {Supporter, "Text_AttackerCharacterType", "Icon_CharType_Supporter"},
@@ -67,10 +67,10 @@ public:
     virtual ~YxItemData() = default;
 
     int32_t Index() const { return m_Index; }
-    const std::string& Name() const { return m_Name; }          // the key of a text
-    const std::string& Comment() const { return m_Comment; }    // the same
-    const std::string& Icon() const { return m_Icon; }          // may be empty
-    int32_t Type() const { return m_Type; }                     // each kind has its own
+    const std::string& Name() const { return m_Name; }          // a text key
+    const std::string& Comment() const { return m_Comment; }    // also a text key
+    const std::string& Icon() const { return m_Icon; }          // can be empty
+    int32_t Type() const { return m_Type; }                     // its meaning depends on the class
 
 private:
     int32_t m_Index;
@@ -88,7 +88,7 @@ public:
     YxCommonCarInfo::Type BodyType() const { return YxCommonCarInfo::Type(Type()); }
 };
 
-// What is fitted to a body.
+// A part that is fitted to a body.
 class YxGradedPartData : public YxItemData
 {
 public:
@@ -138,7 +138,7 @@ private:
     std::vector<int32_t> m_SkillList;
 };
 
-// A car as it is sold.
+// A complete car, as sold in the shop.
 class YxCarSetItemData : public YxItemData
 {
 public:
@@ -154,7 +154,7 @@ private:
     VehicleParts m_Parts;
 };
 
-// What it does to a car stands under the same index in the table cs_EquipMent.
+// The chip's effect on a car has the same index in the table cs_EquipMent.
 class YxChipItemData : public YxItemData
 {
 public:
@@ -171,11 +171,11 @@ private:
 class YxChestItemData : public YxItemData
 {
 public:
-    static constexpr int32_t CouponType = 9;    // opened at once, and never on a shelf
+    static constexpr int32_t CouponType = 9;    // opened at once, never put on a shelf
 
     explicit YxChestItemData(const YxNetwork::S_CHEST& row);
 
-    int32_t Price() const { return m_Price; }    // to open it with all its time left
+    int32_t Price() const { return m_Price; }    // for opening it with the full time left
     int32_t Timer() const { return m_Timer; }    // seconds until it unlocks
 
     std::string OpenIcon() const { return Icon() + "_Open"; }

@@ -1,4 +1,4 @@
-// The classes of the leagues, the hours at which they are open, and the levels.
+// League classes, the hours when leagues are open, and levels.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -10,7 +10,7 @@
 
 namespace game
 {
-// Both ends belong to it.
+// Both ends are inclusive.
 struct YxLeagueRatingRange
 {
     bool Contains(int32_t rating) const { return first <= rating && rating <= second; }
@@ -38,7 +38,7 @@ private:
     YxLeagueRatingRange m_Range;
 };
 
-// When a league is open, each day. Times are since midnight, by the server's clock.
+// Daily opening hours of a league. Times are measured from midnight, by the server's clock.
 class YxGameModeOpenTimeData
 {
 public:
@@ -49,14 +49,14 @@ public:
     TimeSpan CloseTime() const { return m_Hours.closes; }
     bool IsAlwaysOpened() const { return m_Hours.IsAllDay(); }
     bool IsOpenNow() const;
-    std::string ToString() const;    // for the player
+    std::string ToString() const;    // for display
 
 private:
     eGameMode m_GameMode;
     LeagueHours m_Hours;
 };
 
-// Whose level it is.
+// What a level belongs to.
 DESCRIBED_ENUM(LevelType, None, Account, Vehicle, Character)
 
 class YxLevelData
@@ -65,7 +65,7 @@ public:
     explicit YxLevelData(const YxNetwork::S_LEVEL& row) : m_Level(row.level), m_Exp(row.exp) {}
 
     int32_t Level() const { return m_Level; }
-    int32_t Exp() const { return m_Exp; }    // that the level asks for
+    int32_t Exp() const { return m_Exp; }    // required for this level
 
 private:
     int32_t m_Level;

@@ -1,4 +1,4 @@
-// A row of a ranking.
+// Rows of rankings.
 #pragma once
 
 #include "game/player/YxUserLeagueInfo.h"
@@ -17,8 +17,8 @@ public:
     const std::string& Nickname() const { return m_Nickname; }
     int32_t Rating() const { return m_Rating; }
     game::LeagueClass LeagueClass() const { return m_LeagueClass; }
-    bool IsUser() const { return m_IsUser; }    // the player at this device
-    const std::string& CharacterIcon() const { return m_CharacterIcon; }    // may be empty
+    bool IsUser() const { return m_IsUser; }    // true for the local player
+    const std::string& CharacterIcon() const { return m_CharacterIcon; }    // can be empty
 
 private:
     uint64_t m_Uuid;

@@ -1,4 +1,4 @@
-// The game servers, and the shared tables that are kept just as they came.
+// The game servers, and shared tables that are stored as received.
 #pragma once
 
 #include "game/protocol/web/SharedTableRecords.h"
@@ -20,17 +20,17 @@ struct ListedRoom
 
 struct YxShareData
 {
-    // None for an id that the front server hasn't named.
+    // Null if the front server hasn't listed this id.
     static const YxNetwork::NWorkingServer* TryGetWorkingServer(const std::string& serverId);
 
-    // Those named last, by their ids; the one in use.
+    // The latest list of servers, by id, and the one in use.
     inline static std::map<std::string, YxNetwork::NWorkingServer> ActiveWorkingServerList;
     inline static std::optional<YxNetwork::NWorkingServer> CurrentWorkingServer;
 
-    // The game server's last list, by the numbers of their matches.
+    // The game server's latest list of rooms, by match number.
     inline static std::map<uint16_t, ListedRoom> roomList;
 
-    static void ClearTables();    // the servers stay
+    static void ClearTables();    // keeps the servers
 
     inline static std::vector<YxNetwork::S_Channel> sChannelList;
     inline static std::vector<YxNetwork::S_COUNTRY> sCountryList;

@@ -1,4 +1,4 @@
-// The player at this device.
+// The local player.
 #pragma once
 
 #include "game/core/YxSingleton.h"

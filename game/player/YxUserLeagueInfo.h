@@ -1,4 +1,4 @@
-// Where the player stands in the leagues: that of speed under SPEED, that of items under ITEMTEAM.
+// The player's league standings: the speed league under SPEED, the item league under ITEMTEAM.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -34,13 +34,15 @@ public:
     LeagueInfo& GetUserLeagueInfo(eGameMode mode) { return m_UserLeagueInfo[mode]; }
     LeagueClass GetUserLeagueClass(eGameMode mode) { return GetUserLeagueInfo(mode).leagueClass; }
     int32_t GetUserRating(eGameMode mode) { return GetUserLeagueInfo(mode).rating; }
-    LeagueClass GetPromotedLeagueClass(eGameMode mode);    // None unless the last rating raised it
+    // None unless the latest rating brought a promotion.
+    LeagueClass GetPromotedLeagueClass(eGameMode mode);
 
     void UpdatUserLeagueInfo(const YxNetwork::NetMyLeagueInfo& ratings);    // both leagues
     void UpdateUserLeagueInfo(eGameMode mode, int32_t rating);
     void UpdateUserLeagueInfo(eGameMode mode, const YxNetwork::R_PROFILE& counts);
 
-    // What the server has just told is good for a minute; then it is worth asking again.
+    // The standings are up to date for a minute. Then RefreshUserLeague returns true, and they
+    // should be requested again.
     void SetUserLeagueUpdateTime();
     bool RefreshUserLeague() const;
 

@@ -1,4 +1,4 @@
-// What the player has switched on or off. Kept among the preferences.
+// Settings that the player can switch on or off. Stored in the preferences.
 //
 //     if (HbSettingManager::Get().EFFECT.IsOn()) ...
 #pragma once
@@ -19,12 +19,12 @@ public:
     }
 
     bool IsOn() const { return Value() != OFF; }
-    void Set(bool on);    // written at once
+    void Set(bool on);    // saved immediately
 
 private:
     friend class HbSettingManager;
 
-    // As it is stored.
+    // The stored value.
     enum Setting : int32_t
     {
         INVALID,    // not read yet
@@ -42,17 +42,17 @@ private:
 class HbSettingManager : public YxSingleton<HbSettingManager>
 {
 public:
-    // The main switches stand in the file from the first start on.
+    // Saves the main switches, so that the preferences always contain them.
     void Init() override;
 
-    // All but the weakest phones are.
+    // False only for the weakest phones.
     static bool isHighSpec(const engine::Device& device = engine::ThisDevice());
 
     SettingFlag BGM{"_BGM_"};          // music
     SettingFlag EFFECT{"_EFFECT_"};    // all other sounds
     SettingFlag AUTO_STEER{"_AUTO_STEER_", false};
 
-    // Messages of the system and of friends, and what the player shows of himself.
+    // Messages from the system and friends, and what the player shares.
     SettingFlag PUSH{"_PUSH_"};
     SettingFlag LOCALPUSH{"_LOCALPUSH_"};
     SettingFlag RECEIVEMESSAGE{"_RECEIVEMESSAGE_"};
@@ -62,8 +62,8 @@ public:
     SettingFlag POSTING{"_POSTING_", false};
     SettingFlag SNSLOG{"_SNSLOG_", false};
 
-    // Less work for weak devices: what the player asked for, and what the game does, which is never
-    // less.
+    // Reduced graphics for weak devices: the player's choice, and what the game does, which is
+    // never to reduce.
     SettingFlag LOWSPEC_TEMP{"_LOWSPEC_", !isHighSpec()};
     static constexpr bool LOWSPEC = false;
 };

@@ -9,7 +9,7 @@
 
 namespace game
 {
-// To smooth edges with; none where they would cost too much.
+// The number of anti-aliasing samples; 0 where they would cost too much.
 static int SamplesFor(const engine::Device& device)
 {
     constexpr int LeastShaderLevel = 35;
@@ -43,7 +43,7 @@ int PictureHeight(int screenWidth, int screenHeight, bool isWhole)
 
 void YxInGameOption::SetScreen(bool isNative) const
 {
-    // The window's size may change.
+    // Computed each time, because the window can be resized.
     engine::Quality::Now().resolution = [isNative]
     { return PictureHeight(engine::Screen::Width(), engine::Screen::Height(), isNative); };
 }
@@ -94,7 +94,7 @@ void YxInGameOption::SetParticleSystem(const engine::SceneObject& effect) const
 {
     constexpr float least = 0.02f;
     constexpr float most = 20;
-    using engine::Search::WithInactive;    // some parts are switched on later
+    using engine::Search::WithInactive;    // some parts are enabled later
     for (auto* const system : effect.GetAllInSubtree<engine::ParticleSystem>(WithInactive))
         ThinOut(*system);
     for (auto* const trail : effect.GetAllInSubtree<engine::Trail>(WithInactive))

@@ -1,5 +1,5 @@
-// What the picture may cost: the engine's quality, how often displays are renewed and how much of
-// smoke, trails and skid marks is drawn, all by the quality that the player chose.
+// Graphics cost: engine quality, refresh rate of displays, and the amount of smoke, trails and skid
+// marks, all set by the player's quality choice.
 #pragma once
 
 #include "engine/base/Device.h"
@@ -9,30 +9,31 @@
 
 namespace game
 {
-// What suits a device.
+// The recommended quality for a device.
 GraphicsQuality RecommandQuality(const engine::Device& device);
 
 class YxInGameOption : public YxSingleton<YxInGameOption>
 {
 public:
-    // Applies the saved options: when the lobby or a race starts, and when the player changed them.
-    // Sends "SetGraphicsQuality". The argument counts while no quality is saved.
+    // Applies the saved options, when the lobby or a race starts and when the player has changed
+    // them. Sends "SetGraphicsQuality". The argument is used while no quality is saved.
     void SetType(GraphicsQuality otherwise = RecommandQuality(engine::ThisDevice()));
 
-    // How many pixels the world is drawn with: the screen's own up to 1080 rows, or fewer.
+    // Sets the resolution at which the world is rendered: the screen's own up to 1080 rows, or
+    // less.
     void SetScreen(bool isNative) const;
     void ReSetScreen() const { SetScreen(true); }
     void SetLowScreen() const { SetScreen(false); }
 
     GraphicsQuality Quality() const { return m_eQuality; }
 
-    // Thin out particles and trails: of an effect that has just been made, and below the highest
-    // quality those of the track and of its item boxes.
+    // Reduce particles and trails: those of a newly created effect, and, below the highest quality,
+    // those of the track and its item boxes.
     void SetParticleSystem(const engine::SceneObject& effect) const;
     void CheckTrackParticle() const;
     void CheckItemBox(std::span<engine::ParticleSystem* const> systems) const;
 
-    // Seconds between two renewals.
+    // Seconds between updates.
     float m_RankUpdateTime = 0.25f;
     float m_LocalLapUpdateTime = 0.25f;
     float m_UISpeedUpdateTime = 0.02f;
@@ -56,6 +57,7 @@ private:
     GraphicsQuality m_eQuality = GraphicsQuality::Low;
 };
 
-// The height of the inner picture on a screen: all of it, or less to be faster.
+// The height at which the world is rendered on a screen: the full height up to 1080, or less for
+// speed.
 int PictureHeight(int screenWidth, int screenHeight, bool isWhole);
 }    // namespace game

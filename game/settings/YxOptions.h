@@ -1,4 +1,4 @@
-// How the player steers and what the picture may cost. Kept in "YxOption.sav".
+// Controls and graphics options. Stored in "YxOption.sav".
 //
 //     if (YxOptions::Get().ControlTypeOption == ControlType::Simple) ...
 //     YxOptions::Get().ControlTypeOption.Save(ControlType::Default);
@@ -40,7 +40,7 @@ public:
             Write(value);
     }
 
-    // What the file doesn't have is written into it.
+    // Writes the default if the file has no value.
     void Load(T otherwise) { Write(YxSaveGame::Load(m_Key, s_OptionSaveFile, otherwise)); }
 
 private:
@@ -66,6 +66,6 @@ public:
     SavedOption<LayoutType> LayoutTypeOption{"LayoutType"};
     SavedOption<SlipStream> SlipStreamOption{"SlipStreamSetting"};
     SavedOption<GraphicsQuality> GraphicsQualityOption{s_PrefGraphicsQuality};
-    SavedOption<bool> ResolutionOption{s_PrefResolution};    // the whole resolution of the screen
+    SavedOption<bool> ResolutionOption{s_PrefResolution};    // true: the screen's full resolution
 };
 }    // namespace game

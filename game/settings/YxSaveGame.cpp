@@ -27,7 +27,7 @@ file_type TypeOf(const std::filesystem::path& path)
     return std::filesystem::status(path, ignored).type();
 }
 
-// After something new was to be put in its place.
+// Finishes a change to a file or folder: drops its cached values, or logs the failure.
 bool Replaced(const std::string& path, bool isDone)
 {
     if (isDone)
@@ -46,7 +46,7 @@ bool YxSaveGame::IsAllowed(const std::string& path)
     return isInside;
 }
 
-// Where it lies, with all that was saved; none if the disk has an older state.
+// The path on disk, with all saved values written; nullopt if that fails.
 std::optional<std::filesystem::path> YxSaveGame::ToRead(const std::string& path)
 {
     if (!IsAllowed(path) || !StoredValues::FlushAt(path))

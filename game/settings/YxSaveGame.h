@@ -1,6 +1,6 @@
-// The player's own files: typed values under keys, or whole files of any content. Paths are
-// relative to his folder, and one that leads out of it is refused. What fails answers false or
-// none; a line in the log tells why, unless something is simply not there.
+// The player's own files: typed values by key, or whole files of any content. Paths are relative to
+// the player's folder, and must not lead out of it. Failures return false or nullopt, and are
+// logged unless a file or value simply doesn't exist.
 //
 //     YxSaveGame::Save("Laps", 3, "Race.sav");
 //     const int laps = YxSaveGame::Load("Laps", "Race.sav", 1);
@@ -33,14 +33,14 @@ public:
             engine::SaveStore::Save(key, value, file);
     }
 
-    // A value of another type gives the default, too, and stays.
+    // Also returns the default if the value has another type; the stored value stays.
     template <class T> static T Load(const std::string& key, const std::string& file, T otherwise)
     {
         LoadInto(key, file, otherwise);
         return otherwise;
     }
 
-    // False, and the target as it was, if there is no such value.
+    // Returns false, leaving the target unchanged, if there is no such value.
     template <class T>
     static bool LoadInto(const std::string& key, const std::string& file, T& target)
     {
@@ -64,25 +64,25 @@ public:
     static std::shared_ptr<engine::Texture> LoadImage(const std::string& file);
     static std::shared_ptr<engine::Sound> LoadAudio(const std::string& file);    // from OGG
 
-    // --- files and folders; values that were saved in this frame count, too ---
+    // --- files and folders, including values saved in this frame ---
 
     static bool FileExists(const std::string& file);
     static bool DirectoryExists(const std::string& folder);
     static std::optional<DateTime> GetTimestamp(const std::string& file = StandardFile);
 
-    // Their names, in alphabetical order.
+    // Names in alphabetical order.
     static std::vector<std::string> GetFiles(const std::string& folder = ".");
     static std::vector<std::string> GetDirectories(const std::string& folder = ".");
 
-    // Both replace a file of the new name.
+    // Both replace an existing file.
     static bool CopyFile(const std::string& from, const std::string& to);
     static bool RenameFile(const std::string& from, const std::string& to);
 
-    // What isn't there is fine. The player's folder itself is refused.
+    // Return true if there is nothing to delete. The player's folder itself can't be deleted.
     static bool DeleteFile(const std::string& file);
     static bool DeleteDirectory(const std::string& folder);
 
-    // A file has one backup, which stays when it is restored.
+    // Each file has one backup, which is kept when it is restored.
     static bool CreateBackup(const std::string& file = StandardFile);
     static bool RestoreBackup(const std::string& file = StandardFile);
 

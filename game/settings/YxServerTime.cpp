@@ -11,7 +11,7 @@ void YxServerTime::Refresh(DateTime serverTime)
     m_ServerTime = serverTime;
     m_Timer = engine::SleeplessTime();
     m_IsValid = true;
-    m_IsPaused = false;    // this time has all of the pause so far in it
+    m_IsPaused = false;    // the new time already includes the pause so far
 }
 
 DateTime YxServerTime::Current() const

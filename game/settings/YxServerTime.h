@@ -1,4 +1,4 @@
-// The game server's clock. Chests, leagues and opening hours go by it, whatever the device's clock
+// The game server's clock. Chests, leagues and opening hours follow it, whatever the device's clock
 // says.
 #pragma once
 
@@ -10,29 +10,29 @@ namespace game
 class YxServerTime : public YxSingleton<YxServerTime>
 {
 public:
-    // The server told its time.
+    // Sets the clock to a time sent by the server.
     void Refresh(DateTime serverTime);
 
-    // The device's time until then.
+    // The device's time until the server has sent its own.
     DateTime Current() const;
 
     DateTime GetEndTime(TimeSpan span) const { return Later(Current(), span); }
     DateTime GetEndTime(float seconds) const { return GetEndTime(SpanOfSeconds(seconds)); }
     TimeSpan GetRemainingTime(DateTime end) const;    // zero when it has passed
 
-    // Whether it is between two times of day, as a league's hours are meant.
+    // Whether it is between two times of day, for a league's opening hours.
     bool IsBetweenTime(TimeSpan open, TimeSpan close) const;
 
-    // The game goes to the background, and comes back: meanwhile the clock stands still, and is
-    // then told how long that was.
+    // Called when the game goes to the background and returns. The clock stops meanwhile, and then
+    // advances by the time away.
     void OnAppPause();
     void OnAppResume(float secondsAway);
 
-    void Print() const;    // this clock beside the device's, for the log
+    void Print() const;    // logs this clock and the device's
 
 private:
     DateTime m_ServerTime;
-    std::chrono::nanoseconds m_Timer{};    // when the server told it
+    std::chrono::nanoseconds m_Timer{};    // when the server's time arrived
     bool m_IsValid = false;
     bool m_IsPaused = false;
 };
