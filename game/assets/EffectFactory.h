@@ -1,5 +1,5 @@
-// Makes the effects that cars and items put together at run time. Each template is loaded once and
-// then stays for the whole run. None where it is missing: go without that effect.
+// Creates the effects that are added to cars and items at run time. Each template is loaded once
+// and kept. Null if it is missing; the caller then does without the effect.
 #pragma once
 
 #include <string_view>
@@ -23,8 +23,8 @@ public:
     static engine::SceneObject* InstantiateDriftEffect();
     static engine::SceneObject* InstantiateSkidMark();
 
-    // With as few particles as the picture quality wants. The first call that finds its template
-    // decides for all later ones.
+    // These have fewer particles at lower graphics quality. The first call that finds its template
+    // decides for all later calls.
     static engine::SceneObject* InstantiateBodyEffect(bool usesDriftEffectSystem);
     static engine::SceneObject* InstantiateMufflerEffect(std::string_view slot);
 };

@@ -1,5 +1,5 @@
-// Shows a picture from the content server on its object: a billboard. Where there is no asset
-// manager, or no such picture, the object stays as it is.
+// Shows an image from the content server on its object, such as a billboard. The object stays
+// unchanged if there is no asset manager or no such image.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -29,7 +29,7 @@ private:
     void Show(std::shared_ptr<engine::Texture> picture);
 
     std::shared_ptr<engine::Material> m_Material;
-    // By their addresses: each is downloaded once in a run.
+    // By URL: each is downloaded once per run.
     static inline std::map<std::string, std::shared_ptr<engine::Texture>> m_DictionaryPPL;
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// Content by its name within the folder of its type. What is missing reads as none, silently.
+// Finds content by its name within the folder of its type. Null, without logging, if it is missing.
 #pragma once
 
 #include "engine/audio/Sound.h"
@@ -38,7 +38,7 @@ inline std::vector<std::shared_ptr<engine::Sound>> GetAudioSources(const std::st
     return sounds;
 }
 
-// Materials know their shaders by name: this is for Material::SetShader.
+// For Material::SetShader, because materials refer to shaders by name.
 inline std::string GetShader(const std::string& path)
 {
     return "Shaders/" + path;

@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace game
 {
-// Sounds are asked for by their bare name, in any case, also where there are no packages.
+// Sounds are requested by bare name, in any case, even without packages.
 static std::string PathOfSound(const std::string& name)
 {
     const std::string folders[] = {"Sounds/", "Sounds/BGM/"};
@@ -48,8 +48,8 @@ Routine ResourceLoader::LoadAssetAsync(const AssetKind* kind, std::string path,
                                        std::function<void(std::shared_ptr<Asset>)> onLoadComplete)
 {
     const std::string name = BareName(path);
-    // Its package is fetched first, unless one that is held has the whole path; that may then find
-    // a better one than the name.
+    // Fetches the asset's package first, unless a held package has the full path. LoadAsset may
+    // then find a better match by path than by name.
     Routine fetch = BundleMgr::LoadAssetAsync(kind, name, nullptr);
     if (BundleMgr::IsBundleAsset(name) && !IsMounted(*kind, path))
         co_await std::move(fetch);

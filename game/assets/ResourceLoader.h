@@ -1,7 +1,6 @@
-// Loads what the game asks for by path ("Actors/Vehicles/Play/Prefabs/BodyWedge"), and puts copies
-// of templates into the scene. It looks into the held packages, by the whole path and then by the
-// bare name, and last among what is built in. What is missing reads as none, after one line in the
-// log.
+// Loads assets by path ("Actors/Vehicles/Play/Prefabs/BodyWedge"), and creates copies of templates
+// in the scene. Searches the held packages by full path, then by bare name, and finally the
+// built-in content. If an asset is missing, returns null and logs it.
 #pragma once
 
 #include "engine/content/Content.h"
@@ -12,20 +11,20 @@ namespace game
 class ResourceLoader
 {
 public:
-    // `package` chooses among asset packages that hold the same name: "_play", "_display".
+    // `package` selects among packages that contain the same name: "_play", "_display".
     template <class T>
     static std::shared_ptr<T> Load(const std::string& path, std::string_view package = {})
     {
         return std::static_pointer_cast<T>(LoadAsset(T::Kind(), path, package, true));
     }
 
-    // The same for what may well be absent: none, silently.
+    // The same for assets that may be missing: returns null without logging.
     template <class T> static std::shared_ptr<T> Find(const std::string& path)
     {
         return std::static_pointer_cast<T>(LoadAsset(T::Kind(), path, {}, false));
     }
 
-    // All of the kind in a package, or else directly in a folder, in the order of their names.
+    // All assets of this type in a package, or else directly in a folder, sorted by name.
     template <class T>
     static std::vector<std::shared_ptr<T>> LoadAll(const std::string& bundleNameOrPath)
     {
@@ -35,7 +34,8 @@ public:
         return all;
     }
 
-    // Hands the asset over in a later frame; none, silently, if it is missing.
+    // Passes the asset to `onLoadComplete` in a later frame; null, without logging, if it is
+    // missing.
     template <class T>
     static engine::Routine LoadAsync(std::string path,
                                      std::function<void(std::shared_ptr<T>)> onLoadComplete)
@@ -55,7 +55,7 @@ public:
                                             engine::SceneObject* parent = nullptr,
                                             engine::Keep keep = engine::Keep::LocalPlacement);
 
-    // The component of that kind on the new object.
+    // Returns the component of this type on the new object.
     template <class T>
     static T* Instantiate(const std::string& path, engine::SceneObject* parent = nullptr,
                           engine::Keep keep = engine::Keep::LocalPlacement)
@@ -64,8 +64,8 @@ public:
         return object ? object->Get<T>() : nullptr;
     }
 
-    // Hands the new object over in a later frame; none if the template is missing, or if the
-    // parent has gone meanwhile.
+    // Passes the new object to `onInstantiateComplete` in a later frame; null if the template is
+    // missing or the parent has been destroyed.
     static engine::Routine
     InstantiateAsync(std::string path,
                      std::function<void(engine::SceneObject*)> onInstantiateComplete,

@@ -1,5 +1,5 @@
-// Puts templates of the interface into the scene, by way of the asset manager. None, after a line
-// in the log, for what is missing.
+// Creates UI templates in the scene, using the asset manager. Null, and logged, if the template is
+// missing.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -9,10 +9,10 @@ namespace game::hbPrefabLoadUtil
 engine::SceneObject* PrefabLoad(engine::SceneObject* parent, const std::string& name);
 engine::SceneObject* TutorialLoad(engine::SceneObject* parent, const std::string& name);
 
-// The copy is turned as its parent is, and has the template's own position and scale.
+// The copy has its parent's rotation, and the template's position and scale.
 engine::SceneObject* InstantiatePrefab(engine::SceneObject* parent, const std::string& name,
                                        const std::shared_ptr<engine::Template>& source);
 
-// Lets go of the assets that nothing uses any more. The factory counts its karts anew from here.
+// Releases unused assets, and resets the factory's count of karts.
 void ClearCache();
 }    // namespace game::hbPrefabLoadUtil

@@ -1,5 +1,5 @@
-// Karts and drivers for menus: their models alone, without anything that races. They belong to the
-// caller. A failure gives none, after a line in the log, and leaves nothing behind.
+// Karts and drivers for menus: only their models, without anything needed for racing. The caller
+// owns them. Failures return null, are logged, and leave nothing behind.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -8,14 +8,13 @@
 
 namespace game::DisplayModelLoader
 {
-// An id without a row gives the first part of its kind, or the first driver. The paint isn't put
-// on.
+// An unknown id gives the first part of its type, or the first driver. Paint isn't applied.
 engine::SceneObject* LoadDisplayVehicle(const VehicleParts& parts, engine::SceneObject* parent);
 engine::SceneObject* LoadDisplayVehicle(int body, int spoiler, int wheel, int paint,
                                         engine::SceneObject* parent);
 engine::SceneObject* LoadDisplayCharacter(int characterIndex, engine::SceneObject* parent);
 
-// Their steps.
+// The steps of the functions above.
 engine::SceneObject* LoadVehicleBone(int boneIndex);
 engine::SceneObject* LoadVehiclePart(eVehicleParts part, int index, engine::SceneObject* parent);
 engine::SceneObject* LoadCharacterBone(int characterIndex, engine::SceneObject* parent);

@@ -24,7 +24,7 @@ void PutOnto(SceneObject& part, SceneObject& node)
     part.SetLocalRotation(NoRotation);
 }
 
-// Each wheel is modelled with a tyre for either side, named by its last letter.
+// Each wheel model has a tyre for either side, marked by the last letter of its name.
 void KeepTyresOf(SceneObject& wheel, char side, bool dropsLater)
 {
     const char otherSide = side == 'L' ? 'R' : 'L';
@@ -45,7 +45,7 @@ template <class Animator> void Animate(SceneObject* part, SceneObject& car)
         part->Add<Animator>().m_ObjectRoot = car;
 }
 
-// The usual effects of each exhaust get names of their own; their keys stay what they were.
+// The standard effects of each exhaust get their own names; their keys stay the same.
 SceneObject* MakeExhaust(size_t number)
 {
     constexpr const char* Slot = "Z";
@@ -91,7 +91,7 @@ void VehicleAssembly::AddSpoiler(const Part& spoiler)
     PutOnto(*m_Spoiler, *root);
 }
 
-// The discs stand where the body wants its wheels.
+// The discs mark where the body's wheels belong.
 void VehicleAssembly::AddWheels(const Part& wheel, const glm::vec3& scale,
                                 bool dropsSpareTyresLater)
 {
@@ -128,7 +128,7 @@ void VehicleAssembly::SwitchOffWheelEffects() const
         SwitchOffEffects(*disc);
 }
 
-// --- what shows it ---
+// --- animation and effects ---
 
 void VehicleAssembly::AddPartAnimators(bool isPlayModel) const
 {

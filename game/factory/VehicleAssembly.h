@@ -1,5 +1,5 @@
-// One kart while its parts are hung onto its skeleton. A part that is missing, or whose node is, is
-// left out.
+// Attaches parts to a kart's skeleton. Parts that are missing, or whose node is missing, are
+// skipped.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -17,24 +17,24 @@ public:
 
     explicit VehicleAssembly(engine::SceneObject& bone);
 
-    // Spoiler and wheels go where the body's container says; without one, to the nodes of their
-    // names.
+    // Spoiler and wheels are attached where the body's container specifies, or without a container,
+    // to the nodes with their names.
     void AddBody(const Part& body);
     void ForgetBodyContainer() { m_BodyNodes = nullptr; }
     void AddSpoiler(const Part& spoiler);
     void AddWheels(const Part& wheel, const glm::vec3& scale, bool dropsSpareTyresLater);
 
-    // The effects that came with the parts. Call the first before the spoiler is on: it keeps its
-    // own.
+    // Disable the effects that came with the parts. Call SwitchOffBodyEffects before adding the
+    // spoiler, which keeps its effects.
     void SwitchOffBodyEffects() const;
     void SwitchOffWheelEffects() const;
 
-    // Of a kart on display only the spoiler moves.
+    // On display karts, only the spoiler is animated.
     void AddPartAnimators(bool isPlayModel) const;
 
-    // Once the car itself is on the skeleton.
+    // Call these when the car component is on the skeleton.
     VehiclePicture& AddPicture() const;
-    void AddEffects(VehiclePicture& picture) const;    // of body and exhausts
+    void AddEffects(VehiclePicture& picture) const;    // for body and exhausts
 
 private:
     void AddExhausts(VehiclePicture& picture) const;
@@ -42,9 +42,10 @@ private:
     engine::SceneObject& m_Bone;
     const YxVehicleBoneObjectContainer* m_BoneNodes;
     engine::SceneObject* m_Body = nullptr;
-    engine::SceneObject* m_Bodywork = nullptr;    // the body's own: a spoiler has some, too
+    // The body's own; a spoiler can have bodywork, too.
+    engine::SceneObject* m_Bodywork = nullptr;
     engine::SceneObject* m_Spoiler = nullptr;
     YxVehicleItemObjectContainer* m_BodyNodes = nullptr;
-    std::vector<engine::SceneObject*> m_Discs;    // that have a wheel
+    std::vector<engine::SceneObject*> m_Discs;    // those with a wheel
 };
 }    // namespace game

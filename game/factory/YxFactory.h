@@ -1,5 +1,5 @@
-// Puts karts and drivers together from the ids of their parts, and paints them. A kart is one
-// skeleton of named nodes that body, spoiler and wheels are hung onto, so all parts can be mixed.
+// Assembles karts and drivers from part ids, and paints them. A kart is a skeleton of named nodes
+// to which body, spoiler and wheels are attached, so that all parts can be combined.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -16,16 +16,18 @@ namespace game
 {
 class YxVehicleBase;
 
-// The slots in the list of a driver's parts.
+// The slots in a driver's list of parts.
 DESCRIBED_ENUM(DqCharacterPartsType, HAT, TOP, PANTS, GLOVES, SHOES, SKIN, EYE_COLOR, HAIR_COLOR,
                EYES, HAIR, MOUTH, FACE, END)
 
 struct VehicleOptions
 {
-    bool useDefaultPaint = false;    // the car's list of parts names no paint
-    bool IsGacha = false;            // out of a chest: spare tyres go only at the end of the frame
-    bool isShown = true;             // else it only drives: no picture, effects or animation
-    const engine::ClassInfo* component = nullptr;    // a kind of YxVehicleBase; none: a race car
+    bool useDefaultPaint = false;    // the list of parts has no paint
+    // From a chest: spare tyres are removed only at the end of the frame.
+    bool IsGacha = false;
+    bool isShown = true;    // if not, it drives unseen: no effects or animation
+    // A subclass of YxVehicleBase; null: a race car.
+    const engine::ClassInfo* component = nullptr;
 };
 
 class YxFactory
@@ -33,7 +35,7 @@ class YxFactory
 public:
     static constexpr int m_ConstDefaultBodyPartsIndex = 20000000;
 
-    // What nearly every scene needs, so it is loaded ahead.
+    // Preloaded, because nearly every scene needs them.
     static constexpr int ms_ListCachPreserveVehicle[] = {m_ConstDefaultBodyPartsIndex};
     static constexpr int ms_ListCachPreserveCharacter[] = {10199000, 10299000, 10399000};
     static void PreloadBoneResource();
@@ -42,18 +44,19 @@ public:
     static std::shared_ptr<engine::Template> LoadCharacterBone(int boneId, bool isPlayModel);
 
     // --- karts ---
-    // Ids of body, spoiler, wheels, nothing and paint. One below 1 means no such part, but there is
-    // always a body. None only without the skeleton; any other missing part is left out. The paint
-    // is put on by SetVehiclePaints. Ghosts have no effects, display cars no animation either.
+    // Takes the ids of body, spoiler, wheels, nothing and paint. An id below 1 means no such part,
+    // but there is always a body. Null only if the skeleton is missing; other missing parts are
+    // skipped. SetVehiclePaints applies the paint. Ghosts have no effects; display cars have no
+    // animation either.
     static engine::SceneObject* CreateVehicle(std::span<const int> partIds, DqPlayerType playerType,
                                               const VehicleOptions& options = {});
     static engine::SceneObject* CreateVehicle(int bodyId, int spoilerId, int wheelId, int paintId,
                                               DqPlayerType playerType);
-    // The model and its clips alone, for developers to look at.
+    // Only the model and its clips, for developers to inspect.
     static engine::SceneObject* CreateVehicleTest(std::span<const int> partIds, bool isDisplayPath);
 
-    // After so many karts, the assets that nothing uses any more are let go. Whoever else does so
-    // puts the count back to 0.
+    // Unused assets are released after this many karts. Other code that releases them resets the
+    // count.
     static constexpr int UNLOAD_UNUSED_ASSETS_CALL_VEHICLE_CREATE_COUNT = 20;
     static inline int ms_nVehicleCreateCount = 0;
 
@@ -61,31 +64,33 @@ public:
     static engine::SceneObject* FindSpolierObject_P(const engine::SceneObject& vehicle);
 
     // --- drivers ---
-    // The driver of a race, or of a menu while no race runs. None if there is no such character.
+    // The driver for the race, or for menus if no race is running. Null if there is no such
+    // character.
     static engine::SceneObject* CreateCharacter(int topId, engine::SceneObject* parent = nullptr);
-    // Of the parts only TOP and FACE count.
+    // Only the parts TOP and FACE are used.
     static engine::SceneObject* CreateCharacter(std::span<const int> partIds,
                                                 engine::SceneObject* parent = nullptr);
     static engine::SceneObject* CreateCharacterTest(std::span<const int> partIds, bool isDisplay);
     static DqCharacterPartsType ConvertPartIDToType(int id);
 
-    // In a race, small parts are left out in the distance.
+    // In races, small parts are hidden at a distance.
     static void AddLodGroup(const engine::SceneObject& target, DqCharacterPartsType part,
                             bool isDisplayMode);
-    // Below this share of the picture's height it gives way to its coarser level, if it has one.
+    // Below this fraction of the screen height, the object switches to its coarser level of detail,
+    // if it has one.
     static void SetLOD(const engine::SceneObject& object, float heightRatio);
     static void SetLOD(const engine::Renderer& renderer, float heightRatio);    // not particles
 
-    // --- paint: one that is unknown changes nothing ---
+    // --- paint: unknown ids change nothing ---
     static void SetVehiclePaints(const engine::SceneObject& vehicle, int paintId,
-                                 DqPlayerType playerType);    // all that is bodywork
-    static void SetSwapPaint(int slot);    // the race car of a slot gets the paint for swaps
+                                 DqPlayerType playerType);    // all bodywork
+    static void SetSwapPaint(int slot);    // gives the race car in this slot the paint for swaps
     // The spoiler alone. Paint 0 is the body's own, -1 leaves it as it is.
     static void SetVehiclePaint(const YxVehicleBase& vehicle, std::span<const int> partIds);
     static engine::Colour GetColor(int paintId);    // white for an unknown paint
 
-    // The materials of an object and its children take the vehicle textures that are named like
-    // their own. So does all else that shares them.
+    // Gives the materials of an object and its children the vehicle textures of the same names.
+    // Everything sharing them changes too.
     static void ChangeMeshRendererMaterials(const engine::SceneObject* object);
     static void ChangeSkinedMeshRendererMaterials(const engine::SceneObject* object);
 };

@@ -16,7 +16,7 @@ namespace
 {
 using Part = DqCharacterPartsType;
 
-// Shares of the picture's height.
+// Fractions of the screen height.
 constexpr float m_LODRatio_CHARACTER_HAT = 0.01f;
 constexpr float m_LODRatio_CHARACTER_TOP = 0.02f;
 constexpr float m_LODRatio_CHARACTER_PANTS = 0.1f;
@@ -25,7 +25,7 @@ constexpr float m_LODRatio_CHARACTER_SHOES = 0.2f;
 constexpr float m_LODRatio_CHARACTER_HAIR = 0.01f;
 constexpr float m_LODRatio_CHARACTER_FACE = 0.03f;
 
-// The face tells who the driver is, unless the top dresses him as somebody else.
+// The face determines the driver, unless the top belongs to another one.
 int BoneOf(std::span<const int> partIds)
 {
     const auto idOf = [&](Part part)
@@ -115,7 +115,8 @@ void YxFactory::SetLOD(const Renderer& renderer, float heightRatio)
 
 void YxFactory::SetLOD(const SceneObject& object, float heightRatio)
 {
-    constexpr float HeightInView = 1.155f;    // metres, a metre before a camera of 60 degrees
+    // Metres visible at a distance of 1 m, with a 60-degree field of view.
+    constexpr float HeightInView = 1.155f;
     const Renderer* const renderer = object.Get<Renderer>();
     if (!renderer || renderer->Bounds().IsEmpty())
         return;

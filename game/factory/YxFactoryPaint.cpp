@@ -26,7 +26,7 @@ bool Names(const std::string& name, std::string_view fragment)
     return name.find(fragment) != std::string::npos;
 }
 
-// A paint may have a version for races and one for the showroom beside the common one.
+// Besides its common version, a paint may have one for races and one for the showroom.
 std::shared_ptr<Material> FindPaint(int paintId, bool isForRace)
 {
     const std::string name =
@@ -38,7 +38,7 @@ std::shared_ptr<Material> FindPaint(int paintId, bool isForRace)
     return nullptr;
 }
 
-// A copy that later paints know for bodywork.
+// Returns a copy that later paints recognise as bodywork.
 std::shared_ptr<Material> AsBodywork(const Material& paint)
 {
     const std::shared_ptr<Material> copy = paint.Copy();
@@ -47,7 +47,7 @@ std::shared_ptr<Material> AsBodywork(const Material& paint)
     return copy;
 }
 
-// False if it has no bodywork.
+// Returns false if the renderer has no bodywork.
 bool PaintBodywork(Renderer& renderer, const std::shared_ptr<Material>& paint)
 {
     bool isPainted = false;
@@ -60,14 +60,14 @@ bool PaintBodywork(Renderer& renderer, const std::shared_ptr<Material>& paint)
     return isPainted;
 }
 
-// What changes the look of the bodywork must change the new paint.
+// Code that changes the look of the bodywork must use the new paint.
 void RenewMaterialList(const SceneObject& vehicle)
 {
     if (auto* const picture = vehicle.Get<VehiclePicture>())
         picture->m_ListModelMaterial = YxGameGlobals::GetObjectMaterials(&vehicle);
 }
 
-// The path of a body's own materials, up to the fragment that tells their surface.
+// The path of a body's own materials, up to the part that names the surface.
 std::string MaterialsOf(const tagCarPartsInfo& body)
 {
     const std::string index = std::to_string(body.i_MaterialIndex);
@@ -89,7 +89,7 @@ void ReloadTextures(const SceneObject* object, bool skinned)
             continue;
         for (size_t slot = 0; slot < renderer->MaterialCount(); ++slot)
         {
-            // Here the change is meant for all who share it.
+            // Changes the shared material on purpose.
             const auto material = std::const_pointer_cast<Material>(renderer->SharedMaterial(slot));
             const auto worn = material->GetTexture("_MainTex");
             const auto loaded =

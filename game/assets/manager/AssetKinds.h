@@ -1,4 +1,4 @@
-// The kinds of assets that the asset manager tells apart. The first fourteen come in packages.
+// The kinds of assets that the asset manager distinguishes. The first fourteen come in packages.
 #pragma once
 
 #include "engine/reflect/Enum.h"
@@ -12,7 +12,7 @@ DESCRIBED_ENUM(KIND, CSV, TABLE, LOBBY, LOADER, WAIT_ROOM, CHARACTER_D, CHARACTE
 DESCRIBED_ENUM(KIND_PATCH, CSV, TABLE, LOBBY, LOADER, WAIT_ROOM, CHARACTER_D, CHARACTER_P, VEHICLE,
                TRACK, UIPREFAB, ICON, SOUND, CAREERMODE, MATERIAL, END)
 
-// The one of the same name; none for a kind that is always built in.
+// The value with the same name; nullopt for kinds that are always built in.
 inline std::optional<KIND_PATCH> KINDToPATCH(KIND kind)
 {
     return engine::ParseEnum<KIND_PATCH>(engine::EnumName(kind));
@@ -23,8 +23,8 @@ inline bool IsBundleKind(KIND kind)
     return KINDToPATCH(kind).has_value();
 }
 
-// In a kind's package, all paths begin with this.
+// All paths in a kind's package begin with this.
 inline constexpr char PatchPackageRoot[] = "Assets/YxAssets/Resources/";
-// A track has a package of its own, named by this and the track.
+// Each track has its own package, named with this prefix and the track's name.
 inline constexpr char TrackPackagePrefix[] = "TRACK_";
 }    // namespace game

@@ -9,7 +9,7 @@
 
 namespace game
 {
-// A root that was downloaded must not turn the game on its own files.
+// A downloaded root must not point the game to local files.
 static bool TakesRootOfApplicationText()
 {
     const std::string& url = HbApplicationTxt::global_cdn_url;

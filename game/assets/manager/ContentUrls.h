@@ -1,5 +1,5 @@
-// Where things lie on the content server: below a root, in the folder of the game's version, in
-// that of a set of servers.
+// URLs on the content server: a root, then the folder of the game's version, then that of the
+// server environment.
 #pragma once
 
 #include "engine/reflect/Enum.h"
@@ -28,9 +28,10 @@ public:
     static std::string MakeURLFromVersion();                    // "v1_6_0/"
     static std::string MakeDataURLFromServer(SERVER server);    // "resources/live/"
 
-    // Takes the roots that the settings name. The second half of the table repeats the first.
+    // Fills the table of roots from the settings. Its second half repeats the first.
     void SetRoots(const ServerSettings& settings);
-    // Chooses the root: that of the application text if it asks for it, else one of the table.
+    // Chooses the root: the one in the application text if enabled there, otherwise one from the
+    // table.
     void MakeAssetURLFromServer(SERVER server);
     bool IsRootChosen() const { return m_CDNRoot != NotDecided; }
 
@@ -48,7 +49,7 @@ public:
     std::string GetPPLURL(const std::string& name) const;
 
     std::array<std::string, 8> m_ArrayAssetURL;
-    int32_t m_AssetURL = 2;    // which of those
+    int32_t m_AssetURL = 2;    // index of the root in use
     SERVER m_Server = SERVER::QA;
 
 private:

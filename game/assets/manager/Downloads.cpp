@@ -9,7 +9,7 @@
 
 namespace game
 {
-// "Sat, 26 Dec 2026 16:40:00 GMT", by the device's zone.
+// Parses "Sat, 26 Dec 2026 16:40:00 GMT" and converts it to local time.
 static std::optional<DateTime> ParseHttpDate(const std::string& text)
 {
     std::tm parts{};

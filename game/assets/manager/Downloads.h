@@ -1,4 +1,4 @@
-// Waits for what the asset manager downloads.
+// Waits for the asset manager's downloads.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -6,19 +6,19 @@
 
 namespace game
 {
-// The text is the body, or else the error. The time is the server's if it tells it.
+// `text` is the response body, or the error message. The time is the server's if it sent one.
 using DownloadStringDelegate =
     std::function<void(bool isSuccess, const std::string& text, DateTime serverTime)>;
 
-// Asks up to `retryCount` times more, a second apart, and calls back once.
+// Retries up to `retryCount` times, a second apart, and calls back once.
 engine::Routine DownloadStringFromURL(std::string address, int retryCount,
                                       DownloadStringDelegate callback);
 inline constexpr int TextRetryCount = 5;
 
-// From 0 to 1, and none once the download has ended, well or not.
+// From 0 to 1; nullopt once the download has ended, successfully or not.
 using DownloadProgress = std::function<std::optional<float>()>;
 
-// Shows the progress in the asset manager, until the end or until it has stood for five seconds.
+// Shows the progress in the asset manager, until the download ends or stalls for five seconds.
 engine::Routine WaitForDownload(DownloadProgress progress);
-engine::Routine WatchDownload(DownloadProgress progress);    // until the end, however it stalls
+engine::Routine WatchDownload(DownloadProgress progress);    // until it ends, even if it stalls
 }    // namespace game

@@ -12,7 +12,7 @@
 
 namespace game
 {
-// Absent for a text that is no JSON.
+// Absent if the text isn't valid JSON.
 static engine::Json Decode(std::string_view text, std::string_view place)
 {
     return engine::Json::Parse(GetStringNoBOM(text), place).value_or(engine::Json());
@@ -63,13 +63,13 @@ engine::Routine PatchConfig::CoroutinePatchConfig()
         co_return;
     }
     m_AddressSessionServer = address;
-    urls.MakeAssetURLFromServer(urls.m_Server);    // the application text may have named a root
+    urls.MakeAssetURLFromServer(urls.m_Server);    // the application text may have set a root
     PatchConfigReady.Send();
 }
 
 std::string PatchConfig::Apply(const engine::Json& config)
 {
-    // In the order of the sets of servers.
+    // In the order of SERVER.
     constexpr const char* Domains[] = {"domain", "domain_QA", "domain_QA_Performance",
                                        "domain_QA_Exam", "domain_CAVREL"};
     std::vector<std::string> addresses;
@@ -81,7 +81,7 @@ std::string PatchConfig::Apply(const engine::Json& config)
     ParseDict(config, "domain_QA_Exception", CrashReport::CrashURLQA);
     CrashReport::UsesDevelopmentServer = m_Manager.urls.m_Server != SERVER::LIVE;
 
-    // These only show in the log.
+    // These are only logged.
     for (const char* const key :
          {"port", "version_required_season", "version_required_major", "version_required_minor",
           "version_review_season", "version_review_major", "version_review_minor"})

@@ -1,4 +1,4 @@
-// How the look for the server's configuration ends, where it doesn't fail.
+// Events sent when the server's configuration has been fetched successfully.
 #pragma once
 
 #include "game/core/Event.h"
@@ -6,5 +6,5 @@
 namespace game
 {
 inline constexpr Event<> PatchConfigReady{"EVENT_PATCH_CONFIG_SUCCESS"};
-inline constexpr Event<> PatchForced{"_TitleAllStopCoroutines"};    // the start goes no further
+inline constexpr Event<> PatchForced{"_TitleAllStopCoroutines"};    // start-up stops here
 }    // namespace game

@@ -134,7 +134,7 @@ bool Patcher::IsUpToDate(const PatchPackage& package) const
 
     const std::string url = m_Manager.urls.GetURL(package.name);
     const bool isMatch = storedMark == package.Mark();
-    // Not merely there, but whole: nothing else would ever fetch a damaged one again.
+    // The package must be intact, not just present: nothing else would ever replace a damaged one.
     const bool isVersioned = PackageCache::Find(package.Order(url)) != nullptr;
     if (isMatch && isVersioned)
         YxLog::Nor("Pass");

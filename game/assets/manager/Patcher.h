@@ -1,6 +1,6 @@
-// Brings the asset manager's packages up to date: reads the version file, and downloads, one at a
-// time, each package whose mark in the preferences differs or which the cache lacks. A run that is
-// stopped keeps what it has fetched.
+// Updates the asset manager's packages: reads the version file, then downloads, one at a time, each
+// package whose mark in the preferences differs or which isn't in the cache. If a run is stopped,
+// finished downloads are kept.
 #pragma once
 
 #include "game/assets/manager/Downloads.h"
@@ -10,7 +10,7 @@ namespace game
 {
 class YxAssetManager;
 
-// A failure with any code but NONE is final; others are tried again.
+// Any code but NONE is final; other failures are retried.
 DESCRIBED_ENUM(PATCH_ERROR, NONE, Not_Network, Connection_was_reset, AlreadyLoad,
                ERROR_CRC_Mismatch, ERROR_Scripts)
 
@@ -19,27 +19,27 @@ class Patcher
 public:
     explicit Patcher(YxAssetManager& manager) : m_Manager(manager) {}
 
-    void StartPatch();    // after the manager's Initialize
+    void StartPatch();    // call after the manager's Initialize
     void _CallDownLoadBackBtn_() { m_Run.Stop(); }
     bool IsRunning() const { return m_Run.IsRunning(); }
-    // A watchdog: stops a run whose progress has stood for two minutes.
+    // A watchdog that stops a run after two minutes without progress.
     engine::Routine CoroutineCheckProgress();
 
-    // Takers of downloaded texts: the version file, and CRCs in place of those that it gave.
+    // Callbacks for downloaded texts: the version file, and CRCs that replace those in it.
     DownloadStringDelegate DelegateVersion();
     DownloadStringDelegate DelegateCRC() { return ReplaceCrcs(false); }
     DownloadStringDelegate DelegateTRACKCRC() { return ReplaceCrcs(true); }
 
     bool m_ForceCacheClean = false;
     bool m_CleanImageCache = true;
-    bool m_AssetAscendingSort = true;                          // the smallest package first
+    bool m_AssetAscendingSort = true;                          // smallest package first
     std::function<void(const std::string&)> SetPatchString;    // "3/12"
 
     // --- of the latest run ---
     std::optional<VersionFile> versions;
     bool m_IsPatchNeed = false;
     bool m_IsPatchComplete = false;
-    bool m_UpdateErrorOccured = false;    // something came that was no package
+    bool m_UpdateErrorOccured = false;    // a download wasn't a valid package
     PATCH_ERROR error = PATCH_ERROR::NONE;
     std::string m_AssetType = "Not Type..";    // of the package being downloaded
     std::string m_AssetVersions = "Not Versions..";

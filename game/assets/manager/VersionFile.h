@@ -1,4 +1,4 @@
-// "_version.txt": the edition of each package that the patcher keeps up to date.
+// "_version.txt": the version of each package that the patcher updates.
 #pragma once
 
 #include "engine/package/PackageCache.h"
@@ -8,10 +8,10 @@ namespace game
 {
 struct PatchPackage
 {
-    // Stored in the preferences once the package is there.
+    // Stored in the preferences once the package has been downloaded.
     std::string Mark() const { return std::to_string(version) + "_" + std::to_string(crc); }
     engine::PackageOrder Order(std::string url) const { return {std::move(url), {}, version, crc}; }
-    std::string ShortName() const;    // the kind's or the track's
+    std::string ShortName() const;    // the kind's or the track's name
 
     KIND kind = KIND::END;
     std::string name;    // the kind's, or "TRACK_" and the track's
@@ -22,14 +22,15 @@ struct PatchPackage
 
 struct VersionFile
 {
-    // None, with a line, for a text that is no such file. A kind that it gives no version has no
+    // Nullopt, and logged, if the text isn't a valid version file. Kinds without a version have no
     // package; a missing CRC or size is 0.
     static std::optional<VersionFile> Read(std::string_view text);
     std::string Write() const;
-    // From an object of short names, for all tracks or for all other packages.
+    // Replaces the CRCs of all tracks, or of all other packages, by those in a JSON object with
+    // short names as keys.
     void ReadCrcs(std::string_view text, bool ofTracks);
 
     int32_t mainVersion = 0;
-    std::vector<PatchPackage> packages;    // in the order of the kinds, tracks in that of the file
+    std::vector<PatchPackage> packages;    // by kind; tracks in file order
 };
 }    // namespace game

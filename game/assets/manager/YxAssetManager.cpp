@@ -53,7 +53,7 @@ void YxAssetManager::SetProgress(float percent)
 
 // --- typed loaders ---
 
-// As the first of the types that it has.
+// Tries the types in order.
 shared_ptr<engine::Asset>
 YxAssetManager::LoadObject(KIND kind, std::span<const engine::AssetKind* const> types,
                            const std::string& path)
@@ -186,7 +186,7 @@ void YxAssetManager::LoadIfNotLoaded(KIND kind)
 {
     if (!m_IsInitialized || m_DictionaryAssets.contains(kind) || !patcher.versions)
         return;
-    if (kind == KIND::TRACK)    // but which?
+    if (kind == KIND::TRACK)    // which track is unknown
         return YxLog::Err("에러 확인 필요");
     const auto package = std::ranges::find(patcher.versions->packages, kind, &PatchPackage::kind);
     if (package == patcher.versions->packages.end())
@@ -252,7 +252,7 @@ void YxAssetManager::UnloadAssetAll(bool force)
         UnloadAsset(m_DictionaryAssets.begin()->first, force);
 }
 
-// --- models that are kept at hand ---
+// --- cached models ---
 
 void YxAssetManager::AddCached(const std::string& path, shared_ptr<Template> model)
 {

@@ -1,7 +1,7 @@
-// Loads assets by their kind. In patch mode a kind comes from its own package, which the patcher
-// has put into the cache; else, and for the kinds without packages, from the game's content.
+// Loads assets by kind. In patch mode, most kinds come from packages of their own, which the
+// patcher has put into the cache. Everything else comes from the game's content.
 //
-// The game starts without patch mode: it is BundleMgr that brings its content up to date.
+// The game starts without patch mode: BundleMgr updates its content.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -28,22 +28,22 @@ class YxAssetManager : public engine::Component
 public:
     template <class T> using Ref = std::shared_ptr<T>;
 
-    // The model factory stands above the assets, and tells of itself here.
+    // Data about the model factory, which belongs to a higher layer and registers itself here.
     struct ModelFactory
     {
         std::span<const int> preservedVehicles;
         std::span<const int> preservedCharacters;
         void (*PreloadBoneResource)();
-        int* vehicleCreateCount;    // since unused assets were last let go
+        int* vehicleCreateCount;    // since unused assets were last released
     };
     static inline constinit ModelFactory Factory{};
 
     static void CreateIfNotExist(engine::SceneObject& target);
 
-    // Lets go of all packages. Patch mode loads nothing before this has run.
+    // Releases all packages. In patch mode, nothing loads before this has run.
     void Initialize();
 
-    // --- typed loaders: none for what is missing, or is of another type ---
+    // --- typed loaders: null if the asset is missing or has another type ---
     Ref<engine::Template> LoadCharacterDisplay(const std::string& path);
     Ref<engine::Template> LoadCharacterPlay(const std::string& path);
     Ref<engine::Template> LoadVehicle(const std::string& path);
@@ -54,31 +54,31 @@ public:
     Ref<engine::Sound> LoadAudioClip(const std::string& path);
     Ref<engine::Texture> LoadIconTexture(const std::string& path);
     Ref<engine::Material> LoadMaterial(const std::string& path);
-    Ref<engine::Asset> LoadUIFont(const std::string& path);    // a label's font, or a face
+    Ref<engine::Asset> LoadUIFont(const std::string& path);    // a LabelFont or a Font
     Ref<engine::TextAsset> LoadCSVText(const std::string& path);
     Ref<engine::TextAsset> LoadGameTableText(const std::string& path);
-    // All texts of a folder; in patch mode, all of the package TABLE.
+    // All texts in a folder; in patch mode, all in package TABLE.
     std::vector<Ref<engine::TextAsset>> LoadGameTables(const std::string& path);
 
     // --- packages ---
-    // Takes the kind's package from the cache. It doesn't wait, so it downloads nothing.
+    // Takes the kind's package from the cache. Doesn't wait, and so doesn't download anything.
     void LoadIfNotLoaded(KIND kind);
     void Preload(KIND kind);    // the same, in patch mode only
-    // Readies the packages for the screen that comes next.
+    // Prepares the packages for the next screen.
     engine::Routine PrepareBundle(KIND next);
-    // What was loaded from a package stays, whatever `force` is.
+    // Assets loaded from the package stay, whatever `force` is.
     void UnloadAsset(KIND kind, bool force);
     void UnloadAssetAll(bool force);
-    // For the patcher. None lets go of the kind's package.
+    // For the patcher. Null releases the kind's package.
     void HoldPackage(KIND kind, Ref<engine::Package> package);
     void ReleasePackages();
 
-    // --- models that are kept at hand ---
+    // --- cached models ---
     void AddCached(const std::string& path, Ref<engine::Template> model);
     Ref<engine::Template> LoadFromCached(const std::string& path) const;
     void ClearPartsCached();    // all but those with a preserved id in their path
 
-    // Of the present step, which fills what is left above the base.
+    // Of the current step, which runs from m_ProgressBase to 100.
     void SetProgress(float percent);
 
     bool m_IsPatchMode = false;

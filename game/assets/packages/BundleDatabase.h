@@ -1,5 +1,5 @@
-// What the packer writes beside the packages: the manifest, which tells their editions, and the
-// database, which tells what they hold.
+// Files that the packer writes beside the packages: the manifest lists their editions, the database
+// their contents.
 #pragma once
 
 #include "engine/package/Package.h"
@@ -9,9 +9,9 @@
 
 namespace game
 {
-// How the database lists an asset: without folder and extension, in lower case.
+// An asset's name in the database: lower case, without folder and extension.
 std::string BareName(std::string_view path);
-// Models are found by their whole path only.
+// False for models, which are only found by full path.
 bool IsListedByName(std::string_view file);
 
 struct BundleManifest
@@ -27,7 +27,7 @@ struct BundleManifest
     };
 
     static constexpr char FileName[] = "assetbundlemanifest.json";
-    // None unless all names and digests are sound, and the database is among them.
+    // Nullopt unless all names and digests are valid and the database is listed.
     static std::optional<BundleManifest> Read(const engine::Package& package);
 
     engine::Digest GetHash(std::string_view bundleName) const;    // zero if it isn't listed
@@ -53,7 +53,7 @@ public:
     static std::string FileName();
     static std::optional<BundleDatabase> Read(const engine::Package& package);
 
-    // The lookups know of new records after Initialize.
+    // Lookups find new records only after Initialize.
     void AddBundleInfo(BundleData record) { m_BundleData.push_back(std::move(record)); }
     void Initialize();
     void Clear() { *this = {}; }
@@ -62,9 +62,9 @@ public:
     int32_t Count() const { return int32_t(m_BundleData.size()); }
     int64_t TotalSize() const { return m_TotalSize; }
 
-    // All packages that list a bare name, in the order of their records.
+    // All packages that contain an asset with this bare name, in database order.
     std::span<const std::string> GetBundleNames(const std::string& assetName) const;
-    // The first of those whose name contains the identifier; empty if there is none.
+    // The first of these packages whose name contains the identifier; empty if there is none.
     std::string GetBundleNameFromAssetName(const std::string& assetName,
                                            std::string_view bundleIdentifier = {}) const;
 

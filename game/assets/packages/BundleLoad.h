@@ -1,4 +1,4 @@
-// The small parts of a package's way into the game.
+// Small types used while packages are loaded.
 #pragma once
 
 #include "engine/package/Package.h"
@@ -8,7 +8,7 @@
 
 namespace game
 {
-// Where packages come from: the content server, or the folder that is shipped with the game.
+// The source of packages: the content server, or the folder shipped with the game.
 DESCRIBED_ENUM(BundleLoadType, None, DownloadOrCache, StreamingAssets)
 
 using BundleCallback = std::function<void(const std::shared_ptr<engine::Package>&)>;
@@ -22,11 +22,11 @@ struct BundleLoadRequest
 
     std::string bundleName;
     engine::Digest hash{};
-    uint32_t version = 0;    // tells the edition where the hash is zero
+    uint32_t version = 0;    // identifies the edition if the hash is zero
     int32_t downloadAttempCount = 0;
 };
 
-// Is done when its package has come; never, if the fetch ends in the popup.
+// Done when its package has arrived; never, if the fetch ends in the error popup.
 struct BundleLoadOperation
 {
     void OnOperationComplete(const std::shared_ptr<engine::Package>& package)
@@ -51,12 +51,12 @@ class BundleDownloadProgress
 {
 public:
     void Add(const std::string& bundleName, int64_t size);
-    // Only what was added counts towards the bytes.
+    // Ignores packages that weren't added.
     void OnDownload(const std::string& bundleName, int64_t downloadedBytes);
     void OnDownloadComplete(const std::string& bundleName, int64_t downloadedBytes);
     void Reset() { *this = {}; }
 
-    int32_t DownloadedCount = 0;    // of attempts, also those that failed
+    int32_t DownloadedCount = 0;    // attempts, including failed ones
     int64_t DownloadedSize = 0;
     int32_t TotalDownloadCount = 0;
     int64_t TotalDownloadSize = 0;
@@ -70,8 +70,8 @@ namespace BundleUtility
 DESCRIBED_ENUM(RuntimePlatform, Android, IPhonePlayer, LinuxPlayer, OSXPlayer, WindowsPlayer,
                WebGLPlayer, tvOS, Console)
 
-// The folder of a platform's shipped packages, and the name of its manifest.
+// The folder of a platform's shipped packages, which is also the name of its manifest.
 std::string GetPlatformForBundles(RuntimePlatform platform);
-std::string GetPlatformName();    // of this one
+std::string GetPlatformName();    // for this platform
 }    // namespace BundleUtility
 }    // namespace game

@@ -1,4 +1,4 @@
-// Assets and scenes by their bare names.
+// Finds assets and scenes by bare name.
 #include "engine/base/Text.h"
 #include "game/assets/packages/BundleMgr.h"
 #include "game/core/logs/Log.h"
@@ -8,7 +8,7 @@ namespace game
 using engine::Asset;
 using engine::AssetKind;
 
-// The name by which Content knows a file; none for a file of another kind.
+// The name by which Content knows a file; nullopt if the file is of another kind.
 static std::optional<std::string_view> NameAs(const AssetKind& kind, std::string_view file)
 {
     for (const std::string& extension : kind.extensions)
@@ -43,7 +43,7 @@ bool BundleMgr::IsBundleSceneAsset(const std::string& sceneName)
     return record && record->isSceneAsset;
 }
 
-// A sound and a template may share a name: the first package that has the kind gives it.
+// A sound and a template may share a name, so this takes the first package with the right kind.
 std::shared_ptr<Asset> BundleMgr::LoadAsset(const AssetKind& kind, const std::string& assetName,
                                             std::string_view bundleIdentifier)
 {

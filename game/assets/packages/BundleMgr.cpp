@@ -1,4 +1,4 @@
-// Addresses, fetches, and the packages that are held.
+// Package URLs, fetching, and held packages.
 #include "game/assets/packages/BundleMgr.h"
 
 #include "engine/base/Text.h"
@@ -128,7 +128,7 @@ void BundleMgr::LoadBundleManifest(const std::string& manifestName, BundleCallba
     if (JoinsLoadInFlight(manifestName, std::move(onComplete)))
         return Log::Quorin.Print("Already Downloading Asset Bundle Manifest");
 
-    // An edition that the cache doesn't have: the manifest is always fetched.
+    // Uses a version that isn't in the cache, so that the manifest is always fetched.
     BundleLoadRequest request{.bundleName = manifestName, .version = 1};
     while (PackageCache::Has(manifestName, Digest::OfVersion(request.version)))
         ++request.version;
@@ -184,7 +184,8 @@ engine::Routine BundleMgr::LoadBundleInternal(BundleLoadRequest request)
             PackageCache::ClearEdition(name, order.Edition());
         }
         TellFailure(order.uri, fetch);
-        // Another program may have cleared the edition from the cache, and the server have a newer.
+        // Another program may have cleared this edition from the cache, and the server may have a
+        // newer one.
         if (const auto held = m_LoadedBundles.find(name);
             held != m_LoadedBundles.end() && held->second.bundle->GetDigest() == request.hash)
             co_return OnBundleLoadComplete(name, held->second.bundle);
@@ -218,7 +219,7 @@ void BundleMgr::TellFailure(const std::string& uri, const engine::PackageRequest
     }
 }
 
-// Manifest and database count only when they read whole.
+// Manifest and database are accepted only if they can be read completely.
 bool BundleMgr::Accept(const std::shared_ptr<Package>& package)
 {
     if (IsManifest(*package))

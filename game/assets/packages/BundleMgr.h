@@ -1,8 +1,8 @@
-// Finds, fetches and holds the packages that the game's content comes in. While a package is held,
-// engine::Content has its files by their whole paths; here they are found by their bare names, too.
+// Finds, fetches and holds the packages that contain the game's content. While a package is held,
+// engine::Content finds its files by full path; this class also finds them by bare name.
 //
-// Packages pass through the engine's cache, which knows them by name and digest: one that was
-// shipped with the game needn't be downloaded. All this is for the main thread.
+// Packages go through the engine's cache, which identifies them by name and digest, so a package
+// shipped with the game needn't be downloaded. Main thread only.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -20,39 +20,42 @@ namespace game
 class BundleMgr
 {
 public:
-    static constexpr int MaxDownloadAttemptCount = 3;    // after the first
+    static constexpr int MaxDownloadAttemptCount = 3;    // not counting the first
     static constexpr float DownloadAttempWaitTime = 1;
 
-    // --- what the application tells it ---
+    // --- set by the application ---
     static inline PackageScreens* Screens = nullptr;
-    static inline std::optional<BundleLoadType> ApplicationLoadType;    // for Initialize
+    static inline std::optional<BundleLoadType> ApplicationLoadType;    // used by Initialize
     static inline std::string CdnAddress;
-    static inline std::string ShippedFolder;    // empty: that of this build
+    static inline std::string ShippedFolder;    // empty: this build's
 
-    // Lets go of all packages, and begins with the application's load type.
+    // Releases all packages, and applies the application's load type.
     static void Initialize();
     static void Reset();
 
     // --- where packages come from ---
     static BundleLoadType CurBundleLoadType() { return m_BundleLoadType; }
     static void SetBundleLoadType(BundleLoadType type);
-    static void SetBundleLoadType();    // the application's, but never None
-    static void SetBaseUri();           // that of the load type
+    static void SetBundleLoadType();    // the application's, or DownloadOrCache instead of None
+    static void SetBaseUri();           // the default for the load type
     static void SetBaseUri(const std::string& uri);
     // With its "/", and for shipped packages with the platform's folder.
     static std::string GetBaseUri(const std::string& relativeUri);
     static std::string GetBundleUri(const std::string& bundleName);
 
-    // --- fetching, also of what is held. That stays until the new one is there, and for good if it
-    // is the edition wanted and the fetch fails; else, after four failures, a popup ends the game,
-    // and nobody is called back. A shipped package that fails is left out, since the server has it,
-    // too: who waits gets none. Who asks for what is on its way is called when that has come ---
+    // --- fetching ---
+    // A package that is already held is fetched again, and stays until the new one arrives. If the
+    // fetch fails, it is kept if it is the requested edition. Otherwise a shipped package is
+    // skipped, because the server has it too, and callbacks get null; a download is retried three
+    // times, then a popup quits the game and no callback is called. Requests for a package that is
+    // already being fetched wait for that fetch.
     using Operation = std::shared_ptr<const BundleLoadOperation>;
-    static Operation InitializeBundleManifestAsync();    // none if there is nowhere to ask
+    static Operation InitializeBundleManifestAsync();    // null if there is no address
     static void LoadBundleManifest(const std::string& manifestName, BundleCallback onComplete);
     static void LoadBundle(const BundleLoadRequest& request, BundleCallback onComplete);
     static Operation LoadBundle(const BundleLoadRequest& request);
-    static void ForgetActiveOperations();    // when the routines that fetch have been stopped
+    // Call this when the fetching routines have been stopped.
+    static void ForgetActiveOperations();
 
     // --- held packages. Each lookup adds a reference ---
     static const LoadedBundle* GetLoadedBundle(const std::string& bundleName);
@@ -63,7 +66,7 @@ public:
     static void UnloadBundleFromAssetName(const std::string& assetName);
     static void UnloadAllBundles();
 
-    // --- assets by their bare names, in any case; nothing before the database is there ---
+    // --- assets by bare name, case-insensitive; nothing is found without the database ---
     static bool IsBundleAsset(const std::string& assetName);
     static bool IsBundleSceneAsset(const std::string& sceneName);
     // `bundleIdentifier` is a part of the package's name: "_play", "_display".
@@ -73,7 +76,7 @@ public:
     using Assets = std::vector<std::shared_ptr<engine::Asset>>;
     static std::optional<Assets> LoadAllAssets(const engine::AssetKind& kind,
                                                const std::string& bundleName);
-    // These two fetch the package first, also if it is held.
+    // Both fetch the package first, even if it is held.
     using AssetCallback = std::function<void(std::shared_ptr<engine::Asset>)>;
     static engine::Routine LoadAssetAsync(const engine::AssetKind* kind, std::string assetName,
                                           AssetCallback onAssetLoaded);
@@ -85,15 +88,15 @@ public:
     static engine::Routine LoadAllCachedBundles();
     static engine::Routine DownloadAndLoadBundles();
     static void CleanupUnusedBundles();
-    // Before those, this makes the last step clear what the manifest no longer lists.
+    // Call this first, and the last step also clears what isn't in the manifest.
     static void SetCachedBundleBeforeDownload();
 
-    // Sets CacheStreamingBundles if the shipped set isn't the one that was last copied into the
-    // cache. Running the steps with the load type StreamingAssets copies it.
+    // Sets CacheStreamingBundles if the shipped packages differ from those last copied into the
+    // cache. Running the steps with the load type StreamingAssets copies them.
     static void CheckIfStreamingBundleAlreadyCached();
     static inline bool CacheStreamingBundles = false;
 
-    // For a scene that is started by itself: all shipped packages, at once and past the cache.
+    // For a scene started on its own: loads all shipped packages at once, bypassing the cache.
     static bool LoadAllBundlesForSceneOnlyBuilds();
 
 private:
@@ -121,6 +124,6 @@ private:
     static inline std::vector<BundleLoadRequest> m_DownloadBundleInfoList;
     static inline std::vector<std::string> m_UnusedBundleList;
     static inline BundleDownloadProgress m_DownloadProgress;
-    static inline std::optional<std::string> m_ShippedCrc;    // of a set that is still to be copied
+    static inline std::optional<std::string> m_ShippedCrc;    // empty once that set is copied
 };
 }    // namespace game

@@ -21,7 +21,7 @@ static bool IsDatabase(std::string_view bundleName)
     return engine::EqualsIgnoringCase(bundleName, DatabaseBundleName);
 }
 
-// The value of the first line that reads "CRC: value".
+// The value of the first line of the form "CRC: value".
 static std::optional<std::string> FindCrc(std::string_view text)
 {
     for (const std::string_view line : engine::Split(text, '\n'))
@@ -41,7 +41,8 @@ void BundleMgr::CheckIfStreamingBundleAlreadyCached()
     CacheStreamingBundles = m_ShippedCrc.has_value();
 }
 
-// Not before: after an abort, or on a full disk, the next start copies what is missing.
+// Done only once all packages are cached: after an abort, or with a full disk, the next start
+// copies what is missing.
 void BundleMgr::NoteShippedSetAsCopied()
 {
     const auto isCached = [](const BundleManifest::Entry& entry)
@@ -58,7 +59,7 @@ engine::Routine BundleMgr::InitializeBundleDatabase()
     return LoadAndWait(DatabaseBundleName);
 }
 
-// The files of a shipped package that the server has dropped would still be found by their paths.
+// Otherwise, files of a shipped package that the server has dropped would still be found by path.
 void BundleMgr::UnloadUnlistedBundles()
 {
     for (const auto& [name, held] : std::map(m_LoadedBundles))

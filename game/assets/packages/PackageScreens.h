@@ -1,4 +1,4 @@
-// What the player sees of the packages. The application puts its own into BundleMgr::Screens.
+// Shows the player how packages are loading. The application sets its own in BundleMgr::Screens.
 #pragma once
 
 #include <cstdint>
@@ -11,15 +11,15 @@ class PackageScreens
 public:
     virtual ~PackageScreens() = default;
 
-    // The loading screen, with an empty message and the bar at 0.
+    // Shows the loading screen with an empty message and the progress bar at 0.
     virtual void ShowDownloadScreen() = 0;
     virtual void SetMessage(const std::string& text) = 0;
-    // `current` counts from 1.
+    // `current` starts at 1.
     virtual void SetBundleDownloadingMessage(int64_t downloadedSize, int64_t totalSize,
                                              int32_t current, int32_t totalCount) = 0;
     virtual void HideDownloadScreen() = 0;
 
-    // A system popup with this text and OK; any answer ends the game.
+    // Shows a system popup with this text and an OK button. Any answer quits the game.
     virtual void ShowFailureAndExit(const std::string& text) = 0;
 };
 }    // namespace game

@@ -1,5 +1,5 @@
-// The front of the packages: brings them up to date behind the loading screen, and is the component
-// on which their fetches run.
+// Main access to the packages: updates them behind the loading screen, and is the component that
+// runs their fetches.
 #pragma once
 
 #include "game/core/YxComponentSingleton.h"
@@ -17,18 +17,18 @@ class ResourceMgr : public YxComponentSingleton<ResourceMgr>
     COMPONENT(ResourceMgr, YxComponentSingleton)
 
 public:
-    // Lets go of all packages: the title does so each time it begins.
+    // Releases all packages. The title calls this each time it starts.
     void Initialize();
     bool IsInitialized() const { return m_IsInitialized; }
 
-    // From where BundleMgr's load type says. The loading screen stays if nothing was downloaded.
-    // After a failure this waits for ever behind the popup that ends the game.
+    // Loads from the source set by BundleMgr's load type. The loading screen stays if nothing was
+    // downloaded. After a failure, this waits forever behind the popup that quits the game.
     static engine::Routine LoadOrDownloadBundles();
 
-    // Runs a fetch for as long as the game runs, whatever becomes of whoever asked for it.
+    // Runs a fetch to its end, even if the caller is destroyed.
     static void HandleLoadBundle(engine::Routine routine);
 
-    // Hands the new screen over in a later frame; none if there is no such template.
+    // Passes the new screen to `onComplete` in a later frame; null if there is no such template.
     void LoadUIAsync(std::string path, std::function<void(engine::SceneObject*)> onComplete,
                      engine::SceneObject* parent);
     static std::shared_ptr<engine::Atlas> LoadAtlas(const std::string& atlasName);
