@@ -1,19 +1,19 @@
-// Films a shot for a script, in place of all cameras that the screen shows: so the race goes on
-// without its interface.
+// Films a shot for a script. Replaces all cameras of the screen, so that the race continues without
+// its UI.
 #pragma once
 
 #include "engine/render/Camera.h"
 
 namespace game
 {
-// The eye and what it looks at pass their points, in metres of the world, in even steps of time.
+// Eye and target move through their points, in world metres, at equal time intervals.
 struct FilmShot
 {
     std::vector<glm::vec3> eye{{0, 0, 0}};
     std::vector<glm::vec3> aim{{0, 0, 1}};
-    float lens = 50;    // degrees, from the picture's lower edge to the upper one
+    float lens = 50;    // vertical field of view, in degrees
     float seconds = 1;
-    int rate = 30;    // pictures for a second of the game
+    int rate = 30;    // frames per second of game time
 };
 
 class FilmCamera : public engine::Component

@@ -21,7 +21,7 @@ bool IsComponent(const std::string& className)
     return kind && kind->IsKindOf(engine::Component::StaticClass());
 }
 
-// Takes nothing for something else, and nothing that it doesn't know.
+// Reads strictly: rejects wrong types and unknown fields.
 class ScriptReader : private engine::FieldReader
 {
 public:
@@ -170,7 +170,7 @@ private:
         {
             const auto key = engine::ParseEnum<engine::Key>(name, true);
             if (!key || !engine::EqualsIgnoringCase(engine::EnumName(*key), name))
-                return false;    // "1" is no Digit1
+                return false;    // "1" isn't Digit1
             keys.push_back(*key);
         }
         return !keys.empty();

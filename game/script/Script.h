@@ -14,32 +14,32 @@
 //   "wheel": WIDGET     "by": notches; negative is toward the player
 //   "type": TEXT        waits until something takes text; "compose" leaves it unfinished
 //   "key": KEY          of Key.h, or several: "LeftControl+V"; waits until keys are taken
-//   "shown": WIDGET     waits until it is
-//   "gone": WIDGET      waits until none of that name is shown
+//   "shown": WIDGET     waits until it is visible
+//   "gone": WIDGET      waits until no widget of that name is visible
 //   "press": CAPTION    waits for that button of the developers' immediate interface, and taps it
 //   "reads": TEXT       waits until that interface shows the text
-//   "wait": SECONDS     whatever the time scale
-//   "hurry": true       frames don't keep to the clock, until false: for a race without a server
-//   "watch": true       frames are drawn as in a window although there is none, until false
-//   "helper": "Thumbs"  a component of this class plays along until the script ends
-//   "include": FILE     the steps of another script, from this one's folder on
+//   "wait": SECONDS     regardless of the time scale
+//   "hurry": true       runs as fast as possible, until false; for races without a server
+//   "watch": true       draws every frame, as if there were a window, until false
+//   "helper": "Thumbs"  runs a component of this class until the script ends
+//   "include": FILE     the steps of another script, relative to this one's folder
 //   "size": [w, h]      of the window, in pixels
 //   "language": "KR"
-//   "picture": FILE     below the folder of --pictures
+//   "picture": FILE     saved in the folder given by --pictures
 //   "list": WIDGET      prints what is shown there, with paths and texts
-//   "film": FOLDER      films what happens next, without the interface: 0000.png, 0001.png and on,
-//                       below the folder of --pictures. The pace must be fast. Beside it:
+//   "film": FOLDER      films what happens next, without the UI: 0000.png, 0001.png and so on,
+//                       in the folder given by --pictures. The pace must be fast. Options:
 //     "seconds"           of the game
-//     "rate"              pictures for each of them; at first 30
-//     "eye", "aim"        the way of the camera, and of what it looks at: [[x, y, z], ...]
+//     "rate"              frames per second; default 30
+//     "eye", "aim"        the paths of the camera and of its target: [[x, y, z], ...]
 //     "lens"              its field of view, in degrees
 //
-// A WIDGET is the name of a node, or a path that may leave out nodes. "" is the screen. Beside it:
-//   "text", "textKey"   only one that shows this whole text, itself or below it
-//   "nth"               of several that are shown, from 1, in reading order
-//   "at"                [x, y]: where to touch it, in shares from its lower left corner
-//   "finger"            0, the mouse, at first
-//   "seconds"           that a tap or a key is held, or a slide takes
+// A WIDGET is the name of a node, or a path that may leave out nodes. "" is the screen. Options:
+//   "text", "textKey"   only one that shows exactly this text, itself or in a child
+//   "nth"               which of several visible ones, from 1, in reading order
+//   "at"                [x, y]: where to touch it, as fractions from its lower left corner
+//   "finger"            default 0, the mouse
+//   "seconds"           how long a tap or a key is held, or a slide takes
 //   "timeout"           seconds after which a step that waits fails
 //   "note"              for the reader
 #pragma once
@@ -62,7 +62,7 @@ DESCRIBED_ENUM(ScriptPace, Fast, Real)
 struct ScriptStep
 {
     ScriptAction action = ScriptAction::Wait;
-    std::string place;    // file, number and wording, for messages
+    std::string place;    // file, step number and text, for messages
 
     WidgetQuery widget;
     WidgetQuery to;
@@ -82,10 +82,10 @@ struct Script
 {
     std::string scene;
     std::vector<std::string> settings;
-    std::optional<ScriptPace> pace;    // real for those that wait for a server
+    std::optional<ScriptPace> pace;    // real for scripts that wait for a server
     std::vector<ScriptStep> steps;
 
-    // None, after one line for each mistake.
+    // Nullopt if there are mistakes, each of which is logged.
     static std::optional<Script> FromText(std::string_view text, const std::string& place);
     static std::optional<Script> FromFile(const std::string& path);
 };

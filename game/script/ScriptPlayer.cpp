@@ -71,7 +71,7 @@ void ScriptPlayer::End(const std::string& whyFailed)
         atEnd(isThrough ? "" : Step().place + ": " + whyFailed);
 }
 
-// When a step is over, the game has seen what it did.
+// Returns when the game has processed the step.
 Routine ScriptPlayer::PlayStep()
 {
     switch (Step().action)
@@ -155,7 +155,8 @@ Routine ScriptPlayer::PlayStep()
     }
 }
 
-// Until nothing stands in the way. It looks at the end of frames: at what a player would see.
+// Waits until there is no obstacle. Checks at the end of frames, when the screen is what a player
+// would see.
 Routine ScriptPlayer::Await()
 {
     const double end = Now() + Step().timeout;
@@ -310,10 +311,10 @@ void ScriptPlayer::StorePicture(const std::string& name) const
         throw std::runtime_error(file + " can't be written");
 }
 
-// The time scale makes each frame the film's next picture.
+// The time scale makes each game frame one frame of the film.
 Routine ScriptPlayer::Film()
 {
-    constexpr float FastFrames = 60;    // a second
+    constexpr float FastFrames = 60;    // per second
     const FilmShot& shot = Step().shot;
     engine::SceneObject& object = engine::SceneObject::Create("Film", &Object());
     object.Add<FilmCamera>().Film(shot);

@@ -1,4 +1,4 @@
-// Plays a script: its fingers and keys go through Input, as those of a player do.
+// Plays a script. Its fingers and keys go through Input, like a player's.
 #pragma once
 
 #include "engine/app/Stage.h"
@@ -15,11 +15,11 @@ class ScriptPlayer : public engine::Component
     COMPONENT(ScriptPlayer, engine::Component)
 
 public:
-    // Gets one line with the step and what stood in its way; an empty one if all went well.
+    // Gets one line with the failed step and the obstacle; an empty text on success.
     using Ending = std::function<void(const std::string& failure)>;
 
-    // Begins in the next frame and outlives all scenes. `atEnd` is called once, also when the game
-    // ends before the script does. The stage must live until then.
+    // Starts in the next frame and outlives all scenes. `atEnd` is called once, even if the game
+    // ends before the script. The stage must exist until then.
     static void Play(Script script, engine::Stage& stage, std::filesystem::path pictures,
                      Ending atEnd);
 
@@ -53,9 +53,10 @@ private:
     Ending m_AtEnd;
 
     size_t m_Step = 0;
-    bool m_IsWatching = false;                  // beyond the pictures that it takes
-    std::function<std::string()> m_Obstacle;    // of the wait that is under way; empty: none
-    glm::vec2 m_Pixel{0};                       // that the last wait for a touch has found
-    std::map<int, glm::vec2> m_Fingers;         // where those are that are down
+    bool m_IsWatching = false;    // also between the pictures that it takes
+    // Obstacle of the current wait; empty if there is none.
+    std::function<std::string()> m_Obstacle;
+    glm::vec2 m_Pixel{0};                  // found by the last wait for a touch
+    std::map<int, glm::vec2> m_Fingers;    // positions of those that are down
 };
 }    // namespace game

@@ -21,7 +21,7 @@ std::string PathOf(const SceneObject& object)
     return (object.Parent() ? PathOf(*object.Parent()) + "/" : "") + object.Name();
 }
 
-// A message is one line.
+// Keeps a message on one line.
 std::string Quoted(const std::string& text)
 {
     constexpr size_t MostCharacters = 200;
@@ -40,7 +40,7 @@ bool HasPath(const SceneObject& object, std::vector<std::string_view> names)
     return names.empty();
 }
 
-// For the empty path, the roots.
+// The root objects if the path is empty.
 std::vector<SceneObject*> AllWithPath(const std::string& path)
 {
     const std::vector<std::string_view> names = Split(path, '/');
@@ -60,7 +60,7 @@ std::string WhyHidden(const SceneObject& object)
     return WhyUnseen(object);
 }
 
-// Nothing if one of its labels shows the text.
+// Empty if one of the object's labels shows the text.
 std::string WhyNotItsText(const SceneObject& object, const std::string& text)
 {
     std::string others;
@@ -122,7 +122,7 @@ Sighting FindShown(const WidgetQuery& query)
     return shown;
 }
 
-// The best first. A widget that is partly covered or cut off is touched where it is free.
+// Best candidates first. A partly covered or clipped widget is touched where it is free.
 std::vector<glm::vec2> PixelsOf(const SceneObject& object, const std::optional<glm::vec2>& at)
 {
     std::vector<glm::vec2> pixels;
@@ -152,7 +152,7 @@ std::vector<glm::vec2> PixelsOf(const SceneObject& object, const std::optional<g
     return pixels;
 }
 
-// A caption stands for the button that it is on.
+// A caption counts as the button that it is on.
 bool CountsAs(const SceneObject& hit, const SceneObject& wanted)
 {
     const TouchArea* const around = wanted.GetAtOrAbove<TouchArea>();

@@ -1,4 +1,4 @@
-// A widget as a script names it, and what the screen says to that right now.
+// Identifies a widget for a script, and checks it on the current screen.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -11,19 +11,19 @@ namespace game
 {
 struct WidgetQuery
 {
-    std::string path;    // "Ok", or "Popup/Ok" with any nodes between; empty: the screen
+    std::string path;    // "Ok", or "Popup/Ok" with any nodes in between; empty: the screen
     std::optional<std::string> text;
     std::string textKey;
     int nth = 0;    // from 1; 0: any
     std::optional<glm::vec2> at;
 
-    // Each gives what stands in the way, in words; nothing if all is as asked.
+    // These return the obstacle in words, or an empty text if there is none.
     std::string WhyNotShown() const;
     std::string WhyNotGone() const;
-    // Finds a pixel at which this finger would hit it.
+    // Also finds a pixel at which this finger would hit the widget.
     std::string WhyNotTouchable(int finger, glm::vec2& pixel) const;
 
-    // One line for each label, picture and touch area that is shown at or below it.
+    // One line for each visible label, image and touch area in the widget.
     std::vector<std::string> List() const;
 };
 }    // namespace game

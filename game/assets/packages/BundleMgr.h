@@ -39,7 +39,7 @@ public:
     static void SetBundleLoadType();    // the application's, or DownloadOrCache instead of None
     static void SetBaseUri();           // the default for the load type
     static void SetBaseUri(const std::string& uri);
-    // With its "/", and for shipped packages with the platform's folder.
+    // Adds a final "/", and for shipped packages the platform's folder.
     static std::string GetBaseUri(const std::string& relativeUri);
     static std::string GetBundleUri(const std::string& bundleName);
 
