@@ -1,4 +1,4 @@
-// A made-up question for the message popup.
+// Sample data for the message popup.
 #pragma once
 
 #include "game/devtools/screens/BaseDummyData.h"

@@ -1,5 +1,5 @@
-// The base of scenes in which developers try screens without title or server. Cache and inventory
-// are empty afterwards.
+// Base class of scenes for trying out screens without the title or a server. Clears the cached data
+// and the inventory when it ends.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -63,7 +63,7 @@ void MakeUpPlayer()
     leagues.SetUserLeagueUpdateTime();
 }
 
-// An owned thing has the number of its kind; chips are counted from 1.
+// Owned items have the index of their type; chips are numbered from 1.
 void MakeUpGarage()
 {
     YxInventory& inventory = YxInventory::Get();
@@ -96,7 +96,7 @@ void MakeUpGarage()
     inventory.SetEquipmentsList(sets);
 }
 
-// Each league has one that is ready, and one that waits.
+// Each league has one chest that is ready and one that is still locked.
 void MakeUpChests()
 {
     int32_t index = 0;

@@ -1,5 +1,5 @@
-// A player who has played for a while, without any server: the cache is filled from the local
-// server's tables, and he owns every second thing of them.
+// An account that has been played for a while, without a server: item types come from the local
+// server's tables, and the player owns every second one.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -1,5 +1,5 @@
-// A helper for scripts, which can't see into a race: once in each, it logs the names of all nodes
-// of the player's kart, and so of its body, its parts and its driver.
+// A helper for scripts, which can't look into a race. Once per race, it logs the names of all nodes
+// in the player's kart: body, parts and driver.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -1,4 +1,4 @@
-// A helper of scripts: sends the game to the background, and brings it back at once.
+// A script helper that sends the game to the background and immediately brings it back.
 #pragma once
 
 #include "engine/object/Component.h"

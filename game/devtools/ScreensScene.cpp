@@ -16,7 +16,7 @@ namespace game
 {
 DESCRIBE(ScreensScene)
 
-// A screen's layout has the name of its class, and its made-up data begin with that.
+// A screen's layout is named after its class, and the names of its sample data begin with that.
 static std::set<std::string> NamesOfScreens()
 {
     std::set<std::string> names;

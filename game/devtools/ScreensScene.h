@@ -1,5 +1,5 @@
-// `./play --scene Screens`: a button for each menu and popup, which opens it with made-up data.
-// F1 closes all that is open, and brings the buttons back.
+// `./play --scene Screens`: a button for each menu and popup, which opens it with sample data. F1
+// closes everything and shows the buttons again.
 #pragma once
 
 #include "game/devtools/InterfaceTestScene.h"

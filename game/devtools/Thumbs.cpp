@@ -21,7 +21,7 @@ std::string DriftButton(bool toLeft)
     case KeyPad::Type2:
         return toLeft ? "SteerDriftLeft" : "SteerDriftRight";
     case KeyPad::Type3:
-        return toLeft ? "DriftRight" : "DriftLeft";    // on the side of the free thumb
+        return toLeft ? "DriftRight" : "DriftLeft";    // on the free thumb's side
     default:
         return "Drift";
     }
@@ -32,7 +32,7 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
 {
     const auto roadAhead = [&](float metres)
     { return YxGameGlobals::m_ScriptTrackM->GetForwardPosition(car.Object(), metres); };
-    // On a wall and in a pipe, left and right are the car's own.
+    // Left and right are the car's, even on a wall or in a pipe.
     const glm::vec3 up = car.Object().UpDirection();
     const auto turn = [up](const glm::vec3& from, const glm::vec3& to)
     {
@@ -42,7 +42,7 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
 
     const bool drifts = car.m_Drift->m_OnDriftState;
     const glm::vec3 nose = car.Object().ForwardDirection();
-    // In a drift the nose runs ahead of the course.
+    // In a drift, the nose turns ahead of the direction of travel.
     const glm::vec3 course =
         drifts ? glm::mix(engine::Normalise(car.Velocity()), nose, 0.3f) : nose;
     const float off = turn(course, roadAhead(drifts ? 35 : 25).position - car.BodyPosition());
@@ -51,7 +51,7 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
 
     const float bend =
         turn(car.m_Progress->m_DriveDirection, roadAhead(45).position - roadAhead(40).position);
-    // A wall carries a car round by itself; a drift would leave it.
+    // A wall guides the car round the bend; a drift would leave the wall.
     const bool isLevel = std::min(up.y, roadAhead(45).normal.y) > 0.85f;
     const bool entersBend = isLevel && ((bend < -20 && steersLeft) || (bend > 20 && steersRight));
     takesMomentBooster = car.m_MomentBooster->m_OnMomentDriftActionTime > 0;
@@ -61,7 +61,7 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
                      !car.m_Boosts.CheckBooster(BOOST::GAUGE);
 }
 
-// From one button to another it slides. What can't be hit is passed over.
+// Slides from one button to another. Buttons that can't be hit are ignored.
 void Thumbs::Thumb::MoveTo(const std::string& other)
 {
     if (other == button)
@@ -102,7 +102,7 @@ void Thumbs::Frame(float seconds)
         m_Tapping.Tap(DriftButton(advice.steersLeft));
     else if (!m_Tapping.button.starts_with("SteerDrift") ||
              m_Tapping.button != DriftButton(advice.steersLeft) || m_Steering.button.empty())
-        m_Tapping.MoveTo("");    // a button that steers, too, is held as long as that is wanted
+        m_Tapping.MoveTo("");    // a drift button that also steers is held while steering is needed
 }
 
 void Thumbs::LiftBoth()

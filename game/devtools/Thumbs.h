@@ -1,6 +1,6 @@
-// Two thumbs that drive the player's car on the pad, whichever it is: they steer, drift, take the
-// moment booster, and reset a car that is stuck. Nitro, items and skills are left to the script
-// that has them as its helper. They are the fingers 8 and 9.
+// Two thumbs that drive the player's car with any key pad: they steer, drift, use the moment
+// booster, and reset a stuck car. Nitro, items and skills are left to the script that uses this
+// helper. The thumbs are fingers 8 and 9.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -9,7 +9,7 @@ namespace game
 {
 class YxVehicleBase;
 
-// What a fair driver would press now.
+// What a fairly good driver would press now.
 struct DrivingAdvice
 {
     explicit DrivingAdvice(const YxVehicleBase& car);
@@ -33,7 +33,7 @@ private:
     struct Thumb
     {
         int finger;
-        std::string button = {};    // that it is on; empty while it is lifted
+        std::string button = {};    // the one it is on; empty while lifted
 
         void MoveTo(const std::string& other);
         void Tap(const std::string& other) { MoveTo(button.empty() ? other : ""); }

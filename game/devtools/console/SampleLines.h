@@ -1,4 +1,4 @@
-// For a script's "helper": writes one line of each level, to show how the console draws them.
+// Script "helper" that logs one line per level, to show how the console draws them.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -1,5 +1,4 @@
-// `--show console`: the frame rate, and the latest lines of loggers, room and relay, over whatever
-// runs.
+// `--show console`: overlays the frame rate and the latest log, room and relay lines.
 #pragma once
 
 #include "engine/input/ImmediateUi.h"
@@ -15,17 +14,17 @@ class ScreenConsole : public DeveloperConsole
     COMPONENT(ScreenConsole, DeveloperConsole)
 
 public:
-    static void CreateIfSwitchedOn();    // one that outlives all scenes
+    static void CreateIfSwitchedOn();    // creates a console that outlives all scenes
 
-    // Each takes the first 255 characters, line by line.
+    // These use the first 255 characters, line by line.
     void AddMessage(std::string_view message) override { AddLines(message, "{0}"); }
     void AddMessage(Log::LogLevel logLevel, std::string_view message) override;
-    void AddErrorMessage(std::string_view message);    // counted; the first one opens the panel
+    void AddErrorMessage(std::string_view message);    // counted; the first error opens the panel
 
     std::string GetMessageText() const;
     std::string GetKeyboardInputText() const;
 
-    std::map<std::string, int> m_DicTouchInfo;    // for whoever wants to count presses
+    std::map<std::string, int> m_DicTouchInfo;    // free for counting key presses
 
 protected:
     void OnStart() override;
@@ -37,18 +36,20 @@ private:
     void MeasureFrameRate();
     void ShowPanel(glm::vec2 origin);
 
-    float m_UpdateInterval = 0.5f;     // seconds over which the frames are counted
-    bool showKeyboardInput = false;    // then there is no panel while it has nothing to show
+    float m_UpdateInterval = 0.5f;     // seconds over which the frame rate is averaged
+    bool showKeyboardInput = false;    // if set, the panel is hidden while it has nothing to show
     int maxMessages = 25;
     glm::vec2 consoleStartPos{0.01f, 0.065f};    // pixels of a 1280x720 screen
     glm::vec2 boxSize{175, 25};                  // pixels of any screen
-    int defaultFontSize = 23;          // of messages, as the next at a width of 1280 pixels
-    int defaultButtonFontSize = 12;    // captions then still fit their boxes at 2560
+    // For messages; like the button size, at a width of 1280 pixels.
+    int defaultFontSize = 23;
+    // Small enough for captions to fit their boxes at a width of 2560.
+    int defaultButtonFontSize = 12;
 
     double m_LastInterval = 0;
     int m_Frames = 0;
     std::string m_FpsText;
-    std::deque<std::string> m_Messages;    // the oldest first
+    std::deque<std::string> m_Messages;    // oldest first
     bool m_HideMessages = true;
     int m_ErrorCount = 0;
     engine::ImmediateStyle m_MessageStyle;

@@ -24,7 +24,7 @@ REQUIRED(EffectsScene, m_Stations)
 
 void EffectsScene::OnStart()
 {
-    Object().Add<YxGM>();    // for its clock and its camera; a station may bring its own
+    Object().Add<YxGM>();    // provides clock and camera; a station may bring its own
     Show(0);
 }
 
@@ -41,7 +41,7 @@ void EffectsScene::Show(int station)
     Start(&EffectsScene::SetGoing);
 }
 
-// What waits for a call gets it, once it has started.
+// Triggers effects that wait for a call, once they have started.
 Routine EffectsScene::SetGoing()
 {
     co_await NextFrame();
@@ -79,7 +79,7 @@ void EffectsScene::Frame(float seconds)
     WriteNames();
 }
 
-// Under the pointer, or else to and fro.
+// Wipes at the pointer, or otherwise to and fro.
 void EffectsScene::WipePaint() const
 {
     const glm::vec2 swung = glm::vec2(Screen::Width(), Screen::Height()) *

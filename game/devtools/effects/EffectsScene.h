@@ -1,6 +1,6 @@
-// ./play --scene Effects: a tour of all that no race shows. Each station is copied afresh when its
-// turn comes, after some seconds or by the arrow keys. What stands below a node "Exhibits" has its
-// name written beside it.
+// ./play --scene Effects: a tour of effects that no race shows. Each station is copied afresh when
+// it is shown, after a few seconds or with the arrow keys. Objects below a node "Exhibits" are
+// labelled with their names.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -26,7 +26,7 @@ private:
     void WipePaint() const;
     void ReceiveParticleCollision(engine::Handle<engine::SceneObject> hit);
 
-    engine::Handle<engine::SceneObject> m_Stations;    // inactive, with a child for each
+    engine::Handle<engine::SceneObject> m_Stations;    // inactive, with one child per station
     float m_SecondsEach = 6;
 
     engine::Handle<engine::SceneObject> m_Shown;

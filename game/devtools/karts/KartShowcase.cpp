@@ -65,14 +65,14 @@ YxVehicleBase* KartShowcase::MakeKart()
 
 engine::Routine KartShowcase::Show(engine::Handle<YxVehicleBase> car)
 {
-    co_await engine::Seconds(0.1f);    // it has found its nodes
+    co_await engine::Seconds(0.1f);    // until it has found its nodes
     if (const auto* const usual = car->Object().GetInSubtree<engine::Projector>())
         usual->Object().Destroy();
     m_Shadow->Object().SetParent(car->m_Chassis->m_BodyRoot.Get());
     m_Shadow->VehicleShadowInit(*car->m_Chassis->m_BodyRoot);
     m_Shadow->Start(&YxVehicleShadow::FollowCar);
 
-    // A new showcase goes on where the last one has stopped.
+    // Each showcase picks up where the last one left off.
     static int s_Level = HbVehicleAurora::AURORA_MAXCOUNT;
     for (;;)
     {

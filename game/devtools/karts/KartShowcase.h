@@ -1,6 +1,6 @@
-// A kart on a podium that shows, over and over, what no race shows of it: the auroras, a model's
-// own shadow, its parts changing once, and the small cameras. These look for a race, so it is the
-// master of one in which a single car stands still, and its circling camera is the race camera.
+// A kart on a podium that repeatedly shows what no race shows: the auroras, a model's own shadow, a
+// change of parts, and the small cameras. These need a race, so this component acts as the master
+// of one with a single parked car, and its circling camera is the race camera.
 #pragma once
 
 #include "game/context/RaceCamera.h"

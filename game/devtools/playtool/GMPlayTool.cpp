@@ -76,7 +76,7 @@ void GMPlayTool::OnStart()
         LogError("YxGameMaster - Start_SINGLE : Track System is missing...");
     m_TotalDistance = float(m_TotalLaps) * m_LapDistance;
     CarSetUp::FindStartPoints(
-        SceneObject::Find(CarSetUp::StartPointRoot));    // it only checks them
+        SceneObject::Find(CarSetUp::StartPointRoot));    // only checks that they exist
     m_StartCamera = World::Get().FindComponent<YxStartCameraControl>();
     Start_PLAYTOOL();
 }
@@ -133,7 +133,7 @@ void GMPlayTool::DestroyItemBox() const
 
 // --- cameras ---
 
-// Seconds of its film.
+// Returns the length of the start film, in seconds.
 float GMPlayTool::PlayStartCamera()
 {
     YxGameGlobals::Camera().SetCameraOnOff(false, glm::vec3(0));
@@ -174,7 +174,7 @@ void GMPlayTool::NextState()
         Warn("the play tool does nothing in the state " + name);
 }
 
-// The players are there, and the film isn't waited for.
+// The players exist already, and the film isn't waited for.
 Routine GMPlayTool::CAMERA_TIME_PLAYTOOL_STATE()
 {
     DriftGaugeShown.Send(true);

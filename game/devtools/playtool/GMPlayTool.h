@@ -1,7 +1,7 @@
 // `./play --scene PlayTool`: six karts side by side on a straight road, without countdown, laps or
-// result, and buttons that fire effects on them.
+// result, and buttons that trigger effects on them.
 //
-// The steps stand in two files: this one's own (start and states) and PlayToolPlayers.
+// The steps are in two source files: GMPlayTool.cpp (start and states) and PlayToolPlayers.cpp.
 #pragma once
 
 #include "game/devtools/playtool/PlayToolPanel.h"
@@ -16,20 +16,22 @@ class YxStartCameraControl;
 struct GlobalsPlayTool
 {
     inline static engine::Handle<GMPlayTool> m_ScriptTool;
-    inline static bool bToolState = false;    // there has been one
+    inline static bool bToolState = false;    // true once the tool has run
 };
 
-// A master that only has a state and karts.
+// A race master with only a state and karts.
 class PlayToolField : public RaceField
 {
     COMPONENT(PlayToolField, RaceField)
 
 public:
     void SetNextState(GameState state) { m_eState = state; }
-    void SetVehicles(std::span<const engine::Handle<HbVehiclePlayTool>> cars);    // those that live
+    // Skips destroyed ones.
+    void SetVehicles(std::span<const engine::Handle<HbVehiclePlayTool>> cars);
 };
 
-// The tool isn't the master of the race context. Karts and drivers need one: this is told by it.
+// The tool itself isn't the race context's master, but karts and drivers need one. The tool keeps
+// this one up to date.
 class PlayToolRace : public PlayToolField
 {
     COMPONENT(PlayToolRace, PlayToolField)
@@ -43,14 +45,14 @@ class GMPlayTool : public PlayToolField
     COMPONENT(GMPlayTool, PlayToolField)
 
 public:
-    using Stats = std::array<float, 4>;    // highest speed, acceleration, handling, turbo
+    using Stats = std::array<float, 4>;    // top speed, acceleration, handling, turbo
 
-    void NextState();    // enters the one that was set
+    void NextState();    // enters m_eState
     void DestroyItemBox() const;
     PlayToolPanel& Panel() { return m_Panel; }
 
     // --- PlayToolPlayers.cpp ---
-    void InstantiatePlayersByPlayerM();    // those of the room, in place of the tool's own
+    void InstantiatePlayersByPlayerM();    // replaces the tool's own players by those in the room
     static Stats
     SetWithoutNetworkPlayerStats(const YxRoomPlayer& player);    // summed over its parts
     int32_t GetCurrentTrackID() const;
@@ -97,7 +99,7 @@ private:
     std::vector<int> m_AI_ID{1, 2, 3, 4, 5};    // rows of the item database, one kart each
     int32_t m_STANDALONE_TrackIndex = 80200000;
 
-    // What all karts have in the end. Without the switch that is zeros, and they creep.
+    // Final stats of all karts. Without the switch they are zero, and the karts creep.
     bool m_UseCustomStats = false;
     int m_PlayerMaxSpeed = 0;
     int m_PlayerAcceleration = 0;

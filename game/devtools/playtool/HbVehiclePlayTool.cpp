@@ -58,7 +58,7 @@ void HbVehiclePlayTool::PhysicsStep(float seconds)
     m_Drive.FixedUpdateThrottleBase();
     StepDrift();
     m_Motion.FixedInpulseTransformBase();
-    // No tyre grips here: what a drift pushes sideways would carry it into the fence.
+    // Tyres have no grip here, so a drift's sideways push would carry the kart into the fence.
     SetVelocity(engine::ProjectOnPlane(Velocity(), Object().RightDirection()));
     m_Motion.RememberVelocity();
 }
@@ -72,7 +72,7 @@ void HbVehiclePlayTool::FixedUpdateWheelGroundedBase()
     m_Drive.Steer(m_Drive->m_CurrentSteer * 0.25f);
 }
 
-// In a race the computer driver enters the drift and lets the body swing.
+// In a race, the computer driver starts the drift and swings the body.
 void HbVehiclePlayTool::StepDrift()
 {
     if (m_Drift->m_DriftTransition == DRIFT_STATE::DRIFT_START)
@@ -128,8 +128,8 @@ void HbVehiclePlayTool::ToolDriftOut()
     Restart(&HbVehiclePlayTool::ToolCoroutineDriftOut, 0.35f);
 }
 
-// The dash takes the place of the boost that runs. Only where karts fill a gauge by drifting do
-// they hear how it went.
+// The dash replaces the running boost. Karts are notified of the result only where drifting fills a
+// gauge.
 engine::Routine HbVehiclePlayTool::ToolCoroutineDriftOut(float delay)
 {
     co_await engine::Seconds(delay);

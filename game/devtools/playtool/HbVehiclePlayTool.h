@@ -1,5 +1,5 @@
-// The play tool's kart. Nobody drives it: it rolls straight on at its own height, and boosts and
-// drifts when a button says so.
+// The play tool's kart. It has no driver: it rolls straight ahead at a fixed height, and boosts and
+// drifts when a button is pressed.
 #pragma once
 
 #include "game/vehicle/YxVehicleBase.h"
@@ -13,7 +13,8 @@ class HbVehiclePlayTool : public YxVehicleBase
 public:
     void ToolOnInitialGaugeComplete(float fill);
     void ToolFireGaugeBooster() { Restart(&HbVehiclePlayTool::CoroutineToolActivateGaugeBooster); }
-    void ToolOnDriftRightPress(bool isPressed);    // begins a drift, or ends it; the player's alone
+    // Starts or ends a drift; only for the player's kart.
+    void ToolOnDriftRightPress(bool isPressed);
     void ToolDriftOut();
 
     void SetupStructure() override;

@@ -94,7 +94,7 @@ void PlayToolPanel::ShowTimer()
 
 void PlayToolPanel::VehicleEffect()
 {
-    // Only a full gauge raises the level, and nothing here lowers it.
+    // The level only rises with a full gauge, and nothing here lowers it.
     const auto boost = [](int level, float fill)
     {
         return [=](Kart& car)
@@ -110,8 +110,8 @@ void PlayToolPanel::VehicleEffect()
     CarButton("Drift", OuterColumn, 70, [](Kart& car) { car.ToolOnDriftRightPress(true); });
 }
 
-// The tool's kart has no items and no wind: most of these only empty its slots, or restart the
-// timer.
+// The tool's kart has no items and no wind, so most of these buttons only empty its slots or
+// restart the timer.
 void PlayToolPanel::ItemEffect()
 {
     const Action emptySlots = [](Kart& car) { car.m_Slots.RacingItemClear(); };

@@ -1,4 +1,4 @@
-// The play tool's buttons, and the timer that shows how long ago one of them was pressed.
+// The play tool's buttons, and a timer that shows how long ago one was pressed.
 #pragma once
 
 #include "game/devtools/playtool/HbVehiclePlayTool.h"
@@ -10,7 +10,7 @@ class PlayToolPanel
 public:
     using Cars = std::span<const engine::Handle<HbVehiclePlayTool>>;
 
-    void Show(Cars cars);    // in each frame
+    void Show(Cars cars);    // call this each frame
 
     void ResetTimeCount();    // unless a car is being timed
     void StartTimeCount(HbVehiclePlayTool& car);
@@ -23,11 +23,11 @@ private:
     void VehicleEffect();
     void ItemEffect();
     void AuroraEffect();
-    // So far from the right and from the top. It acts on all cars that this device moves.
+    // Offsets from the right and top edges. Acts on every car this device moves.
     void CarButton(const std::string& caption, float fromRight, float top, const Action& action,
                    bool isGreen = false, float width = 100);
 
-    Cars m_Cars;    // while it is shown
+    Cars m_Cars;    // valid during Show
     engine::Handle<HbVehiclePlayTool> m_targetVehicle;
     bool m_bShowTimeCount = false;
     double m_fTimeCountStartTime = 0;

@@ -1,4 +1,4 @@
-// "Prefab/prefabGameUI": of the race screen, the clock alone.
+// "Prefab/prefabGameUI": only the clock of the race screen.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -1,4 +1,4 @@
-// Chests of ten made-up kinds, in the place of those that the player has.
+// Chests of ten made-up types, which replace the player's own.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -15,7 +15,7 @@ public:
     {
         RECORD(ChestDummyData)
 
-        eGameMode GameMode = eGameMode::SPEED;    // all others lie on the items' shelf
+        eGameMode GameMode = eGameMode::SPEED;    // all other modes use the item shelf
         std::string unlockTime;
     };
 

@@ -1,4 +1,4 @@
-// Shows an item's effect that is made of several pieces. A button or a clip's event calls Play.
+// Previews an item effect made of several pieces. A button or an animation event calls Play.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -20,6 +20,6 @@ private:
     Pieces m_Mesh;               // play their default clips
     Pieces m_Particle;           // emit once
     Pieces m_Custom;             // get the message "Play"
-    bool m_AutoEnable = true;    // their renderers are switched on first
+    bool m_AutoEnable = true;    // enables their renderers first
 };
 }    // namespace game

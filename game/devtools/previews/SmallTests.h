@@ -11,7 +11,7 @@ class Material;
 
 namespace game
 {
-// Writes the smoothed frame rate into a label.
+// Shows the smoothed frame rate in a label.
 class FPSDisplay : public engine::Component
 {
     COMPONENT(FPSDisplay, engine::Component)
@@ -21,11 +21,11 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    engine::Handle<engine::Label> m_UILabelFPS;    // none: the one beside it
+    engine::Handle<engine::Label> m_UILabelFPS;    // defaults to the label on the same object
     float deltaTime = 0;
 };
 
-// Lets a clip move "_MaskPow" of the material beside it.
+// Lets a clip animate "_MaskPow" of the material on the same object.
 class AnimationTest : public engine::Component
 {
     COMPONENT(AnimationTest, engine::Component)
@@ -39,13 +39,13 @@ private:
     std::shared_ptr<engine::Material> mat;
 };
 
-// Two routines for trying the relay out. It starts neither itself.
+// Two routines for trying out the relay. Neither starts automatically.
 class test : public engine::Component
 {
     COMPONENT(test, engine::Component)
 
 public:
-    engine::Routine CoroutineflatBufferTest();    // once a second, for ever
+    engine::Routine CoroutineflatBufferTest();    // once a second, forever
     engine::Routine CoroutineUDPSyncTest();
 
 protected:

@@ -1,4 +1,4 @@
-// Opens one screen by itself, with its made-up data and nothing else: the account is empty.
+// Opens a single screen with its sample data. The account is empty.
 #pragma once
 
 #include "game/devtools/InterfaceTestScene.h"

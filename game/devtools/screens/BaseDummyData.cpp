@@ -9,7 +9,7 @@ DESCRIBE(BaseDummyData)
 BaseUI* BaseDummyData::Open(const std::string& screenName, bool isQueued)
 {
     YxUIMgr* const manager = YxUIMgr::Get();
-    // Further data of one screen have a dash and a word behind its name.
+    // A dash and a word after the screen's name select other sample data for it.
     const std::string className = screenName.substr(0, screenName.find('-'));
     const engine::ClassInfo* const kind = engine::ClassInfo::Find(className);
     if (!manager || !kind || !kind->IsKindOf(ManagedUI::StaticClass()))

@@ -1,5 +1,5 @@
-// Made-up data with which developers open a screen without server or race. Each is the one
-// component of the template "Editor/DummyUIData/" and the screen's name.
+// Sample data for opening a screen without a server or a race. Each class is the only component of
+// the template "Editor/DummyUIData/" plus the screen's name.
 #pragma once
 
 #include "game/ui/popups/PopupUI.h"
@@ -13,14 +13,14 @@ class BaseDummyData : public engine::Component
     COMPONENT(BaseDummyData, engine::Component)
 
 public:
-    // Opens a menu or a popup by the name of its class, with its data if there is any.
+    // Opens a menu or popup by class name, with its sample data if there is any.
     static BaseUI* Open(const std::string& screenName, bool isQueued = false);
 
-    virtual void Initialize() {}    // before the screen opens
+    virtual void Initialize() {}    // called before the screen opens
 
 protected:
     virtual std::shared_ptr<const PopupUI::BasePopupInfo> Settings() { return nullptr; }
-    virtual void SetUpMenu(MenuUI& menu) {}    // as its opener would
+    virtual void SetUpMenu(MenuUI& menu) {}    // does what its opener would do
 };
 
 template <class T> class BasePopupDummyData : public BaseDummyData

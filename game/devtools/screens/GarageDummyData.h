@@ -1,4 +1,4 @@
-// Made-up settings for the garage's popups, and states of its menus that no tap leads to.
+// Sample data for the garage's popups, and menu states that can't be reached by tapping.
 #pragma once
 
 #include "game/devtools/screens/BaseDummyData.h"
@@ -48,7 +48,7 @@ protected:
     void SetUpMenu(MenuUI& garage) override;
 };
 
-// Empties the made-up account's inventory, for the rest of the run.
+// Empties the sample account's inventory for the rest of the run.
 class EmptyGarageDummyData : public BaseDummyData
 {
     COMPONENT(EmptyGarageDummyData, BaseDummyData)

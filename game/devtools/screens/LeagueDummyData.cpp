@@ -18,7 +18,7 @@ DESCRIBE(LeagueRankingDummyData, players, nicknames)
 DESCRIBE(LeaguePromotionPopupUIDummyData, lowerClass, higherClass)
 DESCRIBE(RoomDummyData, gameMode, nicknames, ownSlot)
 
-// Counts through all kinds that there are.
+// Cycles through all existing types.
 static int32_t NthKind(eSHARE_INDEX category, int number)
 {
     int32_t kinds = 1;
@@ -101,7 +101,7 @@ void RoomDummyData::Initialize()
 
     for (int slot = 0; slot < std::ssize(nicknames); ++slot)
     {
-        // The player has the first car and driver, as his inventory has.
+        // The player has the first car and driver, as in the player's inventory.
         const int number = std::abs(slot - ownSlot) + (slot < ownSlot ? 3 : 0);
         const int32_t car = NthKind(eSHARE_INDEX::CAR, number);
         YxRoomPlayer player{.m_Slot = slot,

@@ -1,4 +1,4 @@
-// Made-up rankings, rooms and changes of class for the screens of the leagues.
+// Sample rankings, rooms and class changes for the league screens.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -8,7 +8,7 @@
 
 namespace game
 {
-// The speed league is open now, and the item league opens later.
+// The speed league is open now; the item league opens later.
 class GameModeSelectPopupUIDummyData : public BaseDummyData
 {
     COMPONENT(GameModeSelectPopupUIDummyData, BaseDummyData)
@@ -29,10 +29,10 @@ protected:
 
 private:
     eGameMode gameMode = eGameMode::SPEED;
-    bool dropsTracks = false;    // also for the screens that are opened after it
+    bool dropsTracks = false;    // also affects screens opened later
 };
 
-// The speed league has a ranking with the player in it; nobody has raced in the other.
+// The speed league has a ranking that includes the player; the item league's is empty.
 class LeagueRankingDummyData : public BaseDummyData
 {
     COMPONENT(LeagueRankingDummyData, BaseDummyData)
@@ -45,10 +45,10 @@ protected:
 
 private:
     int players = 0;
-    std::vector<std::string> nicknames;    // of the best; the others have none
+    std::vector<std::string> nicknames;    // for the best players; the others have none
 };
 
-// The player goes up, and at the next opening back down.
+// The player is promoted, and demoted the next time this opens.
 class LeaguePromotionPopupUIDummyData : public BasePopupDummyData<LeaguePromotionPopupUI::PopupInfo>
 {
     COMPONENT(LeaguePromotionPopupUIDummyData, BasePopupDummyData)
@@ -61,7 +61,7 @@ private:
     LeagueClass higherClass = LeagueClass::Silver;
 };
 
-// For both room menus, and the popup in which cars are changed.
+// For both room menus, and for the popup that changes cars.
 class RoomDummyData : public BasePopupDummyData<GameRoomInventoryPopupUI::PopupInfo>
 {
     COMPONENT(RoomDummyData, BasePopupDummyData)

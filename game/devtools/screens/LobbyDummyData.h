@@ -1,4 +1,4 @@
-// The loading screen, which lies over the lobby in each of its looks by turns.
+// The loading screen over the lobby, shown in each of its styles in turn.
 #pragma once
 
 #include "game/devtools/screens/BaseDummyData.h"

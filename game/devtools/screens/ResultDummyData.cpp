@@ -15,7 +15,7 @@ DESCRIBE(GameResultRewardPopupUIDummyData, gamemode, ranking, isWinner, currentR
 DESCRIBE(GameResultTimeAttackDummyData, laps, recordLaps)
 DESCRIBE(ProfilePopupUIDummyData, hasRaced)
 
-// The cars never wake, and go with this object once the popup has read them.
+// The cars are never activated, and are destroyed with this object once the popup has read them.
 GameResultPopupUI::PopupInfo GameResultPopupUIDummyData::GetDummyPopupInfo()
 {
     GameResultPopupUI::PopupInfo info;

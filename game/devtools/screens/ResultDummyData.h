@@ -1,4 +1,4 @@
-// Made-up ends of races, and a made-up profile.
+// Sample race results, and a sample profile.
 #pragma once
 
 #include "game/devtools/screens/BaseDummyData.h"
@@ -18,7 +18,7 @@ public:
 
 private:
     eGameMode gamemode = eGameMode::SPEED;
-    std::vector<std::string> nicknames;    // in the order of arrival; the last doesn't finish
+    std::vector<std::string> nicknames;    // in finishing order; the last one doesn't finish
     int ranking = 1;                       // the player's
     bool isWinner = false;
 };
@@ -61,7 +61,7 @@ class ProfilePopupUIDummyData : public BasePopupDummyData<ProfilePopupUI::PopupI
     COMPONENT(ProfilePopupUIDummyData, BasePopupDummyData)
 
 public:
-    ProfilePopupUI::PopupInfo GetDummyPopupInfo() override;    // of the account
+    ProfilePopupUI::PopupInfo GetDummyPopupInfo() override;    // from the account
 
 private:
     bool hasRaced = true;

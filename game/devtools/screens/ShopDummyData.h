@@ -1,4 +1,4 @@
-// Made-up purchases, chests, coupons and notices.
+// Sample purchases, chests, coupons and notices.
 #pragma once
 
 #include "game/devtools/screens/BaseDummyData.h"
@@ -9,7 +9,7 @@
 
 namespace game
 {
-// Over the shop, whose model it shows.
+// Opens over the shop, whose model it shows.
 class ShopPurchaseDummyData : public BasePopupDummyData<ShopPurchasePopupUI::ShopPurchasePopupInfo>
 {
     COMPONENT(ShopPurchaseDummyData, BasePopupDummyData)
@@ -22,7 +22,7 @@ private:
     YxCommonMoneyInfo::Type moneyType = YxCommonMoneyInfo::Type::Gold;
 };
 
-// For a chest of the account.
+// For a chest in the account.
 class ChestOpenConfirmDummyData : public BasePopupDummyData<ChestOpenConfirmPopupUI::PopupInfo>
 {
     COMPONENT(ChestOpenConfirmDummyData, BasePopupDummyData)
@@ -69,7 +69,7 @@ private:
     std::string rawMainText;
 };
 
-// A helper for scripts: from now on the shop has no goods.
+// A script helper that empties the shop for the rest of the run.
 class EmptyShelves : public engine::Component
 {
     COMPONENT(EmptyShelves, engine::Component)

@@ -1,4 +1,4 @@
-// A made-up ranking of the first track, and a made-up step up in it.
+// A sample ranking for the first track, and a sample rise in it.
 #pragma once
 
 #include "game/devtools/screens/BaseDummyData.h"
@@ -14,7 +14,7 @@ public:
     void Initialize() override;
 
 private:
-    std::vector<std::string> nicknames;    // of the fastest; the others have none
+    std::vector<std::string> nicknames;    // for the fastest players; the others have none
     int runs = 0;
     int ownRank = 0;
 };

@@ -141,7 +141,7 @@ bool TestActorManager::Create()
     return isBuilt;
 }
 
-// The model's clips. One without any is destroyed.
+// Places the model and returns its clip player. Destroys a model without one.
 static ClipPlayer* PlaceModel(SceneObject* model, SceneObject& place, const std::string& what)
 {
     ClipPlayer* const clips = model ? model->Get<ClipPlayer>() : nullptr;
@@ -194,7 +194,7 @@ bool TestActorManager::InstantiateDriver(int topId)
     return static_cast<bool>(m_CharacterAnimation);
 }
 
-// Only the race has a budget.
+// Only race models have a vertex budget.
 void TestActorManager::SetVetxTris(const SceneObject& model, Label& label,
                                    const std::string& caption) const
 {

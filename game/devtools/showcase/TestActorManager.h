@@ -1,5 +1,6 @@
-// `./play --scene Showcase`: any kart and driver, of the showroom or of the race, with their clips
-// and the number of their vertices. A drag sideways turns them, one upward draws the camera near.
+// `./play --scene Showcase`: any kart and driver, as modelled for the showroom or for races, with
+// their clips and vertex counts. Dragging sideways rotates them, dragging up moves the camera
+// closer.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -18,7 +19,7 @@ class TestActorUIContain : public engine::Component
 public:
     void OnClick() { m_CallCreate(m_string); }
 
-    std::string m_string;    // what the row stands for
+    std::string m_string;    // the row's key
     engine::Callback<const std::string&> m_CallCreate;
 };
 
@@ -32,19 +33,20 @@ public:
     {
         RECORD(Column)
 
-        Node anchor;    // its place in the world is that of the first row in the parent
+        Node anchor;    // marks the world position of the first row in `parent`
         Node parent;
         std::vector<Node> rows;
     };
 
     // --- for its buttons ---
-    void IsDisplay();      // takes the other set of models
-    void UnActiveCar();    // shows the kart with the driver in it, or him alone
-    void IsUnActiveCar() { IsCarUnActive = !IsCarUnActive; }    // the same from the next choice on
+    void IsDisplay();      // switches to the other set of models
+    void UnActiveCar();    // shows the kart with its driver, or only the driver
+    void IsUnActiveCar() { IsCarUnActive = !IsCarUnActive; }    // the same, from the next choice on
     void ReLoad();
 
     // --- for its rows ---
-    void LoadVehicleAni(const std::string& key);    // a part's id, and one digit for its kind
+    // A part's id, followed by one digit for its type.
+    void LoadVehicleAni(const std::string& key);
     void LoadCharAni(const std::string& key);
     void PlayVehicleAni(const std::string& name);
     void PlayCharAni(const std::string& name);
@@ -76,7 +78,7 @@ private:
     Column m_DriverColumn;
     Column m_ListCarContain;                           // the kart's clips
     Column m_ListCharContain;                          // the driver's
-    engine::Handle<engine::Label> m_UILabelContain;    // each row is a copy of it
+    engine::Handle<engine::Label> m_UILabelContain;    // copied for each row
     engine::Handle<engine::Label> m_UILabelMeshVertexCountCar;
     engine::Handle<engine::Label> m_UILabelMeshTrisCountCar;
     engine::Handle<engine::Label> m_UILabelMeshVertexCountChar;
@@ -94,6 +96,6 @@ private:
     engine::Handle<engine::ClipPlayer> m_VehicleAnimation;      // on the kart's root
     engine::Handle<engine::ClipPlayer> m_CharacterAnimation;    // on the driver's
     glm::vec3 CameraOriginPos{0};
-    std::optional<float> LateMouesPos;    // the pointer's height, during a drag
+    std::optional<float> LateMouesPos;    // height of the pointer during a drag
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// As much as a screen will ever hold, for the figures: 400 sprites and 100 labels beside a list.
+// A screen as full as any will be, for benchmarks: 400 sprites and 100 labels beside a list.
 #pragma once
 
 #include "game/devtools/widgets/WidgetsListMenuUI.h"

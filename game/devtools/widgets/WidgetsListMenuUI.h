@@ -1,4 +1,4 @@
-// The second menu of the widgets' scene: a ranking of ten thousand made-up drivers.
+// The second menu of the widgets scene: a ranking of ten thousand made-up drivers.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"

@@ -16,7 +16,7 @@ namespace game
 {
 namespace
 {
-constexpr std::array Languages{YxLocale::EN, YxLocale::CN, YxLocale::KR};    // as the list has them
+constexpr std::array Languages{YxLocale::EN, YxLocale::CN, YxLocale::KR};    // in list order
 
 std::string TextOf(std::string_view key)
 {
@@ -101,7 +101,7 @@ void WidgetsMenuUI::OnSkillPressed(engine::SceneObject&, bool isPressed)
         YxToolTip::ActiveTooltip(false);
 }
 
-// Three in a queue: each comes when the one before has gone.
+// Queues three popups: each opens when the previous one has closed.
 void WidgetsMenuUI::OnPressPopups()
 {
     YxUIMgr::Get()->ShowPopup<BasicPopupUI>(QuestionOfLeaving(), true);

@@ -1,4 +1,4 @@
-// ./play --scene Widgets: every widget and style, and all that the frame of the interface can do.
+// ./play --scene Widgets: every widget and style, and everything the UI framework can do.
 #pragma once
 
 #include "engine/widget/control/PickList.h"

@@ -1,4 +1,4 @@
-// The three pages of the widgets' menu. Only their templates name these classes.
+// The three pages of the widgets menu. These classes are only used by templates.
 #include "engine/tween/Tween.h"
 #include "engine/widget/control/Button.h"
 #include "engine/widget/control/TextInput.h"
@@ -60,7 +60,7 @@ DESCRIBE(WidgetsControlsPage, m_Slider, m_Stats, m_Experience, m_Nickname, m_Gre
 REQUIRED(WidgetsControlsPage, m_Slider, m_Stats, m_Experience, m_Nickname, m_Greeting, m_Locked,
          m_Mirrored)
 
-// Its record is the name of a league.
+// A card whose record is a league's name.
 class WidgetsCard : public YxUIGridItemInfo<std::string>
 {
     COMPONENT(WidgetsCard, YxUIGridItemInfo)
