@@ -85,7 +85,7 @@ public:
     static void SetVehiclePaints(const engine::SceneObject& vehicle, int paintId,
                                  DqPlayerType playerType);    // all bodywork
     static void SetSwapPaint(int slot);    // gives the race car in this slot the paint for swaps
-    // The spoiler alone. Paint 0 is the body's own, -1 leaves it as it is.
+    // Paints only the spoiler. Paint 0 is the body's own, -1 leaves it unchanged.
     static void SetVehiclePaint(const YxVehicleBase& vehicle, std::span<const int> partIds);
     static engine::Colour GetColor(int paintId);    // white for an unknown paint
 

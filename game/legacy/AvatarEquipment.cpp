@@ -15,7 +15,7 @@ void AvatarEquipment::ChangeCurrentAvatar(UserItem item)
 {
     if (!HbItemUtil::IsAvatar(item->itemId))
         return;
-    if (m_CurrentAvatarType != END)    // END keeps its place
+    if (m_CurrentAvatarType != END)    // END keeps its position
         m_CurrentAvatarValue.Remove(m_CurrentAvatarType);
     m_CurrentAvatarType = END;
     m_CurrentAvatarValue.Set(END, item);
@@ -109,7 +109,7 @@ void AvatarEquipment::ChangeCharacterSkillExp(int64_t itemUID,
             item->PropertyInfoArray = propertyList;
 }
 
-// A skill's further stages have the next codes, and each opens one level later.
+// Later stages of a skill have consecutive codes, and each unlocks one level later.
 std::vector<LwPropertyInfo>
 AvatarEquipment::GetEnableOperationAvatarSkillList(int64_t nAvatarUID) const
 {

@@ -1,5 +1,5 @@
-// The player's avatar, twice: the working one ("current") and the confirmed one ("original"). Each
-// is a record for each class, and the class that counts.
+// The player's avatar, stored twice: the working one ("current") and the confirmed one
+// ("original"). Each has a record per class, and a selected class.
 #pragma once
 
 #include "game/legacy/TrackTypeSets.h"
@@ -15,7 +15,7 @@ public:
 
     // --- equipping, always under END ---
     void EquipCurrentAvatar(const UserItem& item);
-    // Only a costume; the working class loses its record.
+    // Accepts only costumes. Removes the record of the current class.
     void ChangeCurrentAvatar(UserItem item);
     void ChangeCurrentAvatar(int64_t itemUid);
 
@@ -38,7 +38,7 @@ public:
 
     void TakeOver();
     void Revert();
-    void Clear();    // the records; the classes stay
+    void Clear();    // removes the records, but keeps the selected classes
 
     // --- the confirmed one ---
     DqAvatarClass getSelectOriginalAvatarType() const { return m_SelectOriginalAvatarType; }
@@ -52,8 +52,8 @@ public:
         return m_OriginalAvatarValue.Has(type);
     }
     bool IsContainOriginalAvatar(int64_t itemUid) const;
-    int32_t GetOriginalAvatarID() const;           // without one, TOTO's face
-    int32_t GetOriginalAvatarCostumeID() const;    // without one, its class's default costume
+    int32_t GetOriginalAvatarID() const;           // defaults to TOTO's face
+    int32_t GetOriginalAvatarCostumeID() const;    // defaults to the default costume of its class
     int64_t GetOriginalAvatarUID() const { return UidOf(Confirmed()); }
 
     // --- the working one, likewise ---
@@ -70,9 +70,10 @@ public:
     int32_t GetCurrentAvatarID() const;
     int32_t GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) const;
     int64_t GetCurrentAvatarUID() const { return UidOf(Working()); }
-    // Its class's face; CAVREL has none, and gives its item.
+    // The face of its class; for CAVREL, which has none, the item itself.
     int32_t GetCurrentAvatarItemID() const;
-    static int32_t GetDefaultFaceId(DqAvatarClass avatarType, int32_t wear);    // else `wear`
+    // Defaults to `wear`.
+    static int32_t GetDefaultFaceId(DqAvatarClass avatarType, int32_t wear);
 
     bool IsChangeEquipAvatar() const { return m_SelectOriginalAvatarType != END; }
     bool IsChangeEquipCostume() const
@@ -83,7 +84,7 @@ public:
     // --- skills ---
     void ChangeCharacterSkillExp(int64_t itemUID,
                                  const LwNetClass::Array<LwPropertyInfo>& propertyList);
-    // Those of an owned avatar's properties that its level has opened.
+    // The properties of an owned avatar that its level has unlocked.
     std::vector<LwPropertyInfo> GetEnableOperationAvatarSkillList(int64_t nAvatarUID) const;
 
 private:

@@ -1,5 +1,5 @@
-// The tracks of the day and a player's progress on them, as plain copies of the older protocol's
-// records. What is absent there is empty here.
+// The daily tracks and a player's progress on them, as plain copies of the older protocol's
+// records. Absent values are empty.
 #pragma once
 
 #include "game/records/CareerRecords.h"
@@ -13,7 +13,7 @@ struct UserDailyTrackInfo
 
     int32_t nDailyTrackType;
     int32_t nPlayCount;
-    LwNetClass::Array<int32_t> nClearCount;    // the record's own, not a copy
+    LwNetClass::Array<int32_t> nClearCount;    // shared with the record, not copied
 };
 
 struct DailyTrackDetailInfoTrack

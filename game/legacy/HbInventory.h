@@ -1,8 +1,9 @@
-// The older model of what the player owns and wears, on the records of the older protocol. No
-// server of today fills it, and it has nothing to do with YxInventory. It tells an item's kind by
-// the digits of an eight-digit id.
+// The older model of the player's items and equipment, based on the records of the older protocol.
+// Current servers don't fill it, and it is unrelated to YxInventory. The digits of an eight-digit
+// id determine an item's type.
 //
-// Each topic is a member. Here is what concerns several of them, and the results of that protocol.
+// Each topic is a member. This class contains what involves several of them, and handles the
+// results of the older protocol.
 #pragma once
 
 #include "game/legacy/AvatarEquipment.h"
@@ -22,7 +23,7 @@ public:
         AVATAR
     };
 
-    static HbInventory& Instance();    // made at its first use
+    static HbInventory& Instance();    // created on first use
 
     HbInventory() = default;
     HbInventory(const HbInventory&) = delete;
@@ -37,36 +38,41 @@ public:
     // --- car and avatar together ---
     void EquipCurrentItem(int64_t itemUid);
     void EquipCurrentItems(std::span<const int64_t> itemUidArray);
-    void EquipCurrentTrackTypeItems();    // STRAIGHT_TYPE stands in for DEFAULT
-    void UpdateOriginalItemValueByCurrentItemValue(UpdateType type);    // the take-over
-    void UpdateCurrentItemValueByOriginalItemValue(UpdateType type);    // the revert
+    void EquipCurrentTrackTypeItems();    // STRAIGHT_TYPE replaces DEFAULT
+    // Confirms the working items.
+    void UpdateOriginalItemValueByCurrentItemValue(UpdateType type);
+    // Reverts to the confirmed items.
+    void UpdateCurrentItemValueByOriginalItemValue(UpdateType type);
     void UnEquipAllItem();
-    void UserInventory_Clear();    // defaults, sets, products and last-seen times stay
+    void UserInventory_Clear();    // keeps defaults, sets, products and last-viewed times
 
     bool IsEquipCurrentItem(const UserItem& targetItem) const;
-    // The uids of the avatar, and of the parts but for paints.
+    // The uids of the avatar and of all parts except paints.
     std::vector<int64_t> GetCurrentEquipItemList() const;
     bool IsChangeEquip() const;
-    // Whether there is a change to send; parts go by their slot.
+    // Whether there is a change to send. Compares parts by slot.
     bool REQ_ChangeEquipItems() const;
 
-    // --- results: items come and go (HbInventoryResults.cpp) ---
-    // All that he owns, in place of what was. It ends with the take-over.
+    // --- results: items added and removed (HbInventoryResults.cpp) ---
+    // Replaces everything that the player owns, and then confirms the equipment.
     void RES_UserInventory(std::span<const UserItem> aryUserItem);
-    bool RES_AddInventoryItem(const UserItem& AUserItem);    // false for none, and for an owned uid
+    // False if the item is null or its uid is owned already.
+    bool RES_AddInventoryItem(const UserItem& AUserItem);
     void RES_AddInventoryItem(std::span<const UserItem> arrayUserItem);
     void RES_AddInventoryItem(
         std::span<const LwNetClass::Nested<LwNetClass::LwBuyItemInfo>> buyItemArray);
-    bool RemoveInventoryItem(int64_t itemUid);    // false unless a list had it
-    bool RemoveInventoryItems(std::span<const int64_t> arrayItemUid);    // the answer for the last
+    bool RemoveInventoryItem(int64_t itemUid);    // false unless a list contained it
+    // Returns the result for the last one.
+    bool RemoveInventoryItems(std::span<const int64_t> arrayItemUid);
     void RES_UnequipItem(int64_t unequipedUID);
 
-    // --- results: upgrades. A uid that isn't owned gets a line, and nothing changes ---
+    // --- results: upgrades. A uid that isn't owned is logged and ignored ---
     void RES_StartUpgradeTick(int64_t targetUID, int64_t upgradeStartTick, int64_t upgradeEndTick);
-    // The item's id, or 0.
+    // Returns the item's id, or 0.
     int32_t RES_UpdateSkillUpgrade(int64_t targetUID,
                                    const LwNetClass::Nested<LwNetClass::LwSkillInfo>& skillInfo);
-    void RES_UpgradeInventoryItem(int64_t targetUID, int32_t newItemID);    // it stays in its list
+    // The item stays in its list.
+    void RES_UpgradeInventoryItem(int64_t targetUID, int32_t newItemID);
     void RES_UpgradeInventoryItemLv(int64_t targetItemUid, uint8_t targetItemLevel,
                                     int32_t targetItemId);
     void RES_UpgradeInventoryItemExpPoint(int64_t targetItemUid, int32_t targetExp,
@@ -74,16 +80,18 @@ public:
     void RES_UpgradeInventoryItemClass(int64_t targetItemUid, uint8_t targetItemLevel,
                                        uint8_t targetItemClass, int32_t targetItemId);
     void RES_UpgradeCharacter(int64_t targetItemUid, uint8_t targetItemLevel, int32_t targetItemId);
-    // Unless it comes from a lucky box, "NET_OPEN_HIDDEN_SKILL_RESULT" gets the uid and false.
+    // Sends "NET_OPEN_HIDDEN_SKILL_RESULT" with the uid and false, unless the skill comes from a
+    // lucky box.
     void RES_OpenHiddenSkill(int64_t targetItemUid, int32_t SkillID, bool is_gacha);
-    // A new record takes the old one's place in table, list and sets.
+    // The new record replaces the old one in the table, the list and the sets.
     void RES_UpgradePartsItem(int64_t targetItemUid, UserItem upgradePartsItem);
 
 private:
     void File(const UserItem& item);
     bool RemoveInventoryVehicleItem(int64_t itemUid);
     UserItem FindTarget(int64_t uid) const;
-    // Gives it the new id, and gives it and the record of its uid in `list` to `change`.
+    // Sets the new id, then calls `change` with the item and with the record of the same uid in
+    // `list`.
     UserItem Upgrade(int64_t uid, int32_t itemId, const UserItems& list,
                      const std::function<void(LwNetClass::LwUserItem&)>& change);
     const UserItems& ListOfPartsType(int32_t itemId) const;

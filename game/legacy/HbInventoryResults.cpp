@@ -1,4 +1,4 @@
-// What the results of the older protocol do to the inventory.
+// Applies the results of the older protocol to the inventory.
 #include "game/core/logs/YxLog.h"
 #include "game/legacy/HbInventory.h"
 #include "game/legacy/InventoryEvents.h"
@@ -11,7 +11,7 @@ using LwNetClass::LwUserItem;
 
 namespace
 {
-// By the database's i_PartsType, not by the digits of the id.
+// Uses i_PartsType from the database, not the digits of the id.
 VEHICLE_PARTS SlotOfPartsType(int32_t itemId)
 {
     switch (ItemValue(itemId, KEY_ITEMDB::i_PartsType))
@@ -50,7 +50,8 @@ UserItem FromPurchase(const LwBuyItemInfo& bought)
 
 void HbInventory::RES_UserInventory(std::span<const UserItem> aryUserItem)
 {
-    const UserItems items(aryUserItem.begin(), aryUserItem.end());    // it may be one of the lists
+    // The argument may be one of the lists.
+    const UserItems items(aryUserItem.begin(), aryUserItem.end());
     m_Owned.Clear();
     for (const UserItem& item : items)
         if (m_Owned.Add(item))
@@ -81,7 +82,7 @@ void HbInventory::RES_AddInventoryItem(
             RES_AddInventoryItem(FromPurchase(*bought));
 }
 
-// Other kinds, paints too, are in the table alone.
+// Items of other types, including paints, are only in the table.
 void HbInventory::File(const UserItem& item)
 {
     const ItemType kind = HbItemUtil::GetItemType(item->itemId);
@@ -107,7 +108,7 @@ bool HbInventory::RemoveInventoryItem(int64_t itemUid)
     const UserItem item = m_Owned.TryGetValueUserInvetory(itemUid);
     if (!item)
         return false;
-    const bool wasListed = HbItemUtil::IsCarParts(item->itemId)    // a bike's parts are such too
+    const bool wasListed = HbItemUtil::IsCarParts(item->itemId)    // includes bike parts
                                ? RemoveInventoryVehicleItem(itemUid)
                                : m_Owned.RemoveInventoryAvatarItem(itemUid);
     m_Owned.Remove(itemUid);

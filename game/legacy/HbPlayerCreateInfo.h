@@ -1,4 +1,4 @@
-// What a player drives, as texts.
+// The player's car and character as texts.
 #pragma once
 
 #include <string>
@@ -7,9 +7,9 @@ namespace game
 {
 namespace YxUtility
 {
-// The five ids of the older inventory's working parts: "20000000,20300000,0,20900000,0".
+// The ids of the older inventory's five working parts: "20000000,20300000,0,20900000,0".
 std::string MakeCurrentVehiclePartsString();
-std::string MakeCurrentCharacterPartsString();    // "error": a character has no parts any more
+std::string MakeCurrentCharacterPartsString();    // "error": characters no longer have parts
 }    // namespace YxUtility
 
 struct HbPlayerCreateInfo

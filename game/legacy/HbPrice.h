@@ -1,5 +1,5 @@
-// A price of the older shop. Game money (silver) and cash (gold) convert; other currencies can only
-// be held.
+// A price in the older shop. Game money (silver) and cash (gold) can be converted; other currencies
+// can only be stored.
 #pragma once
 
 #include "game/data/HbItemUtil.h"
@@ -13,24 +13,25 @@ public:
     explicit HbPrice(int32_t silverValue) : m_nPrice(silverValue) {}
     HbPrice(LwGoodsType type, int32_t value) : m_nPrice(value), m_PriceType(type) {}
 
-    // Game money for one cash. Each is read from the table once, unless it is 0.
+    // Game money per unit of cash. Each ratio is read from the table once, or again while it is 0.
     static int32_t GetExchangeRatio();
-    static int32_t GetExchangeRatioForTime();    // where time is paid for
+    static int32_t GetExchangeRatioForTime();    // for paying to skip waiting times
 
     int32_t Value() const { return m_nPrice; }
     LwGoodsType GetPriceType() const { return m_PriceType; }
-    int32_t GetExchangeGameMoneyValue(bool bForTime) const;    // 0 for another currency
+    int32_t GetExchangeGameMoneyValue(bool bForTime) const;    // 0 for other currencies
 
-    // These two leave the price alone unless the currency converts.
+    // Ignored unless the currency can be converted.
     void SetPrice(LwGoodsType type, int32_t price);
     void SetPrice(int32_t price) { SetPrice(m_PriceType, price); }
     void SetSilver(int32_t silver) { SetPrice(LwGoodsType::GAMEMONEY, silver); }
     void SetGold(int32_t gold) { SetPrice(LwGoodsType::CASH, gold); }
     void Clear() { SetSilver(0); }
-    // Cash is rounded towards 0. Any other currency gets the amount in game money.
+    // Cash is rounded towards 0. Any other currency receives the amount in game money.
     void ChangePriceType(LwGoodsType type, bool bForTime);
 
-    // In game money, unless both are cash. A difference is at least 0. With one absent, the other.
+    // The result is in game money, unless both prices are cash. A difference is at least 0. If one
+    // price is missing, returns the other.
     friend HbPrice operator+(const std::optional<HbPrice>& lhs, const std::optional<HbPrice>& rhs);
     friend HbPrice operator-(const std::optional<HbPrice>& lhs, const std::optional<HbPrice>& rhs);
 

@@ -1,4 +1,4 @@
-// A room of the older protocol. Today's is YxRoomData.
+// A room of the older protocol. The current class is YxRoomData.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -31,8 +31,8 @@ class HbRoomData
 public:
     static HbRoomData CreateDefaultRoomData() { return {}; }
 
-    // A track's row says whether it is one for speed races. GetIsSpeed repeats what that was for
-    // the last room of friends.
+    // The track's row determines whether it is for speed races. GetIsSpeed returns the result for
+    // the last friends' room.
     static eGameMode GetGameModeOfCurrentTrack(int32_t iTrackID, PLAY_MODE ePlayMode);
     static bool GetIsSpeed() { return m_bIsSpeed; }
 
@@ -44,15 +44,15 @@ public:
     void EndGame() { m_StartedGame = false; }
     bool IsStartedGame() const { return m_StartedGame; }
 
-    int GetTrackMaxLapCount() const;                // of m_TrackID; 0 if it isn't among the tracks
-    std::vector<int32_t> GetTrackIDList() const;    // but for those that stand for a random one
+    int GetTrackMaxLapCount() const;                // for m_TrackID; 0 if the track is unknown
+    std::vector<int32_t> GetTrackIDList() const;    // without those that represent a random track
 
     void SetMyTimeAttackRecordTime(float currentTime, float bestTime);
     void GetMyTimeAttackRecordTime(float& currentTime, float& bestTime) const;
-    // A list that isn't given stays as it is.
+    // A list that is nullopt stays unchanged.
     void SetTimeAttackRecordRankList(std::optional<std::vector<std::string>> names,
                                      std::optional<std::vector<float>> times);
-    // False, and three empty places, until both lists are there.
+    // Returns false and three empty entries until both lists are set.
     bool GetTimeAttackRecordRankList(std::vector<std::string>& names,
                                      std::vector<float>& times) const;
 

@@ -4,6 +4,6 @@
 
 namespace game
 {
-// The item, and false.
+// The item's uid, and always false.
 inline constexpr Event<int64_t, bool> HiddenSkillOpened{"NET_OPEN_HIDDEN_SKILL_RESULT"};
 }    // namespace game

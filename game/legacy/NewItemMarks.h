@@ -1,5 +1,5 @@
-// An item is new if the player got it after he last looked at its list. The times are ticks; one
-// that was never set is 0.
+// An item is new if the player got it after last viewing its list. Times are in ticks; 0 if never
+// set.
 #pragma once
 
 #include "game/legacy/OwnedItems.h"
@@ -13,17 +13,18 @@ public:
 
     // --- car parts, by the game's clock ---
     void InitNewItemInventory() { VehiclePartsItemDataTick.clear(); }
-    void NewItemAllTickValueChange(VEHICLE_PARTS partsType);    // he looks now
+    void NewItemAllTickValueChange(VEHICLE_PARTS partsType);    // marks the list as viewed now
     bool IsNewItemInventory_UserItem(const UserItem& userItem) const;
     bool IsNewItemInventory_MyRoom(VEHICLE_PARTS partsType) const;
 
-    // --- avatars, by the device's ---
+    // --- avatars, by the device's clock ---
     void InitNewAvatarInventory() { m_AvatarItemTickList.clear(); }
-    void NewAvatarAllValueChange();    // at every class that has a list
-    bool IsNewAvatarInventory_UserItem(const UserItem& userItem) const;    // for any such class
+    void NewAvatarAllValueChange();    // for each class that has a list
+    // For any class that has a list.
+    bool IsNewAvatarInventory_UserItem(const UserItem& userItem) const;
     bool IsNewAvatarInventory_MyRoom() const;
 
-    bool IsNewItemInInventory() const;    // paints don't count
+    bool IsNewItemInInventory() const;    // ignores paints
 
 private:
     const OwnedItems& m_Owned;

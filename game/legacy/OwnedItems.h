@@ -1,4 +1,4 @@
-// The items that the player owns, their lists by slot and by class, and the defaults.
+// The player's items, lists of them by slot and class, and the default items.
 #pragma once
 
 #include "game/legacy/UserItem.h"
@@ -19,7 +19,7 @@ public:
 
     OwnedItems();    // reads the defaults, once
 
-    // --- the table. What isn't owned is none, false or 0, and isn't changed ---
+    // --- the table. For items that aren't owned, lookups return null, false or 0, and changes are ignored ---
     const engine::OrderedMap<int64_t, UserItem>& Table() const { return m_UserInventory; }
     UserItem TryGetValueUserInvetory(int64_t uid) const;
     UserItem TryGetValueByItemId(int32_t itemId) const;
@@ -28,7 +28,7 @@ public:
     int64_t GetItemUIDForItemID(int32_t itemId) const;
     bool IsOpenSkillForItemUID(int64_t uid) const;
 
-    // To the table alone; false for none, and for a uid that is there.
+    // Adds only to the table. False if the item is null or its uid exists already.
     bool Add(const UserItem& item);
     void Remove(int64_t uid) { m_UserInventory.Remove(uid); }
     void Replace(int64_t uid, const UserItem& item);
@@ -37,19 +37,20 @@ public:
     void TempUnequipAllItems();
     void PeriodItemUpdate(int64_t uid, int64_t expirationTick);
     void SortUserInventory();    // by item id
-    void Clear();                // the table and all lists
+    void Clear();                // clears the table and all lists
 
     // --- car parts by slot ---
     const UserItems& GetVehicleItemInventory_MyRoom(VEHICLE_PARTS slot) const;
     bool IsContainsVehiclePartsItem(VEHICLE_PARTS slot, int32_t itemId) const;
     void AddVehiclePartsItem(const UserItem& item);
-    // In place of the one with its uid, but at the list's end.
+    // Replaces the item with the same uid, but at the end of the list.
     void ChangeVehiclePartsItem(VEHICLE_PARTS slot, const UserItem& changeItem);
-    std::optional<VEHICLE_PARTS> RemoveVehiclePartsItem(int64_t uid);    // the list that had it
+    // The list that contained it.
+    std::optional<VEHICLE_PARTS> RemoveVehiclePartsItem(int64_t uid);
     void SortVehiclePartsItem(VEHICLE_PARTS slot);
     void ClearVehiclePartsItem();
 
-    // --- avatars by class. An id doesn't tell its class, so they all come under END ---
+    // --- avatars by class. Ids don't include the class, so all avatars are under END ---
     const ClassLists& AvatarLists() const { return m_AvatarItemList; }
     const UserItems& GetAvatarItemInventory_MyRoom(DqAvatarClass avatarClass) const;
     UserItem GetMyAvatarInfo(DqAvatarClass avatarClass, int32_t itemId) const;
@@ -59,21 +60,21 @@ public:
     bool RemoveInventoryAvatarItem(int64_t uid);
     void ClearAvatarItem();
 
-    // --- counts, of the lists alone ---
-    int GetCount_VehicleItemInventory_MyRoom(VEHICLE_PARTS partsType) const;    // END: of all slots
+    // --- counts, only from the lists ---
+    int GetCount_VehicleItemInventory_MyRoom(VEHICLE_PARTS partsType) const;    // END: all slots
     int GetCount_VehicleItemInventory_PartsType(VEHICLE_PARTS slot) const;
     int GetCount_VehicleItemInventory_PartsClass(ItemClass itemClass) const;
     int GetCount_AvatarItemInventory_MyRoom() const;
-    // True if that many more don't fit; with 0, if not even one would.
+    // True if that many more won't fit; for 0, if one more won't.
     bool CheckInventoryItemMAX(int32_t nAddPartCount, int32_t& nTotalCount) const;
 
-    // --- defaults. A slot or a class without one gives -1 ---
+    // --- defaults; -1 for a slot or class without one ---
     int32_t GetDefaultVehicleParts(VEHICLE_PARTS slot) const;
-    // The owned one; it outlasts its removal.
+    // The owned default item. It stays after it is removed from the inventory.
     UserItem GetDefaultVehicleItem(VEHICLE_PARTS slot) const;
     bool IsDefaultVehicleParts(int32_t itemId) const;
     int32_t GetDefaultCostume(DqAvatarClass avatarClass) const;
-    // An owned body's; a paint gives itself.
+    // The paint of an owned body; for a paint, the paint itself.
     int32_t GetPaintPartsItemID(int64_t bodyItemUid) const;
 
 private:

@@ -1,5 +1,5 @@
-// What the player crafts from: stacks of recipes, ingredients, puzzle pieces and evolution kits, by
-// their uid. What isn't there gives none or 0, and an absent record is passed over.
+// Crafting materials: stacks of recipes, ingredients, puzzle pieces and evolution kits, by uid.
+// Lookups return null or 0 if there is no match, and null records are ignored.
 #pragma once
 
 #include "game/legacy/UserItem.h"
@@ -15,30 +15,32 @@ public:
     using enum ProductType;
 
     // --- changes. A new stack is a copy of the record ---
-    void AddProductItem(const Stack& itemInfo);    // onto the stack of its uid
+    void AddProductItem(const Stack& itemInfo);    // adds to the stack with its uid
     void AddProductItems(std::span<const Stack> arrayItemInfo);
-    // In place of that stack; a quantity of 0 ends it.
+    // Replaces the stack with the same uid; a quantity of 0 removes it.
     void ChangeProductItem(const Stack& item_info);
     void ChangeProductItem(std::span<const Stack> item_info);
-    void UpdateProductItem(const LwNetClass::LwChangeComposeItemInfo& itemInfo);    // likewise
+    void UpdateProductItem(const LwNetClass::LwChangeComposeItemInfo& itemInfo);    // the same
     void UpdateProductItem(const LwNetClass::LwModifyItemInfo& modifyItemInfo);
     void UpdateProductItem(std::span<const ComposeChange> arrayItemInfo);
     void RemoveRecipeItemForRecipeUID(int64_t uid) { RecipeItemList.Remove(uid); }
-    void DeleteItem_ToCount_ID(int32_t itemId, int32_t itemCnt);    // ingredients, of either sign
+    // Ingredients only; the count can be negative.
+    void DeleteItem_ToCount_ID(int32_t itemId, int32_t itemCnt);
     void ResetProductInventory() { *this = {}; }
 
     // --- by uid ---
     ProductType GetProductType(int64_t uID) const;
     Stack GetProductItemInfo(ProductType eProductType, int64_t uID) const;
-    Stack GetProductItemInfo(int32_t nID, int64_t uID) const;    // an id of no kind: an ingredient
+    // An id of no known type means an ingredient.
+    Stack GetProductItemInfo(int32_t nID, int64_t uID) const;
     Stack GetRecipeItemInfo(int64_t uID) const { return Under(RecipeItemList, uID); }
     Stack GetIngredientItemInfo(int64_t uID) const { return Under(IngredientItemList, uID); }
     Stack GetPuzzleItemInfo(int64_t uID) const { return Under(PuzzleItmeList, uID); }
     Stack TryGetEvolutionKits(int64_t lUid) const { return Under(EvolutionKitsList, lUid); }
 
-    // --- by kind. The counts are of stacks ---
+    // --- by type. Counts are numbers of stacks ---
     const Stacks* GetProductList(ProductType eProductType) const;
-    // RECIPE or ELEMENT.
+    // Only for RECIPE and ELEMENT.
     const Stacks* GetProductList(LwNetClass::LwProductItemType eProductType) const;
     std::vector<Stack> GetRecipeList() const { return AllOf(RecipeItemList); }
     std::vector<Stack> GetIngredientList() const { return AllOf(IngredientItemList); }
@@ -49,8 +51,8 @@ public:
     size_t GetCount_Puzzle() const { return PuzzleItmeList.Count(); }
     size_t GetCount_EvolutionKits() const { return EvolutionKitsList.Count(); }
 
-    // --- by item id, which tells the kind ---
-    int32_t GetProductItemCountByItemID(int32_t nItemID) const;    // units, of all its stacks
+    // --- by item id, which determines the type ---
+    int32_t GetProductItemCountByItemID(int32_t nItemID) const;    // total units in all its stacks
     int32_t GetIngredientCountByItemID(int32_t itemID) const
     {
         return GetProductItemCountByItemID(itemID);
@@ -67,7 +69,8 @@ public:
     int64_t GetProductItemUIDForItemID(int32_t nItemID) const;
     Stack GetEvolutionKitsByItemID(int32_t itemID) const;
     Stack GetEvolutionKits_PartsType(int32_t partsType, int32_t itemClass) const;
-    // Copies, each with what the player lacks of its quantity: negative if he has more.
+    // Copies of the records, each with the quantity that the player still needs; negative if there
+    // is a surplus.
     LwNetClass::Array<LwNetClass::LwProductItem> GetAddProductItemListFromExisting(
         const LwNetClass::Array<LwNetClass::LwProductItem>& arrayProductItem) const;
 

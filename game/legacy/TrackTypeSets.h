@@ -1,4 +1,4 @@
-// A car and an avatar for each type of track. A set is never emptied, and keeps an item that is
+// A car and an avatar for each type of track. Sets are never cleared, and keep items that have been
 // sold.
 #pragma once
 
@@ -13,26 +13,29 @@ public:
 
     explicit TrackTypeSets(const OwnedItems& owned) : m_Owned(owned) {}
 
-    // None, and a uid that isn't owned, are passed over. DEFAULT has no avatar.
+    // Null items and uids that aren't owned are ignored. DEFAULT has no avatar.
     void AddEquipTrackItems(LwTrackType trackType, std::span<const int64_t> itemUIDs);
     void AddEquipTrackItems(LwTrackType trackType, const UserItem& item);
     void AddEquipVehicleTrackItem(LwTrackType trackType, const UserItem& item);
     void AddEquipAvatarTrackItem(LwTrackType trackType, const UserItem& item);
-    void UpdateEquippedTrackItem(const UserItem& item);    // wherever a car part has its uid
+    // In all sets with a car part of the same uid.
+    void UpdateEquippedTrackItem(const UserItem& item);
 
-    // The set itself: who equips it shares it.
+    // The set itself, which its users share.
     std::shared_ptr<PartsMap> TryGetEquippedVehicleTrackItemList(LwTrackType trackType) const;
     UserItem TryGetEquippedVehicleTrackItem(LwTrackType trackType, VEHICLE_PARTS partsType) const;
     UserItem TryGetEquippedAvatarTrackItem(LwTrackType trackType) const;
-    // The parts without the paint, then the avatar. None unless the type has both.
+    // The parts without the paint, then the avatar. Nullopt unless the type has both.
     std::optional<UserItems> TryGetEquippedTrackItemList(LwTrackType trackType) const;
-    // The first whose list has it; else DEFAULT.
+    // The first type whose list contains the item; otherwise DEFAULT.
     LwTrackType GetItemTrackType(int64_t itemUID) const;
 
     UserItems GetEquippedAvatarTrackItemList() const;
-    UserItems GetEquippedVehicleTrackItemListByParts(VEHICLE_PARTS partsType) const;    // each once
-    int GetEquippedTrackTypeCount(const UserItem& item) const;      // of this very record
-    bool IsTrackTypeVehicleItemSet(LwTrackType trackType) const;    // with more than the defaults
+    // Without duplicates.
+    UserItems GetEquippedVehicleTrackItemListByParts(VEHICLE_PARTS partsType) const;
+    int GetEquippedTrackTypeCount(const UserItem& item) const;    // compares records, not uids
+    // True if it has more than the defaults.
+    bool IsTrackTypeVehicleItemSet(LwTrackType trackType) const;
 
 private:
     const OwnedItems& m_Owned;

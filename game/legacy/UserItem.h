@@ -1,4 +1,4 @@
-// An owned item of the older inventory, and how one is looked for.
+// An owned item in the older inventory, and functions to find one.
 #pragma once
 
 #include "engine/base/OrderedMap.h"
@@ -8,20 +8,20 @@
 
 namespace game
 {
-// Never copied: one record lies in the table, in its list, and in whatever has it equipped.
+// Never copied: the table, its list and everything that has it equipped share one record.
 using UserItem = std::shared_ptr<LwNetClass::LwUserItem>;
 using UserItems = std::vector<UserItem>;
 using PartsMap = engine::OrderedMap<VEHICLE_PARTS, UserItem>;
 using AvatarMap = engine::OrderedMap<DqAvatarClass, UserItem>;
 using LwNetClass::LwTrackType;
 
-// The older model reckons in 32 bits. What is larger stops at their limits.
+// Clamps a number to 32 bits, as used by the older model.
 inline int32_t Within32Bits(int64_t number)
 {
     return int32_t(std::clamp<int64_t>(number, INT32_MIN, INT32_MAX));
 }
 
-// What lies under that key; none if nothing does.
+// The record for this key; null if there is none.
 template <class Key, class Record>
 std::shared_ptr<Record> Under(const engine::OrderedMap<Key, std::shared_ptr<Record>>& map,
                               const Key& key)
@@ -30,7 +30,7 @@ std::shared_ptr<Record> Under(const engine::OrderedMap<Key, std::shared_ptr<Reco
     return found ? *found : nullptr;
 }
 
-// Whether a key of `working` has a record with another uid in `confirmed`.
+// Whether any key of `working` has a record with a different uid in `confirmed`.
 template <class Map> bool DiffersFrom(const Map& working, const Map& confirmed)
 {
     return std::ranges::any_of(working,
@@ -41,7 +41,7 @@ template <class Map> bool DiffersFrom(const Map& working, const Map& confirmed)
                                });
 }
 
-// The first of a list, or of a map's values; none if there is none.
+// The first match in a list or in a map's values; null if there is none.
 UserItem FindItem(const auto& items, auto isIt)
 {
     for (const auto& entry : items)
@@ -75,9 +75,9 @@ inline int32_t ItemIdOr(const UserItem& item, int32_t otherwise)
     return item ? item->itemId : otherwise;
 }
 
-// A body brings a paint record along. That has the body's id until the parts are taken over.
+// Equipping a body adds a paint record, which has the body's id until the parts are confirmed.
 void PlacePart(PartsMap& parts, VEHICLE_PARTS slot, const UserItem& item);
-UserItem CreatePaintItem(int32_t itemId);    // nobody owns it
+UserItem CreatePaintItem(int32_t itemId);    // not owned by the player
 
 inline int32_t ItemValue(int32_t itemId, KEY_ITEMDB key)
 {

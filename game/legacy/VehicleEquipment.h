@@ -1,6 +1,6 @@
-// The car that the player drives, twice: the working parts ("current") that he tries on, and the
-// confirmed ones ("original"). Either map may be a track type's set itself, so none is ever
-// emptied.
+// The player's car, stored twice: the working parts ("current"), for trying things on, and the
+// confirmed parts ("original"). Either map may be shared with a track type's set, so neither is
+// ever cleared.
 #pragma once
 
 #include "game/legacy/TrackTypeSets.h"
@@ -17,25 +17,25 @@ public:
     {
     }
 
-    // --- equipping. A car's part goes into the current track type's set: without one, nowhere ---
+    // --- equipping. Car parts go into the current track type's set, and are ignored without one ---
     void EquipCurrentVehicle(const UserItem& item);
     void EquipVehicle(VEHICLE_PARTS slot, UserItem item);
     void EquipBike(VEHICLE_PARTS slot, UserItem item);
-    void ChangeCurrentVehicle(UserItem item);    // also puts an all-in-one car on, or takes it off
+    void ChangeCurrentVehicle(UserItem item);    // also equips or removes an all-in-one car
     void CheckAllInOneByUserItem(const UserItem& item);
     void EquipAllInOne(const UserItem& item);
     void UnEquipAllInOne();
-    void RemoveCurrentVehicleParts(VEHICLE_PARTS slot);    // a body takes its paint along
+    void RemoveCurrentVehicleParts(VEHICLE_PARTS slot);    // removing a body also removes its paint
     void SetOriginalVehicleValue(VEHICLE_PARTS slot, const UserItem& item);
     void ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid);    // if it is a working part
 
-    // --- both at once. Empty slots are filled with the owned defaults first ---
+    // --- working and confirmed parts. Empty slots are first filled with the owned defaults ---
     void TakeOver();
     void Revert();
     void PutOn(const std::shared_ptr<PartsMap>& set);
     void Clear();
 
-    // --- the confirmed parts. An empty slot gives none, its default's id, or the uid 0 ---
+    // --- the confirmed parts. An empty slot returns null, its default's id, or the uid 0 ---
     const PartsMap& getOriginalVehicleValue() const { return *m_OriginalVehicleValue; }
     UserItem GetOriginalVehiclePartsValue(VEHICLE_PARTS slot) const
     {
@@ -61,7 +61,8 @@ public:
     {
         return GetVehicleUidArrayByInDict(*m_OriginalVehicleValue);
     }
-    std::vector<int32_t> GetOriginalVehiclePartsAffectIDs() const;    // their opened hidden skills
+    // Their unlocked hidden skills.
+    std::vector<int32_t> GetOriginalVehiclePartsAffectIDs() const;
 
     // --- the working parts, likewise ---
     const PartsMap& getCurrentVehicleValue() const { return *m_CurrentVehicleValue; }
@@ -90,21 +91,21 @@ public:
     {
         return GetVehicleUidArrayByInDict(*m_CurrentVehicleValue);
     }
-    // The ids of body, spoiler, wheel, paint and CAVREL, 0 for none. Both give the working parts.
+    // The ids of body, spoiler, wheel, paint and CAVREL; 0 if empty. Both return the working parts.
     std::array<int32_t, 5> GetCurrnetVehiclePartsArray() const;
     std::array<int32_t, 5> GetOriginalVehiclePartsArray() const
     {
         return GetCurrnetVehiclePartsArray();
     }
 
-    // Of body, spoiler and wheel, as far as the map has them.
+    // For those of body, spoiler and wheel that the map contains.
     static std::vector<int64_t> GetVehicleUidArrayByInDict(const PartsMap& parts);
 
-    // --- whether another record is confirmed in that slot; an empty slot is no change ---
+    // --- whether the slot's confirmed record differs; an empty slot counts as unchanged ---
     bool IsChangeVehicleParts(VEHICLE_PARTS ePartsType, int64_t itemUID) const;
     bool IsChangeVehicleParts(int32_t nItemID, int64_t itemUID) const;
     bool IsChangeVehicleParts(const UserItem& item) const;
-    bool IsChangeEquipVehicle() const;    // each working part goes by its id, not by its slot
+    bool IsChangeEquipVehicle() const;    // finds each working part's slot by its id
 
 private:
     int32_t IdIn(const PartsMap& parts, VEHICLE_PARTS slot) const;

@@ -1,19 +1,19 @@
-// What a player does, written down by the names of widgets: ./play --script FILE.json.
+// Plays the game automatically, finding widgets by name: ./play --script FILE.json.
 //
-//     { "scene": "Widgets", "pace": "real", "timeout": 30,      each may be left out
+//     { "scene": "Widgets", "pace": "real", "timeout": 30,      all optional
 //       "set": ["has_tutorial=false"],                          as --set does
 //       "steps": [ { "tap": "Shop" },
 //                  { "shown": "Popup/Title", "text": "Sold out" },
-//                  { "picture": "sold_out.png" } ] }              or only the list
+//                  { "picture": "sold_out.png" } ] }              or just this list
 //
-//   "tap": WIDGET       waits until it can be hit, and touches it
+//   "tap": WIDGET       waits until it can be touched, and taps it
 //   "hold": WIDGET      the same, and the finger stays down
-//   "slide": WIDGET     moves a finger that is down onto it; or [x, y], by so many units, y up
+//   "slide": WIDGET     moves a finger that is down onto it, or by [x, y] units, y up
 //   "release": FINGER
 //   "drag": WIDGET      hold, slide and release, so lists fling: "to": WIDGET or "by": [x, y]
 //   "wheel": WIDGET     "by": notches; negative is toward the player
 //   "type": TEXT        waits until something takes text; "compose" leaves it unfinished
-//   "key": KEY          of Key.h, or several: "LeftControl+V"; waits until keys are taken
+//   "key": KEY          from Key.h, or several: "LeftControl+V"; waits until keys are accepted
 //   "shown": WIDGET     waits until it is visible
 //   "gone": WIDGET      waits until no widget of that name is visible
 //   "press": CAPTION    waits for that button of the developers' immediate interface, and taps it

@@ -54,7 +54,7 @@ public:
     // --- PlayToolPlayers.cpp ---
     void InstantiatePlayersByPlayerM();    // replaces the tool's own players by those in the room
     static Stats
-    SetWithoutNetworkPlayerStats(const YxRoomPlayer& player);    // summed over its parts
+    SetWithoutNetworkPlayerStats(const YxRoomPlayer& player);    // total of its parts
     int32_t GetCurrentTrackID() const;
     int32_t GetCurrentTrackType() const;
     static bool IsPlayerPartsTrackStats(int32_t partId, int32_t trackIndex);
