@@ -147,7 +147,7 @@ void OwnedItems::AddVehiclePartsItem(const UserItem& item)
 void OwnedItems::ChangeVehiclePartsItem(VEHICLE_PARTS slot, const UserItem& changeItem)
 {
     UserItems* const list = VehiclePartsItemList.Find(slot);
-    const UserItem kept = changeItem;    // it may be the list's own entry
+    const UserItem kept = changeItem;    // `changeItem` may refer to the list's own entry
     if (list && RemoveFirst(*list, kept->itemUid))
         list->push_back(kept);
 }

@@ -98,7 +98,7 @@ void VehicleEquipment::ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid)
         YxLog::Err("Can't change vehicle item when delete vehicle item");
 }
 
-// --- both at once ---
+// --- working and confirmed parts ---
 
 void VehicleEquipment::TakeOver()
 {
@@ -107,8 +107,8 @@ void VehicleEquipment::TakeOver()
     m_OriginalVehicleValue = std::make_shared<PartsMap>(*m_CurrentVehicleValue);
 }
 
-// Only a record that a body brought along is rewritten. Any other is replaced: even if the table
-// has dropped it, it may still lie in a list or among the defaults.
+// Changes only a paint record that was created with the body. Other records are replaced, because
+// they may still be in a list or among the defaults, even if the table has dropped them.
 void VehicleEquipment::GivePaintItsId()
 {
     const UserItem body = GetCurrentVehicelValue(BODY);
@@ -129,7 +129,7 @@ void VehicleEquipment::GivePaintItsId()
 void VehicleEquipment::Revert()
 {
     CheckingEmptyParts(*m_OriginalVehicleValue);
-    *m_CurrentVehicleValue = PartsMap(*m_OriginalVehicleValue);    // the two may be one map
+    *m_CurrentVehicleValue = PartsMap(*m_OriginalVehicleValue);    // both may be the same map
 }
 
 void VehicleEquipment::CheckingEmptyParts(PartsMap& parts) const

@@ -8,7 +8,7 @@ namespace
 {
 std::string UnlockKey(int cup)
 {
-    return "CurUnlock" + std::to_string(cup);    // spelt as it stands in players' files
+    return "CurUnlock" + std::to_string(cup);    // misspelt, but players' files contain it
 }
 
 std::string TrophyKey(int cup)

@@ -1,4 +1,4 @@
-// What the player has reached in each cup, among his preferences; 0 at first.
+// The player's progress in each cup, stored in the preferences. Defaults to 0.
 #pragma once
 
 #include <cstdint>

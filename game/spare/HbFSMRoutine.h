@@ -1,5 +1,4 @@
-// A component with a state, for each of which it has a routine: that of State::Wait is called
-// "WaitState".
+// A component with a state machine. Each state has a routine: "WaitState" for State::Wait.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -19,7 +18,7 @@ public:
         SetState(state);
         NextState();
     }
-    // Changes no routine.
+    // Doesn't start or stop any routine.
     void SetState(T state)
     {
         DBG::Info("SetState : {0} -> {1}", engine::EnumName(m_PrevState),

@@ -1,18 +1,20 @@
-// Fits what was laid out for the screen of HbConst to the real one.
+// Adapts layouts made for the screen size in HbConst to the real screen.
 #pragma once
 
 #include "engine/render/Camera.h"
 
 namespace game
 {
-// The picture is drawn as high as the screen is.
+// Renders at the screen's full height.
 void AdjustResolution();
 
-// Multiply the object's local scale and position: so that the heights agree, or so that all fits.
+// Scale the object's local scale and position to match the screen's height, or so that everything
+// fits.
 void SetScaleHeight(engine::Placement& object);
 void SetScaleWidthAndHeight(engine::Placement& object);
 
-// On the right half of the screen, its middle included. False without a camera or an object.
+// Whether a point is on the right half of the screen, including the middle. False without a camera
+// or an object.
 bool IsRightPositionInScreen(const glm::vec2& pixel);
 bool IsRightPositionInScreen(const engine::Camera* camera, const engine::SceneObject* object);
 }    // namespace game

@@ -32,7 +32,7 @@ void OpenInMacFileBrowser(std::string path)
     if (path.size() >= 2 && path.starts_with('"') && path.ends_with('"'))
         path = path.substr(1, path.size() - 2);
     if (!path.starts_with('/'))
-        path = "./" + path;    // or it could be read as an option, or as a web address
+        path = "./" + path;    // otherwise it could be read as an option or a URL
     if (IsFolder(path))
         engine::StartProgram({"open", path});
     else

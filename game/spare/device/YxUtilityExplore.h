@@ -1,5 +1,5 @@
-// Opens a folder in a desktop's file browser, or shows a file there. Where the system has no such
-// program nothing happens.
+// Opens a folder, or shows a file, in a desktop's file browser. Does nothing if the system has no
+// such program.
 #pragma once
 
 #include <string>

@@ -1,4 +1,4 @@
-// Messages for developers that stay a while. Until Init they cost next to nothing.
+// Developer messages that are kept for a while. Before Init they cost almost nothing.
 //
 //     DBG::Warning("{0} karts, but {1} places", karts, places);
 //
@@ -13,7 +13,7 @@ namespace game
 class DBG
 {
 public:
-    static void Init();    // finds the agent, or makes one
+    static void Init();    // finds or creates the agent
     static sc_Log_Agent* Agent() { return s_Agent.Get(); }
 
     template <class... Values> static void Info(std::string_view format, const Values&... values)

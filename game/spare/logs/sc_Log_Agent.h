@@ -1,5 +1,5 @@
-// Keeps the recent messages of DBG, each for a time that depends on its kind, and echoes them to
-// the console. It takes none until YxLog::bDisplayLogView is set.
+// Keeps recent DBG messages, for a time that depends on their type, and copies them to the console.
+// Ignores messages until YxLog::bDisplayLogView is set.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -20,7 +20,7 @@ struct CL_DEBUG_MESSAGE
 {
     std::string strValue;
     E_LOGTYPE eType;
-    float fTime;    // seconds that are left
+    float fTime;    // seconds left
 };
 
 class sc_Log_Agent : public engine::Component
@@ -28,12 +28,12 @@ class sc_Log_Agent : public engine::Component
     COMPONENT(sc_Log_Agent, engine::Component)
 
 public:
-    // A message that is there already moves to the end, and its time begins anew.
+    // A message that is already in the list moves to the end, and its time restarts.
     void AddMsg(const std::string& text, E_LOGTYPE kind);
     const CL_DEBUG_MESSAGE* FindMsg(std::string_view text, E_LOGTYPE kind) const;
-    const std::vector<CL_DEBUG_MESSAGE>& Messages() const { return MsgList; }    // the oldest first
+    const std::vector<CL_DEBUG_MESSAGE>& Messages() const { return MsgList; }    // oldest first
 
-    void SetDisplayTime(E_LOGTYPE kind, float seconds);    // for messages to come
+    void SetDisplayTime(E_LOGTYPE kind, float seconds);    // only for new messages
 
 protected:
     void OnCreate() override;

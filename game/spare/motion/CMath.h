@@ -1,5 +1,5 @@
-// Ways from one number to another, for floats and for whole numbers, whose step is cut toward zero.
-// Unlike engine::Lerp they go on for a share below 0 or above 1.
+// Interpolation between two numbers, for floats and integers; integer steps are truncated toward
+// zero. Unlike engine::Lerp, these extrapolate if the fraction is below 0 or above 1.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -19,7 +19,7 @@ inline int32_t LinLerp(int32_t from, int32_t to, float share)
     return static_cast<int32_t>(int64_t(from) + step);
 }
 
-// These begin and end gently, the last one most so.
+// Start and end smoothly, FadeLerp most of all.
 template <class T> T CosLerp(T from, T to, float t)
 {
     return LinLerp(from, to, (1 - std::cos(t * std::numbers::pi_v<float>)) * 0.5f);
@@ -33,20 +33,20 @@ template <class T> T FadeLerp(T from, T to, float t)
     return LinLerp(from, to, t * t * t * ((6 * t - 15) * t + 10));
 }
 
-// Where a value stands between two different bounds, 0 to 1.
+// The position of a value between two different bounds, clamped to 0-1.
 inline float Step(float value, float min, float max)
 {
     const float held = value < min ? min : std::min(value, max);
     return (held - min) / (max - min);
 }
 
-// The same place between two other bounds.
+// Maps a value from one range to another.
 template <class T> T Cfit(T value, T min, T max, T newMin, T newMax)
 {
     return LinLerp(newMin, newMax, Step(float(value), float(min), float(max)));
 }
 
-// 1, -1, or 0, which is also the answer for what is no number.
+// 1, -1 or 0; also 0 for NaN.
 template <class T> constexpr T Sgn(T value)
 {
     return static_cast<T>((value > 0) - (value < 0));
@@ -56,7 +56,7 @@ constexpr float Square(float value)
 {
     return value * value;
 }
-constexpr int32_t Square(int32_t value)    // wraps round
+constexpr int32_t Square(int32_t value)    // wraps on overflow
 {
     return static_cast<int32_t>(int64_t(value) * value);
 }

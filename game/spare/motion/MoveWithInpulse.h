@@ -1,4 +1,4 @@
-// Pushes an object a set distance through the world, ever slower.
+// Pushes an object a set distance through the world, gradually slowing down.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -8,13 +8,13 @@ namespace game
 class MoveWithInpulse
 {
 public:
-    // Metres a second at the start, and metres. Without either the push is over at once.
+    // Initial velocity in m/s, distance in metres. If either is 0, the push ends immediately.
     MoveWithInpulse(const glm::vec3& direction, float velocity, float distance)
         : m_Direction(engine::Normalise(direction)), m_Velocity(velocity), m_Distance(distance)
     {
     }
 
-    // One step of the clock; true when the push is over.
+    // Advances the push by one time step. Returns true when it has ended.
     bool Update(engine::SceneObject& object);
 
 private:

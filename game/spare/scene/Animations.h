@@ -1,4 +1,5 @@
-// Plays clips and states at a given speed. A player that is none does nothing and has the length 0.
+// Plays clips and states at a given speed. For a null player, these do nothing and return a length
+// of 0.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -6,17 +7,19 @@
 
 namespace game
 {
-// Plays the present state again, from a share of its length; or switches the player off.
+// Restarts the current state at a fraction of its length, or disables the player.
 void PlayAnimator(engine::StatePlayer* animator, bool plays, float speed, float normalisedTime);
-// Of the present state; without one, of the default clip of a clip player beside it.
+// The length of the current state; without one, that of the default clip of a clip player on the
+// same object.
 float GetAnimatorLength(const engine::StatePlayer* animator);
 
-// The default clip plays in place of one that the player lacks. Backward, a clip begins at its end,
-// or turns round where it is if it plays. Stopping without a name stops all clips.
+// Plays the default clip if the player doesn't have this one. With a negative speed, a clip starts
+// at its end, or reverses from its current position if it is playing. Stopping without a name stops
+// all clips.
 void PlayAnimation(engine::ClipPlayer* player, bool plays, std::string_view clip, float speed);
-// Of the clip; of the default clip in place of one that is missing or empty.
+// The clip's length, or the default clip's if it is missing or empty.
 float GetAnimationLength(const engine::ClipPlayer* player, std::string_view clip);
 
-// Nothing happens, silently, if the player lacks the clip.
+// Does nothing, without logging, if the player doesn't have the clip.
 void CrossFadeWithForcedAniSpeed(engine::ClipPlayer& player, std::string_view clip, float speed);
 }    // namespace game

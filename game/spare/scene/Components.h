@@ -1,4 +1,4 @@
-// Finds and copies components, where SceneObject's own searches don't serve.
+// Finds and copies components in ways that SceneObject's own functions don't support.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -10,20 +10,20 @@ class Camera;
 
 namespace game
 {
-// Asks the first camera under each ancestor, from the grandparent upward, whether it draws the
-// object's layer. None if none does.
+// Finds a camera that draws the object's layer. Checks only the first camera below each ancestor,
+// from the grandparent up. Null if there is none.
 engine::Camera* FindSameLayerCameraInParentsInChildren(const engine::SceneObject* object);
 
-// Appends the first component of the named class of each object, inactive ones included, unless the
-// list has it.
+// Appends each object's first component of the named class to `found`, unless it is there already.
+// Includes inactive objects.
 void FindComponentRecursive(engine::SceneObject& target, std::string_view className,
                             std::vector<engine::Component*>& found);
 
-// Names the topmost objects below the target whose collider a clip may move, in the log.
+// Logs the names of the topmost objects below the target whose collider may be moved by a clip.
 void FindColliderWithAnimationRecursive(const engine::SceneObject& target);
 
-// Copies the listed fields into the destination; without one, into the clone's component of that
-// class, which is added if need be. None for a destination of another class.
+// Copies the listed fields to the destination. Without one, copies to the clone's component of that
+// class, which is added if necessary. Null if the destination has a different class.
 engine::Component* CopyComponent(const engine::Component& source, engine::SceneObject& clone,
                                  engine::Component* destination = nullptr);
 template <std::derived_from<engine::Component> T>

@@ -1,19 +1,20 @@
-// Switches and destroys what hangs under an object.
+// Activates, deactivates and destroys an object's children.
 #pragma once
 
 #include "engine/object/SceneObject.h"
 
 namespace game
 {
-// Unlike the object's own SetActive, this brings children along of which all were off, and so on
-// downward. An object that is already as wanted in the tree stays as it is. None is fine.
+// Unlike the object's own SetActive, these also activate children if all of them were inactive, and
+// so on down the tree. An object that already has the requested state in the tree is left
+// unchanged. Null is allowed.
 void SetActive(engine::SceneObject* object, bool active);
 void SetActiveChildren(engine::SceneObject* object, bool active);
 
-// All active ones at any depth, without the object itself.
+// All active objects at any depth below this one.
 std::vector<engine::SceneObject*> GetObjectsInChildren(engine::SceneObject& object);
 
-// Both at the end of the frame. The second one spares inactive children.
+// Both take effect at the end of the frame. DestoryObjectsForChildren keeps inactive children.
 void DestroyAllChildren(engine::SceneObject& parent);
 void DestoryObjectsForChildren(engine::SceneObject* parent);
 }    // namespace game

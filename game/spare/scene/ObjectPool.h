@@ -1,4 +1,5 @@
-// Inactive copies of one object, made ahead and used again. They are reached by their component T.
+// Preallocated, inactive copies of an object for reuse. They are accessed through their component
+// T.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -9,7 +10,7 @@ namespace game
 template <class T> class ObjectPool
 {
 public:
-    // `overAllocate` more are made whenever none is left.
+    // When the pool is empty, `overAllocate` more copies are created.
     ObjectPool(T& original, std::string name, engine::SceneObject* parentOfCopies, int count,
                int overAllocate)
         : oriObject(original),
@@ -32,11 +33,11 @@ public:
         }
     }
 
-    // The one that came back last. None if none is left and no more can be made.
+    // Returns the copy that was pushed last. Null if the pool is empty and no more can be created.
     T* Pop(bool setActive)
     {
         while (!objectPool.empty() && !objectPool.back())
-            objectPool.pop_back();    // destroyed while it was idle
+            objectPool.pop_back();    // destroyed while unused
         if (objectPool.empty())
         {
             engine::Log("ObjPool : Over Count Object Pop");
@@ -61,6 +62,6 @@ private:
     std::string objName;
     engine::Handle<engine::SceneObject> parent;
     int overAllocateCount;
-    std::vector<engine::Handle<T>> objectPool;    // the idle ones
+    std::vector<engine::Handle<T>> objectPool;    // the unused ones
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// Lets models be seen through. Only their renderers' own copies of the materials change.
+// Makes models transparent. Changes only the renderers' own copies of materials.
 #pragma once
 
 #include "engine/render/Renderer.h"
@@ -12,11 +12,11 @@ struct MaterialBackupForAlpha
 };
 using AlphaBackup = std::map<std::shared_ptr<engine::Material>, MaterialBackupForAlpha>;
 
-// Of all that is active on the object and below it. Says how the materials were.
+// Affects everything active on and below the object. Returns the previous state of the materials.
 AlphaBackup SetAlphaBlend(engine::SceneObject& object, float alpha);
 void RestoreAlphaBlend(engine::SceneObject& object, const AlphaBackup& backup);
 
-// Below the object only, inactive ones included: each first material becomes plain, with this value
-// in all four channels of its colour.
+// Affects only objects below this one, including inactive ones. The first material of each becomes
+// plain, with all four colour channels set to `alpha`.
 void SetTransparentObjectWithChildren(engine::SceneObject& object, float alpha);
 }    // namespace game

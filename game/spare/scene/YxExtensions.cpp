@@ -6,7 +6,7 @@ namespace game
 {
 namespace
 {
-// An axis without a value stays as it is.
+// Axes without a value stay unchanged.
 struct Axes
 {
     std::optional<float> x = {}, y = {}, z = {};

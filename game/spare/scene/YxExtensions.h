@@ -1,4 +1,5 @@
-// Sets one or two axes of an object's position or scale. Each returns the whole new vector.
+// Sets one or two axes of an object's position or scale. Each function returns the complete new
+// vector.
 #pragma once
 
 #include "engine/object/Placement.h"

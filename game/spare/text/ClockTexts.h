@@ -1,12 +1,12 @@
-// Spans and dates in fixed layouts, the same in every language. A span of so many ticks is
-// TimeSpan(ticks); the ticks of a date are those of ToTicks.
+// Durations and dates in fixed formats, the same in every language. TimeSpan(ticks) converts ticks
+// to a duration; the ticks of a date are those of ToTicks.
 #pragma once
 
 #include "game/core/DateTime.h"
 
 namespace game
 {
-// The examples show 49 hours, 5 minutes and 3.25 seconds.
+// The examples are for 49 hours, 5 minutes and 3.25 seconds.
 std::string GetSecondsTimeString(TimeSpan span);                       // 03
 std::string GetMinutesSecondsTimeString(TimeSpan span);                // 05:03
 std::string GetHourMinutesSecondsTimeString(TimeSpan span);            // 49:05:03
@@ -22,12 +22,13 @@ enum class TIME_TYPE
     YMDHMS,
     MAX
 };
-// From now until a date. Only HMS and DHMS have a text; the others give the empty one.
+// The time from now until a date. Only HMS and DHMS are supported; other layouts give an empty
+// text.
 std::string GetRemainTimeString(int64_t endTicks, TIME_TYPE layout);
 
 std::string TickToDateString(int64_t ticks);                        // 2020-05-04 13:30
 std::string GetYearMonthDayHourMinutesTimeString(int64_t ticks);    // 2020/05/04 13:30
 
-// "01:23:45", cut to hundredths. Of the minutes only the last digit is shown.
+// "01:23:45", truncated to hundredths. Only the last digit of the minutes is shown.
 std::string RecordTimeToString(float seconds);
 }    // namespace game

@@ -1,5 +1,5 @@
-// Masks listed words in what players write, whatever their case; of several that begin at the same
-// place the longest.
+// Masks listed words in what players write, ignoring case. If several words match at the same
+// place, the longest one is masked.
 //
 //     HbSlangFilter filter;
 //     filter.AddSlang("darn");
@@ -22,12 +22,12 @@ private:
     struct HbSlangNode
     {
         std::map<char32_t, HbSlangNode> m_Hash;
-        bool m_IsLeafNode = false;    // a word ends here; longer ones may go on
+        bool m_IsLeafNode = false;    // a word ends here; longer words may continue
     };
 
-    // Characters of the longest word that the text begins with.
+    // Length in characters of the longest word at the start of the text; 0 if there is none.
     size_t Match(std::u32string_view text) const;
 
-    HbSlangNode m_Root;    // of upper-case characters
+    HbSlangNode m_Root;    // words are stored in upper case
 };
 }    // namespace game

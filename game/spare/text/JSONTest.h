@@ -1,4 +1,4 @@
-// Put into a scene, it shows in the log that JSON can be read on this device: "SampleText,1".
+// Logs "SampleText,1" when placed in a scene, to show that this device can read JSON.
 #pragma once
 
 #include "engine/object/Component.h"

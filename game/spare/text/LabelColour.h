@@ -1,4 +1,4 @@
-// Texts may name their colour in front: "[FF8800]Speed +5".
+// Texts can start with a colour tag: "[FF8800]Speed +5".
 #pragma once
 
 #include "engine/math/Math.h"
@@ -8,22 +8,23 @@
 
 namespace game
 {
-// Each part is 0 to 255.
+// Each component is 0 to 255.
 constexpr int32_t ConvertRGBtoHex(int32_t red, int32_t green, int32_t blue)
 {
     return (red << 16) ^ (green << 8) ^ blue;
 }
 
-// Six upper-case digits, "12AB0F". Alpha isn't written.
+// Six upper-case hex digits, such as "12AB0F". Alpha is ignored.
 std::string ToHexString(int32_t rgb);
 std::string ConvertRGBtoHexReturnStr(int32_t red, int32_t green, int32_t blue);
 std::string ConvertRGBtoHexReturnStr(const engine::Colour& colour);
 
-// What stands in a text's first tag, or the default colour's digits; the same with the brackets.
+// The content of the text's first tag, or the default colour's digits. GetLabelColorString includes
+// the brackets.
 std::string GetRGBColorString(std::string_view description, const engine::Colour& defaultColour);
 std::string GetLabelColorString(std::string_view description, const engine::Colour& defaultColour);
 std::string GetStringAfterRemoveColor(std::string_view description);    // without its first tag
 
-// White for a text that is too short, or no colour.
+// White if the text is too short or isn't a colour.
 engine::Colour ConvertHexToRGBcolor(std::string_view hex);
 }    // namespace game

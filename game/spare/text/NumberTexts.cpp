@@ -8,7 +8,7 @@ namespace game
 {
 namespace
 {
-// The format takes the sign, the whole number and so many parts of one.
+// `format` receives the sign, the whole number and the decimals; `parts` is 10 per decimal place.
 std::string WithDecimals(std::string_view format, float value, float parts)
 {
     const float size = std::abs(value);

@@ -1,4 +1,4 @@
-// Numbers as the player reads them. Decimals are cut, not rounded.
+// Numbers formatted for the player. Decimals are truncated, not rounded.
 #pragma once
 
 #include <cstdint>
@@ -6,7 +6,7 @@
 
 namespace game
 {
-// In groups of three: "2,592,000".
+// With thousands separators: "2,592,000".
 std::string ScoreLongToString(int64_t score);
 inline std::string ScoreIntToString(int32_t score)
 {
@@ -17,7 +17,7 @@ inline std::string GetCommaString(int32_t value)
     return ScoreLongToString(value);
 }
 
-// "33.3%", from "0%" to "100%"; "0%" also of nothing.
+// "33.3%", clamped to 0-100%; "0%" if total is 0.
 std::string GetRateString(float value, float total);
 
 std::string GetFloatWithHundredthsPlaceValue(float value);     // "4.06"

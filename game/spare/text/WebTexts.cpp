@@ -10,7 +10,7 @@ namespace
 {
 std::string Escaped(uint32_t code)
 {
-    if (code > 0xFFFF)    // two units in UTF-16
+    if (code > 0xFFFF)    // a surrogate pair in UTF-16
         return Escaped(0xD800 + ((code - 0x10000) >> 10)) + Escaped(0xDC00 + (code & 0x3FF));
     if (code > 0xFF)
         return engine::Format("&#x{0:X4}", code);

@@ -1,4 +1,4 @@
-// Texts and addresses as web servers want them.
+// Encodes texts and addresses for web servers.
 #pragma once
 
 #include <string>
@@ -6,11 +6,12 @@
 
 namespace game
 {
-std::string URLEncode(std::string_view text);    // only blanks, plus and equals signs
+std::string URLEncode(std::string_view text);    // only encodes spaces, plus and equals signs
 
-// All but letters, digits and .'-_)(*!~ by its UTF-16 code, not by its bytes: "%E9", "&#x4E2D".
+// Encodes everything except letters, digits and .'-_)(*!~ by its UTF-16 code instead of its bytes:
+// "%E9", "&#x4E2D".
 std::string EscapeURL(std::string_view text);
 
-// "0:0:0:0:0:FFFF:A00:1" for "10.0.0.1"; "INVALID IPV4 ADDRESS" for what is none.
+// "0:0:0:0:0:FFFF:A00:1" for "10.0.0.1"; "INVALID IPV4 ADDRESS" if the address is invalid.
 std::string ipv4Toipv6(std::string_view address);
 }    // namespace game

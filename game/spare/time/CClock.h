@@ -1,5 +1,5 @@
-// Counts seconds up from a start value. Who wants to act once when it is over compares the value
-// with the one before.
+// Counts seconds up from a start value. To act once at the end, compare the current value with the
+// previous one.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -12,7 +12,7 @@ class CClock : public RunningTime
 public:
     void Start() { Start(mStartClock); }
     void Start(float time);
-    void SetClock(float time);    // counts on from this, as the next update shows
+    void SetClock(float time);    // continues from this value, starting with the next update
     void SetStopClock(float time) { mStopClock = time; }
 
     void Update(float seconds);

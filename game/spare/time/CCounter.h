@@ -1,5 +1,5 @@
-// Counts seconds down to zero. Who wants to act once when it is over compares the value with the
-// one before.
+// Counts seconds down to zero. To act once at the end, compare the current value with the previous
+// one.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -15,10 +15,10 @@ class CCounter : public RunningTime
 public:
     void Start() { Start(mStartCounter); }
     void Start(float time);
-    void SetCounter(float time);    // counts down anew from this, as the next update shows
+    void SetCounter(float time);    // continues from this value, starting with the next update
 
     void Update(float seconds);
-    // The time for which the application was away counts, too.
+    // Time spent in the background counts, too.
     void ApplicationPause(bool paused);
 
     float GetCounter() const { return mCurrentCounter; }
@@ -26,7 +26,7 @@ public:
     bool IsOver() const { return mCurrentCounter <= 0; }
     bool IsOverRun() const { return IsRun() && IsOver(); }
 
-    // The share that is gone, and that is left: 0 to 1.
+    // The elapsed and the remaining fraction, 0 to 1.
     float GetPercent() const { return 1 - GetInversePercent(); }
     float GetInversePercent() const;
 
@@ -34,6 +34,6 @@ private:
     float mStartCounter = engine::Infinity;
     float mCurrentCounter = 0;
     float mBeforeCounter = 0;
-    std::optional<DateTime> mDeviceDisableTime;    // while the application is away
+    std::optional<DateTime> mDeviceDisableTime;    // set while the application is in the background
 };
 }    // namespace game

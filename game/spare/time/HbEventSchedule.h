@@ -1,4 +1,4 @@
-// What one component wants to be called for, and when. HbEventScheduler keeps one for each.
+// The scheduled calls of one component. HbEventScheduler keeps one of these for each listener.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -6,28 +6,28 @@
 
 namespace game
 {
-// The methods are listed ones without parameters; one that the listener lacks is passed over. A
-// failure in one is logged, and counts as its call.
+// Methods must be listed and have no parameters; missing ones are ignored. If a method throws, the
+// error is logged and the call counts as made.
 struct EventNode
 {
     engine::Handle<engine::Component> Listener;
-    DateTime EventActiveTick;    // the end
+    DateTime EventActiveTick;    // when the event ends
     std::string EndMethodName;
     TimeSpan Interval{};
     std::string IntervalMethodName = {};    // empty: no calls before the end
     DateTime nextIntervalTick = DateTime::min();
 
-    bool EventCheck();    // makes the call that is due; true when the event is finished
+    bool EventCheck();    // makes the call if it is due; true when the event is finished
     void IntervalEventCheck();
 };
 
-// The called methods may add and remove events: who was added waits for the next update.
+// The called methods may add and remove events. New events wait for the next update.
 class HbEventSchedule
 {
 public:
-    // With the overlap check it takes the place of the event that Remove would find for its name.
+    // With the overlap check, first calls Remove with the new event's end method.
     void Add(EventNode newEvent, bool overlapCheck);
-    // The first event whose end method has this text in its name.
+    // Removes the first event whose end method's name contains this text.
     void Remove(std::string_view endMethodName);
     void Clear() { m_ActivatedEvents.clear(); }
     bool IsEmpty() const { return m_ActivatedEvents.empty(); }

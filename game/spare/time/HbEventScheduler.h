@@ -1,10 +1,10 @@
-// Calls a listed method of a component when a moment of YxRealTime has come, and perhaps another
-// one at intervals until then, the first time at once:
+// Calls a listed method of a component at a given YxRealTime. Can also call another method at
+// intervals until then, starting immediately:
 //
 //     HbEventScheduler::Add(1, "ShowTimeLeft", chest.opensAt, "OnChestReady", *this, true);
 //
-// Events are checked ten times a second, and only while a scheduler stands in a scene.
-// HbEventSchedule.h has the rules.
+// Events are checked ten times a second, and only while a scheduler exists in a scene. See
+// HbEventSchedule.h for the rules.
 #pragma once
 
 #include "game/spare/time/HbEventSchedule.h"
@@ -18,7 +18,7 @@ class HbEventScheduler : public engine::Component
 public:
     static constexpr float TIME_UPDATE_INTERVAL = 0.1f;    // seconds
 
-    // The end is a date, or so many seconds from now.
+    // The end is either a date or a number of seconds from now.
     static void Add(int64_t reservationSecond, std::string endMethodName,
                     engine::Component& listener, bool overlapCheck);
     static void Add(DateTime endDateTime, std::string endMethodName, engine::Component& listener,

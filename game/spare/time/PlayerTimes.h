@@ -1,4 +1,4 @@
-// What the dates that servers tell of players and events mean now. Ticks are those of ToTicks.
+// Interprets dates that servers send for players and events. Ticks are those of ToTicks.
 #pragma once
 
 #include "game/core/DateTime.h"
@@ -12,14 +12,15 @@ enum class CLIENT_PLAYER_STATE : int16_t
     LOGOUT = 32767
 };
 
-// Two counts are no dates: -1 says that the player is playing, 0 that he has never left.
+// Two values aren't dates: -1 means that the player is playing, 0 that they have never logged out.
 CLIENT_PLAYER_STATE GetPlayerState(int64_t logoutTicks);
 
-// Both ends belong to the event. False if either is no date.
+// Both ends are inclusive. False if either isn't a valid date.
 bool CheckEventTime(DateTime current, std::string_view start, std::string_view end);
 
-bool CheckSendEnergyTime(int64_t nextSendTicks);    // the time has come
+bool CheckSendEnergyTime(int64_t nextSendTicks);    // true once that time has come
 
-// -1 puts the left one first, 1 the right one. Ascending means 0, then -1, then the latest first.
+// Returns -1 if `left` comes first, 1 if `right` does. Ascending order is 0, then -1, then the
+// latest first.
 int CompareItemAccessTimeStandard(int64_t left, int64_t right, bool isAscending);
 }    // namespace game

@@ -1,4 +1,4 @@
-// What a clock and a counter share: time that its owner moves on, at some speed, and that can be
+// Base of CClock and CCounter: time that the owner advances, with adjustable speed, and that can be
 // stopped.
 #pragma once
 
@@ -35,7 +35,7 @@ protected:
     void CountFromNow() { mStartTime = mCurrentTime; }
     void AddTime(float seconds) { mCurrentTime += mSpeed * seconds; }
 
-    // What has been counted, this step included.
+    // Advances the time and returns what has been counted so far.
     float Advance(float seconds)
     {
         if (mRun)
@@ -49,7 +49,7 @@ private:
     bool mRun = false;
     float mSpeed = 1;
     float mCurrentTime = 0;
-    float mStartTime = 0;    // of the present count
+    float mStartTime = 0;    // start of the current count
     float mStopTime = 0;
 };
 }    // namespace game
