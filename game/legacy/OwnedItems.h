@@ -19,7 +19,7 @@ public:
 
     OwnedItems();    // reads the defaults, once
 
-    // --- the table. For items that aren't owned, lookups return null, false or 0, and changes are ignored ---
+    // --- the table. For unowned items, lookups return null, false or 0; changes are ignored ---
     const engine::OrderedMap<int64_t, UserItem>& Table() const { return m_UserInventory; }
     UserItem TryGetValueUserInvetory(int64_t uid) const;
     UserItem TryGetValueByItemId(int32_t itemId) const;

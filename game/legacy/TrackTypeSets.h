@@ -34,7 +34,7 @@ public:
     // Without duplicates.
     UserItems GetEquippedVehicleTrackItemListByParts(VEHICLE_PARTS partsType) const;
     int GetEquippedTrackTypeCount(const UserItem& item) const;    // compares records, not uids
-    // True if it has more than the defaults.
+    // True if any part but the paint is not a default one.
     bool IsTrackTypeVehicleItemSet(LwTrackType trackType) const;
 
 private:

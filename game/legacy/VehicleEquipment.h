@@ -17,7 +17,7 @@ public:
     {
     }
 
-    // --- equipping. Car parts go into the current track type's set, and are ignored without one ---
+    // --- equipping. Parts go into the current track type's set; without one they are ignored ---
     void EquipCurrentVehicle(const UserItem& item);
     void EquipVehicle(VEHICLE_PARTS slot, UserItem item);
     void EquipBike(VEHICLE_PARTS slot, UserItem item);

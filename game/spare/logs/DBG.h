@@ -2,7 +2,7 @@
 //
 //     DBG::Warning("{0} karts, but {1} places", karts, places);
 //
-// A format that doesn't fit its values gives a graver message that says so.
+// If a format doesn't match its values, a more severe message reports it.
 #pragma once
 
 #include "engine/base/Format.h"

@@ -40,7 +40,7 @@ inline float Step(float value, float min, float max)
     return (held - min) / (max - min);
 }
 
-// Maps a value from one range to another.
+// Maps a value from one range to another, clamped to the new range.
 template <class T> T Cfit(T value, T min, T max, T newMin, T newMax)
 {
     return LinLerp(newMin, newMax, Step(float(value), float(min), float(max)));

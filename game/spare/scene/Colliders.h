@@ -14,7 +14,7 @@ inline void EnableAllColliders(engine::SceneObject& object)
 {
     SetEnableChildsCollider(&object, true, engine::Search::ActiveOnly);
 }
-// Colliders on objects with one of these names stay unchanged. Returns the object of each collider.
+// Skips colliders on objects with one of these names, and returns those objects.
 std::vector<engine::SceneObject*> DisableAllCollidersExcept(engine::SceneObject& object,
                                                             const std::vector<std::string>& names);
 }    // namespace game

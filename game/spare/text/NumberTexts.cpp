@@ -8,7 +8,7 @@ namespace game
 {
 namespace
 {
-// `format` receives the sign, the whole number and the decimals; `parts` is 10 per decimal place.
+// `format` receives the sign, the whole number and the decimals; `parts` is 100 for two decimals.
 std::string WithDecimals(std::string_view format, float value, float parts)
 {
     const float size = std::abs(value);
