@@ -31,7 +31,7 @@ public:
     void InstantiatePlayer(const YxRoomPlayer& player);
     void ApplyPlayerStatsForSimulate(const YxRoomPlayer& player);
 
-    // --- who races offline. A player who has signed in brings his own kart and driver ---
+    // --- who races offline. A signed-in player brings their own kart and driver ---
     int m_LocalSlotID = 0;              // negative: only computer drivers race
     bool m_IsLeftToComputer = false;    // the computer drives the player's car, even online
     int m_BODY_ID = 6;
