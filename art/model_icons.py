@@ -28,7 +28,7 @@ import karts
 KARTS, PORTRAITS = ART / 'sprites' / 'Karts', ART / 'sprites' / 'Portraits'
 VEHICLES, CHARACTERS = 'Actors/Vehicles/DisPlay/Prefabs/', 'Actors/Characters/DisPlay/Prefabs/'
 TOWARDS_KART, TOWARDS_DRIVER = Vector((-3.5, -3.6, 2.0)), Vector((-1.5, -4.4, 0.55))
-CHEST = SEAT_HEIGHT + 0.33    # lower edge of a bust
+CHEST = SEAT_HEIGHT + 0.33    # bottom edge of a head-and-shoulders portrait
 PIXELS_A_UNIT, MARGIN = 2, 0.02
 FROM_GAME = Matrix(((-1, 0, 0, 0), (0, 0, -1, 0), (0, 1, 0, 0), (0, 0, 0, 1)))
 

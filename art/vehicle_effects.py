@@ -270,7 +270,7 @@ def driver_effects():
 
     first, *others = confetti('Paper', 22, 4)
     for other in others:
-        del other['rotation']    # they hang below the first
+        del other['rotation']    # they are children of the first and inherit its rotation
     return node(
         'Effects', named('Blow', stars(9, 5)),
         stream('Dizzy', STAR, 12, IsLoop=False, Duration=0.8, Burst=3, rotation=UPWARD, Spread=80,

@@ -10,7 +10,8 @@ namespace engine
 {
 namespace
 {
-// Few play at once; the others only remember where they ended.
+// Upper limit for sound sources. Only a few play at once; the rest belong to sounds that have
+// ended.
 constexpr ALCint MostSources = 1024;
 
 class SourceVoice : public Voice

@@ -320,7 +320,7 @@ void WindowInput::LetGoOfAll()
         TellKey(Key(key));
 }
 
-// A key is held while the keyboard or any pad holds it.
+// A key counts as held while it is down on the keyboard or on any pad.
 void WindowInput::TellKey(Key key)
 {
     const bool isOnPad = std::ranges::any_of(m_HeldPadParts, [&](const PadPart& part)

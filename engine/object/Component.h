@@ -133,8 +133,8 @@ protected:
     virtual void OnApplicationResume(float secondsAway) {}
     virtual void OnQuit() {}
 
-    // Called on a copy before any other hook, when the listed fields are copied. Copies what isn't
-    // listed.
+    // Called on a copy after its listed fields have been copied, before any other hook. Override it
+    // to copy the rest.
     virtual void OnCopied(const Component& source) {}
 
 private:

@@ -13,7 +13,8 @@ public:
     // False if the class lists no such name.
     explicit operator bool() const { return m_Owner != nullptr; }
 
-    // `target` must be of that class. Starts the routine if the name is a routine's.
+    // `target` must be an instance of the class given to the constructor. If the name refers to a
+    // routine, this starts it.
     CallResult Call(Component& target, std::span<const Value> arguments = {}) const;
 
 private:

@@ -71,8 +71,8 @@ public:
     // (SceneObject::DrawBetweenSteps), as 50 steps a second would judder at 60 frames. Only
     // rendering reads this pose.
     glm::mat4 DrawnWorld() const;
-    // Call it after a short teleport, so that the object isn't drawn on the way. Long ones are
-    // detected.
+    // Call this after a short teleport, so that the object isn't drawn in between. Long teleports
+    // are detected automatically.
     void JumpInPicture();
 
 protected:

@@ -3,7 +3,6 @@
 //
 // Fields with plain names can be set by scenes and templates. Changes take effect with the next
 // physics step or ray.
-// count from the next physics step or ray.
 #pragma once
 
 #include "engine/math/Shapes.h"

@@ -87,7 +87,7 @@ public:
     const RoutineMethod* FindRoutine(std::string_view name) const;
     const RoutineMethod* FindRoutine(const MemberKey& key) const;
 
-    // Converts a thing of this class to `self`.
+    // Returns the object pointer to pass as `self` to this class's fields and methods.
     void* SelfOf(Thing& thing) const { return m_SelfOf(thing); }
 
     // Null for an abstract class.

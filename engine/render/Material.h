@@ -2,10 +2,9 @@
 //
 // Files (.material) contain JSON: { "shader": "Additive", "_Color": "#FFC93A", "_MainTex":
 // "Effects/smoke", "_MainTex_ST": [1, 1, 0, 0], "keywords": [] }. Also supported:
-// "Effects/smoke", "_MainTex_ST": [1, 1, 0, 0], "keywords": [] }. Beside these:
 //
-//   "_EnvTimer": 0, "_EnvScroll_ST": [u, v, 0, 0]    the texture moves that far for each count
-//   "lightFrom": "name"    a global vector is the direction in which its sun shines
+//   "_EnvTimer": 0, "_EnvScroll_ST": [u, v, 0, 0]    the texture is offset by _EnvTimer * [u, v]
+//   "lightFrom": "name"    the global vector to use as the direction of the sun
 //   "queue": 3001          see Queue
 #pragma once
 

@@ -17,7 +17,6 @@
 //
 // Routines take their arguments by value. g++ 12 miscompiles `co_await` in the condition of an if,
 // while or switch, and next to temporaries that own memory: store both in locals first.
-// if, while or switch, and temporaries beside it that own memory: name both first.
 #pragma once
 
 #include "engine/base/Thing.h"

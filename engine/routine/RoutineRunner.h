@@ -58,7 +58,7 @@ public:
     void ResumePhysicsStep() { ResumeAll(m_AfterStep); }
     void ResumeEndOfFrame() { ResumeAll(m_EndOfFrame); }
 
-    size_t Count() const { return m_Count; }    // neither ended nor stopped
+    size_t Count() const { return m_Count; }    // routines that are still alive
 
 private:
     friend struct Routine::promise_type;

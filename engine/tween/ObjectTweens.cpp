@@ -59,7 +59,8 @@ private:
     glm::vec3 m_Turn{0};
 };
 
-// Applies offsets to the object's original place. The first and the last offset are zero.
+// Adds offsets to the object's original position, rotation or scale. The first and last offsets are
+// zero.
 class JoltMotion : public Motion
 {
 public:

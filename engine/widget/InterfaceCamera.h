@@ -3,7 +3,6 @@
 //
 // Widgets don't need a layer: they are on Camera::InterfaceLayer, unless an object at or above them
 // is on Camera::BackgroundLayer. The camera for that layer draws before all models.
-// above them is on Camera::BackgroundLayer. The camera of that one draws before all models.
 #pragma once
 
 #include "engine/render/Camera.h"

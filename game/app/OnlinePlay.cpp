@@ -77,7 +77,7 @@ std::shared_ptr<RoomNeighbours> OnlinePlay::Rooms()
     return std::make_shared<PlayedRooms>(*this);
 }
 
-// Called again after each restart of the sign-in, and then starts over.
+// Called again whenever sign-in restarts; play then starts over.
 void OnlinePlay::Begin()
 {
     if (!std::exchange(m_IsListening, true))

@@ -48,8 +48,8 @@ Routine ResourceLoader::LoadAssetAsync(const AssetKind* kind, std::string path,
                                        std::function<void(std::shared_ptr<Asset>)> onLoadComplete)
 {
     const std::string name = BareName(path);
-    // Fetches the asset's package first, unless a held package has the full path. LoadAsset may
-    // then find a better match by path than by name.
+    // Fetches the asset's package first, unless a loaded package already contains the full path.
+    // LoadAsset may find a better match by path than by bare name.
     Routine fetch = BundleMgr::LoadAssetAsync(kind, name, nullptr);
     if (BundleMgr::IsBundleAsset(name) && !IsMounted(*kind, path))
         co_await std::move(fetch);

@@ -18,7 +18,8 @@ struct Packet_SkillUse
         Shield_Defence_Pass
     };
 
-    // A use without targets has one entry with this slot, as traps need its rate.
+    // A use without targets has a single entry with this slot. It carries the roll, which traps
+    // need.
     static constexpr uint8_t NoSlot = 255;
 
     struct TargetInfo

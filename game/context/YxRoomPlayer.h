@@ -1,4 +1,4 @@
-// A player in a room, or in a race without one: driver, kart and grid position.
+// A player in a room, or in a race that has no room: driver, kart and grid position.
 #pragma once
 
 #include "game/context/GameMode.h"

@@ -56,7 +56,7 @@ public:
         else
             Hear(listener, listener, method);
     }
-    // Calls a method of a group that belongs to the component.
+    // As above, but the event calls a method of a group that belongs to the component.
     template <class Group, class Base, class... Parameters>
     void Hear(engine::Component& listener, Group& group, void (Base::*method)(Parameters...)) const
     {

@@ -1,4 +1,4 @@
-// Constants of the whole application.
+// Application-wide constants.
 #pragma once
 
 #include "game/core/ciphers/SecretKeys.h"

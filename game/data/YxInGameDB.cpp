@@ -26,7 +26,7 @@ void YxInGameDB::LoadAllInGameDB()
         nullptr, true);
 }
 
-// If two texts have the same table name, the first counts.
+// If two texts have the same table name, the first one is used.
 void YxInGameDB::LoadInGameDBTable(const std::string& name, std::string_view text)
 {
     const std::optional<INGAME_DBTABLE> table = engine::ParseEnum<INGAME_DBTABLE>(name);

@@ -10,7 +10,7 @@ using YxNetwork::S_MAP;
 
 namespace
 {
-// The server numbers modes in its own way; what it doesn't tell is a race for speed.
+// The server numbers modes differently. Any mode not listed here is treated as a speed race.
 eGameMode GameModeOf(int32_t mode)
 {
     constexpr int32_t speed = 2, itemTeam = 3, timeAttack = 6;

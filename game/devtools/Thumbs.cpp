@@ -51,7 +51,8 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
 
     const float bend =
         turn(car.m_Progress->m_DriveDirection, roadAhead(45).position - roadAhead(40).position);
-    // A wall guides the car round the bend; a drift would leave the wall.
+    // Only drift on level road: when driving on a wall, the wall guides the car round the bend, and
+    // a drift would leave it.
     const bool isLevel = std::min(up.y, roadAhead(45).normal.y) > 0.85f;
     const bool entersBend = isLevel && ((bend < -20 && steersLeft) || (bend > 20 && steersRight));
     takesMomentBooster = car.m_MomentBooster->m_OnMomentDriftActionTime > 0;

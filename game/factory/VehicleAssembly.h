@@ -32,7 +32,7 @@ public:
     // On display karts, only the spoiler is animated.
     void AddPartAnimators(bool isPlayModel) const;
 
-    // Call these when the car component is on the skeleton.
+    // Call these only after the car component has been added to the skeleton.
     VehiclePicture& AddPicture() const;
     void AddEffects(VehiclePicture& picture) const;    // for body and exhausts
 

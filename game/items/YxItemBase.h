@@ -56,7 +56,7 @@ public:
     virtual void Activate(const SharedPatternInfo& info) {}
     // Starts the row's effect, once per use. For a received use, on the sender's targets.
     virtual void Activate(const SharedPatternInfo& info, const CarList& cars);
-    // Starts the effect on these cars, on every call.
+    // Like Activate, but not limited to once per use: every call starts the effect on these cars.
     virtual void Activate_Local(const SharedPatternInfo& info, const CarList& cars);
     virtual void Activate_Items_Thrown_Back(const SharedPatternInfo& info, const CarList& cars)
     {

@@ -40,7 +40,7 @@ public:
 
     void AddTemplate(YxItemBase::Prefab model);    // under its root's name; replaces any other
 
-    int m_OnlyItem = 0;    // for developers: if not 0, every box gives this code
+    int m_OnlyItem = 0;    // for developers: if not 0, every box gives the item with this code
 
 protected:
     void OnCreate() override;

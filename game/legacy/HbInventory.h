@@ -38,7 +38,7 @@ public:
     // --- car and avatar together ---
     void EquipCurrentItem(int64_t itemUid);
     void EquipCurrentItems(std::span<const int64_t> itemUidArray);
-    void EquipCurrentTrackTypeItems();    // STRAIGHT_TYPE replaces DEFAULT
+    void EquipCurrentTrackTypeItems();    // on a DEFAULT track, equips the STRAIGHT_TYPE set
     // Confirms the working items.
     void UpdateOriginalItemValueByCurrentItemValue(UpdateType type);
     // Reverts to the confirmed items.

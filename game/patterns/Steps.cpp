@@ -133,7 +133,7 @@ void PlayOwnSound(engine::SceneObject& object)
     }
 }
 
-// Transparent copies of the object's materials that only this object uses.
+// Gives the object its own copies of its materials, made transparent, and returns them.
 static std::vector<std::shared_ptr<engine::Material>> ClearMaterialsOf(engine::SceneObject& object)
 {
     std::vector<std::shared_ptr<engine::Material>> materials;

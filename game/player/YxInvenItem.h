@@ -97,7 +97,8 @@ class YxInvenChipItem : public YxInvenItem
 public:
     explicit YxInvenChipItem(const YxNetwork::R_CHIP& row, State state = State::Default);
 
-    static eRESOURCE_INDEX GetResourceIndex(int32_t socket);    // the first if not 1 to 4
+    // Returns the first socket's slot if `socket` isn't 1 to 4.
+    static eRESOURCE_INDEX GetResourceIndex(int32_t socket);
 };
 
 class YxInvenChestItem : public YxInvenItem

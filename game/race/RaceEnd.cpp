@@ -48,8 +48,8 @@ engine::Routine RaceEnd::RollOut()
     SayRaceOver();
 }
 
-// Skips a car that has already stopped after its finish: a second call would move the camera
-// circling it and repeat the confetti.
+// Does nothing if the car has already finished and stopped. Stopping it twice would disturb the
+// camera that circles it, and repeat the confetti.
 void RaceEnd::StopLocalCar()
 {
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();

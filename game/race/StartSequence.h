@@ -15,7 +15,8 @@ class StartSequence : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
-    engine::Routine NONE_STATE();    // only for a race without a mode, which starts by itself
+    // Only used when no game mode is set; the race then starts by itself.
+    engine::Routine NONE_STATE();
     engine::Routine CAMERA_TIME_STATE();
     engine::Routine WAITING_STATE();
     engine::Routine START_COUNT_STATE();

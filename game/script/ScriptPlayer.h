@@ -15,7 +15,7 @@ class ScriptPlayer : public engine::Component
     COMPONENT(ScriptPlayer, engine::Component)
 
 public:
-    // Gets one line with the failed step and the obstacle; an empty text on success.
+    // Receives one line naming the failed step and the reason, or an empty string on success.
     using Ending = std::function<void(const std::string& failure)>;
 
     // Starts in the next frame and outlives all scenes. `atEnd` is called once, even if the game

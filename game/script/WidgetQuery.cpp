@@ -21,7 +21,7 @@ std::string PathOf(const SceneObject& object)
     return (object.Parent() ? PathOf(*object.Parent()) + "/" : "") + object.Name();
 }
 
-// Keeps a message on one line.
+// Quotes, escapes and shortens the text, so that a message stays on one line.
 std::string Quoted(const std::string& text)
 {
     constexpr size_t MostCharacters = 200;

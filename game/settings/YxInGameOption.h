@@ -19,8 +19,7 @@ public:
     // them. Sends "SetGraphicsQuality". The argument is used while no quality is saved.
     void SetType(GraphicsQuality otherwise = RecommandQuality(engine::ThisDevice()));
 
-    // Sets the resolution at which the world is rendered: the screen's own up to 1080 rows, or
-    // less.
+    // Sets the resolution of the 3D world: native (at most 1080 rows) or reduced.
     void SetScreen(bool isNative) const;
     void ReSetScreen() const { SetScreen(true); }
     void SetLowScreen() const { SetScreen(false); }

@@ -114,7 +114,8 @@ Routine HbMobileBGM::ChangeBGMUrgency()
 
     m_BGM[URGENCY]->SetVolume(0);
     m_BGM[URGENCY]->Play();
-    // The bridge started with the first fade; the second must end when it does.
+    // The bridge has been playing since the first fade began. Wait, so that the second fade ends
+    // together with the bridge.
     co_await Seconds(m_BGM_Bridge->Length() - m_BGMBridgeMixTime - m_BGMUrgentMixTime);
     m_BGM[URGENCY]->SetVolume(MusicVolume);
     co_await FadeOut(BRIDGE, m_BGMUrgentMixTime, &SinceStartUp);

@@ -8,7 +8,7 @@ namespace game
 engine::AudioSource& AddAudioSource(engine::SceneObject& object,
                                     std::shared_ptr<engine::Sound> clip, float volume);
 
-// The race camera's object, where the player hears the race. Null in a race without a display.
+// The race camera's object, which is also the audio listener's position.
 engine::SceneObject* RaceCameraObject();
 void AttachToRaceCamera(engine::SceneObject& object);
 }    // namespace game

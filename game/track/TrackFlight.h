@@ -1,4 +1,4 @@
-// Flies its object, a camera, around the lap at a kart's point of view.
+// Flies the camera that it is attached to around the track, at a kart driver's eye level.
 #pragma once
 
 #include "engine/object/SceneObject.h"

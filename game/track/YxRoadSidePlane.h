@@ -30,7 +30,7 @@ public:
     // --- authored ---
     engine::Handle<YxRoadInfo> m_Parent;
     engine::Handle<YxRoadPlane> m_RoadPlane;
-    int m_SegNum = -1;    // the segment's number
+    int m_SegNum = -1;    // which segment this is, not how many there are
     int m_NumberOfSplit = 2;
     float m_Height = 5;
     float m_Depth = 1;

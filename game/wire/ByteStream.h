@@ -15,7 +15,7 @@ static_assert(std::endian::native == std::endian::little, "numbers are copied as
 template <class T>
 concept WireNumber = std::is_arithmetic_v<T> || std::is_enum_v<T>;
 
-// Received bytes are invalid.
+// Thrown when received data is malformed.
 struct BadBytes : std::runtime_error
 {
     using std::runtime_error::runtime_error;

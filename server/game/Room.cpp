@@ -107,7 +107,7 @@ void Room::Leave(Visitor& visitor)
     if (heir == m_Seats.end())
     {
         if (m_Phase != Phase::Waiting)
-            EndRace();    // leaving early doesn't avoid losing
+            EndRace();    // still record the result, so that players who left don't escape a loss
     }
     else if (std::exchange(seat.isHost, false))
     {
@@ -410,8 +410,8 @@ bool Room::IsPossible(uint64_t lapTime) const
     return time >= least;
 }
 
-// Each device simulates the computer drivers by itself. Those of the host finish for everybody, and
-// only start the retire countdown.
+// Each device simulates the computer drivers itself. Only the host's finishes count, and only to
+// start the retire countdown.
 void Room::NoteComputersGoal()
 {
     const auto host = std::ranges::find_if(m_Seats, &Seat::isHost);

@@ -89,7 +89,7 @@ std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
     double& longest = *std::ranges::max_element(lasted);
     const double shortest = *std::ranges::min_element(lasted);
     if (const double pause = whole - double(total) / 1000;
-        // If too little would remain of the longest lap, there were several pauses.
+        // Only if enough of the longest lap remains; otherwise there must have been several pauses.
         pause > MostDelay && longest - pause > shortest / 2)
     {
         longest -= pause;

@@ -65,6 +65,7 @@ struct Visitor
     std::optional<Address> udp;    // the player's address at the relay
     int64_t roundTrip = 0;         // milliseconds
     Room* room = nullptr;
-    uint8_t missedPlace = 0;    // place in a race that started while the player was still loading
+    // Seat in a race that started before the player had finished loading; 0 if none.
+    uint8_t missedPlace = 0;
 };
 }    // namespace server

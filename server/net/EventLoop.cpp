@@ -30,7 +30,7 @@ asio::io_context& EventLoop::Context()
 
 void EventLoop::EndWith(int socket)
 {
-    // Watches a duplicate: the socket itself must stay open until the process exits, since that
+    // Watches a duplicate. The socket itself must stay open until the process exits, as its closing
     // tells the game that the server has ended.
     m_State->lifeline.assign(dup(socket));
     m_State->lifeline.async_wait(asio::posix::descriptor_base::wait_read,

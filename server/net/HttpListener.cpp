@@ -23,7 +23,7 @@ using asio::ip::tcp;
 using Error = boost::system::error_code;
 using SecureStream = asio::ssl::stream<beast::tcp_stream>;
 
-// Shared by a port's door and its connections, which all own it.
+// State of one listening port. Its door and connections share ownership.
 struct Site
 {
     HttpListener options;

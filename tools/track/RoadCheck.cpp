@@ -175,7 +175,8 @@ void CheckLaps(const TrackPlan& plan, const std::vector<Way>& ways,
 void CheckResets(const Way& way, std::vector<std::string>& faults)
 {
     constexpr float Level = 0.94f;    // cosine of 20 degrees
-    constexpr float Lead = 60;        // metres ahead; restarting from standstill costs as much time
+    // Metres; a reset this far ahead gains no more time than the standing start costs.
+    constexpr float Lead = 60;
     std::set<float> told;
     for (const Stretch& segment : way.segments)
     {

@@ -123,7 +123,7 @@ private:
         bool isWarped = false;
     };
 
-    // A driver's skill is a single object for all its uses, and inactive between them.
+    // A driver's skill is one object that is reused each time, and is inactive between uses.
     void CountUses()
     {
         for (const YxItemBase* item : engine::World::Get().FindComponents<YxItemBase>())

@@ -103,7 +103,8 @@ void Solids::Remove(RigidBody& body)
     m_Targets.reset();
     std::erase(m_Bodies, &body);
     std::erase(m_Reshaped, &body);
-    for (Collider* collider : m_Colliders)    // triggers are separate, but know their body
+    // Triggers aren't in the body's own list of colliders, so find them here.
+    for (Collider* collider : m_Colliders)
         if (collider->m_State->body == &body)
             TakeOut(*collider);
     ++m_BodyChanges;
@@ -118,7 +119,7 @@ void Solids::Refresh(RigidBody& body)
         state.isDriven = isDriven;
         const int flags = rigid.getCollisionFlags() & ~btCollisionObject::CF_KINEMATIC_OBJECT;
         rigid.setCollisionFlags(flags | (isDriven ? btCollisionObject::CF_KINEMATIC_OBJECT : 0));
-        const float share = isDriven ? 0 : 1;    // otherwise others would still push it
+        const float share = isDriven ? 0 : 1;    // other bodies must not push a driven one
         rigid.setLinearFactor({share, share, share});
         rigid.setAngularFactor(share);
     }

@@ -70,8 +70,8 @@ void WheelSupport::Carry()
         }
 }
 
-// Grip uses the average load. Uneven ground shifts the load from wheel to wheel, and on a twisting
-// road the loaded one would spin the body.
+// Grip uses the average load. Uneven ground shifts the load between wheels, and on a twisting road
+// the most heavily loaded wheel would spin the body.
 float WheelSupport::LoadOfEach() const
 {
     float load = 0;

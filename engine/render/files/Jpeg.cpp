@@ -19,7 +19,8 @@ public:
         m_Picture.err = jpeg_std_error(&m_Errors);
         m_Picture.client_data = this;
         m_Errors.error_exit = &GiveUp;
-        m_Errors.output_message = &GiveUp;    // a warning means a truncated file
+        // Treats warnings as errors, too: the file is damaged or truncated.
+        m_Errors.output_message = &GiveUp;
     }
     ~JpegReader() { jpeg_destroy_decompress(&m_Picture); }
 

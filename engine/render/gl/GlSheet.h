@@ -1,4 +1,5 @@
-// An off-screen image that is then drawn over the screen: at a lower resolution, or anti-aliased.
+// An off-screen image, rendered at a lower resolution or with anti-aliasing, and then drawn over
+// the screen.
 #pragma once
 
 #include "engine/render/gl/GlSamples.h"

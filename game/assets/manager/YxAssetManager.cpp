@@ -186,7 +186,7 @@ void YxAssetManager::LoadIfNotLoaded(KIND kind)
 {
     if (!m_IsInitialized || m_DictionaryAssets.contains(kind) || !patcher.versions)
         return;
-    if (kind == KIND::TRACK)    // which track is unknown
+    if (kind == KIND::TRACK)    // the kind alone doesn't tell which track to load
         return YxLog::Err("에러 확인 필요");
     const auto package = std::ranges::find(patcher.versions->packages, kind, &PatchPackage::kind);
     if (package == patcher.versions->packages.end())

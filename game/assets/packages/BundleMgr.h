@@ -27,7 +27,7 @@ public:
     static inline PackageScreens* Screens = nullptr;
     static inline std::optional<BundleLoadType> ApplicationLoadType;    // used by Initialize
     static inline std::string CdnAddress;
-    static inline std::string ShippedFolder;    // empty: this build's
+    static inline std::string ShippedFolder;    // if empty, this build's own folder is used
 
     // Releases all packages, and applies the application's load type.
     static void Initialize();

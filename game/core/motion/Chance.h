@@ -29,7 +29,8 @@ inline bool CheckSuccessOrFailByFloatPercent(float percent)
     return engine::Random::Shared().Range(0.0f, 100.0f) < percent || percent >= 100;
 }
 
-// Empties the list into one of another order. The game's own draws go on undisturbed.
+// Moves the elements into a new list in random order. Doesn't use the game's shared random
+// generator.
 template <class T> std::vector<T> GetShuffleList(std::vector<T>& list)
 {
     engine::Random random(uint64_t(std::chrono::steady_clock::now().time_since_epoch().count()));

@@ -24,7 +24,7 @@ constexpr int WrapNumber(int number, int bound)
     return (number % bound + bound) % bound;
 }
 
-// The decimal digits as they are written; none for 0 and less.
+// The decimal digits, most significant first. Empty if the number is 0 or negative.
 inline std::vector<int> SplitNumber(int number)
 {
     std::vector<int> digits;

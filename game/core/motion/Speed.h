@@ -1,4 +1,4 @@
-// Speeds are authored in km/h and driven in m/s.
+// Speeds are authored in km/h but simulated in m/s.
 #pragma once
 
 namespace game

@@ -23,7 +23,8 @@ private:
     float m_fDoubleClickValidDistance = 20;
     std::string m_strCallFunction;
 
-    std::optional<double> m_fDoubleClickStartTime;    // of the release that waits for a second
-    glm::vec2 m_vClickPosition{0};                    // of the first release since the last pair
+    // When the first click of a possible double click was released.
+    std::optional<double> m_fDoubleClickStartTime;
+    glm::vec2 m_vClickPosition{0};    // of the first release since the last pair
 };
 }    // namespace game

@@ -6,7 +6,7 @@ namespace game
 {
 namespace
 {
-// Tells what becomes of the member; true if it is to be stored.
+// Logs the member's value, or why it is skipped. Returns true if it should be stored.
 bool Accept(std::string_view key, const engine::Json& member, bool fits, std::string_view wanted)
 {
     if (member.IsAbsent())

@@ -1,4 +1,4 @@
-// Script "helper" that logs one line per level, to show how the console draws them.
+// A helper component for scripts. Logs one line per level, to show how the console draws them.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -16,7 +16,7 @@ class ScreenConsole : public DeveloperConsole
 public:
     static void CreateIfSwitchedOn();    // creates a console that outlives all scenes
 
-    // These use the first 255 characters, line by line.
+    // Messages are cut to 255 characters, then split into lines.
     void AddMessage(std::string_view message) override { AddLines(message, "{0}"); }
     void AddMessage(Log::LogLevel logLevel, std::string_view message) override;
     void AddErrorMessage(std::string_view message);    // counted; the first error opens the panel

@@ -31,7 +31,7 @@ REQUIRED(IngameOptionPopupUI, lobbyButton, inGameCloseButton, exitButton, lobbyC
          toggleBoosterAuto, toggleBoosterManual, toggleLayoutRight, toggleLayoutLeft,
          toggleResolutionOn, toggleResolutionOff, toggleKeypadType, toggleGraphicsQuality)
 
-// Doesn't wait for the message to close, as a race that begins meanwhile removes the message.
+// Doesn't wait for the message to close, because a race that starts in the meantime removes it.
 static engine::Routine RestartAfter(float seconds)
 {
     co_await engine::RealSeconds(seconds);
@@ -124,7 +124,7 @@ void IngameOptionPopupUI::InitUI()
         toggleGraphicsQuality[size_t(quality)]->SetOn(true);
 }
 
-// A race with other players can't be left by a button.
+// The buttons for leaving a race are hidden when there are other players.
 void IngameOptionPopupUI::ShowButtons() const
 {
     for (const Press& button :

@@ -127,8 +127,8 @@ Handles<engine::SceneObject> YxIngameUIControl::Highlights() const
 
 // --- showing the drift ---
 
-// A drift may begin without a direction. Drifts of the computer, which may take over the player's
-// car, aren't shown.
+// A drift may begin without a direction. Drifts aren't shown while the computer is driving the
+// player's car.
 void YxIngameUIControl::Frame(float)
 {
     if (!m_VehicleController)

@@ -44,7 +44,7 @@ protected:
     void OnCreate() override;
 
 private:
-    // One per key pad, in their order.
+    // One per key pad, in the order of KeyPad.
     Handles<YxIngameUIInterfaceData> LeftInterfaceData;
     Handles<YxIngameUIInterfaceData> RightInterfaceData;
 

@@ -1,6 +1,6 @@
-// The search for opponents in one league, from Play to the full room. Its progress is only stored
-// in the room's status, which its popup shows. A player who leaves the application during the
-// search is removed from it, and asked on return whether to queue again.
+// Searches for opponents in one league, from pressing Play until the room is full. The room's
+// status is the only record of its progress, and the popup shows it. Players who leave the
+// application are taken out of the search and asked on return whether to queue again.
 #pragma once
 
 #include "game/context/YxRoomData.h"

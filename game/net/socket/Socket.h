@@ -15,7 +15,8 @@ namespace game::YxNetwork
 using Deadline = std::chrono::steady_clock::time_point;
 inline constexpr std::chrono::milliseconds UsualPatience{5000};
 
-// `waitFor` gets the milliseconds it may take, and returns whether the wait is over.
+// `waitFor` is passed the longest time it may block, in milliseconds, and returns true once the
+// wait is over.
 bool WaitInSteps(Deadline deadline, const std::function<bool(int)>& waitFor);
 
 // Runs in the background. Null for an unknown host or an invalid port.

@@ -35,7 +35,7 @@ public:
     bool IsDisconnect() const { return Is(Outcome::Error) || Is(Outcome::TimedOut); }
     // The server doesn't know this session or this game.
     bool IsTurnedAway() const;
-    // The server answered, but not like a server of this game.
+    // Something answered, but it doesn't look like one of this game's servers.
     bool IsForeign() const;
     bool HasBody() const { return m_HasBody; }
     const std::string& Text() const { return m_Text; }    // decrypted

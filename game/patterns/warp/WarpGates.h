@@ -28,7 +28,7 @@ protected:
 
 private:
     Prefab m_PrefabSpawnEffect;
-    float m_SpawnEffectOffset = 1.5f;    // metres above the gate's foot
+    float m_SpawnEffectOffset = 1.5f;    // metres above the gate's base
     std::string m_AnimSpawn = "WarpOpen";
     std::string m_AnimIdle = "idle0";
     std::string m_AnimDispear = "WarpClose";

@@ -75,7 +75,8 @@ std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user
         *in < wanted - m_GoalDistanceOffset ? firstRoadFrom(wanted) : std::nullopt;
     if (!out)
         return std::nullopt;
-    constexpr float Margin = 10;    // metres beyond what may be the edge of a gap
+    // Metres; the road found may be the edge of a gap, so put the exit a little farther on.
+    constexpr float Margin = 10;
     return Gates{*in, *out + (RoadAheadOf(user, *out + Margin).isOnSurface ? Margin : 0)};
 }
 

@@ -1,4 +1,4 @@
-// Moves the camera behind the car.
+// Makes the camera follow the car from behind.
 #pragma once
 
 #include "game/presentation/camera/CameraTopic.h"

@@ -21,7 +21,8 @@ public:
     void EnableFinishCamera(bool enable) { m_EnableFinishCamera = enable; }
     bool IsEnabled() const { return m_EnableFinishCamera; }
     bool IsItsTurn() const;
-    CameraPose Circle(const CameraPose& now, float seconds);    // replaces the chase
+    // Used instead of the chase camera after the finish.
+    CameraPose Circle(const CameraPose& now, float seconds);
     // Fades out other karts nearby once the player's is about to stop.
     void KeepRoundFree() const;
     // Makes the car glide to about this place on the screen, in fractions from the lower left.

@@ -1,5 +1,5 @@
-// Levels of detail: an object may have a second mesh renderer, with a coarser mesh for the
-// distance.
+// Levels of detail: an object may have a second mesh renderer, with a coarser mesh that is
+// shown at a distance.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -40,7 +40,7 @@ struct BoostLook
     AnimationID driver = AnimationID::NONE;
     const BodyClip* body = nullptr;
     int flame = 1;
-    bool isExcellent = false;                 // of the flame
+    bool isExcellent = false;                 // whether to show the flame's "excellent" variant
     const BodyClip* plainerBody = nullptr;    // for models without that clip
 };
 

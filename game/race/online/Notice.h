@@ -11,7 +11,7 @@ inline void DropNotice(std::string_view name)
     engine::Warn(std::string(name) + ": the server's notice can't be read, it is dropped");
 }
 
-// False, and logged, if the body isn't valid.
+// Logs an invalid body, and returns a result that tests as false.
 template <class Table>
 YxNetwork::Verified<Table> ReadNotice(const Bytes& body, std::string_view name)
 {

@@ -13,7 +13,7 @@ public:
     enum class PlayMode
     {
         USE_ANIMATION_LENGTH,
-        // The second clip gets more or less time, so that all take m_AnimationTime.
+        // Adjusts the second clip's time so that the whole sequence takes m_AnimationTime.
         USE_INPUT_TIME,
         STOP_MANUALLY    // the last clip waits for Stop
     };

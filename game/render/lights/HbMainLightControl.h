@@ -1,4 +1,4 @@
-// On a track's sun: darkens it for a while, as in a thunderstorm.
+// Attached to a track's sun light. Darkens it for a while, as in a thunderstorm.
 #pragma once
 
 #include "engine/object/SceneObject.h"

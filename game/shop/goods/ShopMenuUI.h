@@ -1,5 +1,5 @@
-// The shop's tabs and price buttons, and the view that shows only the model. The goods are listed
-// by a view, of cars or of drivers, which reports the selected product.
+// The shop's tabs and price buttons, and its model-only mode. Separate views list the cars and the
+// drivers, and report which product is selected.
 #pragma once
 
 #include "engine/tween/Sequence.h"

@@ -10,8 +10,8 @@ namespace game
 float DistanceAlongVector(const glm::vec3& point, const glm::vec3& start, const glm::vec3& end);
 float DistanceToVector(const glm::vec3& point, const glm::vec3& start, const glm::vec3& end);
 
-// Removes a fraction of the component that points away from the surface. A component into the
-// surface stays.
+// Removes a fraction of the component that points away from the surface. A component that points
+// into the surface is kept.
 glm::vec3 RemoveNormalComponent(const glm::vec3& vector, const glm::vec3& normal, float ratio = 1);
 
 // Launch velocity of a throw that rises to this height above its start, or to its end if that is

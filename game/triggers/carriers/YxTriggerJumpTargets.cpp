@@ -13,7 +13,7 @@ DESCRIBE(YxTriggerJumpTargets, m_TargetTransform_Up, m_TargetTransform_Finish,
 
 namespace
 {
-constexpr float Arrived = 10;       // metres from a point
+constexpr float Arrived = 10;       // metres; a car this close to a target point has reached it
 constexpr float LongestRise = 3;    // seconds
 constexpr float LongestFall = 4;
 constexpr float TooLow = 0.9f;    // metres below the landing point

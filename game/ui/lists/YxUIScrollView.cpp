@@ -53,7 +53,7 @@ void YxUIScrollView::Init(int count, ChangeIndexDelegate callback,
         SpringTo(Scrolled(), SettleStrength);
 }
 
-// One line more than fits, as both ends can show part of a line.
+// One more line than fits, since a line can be partly visible at each end.
 int YxUIScrollView::MostItems() const
 {
     const int lines = int(std::ceil(ViewLength() / CellLength())) + 1;

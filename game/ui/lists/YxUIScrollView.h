@@ -24,7 +24,8 @@ public:
     glm::vec2 cellOffset{0};
     float cellWidth = 0;
     float cellHeight = 0;
-    float twistValue = 0;           // slant: units across per unit along
+    // Slant: sideways shift per unit of distance in the scroll direction.
+    float twistValue = 0;
     float twistValueHorizon = 0;    // horizontal lists: each row starts this much further right
     int LineCount = 1;              // cells in a line
     int ShowCount = 0;              // item objects; more if the window needs them

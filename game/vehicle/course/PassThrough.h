@@ -30,7 +30,8 @@ public:
     void TestDragonFenceOFF_Clear();
 
     // --- for the car and its other topics ---
-    void Park();                     // permanently, because the car's race is over
+    // Lets other cars pass through for good, once this car's race is over.
+    void Park();
     void IgnoreColliderRefresh();    // checks again which other cars this one passes through
 
 private:

@@ -21,8 +21,9 @@ public:
     // Refused if the car has finished, is stopped or is being carried, unless an item has hit it.
     void ForceReset();
     engine::Routine CoroutineReset(bool inReverse);
-    engine::Routine CoroutineHideShowVehicle();    // blinks; only a rush leaves the car hidden
-    void PlayVehicleHideShow();                    // blinks and passes through other cars
+    // Blinks, then leaves the car visible, unless a rush has hidden it.
+    engine::Routine CoroutineHideShowVehicle();
+    void PlayVehicleHideShow();    // blinks and passes through other cars
     void CancelResetFlicker();
     void StartRemoteReset();
     void EndRemoteReset();

@@ -21,7 +21,8 @@ public:
     // Checks where the car faces; shows the warning sign.
     engine::Routine CoroutinedCheckReverce();
 
-    // A slower variant that also checks where the car moves, and sends events. Unused in races.
+    // A variant that reacts later, also checks the direction of travel, and sends events. Unused in
+    // races.
     void UpdateDriveStateBase();
     engine::Routine CoroutineReverseReset();
 

@@ -54,8 +54,9 @@ struct DriftState
     float m_DriftTimeBoostLevel0 = 1;    // seconds that a drift must last to earn level 1
     float m_DriftTimeBoostLevel1 = 2;
     float m_DriftTimeBoostLevel2 = 4;
-    float c_fLimitDriftMag = 9.259f;                // m/s, minimum speed for the player's drift
-    float m_DriftActionCapableSpeedMPS = 5.555f;    // m/s, minimum speed for a computer driver's
+    float c_fLimitDriftMag = 9.259f;    // m/s, minimum speed for the player's drift
+    // M/s, minimum speed for a computer driver's drift.
+    float m_DriftActionCapableSpeedMPS = 5.555f;
     float m_fDriftSkidMarkAngleMin = 0;
 
     Booster m_fDriftBooster[3]{{10, 20, 1}, {20, 30, 2}, {30, 40, 3}};    // for levels 1 to 3

@@ -52,7 +52,8 @@ public:
     void UpdateIncreaseGaugeOnDrifting();
     void UpdateDriftGaugeIncrease();    // the slow gain while not drifting
     void LoseGainOfDrift();
-    // When a computer driver's drift ends, it adds as much as the gauge held when the drift began.
+    // Remembers the current gauge value. It is added to the gauge when the computer driver's drift
+    // ends.
     void MakePending() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
     void DecreaseDriftGaugeAccumTemp(float share);
     void DropPending();

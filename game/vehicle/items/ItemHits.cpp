@@ -93,7 +93,7 @@ void ItemHits::React(YxVehicleEvent::Type event, ItemPattern* cause)
 
 void ItemHits::SeeStruck(Event look)
 {
-    constexpr float Reach = 60;    // metres; the news arrives late, and the car may have moved on
+    constexpr float Reach = 60;    // metres; the hit is reported late, so the car may have moved on
     const auto distance = [this](const ItemPattern* each)
     { return engine::Distance(each->Object().Position(), m_Car.BodyPosition()); };
     std::vector<ItemPattern*> patterns = engine::World::Get().FindComponents<ItemPattern>();

@@ -54,7 +54,8 @@ eBoostType TypeOf(const SpeedUpParameter& request)
     return eBoostType::NONE;
 }
 
-// INSTANT counts as GAUGE here. WorkOut adds INSTANT to all boosts that share the booster's gain.
+// Reports INSTANT as GAUGE. WorkOut adds the INSTANT flag itself, for every boost stored under
+// eAddSpeedID::Booster.
 BOOST KindOf(const SpeedUpParameter& request)
 {
     return request.BoostType == BOOST::INSTANT ? BOOST::GAUGE : request.BoostType;

@@ -116,7 +116,7 @@ private:
     void ReMoveGaugeBoostType();
     std::vector<Run> End(Source source);    // sends no events; returns the runs that it ended
     void StopRoutine(Source source);
-    void RefreshCamera();    // ends expired level-3 effects
+    void RefreshCamera();    // stops the level-3 camera effects once that boost has ended
     void SetCancelSpeedUp(BOOST kind, int level);
     void PutOut(int flame);    // does nothing if another run still shows this flame
 

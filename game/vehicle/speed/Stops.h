@@ -7,7 +7,7 @@ namespace game
 {
 struct StopsState
 {
-    bool m_OnStopState = false;    // set for either reason, until both have ended
+    bool m_OnStopState = false;    // true while physics is disabled or a timed stop is running
     bool m_OnPhysicsDisable = false;
 };
 

@@ -47,7 +47,8 @@ TEST_F(MeshColliderTest, TornTrianglesAreToldAndStayAway)
     EXPECT_TRUE(log.Has("points that it doesn't have"));
 }
 
-// Vertices and edges lie on the sides of the boxes of the ray search tree.
+// Vertices and edges lie exactly on the box faces of the ray search tree, where a ray could slip
+// through.
 TEST_F(MeshColliderTest, RaysFromAllSidesFindEachTriangleAndSlipThroughNoSeam)
 {
     constexpr uint32_t Rows = 12;    // points per side

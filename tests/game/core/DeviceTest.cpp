@@ -88,7 +88,7 @@ TEST_F(DeviceHelpersTest, ACrowdedCacheLosesWhatWasNotUsedForAWeek)
 TEST_F(DeviceHelpersTest, IdentifiersAreMadeFromTheDevicesOwn)
 {
     EXPECT_EQ(GeneratePlayerID(), "8" + std::string(31, '0'));
-    // Longer than the shorter of the two forms.
+    // This device id is too long for the shorter of the two generated ids.
     engine::ThisDevice().id = "9f-B7 0000000000000 0 6 3";
     EXPECT_EQ(GenerateGuestPlayerID(), "79FB70000000000000063" + std::string(11, '0'));
     EXPECT_EQ(GenerateTuvelID(), "8567" + std::string(14, '0'));

@@ -10,7 +10,7 @@ namespace
 class WarpTest : public StagedRace
 {
 protected:
-    // Moves the car along the middle of the road at constant speed. Returns its longest jump.
+    // Returns the greatest distance it covered in a single frame.
     float Carry(Car& car, float kilometresPerHour, float seconds)
     {
         float leap = 0;

@@ -78,7 +78,8 @@ TEST_F(LeagueStanding, TheCarouselTurnsByButtonsAndDragsAndStopsAtItsEnds)
                IsUsable("Previous") == (index > 0) && IsUsable("Next") == (index < last);
     };
     EXPECT_TRUE(standsAt(0));
-    EXPECT_TRUE(Play(R"({ "tap": "Next" }, { "tap": "Next" })"));    // while it is still moving
+    // The second tap comes while the carousel is still moving.
+    EXPECT_TRUE(Play(R"({ "tap": "Next" }, { "tap": "Next" })"));
     EXPECT_TRUE(standsAt(2));
     Tap("Previous");
     EXPECT_TRUE(standsAt(1));

@@ -29,7 +29,8 @@ protected:
     }
     static bool IsSlowed(const Car& car) { return car.m_SlowDowns->m_OnSlowDownState; }
 
-    // Drives for that long, and returns the slots of cars that were slowed or stopped meanwhile.
+    // Runs the race for the given time and returns the slots of the cars that were slowed or
+    // stopped.
     std::set<int> SlowedWithin(float seconds)
     {
         std::set<int> slots;

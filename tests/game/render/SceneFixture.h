@@ -1,4 +1,4 @@
-// Creates objects from a template's text, next to a race that only keeps its clock running.
+// Creates objects from template text, with a minimal race that only runs its clock.
 #pragma once
 
 #include "engine/base/Log.h"

@@ -43,7 +43,7 @@ protected:
     MenuRounds()
     {
         m_Coupons = Races + Rounds;
-        m_SpareChips = 4 * m_Coupons;    // each round fits one, and turns three into one
+        m_SpareChips = 4 * m_Coupons;    // each round fits one chip and merges three others
     }
 
     void SetUp() override

@@ -1,5 +1,5 @@
-// Game and server share the codec, so both could have the same error: all bytes in this test were
-// worked out by hand.
+// Game and server share the codec and could share a bug, so all bytes in this test were worked out
+// by hand.
 #include "engine/base/Log.h"
 #include "game/wire/Datagram.h"
 #include "game/wire/Frame.h"

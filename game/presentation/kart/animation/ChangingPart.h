@@ -43,7 +43,7 @@ public:
     YxVehiclePartAnimBody() : ChangingPart(BodyShowsOff) {}
 };
 
-// A spoiler with a clip named "Idle" loops that instead.
+// A spoiler with a clip named "Idle" loops that clip instead of changing shape.
 class YxVehiclePartAnimWing : public ChangingPart
 {
     COMPONENT(YxVehiclePartAnimWing, ChangingPart)

@@ -11,7 +11,7 @@ inline constexpr Event<bool, engine::Handle<engine::SceneObject>> PartsBoost{
 inline constexpr Event<bool, engine::Handle<engine::SceneObject>> PartsDrift{
     "EVENT_ANIM_PART_DRIFT_ACTIVATE"};
 
-// Every kart's body or spoiler changes its shape once, to show off.
+// Make the body or spoiler of every kart play its transformation once, for display.
 inline constexpr Event<> BodyShowsOff{"EVENT_ANIM_PART_BODY_ACTIVATE_ONCE"};
 inline constexpr Event<> SpoilerShowsOff{"EVENT_ANIM_PART_WING_ACTIVATE_ONCE"};
 }    // namespace game
