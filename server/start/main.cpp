@@ -13,10 +13,10 @@ namespace
 {
 constexpr char HowToStart[] =
     "./serve [--set NAME=VALUE]... [--data FOLDER] [--content FOLDER]\n"
-    "  --set      overrides a setting of content/Configs/Servers.json; others reach the server\n"
-    "             with listen_address=0.0.0.0, which is for a network that you trust\n"
-    "  --data     holds the accounts and Servers.json, in place of the player's folder\n"
-    "  --content  where settings and tables are read\n";
+    "  --set      overrides a setting of content/Configs/Servers.json. listen_address=0.0.0.0\n"
+    "             lets other machines connect: only on a network you trust\n"
+    "  --data     keeps accounts and Servers.json there, not in the player's folder\n"
+    "  --content  reads settings and tables from there\n";
 
 // Each connection is an open file, and the default limit is lower than the listeners' limits.
 void AllowManyConnections()
