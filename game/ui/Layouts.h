@@ -1,4 +1,4 @@
-// UI templates are in "UI_Prefabs"; their bare names work too.
+// Loads UI templates. Names may leave out the folder "UI_Prefabs".
 #pragma once
 
 #include "engine/object/Template.h"
@@ -7,7 +7,7 @@ namespace game
 {
 std::string PathOfLayout(const std::string& name);
 
-// Null, and logged, if there is no such template.
+// Logs and returns null if there is no such template.
 engine::SceneObject* InstantiateLayout(const std::string& name, engine::SceneObject& parent);
 
 inline engine::SceneObject* InstantiateLayout(const std::shared_ptr<engine::Template>& layout,

@@ -32,17 +32,17 @@ DESCRIBE_ENUM(SceneType, None, Global, Title, Lobby, Tutorial_speed, Tutorial_it
 struct SceneChanges
 {
     SceneType CurSceneType = SceneType::None;
-    // The next scene, the previous one.
+    // Called with the next scene and the previous one.
     engine::CallbackList<SceneType, SceneType> PreloadListeners;
-    // The loaded scene, the previous one.
+    // Called with the loaded scene and the previous one.
     engine::CallbackList<SceneType, SceneType> LoadedListeners;
-    // The unloading scene, the current one.
+    // Called with the unloading scene and the current one.
     engine::CallbackList<SceneType, SceneType> PreUnloadListeners;
     engine::CallbackList<> ChangeSceneCompleteListeners;
 };
 
-// The bar above all menus, as menus see it. Show applies the settings in the menu's table row, and
-// is called after the menu's Initialize.
+// The menus' interface to the task bar above them. Show applies the settings in the menu's table
+// row, and is called after the menu's Initialize.
 class TaskBar
 {
 public:
@@ -52,14 +52,15 @@ public:
     virtual void ShowBackButton(bool show) {}
     virtual void EnableTaskbarEffects(bool enable) {}
     virtual void OnEquipItemChange() {}    // shows the new driver on the profile button
-    virtual engine::Widget* RightAnchor() const { return nullptr; }    // purse and options
+    // Holds the purse and the options.
+    virtual engine::Widget* RightAnchor() const { return nullptr; }
 };
 
 class NoticeReceiver
 {
 public:
     virtual ~NoticeReceiver() = default;
-    // Removes and returns the oldest; empty if there is none.
+    // Removes and returns the oldest notice; empty if there is none.
     virtual std::string GetMessage() { return {}; }
 };
 

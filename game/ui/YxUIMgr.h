@@ -6,7 +6,7 @@
 //     info.mainText = "Msg_GameQuit";
 //     YxUIMgr::Get()->ShowPopup<BasicPopupUI>(info);
 //
-// Functions return null, and log it, if something can't be loaded. They are implemented in
+// Functions log the fault and return null if something can't be loaded. They are implemented in
 // YxUIMgr.cpp (layers, loading, background), YxUIMgrMenus.cpp and YxUIMgrPopups.cpp.
 #pragma once
 
@@ -67,7 +67,7 @@ public:
 
     engine::Handle<engine::InterfaceRoot> uiRoot;
     std::vector<YxUILayerInfo> uiLayerInfo;
-    engine::Handle<engine::Component> gameRoomModelViewer;    // sets itself here
+    engine::Handle<engine::Component> gameRoomModelViewer;    // set by the viewer
 
     // --- layers; a missing layer gives null, and depth 0 ---
     YxUILayerInfo* GetLayerInfo(YxUILayer layer);
@@ -126,10 +126,11 @@ public:
 
     // --- menus ---
     engine::CallbackList<ManagedUI*> MenuChangeListeners;    // called with the new current menu
-    // Called with Default's top screen, or null.
+    // Called with the top screen of the layer Default, or null.
     engine::CallbackList<ManagedUI*> BgmChangeListeners;
 
-    // Hides the current menu and shows this one above it. Null if this one is already on top.
+    // Hides the current menu and shows a T on top of it. Returns null if the top menu already is a
+    // T.
     template <class T> T* ShowMenu(YxUILayer layer = YxUILayer::Default)
     {
         return static_cast<T*>(ShowMenu(T::StaticClass(), layer));

@@ -33,7 +33,7 @@ void YxUIMgr::OnDestroyMenu(MenuUI& menu)
         last != m_MenuStack.rend())
         m_MenuStack.erase(std::next(last).base());
 
-    // Still further down the stack.
+    // A menu that is also further down the stack is only hidden.
     if (std::ranges::any_of(m_MenuStack, isThis) && !m_IsUnloading)
     {
         menu.RemovePanelDepth();
@@ -57,7 +57,7 @@ void YxUIMgr::OnDestroyMenu(MenuUI& menu)
 void YxUIMgr::BringForward(MenuUI& menu)
 {
     SetCurrentMenu(menu);
-    if (menu.IsClosing())    // otherwise the end of that close would hide it again
+    if (menu.IsClosing())    // stop the close, or it would hide the menu again
         menu.SetActive(false);
     menu.ShowUI();
 }

@@ -1,4 +1,4 @@
-// The settings of TaskbarConfig as a list, where each entry names its menu:
+// The task bar's settings for each menu, read from a list:
 //
 //     { "m_TaskbarSettings": [ { "CategoryName": "ShopMenuUI", "ShowTitle": true } ] }
 #pragma once

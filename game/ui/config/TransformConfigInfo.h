@@ -1,4 +1,4 @@
-// The pose that a showroom's camera moves to, and how it moves: a record of an
+// A showroom camera's target pose, and how the camera moves there. A record of an
 // engine::Configuration.
 #pragma once
 

@@ -11,7 +11,7 @@ public:
     explicit YxScrollViewItem(engine::SceneObject& target) : m_Target(target) {}
 
     engine::SceneObject* Target() const { return m_Target.Get(); }
-    int Index() const { return m_Index; }    // of the entry whose cell the item is in
+    int Index() const { return m_Index; }    // of the cell that the item is in
 
     // Binds the item to an entry. Returns false if it already shows that entry.
     bool SetIndex(int index);
@@ -32,11 +32,11 @@ class YxScrollViewItemContents : public engine::Component
 public:
     engine::Handle<YxScrollViewItem> item;
 
-    virtual void Init() {}    // called when the item gets a new index, before it gets the entry
+    virtual void Init() {}    // called when the item gets a new index, before the callback fills it
     virtual void Refresh() {}
 };
 
-// Contents that show a record. Overrides of SetInfo call this one first.
+// Item contents that show one record. Overrides of SetInfo must call this one first.
 template <class Record> class YxScrollViewItemContentsOf : public YxScrollViewItemContents
 {
 public:

@@ -53,7 +53,7 @@ void YxUIScrollView::Init(int count, ChangeIndexDelegate callback,
         SpringTo(Scrolled(), SettleStrength);
 }
 
-// One more line than fits, since a line can be partly visible at each end.
+// Enough items to fill the window, plus one line, since a line can be partly visible at each end.
 int YxUIScrollView::MostItems() const
 {
     const int lines = int(std::ceil(ViewLength() / CellLength())) + 1;
@@ -265,7 +265,7 @@ void YxUIScrollView::TellEnds(bool isMovingOn)
     if (isMovingOn && itemCount + 1 < top + MostItems() && onReachBottom && !bReachBottom)
     {
         bReachBottom = true;
-        // The callback can reset the list.
+        // Copied, because the callback can reset the list.
         ChangeIndexDelegate{onReachBottom}(*tailItem(), itemCount - 1);
         engine::Log("UpdateCurrentPosition Bottom " + std::to_string(top));
     }
@@ -277,7 +277,7 @@ void YxUIScrollView::TellEnds(bool isMovingOn)
     }
 }
 
-// Moves one line to the other end, so that the other lines keep their entries.
+// Moves the first line behind the last one, so that all other lines keep their entries.
 void YxUIScrollView::HeadToTail()
 {
     std::rotate(items.begin(), items.begin() + LineCount % std::ssize(items), items.end());
@@ -288,7 +288,8 @@ void YxUIScrollView::TailToHead()
     std::rotate(items.begin(), items.end() - LineCount % std::ssize(items), items.end());
 }
 
-// Items left over after the last entry are parked in the first cells, which are out of view then.
+// Assigns consecutive entries to the items. Items beyond the last entry are parked in the first
+// cells, which are out of view then.
 void YxUIScrollView::SetIndexHeadtoTail(int headIndex)
 {
     for (int place = 0; place < std::ssize(items); ++place)

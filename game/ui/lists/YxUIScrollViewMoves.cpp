@@ -47,8 +47,8 @@ void YxUIScrollView::MoveToItemPos(int itemIndex)
     JumpTo(float(itemIndex) * CellLength() - ViewLength() / 2);
 }
 
-// Puts one of the first entries at the top and centres later ones. For the last ones, the list
-// stays at its end.
+// Entries of the first page go to the top, later ones to the centre. For the last entries, the list
+// scrolls to its end.
 void YxUIScrollView::MoveToItemPos2(int itemIndex)
 {
     if (!IsVertical() || !HasCells())
@@ -73,8 +73,8 @@ void YxUIScrollView::ScrollToItemPos2(int itemIndex, float strength)
     SpringTo(itemIndex < 0 ? 0 : std::min(float(itemIndex) * CellLength(), end), strength);
 }
 
-// One window of whole cells beyond `scrolled`. A cell counts as passed once a fifth of it is
-// hidden.
+// The scroll position one page after `scrolled`, in whole cells. A cell counts as passed once a
+// fifth of it is hidden.
 float YxUIScrollView::PageFrom(float scrolled) const
 {
     return cellWidth * (std::trunc(ViewLength() / cellWidth) +

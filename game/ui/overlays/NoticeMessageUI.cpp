@@ -81,8 +81,8 @@ void NoticeMessageUI::OnChangeSceneComplete()
     RefreshMsg();
 }
 
-// Starts a frame later, when the banner has been placed for its scene. While the banner is off,
-// notices stay in their receiver.
+// Fetches a notice every second while the banner is on. Begins in the next frame, when the banner
+// has been placed for its scene.
 engine::Routine NoticeMessageUI::WaitMessage()
 {
     co_await engine::NextFrame();

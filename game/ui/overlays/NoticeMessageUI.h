@@ -1,6 +1,6 @@
 // The banner that shows the server's notices one after another, in all menus and in races. Texts
-// too long for the strip scroll. Notices wait while a popup or the tutorial is open. A notice
-// interrupted by one of these is shown again; one interrupted by a scene change isn't.
+// too long for the strip scroll. While a popup or the tutorial is open, notices wait, and an
+// interrupted notice is shown again afterwards. A scene change discards the current notice.
 #pragma once
 
 #include "engine/tween/Sequence.h"

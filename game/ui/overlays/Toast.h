@@ -1,4 +1,4 @@
-// A short message on top of everything, which disappears by itself. A new one replaces the old.
+// A short message on top of everything. It disappears automatically, or when a new one replaces it.
 //
 //     YxToast::Show(text);
 #pragma once

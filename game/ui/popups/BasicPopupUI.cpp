@@ -8,7 +8,7 @@ namespace game
 {
 namespace
 {
-// Narrows the cells and their buttons until all fit into the grid's own widget.
+// Narrows the cells and their buttons to fit the grid's own widget.
 void FitIntoRow(engine::Grid& grid)
 {
     const engine::Widget* const row = grid.Get<engine::Widget>();
@@ -87,7 +87,7 @@ bool BasicPopupUI::HandleBackButton()
 
 void BasicPopupUI::OnPressDefaultButtons(ButtonReponse response)
 {
-    if (IsClosing())    // two buttons were tapped: the first answer counts
+    if (IsClosing())    // two buttons were tapped: only the first counts
         return;
     if (m_Info && m_Info->buttonResponseCallback)
         CloseCompleteListeners.Add([answer = m_Info->buttonResponseCallback, response]

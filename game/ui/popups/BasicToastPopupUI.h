@@ -1,4 +1,4 @@
-// A short message that closes by itself and ignores the back key.
+// A short message that closes automatically and ignores the back key.
 #pragma once
 
 #include "game/ui/popups/PopupUI.h"
@@ -17,7 +17,7 @@ public:
         std::string mainText;       // a key
         std::string rawMainText;    // plain text, shown instead of mainText
         float waitTime = 2;         // seconds
-        // Called when the popup starts to close by itself, but not if it is closed earlier.
+        // Called when the popup starts to close after `waitTime`, but not if it is closed earlier.
         engine::Callback<> toastPopupClosedCallback;
     };
 

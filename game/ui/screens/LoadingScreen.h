@@ -1,4 +1,4 @@
-// The loading screen as YxUIMgr sees it. It is visible while the component is enabled.
+// The loading screen's interface for YxUIMgr. The screen is visible while the component is enabled.
 #pragma once
 
 #include "game/ui/screens/BaseUI.h"

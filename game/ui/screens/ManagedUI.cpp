@@ -8,8 +8,8 @@ namespace game
 {
 namespace
 {
-// Whether there is an enabled touch area at or below the object that fills the screen, along with
-// all its parents up to the object.
+// True if the object or one of its descendants has an enabled touch area that covers the whole
+// screen. Every object on the way down to it must fill the screen, too.
 bool KeepsTaps(const engine::SceneObject& object)
 {
     const engine::Anchored* const box = engine::Anchored::Of(object);

@@ -17,7 +17,7 @@ TweenableUI::Animations TweenableUI::Gather(Animations listed, std::string_view 
     return listed;
 }
 
-// Input is off while a screen shows or closes, so endless animations would block it.
+// Input is off while a screen shows or closes, so endless animations would block it forever.
 void TweenableUI::CheckContent(engine::FieldReader& file) const
 {
     for (const Animations& list : {Gather(showTweens, "Show"), Gather(closeTweens, "Close")})
@@ -37,7 +37,7 @@ void TweenableUI::OnCreate()
         {
             animation->autoPlay = false;
             animation->autoKill = false;
-            // Animations created before the screen already have their tweens.
+            // Some animations have already created and started their tweens.
             animation->tween.Kept().Pause();
         }
 }
@@ -55,7 +55,7 @@ void TweenableUI::Frame(float)
     if (!m_ShowSequence)
     {
         m_ShowSequence = Build(showTweens, {this, &TweenableUI::OnShowComplete});
-        // Objects that are still hidden miss the show; their animations play when they first
+        // Objects that are still hidden miss the show animation; theirs plays when they first
         // appear.
         for (const auto& animation : showTweens)
             if (animation && !animation->tween)
@@ -89,7 +89,8 @@ void TweenableUI::OnShowComplete()
 }
 
 // A hidden screen closes without an animation, which could otherwise end in the next scene. The
-// close starts from the current pose, as an earlier close may have begun in the middle of a show.
+// close animation starts from the current pose, because the stored one may be from the middle of a
+// show animation.
 void TweenableUI::DoClose()
 {
     if (!m_CloseSequence || !Object().IsActiveInTree())
@@ -99,7 +100,7 @@ void TweenableUI::DoClose()
     m_CloseSequence.RestartFromHere();
 }
 
-// Rewinds the show last, so that the screen is left as its next first frame must look.
+// Rewinds the show animation last, so that the screen is ready to be shown again.
 void TweenableUI::ResetUI()
 {
     Super::ResetUI();

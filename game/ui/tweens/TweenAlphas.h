@@ -21,7 +21,8 @@ public:
     float Alpha() const { return current; }
     void SetAlpha(float alpha);
 
-    // Starts from the alpha that it last set, which is 0 if this call adds the component.
+    // Starts from the last alpha set through this component, or from 0 if the call adds the
+    // component.
     static TweenAlphas& Begin(engine::SceneObject& object, float duration, float alpha);
     static TweenAlphas& Begin(engine::SceneObject& object, float duration, float from, float to,
                               engine::PlayStyle style, engine::Ease method);

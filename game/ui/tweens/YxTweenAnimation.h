@@ -1,4 +1,4 @@
-// One tween, written in a template:
+// A single tween, defined in a template:
 //
 //     { "type": "YxTweenAnimation", "animationType": "Fade", "endValueFloat": 0, "isFrom": true,
 //       "duration": 0.25, "easeType": "CubicOut" }

@@ -1,11 +1,11 @@
-// Icons by name alone, as tables and servers give them.
+// Finds icons by name alone, because tables and servers don't name the atlas.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
 
 namespace game
 {
-// Switches the sprite to the atlas that has `name`. Returns false, and changes nothing, if none
-// has.
+// Shows the icon `name`, if necessary from another atlas. Returns false, changing nothing, if no
+// atlas has it.
 bool SetSpriteOfAnyAtlas(engine::Sprite& sprite, const std::string& name);
 }    // namespace game

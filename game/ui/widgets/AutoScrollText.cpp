@@ -65,7 +65,8 @@ engine::Routine AutoScrollText::Type()
         co_await engine::NextFrame();
     }
     m_ScrollState = eScrollState::End;
-    const engine::Callback<> complete = _onComplete;    // it can play the next text
+    // Copied, because the callback can play the next text.
+    const engine::Callback<> complete = _onComplete;
     complete();
 }
 

@@ -51,7 +51,7 @@ engine::Collider* HbDragRotationInUI::FindCollider()
         if (mesh->Object().Name() == "Collision")
         {
             if (!Get<engine::MeshCollider>() && !mesh->Get<engine::MeshCollider>())
-                // Uses the mesh on its object.
+                // The new collider uses the mesh of its object.
                 return &mesh->Object().Add<engine::MeshCollider>();
             break;
         }

@@ -1,5 +1,5 @@
-// Translates names and descriptions from tables, which are in English. Those without a translation,
-// such as a server's new goods, are shown as they are.
+// Translates names and descriptions from tables, which are in English. Texts without a translation,
+// such as those of a server's new items, stay in English.
 #pragma once
 
 #include <string>

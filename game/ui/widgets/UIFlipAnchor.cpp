@@ -36,7 +36,7 @@ void UIFlipAnchor::Flip(LayoutType layoutType)
         Apply(layoutType);
 }
 
-// Initialises first; otherwise the right-hand layout would be lost.
+// Initialises first, because that saves the right-hand layout.
 void UIFlipAnchor::Overwrite(float lRelative, int lAbsolute, float rRelative, int rAbsolute,
                              LayoutType layoutType)
 {
