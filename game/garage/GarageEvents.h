@@ -6,13 +6,14 @@
 
 namespace game
 {
-inline constexpr ScreenEvent<> ItemSelected{"OnInventoryScrollItemSelected"};    // see YxInventory
+// YxInventory holds the selection.
+inline constexpr ScreenEvent<> ItemSelected{"OnInventoryScrollItemSelected"};
 
 // The item, and the set to put it into.
 inline constexpr ScreenEvent<InvenItem, int64_t> EquipAsked{"RequestEquip"};
 
 // --- the garage's list of chips ---
-// Whether to force it closed, and whether to force it open; toggles if both are false.
+// Values: force it closed, force it open. Toggles the list if both are false.
 inline constexpr ScreenEvent<bool, bool> ChipListTurned{"OnAnmationChipInventory"};
 inline constexpr ScreenEvent<bool> ChipListOpen{"OnMyRoomMenuChipInventory"};
 inline constexpr ScreenEvent<eRESOURCE_INDEX> ChipSocketChosen{"OnFilterChipInventory"};

@@ -1,4 +1,4 @@
-// Icons of items that tables name.
+// Shows the icons of items, by the names in the tables.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"

@@ -98,7 +98,7 @@ void MyRoomMenuUI::MakePanels()
     m_EquipChipInfo = MakePanel<YxEquipChipInfo>(chipInfoPrefab, *chipInfoParent);
 }
 
-// After a lost reply the inventory holds new objects, none of them selected.
+// The reload after a lost reply replaces all items, so select the equipped ones again.
 void MyRoomMenuUI::OnGarageReloaded()
 {
     YxInventory::Get().SelectEquippedItems();
@@ -130,7 +130,8 @@ void MyRoomMenuUI::MyRoomMenuState(eRESOURCE_INDEX slot)
     if (slot != eRESOURCE_INDEX::CAR && slot != eRESOURCE_INDEX::CHARACTER)
         return;
 
-    // The panels share one place. A player who owns nothing, as offline, sees neither.
+    // Both panels occupy the same place, so only one is shown. None is shown if the player owns
+    // nothing, which is the case offline.
     const bool isCar = slot == eRESOURCE_INDEX::CAR;
     const bool hasAny = SelectedOrEquipped(slot) != nullptr;
     statInfoParent->SetActive(hasAny && isCar);
@@ -174,7 +175,7 @@ void MyRoomMenuUI::ShowChipInfo()
         m_EquipChipInfo->SetChipInfo(set->GetChipEquipmentData());
 }
 
-// Hides what the list of chips would cover.
+// Hides the widgets that the open list of chips would cover.
 void MyRoomMenuUI::OnMyRoomMenuChipInventory(bool isOpen)
 {
     for (const engine::SceneObject* const object : {&equipButton->Object(), skillInfoParent.Get()})

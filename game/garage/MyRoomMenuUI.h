@@ -35,7 +35,7 @@ public:
     void ChangeViewMode();
     void ToggleModelView() override { ChangeViewMode(); }
 
-    // Asks the server to put the selected item of `item`'s slot into a set.
+    // Asks the server to put the item into a set. For a car, it selects the set that has the car.
     void RequestEquip(InvenItem item, int64_t setIndex);
     void OnEquipItemSuccess(eRESOURCE_INDEX slot);
 

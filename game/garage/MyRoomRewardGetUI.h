@@ -1,4 +1,4 @@
-// The overlay on the garage's reward view. Created anew each time.
+// The overlay on the garage's reward view. It destroys itself when it is hidden.
 #pragma once
 
 #include "game/ui/screens/BaseUI.h"

@@ -73,7 +73,7 @@ void ItemDetailInfoPopupUI::EquipChipItem(eRESOURCE_INDEX socket)
 
 bool ItemDetailInfoPopupUI::HandleBackButton()
 {
-    if (IsClosing())    // the chip may already be on its way into the socket
+    if (IsClosing())    // the server may already be fitting the chip
         return true;
     YxInventory::Get().UnselectItem(YxInventory::Get().GetSelectedItem(m_Info.Chip_rIndex));
     return Super::HandleBackButton();

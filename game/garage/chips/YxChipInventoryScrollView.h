@@ -1,5 +1,6 @@
 // The garage's drawer of spare chips, one socket at a time. The animations "Open" and "Shut" move
-// its parent object; the button that opens the drawer has two of the same names, which play along.
+// its parent object. Then the button that opens the drawer plays its own animation of the same
+// name.
 #pragma once
 
 #include "engine/tween/Tween.h"

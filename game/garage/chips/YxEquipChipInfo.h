@@ -7,7 +7,7 @@
 
 namespace game
 {
-// One socket. Belongs on a button's object.
+// The icon of one socket. Belongs on a button's object.
 class YxEquipChipSlot : public engine::Component
 {
     COMPONENT(YxEquipChipSlot, engine::Component)

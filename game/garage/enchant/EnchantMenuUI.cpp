@@ -10,7 +10,7 @@ namespace game
 DESCRIBE(EnchantMenuUI, m_EnchantChipinventoryScrollView, m_EnchantItemInfo)
 REQUIRED(EnchantMenuUI, m_EnchantChipinventoryScrollView, m_EnchantItemInfo)
 
-// An upgrade shows its own animation while it waits, not the spinner.
+// Uses no ServerWait: an upgrade shows its own animation instead of the spinner.
 void EnchantMenuUI::OnCreate()
 {
     Super::OnCreate();

@@ -35,13 +35,13 @@ private:
     void OnGarageReloaded();
     void FilterListByPanel();
 
-    // From the list.
+    // Events from the list.
     void OnResetEnchantItemInfo() { m_EnchantItemInfo->ResetItemSlot(); }
     void OnAutoSelectEnchantItem(InvenItems chips);
     void OnSelectEnchantInventoryScrollItem(InvenItem chip);
     void OnCancelEnchantInventoryScrollItem(InvenItem chip);
 
-    // From the panel.
+    // Events from the panel.
     void OnResetEnchantInventoryScrollView();
     void OnRefreshEnchantInvenotry() { m_EnchantChipinventoryScrollView->Refresh(); }
 

@@ -39,7 +39,7 @@ private:
     void AutoSelect();
 
     engine::Handle<engine::Button> m_BtnAutoSelect;
-    engine::Handle<engine::PickList> m_PopupList;    // the sort orders; beside a button
+    engine::Handle<engine::PickList> m_PopupList;    // the sort orders
     engine::Handle<UILocalizedLabel> m_LablePopupList;
     engine::Colour m_UsableColour;
     engine::Colour m_UnusableColour;

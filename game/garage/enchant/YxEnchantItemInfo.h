@@ -14,7 +14,7 @@ class YxEnchantItemInfo : public engine::Component
     COMPONENT(YxEnchantItemInfo, engine::Component)
 
 public:
-    // Of the chips in the slots.
+    // The grade of the chips in the slots.
     YxCommonChipInfo::Grade m_CurrentItemGrade = YxCommonChipInfo::Grade::None;
 
     void InitEnchantItemInfo();
@@ -30,7 +30,7 @@ public:
     bool IsEnchanting() const { return m_BlockEnchant->IsActive(); }
     void EnchantStartAnimation();
     void PreEnchantEndAnimation(int32_t chipId);
-    void EndEnchant();    // at once, emptying the slots: for a failure
+    void EndEnchant();    // after a failure: stops at once and empties the slots
 
 private:
     void OnPressButton_CancelEnchantItemSlot(size_t slotNum);
@@ -55,7 +55,7 @@ private:
     engine::Handle<engine::SceneObject> m_BlockEnchant;
     engine::Handle<engine::SceneObject> m_AniStart;
     engine::Handle<engine::SceneObject> m_AniEnd;    // shown until its first tween ends
-    // In m_AniEnd: the new chip, and the objects shown if its grade is higher or if it isn't.
+    // Parts of m_AniEnd: the new chip, and the objects for a higher and for an unchanged grade.
     engine::Handle<engine::Sprite> m_ResultImage;
     engine::Handle<engine::SceneObject> m_GradeUp;
     engine::Handle<engine::SceneObject> m_SameGrade;

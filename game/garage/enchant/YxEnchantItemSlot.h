@@ -13,7 +13,7 @@ class YxEnchantItemSlot : public engine::Component
 
 public:
     const InvenItem& Info() const { return m_Info; }    // null if the slot is empty
-    // The slot has a chip, and it is selected in the inventory.
+    // True if the slot has a chip that is selected in the inventory.
     bool IsExistItem() const;
 
     void SetInfo(InvenItem chip);

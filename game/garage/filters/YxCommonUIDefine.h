@@ -1,4 +1,4 @@
-// Shared by the lists of cars and drivers: their types, as shown in filters and cells.
+// The types of cars and drivers, as shown in the filters and cells of their lists.
 #pragma once
 
 #include "game/player/YxItemData.h"

@@ -19,7 +19,7 @@ public:
     void RefreshGrid();
     void ResetScrollViewAssist();    // back to all types
 
-    // The key or the icon of each type, and its number.
+    // The text keys (or icon names) of all types, and their numbers in the same order.
     static std::vector<std::string> GetAssistTEXT(Types types, bool isText);
     static std::vector<int32_t> GetAssistSortIndex(Types types);
 

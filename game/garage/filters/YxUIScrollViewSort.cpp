@@ -53,7 +53,7 @@ void YxUIScrollViewSort::SetIcon(const std::string& iconName)
 
 void YxUIScrollViewSort::PressBtn_SortType()
 {
-    // When another toggle of the group is selected, only the button that is switched on acts.
+    // Selecting a toggle also calls this for the one that it switches off, which must do nothing.
     const engine::Toggle* const changed = engine::Toggle::Current();
     if (!iteminfoGrid || (changed && (&changed->Object() != &Object() || !changed->IsOn())))
         return;

@@ -19,7 +19,7 @@ public:
     using Types = YxCommonUIDefine::UIScrollViewSortType;
     using Records = YxCommonUIDefine::UIGridItemInfoType;
     using Cell = engine::Handle<engine::SceneObject>;
-    // In the order of the cells; true if filtered out.
+    // All cells in order; true marks those filtered out.
     using Marks = std::vector<std::pair<Cell, bool>>;
 
     ScrollViewSortType sortType = ScrollViewSortType::Remove;

@@ -16,8 +16,8 @@ class YxInventoryScrollView : public YxScrollViewController<YxScrollViewInvenIte
 public:
     using SetInventoryCallback = engine::Callback<eRESOURCE_INDEX>;
 
-    // Selects the car in use, and lists cars unless something is listed already. From now on, the
-    // callback is called with each slot that is listed.
+    // Selects the equipped items, and lists cars unless something is listed already. The callback
+    // is called whenever another slot is listed.
     using BaseUI::Initialize;
     void Initialize(SetInventoryCallback callback);
 

@@ -16,7 +16,7 @@ public:
     using Stat = YxCommonUIDefine::tagCarPartsStatUIInfo;
 
     StatUIType layoutType = StatUIType::Default;
-    void SetSortType();    // moves title and bars into that layout's frame
+    void SetSortType();    // moves title and bars into the frame of layoutType
 
     void SetActiveInfo(bool state);    // contents only
 
