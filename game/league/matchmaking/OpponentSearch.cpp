@@ -40,7 +40,7 @@ bool IsBeingSeated(Status status)
     return status == Status::RequestCreateRoom || status == Status::RequestJoinRoom;
 }
 
-// How long a search may stay at this step. Only steps that the player can cancel have no limit.
+// Timeout in seconds for this step of the search. Only steps that the player can cancel have none.
 float PatienceAt(Status status)
 {
     const ServerSettings& settings = YxGlobals::login->Settings();
@@ -80,7 +80,7 @@ void OpponentSearch::Begin(eGameMode mode)
 
 void OpponentSearch::Queue()
 {
-    // The player left again after answering, and will be asked again.
+    // The player answered, but has left the application again. OnResumed asks again.
     if (engine::World::Get().IsPlayerAway())
         return;
     wasCancelled = false;
@@ -112,14 +112,14 @@ void OpponentSearch::OnResponseGameReadyToStart()
     YxUIMgr::Get()->ShowMenu<GameRoomMenuUI>();
 }
 
-// Players who are away are asked when they return.
+// Queues again, except for players who are away: they are asked when they return.
 void OpponentSearch::OnResponseMatchmakingError()
 {
     if (!wasCancelled)
         Queue();
 }
 
-// The room never fills without its computer drivers.
+// Gives up if the computer drivers can't be seated, because the room would never fill.
 void OpponentSearch::OnResponseAIPlayerList(bool areSeated)
 {
     if (!areSeated && IsSeated(SoughtRoom().CurrentStatus()))
@@ -143,7 +143,7 @@ void OpponentSearch::OnResponseCancelMatchmaking()
     SoughtRoom().Reset();
 }
 
-// Cancels on the server too, so that it doesn't count on the player if it responds later.
+// Also cancels on the server, which might otherwise still match the player.
 void OpponentSearch::GiveUp()
 {
     const Status status = SoughtRoom().CurrentStatus();
@@ -181,7 +181,8 @@ void OpponentSearch::OnPaused(float)
         Start(&OpponentSearch::StayOut);
 }
 
-// A requested seat may be granted while the player is away; the race would then start without them.
+// Leaves the room if a requested seat is granted while the player is away. Otherwise the race would
+// start without them.
 engine::Routine OpponentSearch::StayOut()
 {
     while (IsBeingSeated(SoughtRoom().CurrentStatus()))

@@ -42,7 +42,7 @@ private:
     eGameMode m_GameMode = eGameMode::NONE;
     engine::Handle<MatchmakingProgressPopupUI> m_MatchmakingPopupUI;    // open during the search
     engine::Handle<PopupUI> m_QueueAgainPopup;
-    bool wasCancelled = false;    // interrupted by an absence, so not over yet
+    bool wasCancelled = false;    // the player is away; the search can still go on
     Subscriptions m_Subscriptions;
     ServerWait m_Wait;
 };

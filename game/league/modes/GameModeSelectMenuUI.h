@@ -1,5 +1,5 @@
-// An alternative menu to start a race, and the only way to single play. It doesn't ask the server
-// whether a mode is open.
+// An alternative menu for starting a race, and the only one that offers single play. It doesn't ask
+// the server whether a mode is open.
 #pragma once
 
 #include "game/ui/screens/MenuUI.h"
@@ -18,7 +18,8 @@ class GameModeSelectMenuUI : public MenuUI
 public:
     static GameModeSelectMenuUI* Get() { return s_Instance.Get(); }
 
-    bool IsMatchmaking = false;    // after the next RefreshUI, the player can only wait
+    // While true, the back key is ignored, and RefreshUI disables single play and the leagues.
+    bool IsMatchmaking = false;
 
     void Initialize() override;
     void RefreshUI();

@@ -113,7 +113,7 @@ void GameModeSelectPopupUI::EnterLeague(eGameMode mode)
 void GameModeSelectPopupUI::OnResponseEnterGameMode(std::optional<bool> isOpen)
 {
     const eGameMode mode = std::exchange(m_SelectedGameMode, eGameMode::NONE);
-    if (!isOpen.has_value())    // the web client has already told the player
+    if (!isOpen.has_value())    // the web client has already shown the error
         return;
     const bool areHoursStale = *isOpen == ButtonOfLeague(mode).IsLocked();
     if (Web* const web = ServerWait::WebClient(); web && areHoursStale)

@@ -1,4 +1,4 @@
-// The ranking of both leagues, as cached.
+// Shows the cached ranking of both leagues.
 #pragma once
 
 #include "game/player/YxRankData.h"

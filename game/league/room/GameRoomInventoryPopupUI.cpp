@@ -132,7 +132,7 @@ void GameRoomInventoryPopupUI::OnPressButton_Equip()
         chosen->Request(*server);
 }
 
-// Any player in the room may have changed their equipment.
+// Called when any player in the room has changed their equipment.
 void GameRoomInventoryPopupUI::OnChangeItemComplete()
 {
     if (m_Info.localPlayer)

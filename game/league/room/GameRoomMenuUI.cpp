@@ -249,7 +249,7 @@ void GameRoomMenuUI::OnRoomPlayerJoin(const YxRoomPlayer& player)
         card->SetPlayerInfo(&player);
 }
 
-// A computer driver has taken over, and is ready.
+// A computer driver takes the player's slot and is ready at once.
 void GameRoomMenuUI::OnRoomPlayerLeave(int slot)
 {
     if (GameRoomPlayerUI* const card = CardOf(slot))
@@ -258,7 +258,7 @@ void GameRoomMenuUI::OnRoomPlayerLeave(int slot)
         return;
     CloseInventory();
     LockButtons();
-    if (m_SecondsRunAway)    // the server starts by then, whatever the countdown shows
+    if (m_SecondsRunAway)    // the player is away and must leave before the server starts
         RestartCountdown(SecondsWhenAllReady);
 }
 
@@ -269,7 +269,7 @@ void GameRoomMenuUI::OnHostChange()
             card->SetHostIcon(player->m_IsHost);
 }
 
-// The popup that requested the player's own change may already be closed.
+// Also updates the inventory, as the popup that requested the change may already be closed.
 void GameRoomMenuUI::OnChangeItemComplete()
 {
     if (const YxRoomPlayer* const own = CurrentRoom().LocalPlayer())
@@ -299,7 +299,7 @@ void GameRoomMenuUI::Frame(float seconds)
         LeaveGameRoom();
 }
 
-// A single long frame can last until the server starts.
+// Frame may be too late to leave, because a single long frame can last until the server starts.
 bool GameRoomMenuUI::MissesStart()
 {
     if (m_SecondsRunAway && !m_IsGameStartCountDownComplete)

@@ -26,8 +26,8 @@ public:
     static GameRoomMenuUI* Get() { return s_Instance.Get(); }
 
     bool AlreadyStarted = false;    // without the player, who was away
-    // Whether the race that the server is starting goes on without the player. Removes the player
-    // from the room if they have been away since before the countdown ended.
+    // True if the server starts the race without the player. Leaves the room if the player is still
+    // away and the countdown hasn't ended on this device.
     bool MissesStart();
 
     ViewID ID() const override;
@@ -89,7 +89,8 @@ private:
     bool m_IsGameStartCountDownComplete = false;    // the countdown has ended too
     float m_CurrentCountdownTimer = 0;              // seconds
     double m_CountdownEnd = 0;                      // real time; unaffected by long frames
-    std::optional<float> m_SecondsRunAway;          // of frames that ran in the background
+    // Seconds spent in frames while the player is away; null if the player is here.
+    std::optional<float> m_SecondsRunAway;
     Subscriptions m_Subscriptions;
 };
 }    // namespace game

@@ -39,7 +39,7 @@ void GameRoomPlayerUI::SetHostIcon(bool show)
     selfIcon->Object().SetActive(show);
 }
 
-// Hides the type icons of items without a row.
+// Hides the type icon of a car or driver that isn't in the tables.
 void GameRoomPlayerUI::ShowTypes(const YxRoomPlayer* player)
 {
     const YxDataManager& cache = YxDataManager::Get();

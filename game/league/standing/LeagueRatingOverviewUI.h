@@ -16,7 +16,7 @@ namespace game
 class UILocalizedLabel;
 class YxTweenAnimation;
 
-// One step.
+// The bar of one league class.
 class LeagueRatingUI : public BaseUI
 {
     COMPONENT(LeagueRatingUI, BaseUI)

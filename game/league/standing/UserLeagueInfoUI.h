@@ -33,7 +33,7 @@ private:
 
     engine::Handle<UILocalizedLabel> leagueLabel;
     engine::Handle<UILocalizedLabel> leagueRatingLabel;
-    engine::Handle<UILocalizedLabel> userRatingLabel;    // these four keep the keys from the layout
+    engine::Handle<UILocalizedLabel> userRatingLabel;    // these four use the layout's text keys
     engine::Handle<UILocalizedLabel> userRankingLabel;
     engine::Handle<UILocalizedLabel> userPlayCountLabel;
     engine::Handle<UILocalizedLabel> userWinCountLabel;

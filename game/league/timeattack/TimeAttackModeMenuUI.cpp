@@ -29,7 +29,7 @@ void TimeAttackModeMenuUI::Initialize()
     playButton->SetUsable(ChosenTimeAttackTrack() != nullptr);
     RefreshTimeAttackRankList();
 
-    StopListening();    // the menu may have returned from below another one
+    StopListening();    // the menu may only have been hidden, and still be listening
     m_Subscriptions.Add(YxGlobals::netLobby.Get(),
                         &YxNetworkLobby::OnTimeAttackRankingInitListeners,
                         {this, &TimeAttackModeMenuUI::OnTimeAttackRankingInit});
@@ -74,7 +74,7 @@ void TimeAttackModeMenuUI::RefreshTimeAttackRankList()
     if (track->Index() == m_prevReqTrackIndex)
         return;
 
-    // The first names end the wait. The menu's own listener gets these names and all later ones.
+    // The wait ends with the first batch of names. The menu's own listener gets all batches.
     if (Web* const web = m_Wait.ForWeb(&Web::OnUTimeAttackRankingInit, [](int32_t) {}))
     {
         YxLog::Nor("2.wainting text");
@@ -89,7 +89,8 @@ void TimeAttackModeMenuUI::OnRankingFailed()
     m_prevReqTrackIndex = 0;
 }
 
-// Always refreshes the selected track's rows: after a failure, the index is an earlier track's.
+// Always shows the selected track's rows. The index is an earlier track's if the last request
+// failed.
 void TimeAttackModeMenuUI::OnTimeAttackRankingInit(int32_t)
 {
     if (m_TimeAttackRankingInfoUI)

@@ -70,7 +70,7 @@ int TimeAttackRankingScrollView::RowsOutOfSight() const
            int(scrollView->GetPanel().ClipSize().y / scrollView->cellHeight);
 }
 
-// Counts from the top visible row, wherever the list was dragged.
+// Scrolls by whole rows, counted from the top visible one.
 void TimeAttackRankingScrollView::Step(int rows)
 {
     constexpr float SpringStrength = 8;

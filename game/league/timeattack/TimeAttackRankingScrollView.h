@@ -1,4 +1,4 @@
-// The fastest runs on the selected track, as cached.
+// The cached ranking of the selected track.
 #pragma once
 
 #include "game/player/YxRankData.h"

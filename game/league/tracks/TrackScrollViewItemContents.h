@@ -1,4 +1,4 @@
-// A track in a list to choose from.
+// A selectable track in a list.
 #pragma once
 
 #include "game/league/tracks/TrackRow.h"
