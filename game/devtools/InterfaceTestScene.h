@@ -1,5 +1,5 @@
-// Base class of scenes for trying out screens without the title or a server. Clears the cached data
-// and the inventory when it ends.
+// Base class of scenes for trying out screens without the title screen or a server. Clears the
+// cached data and the inventory when it ends.
 #pragma once
 
 #include "engine/object/Component.h"

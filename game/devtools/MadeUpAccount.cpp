@@ -63,7 +63,7 @@ void MakeUpPlayer()
     leagues.SetUserLeagueUpdateTime();
 }
 
-// Owned items have the index of their type; chips are numbered from 1.
+// An owned item's index is that of its type, except for chips, which are numbered from 1.
 void MakeUpGarage()
 {
     YxInventory& inventory = YxInventory::Get();

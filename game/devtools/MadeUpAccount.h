@@ -1,5 +1,5 @@
-// An account that has been played for a while, without a server: item types come from the local
-// server's tables, and the player owns every second one.
+// Sets up a sample player who has played for a while, without a server. Item types are read from
+// the local server's table files, and the player owns every second one.
 #pragma once
 
 #include "engine/object/Component.h"

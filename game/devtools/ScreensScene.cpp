@@ -16,7 +16,8 @@ namespace game
 {
 DESCRIBE(ScreensScene)
 
-// A screen's layout is named after its class, and the names of its sample data begin with that.
+// Finds the screens by file names: a layout is named after its class, and sample data after a
+// screen, with an optional suffix such as "-Empty".
 static std::set<std::string> NamesOfScreens()
 {
     std::set<std::string> names;

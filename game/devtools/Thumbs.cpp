@@ -42,7 +42,7 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
 
     const bool drifts = car.m_Drift->m_OnDriftState;
     const glm::vec3 nose = car.Object().ForwardDirection();
-    // In a drift, the nose turns ahead of the direction of travel.
+    // In a drift, the nose points further into the bend than the car travels.
     const glm::vec3 course =
         drifts ? glm::mix(engine::Normalise(car.Velocity()), nose, 0.3f) : nose;
     const float off = turn(course, roadAhead(drifts ? 35 : 25).position - car.BodyPosition());
@@ -51,8 +51,8 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
 
     const float bend =
         turn(car.m_Progress->m_DriveDirection, roadAhead(45).position - roadAhead(40).position);
-    // Only drift on level road: when driving on a wall, the wall guides the car round the bend, and
-    // a drift would leave it.
+    // Only drifts on level road. A wall guides the car round the bend, and a drift would throw the
+    // car off it.
     const bool isLevel = std::min(up.y, roadAhead(45).normal.y) > 0.85f;
     const bool entersBend = isLevel && ((bend < -20 && steersLeft) || (bend > 20 && steersRight));
     takesMomentBooster = car.m_MomentBooster->m_OnMomentDriftActionTime > 0;
@@ -62,7 +62,7 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
                      !car.m_Boosts.CheckBooster(BOOST::GAUGE);
 }
 
-// Slides from one button to another. Buttons that can't be hit are ignored.
+// Slides to another button. Lifts the thumb if the button is empty or can't be touched.
 void Thumbs::Thumb::MoveTo(const std::string& other)
 {
     if (other == button)

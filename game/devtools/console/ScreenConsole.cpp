@@ -21,7 +21,7 @@ Switch s_ShowConsole("console", "the frame rate, and the lines of loggers, room 
 constexpr glm::vec2 ReferenceSize{1280, 720};
 constexpr std::string_view InRed = "<color=red>{0}</color>";
 
-// Characters outside the basic plane count twice.
+// Counts UTF-16 units, so characters outside the basic plane count twice.
 std::string FirstCharacters(std::string_view text, size_t count)
 {
     std::u32string characters = ToCharacters(text.substr(0, 4 * count));
@@ -50,7 +50,7 @@ void ScreenConsole::CreateIfSwitchedOn()
     SceneObject& object = SceneObject::Create("ScreenConsole");
     World::Get().KeepForEver(object);
     object.Add<ScreenConsole>();
-    game::Log::LoadLogConfig();    // the title would do this, but most tools have none
+    game::Log::LoadLogConfig();    // the title screen normally does this, but most tools have none
 }
 
 void ScreenConsole::OnStart()
@@ -110,8 +110,8 @@ std::string ScreenConsole::GetKeyboardInputText() const
 
 void ScreenConsole::Frame(float)
 {
-    // Removes one line per frame, so that a burst can be read. An online race logs faster than
-    // that.
+    // Removes one line per frame, so that a burst stays readable. An online race logs more than
+    // that, so at most MostWaiting extra lines are kept.
     constexpr size_t MostWaiting = 200;
     if (!m_Messages.empty() && int(m_Messages.size()) >= maxMessages)
         m_Messages.pop_front();

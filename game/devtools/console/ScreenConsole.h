@@ -24,7 +24,8 @@ public:
     std::string GetMessageText() const;
     std::string GetKeyboardInputText() const;
 
-    std::map<std::string, int> m_DicTouchInfo;    // free for counting key presses
+    // Key press counts to show; empty unless code under test fills it.
+    std::map<std::string, int> m_DicTouchInfo;
 
 protected:
     void OnStart() override;
@@ -40,8 +41,9 @@ private:
     bool showKeyboardInput = false;    // if set, the panel is hidden while it has nothing to show
     int maxMessages = 25;
     glm::vec2 consoleStartPos{0.01f, 0.065f};    // pixels of a 1280x720 screen
-    glm::vec2 boxSize{175, 25};                  // pixels of any screen
-    // For messages; like the button size, at a width of 1280 pixels.
+    glm::vec2 boxSize{175, 25};                  // pixels, not scaled
+    // The font size of messages at a screen width of 1280 pixels. The button size refers to that
+    // width, too.
     int defaultFontSize = 23;
     // Small enough for captions to fit their boxes at a width of 2560.
     int defaultButtonFontSize = 12;

@@ -79,7 +79,7 @@ void EffectsScene::Frame(float seconds)
     WriteNames();
 }
 
-// Wipes at the pointer, or otherwise to and fro.
+// Wipes paint off at the pointer. While nothing is pressed, the wipe swings from side to side.
 void EffectsScene::WipePaint() const
 {
     const glm::vec2 swung = glm::vec2(Screen::Width(), Screen::Height()) *

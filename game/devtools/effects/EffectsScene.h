@@ -1,5 +1,5 @@
-// ./play --scene Effects: a tour of effects that no race shows. Each station is copied afresh when
-// it is shown, after a few seconds or with the arrow keys. Objects below a node "Exhibits" are
+// ./play --scene Effects: a tour of effects that no race shows. The station changes every few
+// seconds or with the arrow keys, and each one is a fresh copy. Objects below a node "Exhibits" are
 // labelled with their names.
 #pragma once
 

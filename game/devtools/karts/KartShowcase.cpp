@@ -65,7 +65,7 @@ YxVehicleBase* KartShowcase::MakeKart()
 
 engine::Routine KartShowcase::Show(engine::Handle<YxVehicleBase> car)
 {
-    co_await engine::Seconds(0.1f);    // until it has found its nodes
+    co_await engine::Seconds(0.1f);    // until the car has found its nodes
     if (const auto* const usual = car->Object().GetInSubtree<engine::Projector>())
         usual->Object().Destroy();
     m_Shadow->Object().SetParent(car->m_Chassis->m_BodyRoot.Get());

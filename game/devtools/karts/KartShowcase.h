@@ -1,6 +1,6 @@
 // A kart on a podium that repeatedly shows what no race shows: the auroras, a model's own shadow, a
-// change of parts, and the small cameras. These need a race, so this component acts as the master
-// of one with a single parked car, and its circling camera is the race camera.
+// change of parts, and the small cameras. All of them need a race, so this component acts as the
+// race master, with a single parked car and a circling race camera.
 #pragma once
 
 #include "game/context/RaceCamera.h"

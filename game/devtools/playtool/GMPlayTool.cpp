@@ -155,7 +155,7 @@ void GMPlayTool::PlayMainCamera()
         behaviour->SetEnabled(true);
 }
 
-// --- states. Each routine ends by itself ---
+// --- states; each routine enters the next one ---
 
 void GMPlayTool::Enter(GameState state)
 {
@@ -174,7 +174,7 @@ void GMPlayTool::NextState()
         Warn("the play tool does nothing in the state " + name);
 }
 
-// The players exist already, and the film isn't waited for.
+// Doesn't wait for the start film to end.
 Routine GMPlayTool::CAMERA_TIME_PLAYTOOL_STATE()
 {
     DriftGaugeShown.Send(true);

@@ -19,19 +19,19 @@ struct GlobalsPlayTool
     inline static bool bToolState = false;    // true once the tool has run
 };
 
-// A race master with only a state and karts.
+// A minimal race master: only a state and karts.
 class PlayToolField : public RaceField
 {
     COMPONENT(PlayToolField, RaceField)
 
 public:
     void SetNextState(GameState state) { m_eState = state; }
-    // Skips destroyed ones.
+    // Skips destroyed cars.
     void SetVehicles(std::span<const engine::Handle<HbVehiclePlayTool>> cars);
 };
 
-// The tool itself isn't the race context's master, but karts and drivers need one. The tool keeps
-// this one up to date.
+// The race master that karts and drivers find. The play tool isn't one itself, so it passes its
+// state and karts on to this one.
 class PlayToolRace : public PlayToolField
 {
     COMPONENT(PlayToolRace, PlayToolField)
@@ -53,8 +53,7 @@ public:
 
     // --- PlayToolPlayers.cpp ---
     void InstantiatePlayersByPlayerM();    // replaces the tool's own players by those in the room
-    static Stats
-    SetWithoutNetworkPlayerStats(const YxRoomPlayer& player);    // total of its parts
+    static Stats SetWithoutNetworkPlayerStats(const YxRoomPlayer& player);    // total of its parts
     int32_t GetCurrentTrackID() const;
     int32_t GetCurrentTrackType() const;
     static bool IsPlayerPartsTrackStats(int32_t partId, int32_t trackIndex);
@@ -99,7 +98,7 @@ private:
     std::vector<int> m_AI_ID{1, 2, 3, 4, 5};    // rows of the item database, one kart each
     int32_t m_STANDALONE_TrackIndex = 80200000;
 
-    // Final stats of all karts. Without the switch they are zero, and the karts creep.
+    // Final stats of all karts. If m_UseCustomStats is off, they are all zero, and the karts creep.
     bool m_UseCustomStats = false;
     int m_PlayerMaxSpeed = 0;
     int m_PlayerAcceleration = 0;

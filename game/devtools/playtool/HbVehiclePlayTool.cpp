@@ -72,7 +72,7 @@ void HbVehiclePlayTool::FixedUpdateWheelGroundedBase()
     m_Drive.Steer(m_Drive->m_CurrentSteer * 0.25f);
 }
 
-// In a race, the computer driver starts the drift and swings the body.
+// Starts the drift and swings the body. In a race, the computer driver does this.
 void HbVehiclePlayTool::StepDrift()
 {
     if (m_Drift->m_DriftTransition == DRIFT_STATE::DRIFT_START)
@@ -128,8 +128,8 @@ void HbVehiclePlayTool::ToolDriftOut()
     Restart(&HbVehiclePlayTool::ToolCoroutineDriftOut, 0.35f);
 }
 
-// The dash replaces the running boost. Karts are notified of the result only where drifting fills a
-// gauge.
+// Ends the drift, whose boost replaces the running one. The kart is notified of the result only in
+// modes where drifting fills a gauge.
 engine::Routine HbVehiclePlayTool::ToolCoroutineDriftOut(float delay)
 {
     co_await engine::Seconds(delay);

@@ -94,7 +94,8 @@ void PlayToolPanel::ShowTimer()
 
 void PlayToolPanel::VehicleEffect()
 {
-    // The level only rises with a full gauge, and nothing here lowers it.
+    // Sets the level directly: filling the gauge only raises it if the gauge is full, and nothing
+    // here lowers it.
     const auto boost = [](int level, float fill)
     {
         return [=](Kart& car)

@@ -1,4 +1,4 @@
-// "Prefab/prefabGameUI": only the clock of the race screen.
+// A HUD that shows only the race clock. Its template is "Prefab/prefabGameUI".
 #pragma once
 
 #include "engine/object/Component.h"

@@ -15,7 +15,7 @@ public:
     {
         RECORD(ChestDummyData)
 
-        eGameMode GameMode = eGameMode::SPEED;    // all other modes use the item shelf
+        eGameMode GameMode = eGameMode::SPEED;    // any other mode means the item shelf
         std::string unlockTime;
     };
 

@@ -19,7 +19,7 @@ private:
 
     Pieces m_Mesh;               // play their default clips
     Pieces m_Particle;           // emit once
-    Pieces m_Custom;             // get the message "Play"
+    Pieces m_Custom;             // receive the message "Play"
     bool m_AutoEnable = true;    // enables their renderers first
 };
 }    // namespace game

@@ -9,7 +9,7 @@ DESCRIBE(BaseDummyData)
 BaseUI* BaseDummyData::Open(const std::string& screenName, bool isQueued)
 {
     YxUIMgr* const manager = YxUIMgr::Get();
-    // A dash and a word after the screen's name select other sample data for it.
+    // A suffix such as "-Empty" selects other sample data for the same screen.
     const std::string className = screenName.substr(0, screenName.find('-'));
     const engine::ClassInfo* const kind = engine::ClassInfo::Find(className);
     if (!manager || !kind || !kind->IsKindOf(ManagedUI::StaticClass()))

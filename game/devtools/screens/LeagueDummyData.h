@@ -48,7 +48,7 @@ private:
     std::vector<std::string> nicknames;    // for the best players; the others have none
 };
 
-// The player is promoted, and demoted the next time this opens.
+// Alternates between a promotion and a demotion each time it opens.
 class LeaguePromotionPopupUIDummyData : public BasePopupDummyData<LeaguePromotionPopupUI::PopupInfo>
 {
     COMPONENT(LeaguePromotionPopupUIDummyData, BasePopupDummyData)
@@ -61,7 +61,7 @@ private:
     LeagueClass higherClass = LeagueClass::Silver;
 };
 
-// For both room menus, and for the popup that changes cars.
+// A sample room for both room menus and for the popup that changes cars.
 class RoomDummyData : public BasePopupDummyData<GameRoomInventoryPopupUI::PopupInfo>
 {
     COMPONENT(RoomDummyData, BasePopupDummyData)

@@ -15,7 +15,8 @@ DESCRIBE(GameResultRewardPopupUIDummyData, gamemode, ranking, isWinner, currentR
 DESCRIBE(GameResultTimeAttackDummyData, laps, recordLaps)
 DESCRIBE(ProfilePopupUIDummyData, hasRaced)
 
-// The cars are never activated, and are destroyed with this object once the popup has read them.
+// Creates a car for each player. The cars stay inactive, and are destroyed with this object once
+// the popup has read them.
 GameResultPopupUI::PopupInfo GameResultPopupUIDummyData::GetDummyPopupInfo()
 {
     GameResultPopupUI::PopupInfo info;

@@ -22,7 +22,7 @@ private:
     YxCommonMoneyInfo::Type moneyType = YxCommonMoneyInfo::Type::Gold;
 };
 
-// For a chest in the account.
+// Asks whether to open one of the account's chests.
 class ChestOpenConfirmDummyData : public BasePopupDummyData<ChestOpenConfirmPopupUI::PopupInfo>
 {
     COMPONENT(ChestOpenConfirmDummyData, BasePopupDummyData)

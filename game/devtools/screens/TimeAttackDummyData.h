@@ -1,4 +1,4 @@
-// A sample ranking for the first track, and a sample rise in it.
+// A sample ranking for the first track, and a sample announcement of a better rank.
 #pragma once
 
 #include "game/devtools/screens/BaseDummyData.h"

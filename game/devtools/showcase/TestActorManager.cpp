@@ -194,7 +194,7 @@ bool TestActorManager::InstantiateDriver(int topId)
     return static_cast<bool>(m_CharacterAnimation);
 }
 
-// Only race models have a vertex budget.
+// The colour warns of too many vertices, but only for race models, which have a budget.
 void TestActorManager::SetVetxTris(const SceneObject& model, Label& label,
                                    const std::string& caption) const
 {

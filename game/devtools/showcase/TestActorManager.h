@@ -11,7 +11,7 @@ namespace game
 {
 class YxDragRotator;
 
-// On each row of a column.
+// The component on each row of a column.
 class TestActorUIContain : public engine::Component
 {
     COMPONENT(TestActorUIContain, engine::Component)
@@ -41,11 +41,12 @@ public:
     // --- for its buttons ---
     void IsDisplay();      // switches to the other set of models
     void UnActiveCar();    // shows the kart with its driver, or only the driver
-    void IsUnActiveCar() { IsCarUnActive = !IsCarUnActive; }    // the same, from the next choice on
+    // The same, but only for the next model.
+    void IsUnActiveCar() { IsCarUnActive = !IsCarUnActive; }
     void ReLoad();
 
     // --- for its rows ---
-    // A part's id, followed by one digit for its type.
+    // `key` is a part's id, followed by one digit for its type.
     void LoadVehicleAni(const std::string& key);
     void LoadCharAni(const std::string& key);
     void PlayVehicleAni(const std::string& name);
@@ -90,7 +91,7 @@ private:
     int m_CarWID = 1;    // wheels
     int m_CharID = 1;
     bool IsCarUnActive = false;    // true: the kart is shown
-    bool IsDisplayPath = true;     // the showroom's models
+    bool IsDisplayPath = true;     // true: the showroom's models; false: those for races
     float m_CameraFar = 5;
 
     engine::Handle<engine::ClipPlayer> m_VehicleAnimation;      // on the kart's root

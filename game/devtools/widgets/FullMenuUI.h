@@ -1,4 +1,4 @@
-// A screen as full as any will be, for benchmarks: 400 sprites and 100 labels beside a list.
+// A worst-case screen for benchmarks: 400 sprites and 100 labels beside a list.
 #pragma once
 
 #include "game/devtools/widgets/WidgetsListMenuUI.h"
