@@ -44,7 +44,7 @@ public:
     bool IsEnabled() const { return m_IsEnabled; }
     void SetEnabled(bool enabled);
 
-    // Enabled, and its object is active in the tree.
+    // True while it is enabled and its object is active in the tree.
     bool IsRunning() const { return m_IsRunning; }
     // True while its object is active in the tree, even if the component is disabled.
     bool HearsContacts() const;
@@ -59,8 +59,9 @@ public:
     void Destroy();    // at the end of the frame
 
     // --- routines ---
-    // Runs up to the first wait before it returns. Earlier runs keep going: to restart, stop them
-    // by name first. Refused, and logged, while the object is inactive.
+    // Starts a routine, which runs up to its first wait before this returns. Earlier runs continue;
+    // to restart, stop them by name first. While the object is inactive, nothing starts, and a
+    // warning is logged.
     template <class Owner, class... Parameters, class... Arguments>
     RoutineHandle Start(Routine (Owner::*routine)(Parameters...), Arguments&&... arguments);
     template <class... Arguments>
@@ -72,8 +73,9 @@ public:
     }
     RoutineHandle StartByName(std::string_view name, std::span<const Value> arguments);
 
-    // Runs a routine that may belong to another component, so that a dialog can outlive its caller.
-    // Handles to a destroyed caller are null, but its memory stays valid for the routine.
+    // Runs a routine on this component even if it is a member function of another one, which it may
+    // outlive: a dialog's routine can finish after the dialog. Handles to the destroyed component
+    // are null, but its memory stays valid for the routine.
     RoutineHandle Run(Routine routine, std::string_view name = {});
 
     void Stop(std::string_view name);    // all runs of this name on this component
@@ -104,11 +106,12 @@ public:
 protected:
     Component() = default;
 
-    // Once, when the object first becomes active in the tree. Disabled components get it, too.
+    // Called once, when the object first becomes active in the tree, even if the component is
+    // disabled.
     virtual void OnCreate() {}
-    // Each time the component becomes active and enabled.
+    // Called each time the component becomes active and enabled.
     virtual void OnEnable() {}
-    // Once, before the first frame or physics hook, and never inside the call that adds the
+    // Called once, before the first frame or physics hook, and never inside the call that adds the
     // component.
     virtual void OnStart() {}
 
@@ -116,12 +119,13 @@ protected:
     virtual void Frame(float seconds) {}
     virtual void LateFrame(float seconds) {}    // after all frame hooks, routines and clips
 
-    // Solid contacts of this object's body, or of its own collider if it has no body.
+    // Called for solid contacts of this object's body, or of its own collider if it has no body.
     virtual void OnContactBegin(const Contact& contact) {}
     virtual void OnContactStay(const Contact& contact) {}
     virtual void OnContactEnd(const Contact& contact) {}
 
-    // A trigger volume and a solid collider overlap. `other` is the one that isn't this object's.
+    // Called when a trigger volume and a solid collider overlap, one of which is on this object.
+    // `other` is the one that isn't.
     virtual void OnTriggerEnter(Collider& other) {}
     virtual void OnTriggerStay(Collider& other) {}
     virtual void OnTriggerExit(Collider& other) {}
@@ -151,9 +155,9 @@ private:
     bool m_IsEnabled = true;
     bool m_IsRunning = false;
     bool m_IsCreated = false;
-    bool m_IsAwake = false;    // OnCreate has run, here and on everything activated with it
+    bool m_IsAwake = false;    // OnCreate has run on this component and on all activated with it
     bool m_IsStarted = false;
-    bool m_IsMarked = false;    // to be destroyed
+    bool m_IsMarked = false;    // for destruction
     bool m_IsToldDestroyed = false;
 };
 

@@ -1,6 +1,6 @@
-// Records by name, in file order: { "Network": { "LogConsole": true }, ... }. If a name occurs
-// twice, the later record counts; an empty name is never found. Unknown fields and values of the
-// wrong type are logged, and the defaults stay.
+// A JSON file of named records, which keep their order: { "Network": { "LogConsole": true }, ... }.
+// If a name occurs twice, the later record counts. Unknown fields and values of the wrong type are
+// logged, and the defaults stay.
 #pragma once
 
 #include "engine/base/Log.h"

@@ -6,6 +6,6 @@
 namespace engine
 {
 // Copies all listed fields between two components of the same class. References to originals in
-// `copies` lead to their copies instead.
+// `copies` are redirected to their copies.
 void CopyFields(const Component& source, Component& copy, const CopyMap& copies = {});
 }    // namespace engine

@@ -71,8 +71,8 @@ public:
     // (SceneObject::DrawBetweenSteps), as 50 steps a second would judder at 60 frames. Only
     // rendering reads this pose.
     glm::mat4 DrawnWorld() const;
-    // Call this after a short teleport, so that the object isn't drawn in between. Long teleports
-    // are detected automatically.
+    // Call this after a short teleport, or the object is drawn gliding to its new place. Long
+    // teleports are detected automatically.
     void JumpInPicture();
 
 protected:

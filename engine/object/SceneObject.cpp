@@ -61,7 +61,7 @@ void SceneObject::CollectActive(std::vector<Handle<SceneObject>>& objects)
 }
 
 // Runs all OnCreate hooks, parents before children, and then all OnEnable hooks, which may rely on
-// them. Hooks may change the tree meanwhile.
+// them. Hooks may change the tree.
 void SceneObject::Activate(std::span<SceneObject* const> roots)
 {
     std::vector<Handle<SceneObject>> objects;

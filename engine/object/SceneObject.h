@@ -45,7 +45,7 @@ public:
     void SetName(std::string name) { m_Name = std::move(name); }
     int Layer() const { return m_Layer; }    // 0 to 31, not inherited
     void SetLayer(int layer) { m_Layer = layer; }
-    void SetLayerOfAll(int layer);    // of the whole subtree
+    void SetLayerOfAll(int layer);    // and that of the whole subtree
     bool IsStatic() const { return m_IsStatic; }
     void SetStatic(bool isStatic) { m_IsStatic = isStatic; }
 
@@ -76,7 +76,7 @@ public:
     bool IsMarkedForDestruction() const;
 
     // --- components ---
-    // OnCreate has run when this returns, if the object is active.
+    // If the object is active, OnCreate runs before this returns.
     template <class T> T& Add() { return static_cast<T&>(Add(T::StaticClass())); }
     Component& Add(const ClassInfo& kind);
 
@@ -110,7 +110,7 @@ public:
     }
 
     // --- other objects ---
-    // All searches run depth-first, parents before children. These find inactive objects, too.
+    // Depth-first searches, parents before children, which also find inactive objects.
     SceneObject* FindBelow(std::string_view name) const;              // exact match
     SceneObject* FindBelowContaining(std::string_view text) const;    // part of the name
     // Doesn't search below a match.
@@ -121,14 +121,14 @@ public:
     // Finds an active object in the loaded scenes. "A/B" is child B of any object named A.
     static SceneObject* Find(std::string_view path);
 
-    // --- messages: call a method by name on all components that have it; no receiver is no error
-    // ---
+    // --- messages ---
+    // Call a method by name on all components that have it, which may be none.
     void Send(std::string_view method, std::span<const Value> arguments = {}) const;
     void SendUpward(std::string_view method, std::span<const Value> arguments = {}) const;
     void SendDownward(std::string_view method, std::span<const Value> arguments = {}) const;
 
     // --- drawing ---
-    void DrawBetweenSteps();    // see Placement
+    void DrawBetweenSteps();    // see Placement::DrawnWorld
 
 private:
     friend class Component;
@@ -148,7 +148,7 @@ private:
     static void Activate(std::span<SceneObject* const> roots);
     void Deactivate();
     void CollectActive(std::vector<Handle<SceneObject>>& objects);
-    // True while a routine still needs the memory of something in the subtree: see Thing.
+    // True while a routine still needs the memory of anything in the subtree: see Thing.
     bool IsStoodInAnywhere() const;
     SceneObject* FindActive(std::string_view name, std::string_view pathBelow);
     void Collect(const ClassInfo& kind, Search search, bool onlyFirst,

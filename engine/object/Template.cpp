@@ -46,7 +46,7 @@ struct FieldOf
     void* value = nullptr;
 };
 
-// Builds the tree of one file. Logs each mistake and leaves it out.
+// Builds the tree of one file. Mistakes are logged and skipped.
 class TreeReader : public FieldReader
 {
 public:
@@ -69,7 +69,7 @@ public:
 
     void Complain(const std::string& what) override
     {
-        if (m_IsInStyle && m_Field)    // else each node of that style would repeat it
+        if (m_IsInStyle && m_Field)    // or each node of that style would repeat it
             WarnOnce("Styles: " + m_FieldName + ": " + what);
         else
             Warn(m_File + ": " + m_Place + what);
@@ -83,7 +83,7 @@ public:
     Json Named(std::string_view name) const override { return Styles::Find(name); }
 
 private:
-    // What describes one node: its styles in order, then the node itself.
+    // The JSON objects that describe one node: its styles in order, then the node itself.
     using Layers = std::vector<Json>;
 
     // A component that this file adds or changes.
@@ -103,7 +103,7 @@ private:
         std::function<bool(Thing&)> take;
     };
 
-    // Extends the place that messages name, for as long as it lives.
+    // Adds a step to the place that messages name, until it is destroyed.
     class Inside
     {
     public:
@@ -190,7 +190,7 @@ private:
     void ReadNode(const Layers& layers, SceneObject& node)
     {
         const Inside inside(*this, node.Name());
-        // From a template, and not overridden yet.
+        // These come from a template and aren't overridden yet.
         std::vector<Component*> components = node.Components();
         std::vector<SceneObject*> children = node.Children();
 
@@ -405,7 +405,7 @@ private:
 
     std::string m_File;
     std::string m_Place;
-    const void* m_Field = nullptr;    // the one being read
+    const void* m_Field = nullptr;    // the field being read
     std::string m_FieldName;
     bool m_IsInStyle = false;
     std::vector<Reference> m_References;

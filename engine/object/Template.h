@@ -8,10 +8,10 @@
 //
 // A node may have: name, layer, active, static, position, rotation (pitch, yaw, roll), scale,
 // components, children, and `template` or `model`, the name of another template to start from. The
-// node's other members override that template: a component changes the first one of its type that
-// isn't overridden yet, and a child the one of its name. Components and children without a match
-// are added. References are node paths below the file's root; "." is the root itself. A path may
-// start at any node if that is unambiguous, so a unique name is enough.
+// node's other members then override that template: each component changes the first one of its
+// type that isn't overridden yet, and each child the one of the same name. Components and children
+// without a match are added. References are node paths below the file's root; "." is the root
+// itself. A path may start at any node if that is unambiguous, so a unique name is enough.
 //
 // Layouts use short forms:
 //
@@ -45,7 +45,7 @@ public:
     using Reader = std::unique_ptr<SceneObject> (*)(const std::string& path);
     static void AddReader(const std::string& extension, Reader reader);
 
-    // Reads a template from text, for tests and tools. Messages name it by `place`.
+    // Reads a template from text, for tests and tools. Log messages call it `place`.
     static std::shared_ptr<Template> FromText(std::string_view text, std::string_view place);
 
 private:

@@ -190,7 +190,7 @@ void World::RunStarts()
                           { return GoesBefore(a.Get(), b.Get()); });
         for (const Handle<Component>& component : unstarted)
         {
-            // A component that was disabled meanwhile is listed again when it is enabled.
+            // Components that were disabled since are listed again when they are enabled.
             if (!component || !component->m_IsRunning || component->m_IsStarted ||
                 component->m_IsMarked || component->m_Object->IsMarkedForDestruction())
                 continue;
@@ -351,7 +351,7 @@ void World::FreeDead()
         std::erase_if(list->added, [](const Component* component) { return component->IsDead(); });
     }
 
-    // Destructors may destroy more.
+    // Destructors may destroy more objects, which go into the emptied lists.
     auto objects = std::exchange(m_DeadObjects, {});
     auto components = std::exchange(m_DeadComponents, {});
     const auto keep = [](auto& dead, auto& kept, const auto& isStoodIn)

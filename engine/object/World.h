@@ -36,7 +36,7 @@ private:
     std::vector<std::unique_ptr<SceneObject>> m_Roots;
 };
 
-// Loads or unloads a scene at the start of the next frame.
+// The progress of loading or unloading a scene, which happens at the start of the next frame.
 struct SceneOperation
 {
     float progress = 0;
@@ -44,7 +44,7 @@ struct SceneOperation
     Scene* scene = nullptr;    // the loaded scene
 };
 
-// When in the frame other parts of the engine run.
+// The points of the frame at which other parts of the engine run.
 enum class Phase
 {
     Input,       // keys, touches, finished requests
@@ -82,15 +82,15 @@ public:
     void AddPart(Phase phase, std::function<void()> part);
 
     // --- scenes ---
-    Scene& ActiveScene();    // the one loaded last; there is always one
+    Scene& ActiveScene();    // by default the one loaded last; never missing
     void SetActiveScene(Scene& scene) { m_ActiveScene = &scene; }
     Scene* FindScene(std::string_view name) const;
     std::vector<Scene*> Scenes() const;
-    Scene& AddScene(std::string name);    // empty, and active now
+    Scene& AddScene(std::string name);    // empty; becomes the active scene
     // Null for an unknown name.
     std::shared_ptr<SceneOperation> LoadScene(const std::string& name);
     std::shared_ptr<SceneOperation> UnloadScene(const std::string& name);
-    // Unloads all other scenes first.
+    // First unloads all other scenes, except for objects kept for ever.
     std::shared_ptr<SceneOperation> ReplaceScenes(const std::string& name);
     void MoveToScene(SceneObject& root, Scene& scene);
     void KeepForEver(SceneObject& object);    // survives all scene changes
@@ -110,10 +110,8 @@ public:
     // Ends the program at the end of the frame, or after some real time.
     void Quit(float afterSeconds = 0);
     bool WantsToQuit() const { return m_WantsToQuit; }
-    bool IsEnding() const
-    {
-        return m_IsEnding;
-    }    // OnQuit has been called, and the scenes are being destroyed
+    // True once OnQuit has been called and the scenes are being destroyed.
+    bool IsEnding() const { return m_IsEnding; }
 
     // --- for engine code ---
     // Calls a hook, and logs any exception that it throws.

@@ -126,7 +126,8 @@ void Scene::Fill(const Template& content)
     SceneObject::Activate(roots);
 }
 
-// Activates another scene first, as objects created by OnDestroy hooks belong there.
+// If the active scene is removed, another one becomes active first, because objects created by
+// OnDestroy hooks go there.
 void World::RemoveScene(Scene& scene)
 {
     if (m_ActiveScene == &scene)
