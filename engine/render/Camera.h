@@ -28,11 +28,11 @@ public:
     static constexpr int InterfaceLayer = 5;     // "UI": widgets in front of all models
     static constexpr int BackgroundLayer = 6;    // widgets behind all models
     static constexpr int HiddenLayer = 24;
-    // All other layers, those of the world.
+    // All layers except for the UI, its background and hidden objects.
     static constexpr uint32_t AllLayers =
         ~(1u << InterfaceLayer | 1u << BackgroundLayer | 1u << HiddenLayer);
 
-    float Depth() const { return m_Depth; }    // cameras draw in this order
+    float Depth() const { return m_Depth; }    // cameras draw from the lowest to the highest
     void SetDepth(float depth) { m_Depth = depth; }
     float FieldOfView() const { return m_FieldOfView; }    // vertical, in degrees
     void SetFieldOfView(float degrees) { m_FieldOfView = degrees; }
@@ -45,11 +45,11 @@ public:
     float HalfHeight() const { return m_HalfHeight; }    // of an orthographic view, in metres
     void SetParallel(float halfHeight);
     void SetPerspective() { m_IsParallel = false; }
-    const Rect& Viewport() const { return m_Viewport; }    // in shares of the target
+    const Rect& Viewport() const { return m_Viewport; }    // in fractions of the target
     void SetViewport(const Rect& viewport) { m_Viewport = viewport; }
     Rect PixelRect() const;    // the viewport in pixels
     void SetPixelRect(const Rect& pixels);
-    float Aspect() const;    // width / height; that of the viewport unless it was set
+    float Aspect() const;    // width / height; the viewport's unless set
     void SetAspect(float aspect) { m_Aspect = aspect; }
     Backdrop GetBackdrop() const { return m_Backdrop; }
     const Colour& BackgroundColour() const { return m_BackgroundColour; }
@@ -62,12 +62,12 @@ public:
     const Painter& GetPainter() const { return m_Painter; }
     void SetPainter(Painter painter) { m_Painter = std::move(painter); }
 
-    // Adds what only this camera shows, whatever its layers. To change the finished image, use an
-    // ImageEffect on the same object.
+    // Called for each frame, to add what only this camera draws. To change the finished image, use
+    // an ImageEffect on the same object.
     CallbackList<DrawList&> BeforeDrawing;
 
-    // x and y start at the lower left corner, in pixels of the target or in shares of the viewport.
-    // z is the distance in front of the camera, negative behind it.
+    // x and y start at the lower left corner, in pixels of the target or in fractions of the
+    // viewport. z is the distance in front of the camera, negative behind it.
     glm::vec3 WorldToScreen(const glm::vec3& point) const;
     glm::vec3 WorldToViewport(const glm::vec3& point) const;
     glm::vec3 ScreenToWorld(const glm::vec3& point) const;

@@ -1,5 +1,6 @@
 // 2D triangles over a camera's image, in pixels from the lower left corner of its target. They are
-// drawn in the order in which they were added; neighbours with the same look share a draw call.
+// drawn in the order in which they were added; consecutive ones with the same look share a draw
+// call.
 #pragma once
 
 #include "engine/math/Rects.h"
@@ -20,8 +21,8 @@ public:
         glm::vec2 position{0};
         glm::vec2 uv{0};
         PackedColour colour{255};
-        // For images: x is the amount of greyscale. For glyphs: the atlas value at their edge, and
-        // the length over which it would fall from 1 to 0.
+        // For images: x is the amount of greyscale. For glyphs: x is the atlas value at their edge,
+        // y the length in pixels over which the value goes from 0 to 1.
         glm::vec2 shading{0};
     };
     struct Look
@@ -29,7 +30,7 @@ public:
         std::shared_ptr<const Texture> picture = {};        // set either this
         std::shared_ptr<const LetterSheet> letters = {};    // or this
         Blending blending = Blending::Alpha;
-        // If off, filtering at an edge doesn't include pixels of the opposite one.
+        // If false, filtering at an edge doesn't include pixels of the opposite edge.
         bool repeats = false;
 
         bool operator==(const Look&) const = default;
@@ -69,7 +70,7 @@ public:
     };
 
     void Clear(const glm::vec2& size);
-    // For everything added from now on.
+    // Applies to everything added from now on.
     void SetClip(const std::optional<Clip>& clip) { m_Clip = clip; }
     bool CanShow(const Rect& pixels) const;
 

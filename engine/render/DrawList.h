@@ -62,12 +62,12 @@ public:
     void Add(const Mesh& mesh, uint32_t part, std::shared_ptr<const Material> material,
              const glm::mat4& toWorld, std::span<const glm::mat4> bones = {});
 
-    // Returns the batch shared by all users of this material and order. Add vertices at once, and
-    // don't keep the reference. `distance` is the distance of your triangles from the camera.
+    // Returns the batch shared by all users of this material and order. Add vertices right away,
+    // and don't keep the reference. `distance` is how far your triangles are from the camera.
     Batch& BatchFor(const std::shared_ptr<const Material>& material, float distance, int order = 0);
 
-    // Covers a part of the image, given in shares: directly in front of the camera, or at its far
-    // plane.
+    // Covers a part of the image, given in fractions, either directly in front of the camera or at
+    // its far plane.
     enum class Pane
     {
         Near,
@@ -77,7 +77,7 @@ public:
                  const Colour& colour = {});
 
     // Sorts each list by material queue. Opaque items then go front to back, transparent ones by
-    // `order` and then back to front. Items in the 2D queues come last.
+    // `order` and then back to front. Items to draw between 2D shapes are in AmongFlat.
     void Sort();
     const std::vector<Item>& Solid() const { return m_Solid; }
     const std::vector<Item>& Transparent() const { return m_Transparent; }

@@ -69,12 +69,12 @@ LetterOutline OutlineOf(FT_Outline& source, float scale)
 
 struct Font::Face
 {
-    std::string file;    // must exist as long as the face, as FreeType reads from it
+    std::string file;    // must outlive the face, as FreeType reads from it
     FT_Face face = nullptr;
-    float unit = 0;    // size of a font unit
+    float unit = 0;    // size of a font unit, relative to the font size
     std::unordered_map<char32_t, Glyph> glyphs;
     std::unordered_map<uint32_t, LetterPicture> pictures;
-    std::weak_ptr<const LetterSheet> sheet;    // contains those images
+    std::weak_ptr<const LetterSheet> sheet;    // the atlas that contains `pictures`
 
     ~Face() { FT_Done_Face(face); }
 

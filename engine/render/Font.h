@@ -1,8 +1,9 @@
 // A font with scalable glyphs. All measures are relative to the font size.
 //
 // Besides .ttf, .otf and .ttc files, there are .face files. They define a variant of another font,
-// with extra weight or fewer characters: { "of": "fonts/Plain", "thickening": 0.02, "without": "&@"
-// }.
+// with extra weight or fewer characters:
+//
+//     { "of": "fonts/Plain", "thickening": 0.02, "without": "&@" }
 #pragma once
 
 #include "engine/render/Canvas.h"
@@ -15,14 +16,14 @@ class Font : public Asset
 public:
     struct Glyph
     {
-        uint32_t number = 0;    // 0: missing in the font, which shows its placeholder
+        uint32_t number = 0;    // 0: not in the font, which shows its placeholder
         float advance = 0;
     };
 
     const Glyph& Find(char32_t character) const;
     float Kerning(uint32_t before, uint32_t glyph) const;
     float Thickening() const { return m_Thickening; }
-    // Rendered on first use.
+    // The glyph's image, rendered on first use.
     const LetterPicture& PictureOf(uint32_t glyph) const;
 
     // --- plain text in pixels, for ScreenText; lines are separated by line feeds ---
@@ -48,7 +49,7 @@ private:
 class ScreenText
 {
 public:
-    // In pixels from the upper left corner.
+    // The position is in pixels from the upper left corner.
     static void Show(const glm::vec2& position, std::string text, const Colour& colour = {},
                      float size = 16);
     // Adds a line below the others, at the upper left.

@@ -133,7 +133,8 @@ void Graphics::DrawCamera(Camera& camera)
         camera.GetPainter()(m_Canvas, list.GetView());
         pass.canvas = &m_Canvas;
         pass.hasDepth = pass.backdrop != Backdrop::Nothing || !list.IsEmpty();
-        pass.ambience.m_HazeMost = 0;    // the UI camera is far away
+        // The UI camera is so far away that haze would cover the UI.
+        pass.ambience.m_HazeMost = 0;
     }
     m_Device.Draw(pass);
 
@@ -142,7 +143,7 @@ void Graphics::DrawCamera(Camera& camera)
         CallGuarded("image effect", [&] { effect->OnRenderImage(image); });
 }
 
-// Draws on top of all cameras, in pixels from the lower left corner.
+// Draws ScreenText and s_Overlay on top of all cameras.
 void Graphics::DrawOverlay()
 {
     const std::vector<ScreenText::Entry> texts = ScreenText::Take();
@@ -170,7 +171,7 @@ void Graphics::DrawCanvasAlone()
     m_Device.Draw(pass);
 }
 
-// Draws one transparent pixel with each common canvas shader.
+// Compiles the common canvas shaders, by drawing one transparent pixel with each.
 void Graphics::WarmUpCanvas()
 {
     // Atlases have sides that aren't powers of two, which need another shader variant.
@@ -189,7 +190,7 @@ void Graphics::WarmUpCanvas()
     DrawCanvasAlone();
 }
 
-// Runs inactive effects once. The next frame covers the result.
+// Runs inactive image effects once, to compile their shaders. The next frame covers the result.
 void Graphics::WarmUpEffects()
 {
     for (const Camera* camera : World::Get().FindComponents<Camera>())
@@ -198,7 +199,7 @@ void Graphics::WarmUpEffects()
                 CallGuarded("image effect", [&] { effect->OnRenderImage(image); });
 }
 
-// The software device needs long to prepare a texture for its first sprite.
+// Draws UI textures before they are needed, as the software device takes long to prepare each one.
 void Graphics::WarmUpPictures(bool all)
 {
     const std::vector<std::shared_ptr<Texture>> pictures = m_WarmUp.TakePictures(all);

@@ -14,7 +14,8 @@ public:
     Graphics(World& world, GraphicsDevice& device, std::function<void()> show = {});
     ~Graphics();
 
-    // True if there is one, even if drawing is off. Without it, purely visual movement is skipped.
+    // True if a Graphics exists, even if drawing is off. Without one, purely visual movement is
+    // skipped.
     static bool IsThere();
 
     GraphicsDevice& Device() { return m_Device; }
@@ -25,8 +26,8 @@ public:
     void SetDrawing(bool isDrawing) { m_IsDrawing = isDrawing; }
     bool IsDrawing() const { return m_IsDrawing; }
 
-    // Presents each frame just before the next one is drawn, instead of at once. Until then it can
-    // be read, and the software device renders while the game continues. On by default.
+    // Presents each frame just before the next one is drawn, not immediately. Until then its pixels
+    // can be read, and the software device renders while the game continues. On by default.
     void SetShowingLate(bool isShowingLate) { m_IsShowingLate = isShowingLate; }
 
     // Draws everything in the loaded scenes and templates once, invisibly, as a shader's first use
@@ -55,7 +56,7 @@ private:
     std::function<void()> m_Show;
     Canvas m_Canvas;    // a member, to reuse its memory
     WarmUpList m_WarmUp;
-    size_t m_Scenes = 0;    // when the last frame was drawn
+    size_t m_Scenes = 0;    // loaded when the last frame was drawn
     bool m_IsDrawing = true;
     bool m_IsShowingLate = true;
     bool m_HasUnshownPicture = false;

@@ -33,21 +33,21 @@ public:
         glm::vec3 sunDirection{0, -1, 0};    // the direction of its rays
         bool hasDepth = true;                // if off, later items always cover earlier ones
         float seconds = 0;                   // game time, for animated materials
-        // Of an internal image that is then scaled up; 0: the screen's resolution.
+        // Height of the internal image that is scaled up to the screen; 0: the screen's resolution.
         int height = 0;
     };
     virtual void Draw(const Pass& pass) {}
 
     // --- whole images; `place` gives the target, its viewport and its internal height ---
     virtual glm::ivec2 SizeOf(const Pass& place) const;    // in pixels
-    // Copies the image there, scaled to the texture.
+    // Copies the image at `place`, scaled to the texture's size.
     virtual void Copy(const Pass& place, RenderTexture& into) {}
     virtual bool CanRun(const Material& imageMaterial) { return true; }
     virtual void Cover(const Pass& place, const Texture& source, const ImagePass& how) {}
 
     // Ends the frame. The GPU may still be drawing while the game continues.
     virtual void Flush() {}
-    // Releases what earlier frames have used.
+    // Frees memory that the device keeps for earlier frames.
     virtual void Forget() {}
     // Uploads meshes and compiles shaders, so that their first frame doesn't stall. The list's
     // triangles have no area.

@@ -1,9 +1,9 @@
 // Post-processes a camera's image: bloom, blur.
 //
-// The shader of an image material is the name of a .glsl file, the fragment shader of all its
-// passes. It is compiled for each pass, with PASS as its number. It reads `in vec2 at` and the
-// source `_MainTex`, and writes `out vec4 result`. Other uniforms are material properties of the
-// same name, or global vectors.
+// An image material names a .glsl file as its shader: the fragment shader of all its passes. It is
+// compiled for each pass, with PASS as its number. It reads `in vec2 at` and the source `_MainTex`,
+// and writes `out vec4 result`. Other uniforms are material properties of the same name, or global
+// vectors.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -34,7 +34,7 @@ public:
     // A temporary texture with the current image, its sides divided by `divisor`.
     std::shared_ptr<RenderTexture> Copy(int divisor = 1) const;
 
-    // False, and logged once, if the shader is missing or doesn't compile.
+    // Logs once and returns false if the shader is missing or doesn't compile.
     bool Supports(const Material& material) const;
     // Draws one pass over a whole texture, or over the image itself.
     void Draw(const Texture& source, RenderTexture& destination, const ImagePass& pass) const;
@@ -45,16 +45,16 @@ private:
     const Camera& m_Camera;
 };
 
-// Goes on the camera's object. Several effects run in their stored order.
+// Add it to the camera's object. Several effects run in the order of that object's components.
 class ImageEffect : public Component
 {
     COMPONENT(ImageEffect, Component)
 
 public:
     static bool AreSupported();                                       // by this graphics device
-    static std::vector<ImageEffect*> Beside(const Camera& camera);    // the enabled ones
+    static std::vector<ImageEffect*> Beside(const Camera& camera);    // enabled ones only
 
-    // While false, its hooks aren't called, and it costs nothing.
+    // While this is false, neither hook below is called.
     virtual bool ChangesPicture() const { return true; }
     virtual void OnPreRender() {}    // before the camera collects what it sees
     virtual void OnRenderImage(const CameraImage& image) {}

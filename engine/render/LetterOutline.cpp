@@ -63,12 +63,12 @@ void LetterOutline::CurveTo(const glm::vec2& first, const glm::vec2& second, con
     LineTo(point);
 }
 
-// Updates the pixels within reach of each segment.
+// The squared distance of each pixel to the nearest segment, or `reach` squared if that is less.
 std::vector<float> LetterOutline::SquaredDistances(const glm::vec2& first, const glm::ivec2& size,
                                                    float reach) const
 {
-    // The last block of a row may run into the next row. Harmless: distances there are from beyond
-    // the margin, so they are never the smallest.
+    // The last block of a row may run into the next row. This is harmless: distances there are from
+    // beyond the margin, so they are never the smallest.
     std::vector<float> squares(size_t(size.x * size.y + Block), reach * reach);
     for (const Piece& piece : m_Pieces)
     {

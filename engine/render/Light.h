@@ -43,7 +43,7 @@ public:
     Colour m_Haze{0.812f, 0.918f, 1, 1};
     float m_HazeFrom = 60;       // metres
     float m_HazeTo = 900;        // distance at which it is densest
-    float m_HazeMost = 0.75f;    // its share of the colour there
+    float m_HazeMost = 0.75f;    // fraction of haze at that distance
 };
 
 class Sky : public Component
@@ -53,7 +53,7 @@ class Sky : public Component
 public:
     Ambience& Change() { return m_Ambience; }
 
-    static const Ambience& Now();    // of the first one enabled
+    static const Ambience& Now();    // of the first enabled sky
 
 protected:
     void OnEnable() override;

@@ -8,7 +8,7 @@ namespace engine
 {
 namespace
 {
-// Words in shader names and their meaning. The first match counts.
+// Words in shader names and their meaning. The first match wins.
 struct Word
 {
     const char* word;

@@ -1,7 +1,11 @@
 // The look of a surface: a shader and named values.
 //
-// Files (.material) contain JSON: { "shader": "Additive", "_Color": "#FFC93A", "_MainTex":
-// "Effects/smoke", "_MainTex_ST": [1, 1, 0, 0], "keywords": [] }. Also supported:
+// Files (.material) contain JSON:
+//
+//     { "shader": "Additive", "_Color": "#FFC93A", "_MainTex": "Effects/smoke",
+//       "_MainTex_ST": [1, 1, 0, 0], "keywords": [] }
+//
+// Also supported:
 //
 //   "_EnvTimer": 0, "_EnvScroll_ST": [u, v, 0, 0]    the texture is offset by _EnvTimer * [u, v]
 //   "lightFrom": "name"    the global vector to use as the direction of the sun
@@ -42,9 +46,9 @@ struct MaterialLook
     ShaderKind shader = ShaderKind::Lit;
     Blending blending = Blending::Opaque;
     bool isTwoSided = false;
-    bool isFading = false;    // an opaque object that is faded: it still hides its own inside
+    bool isFading = false;    // a faded opaque object, whose far side stays hidden
     Colour colour;
-    Colour secondColour{0, 0, 0, 0};    // of gloss, at flat angles; its alpha is the strength
+    Colour secondColour{0, 0, 0, 0};    // of gloss, at flat viewing angles; alpha is its strength
     Colour emission{0, 0, 0, 1};
     Colour highlight{0, 0, 0, 1};
     float shininess = 0.5f;
@@ -97,7 +101,7 @@ public:
     Colour GetColour() const { return GetColour("_Color"); }
     void SetColour(const Colour& colour) { SetColour("_Color", colour); }
 
-    // Car paint, which liveries recolour.
+    // True for car paint, which liveries recolour.
     bool IsPaint() const { return m_IsPaint; }
     void SetPaint(bool isPaint) { m_IsPaint = isPaint; }
     bool IsTwoSided() const { return m_IsTwoSided; }
@@ -106,7 +110,7 @@ public:
     // Higher queues are drawn later. By default, the queue depends on the shader.
     static constexpr int SolidQueue = 2000;
     static constexpr int TransparentQueue = 3000;
-    // From here on drawn between widgets: see Canvas::LeaveGaps.
+    // Materials from this queue on are drawn between widgets: see Canvas::LeaveGaps.
     static constexpr int FlatQueue = 4000;
     int Queue() const { return Look().queue; }
     void SetQueue(int queue);

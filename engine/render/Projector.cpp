@@ -38,7 +38,7 @@ static const std::shared_ptr<Material>& SoftSpot()
     return spot;
 }
 
-// The opacity at this share of the reach.
+// The opacity at this fraction of the reach.
 static float FallOff(const Material& material, float share)
 {
     const auto ramp = material.GetTexture("_FalloffTex");

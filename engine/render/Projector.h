@@ -6,14 +6,14 @@
 namespace engine
 {
 // Projects along its object's forward axis onto the first ground it hits. Uses the first material,
-// with the texture "_ShadowTex". It fades with distance: by the alpha of "_FalloffTex" from left to
-// right, if there is one.
+// with the texture "_ShadowTex". The projection fades with distance: by the alpha of "_FalloffTex"
+// from left to right, if the material has that texture.
 class Projector : public Renderer
 {
     COMPONENT(Projector, Renderer)
 
 public:
-    // Drawn before all other transparent objects.
+    // An order before all other transparent objects.
     static constexpr int BelowOthers = -100;
 
     float HalfHeight() const { return m_HalfHeight; }    // of the projection, in metres

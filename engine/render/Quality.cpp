@@ -4,7 +4,7 @@ namespace engine
 {
 bool Quality::WaitsForDisplay(int refreshRate) const
 {
-    return verticalSync && refreshRate >= frameRate - 1;    // 59.94 is told as 59
+    return verticalSync && refreshRate >= frameRate - 1;    // 59.94 Hz is reported as 59
 }
 
 bool Quality::IsPacedByDisplay(int refreshRate) const
@@ -35,7 +35,7 @@ Quality Quality::For(std::string_view device)
     if (IsSoftware(device))
         return quality;
     if (HasOneOf(device, {"Mali", "Immortalis", "Adreno", "Xclipse", "Maleoon", "PowerVR", "Apple",
-                          "V3D", "Vivante"}))    // phones, and small boards
+                          "V3D", "Vivante"}))    // phones and single-board computers
     {
         quality.level = 4;
         quality.detail = 1.5f;

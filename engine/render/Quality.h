@@ -1,4 +1,5 @@
-// What the picture may cost. Chosen by the graphics device, unless the settings say otherwise.
+// Trades image quality for speed. Chosen for the graphics device, unless the settings say
+// otherwise.
 #pragma once
 
 #include <algorithm>
@@ -12,28 +13,30 @@ struct Quality
     int level = 3;    // 0 to 7
     int frameRate = 60;
     bool verticalSync = true;
-    int antiAliasing = 0;                 // samples a pixel
-    int sharpness = 1;                    // samples of textures that are seen at a flat angle
-    float detail = 1;                     // models keep their near level this much farther away
+    int antiAliasing = 0;    // samples per pixel
+    int sharpness = 1;       // samples of anisotropic filtering
+    // Scales the distance at which models switch to low detail.
+    float detail = 1;
     float longestParticleStep = 0.03f;    // seconds
-    std::function<int()> resolution{};    // gives the inner picture's height; none: the window's
+    std::function<int()> resolution{};    // returns the height to render at; null: the window's
 
-    // Whether frames wait for a display of this rate, which keeps them from tearing. A slower one
-    // would slow the game down.
+    // True if frames wait for a display with this refresh rate, which prevents tearing. They don't
+    // wait for one slower than the frame rate, as that would slow the game down.
     bool WaitsForDisplay(int refreshRate) const;
-    // Whether that alone keeps the frame rate.
+    // True if waiting for the display is enough to keep the frame rate.
     bool IsPacedByDisplay(int refreshRate) const;
 
-    // As much of it as the level allows.
+    // The samples of anisotropic filtering, limited by the quality level.
     int Sharpness() const { return level > 4 ? sharpness : std::min(sharpness, level > 2 ? 2 : 1); }
 
-    // Of a texture that shows so many pixels: with smooth edges it has four samples for each.
+    // The side of a render texture that is shown at this many pixels. With anti-aliasing, it has
+    // four samples per pixel.
     int SideOfTexture(int pixels) const { return antiAliasing > 1 ? 2 * pixels : pixels; }
 
-    static Quality& Now();    // a change counts from the next frame on
-    // What suits a device, by the name that it gives itself.
+    static Quality& Now();    // changes apply from the next frame on
+    // The default quality for a graphics device, by its reported name.
     static Quality For(std::string_view device);
-    // Whether the processor does a graphics card's work.
+    // True if the processor does the rendering.
     static bool IsSoftware(std::string_view device);
 };
 }    // namespace engine

@@ -65,7 +65,7 @@ void Renderer::SetMaterials(std::vector<std::shared_ptr<Material>> materials)
     m_IsOwn.clear();
 }
 
-// The copy gets its own copies of the own materials.
+// Copies the materials that only the original uses.
 void Renderer::OnCopied(const Component& source)
 {
     const auto& original = static_cast<const Renderer&>(source);
@@ -115,7 +115,7 @@ void Renderer::DrawAll(DrawList& list)
 {
     const View& view = list.GetView();
     const float detail = Quality::Now().detail * ZoomOf(view);
-    // Moving objects are drawn slightly off their current position.
+    // Interpolated objects are drawn slightly off their current position.
     const glm::vec3 slack(0.5f);
     for (const Renderer* renderer : s_Running)
     {

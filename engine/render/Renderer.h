@@ -19,7 +19,7 @@ public:
     std::shared_ptr<const Material> SharedMaterial(size_t slot = 0) const;
     // The renderer's own copy, created on first use. Null if the slot doesn't exist.
     std::shared_ptr<Material> OwnMaterial(size_t slot = 0);
-    // Uses this material from now on, shared.
+    // Replaces a material with a shared one.
     void SetMaterial(std::shared_ptr<Material> material, size_t slot = 0);
     void SetMaterials(std::vector<std::shared_ptr<Material>> materials);
 
@@ -31,7 +31,8 @@ public:
     // Sends "OnBecameVisible" or "OnBecameInvisible" to the object after its first frame and after
     // each change. Its disabled components receive it, too.
     static void TellVisibility();
-    // Draws it only at these distances from the camera, in metres.
+    // Draws it only at these distances from the camera: metres, at Quality::detail 1 and a field of
+    // view of 60 degrees.
     void SetDistances(float from, float to);
 
     // Adds what should be drawn now. Called for each camera that shows the object's layer and sees
@@ -106,7 +107,7 @@ public:
     void SetData(MeshData data);
     void Clear() { SetData({}); }
 
-    // Drawn whenever these bounds are in view. By default it is always drawn.
+    // The mesh is only drawn while these bounds are in view. By default, it is always drawn.
     void SetBounds(const Box& bounds) { m_Bounds = bounds; }
     Box Bounds() const override { return m_Bounds; }
     void Draw(DrawList& list) const override;

@@ -13,8 +13,8 @@ struct Screen
     static void SetSize(int width, int height);
 };
 
-// Covers the image of each camera that shows its layer with a material, above the world and below
-// the UI: speed lines, a crash overlay.
+// Covers the image with a material, above the world and below the UI: speed lines, a crash overlay.
+// Drawn by each camera that shows its layer.
 class ScreenPicture : public Renderer
 {
     COMPONENT(ScreenPicture, Renderer)
@@ -27,6 +27,6 @@ public:
 
 private:
     Colour m_Colour;
-    Rect m_Area{0, 0, 1, 1};    // in shares of the screen
+    Rect m_Area{0, 0, 1, 1};    // in fractions of the screen
 };
 }    // namespace engine

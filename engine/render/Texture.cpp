@@ -105,7 +105,7 @@ RenderTexture::RenderTexture(int width, int height, bool hasDepth)
 
 std::shared_ptr<RenderTexture> RenderTexture::Temporary(const glm::ivec2& size, bool hasDepth)
 {
-    constexpr size_t MostKept = 12;    // more are left over from another window size
+    constexpr size_t MostKept = 12;    // any more are left over from another window size
     static std::vector<std::shared_ptr<RenderTexture>> pool;
     const int width = std::max(size.x, 1);
     const int height = std::max(size.y, 1);

@@ -21,7 +21,7 @@ public:
     std::span<const uint8_t> Pixels() const { return m_Pixels; }
     void SetPixels(std::vector<uint8_t> pixels);    // of the same size
 
-    // Both are on by default.
+    // Whether it tiles, and whether it has mipmaps. Both are on by default.
     bool Repeats() const { return m_Repeats; }
     bool HasSmallerLevels() const { return m_HasSmallerLevels; }
     void SetRepeats(bool repeats) { m_Repeats = repeats; }
@@ -33,9 +33,9 @@ public:
 
     static const AssetKind& Kind();
 
-    // Null, and logged with `place`, if this isn't a valid PNG.
+    // Logs `place` and returns null if this isn't a valid PNG.
     static std::shared_ptr<Texture> FromPng(std::span<const uint8_t> file, std::string_view place);
-    // Empty, and logged, for a texture without pixels of its own.
+    // Logs an error and returns nothing for render textures, which have no pixels in memory.
     std::vector<uint8_t> ToPng() const;
 
     static const std::shared_ptr<Texture>& White();
@@ -71,6 +71,6 @@ private:
     bool m_HasDepth;
 };
 
-// Writes a PNG, bottom row first. False, and logged, if the file can't be written.
+// Writes a PNG, bottom row first. Logs and returns false if the file can't be written.
 bool WritePng(const std::string& path, int width, int height, std::span<const uint8_t> pixels);
 }    // namespace engine

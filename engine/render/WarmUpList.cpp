@@ -9,8 +9,8 @@
 
 namespace engine
 {
-// Checks cheaply first, as searching the scenes takes most of a frame, and often only a sound was
-// loaded.
+// A cheap check before TakeNews, which searches all scenes and takes most of a frame. Often only a
+// sound was loaded.
 bool WarmUpList::HasNews()
 {
     if (std::exchange(m_ReadCount, Content::ReadCount()) == Content::ReadCount())
@@ -100,7 +100,7 @@ void WarmUpList::Add(DrawList& list, const Mesh* mesh,
     else
         list.BatchFor(material, 0).AddQuad(glm::vec3(0), glm::vec3(0), glm::vec3(0), {});
 
-    // Any opaque material may be faded, and those without a texture are karts or drivers.
+    // Karts and drivers may fade out. They are the opaque models without a texture.
     if (isNewWay && mesh && look.blending == Blending::Opaque &&
         look.texture == Texture::White().get())
     {

@@ -1,5 +1,5 @@
-// Finds what the device hasn't drawn yet but may have to: in the scenes, including inactive
-// objects, and in all loaded templates and materials.
+// Finds meshes, materials and textures that the device hasn't drawn yet, so that it can prepare
+// them: in the scenes, including inactive objects, and in all loaded templates and materials.
 #pragma once
 
 #include "engine/render/DrawList.h"
@@ -15,8 +15,8 @@ class SceneObject;
 class WarmUpList
 {
 public:
-    bool HasNews();    // a template or material was loaded since
-    // Sorted, with triangles that have no area. Draw it at once.
+    bool HasNews();    // a template or material was loaded since the last call
+    // Returns triangles without area, sorted. Draw them right away.
     DrawList TakeNews();
     // UI textures not taken yet: a frame's worth of decoded ones, or all.
     std::vector<std::shared_ptr<Texture>> TakePictures(bool takesAll);
@@ -26,7 +26,7 @@ private:
     void AddRenderer(DrawList& list, const Renderer& renderer);
     void Add(DrawList& list, const Mesh* mesh, const std::shared_ptr<const Material>& material);
 
-    // Identified by address. At worst, a new asset at an old address isn't warmed up.
+    // Assets are identified by address. At worst, a new one at an old address isn't warmed up.
     using Way = std::tuple<ShaderKind, Blending, bool, bool, int, const void*, const void*>;
     std::set<Way> m_Ways;
     std::set<const void*> m_Done;    // meshes, templates and loaded materials

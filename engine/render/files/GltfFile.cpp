@@ -110,10 +110,8 @@ std::vector<float> GltfFile::Numbers(int index) const
     const auto size = size_t(tinygltf::GetComponentSizeInBytes(uint32_t(accessor.componentType)));
     if (accessor.bufferView < 0 || size_t(accessor.bufferView) >= m_Model->bufferViews.size())
     {
-        constexpr size_t MostZeros = 1
-                                     // Zeros take no space in the file, so its size doesn't limit
-                                     // them.
-                                     << 20;
+        // Zeros take no space in the file, so its size doesn't limit their number.
+        constexpr size_t MostZeros = 1 << 20;
         numbers.resize(accessor.count <= MostZeros ? accessor.count * perEntry : 0);
         return numbers;
     }

@@ -17,7 +17,7 @@ namespace engine
 class GltfFile
 {
 public:
-    // Null, and logged, if the file is damaged.
+    // Logs and returns null if the file is damaged.
     static std::shared_ptr<const GltfFile> Read(const std::string& path);
 
     const std::string& Path() const { return m_Path; }

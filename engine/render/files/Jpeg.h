@@ -5,7 +5,6 @@
 
 namespace engine
 {
-// Reads a JPEG or PNG, whichever it is. Null, and logged with `place`, if the image is damaged or
-// too large.
+// Reads a JPEG or PNG. If the image is damaged or too large, logs `place` and returns null.
 std::shared_ptr<Texture> ReadPicture(std::string_view file, std::string_view place);
 }    // namespace engine

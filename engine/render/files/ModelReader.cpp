@@ -14,7 +14,7 @@ namespace engine
 namespace
 {
 // The low-detail version of X is called X_LOD1 and is next to or below it. It becomes a second
-// renderer of X, and replaces X beyond this many times its size.
+// renderer of X, and replaces the first one beyond SizesToFarLevel times the size of X.
 const std::string FarLevel = "_LOD1";
 constexpr float SizesToFarLevel = 12;
 
@@ -302,8 +302,8 @@ private:
     const GltfFile& m_File;
     const tinygltf::Model& m_Model;
     std::vector<SceneObject*> m_Nodes;
-    std::vector<std::pair<size_t, SceneObject*>>
-        m_FarLevels;    // with the node that each belongs to
+    // Low-detail nodes, each with its parent.
+    std::vector<std::pair<size_t, SceneObject*>> m_FarLevels;
     std::map<std::pair<int, int>, std::shared_ptr<Mesh>> m_Meshes;
     std::map<int, std::shared_ptr<Material>> m_Materials;
     std::map<int, std::shared_ptr<Texture>> m_Textures;

@@ -37,8 +37,8 @@ PackedPicture::PackedPicture(const PngReader& head, std::string file, std::strin
 
 PackedPicture::~PackedPicture() = default;
 
-// Allocates on this thread, as memory allocated by the other one couldn't be reused for the next
-// texture.
+// Allocates on this thread, as memory allocated by the decoding thread couldn't be reused for the
+// next texture.
 void PackedPicture::Open() const
 {
     m_Reader = std::make_unique<PngReader>(m_File);

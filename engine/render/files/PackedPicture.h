@@ -39,7 +39,7 @@ private:
     int m_ScreenHeight = 0;
     mutable std::unique_ptr<PngReader> m_Reader;
     mutable std::vector<uint8_t> m_Decoded;
-    mutable std::optional<WorkerThread>
-        m_Decoder;    // last, so that its thread ends before the other members are destroyed
+    // Last, so that its thread ends before the other members are destroyed.
+    mutable std::optional<WorkerThread> m_Decoder;
 };
 }    // namespace engine

@@ -34,8 +34,8 @@ void main()
 
 const char* const Fragment = R"(
 uniform mediump sampler2D picture;
-uniform vec4 fading;       // middle, and half the size
-uniform vec2 steepness;
+uniform vec4 fading;       // centre and half size, in pixels
+uniform vec2 steepness;    // change of alpha per pixel
 in vec2 pictureAt;
 in vec4 tint;
 #if defined(LETTERS) || defined(GREY)
@@ -51,7 +51,7 @@ void main()
 #elif defined(PLAIN)
     result = tint;
 #else
-    result = texture(picture, pictureAt, -0.3) * tint;    // rather the sharper level
+    result = texture(picture, pictureAt, -0.3) * tint;    // prefers the sharper mipmap
 #endif
 #ifdef GREY
     result.rgb = mix(result.rgb, vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11))), shading.x);
@@ -92,7 +92,7 @@ public:
     }
 
 private:
-    // With several samples a pixel, letters show a little of what lies beside their cells.
+    // Clears the atlas, because multisampling reads slightly beyond a glyph's cell.
     static void MakeEmpty()
     {
         constexpr int Side = LetterSheet::Side;
@@ -219,7 +219,7 @@ const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
     return &levels;
 }
 
-// Turns off blending for opaque backdrops, which is expensive on the software device.
+// Turns off blending for opaque images, as blending is expensive on the software device.
 Blending GlCanvas::BlendingOf(const Canvas& canvas, const Canvas::Run& run) const
 {
     const auto levels = m_Levels.find(run.look.picture.get());

@@ -17,8 +17,7 @@ public:
     GlCanvas(const GlCanvas&) = delete;
     GlCanvas& operator=(const GlCanvas&) = delete;
 
-    // Draws the runs that are behind this many gaps, over the whole screen. Changes the program,
-    // texture, blending and tests.
+    // Draws the runs after this many gaps. Leaves the program, texture, blending and tests changed.
     void Draw(const Canvas& canvas, size_t gaps, const std::shared_ptr<bool>& device);
 
 private:

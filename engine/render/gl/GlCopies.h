@@ -72,6 +72,7 @@ template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_
 
 // The framebuffer for drawing to this texture.
 GLuint FrameOf(const RenderTexture& target, const std::shared_ptr<bool>& device);
-// Binds a frame whose depth isn't needed any more: phones would write it to memory for nothing.
+// Binds a framebuffer and discards its depth, which phones would otherwise write to memory for
+// nothing.
 void DropDepth(GLuint frame);
 }    // namespace engine

@@ -66,11 +66,12 @@ struct GlDevice::State
     std::vector<TriangleSieve::Index> sifted;    // indices of all opaque items in this pass
     GLuint siftedBuffer = 0;
     std::vector<glm::mat4> toClip;    // of the item being culled
-    GlSheet inner;                    // the world, in a lower resolution than the screen
-    GlSheet whole;                    // the screen itself, if edges are anti-aliased
-    // In this frame; everything after it is drawn directly to the screen.
+    GlSheet inner;                    // the world, at a lower resolution than the screen
+    GlSheet whole;                    // the whole screen, for anti-aliasing
+    // True once `inner` or `whole` was shown in this frame: everything later is drawn to the
+    // screen.
     bool hasShownSheet = false;
-    uint32_t pass = 0;                // a counter
+    uint32_t pass = 0;                // counts all passes
     GLsync pictureDrawn = nullptr;    // fence of the last KeepUp
 
     // The current GL state.
@@ -131,7 +132,7 @@ void GlDevice::Prepare(const DrawList& list)
     m_TrianglesDrawn = seen;
 }
 
-// Uploads all indices that remain after culling at once.
+// Culls all opaque items first, so that their remaining indices need only one upload.
 void GlDevice::DrawSolid(const Pass& pass)
 {
     const std::vector<const DrawList::Item*> items = LikeWithLike(pass.list.Solid());
@@ -200,7 +201,7 @@ void GlDevice::DrawFlat(const Pass& pass)
     }
 }
 
-// The software device isn't limited by its pixels, so a lower resolution would gain nothing.
+// The software device isn't limited by fill rate, so a lower resolution would gain nothing.
 bool GlDevice::IsInner(const Pass& pass) const
 {
     return !pass.target && pass.height > 0 && (!m_IsSoftware || s_InnerPicture);
@@ -260,7 +261,8 @@ glm::vec2 GlDevice::UseTarget(const Pass& pass)
     if (IsInner(pass))
     {
         const int width = int(std::lround(float(pass.height) * screen.x / screen.y));
-        // Models may be in front of the UI's background.
+        // Stays transparent where nothing is drawn, as models may be in front of the UI's
+        // background.
         const bool isClear = pass.backdrop == Backdrop::Nothing;
         m_State->inner.Use({width, pass.height}, isClear, m_IsAlive);
         return {width, pass.height};
@@ -272,7 +274,7 @@ glm::vec2 GlDevice::UseTarget(const Pass& pass)
     return screen;
 }
 
-// Stretches the sheet over the screen.
+// Draws the finished image over the whole screen, if there is one.
 void GlDevice::Show(GlSheet& sheet)
 {
     const std::shared_ptr<const Material> material = sheet.Finish(m_IsAlive);
@@ -353,7 +355,7 @@ void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item,
     item.batch ? DrawBatch(*item.batch) : DrawMesh(item, sifted);
 }
 
-// Only applies to this item: the next one gets the scene's values again.
+// Sets the sun and haze for this item only: the next one gets the scene's values again.
 void GlDevice::UseOwnLight(const Pass& pass, GlProgram& program, const MaterialLook& look)
 {
     const glm::vec3 toSun = look.sunDirection ? -Normalise(*look.sunDirection) : -pass.sunDirection;
@@ -468,8 +470,9 @@ void GlDevice::Flush()
     m_TrianglesSinceFlush = 0;
 }
 
-// The software device draws a frame in parts, and keeps the memory of each until as many new parts
-// are queued. So this submits a long part that changes nothing, followed by short ones.
+// The software device renders a frame in parts, and frees a part's memory only once as many new
+// parts are queued. So this submits a slow but invisible part, and short ones that queue up behind
+// it.
 void GlDevice::Forget()
 {
     if (!m_IsSoftware)

@@ -22,7 +22,8 @@ public:
     void Cover(const Pass& place, const Texture& source, const ImagePass& how) override;
     void Flush() override;
     void Forget() override;
-    // Call it between two frames: waits until the frame before the last is finished.
+    // Waits until the frame before last is finished, so that frames don't pile up. Call it between
+    // two frames.
     void KeepUp();
     void Prepare(const DrawList& list) override;
     std::string Name() const override { return m_Name; }
@@ -30,7 +31,7 @@ public:
 
     // The current screen as RGBA, bottom row first.
     std::vector<uint8_t> ReadPicture() const;
-    // Triangles of models and batches since the device was created, without those that were culled.
+    // Triangles of models and batches drawn since the device was created, without culled ones.
     size_t TrianglesDrawn() const { return m_TrianglesDrawn; }
 
 private:

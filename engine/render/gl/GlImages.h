@@ -16,7 +16,7 @@ public:
     GlImages& operator=(const GlImages&) = delete;
 
     void CopyViewport(GLuint frame, int width, int height);
-    // From now on that part is read with the samples of each pixel blended.
+    // Resolves a part of the image if it is multisampled. Later reads then get the result.
     void Resolve(const glm::ivec2& low, const glm::ivec2& high);
 
     bool CanRun(const Material& material) { return ProgramFor({material}).name != 0; }

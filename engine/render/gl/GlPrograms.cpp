@@ -20,14 +20,14 @@ uniform mat3 normalToWorld;
 uniform vec3 eye;
 uniform vec4 colour;
 uniform vec4 textureScaleAndOffset;
-uniform vec3 hazeRange;    // from, one by its length, most
+uniform vec3 hazeRange;    // start, 1 / length, maximum
 out vec2 pictureAt;
 out vec4 tint;
 out float hazeShare;
 #ifdef SKINNED
 layout(location = 4) in uvec4 boneIndices;
 layout(location = 5) in vec4 boneWeights;
-uniform vec4 bones[BONES * 3];    // rows
+uniform vec4 bones[BONES * 3];    // three matrix rows per bone
 #endif
 #ifdef LIT
 uniform mediump vec3 toSun, sunlight, skyLight, groundLight;
@@ -38,7 +38,7 @@ out vec3 fromEye;
 #endif
 #ifdef WATER
 uniform float seconds;
-out vec4 ripplesAt;    // of two layers that cross
+out vec4 ripplesAt;    // texture coordinates of two crossing layers
 out vec3 fromEye;
 #endif
 
@@ -83,7 +83,7 @@ precision mediump float;
 uniform sampler2D picture;
 uniform vec3 haze;
 uniform vec3 emission;
-in highp vec2 pictureAt;    // half floats are coarser than a texture's pixels
+in highp vec2 pictureAt;    // half floats are too coarse for a texture's pixels
 in vec4 tint;
 in float hazeShare;
 out vec4 result;
@@ -94,14 +94,14 @@ in vec3 worldNormal;
 in highp vec3 fromEye;
 #endif
 #ifdef MIRROR
-uniform sampler2D surroundings;    // as on a ball that is seen from above
+uniform sampler2D surroundings;    // a sphere map, seen from above
 #endif
 #ifdef WATER
 uniform vec3 toSun, sunlight, skyTop, skyHorizon;
 in highp vec4 ripplesAt;
 in highp vec3 fromEye;
 
-// The picture holds the light on the ripples in red, and their slopes in green and blue.
+// The texture's red is the light on the ripples; green and blue are their slopes.
 vec3 Water()
 {
     vec3 ripples = texture(picture, ripplesAt.xy).rgb;
@@ -131,7 +131,7 @@ void main()
     vec4 surface = texture(picture, pictureAt) * tint;
 #endif
 #ifdef GLOSS
-    // Bodywork shows the sky, the more the flatter one looks at it, and a spot of sun.
+    // Car paint reflects the sky, most strongly at flat angles, and has a highlight from the sun.
     vec3 up = normalize(worldNormal);
     vec3 look = normalize(fromEye);
     vec3 light = mix(groundLight, skyLight, up.y * 0.5 + 0.5) + sunlight * max(dot(up, toSun), 0.0);
@@ -147,7 +147,7 @@ void main()
     surface.rgb = mix(surface.rgb, seen, (0.04 + 0.5 * flatness * flatness * flatness * flatness) * highlight.a);
     surface.rgb += highlight.rgb * sunlight * pow(max(dot(mirrored, toSun), 0.0), 60.0);
 #endif
-    surface.rgb = max(surface.rgb, emission);    // added, it would level out the shading
+    surface.rgb = max(surface.rgb, emission);    // adding it would flatten the shading
 #if defined(ADDITIVE)
     surface.rgb *= 1.0 - hazeShare;
 #elif defined(MULTIPLY)
@@ -160,7 +160,7 @@ void main()
 )";
 
 const char* const SkyVertex = R"(
-uniform mat4 toWorld;    // from the picture's corners to directions
+uniform mat4 toWorld;    // from screen corners to view directions
 out vec3 direction;
 
 void main()
@@ -184,7 +184,7 @@ void main()
 }
 )";
 
-// The software device has no half floats: it would turn each into a whole one and back.
+// The software device has no half floats: it would convert each one to full precision and back.
 const char* const WholeFloats = R"(
 #define mediump highp
 precision highp sampler2D;
@@ -279,7 +279,8 @@ GlProgram& GlPrograms::Find(const MaterialLook& look, bool isSkinned)
     const bool isWater = shader == ShaderKind::Water;
     const std::pair<const char*, int> features[] = {
         {"SKINNED", isSkinned},
-        {"PLAIN", look.texture == Texture::White().get()},    // most models have vertex colours
+        // Most models only have vertex colours.
+        {"PLAIN", look.texture == Texture::White().get()},
         {"LIT", shader == ShaderKind::Lit || isWater},
         {"WATER", isWater ? Clamp(look.detail / 100, 1, 3) : 0},
         {"GLOSS", shader == ShaderKind::Gloss || shader == ShaderKind::Mirror},

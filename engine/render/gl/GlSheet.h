@@ -11,8 +11,8 @@ class Material;
 class GlSheet
 {
 public:
-    // Makes it the current framebuffer. If it is cleared, the screen shows through wherever nothing
-    // is drawn.
+    // Makes this the current framebuffer. If `isClear`, it starts transparent, so that the screen
+    // shows through wherever nothing is drawn.
     void Use(const glm::ivec2& size, bool isClear, const std::shared_ptr<bool>& device);
 
     // Returns the material that covers the screen with the finished image. Null if nothing was
@@ -22,7 +22,7 @@ public:
 private:
     std::shared_ptr<RenderTexture> m_Picture;
     int m_SampleCount = 0;
-    std::optional<GlSamples> m_Samples;    // drawn to instead of the image, if present
+    std::optional<GlSamples> m_Samples;    // drawn to first, if anti-aliased
     bool m_IsNew = false;                  // drawn but not shown yet
     bool m_IsClear = false;
 };

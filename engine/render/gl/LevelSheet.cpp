@@ -4,7 +4,7 @@ namespace engine
 {
 namespace
 {
-// How far a mipmap may be scaled down; prefers the sharper one.
+// How far an image may shrink before its next mipmap is used; this value prefers the sharper one.
 constexpr float MostShrinking = 1.74f;
 
 // The average of four pixels, computing two channels at a time.

@@ -1,6 +1,6 @@
-// A texture and its mipmaps side by side in one texture without mipmaps. The software device
-// selects a mipmap for each pixel, which is a fifth of a menu's cost; for 2D triangles, one choice
-// each is enough.
+// A texture and its mipmaps side by side in one texture without mipmaps. In 2D, one mipmap per
+// triangle is enough. The software device would select one per pixel, which takes a fifth of a
+// menu's rendering time.
 #pragma once
 
 #include "engine/render/Canvas.h"
@@ -11,7 +11,7 @@ class LevelSheet
 {
 public:
     // The first mipmap needed for a texture that is designed for this screen height: 0 is the
-    // texture itself, 1 is half its size, which is all that a lower screen needs.
+    // texture itself, 1 is half its size, which is enough for lower screens.
     static int FirstLevelFor(int height, int screenHeight);
     LevelSheet(const Texture& picture, int firstLevel);
 
