@@ -17,7 +17,8 @@ Anchored* Anchored::Of(const SceneObject& object)
 
 std::array<glm::vec3, 4> Anchored::LocalCorners() const
 {
-    if (!Object().IsActiveInTree() && Object().GetScene())    // the root skips it
+    // The root only updates active objects.
+    if (!Object().IsActiveInTree() && Object().GetScene())
         const_cast<Anchored*>(this)->FollowAnchors();
     const Rect rect = LocalRect();
     const auto at = [&](float x, float y) { return glm::vec3(PointOf(rect, {x, y}), 0); };
@@ -38,11 +39,11 @@ Rect Anchored::ParentRect(const SceneObject& object)
     {
         if (const Widget* widget = above->Get<Widget>())
             return widget->LocalRect();
-        // Without the offset, so that objects anchored to a list scroll with it.
+        // Ignores the clip offset, so that objects anchored to a list scroll with it.
         if (const Panel* panel = above->Get<Panel>(); panel && panel->HasWindow())
             return RectAround(panel->ClipCentre(), panel->ClipSize());
     }
-    // Whole units from the middle, rounded up beyond the screen's edge.
+    // The whole screen, rounded up to whole units from its middle.
     return RectAround({0, 0}, 2.0f * glm::ceil(InterfaceRoot::SizeAt(object) / 2.0f - 0.001f));
 }
 
@@ -75,7 +76,7 @@ void Anchored::UpdateAnchors()
     FollowAnchors();
 }
 
-// In the parent object's space.
+// The position of an edge along one axis, in the parent object's space.
 float Anchored::EdgeOf(const Anchor& anchor, int axis, const Rect& parent) const
 {
     if (!anchor.isSet)
@@ -135,7 +136,7 @@ void Anchored::FollowAnchors()
     measures[6] = placed.width;
     measures[7] = placed.height;
     m_Followed = measures;
-    // A text may change its height with its width, which may move it.
+    // A text's height may change with its width, and so may its place.
     if (std::abs(placed.width - now.width) >= 1 && std::abs(placed.height - size.y) >= 1)
     {
         m_Followed.reset();

@@ -15,13 +15,14 @@ class Anchored : public Component
     COMPONENT(Anchored, Component)
 
 public:
-    // In its object's space. This and the corners are also correct for inactive objects.
+    // The rectangle in its object's space. Like the corners, it is also correct for inactive
+    // objects.
     virtual Rect LocalRect() const = 0;
     // Lower left, upper left, upper right, lower right.
     std::array<glm::vec3, 4> LocalCorners() const;
     std::array<glm::vec3, 4> WorldCorners() const;
 
-    virtual float Alpha() const = 0;    // multiplies everything below it
+    virtual float Alpha() const = 0;    // multiplies the alpha of everything below it
     virtual void SetAlpha(float alpha) = 0;
 
     const Anchors& GetAnchors() const { return m_Anchors; }
@@ -30,8 +31,8 @@ public:
     void UpdateAnchors();    // now, even if nothing has changed
     void FollowAnchors();    // if anything has changed; the root calls it each frame
 
-    // What an anchor without a target follows: the nearest widget or clipping panel above the
-    // object, or the screen. Objects in between are ignored.
+    // The rectangle that an anchor without a target follows: that of the nearest widget or clipping
+    // panel above the object, or the screen. Objects in between are ignored.
     static Rect ParentRect(const SceneObject& object);
     // The object's widget, or its panel, or null.
     static Anchored* Of(const SceneObject& object);
@@ -47,9 +48,9 @@ private:
     float EdgeOf(const Anchor& anchor, int axis, const Rect& parent) const;
 
     Anchors m_Anchors;
-    // The edges and size that determined its last place.
+    // The edges and size for which it was last placed.
     std::optional<std::array<float, 8>> m_Followed;
-    bool m_IsFollowing = false;    // anchors may be circular
+    bool m_IsFollowing = false;    // ends recursion, as anchors may be circular
 };
 
 // The bounds of all widgets at or below `content`, in the space of `space`.

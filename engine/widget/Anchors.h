@@ -3,9 +3,9 @@
 //     "Fill"                                   all of the parent
 //     { "fill": 24 }                           with a margin, or [left, top, right, bottom]
 //     "TopLeft"                                sticks there and keeps its size
-//     { "stick": "TopLeft", "by": [24, 16] }   so far inward; from a middle: right and up
+//     { "stick": "TopLeft", "by": [24, 16] }   offset inward; from a middle: right and up
 //     { "left": 24, "right": 24, "top": 96 }   margins of single sides
-//     { "left": [1, -200], "to": "Title" }     share and offset; another target
+//     { "left": [1, -200], "to": "Title" }     relative and absolute part; a target
 //     { "left": { "target": "Icon", "relative": 1, "absolute": 8 } }
 #pragma once
 
@@ -18,7 +18,7 @@ DESCRIBED_ENUM(Pivot, TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, B
 // (0, 0) is the lower left corner, (1, 1) the upper right.
 glm::vec2 ShareOf(Pivot pivot);
 
-// The edge is at the target's lower side + relative * its size + absolute.
+// The edge is at the target's left or lower side + relative * its size + absolute.
 struct Anchor
 {
     bool isSet = false;

@@ -15,16 +15,16 @@ public:
     struct Entry
     {
         const SceneObject* object = nullptr;
-        Widget* widget = nullptr;    // either may be null
+        Widget* widget = nullptr;    // null if there is only a touch area
         TouchArea* area = nullptr;
         int layer = Camera::InterfaceLayer;
         int panelDepth = 0;
-        int panel = 0;    // its number: panels of the same depth are kept separate
+        int panel = 0;    // a number that separates panels of the same depth
         int depth = 0;
         int clip = -1;
         float alpha = 1;
         bool isGrey = false;
-        float drawnScale = 1;    // converts from its layout position to where it is drawn
+        float drawnScale = 1;    // from layout to drawn position, together with drawnShift
         glm::vec2 drawnShift{0};
     };
 
@@ -32,8 +32,8 @@ public:
 
     const std::vector<Entry>& Entries() const { return m_Entries; }
     std::optional<Canvas::Clip> ClipOf(const Entry& entry) const;
-    // Materials with a queue one higher or lower are drawn directly after or before the widget.
-    // Null if the widget isn't drawn.
+    // The widget's render queue. Materials with the next or previous queue are drawn directly in
+    // front of or behind the widget. Null if it isn't drawn.
     std::optional<int> QueueOf(const Widget& widget) const;
 
     void Paint(Canvas& canvas, const View& view) const;
@@ -53,6 +53,6 @@ private:
     int m_Panels = 0;
 };
 
-// From an object's plane, via world space.
+// The transform from an object's plane, given the one from world space.
 Canvas::Transform Through(const Canvas::Transform& fromWorld, const SceneObject& object);
 }    // namespace engine

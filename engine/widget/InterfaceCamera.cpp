@@ -15,8 +15,9 @@ static std::vector<InterfaceCamera*> s_Running;
 
 void InterfaceCamera::OnCreate()
 {
-    constexpr float Distance = 5000;    // particles turn towards the camera
-    constexpr float Depth = 100;        // leaves room for other cameras between the two
+    constexpr float Distance = 5000;    // far away, as particles turn towards the camera
+    // Leaves room for other cameras between the background and the UI.
+    constexpr float Depth = 100;
 
     Camera& camera = Get<Camera>() ? *Get<Camera>() : Object().Add<Camera>();
     camera.SetDepth(m_IsBackground ? -Depth : Depth);

@@ -16,8 +16,8 @@ class InterfaceCamera : public Component
     COMPONENT(InterfaceCamera, Component)
 
 public:
-    // When off, no new press begins, but a current one still gets its release. Game pads count as
-    // keys.
+    // While these are false, no new press begins, but a current one still gets its release. Game
+    // pads count as keys.
     bool takesTouches = true;
     bool takesMouse = true;
     bool takesKeys = true;
@@ -27,11 +27,11 @@ public:
     InterfaceRoot* Root() const;
     int Layer() const;
 
-    // In pixels from the lower left corner of the screen. z is ignored.
+    // Convert to pixels from the lower left corner of the screen. z is ignored.
     Canvas::Transform WorldToPixels() const;
     Canvas::Transform ToPixels(const SceneObject& object) const;
 
-    static std::vector<InterfaceCamera*> FrontFirst();             // all that draw
+    static std::vector<InterfaceCamera*> FrontFirst();             // all enabled ones
     static InterfaceCamera* Showing(const SceneObject& object);    // null if there is none
 
 protected:
@@ -50,6 +50,7 @@ private:
 // screen. Null if no camera shows its layer.
 std::optional<Rect> ScreenRectOf(const SceneObject& object);
 
-// Why nothing of the object is visible, such as "Window is inactive". Empty if something is.
+// Why the whole object is invisible, such as "Window is inactive". Empty if any part of it is
+// visible.
 std::string WhyUnseen(const SceneObject& object);
 }    // namespace engine

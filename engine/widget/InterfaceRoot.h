@@ -22,7 +22,7 @@ public:
     // Updates all anchored objects. Runs after all other late hooks.
     void LayOut();
 
-    // The screen's size for an object below this root, or below no root yet.
+    // The screen's size in units for an object, which may not be below a root yet.
     static glm::vec2 SizeAt(const SceneObject& object);
 
 protected:

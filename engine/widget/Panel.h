@@ -16,7 +16,7 @@ public:
     // Applies to the whole UI, wherever the panel is in the tree. Higher ones draw later.
     int Depth() const { return m_Depth; }
     void SetDepth(int depth) { m_Depth = depth; }
-    // The depth at the first call. Copies start again.
+    // The depth when this was first called. A copy of the panel records its own.
     int InitialDepth();
 
     float Alpha() const override { return m_Alpha; }

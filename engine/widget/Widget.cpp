@@ -8,7 +8,7 @@ DESCRIBE(Widget, m_Size, m_Pivot, m_Colour, m_Depth, m_IsGrey, m_DrawRegion)
 
 glm::vec2 Widget::Size() const
 {
-    if (Object().GetScene())    // templates' originals stay as written
+    if (Object().GetScene())    // templates keep the size from their file
         const_cast<Widget*>(this)->Refresh();
     return glm::trunc(m_Size);
 }

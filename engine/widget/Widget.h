@@ -38,10 +38,10 @@ public:
     void SetColour(const Colour& colour) { m_Colour = colour; }
     float Alpha() const override { return m_Colour.a; }
     void SetAlpha(float alpha) override { m_Colour.a = alpha; }
-    bool IsGrey() const { return m_IsGrey; }    // and everything below it
+    bool IsGrey() const { return m_IsGrey; }    // also greys everything below it
     void SetGrey(bool isGrey) { m_IsGrey = isGrey; }
-    // Scales how it and everything below it are drawn, around its middle. Doesn't affect layout or
-    // touches.
+    // Scales the drawing of this widget and everything below it, around its middle. Doesn't affect
+    // layout or touches.
     float DrawnScale() const { return m_DrawnScale; }
     void SetDrawnScale(float scale) { m_DrawnScale = scale; }
     // The part to draw: left, bottom, right, top, each 0 to 1.

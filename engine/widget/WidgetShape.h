@@ -1,4 +1,4 @@
-// A widget's triangles, in its own space. They are kept from frame to frame.
+// A widget's triangles, in its own space. They are reused from frame to frame.
 #pragma once
 
 #include "engine/render/Canvas.h"
@@ -23,13 +23,13 @@ public:
     struct Part
     {
         Canvas::Look look;
-        // If off, only the widget's alpha applies, as for an outline.
+        // If false, the widget's alpha applies, but not its colour, as for an outline.
         bool takesColour = true;
         std::vector<Canvas::Corner> corners;    // four per quad, clockwise from the lower left
     };
 
     void Clear() { parts.clear(); }
-    // The last part if it matches, or a new one.
+    // Returns the last part if its look matches, or a new one.
     Part& PartFor(const Canvas::Look& look, bool takesColour = true);
     void Draw(Canvas& canvas, const WidgetPlacing& placing) const;
     void Measure();    // call it after filling

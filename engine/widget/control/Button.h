@@ -22,7 +22,7 @@ public:
     void SetUsable(bool isUsable);
     bool IsPressed() const { return m_IsDown; }
 
-    // The colour to restore after a press.
+    // Set the colour to restore after a press: the current one, or any other.
     void RecordDefaultColour();
     void SetDefaultColour(const Colour& colour);
     void SetPressedColour(const std::optional<Colour>& colour) { m_PressedColour = colour; }

@@ -69,7 +69,8 @@ void PickList::Open()
     const InterfaceRoot* const root = Object().GetAtOrAbove<InterfaceRoot>();
     if (m_Open || m_Items.empty() || !root)
         return;
-    // Directly below the root, so that no list clips it. It takes all taps until it closes.
+    // The open list is directly below the root, so that no scroll view clips it. It takes all taps
+    // until it closes.
     m_Open = SceneObject::Create("OpenList", &root->Object());
     m_Open->Add<Panel>().SetDepth(OverAllScreens);
     m_Open->Add<ActionTrigger>().m_OnClick.Add({this, &PickList::Close});
@@ -81,7 +82,7 @@ void PickList::Open()
     const int count = int(m_Items.size());
     const int rows = Clamp(int(2 * (half.y - padding) / rowSize.y), 1, count);
     const glm::vec2 size = rowSize * glm::vec2((count + rows - 1) / rows, rows) + 2 * padding;
-    // Below the control or else above it, and always on the screen.
+    // Opens below the control if there is room, otherwise above it, and always on the screen.
     glm::vec2 corner = own.IsEmpty() ? glm::vec2(0) : glm::vec2(own.low);
     if (corner.y - size.y < -half.y)
         corner.y = own.high.y + size.y;

@@ -23,7 +23,7 @@ void Slider::OnCreate()
 {
     if (m_Thumb)
         TouchArea::Ensure(Object());
-    Show();    // it may be drawn before it starts
+    Show();    // it may be drawn before OnStart
 }
 
 void Slider::OnStart()
@@ -100,7 +100,7 @@ void Slider::Show()
 
 // --- touches ---
 
-// Along the bar's direction. Below 0 or above 1 beyond its ends.
+// The touched position along the bar: 0 at its start, 1 at its end, or beyond that range.
 float Slider::TouchedShare() const
 {
     const Widget* const track = Track();
@@ -150,7 +150,7 @@ float ScrollBar::ValueAt(float share) const
     return m_BarSize < 1 ? (share - m_Grip - m_BarSize / 2) / (1 - m_BarSize) : 0;
 }
 
-// The handle is held where it was touched. If the touch is elsewhere, it jumps to the finger.
+// The handle is grabbed where it is touched. If the touch is elsewhere, it jumps to the finger.
 void ScrollBar::OnPress(bool isPressed)
 {
     const glm::vec2 handle = ShownRange();

@@ -14,7 +14,7 @@ class Slider : public Component, public TouchListener, public RaisesActions<Slid
     COMPONENT(Slider, Component)
 
 public:
-    ActionList m_OnChange;    // also runs at its start
+    ActionList m_OnChange;    // also runs on start
 
     float Value() const { return m_Value; }
     void SetValue(float value);
@@ -32,8 +32,9 @@ protected:
     void OnPress(bool isPressed) override;
     void OnDrag(const glm::vec2& pixels) override;
 
-    virtual glm::vec2 ShownRange() const { return {0, m_Value}; }    // share of the front's length
-    virtual float ThumbShare() const { return 1; }                   // relative to that range
+    // In fractions of the front's length.
+    virtual glm::vec2 ShownRange() const { return {0, m_Value}; }
+    virtual float ThumbShare() const { return 1; }    // relative to that range
     virtual float ValueAt(float share) const { return share; }
     float TouchedShare() const;
     void Show();
@@ -44,12 +45,13 @@ private:
     float m_Value = 1;
     int m_Steps = 0;    // number of possible values; 0: any
     BarDirection m_Direction = BarDirection::Rightward;
-    // As large as the full bar. A filled image uses the value as fill amount.
+    // Must be as large as the full bar. If it is a filled image, the value is its fill amount.
     Handle<Widget> m_Front;
     Handle<SceneObject> m_Thumb;
 };
 
-// A slider whose front is a moving handle. Its length is the visible share of the list.
+// A slider whose front is a moving handle. The handle's length shows how much of the list is
+// visible.
 class ScrollBar : public Slider
 {
     COMPONENT(ScrollBar, Slider)

@@ -27,7 +27,8 @@ char32_t MaskOf(const LabelFont& font)
     return face && face->Find(U'•').number ? U'•' : U'*';
 }
 
-// A bar in the label's colour. The copy of a field in use already has one.
+// Adds a bar in the label's colour, for the caret or the selection. A field that was copied while
+// in use already has one.
 Widget& MarkOf(Label& label, const std::string& name, float alpha)
 {
     if (const SceneObject* known = label.Object().FindPath(name); known && known->Get<Widget>())
@@ -242,7 +243,8 @@ void TextInput::Show()
 {
     if (!m_Label || !m_Caret || !m_Selection)
         return;
-    // Other code changed it, for example after a change of language.
+    // Other code changed the label, for example after a change of language: its text is the new
+    // hint.
     if (m_Label->Text() != m_Shown)
         m_Hint = m_Label->Text();
 

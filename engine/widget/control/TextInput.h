@@ -29,7 +29,7 @@ public:
 
     bool HasFocus() const;
     void SetFocus(bool hasFocus);
-    static TextInput* Focused();    // while there is one, keys are text and shouldn't steer
+    static TextInput* Focused();    // if not null, keys enter text and shouldn't steer
 
 protected:
     void OnCreate() override;

@@ -1,5 +1,5 @@
-// An on/off switch. Clicks, code and its start all run the change list. Add a Button for press
-// motion and sound.
+// An on/off switch. Its change list runs on start and on each change, by clicks or by code. Add a
+// Button for press motion and sound.
 #pragma once
 
 #include "engine/widget/touch/ActionList.h"
@@ -17,7 +17,7 @@ public:
     bool IsOn() const { return m_IsOn; }
     void SetOn(bool isOn);    // before its start, this only sets the initial value
 
-    // In each group, one of the enabled toggles is on. 0 is no group.
+    // In each group, one of the enabled toggles is on. 0: no group.
     int Group() const { return m_Group; }
     void SetGroup(int group) { m_Group = group; }
     static Toggle* ActiveOf(int group);

@@ -9,7 +9,7 @@ DESCRIBE(CentreOnChild, m_SpringStrength, m_NextPageThreshold)
 
 void CentreOnChild::OnStart()
 {
-    m_IsFirstFrame = true;    // a grid may not have started yet
+    m_IsFirstFrame = true;    // centres in LateFrame, as a grid may not have started yet
 }
 
 void CentreOnChild::LateFrame(float seconds)

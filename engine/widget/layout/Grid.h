@@ -21,7 +21,8 @@ public:
     bool m_LeavesHiddenOut = true;
 
     void LayOut();    // takes effect at once
-    // Equal cells, or all if there is no comparison, keep their order in the tree.
+    // Sorts the cells. Equal ones keep their order in the tree, as do all if there is no
+    // comparison.
     void SetComparison(Comparison comesBefore) { m_ComesBefore = std::move(comesBefore); }
 
     std::vector<SceneObject*> Cells() const;    // in the grid's order

@@ -100,7 +100,7 @@ const Box& ScrollView::Bounds()
     return m_Bounds;
 }
 
-// Without the soft border.
+// The panel's window without its soft border.
 Rect ScrollView::InnerWindow() const
 {
     const Rect window = GetPanel().LocalRect();
@@ -241,7 +241,7 @@ void ScrollView::MomentumStep(float seconds)
     MomentumMoved();
 }
 
-// Moves towards a child's middle, or back into the bounds.
+// Centres the nearest child if the view has a CentreOnChild, or else moves back into the bounds.
 void ScrollView::Settle(bool wasCarried, float seconds)
 {
     if (!m_StaysWithinPanel || GetPanel().GetClipping() == Clipping::None)
@@ -269,7 +269,7 @@ void ScrollView::OnPress(bool isPressed)
     if (isPressed && !IsDragged() && IsRunning())
     {
         constexpr float Flying = 200;            // units per second
-        if (glm::length(Velocity()) > Flying)    // the tap only stops it
+        if (glm::length(Velocity()) > Flying)    // the tap only stops the movement
             TouchRouter::Get().CancelClick();
         m_DragId = CurrentFinger();
         m_Dragged = {0, 0};
@@ -299,7 +299,7 @@ void ScrollView::OnDrag(const glm::vec2& pixels)
     TouchRouter::Get().CancelClick();
     glm::vec2 way = (toLocal->x * pixels.x + toLocal->y * pixels.y) * Axes();
     m_Dragged += way;
-    if (m_StaysWithinPanel && !Centring())    // beyond its ends it follows at half speed
+    if (m_StaysWithinPanel && !Centring())    // beyond its ends, the content follows at half speed
         way += (WayBack(way) - WayBack()) / 2.0f;
     // With the damping during a drag, this results in slightly more than the finger's speed.
     m_Momentum += way * (1.2f * HeldDampening / SpeedOfMomentum);
@@ -310,7 +310,7 @@ void ScrollView::OnWheel(float notches)
 {
     if (IsDragged() || !IsRunning())
         return;
-    // Here, too, towards the player means towards the end.
+    // In a horizontal list, turning the wheel towards the player also scrolls towards the end.
     if (m_Movement == Movement::Horizontal)
         notches = -notches;
     if (CentreOnChild* centring = Centring())

@@ -31,15 +31,15 @@ public:
     bool IsDragged() const { return m_DragId != NoDrag; }
     bool IsMoving() const { return m_ShouldMove; }
 
-    // Of the content, in panel space. Cached until a press, the wheel, a reset or a resize.
+    // The content's bounds in panel space. Cached until a press, the wheel, a reset or a resize.
     const Box& Bounds();
     void InvalidateBounds() { m_AreBoundsValid = false; }
 
-    // 0 is the left or top end, 1 the other.
+    // 0 is the left or top end, 1 the right or bottom end.
     virtual void SetDragAmount(float x, float y, bool updateScrollBars);
     virtual void MoveRelative(const glm::vec3& relative);
     void ResetPosition();    // to the content's start, with new bounds
-    // Jumps or springs back into the bounds. False if it is inside already.
+    // Jumps or springs back into the bounds. Returns false if the content is already inside.
     bool RestrictWithinBounds(bool atOnce);
     void UpdateScrollBars(bool recalculateBounds = false);
     void StopMoving();    // stops momentum, wheel and spring
@@ -63,7 +63,8 @@ protected:
     void LateFrame(float seconds) override;
 
     virtual Box CalculateBounds() const;    // around all active widgets below it
-    // In unscaled time. Keeps running during a spring, so that the list stays within its bounds.
+    // Moves the content by its momentum, in unscaled time. Also runs during a spring, so that the
+    // list stays within its bounds.
     virtual void MomentumStep(float seconds);
 
     Movement m_Movement = Movement::Vertical;
@@ -98,7 +99,7 @@ private:
     bool m_ShouldMove = false;
     int m_DragId = NoDrag;
     glm::vec2 m_Dragged{0};    // since the press
-    // As set by this view; if they differ, the player moved them.
+    // The values of the scroll bars as set by this view. If they differ now, the player moved one.
     std::optional<glm::vec2> m_BarValues;
 };
 

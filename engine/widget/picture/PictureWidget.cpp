@@ -7,8 +7,8 @@ DESCRIBE(PictureWidget, m_Type, m_Flip, m_Proportions, m_FillDirection, m_FillAm
 
 namespace
 {
-// A range along one axis and the part of the image it shows. All types but the radial fill are a
-// row of these across times a column of them.
+// A range along one axis and the part of the image it shows. Every type except the radial fill is a
+// grid, made from a row and a column of these.
 struct Span
 {
     float from, to;

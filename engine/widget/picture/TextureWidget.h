@@ -23,7 +23,8 @@ public:
     const std::shared_ptr<Material>& GetMaterial() const { return m_Material; }
     void SetMaterial(const std::shared_ptr<Material>& material) { Change(m_Material, material); }
 
-    // Without a texture it only shows its colour: for fades, and the dim behind a popup.
+    // Without a texture, a plain widget is filled with its colour: for fades, or to dim what is
+    // behind a popup.
     void SetPlain(bool isPlain) { Change(m_IsPlain, isPlain); }
 
 protected:

@@ -18,7 +18,7 @@ constexpr float SmallestSize = 8;
 constexpr float Slack = 0.01f;    // tolerance in units before a text is too large
 }    // namespace
 
-// The shadow, the outline or the glyphs.
+// One drawing of the whole text: the shadow, the outline or the glyphs.
 struct Label::Layer
 {
     float outline = 0;
@@ -161,7 +161,7 @@ float Label::WidthOf(const std::string& text) const
 
 // --- places ---
 
-// On its baseline.
+// The start of the line's baseline.
 glm::vec2 Label::StartOfLine(size_t line) const
 {
     const glm::vec2 pivot = ShareOf(GetPivot());

@@ -69,8 +69,8 @@ public:
     const TextLayout& Layout();
     void MakePixelPerfect() override;    // uses the text's own size
 
-    // Position before a character in widget space: x, and the middle of its line. CharacterAt does
-    // the reverse.
+    // The position in front of a character in widget space: x, and the middle of its line.
+    // CharacterAt does the reverse.
     glm::vec2 PlaceOfCharacter(size_t index);
     size_t CharacterAt(const glm::vec2& point);
     float WidthOf(const std::string& text) const;    // as a single line at full size

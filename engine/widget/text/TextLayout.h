@@ -19,7 +19,7 @@ public:
         uint32_t glyph = 0;
         float advance = 0;
         float thickening = 0;
-        // To the previous letter, except at the start of a line.
+        // To the previous letter. Ignored at the start of a line.
         float kerning = 0;
         std::optional<PackedColour> colour;    // set by a tag
         float x = 0;                           // within its line

@@ -23,7 +23,7 @@ static std::string Unlisted(const std::string& method, const SceneObject& start)
     return start.Name() + ": nothing at or above it lists " + method;
 }
 
-// Null, and logged, if no object has the method.
+// Logs and returns null if no object has the method.
 static Component* ReceiverOf(const ActionList::Named& action, const SceneObject& home)
 {
     const SceneObject* const start = StartOf(action, home);

@@ -44,7 +44,8 @@ void TouchBox::OnDisable()
     std::erase(s_Boxes, this);
 }
 
-// Where the line between two world points enters the box, as a share of its length.
+// Where the line between two world points enters the box, as a fraction of its length. Null if it
+// misses.
 std::optional<float> TouchBox::Entry(const glm::vec3& from, const glm::vec3& to) const
 {
     const glm::vec3 start = Object().PointToLocal(from) - centre;
@@ -52,7 +53,7 @@ std::optional<float> TouchBox::Entry(const glm::vec3& from, const glm::vec3& to)
     float enters = 0, leaves = 1;
     for (int axis = 0; axis < 3; ++axis)
     {
-        // For a line parallel to a side, the shares are infinite, which either sets no limit or
+        // For a line parallel to a side, the fractions are infinite, which either sets no limit or
         // misses.
         const float first = (-size[axis] / 2 - start[axis]) / way[axis];
         const float second = (size[axis] / 2 - start[axis]) / way[axis];

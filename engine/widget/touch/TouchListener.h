@@ -18,8 +18,8 @@ public:
     virtual void OnDragEnd() {}
     virtual void OnClick() {}    // released over the pressed object
 
-    // A touch slides onto or off the object, wherever it began. If it is lifted there, OnDragOut is
-    // called, too.
+    // Called when a touch slides onto or off the object, wherever it began. OnDragOut is also
+    // called if the touch is lifted over the object.
     virtual void OnDragOver() {}
     virtual void OnDragOut() {}
     virtual void OnReleasedOver() {}    // wherever the touch began

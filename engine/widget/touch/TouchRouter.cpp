@@ -24,7 +24,8 @@ Listeners ListenersOn(const SceneObject* object)
     return listeners;
 }
 
-// For events that end something, which no listener may miss.
+// Also notifies listeners on hidden objects: for events that end something, which no listener may
+// miss.
 template <class Event, class... Arguments>
 void TellAll(const Listeners& listeners, Event event, const Arguments&... arguments)
 {
@@ -41,7 +42,7 @@ void Tell(const SceneObject* object, Event event, const Arguments&... arguments)
         TellAll(ListenersOn(object), event, arguments...);
 }
 
-// Fingers are never completely still.
+// Pixels that a touch must move to count as a drag, as fingers are never completely still.
 float DragThreshold(int finger)
 {
     const float units = finger == 0 ? 6 : 12;

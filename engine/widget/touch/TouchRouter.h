@@ -23,7 +23,7 @@ public:
         std::vector<Handle<Component>> listeners;    // those that received the press
     };
 
-    static TouchRouter& Get();    // The current world's router, created on first use.
+    static TouchRouter& Get();    // the current world's router, created on first use
 
     // The object that a press here would reach now. Null while the cameras take no input.
     static SceneObject* HitAt(const glm::vec2& pixel, int finger = 0);

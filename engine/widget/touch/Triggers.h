@@ -32,7 +32,7 @@ class CallbackTrigger : public Component, public TouchListener
     COMPONENT(CallbackTrigger, Component)
 
 public:
-    CallbackList<SceneObject&, bool> Pressed;    // and released
+    CallbackList<SceneObject&, bool> Pressed;    // true: pressed, false: released
     CallbackList<SceneObject&> DraggedOver;
     CallbackList<SceneObject&> DraggedOut;
     CallbackList<SceneObject&> Clicked;
