@@ -6,14 +6,14 @@
 
 namespace game
 {
-// An attack on the player: the attacker's slot, always false, the item.
+// Sent when the player is attacked. Values: the attacker's slot, false, and the item's type.
 inline constexpr Event<int32_t, bool, DqItemType> ItemWarning{"EVENT_UI_WARNING"};
 
 inline constexpr Event<bool> PlayerSlipped{"OnTakeBananaEffect"};    // true for upgraded bananas
 inline constexpr Event<int32_t> IceFieldDefended{"SendTCP_DefenceSuccess"};    // the car's slot
 
-// The skill's code, whether the item is upgraded, its user's slot, position and rotation of both
-// gates, the metres between them, and 0.
+// Values: the skill's code, whether the item is upgraded, its user's slot, position and rotation of
+// both gates, the metres between them, and 0.
 inline constexpr Event<int32_t, bool, int32_t, glm::vec3, glm::quat, glm::vec3, glm::quat, float,
                        float>
     WarpGatesOpened{"SendTCP_UseItemWarp"};

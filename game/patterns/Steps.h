@@ -1,4 +1,4 @@
-// Small helpers for patterns and items. A null car is allowed, and then nothing happens.
+// Small helpers for patterns and items. Given a null car, they do nothing.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -15,41 +15,43 @@ namespace game
 {
 class YxVehicleBase;
 
-// Waits until more than this time has passed on the race clock. Checked after each physics step.
+// Waits until more than this time has passed on the race clock, checking after each physics step.
 engine::Routine RaceSeconds(float seconds);
-// Seconds of the current physics step, or of the frame outside physics: 0 while paused.
+// The length of the current physics step in seconds, or of the frame outside physics. 0 while
+// paused.
 float StepTime();
 
 YxVehicleBase* InRace(const engine::Handle<YxVehicleBase>& car);    // null once it has left
 bool IsLocal(const YxVehicleBase* car);                             // the local player's car
-// Only for the local player's car.
+// Plays the sound if this is the local player's car.
 void PlayFor(const YxVehicleBase* car, SOUND_FX sound);
 void NotifyIfSimulated(YxVehicleBase* car, YxVehicleEvent::Type type);
 
 void Attach(engine::SceneObject& object, const YxVehicleBase* car);    // at the car's origin
-// Keeps its place in the world.
+// Removes the object from its parent without moving it.
 void Detach(engine::SceneObject& object);
 
 // For an item's ExecuteByNetwork: returns false, and logs it, if there are too few values.
 bool HasBuildupValues(const engine::Component& item, std::span<const float> values, size_t needed);
 
-void SwitchEffect(const engine::Handle<engine::SceneObject>& effect, bool isOn);    // may be null
+// `effect` may be null.
+void SwitchEffect(const engine::Handle<engine::SceneObject>& effect, bool isOn);
 
-// Detaches effects from their pattern so that they outlive it: onto a car, at the same offset, or
-// staying where they are. Destroyed once they have had time to fade.
+// These detach effects from their pattern, so that they outlive it, and destroy them once they have
+// had time to fade. The effects stay where they are, or move to the car `on`, at the same offset.
 using Effects = std::vector<engine::Handle<engine::ParticleSystem>>;
-void SetOff(const Effects& effects, const YxVehicleBase* on = nullptr);    // and plays them
-void LetFade(const Effects& effects);                                      // and stops them
+void SetOff(const Effects& effects, const YxVehicleBase* on = nullptr);    // plays them
+void LetFade(const Effects& effects);                                      // stops them
 
-// Instantiates an effect whose particle systems burst once, at the car's place and with its
-// velocity. The effect's root destroys it when they have finished. Its sound is only played for the
-// local player's car.
+// Plays an effect once, at the car and with its velocity. The effect destroys itself when it has
+// finished. Only the local player's car plays its sound.
 void BurstAt(const std::shared_ptr<engine::Template>& effect, const YxVehicleBase& car);
-// Anywhere, without sound.
+// Plays the effect once at any place, without sound.
 engine::SceneObject* BurstAt(const std::shared_ptr<engine::Template>& effect,
                              const glm::vec3& position, const glm::quat& rotation,
                              const glm::vec3& velocity = glm::vec3(0));
-// Plays the object's AudioSource, if there is one. Distinguishes items that share a sound id.
+// Plays the AudioSource on the object, if there is one. It lets items that share a sound id sound
+// different.
 void PlayOwnSound(engine::SceneObject& object);
 
 // Fades out the meshes on and below the object, timed by the race clock. They stay invisible.

@@ -96,7 +96,8 @@ void YxPatternItemBase::SetCallbacks(const InfoCallback& onSpawned, ActivateCall
     CallActionActivate = std::move(onActivate);
 }
 
-// A computer driver responds with a guard if it has one.
+// Tells the target that an item is being used on it. A computer driver then uses a guard if it has
+// one.
 void YxPatternItemBase::TargetNotice()
 {
     YxVehicleBase* const target = TargetVehicle();
@@ -240,7 +241,8 @@ void YxPatternItemBase::Leave()
     Object().Destroy();
 }
 
-// The car that the pattern rides on has left the race, so its routines won't continue.
+// Routines of an inactive object don't continue, so clean up here when the car that the pattern is
+// attached to leaves the race.
 void YxPatternItemBase::OnDisable()
 {
     if (Object().IsActiveInTree())

@@ -11,9 +11,9 @@
 //         Enter(State::DISAPEAR);
 //     }
 //
-// Whatever a pattern acquires through the methods of this class is released however it ends: by its
-// own routine, with the car that it rides on, or with the race. Base classes for similar patterns
-// are in families/.
+// Anything that a pattern acquires through this class's methods is released automatically, however
+// the pattern ends: by its own routine, with the car that it is attached to, or with the race. Base
+// classes for similar patterns are in families/.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -43,8 +43,10 @@ public:
     using InfoCallback = engine::Callback<const SharedPatternInfo&>;
     using ActivateCallback = engine::Callback<const SharedPatternInfo&, const CarList&>;
 
-    // --- spawners. They return null if the car is null, or, logged, if the template has no T. Each
-    // callback is called at most once ---
+    // --- spawners ---
+
+    // All return null if the car is null, or (logged) if the template has no T. Each callback is
+    // called at most once.
 
     // Spawns the first pattern of a use, at the user.
     template <class T>
@@ -77,8 +79,8 @@ public:
         pattern->SetCallbacks(onSpawned, std::move(onActivate));
         return pattern;
     }
-    // Spawns another pattern of the same use, at the target. Its user is the user of the pattern
-    // that `info` belongs to, and may have left the race.
+    // Spawns another pattern of the same use, at the target. Its user is taken from `info`, and is
+    // null if it has left the race.
     template <class T>
     static T* Spawn(const SharedPatternInfo& info, const Prefab& prefab, YxVehicleBase* target,
                     ActivateCallback onActivate = {})
@@ -101,7 +103,7 @@ public:
     // --- the pattern's cars; null once they have left the race ---
     YxVehicleBase* FromVehicle() const override;
     YxVehicleBase* TargetVehicle() const override;
-    YxVehicleBase* OrgFromVehicle() const;    // the user, even after a reflection
+    YxVehicleBase* OrgFromVehicle() const;    // the original user, even after a reflection
     void SetFromVehicle(YxVehicleBase* car);
     void SetTargetVehicle(YxVehicleBase* car);
     // The slot numbers stay valid after the cars have left.
@@ -150,7 +152,7 @@ protected:
     virtual engine::Routine THROW_STATE() { co_return; }    // the item leaves its user
     virtual engine::Routine THROW_END_STATE() { co_return; }
     virtual engine::Routine CONNECTION_STATE() { co_return; }    // homes in on its target
-    virtual engine::Routine WAIT_STATE() { co_return; }          // lies there until a car comes
+    virtual engine::Routine WAIT_STATE() { co_return; }          // waits on the road for a car
     virtual engine::Routine FAIL_STATE() { co_return; }          // has missed
     virtual engine::Routine ACTIVATE_BEFORE_STATE() { co_return; }
     virtual engine::Routine ACTIVATE_STATE() { co_return; }    // acts on the cars in its list
@@ -163,12 +165,13 @@ protected:
     void AddListVehilce(YxVehicleBase* car);
     void OnlyListVehilce(YxVehicleBase* car);
     int ListVehilceCount() const { return static_cast<int>(m_ListVehiclePatttern.size()); }
-    void UnActivate();    // ends the effect on these cars
+    void UnActivate();    // ends the effect on the listed cars
 
     // --- attacking ---
-    // The device that drives a car decides whether a trap or a passing rush hits it; the others see
-    // it in the car's state (ClaimHit). Targets named by the use are hit on every device.
-    static bool DecidesHitOn(const YxVehicleBase* car);    // true if this device does
+    // The device that drives a car decides whether a trap or a passing rush hits it. Other devices
+    // learn of the hit from the car's state (ClaimHit). Targets named by the use are hit on every
+    // device.
+    static bool DecidesHitOn(const YxVehicleBase* car);    // true if this device drives it
     // Notifies the target of a hit by this pattern. The target's answer is then in m_IsReflect and
     // m_IsShield_Defence_Block.
     void Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values = {});
@@ -184,33 +187,33 @@ protected:
     // --- attaching to cars: the pattern's own object or a part of it ---
     void AttachTargetVehicle(engine::SceneObject& object) const;
     void AttachFromVehicle(engine::SceneObject& object) const;
-    // Moves the object to its parent's origin and, with `reparents`, then attaches it to that node
-    // of the user's body.
+    // Moves the object to its parent's origin. If `reparents` is set, then attaches it to the named
+    // node of the user's body.
     void SelectAttachFromVehicle(engine::SceneObject& object, std::string_view node,
                                  bool reparents) const;
 
     // --- released at the end, if not before ---
-    void Register();    // on the target, which can then cancel the pattern
+    void Register();    // lets the target cancel the pattern
     void Unregister();
     void Listen(const YxVehicleBase& car);    // calls OnNotiDefence with the car's notifications
     void StopListening();
     virtual void OnNotiDefence(const YxVehicleNotify& notification) {}
-    // A HUD marker with the skill's icon, shown only if the player is the target.
+    // Adds a HUD marker with the skill's icon, shown only if the player is the target.
     void AddWarning();
     void ShowWarning(const glm::vec3& direction, float blinkSeconds) const;
     void RemoveWarning();
-    // Heard only by the player whose car this is. 0 seconds: plays to the end.
+    // Plays the sound if this is the local player's car: for `seconds`, or to its end if that is 0.
     void PlayLasting(const YxVehicleBase* car, SOUND_FX sound, float seconds = 0);
-    // Starts the sound for this car's player unless it is already playing.
+    // Starts the sound if this is the local player's car, unless it is already playing.
     void KeepPlaying(const YxVehicleBase* car, SOUND_FX sound);
     void StopLasting(SOUND_FX sound);    // unless another pattern keeps it playing
     // Call this before attaching any part of the pattern to the car.
     void HideCar(const YxVehicleBase& car, bool withDriver);
     void ShowCar();    // unless another pattern still hides it
-    // Calls this when the pattern ends, e.g. to reset flags.
+    // Calls `undo` when the pattern ends, e.g. to reset flags.
     void AtEnd(std::function<void()> undo) { m_AtEnd.push_back(std::move(undo)); }
 
-    // --- the pattern's template. Missing parts are logged, and take no time ---
+    // --- the pattern's template. Missing parts are logged and last 0 seconds ---
     // Returns the clip's length in seconds.
     float PlayClip(std::string_view clip, float fadeSeconds = 0,
                    engine::FadeOut others = engine::FadeOut::AllLayers);
@@ -231,7 +234,7 @@ protected:
     bool NeedsClip(std::string_view clip) const;
 
     // --- authored ---
-    // Authored times and radius; a use overrides those that its row has.
+    // Times and radius from the template. A use overrides those that its table row sets.
     PatternInfo m_StoredInfo;
     State m_eState = State::NONE;    // the requested state
     bool m_Upgrade = false;

@@ -1,4 +1,4 @@
-// The methods of YxPatternItemBase that the routines of derived classes are built from.
+// Methods of YxPatternItemBase that derived classes call in their routines.
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/core/HbNotificationCenter.h"
@@ -33,7 +33,7 @@ bool YxPatternItemBase::DecidesHitOn(const YxVehicleBase* car)
 void YxPatternItemBase::Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values)
 {
     assert(AttackOf(hit) && "an attack needs its row in Attacks.h");
-    // A car that has finished doesn't answer.
+    // Reset the answer, because a car that has finished won't give one.
     SetIsItemDeffence(Packet_SkillUse::eRecievePass::None);
     YxVehicleBase* const target = TargetVehicle();
     if (!target)

@@ -27,7 +27,7 @@ void HbPatternLockedOn::Begin()
 engine::Routine HbPatternLockedOn::ACTIVATE_BEFORE_STATE()
 {
     EnableRendererRecursive(Object(), false);
-    // The player hears this whichever car is marked.
+    // The local player hears the warning, whichever car is marked.
     KeepPlaying(YxGameGlobals::GetVehicleLOCAL(), SOUND_FX::MISSLE_WARNNING);
     co_await RaceSeconds(Info().m_ActiveTimes);
     Enter(State::ACTIVATE);

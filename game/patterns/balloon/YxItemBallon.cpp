@@ -17,7 +17,7 @@ void YxItemBallon::Inflate(YxVehicleBase* car, std::span<const float> outcomes) 
         YxPatternBallon::Spawn(m_PrefabBallon, car, m_BallonDuration, m_BallonPercent, outcomes);
 }
 
-// Cars driven by this device already have their balloon.
+// A car driven by this device already has its balloon, and only receives the outcomes.
 void YxItemBallon::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                     std::span<const float> buildupValues)
 {

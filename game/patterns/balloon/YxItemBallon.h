@@ -10,7 +10,7 @@ class YxItemBallon : public ThrownItem
     COMPONENT(YxItemBallon, ThrownItem)
 
 public:
-    // The values are the balloon's outcomes, so that all devices decide alike.
+    // `buildupValues` are the balloon's outcomes, so that all devices decide alike.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;
 

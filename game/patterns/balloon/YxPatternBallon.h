@@ -10,16 +10,17 @@ class YxPatternBallon : public YxPatternItemBase
     COMPONENT(YxPatternBallon, YxPatternItemBase)
 
 public:
-    // The balloon blocks with the probability `chance`, from 0 to 1, or by `outcomes` if there are
-    // any.
+    // `chance`, from 0 to 1, is the probability that the balloon blocks a hammer. If there are any
+    // `outcomes`, they decide instead.
     static YxPatternBallon* Spawn(const Prefab& prefab, YxVehicleBase* car, float seconds,
                                   float chance, std::span<const float> outcomes);
 
     bool CheckGuard(int roll, float destroyDelay) override;
-    void Guard(float destroyDelay);    // has blocked, and pops after this many seconds
+    void Guard(float destroyDelay);    // makes it pop after this many seconds
     void LocationRenewal(int index, int count) override;
 
-    // One outcome per decision, starting over at the end. 0 lets the hammer through.
+    // Sets one outcome per hammer; after the last, the first is used again. 0 lets the hammer
+    // through.
     void SetSeed(std::span<const float> outcomes) override;
     bool GetCurrentSeed() const;    // the next outcome
     float GetBallonPercent() const { return m_BallonPercent; }
@@ -38,12 +39,12 @@ private:
     std::string m_AnimBoom;
     std::string m_AnimEnd;
     glm::vec3 InitLocalPos{0, 0.8f, -0.6f};
-    float m_EffectTime = 3.36f;    // seconds from its last clip's start to its removal
+    float m_EffectTime = 3.36f;    // seconds from the start of its last clip to its removal
     engine::Handle<engine::SceneObject> m_BoomEffect;
 
     float m_BallonPercent = 0;
     std::vector<float> m_Seed;
-    size_t m_SeedCount = 0;    // decisions made by m_Seed
+    size_t m_SeedCount = 0;    // outcomes used so far
     bool m_ActiveGuard = false;
     float c_DestroyDelay = 1;    // seconds
     engine::Handle<YxVehicleBase> m_TiedTo;

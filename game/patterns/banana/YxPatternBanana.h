@@ -33,7 +33,7 @@ protected:
     std::string m_AnimWait = "BananaIdleB1";
 };
 
-// The item's banana. It lies there until a car comes, and spares its user's team.
+// The banana that the item drops. It waits for a car to drive into it, and spares the user's team.
 class YxPatternBanana_Throw : public BananaPeel
 {
     COMPONENT(YxPatternBanana_Throw, BananaPeel)
@@ -53,7 +53,8 @@ private:
     std::string m_AnimFall = "BananaFallB1";
 };
 
-// A banana placed by a template. It starts in the state stored there, and disappears after a while.
+// A banana that a template places on the road. It starts in the state stored there, and disappears
+// after a while.
 class YxPatternBanana_Hit : public BananaPeel
 {
     COMPONENT(YxPatternBanana_Hit, BananaPeel)
@@ -67,8 +68,8 @@ private:
     float m_LifeTime = 60;    // seconds
 };
 
-// Like YxPatternBanana_Hit, but hidden after its fall, and guards don't use it up. Its template has
-// a YxTrackObject, so that computer drivers know about it.
+// Like YxPatternBanana_Hit, but invisible if spawned by SpawnFall, and guarded cars don't use it
+// up. Its template has a YxTrackObject, so that computer drivers know about it.
 class YxPatternBananaUpgrade : public YxPatternBanana_Hit
 {
     COMPONENT(YxPatternBananaUpgrade, YxPatternBanana_Hit)
@@ -87,7 +88,8 @@ private:
     State m_StateStart = State::NONE;
 };
 
-// Only shows and times the stun: the banana's row slows the car, and a clip spins the car's body.
+// Only shows the stun and sets its length. The slowdown comes from the banana's row, the spin from
+// an animation.
 class YxPatternBananaStun : public HitOnCar
 {
     COMPONENT(YxPatternBananaStun, HitOnCar)

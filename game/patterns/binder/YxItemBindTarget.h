@@ -1,4 +1,4 @@
-// The binding shot. It only checks its targets: it throws no binder, and no race hands it out.
+// The binding shot. It only checks its targets and throws no binder. No race hands it out.
 #pragma once
 
 #include "game/patterns/families/AimedTrial.h"

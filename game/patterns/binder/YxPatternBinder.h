@@ -11,7 +11,7 @@ class YxPatternBinder : public FlyThenStrike
     COMPONENT(YxPatternBinder, FlyThenStrike)
 
 public:
-    void OnStop() override;    // even if the target is in a rush
+    void OnStop() override;    // works even while the target is in a rush
 
 protected:
     bool HasStrikeClips() const override;
@@ -33,6 +33,6 @@ private:
     float m_DisapearDuration = 0.4f;    // seconds
     float m_fDuration = 5;
 
-    bool m_bSuccess = false;    // has taken hold
+    bool m_bSuccess = false;    // has caught its target
 };
 }    // namespace game

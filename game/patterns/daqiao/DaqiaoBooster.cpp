@@ -22,7 +22,7 @@ void YxPatternDaqiaoBooster::Begin()
 {
     if (!TargetVehicle())
         return Leave();
-    // Set before the car's boost sound starts.
+    // Must be set before the car's boost sound starts.
     m_SoundOfBoosts = TargetVehicle()->m_Effects.m_OnSkillEffectDaegyoBoost.Take();
     AttachTargetVehicle(Object());
     AddListVehilce(TargetVehicle());

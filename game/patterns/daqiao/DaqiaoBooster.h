@@ -14,8 +14,8 @@ protected:
     void SpawnPatterns() override;
 };
 
-// The row speeds the car up. This pattern shows it, and changes the sound of the car's boosts
-// meanwhile.
+// Shows the petals and changes the sound of the car's boosts. The speed-up itself comes from the
+// item's row.
 class YxPatternDaqiaoBooster : public YxPatternItemBase
 {
     COMPONENT(YxPatternDaqiaoBooster, YxPatternItemBase)

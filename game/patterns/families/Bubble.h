@@ -13,7 +13,7 @@ class Bubble : public Shield
 protected:
     struct Manner
     {
-        bool guardsAtOnce = false;    // else after "Start"
+        bool guardsAtOnce = false;    // if false, it guards after "Start"
         const YxVehicleBase* heardBy = nullptr;
         SOUND_FX hum = SOUND_FX::NONE;
         SOUND_FX end = SOUND_FX::NONE;

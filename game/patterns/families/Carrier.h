@@ -18,7 +18,7 @@ protected:
     virtual void EndRide() { Enter(State::DISAPEAR); }
 
     // --- authored ---
-    float m_RideTime = 0;       // seconds; with 0 and no clip it ends at once
+    float m_RideTime = 0;       // seconds; without a clip, 0 ends the ride at once
     std::string m_AnimThrow;    // if set, this clip's length is used instead
     bool m_TurnsWithUser = true;
 

@@ -40,7 +40,7 @@ engine::Routine Curse::ACTIVATE_BEFORE_STATE()
         isSuccess_Activate = false;
         if (manner.wardedOffHit)
             Attack(*manner.wardedOffHit);
-        // A reflected curse with a hit event stays on the car, though it does no harm.
+        // A reflected curse that has a hit event still shows on the car, but does no harm.
         if (!m_WasReflected || !manner.hit)
             co_return Enter(State::DISAPEAR);
     }

@@ -11,7 +11,7 @@ class HitOnCar : public YxPatternItemBase
     COMPONENT(HitOnCar, YxPatternItemBase)
 
 protected:
-    // Copies the attack's record of the use, if there is one.
+    // `info` is the attack's record of the item use, or null. The pattern gets a copy.
     template <class T>
     static T* SpawnOn(YxVehicleBase* car, const Prefab& prefab, const SharedPatternInfo& info)
     {

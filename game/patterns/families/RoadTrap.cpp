@@ -49,7 +49,8 @@ bool RoadTrap::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look)
     if (look != HitLook() || !isThere || &car == FromVehicle() ||
         (Spares().mates && IsMateOfUser(car)))
         return false;
-    // On its own device the car had no shields left, or it wouldn't look hit: end them here, too.
+    // The car looks hit, so it had no shields left on the device that drives it. End them here,
+    // too.
     const EffectFlags& flags = car.m_Effects;
     for (const auto& shield :
          {flags.m_ItemAffectedGuard, flags.m_ItemAffectedGodShield, flags.m_ItemAffectedTeamShield})
@@ -62,7 +63,7 @@ void RoadTrap::Strike(YxVehicleBase& car)
 {
     SetTargetVehicle(&car);
     Spring(car);
-    if (CurrentState() == State::WAIT)    // else the trap went off by itself and hits several cars
+    if (CurrentState() == State::WAIT)    // otherwise it went off by itself and may hit more cars
         Enter(State::ACTIVATE);
 }
 }    // namespace game

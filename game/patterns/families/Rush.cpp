@@ -114,7 +114,7 @@ void Rush::PhysicsStep(float seconds)
         m_Drive.Step(*m_Car, Pace(*m_Car));
 }
 
-// The row's values are the increase in top speed in km/h, and the rate of turning.
+// The row's values are the increase in top speed in km/h, and the turn rate.
 RushPace Rush::Pace(const YxVehicleBase& car) const
 {
     constexpr float SteepestGain = 10;    // m/s, straight down
@@ -177,7 +177,8 @@ engine::SceneObject* Rush::Rider() const
     return m_Car && m_Cockpit ? m_Car->Looks().Avatar() : nullptr;
 }
 
-// The driver stays a child of the car, and so can't be destroyed with the model.
+// Seats the driver in the model. The driver stays a child of the car, so it isn't destroyed with
+// the model.
 void Rush::LateFrame(float seconds)
 {
     if (engine::SceneObject* const driver = m_IsRidden ? Rider() : nullptr)

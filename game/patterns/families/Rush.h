@@ -15,7 +15,7 @@ class Rush : public Shield
 
 public:
     void OnStop() override { RestoreImmedeate(); }
-    // Returns the car at once. The pattern's end plays from the next physics step.
+    // Returns the car at once. The pattern's ending plays from the next physics step.
     void RestoreImmedeate();
 
 protected:
@@ -25,10 +25,10 @@ protected:
         SOUND_FX startSound = SOUND_FX::DRAGON_USE;
         SOUND_FX endSound = SOUND_FX::DRAGON_RETURN;
         bool hidesDriver = false;
-        bool cancelsEffects = true;    // on the car, which can then cancel the rush too
+        bool cancelsEffects = true;    // also lets the car cancel the rush
     };
     virtual Traits RushTraits() const = 0;
-    virtual bool IsWhole() const = 0;    // if not, logs what's missing
+    virtual bool IsWhole() const = 0;    // if false, logs what's missing
     virtual RushPace Pace(const YxVehicleBase& car) const;
 
     virtual void Appear(YxVehicleBase& car) = 0;
@@ -75,7 +75,7 @@ private:
     engine::Hold m_SilentEngine;
     Traits m_Traits{};
     RushDrive m_Drive;
-    float m_MaxSpeedPerHourDefault = 0;    // the car's before the rush
+    float m_MaxSpeedPerHourDefault = 0;    // the car's value before the rush
     bool m_IsShowing = false;
     bool m_IsRidden = false;
     bool m_IsCovering = false;

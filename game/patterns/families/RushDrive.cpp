@@ -34,7 +34,8 @@ static void BlendVelocity(YxVehicleBase& car, const glm::vec3& wanted, float sha
     car.SetVelocity(velocity);
 }
 
-// Returns false for a kinematic car, which is only turned.
+// Turns the car towards the point and sets its velocity. Returns false for a kinematic car, which
+// is only turned.
 static bool HeadFor(YxVehicleBase& car, const RoadPoint& point, RushPace pace, bool isInAir)
 {
     const float share = pace.turnRate * car.m_Motion->m_FixedDelta;
@@ -80,7 +81,7 @@ void RushDrive::Fly(YxVehicleBase& car, const YxRoadPlane& road, RushPace pace)
 void RushDrive::FixedUpdateRoad(YxVehicleBase& car, const YxRoadPlane& road, RushPace pace,
                                 float metresAboveRoad, bool isInAir) const
 {
-    // If the line has no point there, this is straight ahead.
+    // If the line has no point there, PointOnLine returns one straight ahead.
     const float ahead = m_FindForwardDistance + metresAboveRoad;
     const RoadPoint point =
         car.m_Progress.PointOnLine(int(YxWayPointManager::SET::S_3), ahead, ahead);
@@ -88,7 +89,7 @@ void RushDrive::FixedUpdateRoad(YxVehicleBase& car, const YxRoadPlane& road, Rus
         PullToSurface(car, road, RoadMask);
 }
 
-// Over a gap, only an invisible floor holds the car.
+// Drives over a gap, where only an invisible floor holds the car.
 void RushDrive::FixedUpdateEmptyRoad(YxVehicleBase& car, const YxRoadPlane& road, float speed)
 {
     const RoadPoint point =

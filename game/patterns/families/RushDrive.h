@@ -12,8 +12,8 @@ class YxVehicleBase;
 struct RushPace
 {
     float speed;       // m/s
-    float turnRate;    // how fast it turns to its course: the share per second
-    // Any faster, and cars end up below the road after leaps and at the tops of walls.
+    float turnRate;    // fraction of the turn to its course made per second
+    // With higher turn rates, cars end up below the road after leaps and at the tops of walls.
     static constexpr float SharpestTurn = 5;
 };
 
@@ -33,7 +33,7 @@ private:
     // Seconds before the car is pulled to the road.
     static constexpr float m_ConstUpdateTime = 0.01f;
 
-    float m_Driven = 0;             // seconds
+    float m_Driven = 0;             // seconds since the rush began
     bool m_OnJumpTarget = false;    // a jump pad controls the flight until the car lands
 };
 }    // namespace game

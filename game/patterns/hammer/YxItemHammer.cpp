@@ -26,8 +26,8 @@ YxVehicleBase* YxItemHammer::NextOpponentAhead() const
                                   hasTeams ? user.m_Team : DqTeamColor::NONE);
 }
 
-// With nobody ahead, the packet names the user. Otherwise the other devices would look for a target
-// themselves.
+// If nobody is ahead, the packet names the user as the target. Without a target, the other devices
+// would pick one themselves.
 const CarList& YxItemHammer::SetListVehicleTarget()
 {
     ThrownItem::SetListVehicleTarget();

@@ -1,6 +1,7 @@
 // The hammer swings down on its target, unless a guard or a balloon stops it. The car decides what
-// the blow does to it, and each device judges the blow by its own copy of the car. The pattern
-// knows its row but has no record of a use, so it doesn't wear down bubbles and is never reflected.
+// the blow does to it, and each device decides with its own copy of the car. The pattern knows its
+// skill's row but has no record of the item use, so it doesn't wear down bubbles and is never
+// reflected.
 #pragma once
 
 #include "game/patterns/Steps.h"

@@ -52,7 +52,8 @@ void YxPatternIceBall::Begin()
     Enter(State::ACTIVATE);
 }
 
-// The trail is an object of its own, and stays behind where the ball leaves the road.
+// Moves the trail with the ball. The trail is a separate object, and stays behind where the ball
+// leaves the road.
 void YxPatternIceBall::LayTrail(bool isOnRoad)
 {
     if (isOnRoad && m_RoadParticle)

@@ -1,4 +1,4 @@
-// Ice that needs no item: a ball that rolls along the road, and a mark on the road.
+// Ice that works without an item: a ball that rolls along the road, and a mark on the road.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

@@ -68,8 +68,8 @@ engine::Routine YxPatternIceField::DISAPEAR_STATE()
     Leave();
 }
 
-// Every device ices the car and shows it in the ranking; only the one driving it reports the
-// result.
+// Every device freezes the car and shows the hit in the ranking. Only the device that drives the
+// car reports the result.
 void YxPatternIceField::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);

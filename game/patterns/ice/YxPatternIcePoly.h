@@ -6,7 +6,7 @@
 namespace game
 {
 // The crystals around a car caught by an ice field, which has already checked the car's defence. A
-// volume on a child detects what they bump into.
+// trigger volume on a child detects what the frozen car bumps into.
 class YxPatternIcePoly : public Curse
 {
     COMPONENT(YxPatternIcePoly, Curse)
@@ -23,7 +23,8 @@ private:
     Prefab m_PrefabExplsion;    // may be null
 };
 
-// A block of ice that slides away with a car in it. The car's own physics is off meanwhile.
+// A block of ice that slides away with a car inside. The car's own physics is disabled until the
+// ice breaks.
 class YxPatternIceCube : public YxPatternItemBase
 {
     COMPONENT(YxPatternIceCube, YxPatternItemBase)

@@ -10,7 +10,8 @@ class SphereCollider;
 
 namespace game
 {
-// Attached to its user's car, so that its volume, which is on a child, never touches that car.
+// A field attached to its user's car. The trigger volume is on a child, so it never reports that
+// car.
 class FieldAroundUser : public YxPatternItemBase
 {
     COMPONENT(FieldAroundUser, YxPatternItemBase)
@@ -39,7 +40,7 @@ private:
     engine::Handle<engine::Collider> coliider_;
 };
 
-// Catches cars at once.
+// A field that catches cars at once, without building up.
 class YxPatternMagneticField_Active : public FieldAroundUser
 {
     COMPONENT(YxPatternMagneticField_Active, FieldAroundUser)

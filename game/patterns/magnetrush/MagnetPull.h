@@ -18,7 +18,7 @@ struct MagnetPull
     static glm::vec3 Aim(const YxVehicleBase& user, const YxVehicleBase& target);
 
     // Turns and pushes the user for one physics step; `speed` is in m/s. Returns false, without
-    // pushing, once the user has passed the target.
+    // pushing, once the user drives right in front of the target.
     bool Step(YxVehicleBase& user, const YxVehicleBase& target, float speed, bool isUserAhead,
               bool isInAir) const;
 

@@ -13,7 +13,7 @@ class YxPatternMagnetRush : public YxPatternItemBase
 
 public:
     void OnStop() override { DisapearImmedeate(); }
-    // Takes effect once the pull has begun.
+    // Ends the pull, or prevents it if it hasn't begun.
     void DisapearImmedeate() { m_bDisapearImmediate = true; }
 
     // `speed` is in m/s, the distances are the metres that each car has left to the goal.
@@ -44,7 +44,7 @@ private:
     engine::Handle<engine::SceneObject> m_DisapearEffect;
     std::string m_AnimThrow;
     std::string m_AnimConnection;
-    std::string m_AnimMagnetRush;       // of the user's magnet
+    std::string m_AnimMagnetRush;       // played on the user's magnet
     float m_DisapearDuration = 0.4f;    // seconds
     float m_fConnectionDelay = 0.2f;
     // Maximum growth of the pull's speed: 3 means up to four times the initial speed.
@@ -61,7 +61,7 @@ private:
     engine::Handle<engine::SceneObject> m_objBoostEffect;
     engine::Handle<engine::SceneObject> m_objTargetDisapearEffect;
     float m_fCurSpeedUp = 0;
-    float m_MaxSpeedPerHourDefault = 0;    // the user's before the pull
+    float m_MaxSpeedPerHourDefault = 0;    // the user's value before the pull
     bool m_bDisapearImmediate = false;
     bool m_bSuccess = false;    // the pull has begun
 };

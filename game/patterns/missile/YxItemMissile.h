@@ -16,7 +16,7 @@ public:
     bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                        float seconds) const override;
 
-    static void Hitted(int32_t carId);    // notifies this car of an upgraded hit
+    static void Hitted(int32_t carId);    // notifies the car of an upgraded hit
     void Suicide();                       // explodes in the user's hands
 
 protected:

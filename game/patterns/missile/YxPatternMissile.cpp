@@ -71,7 +71,7 @@ void YxPatternMissile::Blink(const glm::vec3& way) const
                 engine::Lerp(Fast, Slow, engine::Length(way) / Far));
 }
 
-// The use has already named the target. Touching the target only decides when it is hit.
+// The item use has already named the target. Touching the target only decides when it is hit.
 void YxPatternMissile::OnTriggerStay(engine::Collider& other)
 {
     const YxVehicleBase* const car = CarOf(other);

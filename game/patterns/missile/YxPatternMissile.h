@@ -30,7 +30,7 @@ protected:
     void Begin() override;
     void Frame(float seconds) override;
     void OnTriggerEnter(engine::Collider& other) override { OnTriggerStay(other); }
-    void OnTriggerStay(engine::Collider& other) override;    // in case it started inside its target
+    void OnTriggerStay(engine::Collider& other) override;    // in case it starts inside its target
 
     engine::Routine THROW_STATE() override;              // the rise
     engine::Routine CONNECTION_STATE() override;         // the chase
@@ -60,11 +60,12 @@ private:
     static constexpr float m_MinDistanceToCurveState = 15;    // metres
 
     // --- authored ---
-    float m_SpeedPerHourdRunAfter = 450;    // km/h: the most that a missed shot gains per step
-    float m_RisingSpeedUp = 5;              // m/s
-    float m_CurveTime = 1.25f;              // seconds
-    float m_LifeTime = 0;                   // seconds from launch until a last approach ends
-    float m_DelayExplosion = 1;             // seconds that it stays after hitting nobody
+    // Maximum speed that a missed shot gains per physics step, in km/h.
+    float m_SpeedPerHourdRunAfter = 450;
+    float m_RisingSpeedUp = 5;     // m/s
+    float m_CurveTime = 1.25f;     // seconds
+    float m_LifeTime = 0;          // seconds from launch until a last approach ends
+    float m_DelayExplosion = 1;    // seconds that it stays after hitting nobody
     Effects m_ArrayParticleExplosion;
     Effects m_ArrayParticleFailed;
     Effects m_ArrayParticleFly;

@@ -15,7 +15,7 @@ public:
     static YxPatternMissileHit* Spawn(const SharedPatternInfo& info, const Prefab& prefab,
                                       YxVehicleBase* car, bool isUpgraded, float seconds);
 
-    // Claims the report of a hit that already shows here, so that no other pattern does.
+    // Claims a reported hit that this pattern already shows, so that no other pattern does.
     bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) override
     {
         return &car == TargetVehicle() && look == m_AnimationEvent;

@@ -112,8 +112,8 @@ void YxPatternMoneyBomb_Throw::Spring(YxVehicleBase& car)
     AddListVehilce(&car);
 }
 
-// Spares cars of its user's team colour in every kind of race, and so all cars in races without
-// teams.
+// Hits the cars nearby, except those of the user's team colour. Without teams, all cars have the
+// same colour and are spared.
 engine::Routine YxPatternMoneyBomb_Throw::DISAPEAR_STATE()
 {
     const YxVehicleBase* const user = FromVehicle();
@@ -125,7 +125,8 @@ engine::Routine YxPatternMoneyBomb_Throw::DISAPEAR_STATE()
                 engine::Distance(car->BodyPosition(), Object().Position()) >= Info().m_ActiveRadius)
                 continue;
             SetTargetVehicle(car);
-            // A car that blocked the attack would cancel the effect on all the others, too.
+            // Don't attack cars that would block: that would cancel the effect on all other cars,
+            // too.
             if (car->m_Effects.IsGuardItem() || car->m_Effects.m_bIsInvisible)
                 car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
             else

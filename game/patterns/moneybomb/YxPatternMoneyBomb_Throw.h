@@ -1,5 +1,5 @@
 // A mine that blinks for as long as its idle clip lasts. It hits the first opponent who drives into
-// it; if none comes, it explodes by itself and hits the cars nearby.
+// it. If nobody does, it explodes when the clip ends, and hits the cars nearby.
 #pragma once
 
 #include "game/patterns/Steps.h"

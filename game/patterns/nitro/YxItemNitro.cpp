@@ -16,7 +16,7 @@ void YxItemNitro::SpawnPatterns()
     {
         if (!InRace(car))
             continue;
-        if (isFurious && car->IsVehicleLocal())    // set before the boost's sound starts
+        if (isFurious && car->IsVehicleLocal())    // must be set before the boost sound starts
         {
             YxLog::Err("sogyoskill");
             car->m_Effects.m_OnSkillEffectsogoySpeedup = true;

@@ -38,7 +38,8 @@ void YxPatternPaint::Begin()
     Enter(State::ACTIVATE_BEFORE);
 }
 
-// Only the car's latest paint reports its end: an older one would wipe the new ink away.
+// Only the car's latest paint reports its end, because a report by an older one would wipe away the
+// new ink.
 void YxPatternPaint::TakeOver(YxVehicleBase& car)
 {
     PatternRegister::Stop(std::exchange(car.m_Effects.m_ListItemAffectedPaint, this));

@@ -6,8 +6,8 @@
 namespace game
 {
 // The splash on one car. Notifies the car when the paint lands and when it has run off; the
-// player's camera listens for that and shows the ink. Guards don't keep the paint off, only a rush
-// does.
+// player's camera listens and shows the ink. Only a rush protects a car from the paint, guards
+// don't.
 class YxPatternPaint : public YxPatternItemBase
 {
     COMPONENT(YxPatternPaint, YxPatternItemBase)
@@ -28,7 +28,7 @@ private:
     std::vector<LayerBackup> m_ListLayerBackup;
 };
 
-// Turns with its user, and is hidden once its clip is over.
+// The thrown bucket. It turns with its user, and is hidden when its clip has ended.
 class HbPatternPaintThrow : public YxPatternThrowBase
 {
     COMPONENT(HbPatternPaintThrow, YxPatternThrowBase)

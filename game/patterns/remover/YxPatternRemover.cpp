@@ -43,7 +43,7 @@ engine::Routine YxPatternRemover_Hit::ACTIVATE_STATE()
     Enter(State::DISAPEAR);
 }
 
-// The target is never null here: the pattern rides on its car and ends with it.
+// The target is never null here: the pattern is attached to its car and ends with it.
 engine::Routine YxPatternRemover_Hit::Keep(engine::HeldFlag EffectFlags::*flag,
                                            engine::Handle<engine::SceneObject> effect,
                                            float seconds)

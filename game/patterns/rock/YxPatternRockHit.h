@@ -1,5 +1,5 @@
-// Flattens and holds a car that a rock has run over. Meanwhile nothing else can hit the car, and
-// nothing cancels this pattern.
+// Flattens and holds a car that a rock has run over. Until it ends, nothing else can hit the car,
+// and nothing cancels this pattern.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

@@ -68,7 +68,7 @@ void YxPatternLubuRush::Vanish()
     PSObjectActive(m_ArrayUnActiveObject, false);
     ShowEnd();
     if (YxVehicleBase* const car = HeldCar(); car && !std::exchange(m_IsEnding, true))
-        // Or the driver would keep galloping.
+        // Otherwise the driver would keep galloping.
         car->Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_END);
 }
 

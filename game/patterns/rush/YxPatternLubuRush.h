@@ -6,7 +6,7 @@
 
 namespace game
 {
-// Its volume is on a child, so that the pattern gets no rigid body of its own.
+// The trigger volume is on a child, so that the pattern gets no rigid body of its own.
 class YxPatternLubuRush : public Rush
 {
     COMPONENT(YxPatternLubuRush, Rush)
@@ -40,7 +40,7 @@ private:
 
     float m_Start_Ani_Time = 0;    // seconds
     float m_End_Ani_Time = 0;
-    bool m_IsIdle = false;    // the driver has been notified of this phase
+    bool m_IsIdle = false;    // the driver has been notified of the idle phase
     bool m_IsEnding = false;
 };
 

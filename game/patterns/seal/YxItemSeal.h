@@ -13,7 +13,7 @@ public:
     void Seal();
     void SpawnNetwork(YxVehicleBase& target, YxVehicleBase* from);
     using ThrownItem::Stop;
-    bool Stop(const YxVehicleBase* sealed);    // only this car's seal; false if no car is sealed
+    bool Stop(const YxVehicleBase* sealed);    // ends this car's seal; false if no car is sealed
     void CreateAllItemEffect() override;
     void Spawn(const SharedPatternInfo& info) override { Seal(); }    // when the carrier has ended
 

@@ -1,5 +1,5 @@
-// A lock on a car that stops it from using its items. Guards don't keep it off, and only its item
-// can cancel it.
+// A lock on a car that stops it from using its items. Guards don't stop it, and only its item can
+// cancel it.
 #pragma once
 
 #include "game/patterns/families/YxPatternItemInterrupt.h"
@@ -30,7 +30,7 @@ private:
         Held,
         Outro
     };
-    // Returns the seconds until just before its end.
+    // Returns the seconds until just before the clip ends.
     float Play(Clip clip, float fadeSeconds = 0);
 
     std::vector<std::string> m_ArrayAnimation;    // indexed by Clip

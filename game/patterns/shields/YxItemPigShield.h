@@ -17,7 +17,7 @@ protected:
     void SpawnPatterns() override;
 };
 
-// Throws nothing, and no race hands it out.
+// Does nothing when used, and no race hands it out.
 class YxItemShadowShield : public ThrownItem
 {
     COMPONENT(YxItemShadowShield, ThrownItem)

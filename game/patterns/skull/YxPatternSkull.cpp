@@ -20,8 +20,7 @@ void YxPatternSkullBomb::Begin()
     Curse::Begin();
 }
 
-// The user's aura burns from the throw until the bomb strikes, or until the bomb ends without
-// striking.
+// Ends the user's aura, which burns from the throw until the bomb strikes or ends early.
 void YxPatternSkullBomb::EndUsersAura()
 {
     if (YxVehicleBase* const user = OrgFromVehicle(); user && std::exchange(m_HasUsersAura, false))
@@ -120,7 +119,7 @@ void yxPatternSkullCurse::Frame(float seconds)
     if (CurrentState() == State::ACTIVATE && TargetVehicle() &&
         TargetVehicle()->m_Effects.IsGuardPattern())
     {
-        TargetVehicle()->m_SlowDowns.CancelSlowDown();    // or it would run its full time
+        TargetVehicle()->m_SlowDowns.CancelSlowDown();    // or it would last its full time
         Enter(State::DISAPEAR);
     }
 }

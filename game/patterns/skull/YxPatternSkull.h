@@ -45,7 +45,7 @@ protected:
     engine::Routine Hold(Victim car) override;
 };
 
-// A guard blocks this curse, and also ends it.
+// A guard blocks this curse, and ends one that has already begun.
 class yxPatternSkullCurse : public Curse
 {
     COMPONENT(yxPatternSkullCurse, Curse)

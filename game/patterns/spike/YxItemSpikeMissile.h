@@ -10,7 +10,8 @@ class YxItemSpikeMissile : public YxItemMissile
     COMPONENT(YxItemSpikeMissile, YxItemMissile)
 
 public:
-    void ActiveHit(YxVehicleBase& car, const SharedPatternInfo& info);    // on touching the car
+    // Called when the missile touches the car.
+    void ActiveHit(YxVehicleBase& car, const SharedPatternInfo& info);
     void ClearAll() override;
     bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                        float seconds) const override

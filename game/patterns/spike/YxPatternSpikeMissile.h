@@ -5,7 +5,8 @@
 
 namespace game
 {
-// Hovers high above its target for a second, then drops on it. Guards are no help, only a rush is.
+// Hovers high above its target for a second, then drops on it. Only a rush or an invincibility
+// skill protects the target, other guards don't.
 class YxPatternSpikeMissile : public YxPatternMissile
 {
     COMPONENT(YxPatternSpikeMissile, YxPatternMissile)

@@ -32,7 +32,8 @@ engine::Routine HbPatternThunderUpgrade::Hold(Victim car)
         light->DarkenLight(m_MainLightDarkTime, m_MainLightDarkPercent);
     Run(Clouds());
     Run(Lightning());
-    Run(Shock());    // after Lightning, which may find a block at the same time
+    // Must start after Lightning, which finds out in the same step whether the bolt is blocked.
+    Run(Shock());
     co_await RaceSeconds(m_ElectronicTimeEnd + Aftermath);
 }
 
@@ -45,8 +46,8 @@ engine::Routine HbPatternThunderUpgrade::Clouds()
     Show(m_ArrayCloud, false);
 }
 
-// Each cloud darkens the whole view. A use has a cloud for each target, and together they would
-// leave little to see.
+// Each cloud darkens the whole view, and there is one for each target. Lets only one of them do so,
+// because together they would leave little to see.
 void HbPatternThunderUpgrade::DimViewOnce() const
 {
     static engine::Handle<engine::ScreenPicture> s_Dusk;
@@ -77,7 +78,7 @@ engine::Routine HbPatternThunderUpgrade::Shock()
     Show(m_ArrayElectronicShock, false);
 }
 
-// The bolt never turns back: reflecting it counts as blocking it.
+// The bolt can't be reflected: a reflection counts as a block.
 void HbPatternThunderUpgrade::Strike()
 {
     Attack(YxVehicleEvent::Type::ITEM_THUNDER_UPGRADE_HITTED);

@@ -5,7 +5,7 @@
 
 namespace game
 {
-// Asks for the car's defence only when the bolt strikes, and runs to its end whatever the answer.
+// Asks for the car's defence only when the bolt strikes, and plays to the end whatever the answer.
 class HbPatternThunderUpgrade : public Thunderbolt
 {
     COMPONENT(HbPatternThunderUpgrade, Thunderbolt)

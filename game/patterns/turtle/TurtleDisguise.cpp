@@ -78,7 +78,8 @@ void TurtleDisguise::PutOn(YxVehicleBase& car)
         });
 }
 
-// The driver stays a child of the car, and so can't be destroyed with the turtle.
+// Seats the driver on the turtle. The driver stays a child of the car, so it isn't destroyed with
+// the turtle.
 void TurtleDisguise::LateFrame(float seconds)
 {
     const YxVehicleBase* const car = m_IsWorn ? TargetVehicle() : nullptr;

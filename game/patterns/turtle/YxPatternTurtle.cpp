@@ -49,7 +49,7 @@ void HbPatternTurtleUpgrade::Begin()
     Enter(State::ACTIVATE);
     if (CurrentState() != State::ACTIVATE)
         return;
-    // A volume never touches the car that it is attached to.
+    // The trigger volume never reports the car that it is attached to.
     Catch(*TargetVehicle());
     Tie(*TargetVehicle());
 }
@@ -59,7 +59,7 @@ void HbPatternTurtleUpgrade::OnTriggerEnter(engine::Collider& other)
     OnTriggerStay(other);
 }
 
-// Whether a car is guarded is decided by the device that drives it.
+// The device that drives a car decides whether the car is guarded.
 void HbPatternTurtleUpgrade::OnTriggerStay(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);

@@ -4,7 +4,7 @@
 
 namespace game
 {
-// The curse. The effect in its item's row slows the car.
+// The plain turtle curse. The effect in the item's row slows the car.
 class YxPatternTurtle : public TurtleDisguise
 {
     COMPONENT(YxPatternTurtle, TurtleDisguise)
@@ -13,10 +13,11 @@ protected:
     void Begin() override;
 
 private:
-    engine::Handle<engine::SceneObject> m_RadarEffect;    // a ring in x and y with a radius of 2
+    engine::Handle<engine::SceneObject> m_RadarEffect;    // a ring in its xy plane, 2 m in radius
 };
 
-// Needs no item. It ties its own car and all cars nearby to itself with bolts, and brakes them.
+// The upgraded turtle, which works without an item. Ties its own car and all cars nearby to itself
+// with bolts of lightning, and brakes them.
 class HbPatternTurtleUpgrade : public TurtleDisguise
 {
     COMPONENT(HbPatternTurtleUpgrade, TurtleDisguise)

@@ -15,8 +15,8 @@ engine::Routine YxPatternUFO::Approach()
     co_await engine::Seconds(PlayStart());
 }
 
-// A guard destroyed by this hit is already gone, so a block counts unless the car is only
-// invisible.
+// An invisible car also reports a block, which only counts if the car is guarded, too. Visible cars
+// aren't checked for a guard, because this hit may just have destroyed it.
 bool YxPatternUFO::IsWardedOff(const YxVehicleBase& car) const
 {
     return m_IsShield_Defence_Block &&

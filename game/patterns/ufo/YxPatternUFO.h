@@ -19,7 +19,7 @@ class YxPatternUFOThrowGold : public YxPatternUFOThrow
     COMPONENT(YxPatternUFOThrowGold, YxPatternUFOThrow)
 };
 
-// Hits when "Start" is over. Stays over an invisible car, but without effect.
+// Hits when its "Start" animation ends. Stays over an invisible car, but has no effect on it.
 class YxPatternUFO : public Curse
 {
     COMPONENT(YxPatternUFO, Curse)
@@ -34,7 +34,7 @@ protected:
     virtual SOUND_FX ReturnSound() const { return SOUND_FX::TURTLES_RETURN; }
 };
 
-// Also leaves an invisible car.
+// Leaves an invisible car, too, instead of staying over it.
 class YxPatternUFOGold : public YxPatternUFO
 {
     COMPONENT(YxPatternUFOGold, YxPatternUFO)

@@ -15,7 +15,7 @@ struct GatePose
     glm::quat rotation;
 };
 
-// Appears, stays shut for a time, opens, stays open for a time, and closes.
+// Appears, stays closed for a time, opens, stays open for a time, and closes.
 class WarpGate : public YxPatternItemBase
 {
     COMPONENT(WarpGate, YxPatternItemBase)
@@ -40,7 +40,7 @@ class YxPatternWarpGateIn : public WarpGate
     COMPONENT(YxPatternWarpGateIn, WarpGate)
 
 public:
-    // The gate stays shut for `lifeTime` seconds, and then open for as long.
+    // The gate stays closed for `lifeTime` seconds, then open for the same time.
     static YxPatternWarpGateIn* Spawn(const Prefab& prefab, YxVehicleBase* user,
                                       const GatePose& pose, float metresToExit, float lifeTime);
 
@@ -69,7 +69,7 @@ class HbPatternWarpGateOut : public WarpGate
     COMPONENT(HbPatternWarpGateOut, WarpGate)
 
 public:
-    // The gate stays shut for the time stored in its template.
+    // The gate stays closed for the time stored in its template.
     static HbPatternWarpGateOut* Spawn(const Prefab& prefab, const GatePose& pose, float lifeTime);
 
 protected:

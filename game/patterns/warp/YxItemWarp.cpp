@@ -50,7 +50,8 @@ void YxItemWarp::Spawn(const SharedPatternInfo& info)
     SpawnWarpGate();
 }
 
-// Both gates skip gaps in the road, and the exit stays short of the goal.
+// Finds places for both gates. They are never over a gap in the road, and the exit is before the
+// goal.
 std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user) const
 {
     const auto firstRoadFrom = [&](float metres) -> std::optional<float>
@@ -75,7 +76,8 @@ std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user
         *in < wanted - m_GoalDistanceOffset ? firstRoadFrom(wanted) : std::nullopt;
     if (!out)
         return std::nullopt;
-    // Metres; the road found may be the edge of a gap, so put the exit a little farther on.
+    // Metres. The road found may begin at the edge of a gap, so the exit is placed a little further
+    // along.
     constexpr float Margin = 10;
     return Gates{*in, *out + (RoadAheadOf(user, *out + Margin).isOnSurface ? Margin : 0)};
 }

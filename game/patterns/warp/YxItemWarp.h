@@ -41,7 +41,8 @@ private:
     engine::Routine _SpawnWarpGate();
 
     static constexpr float m_CalcGroundPosIncrease = 20;    // metres between tries
-    static constexpr float m_GoalDistanceOffset = 25;    // minimum metres, exit to goal or entrance
+    // Minimum metres from the exit to the goal, and from the entrance to the exit.
+    static constexpr float m_GoalDistanceOffset = 25;
 
     Prefab m_PrefabWarpThrow;
     Prefab m_PrefabWarpIn;
