@@ -1,6 +1,6 @@
-// What a pattern knows about its use. A pattern that follows another starts with a copy, so that
-// neither affects the other by changing a value. The item lives as long as anything holds a record
-// from YxItemBase::MakePatternInfo, so patterns needn't notify it when they are done.
+// What a pattern knows about the item use that it belongs to. A pattern spawned by another one
+// starts with a copy, so changes to one don't affect the other. The item lives until all records
+// from YxItemBase::MakePatternInfo are gone, so patterns needn't notify it when they are done.
 #pragma once
 
 #include "game/context/Packet_SkillUse.h"
@@ -19,12 +19,12 @@ struct PatternInfo
 {
     RECORD(PatternInfo)    // a template may store the times and the radius
 
-    // Each may be null.
+    // Any of these may be null.
     engine::Handle<YxItemBase> m_YxItemBase;
-    // This record's pattern; for a hit, the attack.
+    // The pattern that owns this record. For a hit, the attacking pattern.
     engine::Handle<ItemPattern> m_PatternItemBase;
     const TagSkill::EffectInfo* m_EffectInfo = nullptr;
-    // A copy, because a driver's skill may be used again during this use.
+    // A copy, because a driver's skill may be used again before this use has ended.
     std::optional<Packet_SkillUse> m_PacketSkillUse;
 
     float m_ActiveDuration = 3;      // seconds that the effect acts

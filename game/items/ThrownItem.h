@@ -34,7 +34,7 @@ protected:
     struct Manner
     {
         std::optional<YxVehicleEvent::Type> gesture{};    // sent to the user's car
-        // Seconds; 0 does everything within the call.
+        // Seconds. If 0, the whole throw happens within the call.
         float delay = 0;
         SOUND_FX sound = SOUND_FX::NONE;
         SOUND_FX upgradedSound = SOUND_FX::NONE;    // NONE: same as `sound`
@@ -50,8 +50,8 @@ protected:
     // Only plays if the user is the local player.
     void PlayForUser(SOUND_FX sound, SOUND_FX upgradedSound = SOUND_FX::NONE) const;
 
-    // The cars named by the use that are still in the race. If an opponent attracts all aimed
-    // items, only that opponent. Empty if the use names nobody.
+    // Returns the cars named by the use that are still in the race. If an opponent attracts all
+    // aimed items, returns only that car.
     CarList AimedVictims() const;
 
 private:

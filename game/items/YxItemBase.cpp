@@ -112,7 +112,7 @@ void YxItemBase::Activate(const SharedPatternInfo& info, const CarList& cars)
 
 void YxItemBase::Activate_Local(const SharedPatternInfo& info, const CarList& cars)
 {
-    // A copy, as a listener may change the list.
+    // Loop over a copy, because a listener may change the list.
     for (const Handle<YxVehicleBase>& car : CarList(cars))
         Call_Activate(info, car.Get());
 }
@@ -237,7 +237,7 @@ YxVehicleBase* YxItemBase::GetEnemyFromOnRaceRank(int rank, DqTeamColor myTeam)
     return nullptr;
 }
 
-// The car counts the time, so that this ends even if the item is gone by then.
+// The car counts the time, so that the effect ends even if the item no longer exists.
 void YxItemBase::StartIgnoreCollision(YxVehicleBase& car, float seconds)
 {
     car.m_PassThrough.StartIgnoreCollision(car, seconds);

@@ -42,19 +42,21 @@ public:
     virtual void ClearAll();                  // at once; ClearWhenDone waits for the end
     virtual bool Stop(YxVehicleBase& car);    // releases the car
     using engine::Component::Stop;
-    // Called on the items of the pool's templates until one returns true, because the reaction is
-    // its own.
+    // Spawns the pattern of a hit on the car. Returns false if the reaction belongs to another
+    // item; the pool tries all its templates.
     virtual bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                                float seconds) const
     {
         return false;
     }
-    virtual void CreateAllItemEffect() {}    // shows its templates once, out of sight
+    // Shows its templates once, out of sight, to warm them up.
+    virtual void CreateAllItemEffect() {}
 
     // --- callbacks for patterns ---
     virtual void Spawn(const SharedPatternInfo& info) { info->m_YxItemBase = this; }
     virtual void Activate(const SharedPatternInfo& info) {}
-    // Starts the row's effect, once per use. For a received use, on the sender's targets.
+    // Starts the row's effect on the cars, once per use. A use from the network acts on the targets
+    // that its sender chose.
     virtual void Activate(const SharedPatternInfo& info, const CarList& cars);
     // Like Activate, but not limited to once per use: every call starts the effect on these cars.
     virtual void Activate_Local(const SharedPatternInfo& info, const CarList& cars);
@@ -138,7 +140,7 @@ private:
     engine::Handle<YxVehicleBase> m_FromVehicle;
     engine::Handle<YxVehicleBase> m_TargetVehicle;
     std::optional<Packet_SkillUse> m_PacketSkillUse;
-    // Shared by everything in the use.
+    // Held by all routines and pattern records of the current use.
     std::shared_ptr<const void> m_Hold = std::make_shared<char>();
     engine::RoutineHandle m_Waiting;
 };

@@ -28,8 +28,8 @@ public:
     // Returns the code of the item that the owner's passive skills turn this one into.
     static int ChangeItem(int code, const YxVehicleBase* owner);
 
-    // The item of this class as stored in its template, or null. For reading templates and values
-    // without having an item.
+    // Returns the item of this class as stored in its template, or null. Lets callers read its
+    // templates and values without creating an item.
     template <class Item> const Item* Default() const
     {
         for (const auto& [name, model] : m_DicPrefabItem)
@@ -38,7 +38,7 @@ public:
         return nullptr;
     }
 
-    void AddTemplate(YxItemBase::Prefab model);    // under its root's name; replaces any other
+    void AddTemplate(YxItemBase::Prefab model);    // replaces any template of the same name
 
     int m_OnlyItem = 0;    // for developers: if not 0, every box gives the item with this code
 

@@ -112,7 +112,8 @@ void YxSkillItem::ExcuteToTarget(YxVehicleBase* target)
     Launch();
 }
 
-// A press still counts, and costs the item, if the user's state doesn't allow a use.
+// Returns false if the item can't be used now. If that is because of the user's state, the item is
+// lost.
 bool YxSkillItem::AcceptPress()
 {
     const float now = YxGameGlobals::GetRealTime();

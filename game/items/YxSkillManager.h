@@ -23,7 +23,7 @@ public:
 
     void Dead();    // ends the use and all effects still running
 
-    // True if it attracts attacks on its team.
+    // True if the car attracts attacks on its team.
     static bool CheckRemover(const YxVehicleBase& car);
 
     bool m_Finish = false;     // can be reused

@@ -13,8 +13,8 @@ namespace
 constexpr int MostPlayers = 6;
 constexpr int FirstCode = 5;
 
-// Percent of shield, nitro, missile, paint and thunder. Each rank further back, and each harder
-// situation, moves one row down.
+// Chances in percent of shield, nitro, missile, paint and thunder. The row is the car's rank - 1,
+// plus the situation.
 constexpr std::array<std::array<int, 5>, 6> Percents{{{60, 25, 0, 15, 0},
                                                       {40, 25, 20, 15, 0},
                                                       {25, 30, 30, 10, 5},

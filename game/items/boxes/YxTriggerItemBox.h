@@ -39,10 +39,10 @@ private:
     engine::Routine CoroutineRespawn();
 
     bool m_TirggerActive = true;    // can be taken
-    float m_RespawnTime = 1;        // least seconds until it comes back
+    float m_RespawnTime = 1;        // minimum seconds until it comes back
     std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;    // defaults to its own
     std::vector<engine::Handle<engine::ParticleSystem>>
-        m_ParticleSystems;    // fewer on weak devices
+        m_ParticleSystems;    // emit less below the highest quality
     tagIncludedRoadInfo m_includedRoadInfo;
 };
 }    // namespace game

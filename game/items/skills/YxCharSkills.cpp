@@ -203,7 +203,7 @@ void YxCharSkills::AddPassiveItem(const TagSkill::EffectInfo& effect)
                 mate->ApplyPassive(effect);
 }
 
-// If several passive skills change the car's speed, the last one counts.
+// If several passive skills change the car's speed, the last one applies.
 void YxCharSkills::ApplyPassive(const TagSkill::EffectInfo& effect)
 {
     const TagSkill& row = *effect.tagSkill;
@@ -226,7 +226,7 @@ void YxCharSkills::ApplyPassive(const TagSkill::EffectInfo& effect)
 
     switch (effect.EffectType)
     {
-    case TagSkill::eEffects::Increase_current_speed:    // converted twice, which the rows allow for
+    case TagSkill::eEffects::Increase_current_speed:    // converted twice, as the rows expect
         car.m_Boosts.AddDicAccel(eAddSpeedID::Base, KMHToMPS(effect.GetValue(0)));
         car.m_Boosts.AddDicMaxSpeed(eAddSpeedID::Base, KMHToMPS(effect.GetValue(1)));
         break;
@@ -338,7 +338,7 @@ void YxCharSkills::LastSpurt()
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_LASTSPURT);
 }
 
-// Can only succeed once per race, at the first attempt.
+// Rolls for the bonus only once per race.
 void YxCharSkills::LapBooster()
 {
     if (!std::exchange(IsLap_Booster, false) || CharSkillRate::Range() > IsLap_Booster_Ratio)
@@ -354,7 +354,7 @@ void YxCharSkills::LapBooster()
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_LAPBOOSTER, 0.5f);
 }
 
-// Receives notifications of the local car, whichever car this one is.
+// Receives the local car's notifications, even if these are the skills of another car.
 void YxCharSkills::OnVehicleNoti(const YxVehicleNotify& notification)
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();

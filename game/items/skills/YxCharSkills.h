@@ -27,7 +27,7 @@ struct CharSkill
     std::array<int, Count> m_SkillCoolTime{};    // seconds
 };
 
-// A skill's cooldown, in real time even during a pause.
+// A skill's cooldown. It runs in real time, even during a pause.
 class CoolTime
 {
 public:
