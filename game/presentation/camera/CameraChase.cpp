@@ -80,7 +80,8 @@ glm::vec3 CameraChase::Move(const glm::vec3& from, float seconds)
         engine::Normalise(car.Object().UpDirection() + car.m_Ground->m_GroundedNormal), seconds);
     m_qSlerp = engine::Slerp(m_qSlerp, engine::LookRotation(m_vAim, m_vVehicleUp), seconds * 4);
 
-    // Part of the distance is along the car's nose, the rest follows its turns with a delay.
+    // Part of the distance is measured along the car's heading, the rest follows the car's turns
+    // with a delay.
     const glm::vec3 behind(0, Height + car.m_Chassis->m_LocalPosDriftCameraTarget.y,
                            0.65f * dis - 2.3f);
     const glm::vec3 wanted =

@@ -13,7 +13,7 @@ DESCRIBE(CameraShakes, m_SpringK, m_DampingK, m_SpringVelocity, m_SpringPostionS
 
 namespace
 {
-// A random point in a sphere of this radius.
+// Returns a random point in a sphere of radius `power`.
 glm::vec3 Tremble(float power)
 {
     for (;;)

@@ -13,7 +13,7 @@ class CameraShakes : public CameraTopic
 public:
     using CameraTopic::CameraTopic;
 
-    // Swings along an offset and dies away within some seconds; 0 means the default duration.
+    // Swings the view along `offset` and dies away within `seconds`; 0 means the default duration.
     void Shake(float strength, const glm::vec3& offset, float seconds);
     void ShakeAfter(float delay, float strength, const glm::vec3& offset);
     void StopShake();

@@ -18,7 +18,7 @@ public:
     using CameraTopic::CameraTopic;
 
     void SetVehicleState(eVehicleState state);
-    void ReleaseVehicleState(eVehicleState state);    // END resets to NORMAL only
+    void ReleaseVehicleState(eVehicleState state);    // END replaces all states by NORMAL
     bool IsContainsVehicleState(eVehicleState state) const;
 
     // Reads the options of all states, if the race uses them. Resets the state to NORMAL unless

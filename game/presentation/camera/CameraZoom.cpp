@@ -138,7 +138,7 @@ float CameraZoom::GetBoostCameraActionDuration(float current, float target) cons
     if (tier > 0 || m_Camera.IsCarried())
         return comesNearer ? tuning.m_camera_nitro_boost_zoomin_duration
                            : tuning.m_camera_nitro_boost_zoomout_duration;
-    // Swapped: the quicker zoom-in time widens the view at the start of the boost.
+    // Deliberately swapped: the quicker zoom-in time widens the view at the start of the boost.
     return comesNearer ? tuning.m_camera_boost_zoomout_duration
                        : tuning.m_camera_boost_zoomin_duration;
 }

@@ -77,8 +77,8 @@ glm::quat FinishCamera::LookPastCar(const glm::vec3& toCar, const glm::vec3& up,
     return engine::LookRotation(engine::LookRotation(toCar, up) * glm::vec3(past, 1), up);
 }
 
-// Finished karts pass through each other and roll to a stop alike, so others would end up inside
-// the player's.
+// Fades out rivals close to the player's kart. Finished karts pass through each other and stop in
+// the same place, so they would overlap.
 void FinishCamera::KeepRoundFree() const
 {
     constexpr float Round = 7;    // metres

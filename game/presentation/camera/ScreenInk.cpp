@@ -34,7 +34,7 @@ void ScreenInk::Frame(float seconds)
     picture->SetColour(
         {1, 1, 1, landed * engine::Lerp(1.0f, Trace, engine::Clamp(thinned, 0.0f, 1.0f))});
 
-    const float part = engine::Lerp(0.7f, 1.0f, landed);    // of the texture that fills the view
+    const float part = engine::Lerp(0.7f, 1.0f, landed);    // fraction of the texture that is shown
     const glm::vec2 scale(m_IsMirrored ? -part : part, part);
     material->SetTextureScale("_MainTex", scale);
     material->SetTextureOffset("_MainTex",

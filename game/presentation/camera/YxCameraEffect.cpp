@@ -113,7 +113,7 @@ void RushingLines::LateFrame(float seconds)
         return;
     m_NextFace = m_Interval;
 
-    // Flipped at random on both axes, and scaled a little.
+    // Flip the texture at random on both axes, and scale it a little.
     static engine::Random random;
     const float size = random.Range(0.8f, 1.0f);
     const glm::vec2 scale(random.Share() < 0.5f ? size : -size,

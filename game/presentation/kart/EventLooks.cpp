@@ -104,7 +104,7 @@ constexpr auto EventRows = []
         {ITEM_HAMMER_UPGRADE_CANCEL, DrivesOn},
         {ITEM_CANCEL, DrivesOn},
 
-        // --- attacks: most are shown by another event from above, which follows ---
+        // --- attacks: most are followed by an event from above, which shows them ---
         {ITEM_MONEYBOMB_HITTED, {{MISSILE_HIT, Id::ITEM_MONEYBOMB_HITTED}}, &m_AnimMissileHit1},
         {ITEM_MISSILE_HITTED},
         {ITEM_MISSILE_UPGRADE_HITTED},

@@ -1,5 +1,5 @@
-// How a kart shows its events: a row for each, used by the driver, the body and the effects.
-// Reactions that need more than a row have their own code there.
+// How a kart shows its events: one row per event, used by the driver, the body and the effects.
+// Reactions that don't fit into a row have code in those classes.
 #pragma once
 
 #include "game/presentation/kart/animation/BodyClips.h"
@@ -41,7 +41,7 @@ struct BoostLook
     const BodyClip* body = nullptr;
     int flame = 1;
     bool isExcellent = false;                 // whether to show the flame's "excellent" variant
-    const BodyClip* plainerBody = nullptr;    // for models without that clip
+    const BodyClip* plainerBody = nullptr;    // for models that lack the clip `body`
 };
 
 // What COLLIDE shows, by the kind of collision.

@@ -8,7 +8,8 @@
 
 namespace game
 {
-// Inactive effects and parts of a transforming body count, as they may be activated at any moment.
+// Inactive effects and parts of a transforming body count as visible, because they may be activated
+// at any moment.
 static bool MayBeSeen(const engine::SceneObject& object)
 {
     return object.IsActiveInTree() || object.GetAtOrAbove<YxNewEffect>() ||

@@ -24,7 +24,7 @@ void VehiclePicture::OnCreate()
     m_Car->Use(this);
 }
 
-// The car's body is set by now.
+// Done here and not in OnCreate, because the factory has set the car's body by now.
 void VehiclePicture::OnStart()
 {
     if (m_Car->GetPlayerType() == DqPlayerType::DISPLAY)
@@ -48,8 +48,8 @@ void VehiclePicture::OnDestroy()
         m_Marks.Destroy();
 }
 
-// Runs after the clips have moved the body: the wheels go with it, and skid marks start at the
-// wheels.
+// Runs after the clips have moved the body, because the wheels follow the body and skid marks start
+// at the wheels.
 void VehiclePicture::LateFrame(float seconds)
 {
     if (m_Car)

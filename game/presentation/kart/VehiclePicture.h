@@ -38,7 +38,7 @@ public:
 
     // --- the driver ---
     void SetupChratacter(engine::SceneObject& driver);     // replaces the current driver
-    void AttachRacerObject(engine::SceneObject& racer);    // only seats it, in place of any other
+    void AttachRacerObject(engine::SceneObject& racer);    // only seats it, and removes any other
     static void ChangeCharacterShader_TRACK(const engine::SceneObject& driver);
     engine::SceneObject* Avatar() const override { return m_ObjectAvatar.Get(); }
     engine::SceneObject* AvatarRoot() const override { return m_ObjectAvatarRoot.Get(); }
@@ -74,7 +74,7 @@ public:
     // --- paint ---
     void ApplyHalfTransparency(float seconds) override;
     void ApplyTransparency(float seconds) override { m_Fade.FadeTo(0, seconds); }
-    void RollBackHalfTransparency(float seconds);    // both end a fade early
+    void RollBackHalfTransparency(float seconds);    // these two end a fade early
     void RollBackTransparency(float seconds) { m_Fade.ComeBack(0, seconds); }
     void StartReflectShader() override { m_Mirror.StartReflectShader(); }
     void ApplyTeamColor() override;

@@ -6,7 +6,8 @@
 
 namespace game
 {
-// The share of a distance to cover in `seconds`, if `left` of it should remain after 1/60 s.
+// The fraction of a distance to cover in `seconds`, if the fraction `left` should remain after one
+// frame at 60 fps.
 static float Share(float left, float seconds)
 {
     return 1 - std::pow(left, seconds * 60);
@@ -118,7 +119,7 @@ void WheelGraphics::RollTyres(const YxVehicleBase& car, float frontDegrees, floa
     roll(car.m_Chassis->m_ArrayRWheel, rearDegrees);
 }
 
-// Turns as far as the driver's hands do in the clips for corners and drifts.
+// Turns the steering wheel as far as the driver's hands turn in the clips for corners and drifts.
 void WheelGraphics::TurnHandle(const YxVehicleBase& car, float seconds)
 {
     if (m_HandleOf != &car.Object())

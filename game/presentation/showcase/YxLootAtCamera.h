@@ -10,7 +10,7 @@ class YxLootAtCamera : public engine::Component
     COMPONENT(YxLootAtCamera, engine::Component)
 
 protected:
-    void OnStart() override;    // disables the component if either is missing
+    void OnStart() override;    // disables itself without a kart or camera
     void Frame(float seconds) override;
 
 private:

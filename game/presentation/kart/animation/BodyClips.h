@@ -1,4 +1,4 @@
-// The skeleton clip for each thing that happens to a kart. Some share a clip.
+// The animation clips of a kart's body for each event. Some events share a clip.
 #pragma once
 
 namespace game
@@ -6,7 +6,7 @@ namespace game
 struct BodyClip
 {
     const char* name;
-    int layer;    // higher layers cover lower ones
+    int layer;    // higher layers override lower ones
 };
 }    // namespace game
 

@@ -1,5 +1,5 @@
-// Bodies and spoilers that change their shape during their kart's strongest boosts. This takes a
-// model with the clips "Base", "ChangeStart", "ChangeIdle" and "ChangeBack".
+// Bodies and spoilers that change their shape during their kart's strongest boosts. Their models
+// need the clips "Base", "ChangeStart", "ChangeIdle" and "ChangeBack".
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"

@@ -16,7 +16,7 @@ enum class StateAnim
     HAMMER_HIT,
     MISSILE_HIT,    // ends the current state without a clip: the body shows this hit
     TIME_BASED,
-    END    // these two leave the clips alone
+    END    // like TIME_BASED, leaves the clips alone
 };
 
 // These numbers are sent to other devices.

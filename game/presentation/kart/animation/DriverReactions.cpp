@@ -71,7 +71,7 @@ void YxCharacterAnimation::ReactToBoost(int level, int kind)
         SetNextState(StateAnim::LOOP, GetAnimation(look->driver));
 }
 
-// Looks over the shoulder.
+// The driver looks over the shoulder at an approaching item.
 engine::Routine YxCharacterAnimation::ApproachItem()
 {
     if (IsPlaying(AnimationID::ITEM_APPROACH))

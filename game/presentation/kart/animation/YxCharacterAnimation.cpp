@@ -14,7 +14,7 @@ DESCRIBE(YxCharacterAnimation, m_IgnoreEvent, m_CharEffectStart, Goal1st, Approa
 
 namespace
 {
-// What a driver does changes nothing in the race: he doesn't take part in its random draws.
+// A separate generator, because a driver's gestures must not affect the race's random numbers.
 engine::Random s_DriverWhims;
 
 AnimationID PoseOfDriving(const YxVehicleBase& car)
@@ -55,7 +55,7 @@ float SecondsOfLoop(AnimationID id, const YxVehicleBase& car)
     }
 }
 
-// In a race the driver is too small on screen for these.
+// Disables details that can't be seen in a race, where the driver is small on screen.
 void DropFineShading(const engine::SceneObject& driver)
 {
     for (engine::Renderer* renderer : driver.GetAllInSubtree<engine::MeshRenderer>())
@@ -129,8 +129,8 @@ void YxCharacterAnimation::PlayEnd(AnimationID id)
         StartClip(*record, true);
 }
 
-// A loop starts at a random time, so that drivers side by side don't move in step. The player warns
-// once about a clip that it lacks.
+// A loop starts at a random time, so that drivers side by side don't move in step. The clip player
+// logs a missing clip once.
 void YxCharacterAnimation::StartClip(const YxAni& record, bool beginsAnew)
 {
     if (!m_Animation)
@@ -157,8 +157,8 @@ void YxCharacterAnimation::Quit(AnimationID id)
         m_QuitLoop = true;
 }
 
-// The same id arrives with every update of the car while its clip plays, and an event of the car
-// may have started the clip before.
+// Plays the clip that another device reports. The id arrives again with every update of the car,
+// and an event may already have started the clip, so only loops are played again.
 void YxCharacterAnimation::PlayCheck_NET(AnimationID id)
 {
     const YxAni* const record = GetAnimation(id);
@@ -203,8 +203,8 @@ void YxCharacterAnimation::ChangeState(StateAnim state, const YxAni* record)
     NextState();
 }
 
-// Each state's routine waits before it changes the state, so m_StateRoutine always refers to the
-// newest one.
+// Every state's routine waits at least once before it changes the state, so m_StateRoutine always
+// refers to the latest routine.
 void YxCharacterAnimation::NextState()
 {
     m_StateRoutine.Stop();
@@ -255,7 +255,7 @@ engine::Routine YxCharacterAnimation::LOOP_STATE(AnimationID id)
     ChangeState(StateAnim::NONE, nullptr);
 }
 
-// If another device drives the car, the clip received from there comes first.
+// If another device drives the car, the clip that it reports takes precedence.
 engine::Routine YxCharacterAnimation::DRIVING_STATE()
 {
     while (m_ScriptVehicle)

@@ -19,7 +19,7 @@ void YxVehicleAnimation::OnCreate()
     m_Animation = Get<engine::ClipPlayer>();
 }
 
-// By now the car knows which device drives it.
+// Done here and not in OnCreate, because by now the car knows which device drives it.
 void YxVehicleAnimation::OnStart()
 {
     if (!m_Animation)
@@ -47,11 +47,11 @@ void YxVehicleAnimation::Frame(float seconds)
 {
     if (!m_ScriptVehicle)
         return;
-    if (m_IsReceived == m_ScriptVehicle->IsLocalSimulate())    // the car has changed hands
+    if (m_IsReceived == m_ScriptVehicle->IsLocalSimulate())    // the driving device has changed
         SetLayers(!m_IsReceived);
     if (!m_IsReceived)
         UpdateIdleAnimation();
-    if (m_ScriptVehicle->m_Progress->m_IsGoal)    // BOOST_OFF is ignored from here on
+    if (m_ScriptVehicle->m_Progress->m_IsGoal)    // BOOST_OFF is ignored after the finish
         FoldWings();
 }
 
@@ -215,7 +215,7 @@ void YxVehicleAnimation::ReactToBoost(int level, int kind)
                                                                  : *look->body);
 }
 
-// For hits of up to a second, adjusts the clip's speed so that it lasts as long.
+// Plays the clip of a hit. If the hit lasts up to a second, adjusts the clip's speed to match.
 void YxVehicleAnimation::PlayTimedHit(const BodyClip& clip, float seconds)
 {
     if (seconds > 0 && seconds <= 1)

@@ -17,7 +17,7 @@ class YxVehicleAnimation : public engine::Component
 public:
     bool IsThereClip(const BodyClip& clip) const;
     void CrossFade(const BodyClip& clip);    // continues a loop, restarts any other clip
-    // The clip also keeps this speed later.
+    // Sets the clip's speed for later calls, too.
     void CrossFadeWithForcedAniSpeed(const BodyClip& clip, float speed);
 
     // --- between devices ---

@@ -36,7 +36,8 @@ private:
     engine::Routine Pass(Direction direction);
     engine::Routine PlayOnce();
 
-    // Seconds: the delays before changing and before changing back, and the time that either takes.
+    // Seconds: the delay before changing, the delay before changing back, and the time that each
+    // change takes.
     float begin_post_delay_time = 0;
     float end_post_delay_time = 0;
     float transfer_time = 0.1f;

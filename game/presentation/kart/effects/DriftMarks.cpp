@@ -7,7 +7,7 @@
 
 namespace game
 {
-// Marks are objects of their own in the scene, not parts of the car.
+// Creates the marks as separate objects in the scene, so that they don't move with the car.
 void DriftMarks::Create()
 {
     if (const engine::SceneObject* const marks = EffectFactory::InstantiateSkidMark())
@@ -37,7 +37,7 @@ void DriftMarks::End()
 bool DriftMarks::IsSliding(const YxVehicleBase& car)
 {
     constexpr float m_ConstSkidMarkXSpeed = 5;    // km/h
-    // How far a remote car slides here says little about its player's drift.
+    // How far a remote car slides on this device says little about its player's drift.
     if (car.IsPlayerTypeRemote())
         return car.m_Drift->m_DriftDirection != DRIFT_DIRECTION::NONE;
     return car.m_Drive->m_CurrentSpeedPerHour >= m_ConstSkidMarkXSpeed &&

@@ -14,7 +14,7 @@ constexpr const char* m_AnimationIdleName = "Aurora-Idle";
 constexpr const char* m_AnimationEndName = "Aurora-End";
 constexpr float m_ConstPlayOnceTime = 5;    // seconds
 
-// Null for missing ones, so they aren't looked for again.
+// Templates by path. Missing ones are stored as null, so that they aren't looked for again.
 std::map<std::string, std::shared_ptr<engine::Template>> ms_DicryAuroraPool;
 }    // namespace
 

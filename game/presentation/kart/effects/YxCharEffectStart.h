@@ -1,4 +1,4 @@
-// On a driver: particles that go with clips, such as the stars after a hammer's blow.
+// Plays a driver's particle effects together with clips, such as the stars after a hammer's blow.
 #pragma once
 
 #include "engine/particles/ParticleSystem.h"

@@ -61,7 +61,8 @@ float YxDriftEffect::AlphaOf(size_t index) const
     constexpr float Gone = 0.04f;    // sines of the angle between the ribbon and the line of sight
     constexpr float Whole = 0.16f;
     const markSection& section = drifteffects[index];
-    const size_t end = std::max<size_t>(index, 1);    // the first takes the second's direction
+    // The first section uses the second's direction.
+    const size_t end = std::max<size_t>(index, 1);
     const engine::Camera* const camera = engine::Camera::Main();
     if (!camera || end >= drifteffects.size())
         return 1;

@@ -39,7 +39,7 @@ private:
     std::shared_ptr<engine::Material> skidmarksMaterial;
     engine::Handle<engine::DynamicMesh> m_Mesh;
     std::vector<MarkSection> skidmarks;    // a ring buffer
-    int markIndex = 0;                     // of the next section
+    int markIndex = 0;                     // index of the next section
     engine::MeshData m_Corners;            // four vertices per section
     bool meshUpdated = false;
 };

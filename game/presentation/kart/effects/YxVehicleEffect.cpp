@@ -248,8 +248,8 @@ void YxVehicleEffect::ShowGround(bool isFastEnough)
             m_Table.Switch(key, isShown);
 }
 
-// Cars accelerate automatically. Only the player's gets ACCEL_ON, and only once, not again after a
-// reset.
+// Switches the exhaust on, because cars accelerate automatically. Only the player's car gets
+// ACCEL_ON, and only once, not again after a reset.
 void YxVehicleEffect::KeepExhaustGoing()
 {
     if (m_Table.Has("ACCELON") && !m_Table.IsOn("ACCELON") && !m_Table.IsOn("ACCELOFF"))

@@ -1,4 +1,4 @@
-// Switches a car's effects by what happens to the car, and plays its crash sounds.
+// Switches a car's effects according to its events, and plays its crash sounds.
 #pragma once
 
 #include "game/presentation/kart/effects/EffectTable.h"
@@ -41,7 +41,7 @@ private:
     void ProcessVehicleEventCollide(CollisionEvent kind);
     void Land();
 
-    void ProcessGroundEffect(const char* key, bool state);    // false clears all kinds of ground
+    void ProcessGroundEffect(const char* key, bool state);    // false: leaves all kinds of ground
     void ShowGround(bool isFastEnough);
     void KeepExhaustGoing();
     engine::Routine FollowRace();

@@ -8,7 +8,7 @@
 
 namespace game
 {
-// Includes coarser detail levels and inactive parts, but no effects.
+// Returns the model's meshes, including coarser detail levels and inactive parts, but no effects.
 static std::vector<engine::Handle<engine::Renderer>> MeshesOf(const engine::SceneObject& model,
                                                               const engine::SceneObject* left)
 {
@@ -96,7 +96,8 @@ void BodyFade::Show()
         RollBackShaderToOrigin();
 }
 
-// Always 1 while the race camera is off, as in the start film.
+// How opaque a rival is at its distance from the camera. Always 1 while the race camera is off, as
+// in the start film.
 float BodyFade::ShareNearCamera() const
 {
     constexpr float GoneAt = 2;        // metres

@@ -21,11 +21,11 @@ public:
     void SetVehicle(const engine::SceneObject& car, const engine::SceneObject* driver);
     void SetCharacter(const engine::SceneObject& driver);
 
-    // Fades out, stays so for the car's m_fInvisibleDuration and fades back in. Replaces any
+    // Fades out, stays faded for the car's m_fInvisibleDuration and fades back in. Replaces any
     // earlier fade. Alpha 0 also hides the effects and the shadow.
     void FadeTo(float alpha, float seconds);
     void ComeBack(float alpha, float seconds);    // fades back in from this alpha, without waiting
-    void Vanish(float seconds);                   // until ComeBack
+    void Vanish(float seconds);                   // fades out until ComeBack is called
 
     void Show();    // applies the transparency; called in each late frame
 

@@ -6,8 +6,8 @@
 
 namespace game
 {
-// Blends toward `look`; a share of 1 also copies its textures and keywords. Keeps the alpha, which
-// belongs to the fade.
+// Blends the material towards `look`; a share of 1 also copies the textures and keywords. Keeps the
+// alpha, which BodyFade controls.
 static void TakeOnLook(engine::Material& material, const engine::Material& look, float share)
 {
     const float alpha = material.GetColour().a;

@@ -30,7 +30,7 @@ private:
 
     VehiclePicture& m_Picture;
     std::shared_ptr<engine::Material> m_TestReflectMat;
-    std::vector<Bodywork> m_Bodywork;    // while it is changed
+    std::vector<Bodywork> m_Bodywork;    // empty unless the kart is changed
     engine::RoutineHandle m_Show;
 };
 }    // namespace game
