@@ -90,7 +90,7 @@ void YxIngameUI::OnStart()
     ShowOnReverse(false);
 }
 
-// The next race's screen may already be registered.
+// Unregisters this screen, unless the next race's screen is already registered.
 void YxIngameUI::OnDestroy()
 {
     Super::OnDestroy();
@@ -249,7 +249,8 @@ void YxIngameUI::ShowRearNotification(bool shown)
     m_UIRearNoti->SetActiveUI(shown);
 }
 
-// Hidden at first, like its template: most missiles target somebody else.
+// Adds a warning. It is hidden at first, like its template, because most missiles target somebody
+// else.
 int YxIngameUI::AddWarningUI(const std::string& icon)
 {
     SceneObject* const warning = engine::Instantiate(m_Warning.Get(), m_Warning->Parent());

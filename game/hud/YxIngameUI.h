@@ -1,5 +1,5 @@
 // The root of the race screen, "@UIIngame". It is the race's RaceHud and passes calls on to its
-// elements. Counts and state changes reach these through the event bus.
+// elements. Counts and state changes reach the elements through the event bus.
 //
 // It is created at the end of a frame and the cars right after it; its elements start in the next
 // frame.
@@ -150,7 +150,7 @@ private:
     engine::Handle<engine::SceneObject> m_CurrentLapParent;
     engine::Handle<UILocalizedLabel> m_CurrentLapLabel;
     engine::Handle<engine::SceneObject> m_FinalLap;
-    // The first one takes longest.
+    // The first tween takes longest.
     std::vector<engine::Handle<YxTweenAnimation>> m_CurrentLapTweens;
     engine::Handle<engine::TextureWidget> m_MinimapTexture;
     engine::Handle<engine::SceneObject> m_Warning;    // only used as a template

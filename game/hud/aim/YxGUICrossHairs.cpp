@@ -70,7 +70,7 @@ void YxGUICrossHairs::UpdateCrossHairs(const HeldItem* item)
     UpdateSoundEffect();
 }
 
-// A car keeps the reticle that followed it before.
+// Gives the car the reticle that followed it before, or a free one.
 void YxGUICrossHairs::Assign(YxVehicleBase& car)
 {
     if (car.m_Progress->m_IsGoal || !car.m_Chassis->m_ColliderBody)

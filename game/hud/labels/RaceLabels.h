@@ -13,7 +13,7 @@ protected:
     RaceLabel() = default;
     void OnCreate() override;
 
-    // A changed number plays the label's tween "Punch", if there is one.
+    // Shows the number. If it has changed, plays the label's tween "Punch", if there is one.
     void ShowNumber(int number, int& shown);
 
     engine::Handle<engine::Label> m_UIText;    // defaults to the label on the same object

@@ -1,5 +1,5 @@
-// For layouts used both in a race and outside: hides the objects that don't belong there, once at
-// the start.
+// For layouts that are used in races and elsewhere: hides the objects that don't belong there, once
+// at the start.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -1,6 +1,6 @@
 // The camera rig of the minimap: it follows and turns with the local car, and looks down on a
-// ribbon of the track and an icon for each car. These are on a layer of their own, far below the
-// world.
+// ribbon of the track and an icon for each car. Ribbon and icons are on a separate layer, far below
+// the world.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -17,7 +17,7 @@ public:
     // Adds the rig and the ribbon of the active scene's track; only the rig if there is no ribbon.
     static void PutIntoScene();
 
-    void Init(bool);    // called when the cars are there
+    void Init(bool);    // called once the cars exist
 
 protected:
     void OnCreate() override;

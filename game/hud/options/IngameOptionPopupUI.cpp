@@ -141,7 +141,7 @@ void IngameOptionPopupUI::ShowButtons() const
 
 // --- choices ---
 
-// The car and the pad read this option whenever they need it.
+// Saving is enough: the car and the pad read this option whenever they need it.
 void IngameOptionPopupUI::SetControlTypeOption(ControlType type)
 {
     YxOptions::Get().ControlTypeOption.Save(type);
@@ -189,13 +189,13 @@ void IngameOptionPopupUI::SetGraphicsQuality(GraphicsQuality quality)
 
 // --- buttons ---
 
-// The race keeps its popup and reuses it.
+// In a race, the popup is only hidden, because it is reused.
 void IngameOptionPopupUI::OnPressButton_Close()
 {
     m_Info.isLobby ? DestroyUI() : CloseUI();
 }
 
-// Only a time attack needs this: no other online race can be left by a button.
+// Only needed for time attacks: other online races have no button for leaving.
 static void TellServerOfLeaving()
 {
     if (YxGameGlobals::OnMultiPlay())

@@ -55,7 +55,7 @@ void YxIngameUIOption::InitKeyPad(KeyPad keyPad) const
     KeyPadChosen.Send(known);
 }
 
-// When this panel was made, the control type was also the booster type.
+// In this older panel, the control type also selects the booster type.
 void YxIngameUIOption::InitControlType(ControlType type) const
 {
     MarkChoice(ControlTypeEvent, size_t(type));

@@ -61,7 +61,7 @@ void RacePad::OnCreate()
     PauseAsked.Hear(*this, &RacePad::PressButton_Pause);
 }
 
-// The popup applies the saved options when it is created.
+// Creates the options popup, which applies the saved options.
 void RacePad::OnStart()
 {
     IngameOptionPopupUI::PopupInfo info;
@@ -122,7 +122,7 @@ void RacePad::HideOptionPopup()
         m_OptionPopup->CloseUI();
 }
 
-// Players who left the game for a moment return to a paused race behind the options.
+// Pauses the race behind the options, for players who leave the game for a moment.
 void RacePad::PressButton_Pause()
 {
     ShowOptionPopup();

@@ -28,7 +28,7 @@ public:
     engine::Handle<YxIngameUISkill> m_UISkill;
     engine::Handle<YxIngameUIDrift> m_UIDrift;
 
-    // The keys that the controls of a game controller press, besides the arrow keys.
+    // The keys that a game controller's buttons press, besides the arrow keys.
     static std::vector<std::pair<std::string, engine::Key>> GamePadKeys();
 
     void ShowItems(bool areShown);    // and skills

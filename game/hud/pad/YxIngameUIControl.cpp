@@ -127,7 +127,7 @@ Handles<engine::SceneObject> YxIngameUIControl::Highlights() const
 
 // --- showing the drift ---
 
-// A drift may begin without a direction. Drifts aren't shown while the computer is driving the
+// Shows when a drift begins, gets its direction or ends, but not while the computer drives the
 // player's car.
 void YxIngameUIControl::Frame(float)
 {

@@ -136,7 +136,8 @@ void YxIngameUIControl::DriftOff(DriftControlType button)
     Drift_ActiveChina[isRight]->SetActive(false);
 }
 
-// With another key pad, releasing these buttons would no longer reach the steering.
+// Releases the buttons before the key pad changes, because afterwards their release would no longer
+// reach the steering.
 void YxIngameUIControl::LetGoOfChinaButtons()
 {
     if (std::exchange(CheckLeftDriftChina, false))

@@ -38,7 +38,8 @@ namespace
 constexpr int MostBoosts = 3;
 }
 
-// The car still calls after the finish, when the gauge is hidden and can't start routines.
+// If the gauge is hidden, as after the finish, only stops the routine: inactive objects can't start
+// one.
 template <class... Parameters, class... Values>
 engine::RoutineHandle YxIngameUIGauge::Restart(Routine (YxIngameUIGauge::*routine)(Parameters...),
                                                Values... values)
@@ -165,7 +166,8 @@ void YxIngameUIGauge::ShowDriftGauge()
             engine::Lerp(NitroGauge_Charge_Temp->FillAmount(), value, ratio));
 }
 
-// A completely full gauge turns into a boost and starts again from zero.
+// Shows the gauge after a drift. A gauge that was filled completely has turned into a boost and
+// starts again from zero.
 void YxIngameUIGauge::DriftEndAction()
 {
     if (!m_Local || m_Local->m_DriftGauge->m_DriftGaugeLevel >= MostBoosts)

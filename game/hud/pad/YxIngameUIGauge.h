@@ -127,7 +127,7 @@ private:
     BoosterType m_MomentBoosterType = BoosterType::Auto;
 
     // --- currently shown ---
-    float m_fMainValue = 0;           // of the car's gauge, 0 to 1
+    float m_fMainValue = 0;           // value of the car's gauge, 0 to 1
     int m_CurrentBoosterLevel = 0;    // the number of stored boosts
     int m_prev_boost_count = -1;      // the last count above 0
     NitroBoosterType curr_boost_ready_level = NitroBoosterType::None;

@@ -66,7 +66,7 @@ void YxIngameUISkill::SetArrSkill(int slot, const TagSkill* item)
     item ? action.SetAction() : action.ResetSkillAction();
 }
 
-// Cancels an update that is still waiting, as it is out of date.
+// Shows the item once its slot has settled. Cancels an earlier update that is still waiting.
 void YxIngameUISkill::RefreshSlot(int slot, const TagSkill* item)
 {
     m_Refreshes.at(slot).Stop();

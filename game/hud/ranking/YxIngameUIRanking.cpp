@@ -13,7 +13,8 @@ DESCRIBE(YxIngameUIRanking, m_InstanceTarget, m_Row, m_LabelRank, m_LabelLap, m_
          m_RankPositionOffset)
 REQUIRED(YxIngameUIRanking, m_InstanceTarget, m_Row, m_LabelRank, m_LabelLap, m_LabelLapMax)
 
-// Until the race ranks the cars, the rows are in the order in which the cars joined.
+// Creates a row for each car. Until the race ranks the cars, the rows are in the order in which the
+// cars joined.
 void YxIngameUIRanking::Create()
 {
     constexpr int MostLapsShown = 9;

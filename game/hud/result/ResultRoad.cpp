@@ -62,8 +62,8 @@ void ResultRoad::OnDestroy()
     RetireCount.Forget(*this);
 }
 
-// Updates the rating before this race's result: the loss of an abandoned race may have been entered
-// meanwhile.
+// Updates the rating before this race's result changes it. The server may have entered the loss of
+// an abandoned race since the last update.
 void ResultRoad::OnRetireCount(int32_t)
 {
     RetireCount.Forget(*this);    // the event repeats every second
@@ -154,7 +154,8 @@ void ResultRoad::CountReply()
 
 // --- the popups ---
 
-// The results are on the right, with the player's car visible beside them.
+// Clears the screen for the results, which are on the right, with the player's car visible beside
+// them.
 void ResultRoad::MakeRoom()
 {
     ClearRaceScreen();

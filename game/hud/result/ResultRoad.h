@@ -1,7 +1,7 @@
 // Leads from the end of a race to the result popups. Online, it first asks the web server for the
 // rating and the rewards. A failed request counts as an empty reply, so the popups always appear,
-// exactly once. In a race without computer drivers it also requests the rating before the end, as
-// no reply contains the previous one.
+// exactly once. In a race without computer drivers it also requests the rating before the end,
+// because no reply contains the previous rating.
 #pragma once
 
 #include "game/results/rewards/GameResultRewardPopupUI.h"
@@ -18,12 +18,12 @@ class ResultRoad : public engine::Component
 public:
     void ShowResult();
     void ShowTimeAttackResult(const std::vector<float>& laps, float seconds);
-    // 1-based, in the race master's list; -1 if the player isn't in it.
+    // The player's place in the race master's list, counted from 1; -1 if the player isn't in it.
     static int GetPlayerRank();
 
     engine::Callback<> ClearRaceScreen;    // called before a result is shown
 
-    // Panels inside the race screen, which races don't open by themselves.
+    // Panels inside the race screen that don't open automatically.
     engine::Handle<YxIngameUIResult> m_UIResult;
     engine::Handle<YxIngameUIReward> m_UIReward;
 

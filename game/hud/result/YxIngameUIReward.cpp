@@ -13,7 +13,7 @@ namespace game
 static void ShowSummaryIcon(const engine::Handle<engine::Sprite>& sprite, const std::string& name)
 {
     if (sprite && !SetSpriteOfAnyAtlas(*sprite, name))
-        sprite->SetSpriteName(name);    // draws nothing
+        sprite->SetSpriteName(name);    // an unknown name draws nothing
 }
 
 // --- a reward ---
@@ -203,7 +203,8 @@ void YxIngameUIReward::AddAcquireContain()
         row->SetRewardInfo();
 }
 
-// Waits until the grid has started, which would reset the positions.
+// Shifts each row a little further than the last. Waits until the grid has started, because that
+// resets the positions.
 engine::Routine YxIngameUIReward::StaggerAcquireRows()
 {
     co_await engine::PhysicsStep();

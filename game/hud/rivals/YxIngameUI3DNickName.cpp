@@ -59,7 +59,8 @@ void YxIngameUI3DNickName::LateFrame(float seconds)
         engine::Clamp(m_Obj->Alpha() + (fades ? -seconds : seconds) / FadeSeconds, 0.0f, 1.0f));
 }
 
-// The tag of a car close behind the player's would hide the player's car and the road ahead.
+// True for a car closer to the camera than the player's. Its tag would hide the player's car and
+// the road ahead.
 bool YxIngameUI3DNickName::IsBeforePlayer(const engine::Camera& camera) const
 {
     const YxVehicleBase* const own = YxGameGlobals::GetVehicleLOCAL();
@@ -67,7 +68,8 @@ bool YxIngameUI3DNickName::IsBeforePlayer(const engine::Camera& camera) const
                                                 DrawnPosition(own->Object()));
 }
 
-// All tags are drawn in one batch, so overlapping names would mix.
+// True if a nearer car's tag overlaps this one. All tags are drawn in one batch, so overlapping
+// names would mix.
 bool YxIngameUI3DNickName::IsCovered() const
 {
     return std::ranges::any_of(Object().Parent()->Children(),
@@ -81,8 +83,8 @@ bool YxIngameUI3DNickName::IsCovered() const
                                });
 }
 
-// Hides the tag of an invisible car, which it would give away, and of one that is faded out to make
-// room for the player's.
+// False for an invisible car, which its tag would give away, and for a car that is faded out to
+// make room for the player's.
 bool YxIngameUI3DNickName::IsTargetSeen() const
 {
     if (!m_TraTarget || !m_TraTarget->IsActiveInTree())

@@ -1,5 +1,5 @@
-// Markers that follow objects in the world, and stay at the screen's edge while those are out of
-// sight.
+// Markers that follow objects in the world, and stay at the screen's edge while the objects are out
+// of sight.
 //
 //     MarkerTarget.Send(&object);
 #pragma once

@@ -60,7 +60,8 @@ void YxIngameUIRearNotification::SearchTarget()
     std::ranges::stable_sort(rear_noti_info_list_, {}, &RearNotificationInfo::distance_to_local);
 }
 
-// A marker keeps its state while the gap is between the two distances.
+// Shows or hides the rival's marker. It keeps its state while the gap is between _show_distance and
+// _hide_distance.
 void YxIngameUIRearNotification::ShowRearNotification(const RearNotificationInfo& rival,
                                                       bool isWatched) const
 {

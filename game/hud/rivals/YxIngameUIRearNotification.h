@@ -14,7 +14,7 @@ class YxIngameUIRearNotification : public OverTheWorld
     COMPONENT(YxIngameUIRearNotification, OverTheWorld)
 
 public:
-    // If off, the markers stop updating.
+    // If false, the markers stop updating.
     void SetActiveUI(bool isRunning) { is_show_rear_noti_ = isRunning; }
 
     bool _is_first_only = false;    // only shows a marker for the nearest rival
