@@ -200,10 +200,10 @@ void YxNetworkInterface::OnLeaveGameAk()
     YxGlobals::netLobby->OnResponseLeaveGameRoom();
 }
 
-// --- the server measures the round trip; pings have been answered by now ---
+// --- round-trip times, measured by the server; the socket thread has answered the pings ---
 
-// Age in seconds when this frame began. The server's clock has another zero point, so ages can only
-// be compared with each other.
+// Seconds from `serverTime` to the start of this frame. The server's clock has a different zero
+// point, so ages can only be compared with each other.
 static double AgeOf(uint64_t serverTime)
 {
     return engine::World::Get().Time().RealTime() - double(serverTime) / 1000;
@@ -216,12 +216,13 @@ float YxNetworkInterface::DelayOf(uint64_t serverTime) const
     return float(AgeOf(serverTime) - std::ranges::min(m_PingAges));
 }
 
-// A ping may have been sent after the frame that reads it began, but not after the next one began.
+// Waits for the next frame: RealTime() is when a frame began, so a ping sent after that would seem
+// too young.
 engine::Routine YxNetworkInterface::RememberPingAge(uint64_t serverTime)
 {
     co_await engine::NextFrame();
-    // Two minutes' worth, which is longer than messages are delayed after an outage. Over hours the
-    // two clocks drift apart, and a clock stops while its machine sleeps.
+    // Two minutes of pings: longer than messages are delayed after an outage. Older pings would
+    // mislead, since the clocks drift apart, and a clock stops while its machine sleeps.
     constexpr size_t PingsToCompare = 24;
     m_PingAges.push_back(AgeOf(serverTime));
     if (m_PingAges.size() > PingsToCompare)

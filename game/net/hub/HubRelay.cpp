@@ -25,7 +25,7 @@ namespace
 constexpr float ConstPingInterval = 3;    // seconds
 constexpr size_t LocalPortsToTry = 20;
 
-// Not from the game's own random numbers: two games with the same seed would pick the same port.
+// Doesn't use the game's random generator: two games with the same seed would pick the same port.
 uint16_t NewNumber()
 {
     std::random_device source;
@@ -52,8 +52,8 @@ bool YxNetworkInterface::StartUDP(int32_t port)
     if (!connection.m_Started)
         return false;
 
-    // Set here rather than when the relay answers: its answer may be late, in the middle of a time
-    // attack.
+    // Reset is_Ingame here and not when the relay answers: a late answer may arrive in the middle
+    // of a time attack.
     YxGlobals::is_Ingame = false;
     YxGlobals::is_UdpConnected = true;
     UdpSocket_Thread.emplace([this, &connection](const SocketThread& thread)
@@ -135,7 +135,7 @@ engine::Routine YxNetworkInterface::CoroutineUDPConnecttionReq()
 
 void YxNetworkInterface::OnRelayConnectAk(ByteView body)
 {
-    // A repeated answer contains the same address.
+    // Ignore repeated answers: they contain the same address.
     if (m_ConnectionUDP->isAnswered)
         return;
     const Verified<TRVNetwork::UDP::Connect::Response> answer{body};
@@ -168,7 +168,7 @@ engine::Routine YxNetworkInterface::CoroutineUDPPing()
     }
 }
 
-// Logs for developers if a router has given the socket another port.
+// Logs, for developers, if a router has mapped the socket to a different port.
 void YxNetworkInterface::OnRelayPingAk()
 {
     const bool isFirst = !std::exchange(m_delayCount, true);

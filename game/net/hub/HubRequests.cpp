@@ -41,7 +41,8 @@ engine::Routine YxNetworkInterface::CorForceUnlock()
     co_return;
 }
 
-// Also clears the lock, so that an answer that never arrives blocks only one request.
+// Returns whether the send lock was set, and clears it, so that a lost answer blocks only one
+// request.
 bool YxNetworkInterface::WasLocked(std::string_view complaint)
 {
     if (m_lock)

@@ -149,7 +149,7 @@ void YxNetworkInterface::CloseAll()
 
 // --- the sockets' threads ---
 
-// Each connection has its own thread, so a silent server doesn't hold up the others' messages.
+// Each connection has its own thread, so a silent server doesn't delay messages from another one.
 void YxNetworkInterface::SocketThreadStart(TCPConnection& connection)
 {
     const float pause = m_Login->Settings().socket_pause_seconds;
@@ -209,7 +209,7 @@ void YxNetworkInterface::AnswerPing(TCPConnection& connection, ByteView body)
                         answer.Finish(TRVNetwork::Ping::CreateRequest(answer, ping->ServerTime())));
     if (connection.socket.Send(packet))
         return;
-    connection.hasBroken = true;    // what the server sent before is still read
+    connection.hasBroken = true;    // but keep reading what the server has already sent
     GiveUpConnection();
 }
 
@@ -234,8 +234,8 @@ void YxNetworkInterface::Frame(float)
         return;
     for (auto& [type, connection] : dictionary_connection)
     {
-        // A server that just goes silent doesn't close the connection. A running game server sends
-        // pings.
+        // Give up after a long silence: a running game server sends pings, and one that crashed may
+        // never close the connection.
         if (type == CONNECTION_TYPE::Game_Server && connection.connected &&
             connection.socket.SecondsOfSilence() > m_Login->Settings().lost_seconds)
             GiveUpConnection();
@@ -277,7 +277,7 @@ void YxNetworkInterface::ShowNetworkDisconnectPopup()
             return;
         if (isLost || hub->IsClosed())
             return hub->OnNetworkDisconnectListeners();
-        // The server only sent a message, and the connection is still open.
+        // The popup showed a message from the server, and the connection is still open.
         hub->m_IsCheckOnce = false;
         hub->m_WhyLost = LostOnTheWay;
     };

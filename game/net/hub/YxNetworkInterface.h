@@ -42,7 +42,7 @@ public:
 
     // --- connections ---
     std::vector<Connector> array_connector;
-    void InitializeConnection();    // keeps only those in array_connector
+    void InitializeConnection();    // recreates the connections listed in array_connector
     void SetTCPConnectionInfo(const Connector& info);
     bool ConnectTCP(CONNECTION_TYPE type);    // can block for five seconds
     // Doesn't block; check IsConnected afterwards.
@@ -69,12 +69,12 @@ public:
     // --- received messages. The race gets their raw tables through the event bus ---
     void ProcessTCP(const Packet& message);
     int64_t m_lReSendPing = 0;    // the latest round trip reported by the server, in milliseconds
-    // How long a message that the server wrote at `serverTime` was delayed, in seconds, compared
-    // with the fastest of the recent pings.
+    // Seconds by which a message that the server wrote at `serverTime` was delayed, compared with
+    // the fastest recent ping.
     float DelayOf(uint64_t serverTime) const;
     void InternetAvailable() { m_LongLatencyCount = 0; }
 
-    // --- sending, at once. False if that fails, as it does without a connection ---
+    // --- sending: at once, on the calling thread; false on failure or without a connection ---
     bool SendPacket(const Packet& packet);
     // Doesn't check the packet type.
     bool SendPacketTCP(CONNECTION_TYPE type, const Packet& packet);
@@ -85,8 +85,8 @@ public:
     void Unlock() { m_lock = false; }
     engine::Routine CorForceUnlock();    // Unlock, callable by name
 
-    // While the lock is set, these requests are dropped and clear it, so that a second tap doesn't
-    // count.
+    // If the lock is set, these requests are dropped, so that a double tap sends only one, and the
+    // lock is cleared.
     bool SendPacket_GameLogin(Bytes flatData);
     bool SendPacket_ReqCreateRoom(Bytes flatData);
     bool SendPacket_ReqJoinGameRoom(Bytes flatData);
@@ -96,7 +96,7 @@ public:
     bool SendPacket_ReqStartPlaying();
     bool SendPacket_ReqKickmeatRoom();
 
-    // These are sent even while the lock is set, and set it: the player may have changed their
+    // These are sent even if the lock is set, and they set it: the player may have changed their
     // mind, or the previous answer may never come.
     bool SendPacket_ReqSetupUDP(Bytes flatData);
     bool SendPacket_ReqStartMatchmaking(Bytes flatData);
@@ -127,7 +127,7 @@ public:
     bool StartUDP(int32_t port);
     void StopUDP();
     void SendUDP_Game_fb() const;    // for a developer test; only logs a line
-    // Whether it was ever started.
+    // True once StartUDP has been called, even if the relay has stopped since.
     bool IsConnectionUDP() const { return m_ConnectionUDP != nullptr; }
     // Does nothing while the relay is stopped.
     void SendUDP(YxNetwork::EUDPPacket code, Bytes body = {});
@@ -136,7 +136,7 @@ public:
     std::string m_UDPServerIp;
     int32_t m_UDPPort = 0;
 
-    // Receive another player's car state, as a raw UDP.SyncData.Response.
+    // Called with the car state of another player, as a raw UDP.SyncData.Response.
     engine::CallbackList<const Bytes&> OnRelayedStateListeners;
 
 protected:
@@ -153,9 +153,9 @@ private:
         const CONNECTION_TYPE type;
         Connector connector;    // main thread only
         std::atomic<bool> connected = false;
-        std::atomic<bool> hasBroken = false;    // and not yet reported
+        std::atomic<bool> hasBroken = false;    // delegate_disconnect hasn't been called yet
         YxNetwork::TCPClientSocket socket;
-        // Last, so that it ends before the socket.
+        // Declared last, so that the thread ends before its socket is destroyed.
         std::optional<YxNetwork::SocketThread> Socket_Thread;
     };
 
@@ -206,15 +206,15 @@ private:
     std::deque<double> m_PingAges;
 
     static constexpr char LostOnTheWay[] = "Msg_UnstableNetwork";
-    // The text key of the message about a lost connection. A reason given by the server is shown at
-    // once.
+    // Text key of the popup about a lost connection. Any other key is a reason given by the server,
+    // and is shown at once.
     std::string m_WhyLost = LostOnTheWay;
 
     std::unique_ptr<ConnectionUDP> m_ConnectionUDP;
     YxNetwork::Postbox<YxNetwork::Datagram> postboxUDP;
     bool m_delayCount = false;    // the relay has answered a ping
 
-    // Last, so that the threads end before the data they use.
+    // Declared last, so that the threads end before the data they use.
     std::map<CONNECTION_TYPE, TCPConnection> dictionary_connection;
     std::optional<YxNetwork::SocketThread> UdpSocket_Thread;
 };

@@ -1,4 +1,4 @@
-// From searching for opponents to a room with six drivers.
+// Matchmaking, from the search for opponents to a room with six drivers.
 #include "game/context/YxPlayerManager.h"
 #include "game/core/YxRealTime.h"
 #include "game/core/logs/LogManager.h"
@@ -160,7 +160,7 @@ void YxNetworkLobby::OnMatchmakingFailed(YxRoomData& room, bool isWrongVersion)
         [lobby = engine::Handle<YxNetworkLobby>(this)]
         {
             const YxRoomData* const sought = YxPlayerManager::ActiveRoom();
-            if (lobby && sought &&    // and hasn't started another search
+            if (lobby && sought &&    // unless another search has started
                 sought->CurrentStatus() == YxRoomData::Status::MatchmakingFailed)
                 lobby->OnReceiveMatchmakingErrorListeners();
         });
@@ -226,7 +226,8 @@ engine::Routine YxNetworkLobby::SignInAndSetUpUdp()
         co_return;
     }
 
-    // ConnectGameServer has also sent the sign-in, and its answer belongs to this move.
+    // ConnectGameServer has also requested the sign-in. This flag routes its answer to
+    // LoginComplete.
     IsLoginFromLobby = true;
     IsLoginSuccess = false;
     co_await WaitForServer(&YxNetworkLobby::IsLoginFromLobby, false);

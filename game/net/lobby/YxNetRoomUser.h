@@ -9,8 +9,8 @@ namespace game::YxNetwork
 {
 struct YxNetRoomUser
 {
-    // From the answer to creating or quick-joining a room, or from the notice that a player
-    // entered.
+    // Takes the tables of the answers to creating or quick-joining a room, and of the notice that a
+    // player entered.
     template <class User, class Equipment>
     YxNetRoomUser(const User& user, const Equipment& equip)
         : IsHost(user.IsHost()),

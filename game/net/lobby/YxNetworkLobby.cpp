@@ -43,8 +43,8 @@ auto OwnEquipment(TableBuilder& builder, auto create, uint16_t pet)
                   uint16_t(character ? character->ItemDataIndex() : 0), pet);
 }
 
-// The result of one of the three ways to enter a room. Null if the result is unknown or the answer
-// is unreadable.
+// Reads the result of creating, joining or quick-joining a room. Null if the result is unknown or
+// the answer is unreadable.
 template <class Result, class Response>
 std::optional<Result> ResultOfEntering(const Verified<Response>& answer, Result success,
                                        std::string_view logLine)
@@ -243,7 +243,8 @@ void YxNetworkLobby::OnRoomEntered(YxRoomData& room)
         OnResponseCreateOrJoinGameRoomListeners(true);
 }
 
-// Before that, the count is the number of drivers requested from the web server.
+// Corrects the number of bots once the room is full. Until then, it is the number requested from
+// the web server.
 void YxNetworkLobby::RecountBotsOnceFull()
 {
     YxRoomData* const room = YxPlayerManager::ActiveRoom();

@@ -40,7 +40,7 @@ public:
     void RequestStartMatchmaking(eGameMode mode);
     void RequestCancelMatchmaking();    // later matches are ignored
     void StopMatchmakingRoutines();     // but not a move to another server
-    void ForgetGameServer();            // stops that move, too
+    void ForgetGameServer();            // also stops a move to another server
     engine::CallbackList<> OnResponseStartMatchmakingListeners;
     engine::CallbackList<> OnResponseCancelMatchmakingListeners;
     engine::CallbackList<> OnReceiveMatchmakingCompleteListeners;    // opponents were found
@@ -52,7 +52,8 @@ public:
     void RequestJoinGameRoom(const ListedRoom& info);
     void RequestLeaveGameRoom();    // sent even while another answer is awaited
     engine::CallbackList<> OnGameRoomListNTListeners;    // YxShareData::roomList has been updated
-    // True once in a room that expects no computer drivers; false if no room could be created.
+    // Called with true after entering a room that expects no computer drivers, with false if no
+    // room could be created.
     engine::CallbackList<bool> OnResponseCreateOrJoinGameRoomListeners;
     engine::CallbackList<> OnLeaveRoomCompleteListeners;
 
@@ -126,7 +127,7 @@ private:
     void OnUTimeAttackRankingInit(int32_t track) { OnTimeAttackRankingInitListeners(track); }
 
     // --- LobbyMatchmaking.cpp ---
-    // The wrong version ends the search; after other failures the search can be repeated.
+    // The wrong client version ends the search; after other failures the player can search again.
     void OnMatchmakingFailed(YxRoomData& room, bool isWrongVersion);
     engine::Routine OnReceiveMatchmakingCompleteRequestRoutine(Match match);
     engine::Routine MoveToWorkingServer();

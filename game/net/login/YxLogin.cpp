@@ -23,8 +23,8 @@ DESCRIBE(YxLogin, m_OfflineMode, CdnAddress, m_switch_server_ip, ReqAgainSecondS
 using namespace YxNetwork;
 using enum YxNetworkInterface::CONNECTION_TYPE;
 
-// Restarts the title, which would otherwise wait forever. A move to another server retries by
-// itself.
+// Shows the message. At the title, closing it restarts the title, which would otherwise wait
+// forever; a move to another server retries automatically.
 static void ShowFinalFailure(const std::shared_ptr<WebNeighbours>& screens,
                              const std::string& textKey)
 {

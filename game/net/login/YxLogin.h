@@ -42,12 +42,12 @@ public:
     void StopConnecting();
     void ReLogin();                          // the same as StartConnectServer
     engine::Routine ReqAgainSecondStep();    // after two seconds, on the open connection
-    // The hub stops handling messages, and releases its send lock.
+    // Makes the hub stop handling messages, and clears its send lock.
     void OnDisconnect();
 
     // The login's steps; switching servers uses them too.
     void AimAtWorkingServer();
-    engine::Routine ConnectGameServer();    // and signs in; then check the hub's IsConnected
+    engine::Routine ConnectGameServer();    // also signs in; check the hub's IsConnected afterwards
     void LoginGameServer(YxNetwork::ELogInKind kind);
 
     // For the hub.

@@ -54,7 +54,6 @@ void YxMqttReceiver::SayThereIsNoBroker(const std::string& why)
         engine::Log("notices: no broker (" + why + "), the banner stays empty");
 }
 
-// Returns why it ended.
 std::string YxMqttReceiver::Listen(const std::string& brokerIP, uint16_t port,
                                    const YxNetwork::SocketThread& thread)
 {

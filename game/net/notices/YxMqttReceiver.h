@@ -16,20 +16,20 @@ public:
     void Init(const std::string& brokerIP, uint16_t port);
     bool IsSubscribed() const { return m_IsSubscribed; }
 
-    // Handles a received message, on the thread.
+    // Handles a received message. Called on the receiver's thread.
     void client_MqttMsgPublishReceived(std::string_view payload);
     std::string GetMessage() override;
 
 private:
     void SayThereIsNoBroker(const std::string& why);
 
-    // Runs on the thread. Returns why it ended.
+    // Runs on the receiver's thread, and returns the reason why it ended.
     std::string Listen(const std::string& brokerIP, uint16_t port,
                        const YxNetwork::SocketThread& thread);
 
     YxNetwork::Postbox<std::string> m_msgQueue;
     std::atomic<bool> m_IsSubscribed = false;
     std::atomic<bool> m_HasComplained = false;
-    std::optional<YxNetwork::SocketThread> m_Thread;    // last, so that it ends first
+    std::optional<YxNetwork::SocketThread> m_Thread;    // declared last, so that it ends first
 };
 }    // namespace game

@@ -22,7 +22,7 @@ Bytes GetItemTable(int slot, int16_t firstItem, int16_t secondItem)
         TRVNetwork::Room::SkillItemGet::CreateRequestDirect(builder, uint8_t(slot), &items));
 }
 
-// All three lists run from the last target to the first.
+// All three lists are in reverse order, from the last target to the first.
 Bytes UseItemTable(int skillCode, const SkillUsePackets& packets, const YxRoomData& room)
 {
     const bool isTarget = !packets.empty() && packets.front();
@@ -51,7 +51,8 @@ Bytes KickTable(const std::vector<uint8_t>& serverSlots)
     return builder.Finish(TRVNetwork::Room::Kick::CreateRequestDirect(builder, &serverSlots));
 }
 
-// Servers have always received the distance in place of the best lap, and fixed statistics.
+// This message has always carried the distance in the field for the best lap, and fixed numbers as
+// statistics.
 Bytes GameResultTable(const GameResult& result)
 {
     namespace Client = TRVNetwork::Room::Result::Client;
@@ -98,7 +99,7 @@ Bytes CarStateTable(const SyncPacket& car, const std::string& fromIp, int32_t fr
         to.UdpIP().c_str(), uint16_t(to.UdpPort()), arguments));
 }
 
-// All tests also fail for NaN. The limits are far beyond any track or speed, and only keep the
+// NaN fails every check, too. The limits are far beyond any track or speed: they only keep the
 // physics from overflowing.
 static bool IsPossible(const SyncData& motion)
 {

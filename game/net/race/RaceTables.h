@@ -15,7 +15,7 @@ class YxRoomData;
 namespace game::YxNetwork
 {
 Bytes GetItemTable(int slot, int16_t firstItem, int16_t secondItem);
-// Only the first packet is sent. Without targets, it lists all other players in the room instead.
+// Sends only the first packet. If it has no targets, the table lists all other players in the room.
 Bytes UseItemTable(int skillCode, const SkillUsePackets& packets, const YxRoomData& room);
 Bytes KickTable(const std::vector<uint8_t>& serverSlots);
 Bytes GameResultTable(const GameResult& result);

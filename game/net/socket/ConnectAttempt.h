@@ -1,4 +1,4 @@
-// A TCP connection attempt. It proceeds in the background, so nobody has to wait for it.
+// A TCP connection attempt that runs in the background.
 #pragma once
 
 #include "game/net/socket/Socket.h"
@@ -11,7 +11,7 @@ public:
     ConnectAttempt(const std::string& host, int32_t port,
                    std::chrono::milliseconds patience = UsualPatience);
 
-    bool IsOver() { return IsOverWithin(0); }    // it has connected or failed
+    bool IsOver() { return IsOverWithin(0); }    // true once connected or failed
     void Wait();
 
     // Only valid once IsOver is true.

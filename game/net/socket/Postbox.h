@@ -38,9 +38,8 @@ public:
             { return message.protocol_id == protocol_id && message.sub_id == sub_id; });
     }
 
-    // How many messages to handle this frame: one, or more if the queue has grown. Otherwise slow
-    // frames or a player who sends too much would delay the others' cars and messages more and
-    // more.
+    // How many messages to handle in this frame: one, or more if the queue has grown. With a fixed
+    // number, slow frames or a player who sends too much would delay all messages more and more.
     size_t DueInThisFrame() const
     {
         constexpr size_t MostLeftWaiting = 5;    // one state from each other player

@@ -11,7 +11,8 @@
 
 namespace game::YxNetwork
 {
-// Waits with a deadline block the main thread. They also end when the program is asked to quit.
+// Waiting with a deadline blocks the calling thread. It also ends when the program is asked to
+// quit.
 using Deadline = std::chrono::steady_clock::time_point;
 inline constexpr std::chrono::milliseconds UsualPatience{5000};
 
@@ -19,7 +20,7 @@ inline constexpr std::chrono::milliseconds UsualPatience{5000};
 // wait is over.
 bool WaitInSteps(Deadline deadline, const std::function<bool(int)>& waitFor);
 
-// Runs in the background. Null for an unknown host or an invalid port.
+// Looks up a host in the background. The result is null if the host is unknown or the port invalid.
 using FoundAddress = std::future<std::optional<sockaddr_in>>;
 FoundAddress SearchAddress(const std::string& host, int32_t port);
 std::optional<sockaddr_in> FindAddress(const std::string& host, int32_t port,

@@ -51,7 +51,7 @@ private:
     uint32_t m_sequenceNumber = 1;
     FrameReader m_Reader{Sender::Server};
 
-    std::atomic<bool> m_HasHeard = false;    // since the last call of SecondsOfSilence
+    std::atomic<bool> m_HasHeard = false;    // bytes have arrived since the last SecondsOfSilence
     Clock::time_point m_LastAsked = Clock::now();
     Clock::duration m_Silence{};
 };

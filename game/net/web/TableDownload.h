@@ -15,7 +15,8 @@ public:
 
     // Returns the tables that are neither loaded nor requested, and marks them as requested.
     std::vector<size_t> TakeMissing();
-    // False if the reply lacks the table and the game needs it: the table is missing again.
+    // Returns false, and marks the table as missing again, if the reply lacks a table that the game
+    // needs.
     bool Receive(size_t table, const YxNetResponse& response);
 
     size_t MissingCount() const { return CountOf(State::Missing); }

@@ -49,7 +49,7 @@ void YxNetworkLoadData::OnTableDownload(Response response, Download download, si
 {
     if (!download->Receive(table, response))
     {
-        // Failures before the player closes the popup share it.
+        // One retry popup covers all tables that fail before the player closes it.
         if (download->MissingCount() == 1)
             RetryStep(response, Then(&YxNetworkLoadData::RequestMissingTables, download, stage));
         return;
@@ -65,7 +65,8 @@ void YxNetworkLoadData::OnTableDownload(Response response, Download download, si
     isShared ? GetResourceData() : m_Neighbours->StartConnectServer();
 }
 
-// While a change is pending, its tables could be from before or after it, so the reload waits.
+// While a change is pending, the server could send tables from before or after it, so the reload
+// waits.
 void YxNetworkLoadData::ReloadGarage()
 {
     m_IsGarageStale = m_ChangesUnderWay > 0;

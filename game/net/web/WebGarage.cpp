@@ -343,7 +343,7 @@ void YxNetworkLoadData::OnResponseRequestChestOpen(Response response, int32_t pr
     std::ranges::for_each(rewards, TakeReward);
     if (price > 0)
         UpdateGoods();    // the price may have dropped in the meantime
-    // A car can't be driven without its equipment set.
+    // Fetch the equipment set of a new car, which can't be driven without it.
     if (std::ranges::any_of(rewards,
                             [](const NetChestItems& reward) { return reward.car_set.has_value(); }))
         RequestRefreshInventory();

@@ -19,7 +19,7 @@ public:
                               std::function<void()> onCancel)
     {
     }
-    // One popup, even if several requests fail at once.
+    // Shows only one popup, even if several requests fail at once.
     virtual void ShowError(const std::string& textKey) {}
     virtual void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) {}
 

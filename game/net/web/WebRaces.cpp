@@ -15,9 +15,9 @@ namespace
 {
 constexpr size_t NamesInBatch = 10;
 
-// Everyone ranked behind a retired car counts as retired too; in a team race, where the winning
-// team is ranked first, only within the team. A car that has reached the goal doesn't retire those
-// behind it, even if the server hasn't recorded its goal yet.
+// Lists the cars by rank. Once a car has retired, all cars of its team behind it count as retired
+// too (without teams, all cars behind it). A car that has reached the goal doesn't retire the
+// others, even if the server hasn't recorded its goal yet.
 std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM& master, const YxRoomData& room)
 {
     std::vector<Result_BotRequestInfo> order;
@@ -178,7 +178,8 @@ void YxNetworkLoadData::OnReponseBotRatingInfo(Response response)
     {
         if (result.uuid == user.Account().AccountUID())
         {
-            // The loss of a race that the player left may have been recorded since the last update.
+            // Set the rating from before the race first: it may include the loss of another race
+            // that the player left.
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.before_rating);
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.after_rating);
         }
@@ -207,7 +208,7 @@ void YxNetworkLoadData::OnReponseLeagueRankingList(Response response)
         YxDataManager::Get().SetLeagueRankingData(eGameMode::ITEMTEAM, ranking->top_ranker_item);
     }
     else if (!OnResponseLeagueRankingListListeners.IsEmpty() ||
-             !OnResponseLeagueInfoListeners.IsEmpty())    // a race has no listeners
+             !OnResponseLeagueInfoListeners.IsEmpty())    // during a race there are no listeners
         ShowFailure(response);
     OnResponseLeagueRankingListListeners(ranking.has_value());
     OnResponseLeagueInfoListeners(ranking.has_value());
@@ -323,7 +324,7 @@ void YxNetworkLoadData::SetTutorialState(int32_t tutorialTID)
 
 void YxNetworkLoadData::OnJSonSetTutorialState(Response response)
 {
-    // If the player gives up, this part is repeated after the next sign-in.
+    // If the player cancels, this tutorial part is repeated after the next sign-in.
     if (!response.IsSuccess())
         return ReqAgain([this] { SetTutorialState(TutorialTID); }, [] {});
     if (const auto data =

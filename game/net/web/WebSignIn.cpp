@@ -19,8 +19,8 @@ namespace
 {
 constexpr char GuestIdKey[] = "guestlogin_id_";
 
-// The id is stored in two files, in case one is damaged or deleted. An id without the local
-// server's format may come from another server, or be damaged.
+// The id is stored in two files, in case one is damaged or deleted. Prefers an id in the local
+// server's format: any other may be damaged, or come from another server.
 std::string StoredGuestId()
 {
     const auto trust = [](const std::string& id) { return HasFormOfSecret(id) + !id.empty(); };
@@ -335,7 +335,7 @@ void YxNetworkLoadData::OnWebLogin(Response response)
     const ValueAccount& session = *data->value;
     Account account = *session.sessionData->account;
     if (account.nick_name ==
-        m_Login->m_Credentials.m_userID)    // a guest's, from a server that stores it
+        m_Login->m_Credentials.m_userID)    // some servers store a guest's id as the nickname
         account.nick_name = "";
     if (std::exchange(m_IsGuestDoubtful, false))
         SaveUser();

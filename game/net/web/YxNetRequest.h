@@ -16,7 +16,7 @@ class YxNetRequest
 public:
     using Handler = std::function<void(const YxNetResponse&)>;
 
-    void Initialize(const YxLogin& login);    // must outlive this object
+    void Initialize(const YxLogin& login);    // `login` must outlive this object
 
     // The handler is called once, in a later frame. An empty body isn't sent, and its handler is
     // never called.

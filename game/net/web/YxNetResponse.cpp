@@ -26,8 +26,9 @@ public:
     bool hasComplained = false;
 };
 
-// Peers send numbers and flags as text, and vice versa, so the reader converts anything: "gold":
-// "lots" would set the balance to 0. `taken` is what the reader made of `given`.
+// Checks that the JSON reader understood all values. Peers send numbers and flags as text, and vice
+// versa, so the reader converts anything: "gold": "lots" would set the balance to 0. `taken` is
+// what the reader made of `given`.
 bool IsUnderstood(const engine::Json& given, const engine::Json& taken)
 {
     if (given.IsAbsent() || given.IsNull())
@@ -113,7 +114,7 @@ YxNetResponse::Outcome YxNetResponse::Parse(const std::string& body, bool isCiph
     return m_Json.IsObject() ? Outcome::Read : Outcome::Unreadable;
 }
 
-// The status counts, too: another game's server encrypts its refusal with a different key.
+// Checks the status, too: another game's server encrypts its refusal with a different key.
 bool YxNetResponse::IsTurnedAway() const
 {
     constexpr int Unauthorized = 401;

@@ -93,15 +93,16 @@ public:
     void RequestLeagueRankingList();
     void RequestMyProfileInfo();
     void RequestMyLeagueInfo();
-    engine::CallbackList<bool>
-        OnResponseLeagueRankingListListeners;                    // after the first of the three
-    engine::CallbackList<bool> OnResponseLeagueInfoListeners;    // after each of the three
+    // Called after RequestLeagueRankingList.
+    engine::CallbackList<bool> OnResponseLeagueRankingListListeners;
+    // Called after each of the three requests above.
+    engine::CallbackList<bool> OnResponseLeagueInfoListeners;
 
     // --- time attack and tutorial ---
     void RequestTimeAttackRankingList(int32_t iCurrentTrackIndex);
     // Called once per batch of names, with the track of the latest ranking.
     engine::CallbackList<int32_t> OnUTimeAttackRankingInit;
-    engine::CallbackList<> OnTimeAttackRankingFailed;    // called before that if no ranking arrived
+    engine::CallbackList<> OnTimeAttackRankingFailed;    // called first if no ranking arrived
 
     void SetTutorialState(int32_t tutorialTID);
 
@@ -128,7 +129,8 @@ private:
     void ShowFailureOrDisconnect(Response response);
     void ForgetRequests();
 
-    // Wraps a method of this client and extra arguments as a handler that is skipped once outdated.
+    // Turns a method of this client, plus extra arguments, into a handler that does nothing after
+    // the next sign-in has begun.
     template <class... Parameters, class... Arguments>
     auto Then(void (YxNetworkLoadData::*step)(Parameters...), Arguments... arguments)
     {
