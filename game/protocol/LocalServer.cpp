@@ -194,8 +194,8 @@ std::error_code LocalServer::Spawn()
     return {error, std::generic_category()};
 }
 
-// The server exits when it reads the end of the socket, which closes its own end. A server that
-// hangs loses no data by being killed.
+// The server exits when its input ends, and closes the socket. If it hangs, killing it loses no
+// data.
 void LocalServer::Stop()
 {
     if (m_Process != 0)

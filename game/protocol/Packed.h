@@ -11,10 +11,10 @@ struct Packed
     // The folders of the build that this program belongs to.
     static Packed OfThisBuild();
 
-    // Needed before packages are loaded.
+    // Content that is needed before packages are loaded.
     std::filesystem::path BuiltIn() const { return root / "BuiltIn"; }
     std::filesystem::path Shipped() const { return root / "Shipped"; }    // one folder per platform
-    std::filesystem::path Served() const { return root / "Served"; }      // by the content server
+    std::filesystem::path Served() const { return root / "Served"; }      // for the content server
     // The server's tables and settings.
     std::filesystem::path Server() const { return root / "Server"; }
 

@@ -17,7 +17,7 @@ struct ServerSettings
 
     std::string CipherKey() const;    // publisher_private_key without its "-"
     std::filesystem::path CentreCertificateFile() const;
-    // If not set explicitly, these are on the web server.
+    // These default to paths on the web server.
     std::string PackageAddress() const;
     std::string PatchRoot(size_t index) const;
     std::string NoticePageAddress() const;
@@ -53,10 +53,10 @@ struct ServerSettings
     uint16_t notice_port = 0;
 
     // --- how long the game waits ---
-    float relay_request_seconds = 0;    // before and between requests for this device's address
-    float players_seconds = 0;          // for the other players of a match
-    float lost_seconds = 0;             // for any message from the game server
-    // For the sign-in or the relay, after moving to another server.
+    float relay_request_seconds = 0;    // before each request for this device's address
+    float players_seconds = 0;          // wait for the other players of a match
+    float lost_seconds = 0;             // silence after which the game server counts as lost
+    // Timeout for the sign-in, and again for the relay, after moving to another server.
     float move_seconds = 0;
     float socket_pause_seconds = 0;    // between two checks of a closed connection
 
@@ -78,20 +78,20 @@ struct ServerSettings
     bool has_tutorial = false;    // if false, new players have already finished it
     int32_t race_track = 0;       // the index of the track for all rooms; 0: random
 
-    // --- how long its game server waits ---
-    float sign_in_seconds = 0;      // for a new connection to sign in
+    // --- how long the local game server waits ---
+    float sign_in_seconds = 0;      // until a new connection must have signed in
     float ping_seconds = 0;         // between two pings
-    float silence_seconds = 0;      // for any message from a client
-    float match_seconds = 0;        // for six players, before computer drivers take the seats
-    float udp_seconds = 0;          // for the UDP address of a player searching for a match
+    float silence_seconds = 0;      // silence after which a client is disconnected
+    float match_seconds = 0;        // wait for six players, before computer drivers fill the seats
+    float udp_seconds = 0;          // wait for the UDP address of a player searching for a match
     float room_list_seconds = 0;    // between two room lists sent to matched players
-    float join_seconds = 0;         // for the members of a match to join, once its room exists
-    float ready_seconds = 0;        // from when all players are ready to the start
-    float room_seconds = 0;         // for all players to be ready
-    float loading_seconds = 0;      // for all players to load the track, once one has
-    float countdown_seconds = 0;    // for the host to end the countdown
-    float retire_seconds = 0;       // for the others to finish, after the first goal
-    float report_seconds = 0;       // after that, for the last results
+    float join_seconds = 0;         // wait for the members of a match to join its room
+    float ready_seconds = 0;        // from all players being ready to the start
+    float room_seconds = 0;         // wait for all players to be ready
+    float loading_seconds = 0;      // wait for all players to load the track, once one has
+    float countdown_seconds = 0;    // wait for the host to end the countdown
+    float retire_seconds = 0;       // wait for the others to finish, after the first goal
+    float report_seconds = 0;       // extra wait for results that are still missing
     float result_seconds = 0;       // how long the results are shown
 
     // The player has set front_web_server, so the game doesn't start a local server.

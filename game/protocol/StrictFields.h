@@ -1,5 +1,5 @@
-// For files written by hand: a value of the wrong type is an error, not a 0. Both functions return
-// false then, and leave the message to the caller.
+// Sets fields from files written by hand, where a value of the wrong type is an error and not a 0.
+// Both functions then return false, and leave the message to the caller.
 #pragma once
 
 #include "engine/reflect/ClassInfo.h"

@@ -30,7 +30,7 @@ struct DataAuthGoods
     RECORD(DataAuthGoods)
 
     bool is_success = false;
-    std::optional<Goods> value;    // the whole balance
+    std::optional<Goods> value;    // the new balance
 };
 using RootObjectAuthGoods = Reply<DataAuthGoods>;
 
@@ -166,7 +166,7 @@ struct DataCoupon
 };
 using RootObjectCoupon = Reply<DataCoupon>;
 
-// The coupon reply before it is known to be a success: the `data` of a refusal can have any type.
+// A coupon reply without its `data`, which can have any type if the server refused the request.
 struct RootObjectCouponResult
 {
     RECORD(RootObjectCouponResult)
