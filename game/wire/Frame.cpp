@@ -85,7 +85,7 @@ void ReadPayload(ByteReader payload, Packet& packet)
     }
 }
 
-// A server determines the payload's format from what games send under that id.
+// On the server. The payload's format follows from what games send under that message id.
 void ReadFromClient(ByteView payload, Packet& packet)
 {
     if (payload.empty() || !PacketData::HasSendPacketDataType(packet.protocol_id))

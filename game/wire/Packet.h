@@ -29,7 +29,7 @@ struct Packet
 {
     static constexpr int8_t NoSubId = -1;
 
-    // Each with or without a table.
+    // All constructors take an optional table.
     Packet() = default;
     Packet(EPacket id, std::optional<Bytes> table = std::nullopt);
     Packet(ERoomCommand command, std::optional<Bytes> table = std::nullopt);

@@ -5,7 +5,7 @@
 
 namespace game::YxNetwork
 {
-// The second kind closes any connection the account already has.
+// ELogInKindDisconnectAndLogin also closes any connection that the account already has.
 DESCRIBED_ENUM(ELogInKind, ELogInKindGeneral, ELogInKindDisconnectAndLogin)
 
 DESCRIBED_ENUM(EAuthenticationResult, EAuthenticationResultOK,
@@ -37,6 +37,6 @@ DESCRIBED_ENUM(ETimeAttackModeFinishType, ETimeAttackModeFinishType_GoalIn,
                ETimeAttackModeFinishType_Retire, ETimeAttackModeFinishType_Exit)
 
 inline constexpr uint8_t UdpVersion = 101;
-// Sent in the notice that a player reached the goal.
+// Sent as the lap time of a car that hasn't finished.
 inline constexpr uint64_t NoLapTime = 4294967295;
 }    // namespace game::YxNetwork
