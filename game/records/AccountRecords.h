@@ -47,7 +47,6 @@ struct LwAuthInfo
               Platform, ChannelType)
 };
 
-// The device that a player uses.
 struct LwDeviceInfo
 {
     Text deviceID;
@@ -61,7 +60,6 @@ struct LwDeviceInfo
               ApplicationID)
 };
 
-// The cached device data of a player.
 struct LwPlayerDataCache
 {
     Nested<LwDeviceInfo> DeviceInfo;

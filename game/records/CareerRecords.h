@@ -35,7 +35,6 @@ struct LwCareerFriendStageInfo
     LW_RECORD(LwCareerFriendStageInfo, lUserUID, stageInfo)
 };
 
-// A condition of a career race.
 struct LwCareerRaceCondition
 {
     uint8_t ConditionType = 0;
@@ -44,7 +43,6 @@ struct LwCareerRaceCondition
     LW_RECORD(LwCareerRaceCondition, ConditionType, ConditionValue)
 };
 
-// A reward of a career race.
 struct LwCareerRaceReward
 {
     uint8_t RewardType = 0;
@@ -58,12 +56,12 @@ struct LwCareerRaceReward
 struct LwDailyStageInfo
 {
     int16_t StageNumber = 0;
-    int32_t RemainCount = 0;    // attempts
+    int32_t RemainCount = 0;
 
     LW_RECORD(LwDailyStageInfo, StageNumber, RemainCount)
 };
 
-// The track of a daily track's level.
+// The track of one level of a daily track.
 struct LwDailyTrackDetailInfoTrack
 {
     int32_t trackID = 0;
@@ -83,7 +81,6 @@ struct LwDailyTrackDetailInfo
     LW_RECORD(LwDailyTrackDetailInfo, trackLevel, trackInfo, rewardItemIDArray)
 };
 
-// A daily track.
 struct LwDailyTrackInfo
 {
     uint8_t dailyTrackType = 0;
@@ -103,7 +100,7 @@ struct LwDailyTrackInfo
 struct LwDailyTrackPlayerInfo
 {
     Text playerName;
-    float statePercet = 0;    // percent
+    float statePercet = 0;
     Nested<LwInGameEquipInfo> inGameEquipInfo;
     Nested<LwVehicleStatus> vehicleStatus;
     int32_t paintID = 0;

@@ -15,7 +15,6 @@ enum class LwChannelType : uint8_t
     MAX
 };
 
-// A shared channel of a game server.
 struct TD_SHARED_CHANNEL_INFO
 {
     uint16_t GameServerID = 0;
@@ -27,7 +26,6 @@ struct TD_SHARED_CHANNEL_INFO
     LW_RECORD(TD_SHARED_CHANNEL_INFO, GameServerID, uidChannel, ChannelType, ChannelID, PlayerCount)
 };
 
-// A dynamic channel.
 struct TD_DYNAMIC_CHANNEL_INFO
 {
     uint16_t GameServerID = 0;
@@ -42,7 +40,6 @@ struct TD_DYNAMIC_CHANNEL_INFO
               uidOwnerPlayer, strEnterKeyPW, PlayerCount)
 };
 
-// A player who entered a dynamic channel.
 struct TD_DYNAMIC_CHANNEL_ENTERED_PLAYER
 {
     uint32_t uidChannel = 0;
@@ -51,7 +48,6 @@ struct TD_DYNAMIC_CHANNEL_ENTERED_PLAYER
     LW_RECORD(TD_DYNAMIC_CHANNEL_ENTERED_PLAYER, uidChannel, uidPlayer)
 };
 
-// The removal of a dynamic channel.
 struct TD_DELETE_DYNAMIC_CHANNEL
 {
     uint32_t uidDynamicChannelMaster = 0;
@@ -80,7 +76,6 @@ struct TD_MOVE_CHANNEL_INFO
               uidDynamicChannelMaster)
 };
 
-// A player in a channel synchronization.
 struct TD_SYNC_CENTER_PLAYER_DATA
 {
     int64_t uidPlayer = 0;
@@ -88,7 +83,6 @@ struct TD_SYNC_CENTER_PLAYER_DATA
     LW_RECORD(TD_SYNC_CENTER_PLAYER_DATA, uidPlayer)
 };
 
-// A channel synchronization: the channel and its players.
 struct TD_SYNC_CHANNEL_DATA
 {
     Nested<TD_SHARED_CHANNEL_INFO> tdSyncChannelData;
@@ -107,7 +101,6 @@ struct TD_POSSIBLE_ENTER_GAMESERVER_INFO
     LW_RECORD(TD_POSSIBLE_ENTER_GAMESERVER_INFO, strServerIP, nServerPort, uidEnterChannel)
 };
 
-// A request to move to another game server and channel.
 struct TD_REQ_MOVE_SERVER_INFO
 {
     uint16_t nTargetServerID = 0;
@@ -117,7 +110,6 @@ struct TD_REQ_MOVE_SERVER_INFO
     LW_RECORD(TD_REQ_MOVE_SERVER_INFO, nTargetServerID, nChannelType, ChannelID)
 };
 
-// The answer to a request to move to another server.
 struct TD_RES_MOVE_SERVER_INFO
 {
     uint16_t nTargetServerID = 0;
@@ -129,7 +121,6 @@ struct TD_RES_MOVE_SERVER_INFO
               uidChannel)
 };
 
-// The data for moving to another game server.
 struct MoveGameServerInfo
 {
     uint64_t ulAuthKey = 0;

@@ -24,7 +24,6 @@ struct LwAppFriendInfo
               score, carBodyItemID, msgReceiveFlower, msgAlarm, level, loginTicks)
 };
 
-// A friend's ranking score.
 struct LwAppFriendRankScoreInfo
 {
     int64_t userUID = 0;

@@ -124,12 +124,11 @@ struct LwProductItem
 struct LwChangeComposeItemInfo
 {
     int64_t ItemUID = 0;
-    int32_t Quantity = 0;    // after composing
+    int32_t Quantity = 0;
 
     LW_RECORD(LwChangeComposeItemInfo, ItemUID, Quantity)
 };
 
-// The result of decomposing an item.
 struct LwDecomposeResult
 {
     int32_t ItemID = 0;
@@ -139,7 +138,6 @@ struct LwDecomposeResult
     LW_RECORD(LwDecomposeResult, ItemID, Variation, ElementItemDescription)
 };
 
-// A special item.
 struct LwSpecialItemInfo
 {
     int32_t SerialNumber = 0;

@@ -89,7 +89,6 @@ struct LwUserRankingSimpleInfo
     LW_RECORD(LwUserRankingSimpleInfo, UserUID, RankType, Rank, Point, LeagueClass)
 };
 
-// A player's ranking record.
 struct LwUserRankingRecordInfo
 {
     int64_t UserUID = 0;
@@ -102,7 +101,6 @@ struct LwUserRankingRecordInfo
               UserRankingSimpleInfoArray)
 };
 
-// A friend at the top of a ranking.
 struct LwTopRankingFriendInfo
 {
     int64_t userUID = 0;

@@ -15,7 +15,6 @@ enum class LwGameRoomGroup : int16_t
     MAX
 };
 
-// A player's registration for matchmaking.
 struct TD_MATCHING_REGISTER_DATA
 {
     int16_t sGameRoomGroup = 0;    // an LwGameRoomGroup
@@ -54,7 +53,6 @@ struct TD_SYNC_MATCH_ROOM_DATA
               unGameServerID, bIsPublic)
 };
 
-// A matched player in a room synchronization.
 struct TD_SYNC_MATCH_PLAYER_DATA
 {
     uint32_t unClientID = 0;
@@ -65,15 +63,13 @@ struct TD_SYNC_MATCH_PLAYER_DATA
     LW_RECORD(TD_SYNC_MATCH_PLAYER_DATA, unClientID, uidPlayer, nEloPoint, nEloStressPoint)
 };
 
-// The computer drivers in a room synchronization.
 struct TD_SYNC_MATCH_AI_DATA
 {
-    uint8_t byAICnt = 0;    // their number
+    uint8_t byAICnt = 0;    // the number of computer drivers
 
     LW_RECORD(TD_SYNC_MATCH_AI_DATA, byAICnt)
 };
 
-// A room synchronization.
 struct TD_SYNC_ROOM_DATA
 {
     Nested<TD_SYNC_MATCH_ROOM_DATA> tdSyncRoomData;
@@ -83,7 +79,6 @@ struct TD_SYNC_ROOM_DATA
     LW_RECORD(TD_SYNC_ROOM_DATA, tdSyncRoomData, tdSyncPlayerData, tdSyncAIData)
 };
 
-// The removal of a player from a game room.
 struct TD_KICK_USER_DATA
 {
     int64_t lKickUserUID = 0;
@@ -93,7 +88,7 @@ struct TD_KICK_USER_DATA
     LW_RECORD(TD_KICK_USER_DATA, lKickUserUID, ulGameRoomUID, bySlot)
 };
 
-// The extra data of an announcement about a player: nickname, item, track and place in the race.
+// The extra data of an announcement about a player.
 struct TD_ANNOUNCE_EXTEND_DATA
 {
     Text Nickname;

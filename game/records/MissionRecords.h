@@ -29,7 +29,6 @@ struct LwDailyMission
     LW_RECORD(LwDailyMission, GoalID, GainedCount, Condition, RewardID, MissionStep)
 };
 
-// The current value of a mission.
 struct LwMissionInfo
 {
     int32_t MissionID = 0;
@@ -38,7 +37,6 @@ struct LwMissionInfo
     LW_RECORD(LwMissionInfo, MissionID, CurrentValue)
 };
 
-// The mission reward of a schedule.
 struct LwMissionRewardInfo
 {
     uint8_t ScheduleID = 0;
@@ -60,7 +58,6 @@ struct LwLeagueInfo
     LW_RECORD(LwLeagueInfo, GameMode, CurrentClass, WinCount, LoseCount, RatingPoint, HighEloPoint)
 };
 
-// A track and its lap count.
 struct LwTrackInfo
 {
     int32_t TrackID = 0;
@@ -69,7 +66,6 @@ struct LwTrackInfo
     LW_RECORD(LwTrackInfo, TrackID, MaxLapCount)
 };
 
-// The tracks of one league class.
 struct LwLeagueTrackInfo
 {
     int32_t LeagueClass = 0;    // an LwLeagueClass

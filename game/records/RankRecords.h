@@ -47,7 +47,6 @@ struct SocialChangeSpeedRank
     LW_RECORD(SocialChangeSpeedRank, UserUID, RaceRecord, Ranking)
 };
 
-// The reward for ranks up to a limit.
 struct SocialRankRewardGrade
 {
     int32_t MaxRank = 0;    // the last rank that gets the reward
@@ -56,7 +55,6 @@ struct SocialRankRewardGrade
     LW_RECORD(SocialRankRewardGrade, MaxRank, RewardID)
 };
 
-// The rank rewards of one track.
 struct SocialRankReward
 {
     int32_t TrackID = 0;
@@ -74,7 +72,6 @@ struct SocialRankUIInfo
     LW_RECORD(SocialRankUIInfo, UserRank, PlayCount)
 };
 
-// A time-attack result.
 struct LwTimeAttackResult
 {
     Text NickName;
@@ -83,7 +80,6 @@ struct LwTimeAttackResult
     LW_RECORD(LwTimeAttackResult, NickName, RaceRecordTime)
 };
 
-// A time-attack entry.
 struct LwTimeAttackRecord
 {
     Nested<LwTimeAttackResult> TimeAttackInfo;

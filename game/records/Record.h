@@ -49,7 +49,7 @@ template <class T> Array<T> ArrayOf(std::vector<T> values)
 
 struct FieldName
 {
-    std::string_view record;    // the innermost one
+    std::string_view record;    // the innermost record's name
     std::string_view field;
 };
 

@@ -5,7 +5,6 @@
 
 namespace game::LwNetClass
 {
-// An item offered in the shop.
 struct LwShopItem
 {
     int32_t itemID = 0;
@@ -46,7 +45,6 @@ struct LwPackageInfo
     LW_RECORD(LwPackageInfo, SerialID, PurchaseCount, ResetTicks)
 };
 
-// The purchase count of a monthly package.
 struct LwMonthlyPackageInfo
 {
     int32_t SerialNumber = 0;
@@ -77,7 +75,6 @@ struct LwFreeBox
     LW_RECORD(LwFreeBox, ChargeCount, ChargeTime)
 };
 
-// An item granted by a coupon.
 struct LwCouponItem
 {
     int32_t ItemID = 0;
@@ -97,7 +94,6 @@ struct LwGachaEventInfo
     LW_RECORD(LwGachaEventInfo, EventMainType, DetailData, EventFold, EndDateTick)
 };
 
-// A game event and its settings.
 struct LwGameEventInfo
 {
     int64_t EventID = 0;

@@ -115,7 +115,6 @@ struct LwVictoryBox
     LW_RECORD(LwVictoryBox, SlotNumber, BoxID, LeagueClass, OpenTime)
 };
 
-// An entry in a VIP sale.
 struct VIPSaleItem
 {
     int32_t SaleID = 0;
