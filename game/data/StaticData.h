@@ -1,9 +1,9 @@
-// Tables, item database and texts together.
+// Reloads the game's static data: tables, item database and texts.
 #pragma once
 
 namespace game
 {
-// Reloads all static data from the current packages. This invalidates all rows read before, so only
-// the title may call it.
+// Reads everything from the current packages. This invalidates all rows read before, so only the
+// title may call it.
 void ReadStaticDataAnew();
 }    // namespace game

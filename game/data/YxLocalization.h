@@ -33,7 +33,7 @@ std::string LanguageOfLocale(YxLocale locale);           // empty for Unknown an
 class YxLocalization
 {
 public:
-    // The initial language, which start-up sets before the first Get.
+    // The initial language. Set at startup, before the first Get.
     static inline YxLocale StartLocale = YxLocale::CN;
     static YxLocalization& Get();
 

@@ -30,7 +30,7 @@ enum class LeagueClass : int32_t
 };
 DESCRIBE_ENUM(LeagueClass, None, Bronze, Silver, Gold, Platinum, Diamond, Master, Challenger,
               Champion, GrandChampion)
-// The key of its name, and its emblem.
+// Each class's text key and emblem.
 ENUM_DESCRIPTIONS(LeagueClass, {Bronze, "Text_Bronze", "Icon_League_Bronze"},
                   {Silver, "Text_Silver", "Icon_League_Silver"},
                   {Gold, "Text_GoldClass", "Icon_League_Gold"},
@@ -47,8 +47,7 @@ public:
     explicit YxTrackData(const YxNetwork::S_MAP& map);
 
     int32_t Index() const { return m_Index; }
-    // In the player's language if the server's text is a known one, otherwise as the server wrote
-    // it.
+    // Translated if the server's text is a known key, otherwise as the server sent it.
     std::string Name() const;
     std::string Description() const;
     game::LeagueClass LeagueClass() const { return m_LeagueClass; }

@@ -69,7 +69,7 @@ public:
     template <engine::DescribedEnum Key> static const CellValue& DefaultFor(Key key)
     {
         const std::vector<engine::EnumMember>& keys = NamesOfEnum(key).Members();
-        const auto place = static_cast<size_t>(key);    // they are numbered from 0
+        const auto place = static_cast<size_t>(key);    // keys are numbered from 0
         return DefaultFor(place < keys.size() ? keys[place].name : "");
     }
 

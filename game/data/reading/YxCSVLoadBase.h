@@ -34,7 +34,7 @@ public:
 protected:
     virtual void ReadRows(const HbCSVParser& table) = 0;
 
-    // False, and logged with its position, if a cell is invalid.
+    // Returns false, and logs the position, if a cell is invalid.
     bool ReadRow(const HbCSVParser& table, int row, void* record);
     void RefuseRepeatedKey(const HbCSVParser& table, int row);
 

@@ -30,7 +30,7 @@ public:
 
 struct TagInGameShadow
 {
-    std::string Model;    // of the kart's body
+    std::string Model;    // the model of the kart's body
     float aspectRatio = 0;
     float OrthoSize = 0;
 
@@ -66,7 +66,7 @@ public:
     float TryGetWheelRadiusR(int32_t body) const { return TryGetData(body).m_RadiusR; }
 
 protected:
-    // If a body has several rows, the first counts.
+    // If a body has several rows, only the first is used.
     bool Store(tagWheelRadiusInfo row) override;
 };
 }    // namespace game

@@ -19,7 +19,7 @@ public:
     static HbGlobalURL& Instance();
 
     void Initialize() { LoadLocal(); }
-    // False for an invalid table, or if one is loaded already.
+    // Returns false if the table is invalid, or if one is loaded already.
     bool DataRegister(std::string_view text);
     bool HasURL(std::string_view key) const { return m_data.Contains(key); }
     std::string GetURL(std::string_view key) const;    // "Can not find text!" if there is none

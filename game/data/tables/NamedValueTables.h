@@ -38,7 +38,7 @@ public:
     HbCSVVehicleStatValues() : NamedValueTable("c_VehicleStatValues") {}
 };
 
-// The camera, the drift gauge, the crosshairs, the bars in the menus.
+// Tuning of the camera, the drift gauge, the crosshairs and the bars in menus.
 class HbCSVConstFloatInfo : public NamedValueTable<float>
 {
 public:

@@ -7,7 +7,7 @@
 
 namespace game
 {
-// Stored as "true" or "false".
+// A flag that the table stores as "true" or "false".
 struct WrittenFlag
 {
     bool isSet = false;
