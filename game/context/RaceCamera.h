@@ -31,11 +31,11 @@ public:
     virtual void RotationToCamera(const glm::vec3& position, const glm::vec3& up) {}
     virtual void SetCameraFarClipPlane(float metres) {}
     virtual void SetGameReadyState(bool ready) {}
-    // m_VehicleCamera: tells where things are in the player's view. Null without rendering.
+    // The camera that shows the player's view. Null without rendering.
     virtual engine::Camera* VehicleCamera() const { return nullptr; }
 
     // --- between the start film and the ceremony ---
-    // Shows or hides its image. A zero position doesn't move it.
+    // Shows or hides the camera's image. Also moves the camera, unless `position` is zero.
     virtual void SetCameraOnOff(bool visible, const glm::vec3& position) {}
     virtual void EnableFinishCamera(bool enable) {}
     // The component on the camera's object, disabled until the race needs it. Null without

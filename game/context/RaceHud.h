@@ -30,7 +30,7 @@ public:
 
     // --- events of the local car; gauge, boosts and drift are read from the car itself ---
     virtual void UI_SET_SPEED(float kilometresPerHour) {}
-    virtual void DriftEndAction() {}    // also called when the gauge leaves a volume that fills it
+    virtual void DriftEndAction() {}    // also when the car leaves a volume that fills the gauge
     virtual void SetActiveCrash() {}    // during a drift
     // The car has fired a boost.
     virtual void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel) {}
@@ -42,12 +42,12 @@ public:
     // --- the player's items and skills; null empties the slot ---
     virtual void SetArrSkill(int slot, const TagSkill* item) {}
     virtual void SetArrCharSkill(int slot, const TagSkill* skill) {}
-    // It takes effect.
+    // A passive skill takes effect.
     virtual void SetPassiveSkill(const YxVehicleBase& car, const std::string& icon) {}
     virtual void SetPassiveSkill_Start(const YxVehicleBase& car, const TagSkill& skill) {}
 
     // --- the other cars ---
-    // Adds its name tag, hidden until ShowNickNames.
+    // Adds the car's name tag, hidden until ShowNickNames.
     virtual void AddNickName(YxVehicleBase& car) {}
     virtual void ShowNickNames() {}
     virtual void ShowRearNotification(bool shown) {}    // about cars that close in from behind
@@ -60,9 +60,9 @@ public:
                                  bool shown)
     {
     }
-    virtual void SetAttackState(const YxVehicleBase& target, const TagSkill& skill) {
-    }    // the player has hit a car
-    // In the ranking, on the row of the car in this slot of the room.
+    // The player has hit a car.
+    virtual void SetAttackState(const YxVehicleBase& target, const TagSkill& skill) {}
+    // Show an icon in the ranking, on the row of the car in this slot of the room.
     virtual void SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item) {}
     virtual void SetItemHitIcon(int playerSlot, const TagSkill& skill) {}
     // Called for every attack that reaches a car. The user may have left the race.
@@ -84,12 +84,12 @@ public:
     // --- online; pings in milliseconds ---
     virtual void SetTcpPing(int64_t ping) {}
     virtual void SetUdpPing(int64_t ping) {}
-    virtual void BestTime(float seconds) {}    // of the player's race, as recorded by the server
+    virtual void BestTime(float seconds) {}    // the player's race time, as recorded by the server
 
     // --- time attack, in seconds ---
     virtual void PrevBestTime_TimeAttack() {}             // shows the stored time for the track
     virtual void BestTime_TimeAttack(float seconds) {}    // stores it if it is the best
-    // Compared with the track's record.
+    // Shows the gap to the track's record.
     virtual void ShowTimeAttackTimeGuide(bool isBehind, float gap) {}
     virtual void ShowTimeAttackResult(const std::vector<float>& laps, float seconds) {}
 };

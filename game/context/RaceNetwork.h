@@ -37,8 +37,8 @@ public:
 
     virtual bool IsInOnlineRace() const { return false; }
     virtual float LastPing() const { return 0; }    // in seconds, as measured by the server
-    // Seconds by which a message that the server wrote at this time of its clock is later than the
-    // fastest ping.
+    // Seconds by which a message that the server wrote at `serverTime` was delayed, compared with
+    // the fastest recent ping.
     virtual float DelayOf(uint64_t serverTime) const { return 0; }
 
     // --- a race in a room, in the order of the calls ---

@@ -22,7 +22,7 @@ public:
     // in the lobby. True if a tutorial step was waiting for that.
     virtual bool CheckingEvent() { return false; }
     virtual void OnTriggerEvent(const TutorialTrigger& trigger) {}
-    // The back key would close what the step is about.
+    // True while the back key must do nothing, because it would close what the tutorial explains.
     virtual bool HoldsBackKey() const { return false; }
 
 protected:

@@ -78,7 +78,7 @@ public:
     virtual YxVehicleBase* GetVehicleFromPlayerSlotID(int slot) const { return nullptr; }
     virtual YxVehicleBase* GetVehicleFromCurrentRank(int rank) const { return nullptr; }
     YxVehicleBase* GetVehicleFromRank(int rank) const { return GetVehicleFromCurrentRank(rank); }
-    // Only among cars still racing.
+    // Only counts cars that are still racing.
     virtual YxVehicleBase* GetVehicleFromOnRaceRank(int rank) const { return nullptr; }
     virtual engine::SceneObject* GetVehicleObjectFromSlot(int slot) const { return nullptr; }
     virtual void DeactiveVehicleFromPlayerID(int32_t objectId) {}
@@ -97,19 +97,19 @@ public:
         return false;
     }
 
-    // The first to finish, together with the whole team in a team race.
+    // True for the first car to finish, and in a team race for its whole team.
     virtual bool HasWon(const YxVehicleBase& car) const { return false; }
-    // Whose cars are at the top of the results: the winners, or the leader if nobody finished.
+    // The team at the top of the results: the winner's, or the leader's if nobody finished.
     virtual DqTeamColor GetTeamOnTop() const { return m_TeamWin; }
 
-    // Metres by which the other car is ahead, or negative if it is behind. 0 if a car is null.
+    // Metres by which `other` is ahead of `mine`, or negative if it is behind. 0 if a car is null.
     virtual float GetDistanceByRoadDistance(bool isAbsolute, const YxVehicleBase* mine,
                                             const YxVehicleBase* other) const
     {
         return 0;
     }
-    // The same as a straight line, for tracks where the distance along the road is misleading. 0
-    // until `mine` has crossed the start line.
+    // The same distance in a straight line, for tracks where the distance along the road is
+    // misleading. 0 until `mine` has crossed the start line.
     virtual float GetDistanceAtExceptionTrack(bool isAbsolute, const YxVehicleBase& mine,
                                               const YxVehicleBase& other) const
     {
@@ -146,7 +146,7 @@ public:
     bool m_IsTutorial = false;
     bool m_UseAutoMode = false;     // the local car is in a volume that requests it; only stored
     bool m_IsGameFinish = false;    // the server's results have arrived
-    std::map<int32_t, CarList> m_dicPartsFuncVehicles;    // the cars that have each skill of a part
+    std::map<int32_t, CarList> m_dicPartsFuncVehicles;    // the cars that have each part skill
     double m_TimeStartRace = 0;                           // by the race clock; 0 before the start
 
 protected:
@@ -158,7 +158,7 @@ protected:
     bool m_UsePowerTest = false;
     bool m_UseAccelTest = false;
     CarList m_dicVehicles;
-    std::vector<int32_t> m_VehicleObjectIds;    // of the same cars
+    std::vector<int32_t> m_VehicleObjectIds;    // of the cars in m_dicVehicles
     CarList rankedVehicles;
 
 private:

@@ -62,7 +62,7 @@ public:
     static void SetPingTime(float ping);    // adds one more measurement
 
     static YxVehicleBase* GetVehicleLOCAL() { return m_ScriptVL.Get(); }
-    static engine::SceneObject* GetVehicleLOCAL_OBJECT();    // its root
+    static engine::SceneObject* GetVehicleLOCAL_OBJECT();    // the car's root object
     // The race car with this root object, or null.
     static YxVehicleBase* GetVehicleScript(const engine::SceneObject* object);
 

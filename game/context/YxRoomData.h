@@ -47,7 +47,7 @@ public:
     // --- players ---
     // Puts the player into their slot, replacing anyone there.
     void AddRoomPlayer(YxRoomPlayer player);
-    // A computer driver takes over.
+    // Hands the slot to a computer driver.
     void RemovePlayerFromSlot(int slot);
     void SetPlayerReady(int slot, bool isReady);
     void SetPlayerReady(const YxRoomPlayer* player, bool isReady);
