@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace game
 {
-// Sounds are requested by bare name, in any case, even without packages.
+// Finds a built-in sound by its bare name, ignoring case.
 static std::string PathOfSound(const std::string& name)
 {
     const std::string folders[] = {"Sounds/", "Sounds/BGM/"};

@@ -38,7 +38,7 @@ public:
     DownloadStringDelegate DelegateApplicationUCC() { return Decoding("the players' pictures"); }
 
     bool m_LoadLocalConfigFiles = false;    // use the built-in information texts
-    // For server environments that the configuration doesn't list.
+    // Used for server environments that the configuration doesn't list.
     std::string m_DevelopmentAddress = "127.0.0.1";
     std::string m_AddressSessionServer;    // the configured address for the environment in use
 

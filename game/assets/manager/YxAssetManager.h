@@ -61,7 +61,7 @@ public:
     std::vector<Ref<engine::TextAsset>> LoadGameTables(const std::string& path);
 
     // --- packages ---
-    // Takes the kind's package from the cache. Doesn't wait, and so doesn't download anything.
+    // Takes the kind's package from the cache, without downloading or waiting.
     void LoadIfNotLoaded(KIND kind);
     void Preload(KIND kind);    // the same, in patch mode only
     // Prepares the packages for the next screen.
@@ -78,7 +78,7 @@ public:
     Ref<engine::Template> LoadFromCached(const std::string& path) const;
     void ClearPartsCached();    // all but those with a preserved id in their path
 
-    // Of the current step, which runs from m_ProgressBase to 100.
+    // Sets the progress of the current step, which runs from m_ProgressBase to 100.
     void SetProgress(float percent);
 
     bool m_IsPatchMode = false;

@@ -184,8 +184,8 @@ engine::Routine BundleMgr::LoadBundleInternal(BundleLoadRequest request)
             PackageCache::ClearEdition(name, order.Edition());
         }
         TellFailure(order.uri, fetch);
-        // Another program may have cleared this edition from the cache, and the server may have a
-        // newer one.
+        // Keep the package that is already loaded if it is the requested edition. Another program
+        // may have cleared that edition from the cache, and the server may have a newer one.
         if (const auto held = m_LoadedBundles.find(name);
             held != m_LoadedBundles.end() && held->second.bundle->GetDigest() == request.hash)
             co_return OnBundleLoadComplete(name, held->second.bundle);
@@ -219,7 +219,7 @@ void BundleMgr::TellFailure(const std::string& uri, const engine::PackageRequest
     }
 }
 
-// Manifest and database are accepted only if they can be read completely.
+// Accepts the manifest and the database only if they can be read completely.
 bool BundleMgr::Accept(const std::shared_ptr<Package>& package)
 {
     if (IsManifest(*package))

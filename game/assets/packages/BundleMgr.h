@@ -124,6 +124,7 @@ private:
     static inline std::vector<BundleLoadRequest> m_DownloadBundleInfoList;
     static inline std::vector<std::string> m_UnusedBundleList;
     static inline BundleDownloadProgress m_DownloadProgress;
-    static inline std::optional<std::string> m_ShippedCrc;    // empty once that set is copied
+    // The CRC of the shipped packages. Null once they are in the cache.
+    static inline std::optional<std::string> m_ShippedCrc;
 };
 }    // namespace game

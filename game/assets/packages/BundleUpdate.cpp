@@ -41,8 +41,8 @@ void BundleMgr::CheckIfStreamingBundleAlreadyCached()
     CacheStreamingBundles = m_ShippedCrc.has_value();
 }
 
-// Done only once all packages are cached: after an abort, or with a full disk, the next start
-// copies what is missing.
+// Notes that the shipped packages have been copied, but only once all are in the cache: after an
+// abort, or with a full disk, the next start copies the missing ones.
 void BundleMgr::NoteShippedSetAsCopied()
 {
     const auto isCached = [](const BundleManifest::Entry& entry)
@@ -59,7 +59,8 @@ engine::Routine BundleMgr::InitializeBundleDatabase()
     return LoadAndWait(DatabaseBundleName);
 }
 
-// Otherwise, files of a shipped package that the server has dropped would still be found by path.
+// Unloads packages that the manifest doesn't list. Otherwise, the files of a shipped package that
+// the server has dropped would still be found by path.
 void BundleMgr::UnloadUnlistedBundles()
 {
     for (const auto& [name, held] : std::map(m_LoadedBundles))
