@@ -62,8 +62,8 @@ public:
     SettingFlag POSTING{"_POSTING_", false};
     SettingFlag SNSLOG{"_SNSLOG_", false};
 
-    // Reduced graphics for weak devices: the player's choice, and what the game does, which is
-    // never to reduce.
+    // Reduced graphics for weak devices. The player's choice is stored, but the game never reduces
+    // them.
     SettingFlag LOWSPEC_TEMP{"_LOWSPEC_", !isHighSpec()};
     static constexpr bool LOWSPEC = false;
 };

@@ -33,7 +33,7 @@ public:
             engine::SaveStore::Save(key, value, file);
     }
 
-    // Also returns the default if the value has another type; the stored value stays.
+    // Returns `otherwise` if the value is missing or has another type.
     template <class T> static T Load(const std::string& key, const std::string& file, T otherwise)
     {
         LoadInto(key, file, otherwise);

@@ -23,8 +23,8 @@ public:
     // Whether it is between two times of day, for a league's opening hours.
     bool IsBetweenTime(TimeSpan open, TimeSpan close) const;
 
-    // Called when the game goes to the background and returns. The clock stops meanwhile, and then
-    // advances by the time away.
+    // Called when the game goes to the background and returns. The clock stops in the background,
+    // and then advances by the time away.
     void OnAppPause();
     void OnAppResume(float secondsAway);
 
