@@ -16,16 +16,16 @@ class YxApplicationMgr : public engine::Component
 public:
     static YxApplicationMgr* Get() { return s_Instance.Get(); }
 
-    // For starting without "Global". Survives all scene changes, starts no scene, and uses no
-    // packages.
+    // For programs that start without "Global". The new component survives all scene changes,
+    // starts no scene, and uses no packages.
     static YxApplicationMgr& CreateAlone();
 
     // The player's language, overriding the one set in "Global".
     static inline YxLocale PlayerLocale = YxLocale::Unknown;
 
-    // Get the real time since the start, in seconds.
+    // Called with the real time since the start, in seconds.
     engine::CallbackList<float> AppPauseListeners;
-    engine::CallbackList<float> AppResumeListeners;    // get the time away, in seconds
+    engine::CallbackList<float> AppResumeListeners;    // called with the time away, in seconds
     engine::CallbackList<> AppRestartListeners;
 
     // Signs out from all servers and returns to the title, after any current scene change.
@@ -33,7 +33,7 @@ public:
     engine::Routine WaitTiming();    // calls Restart after a second
 
     void Exit();
-    void ExitAfterWait();    // after a second
+    void ExitAfterWait();    // exits after a second
     bool IsExiting() const { return m_IsExiting; }
 
     static void WriteDeviceInfo();    // logs it as warnings

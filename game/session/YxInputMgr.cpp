@@ -41,8 +41,8 @@ void YxInputMgr::Frame(float)
 {
     UpdateInput();
     HandleBackButtonEvent();
-    // Touches are handled before this in the next frame, and mustn't reach what the back key just
-    // closed.
+    // Update again: the next frame handles touches before it calls this method, and they mustn't
+    // reach what the back key has just closed.
     UpdateInput();
 }
 
