@@ -221,7 +221,8 @@ Routine YxSceneMgr::LoadScene(SceneType type)
     SceneLoadedListeners(type, m_PrevSceneType);
 }
 
-// The race must exist before the track's components start.
+// Creates the race as soon as a track has loaded, because the track's components need it when they
+// start.
 void YxSceneMgr::OnSceneLoaded(engine::Scene& scene)
 {
     if (IsTrack(CurSceneType()) && scene.Name() == GetSceneName(CurSceneType()))

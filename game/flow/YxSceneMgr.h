@@ -21,8 +21,8 @@ public:
     static YxSceneMgr* Get() { return s_Instance.Get(); }    // null without "Global"
     static bool IsChangingScene() { return Get() && Get()->m_IsChangingScene; }
 
-    // In the order in which they are called. The screens, which belong to a lower layer, use the
-    // same lists.
+    // Called in this order. Most lists are stored in UINeighbours, because the screens, which
+    // belong to a lower layer, use them, too.
     inline static auto& ScenePreUnloadListeners = UINeighbours::scenes.PreUnloadListeners;
     inline static engine::CallbackList<SceneType, SceneType>
         SceneUnloadedListeners;    // both get the old scene, then the new one
@@ -31,7 +31,7 @@ public:
     inline static auto& SceneLoadedListeners = UINeighbours::scenes.LoadedListeners;
     inline static auto& ChangeSceneCompleteListeners =
         UINeighbours::scenes.ChangeSceneCompleteListeners;
-    // The track doesn't exist: the lobby is loaded instead, and shows an error.
+    // Called if the track doesn't exist: the lobby is loaded instead, and shows an error.
     inline static engine::CallbackList<> TrackMissingListeners;
 
     // SceneType::None means the start scene. Ignored during another change, unless forced.
@@ -49,7 +49,7 @@ public:
     bool UpdateInput() const { return !m_IsChangingScene; }
     bool HandleBackButton() override;
 
-    // For the scene being loaded.
+    // Called by the scene that is being loaded.
     void SetCurrentScene(YxScene& scene) { m_CurrentScene = scene; }
     void HandleSceneLoadComplete() { m_IsSceneLoaded = true; }
 
