@@ -20,7 +20,7 @@ struct Arguments
 
     engine::ProgramOptions program;
     RaceSettings race;
-    std::string scene;         // empty: a race by itself
+    std::string scene;         // empty: a race without menus
     bool wantsHelp = false;    // only show the help
     std::string data;          // replaces the default player folder
 

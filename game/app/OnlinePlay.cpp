@@ -159,7 +159,7 @@ void OnlinePlay::LoadRace()
         Start(&OnlinePlay::AddWrittenHud);
 }
 
-// Belongs to the race's scene, like the HUD of a game with a window.
+// Adds the HUD to the race's scene, as in a game with a window.
 Routine OnlinePlay::AddWrittenHud()
 {
     co_await Until([] { return RaceMaster() != nullptr; });
@@ -186,7 +186,7 @@ Routine OnlinePlay::RaceAgainstOthers()
         co_await FindRoom();
     while (m_HasMatchFailed && !m_WantsToLeave);
 
-    // The race leaves its room by itself once it is over.
+    // The race leaves its room automatically once it is over.
     m_IsAnswered = false;
     co_await Until([this] { return m_IsAnswered || m_WantsToLeave; });
     if (!m_IsAnswered)
@@ -270,7 +270,8 @@ Routine OnlinePlay::SettleRating()
     co_await Until([this] { return m_IsAnswered; });
     Web().RequestMyProfileInfo();
     co_await AwaitAnswer();
-    // The loss of an abandoned race may have been recorded during this one. The reply includes it.
+    // The replies also include the loss of an earlier, abandoned race, which may only have been
+    // recorded during this one.
     WrittenHud::Write(
         Format("rating {0} {1} races {2}", league.prevRating, league.rating, league.playCount));
 }
@@ -309,7 +310,7 @@ Routine OnlinePlay::RunAgainstClock()
     YxGlobals::is_Ingame = true;
     LoadRace();
 
-    // The run leaves the mode by itself once the server has recorded its time.
+    // The run leaves the mode automatically once the server has recorded its time.
     m_IsAnswered = false;
     co_await Until([this] { return m_IsAnswered || m_WantsToLeave; });
     if (m_IsAnswered)

@@ -23,7 +23,7 @@ class YxTrackData;
 struct OnlineSettings
 {
     eGameMode mode = eGameMode::SPEED;    // or ITEMTEAM, or TIMEATTACK
-    int races = 1;                        // quits after these
+    int races = 1;                        // quits after this many
     bool waitsForEnter = false;           // before each race
 };
 
