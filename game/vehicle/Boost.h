@@ -1,5 +1,5 @@
-// The kinds of speed-ups, and the requests with which pads, boosters, items and skills change a
-// car's speed.
+// The kinds of boosts, and the requests that pads, boosters, items and skills make to speed a car
+// up or slow it down.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -48,11 +48,11 @@ struct SpeedUpParameter
     int InBoostLevel = 0;    // 1 to 3, or 0 for none
 };
 
-// Clamps both gains to at least 1.
+// Raises `speedMPS` and `accelMPS` to at least 1.
 SpeedUpParameter CreateSpeedUpParameter(float speedMPS, float accelMPS, float duration,
                                         const glm::vec3& direction, BOOST type, int level = 0);
 
-// The strength of a boost, in the units of the tables.
+// A boost's strength and duration, in the units of the tables.
 struct Booster
 {
     float speed = 0;       // km/h

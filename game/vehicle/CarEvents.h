@@ -1,5 +1,5 @@
 // Events that cars send to the HUD and other listeners. They concern the local player's car unless
-// they name another.
+// stated otherwise.
 #pragma once
 
 #include "game/core/Event.h"
@@ -12,11 +12,11 @@ inline constexpr Event<int32_t> StartButtonState{"UpdateStartBooster"};
 inline constexpr Event<int32_t> MomentButtonState{"UpdateMomentBooster"};
 
 // --- drift ---
-// Metres added to the usual distance for a full gauge.
+// Sends the metres added to the usual distance for a full gauge.
 inline constexpr Event<float> DriftGaugeResized{"OnResizeDriftGauge"};
-// The boost's level. Sent for all cars that this device simulates.
+// Sends the boost's level, for every car that this device simulates.
 inline constexpr Event<int32_t> DriftBoosted{"OnIInstantBoostSuccess"};
-// Always true; sent for any car.
+// Sent when any car's drift ends. The value is always true.
 inline constexpr Event<bool> DriftEnded{"OnDriftAutoState_DEACTIVE"};
 
 // --- messages to the player ---

@@ -41,7 +41,7 @@ const Bones* BonesOf(const engine::SceneObject& car)
     return car.GetInSubtree<Bones>(engine::Search::WithInactive);
 }
 
-// Takes the node from the skeleton's list if there is one; otherwise searches by name.
+// Uses the node stored in the car's skeleton component. Searches by name if the car has none.
 engine::SceneObject* FindNode(const engine::SceneObject& car, const char* name,
                               engine::Handle<engine::SceneObject> Bones::*node)
 {
@@ -55,7 +55,7 @@ engine::SceneObject* FindDisc(const engine::SceneObject& car, const char* name)
     return bones ? bones->GetWheelParent(name) : car.FindBelow(name);
 }
 
-// Counts depth first; `node` itself has index 0.
+// Finds a node by its index in depth-first order; `node` itself has index 0.
 engine::SceneObject* NodeAt(engine::SceneObject& node, int& index)
 {
     if (index-- == 0)
@@ -170,7 +170,7 @@ void Chassis::SetupWheels()
     m_Car.m_Grip.SetStiffnessSideway(m_Car.m_Grip->m_DefaultStiffness);
 }
 
-// Adds one wheel. Without a brake disc, it is put at the default position.
+// Adds one wheel, at the default position if the model has no brake disc there.
 void Chassis::SetUpWheel(Axle axle, size_t side)
 {
     const bool isFront = axle == Front;
@@ -246,7 +246,8 @@ void Chassis::RestartWheelChange()
     m_IsChangeWheelTimer = false;
 }
 
-// For models whose rear tyres are one node deeper than the front ones.
+// Looks up the tyre nodes again, for models whose rear tyres are one node deeper than the front
+// ones.
 void Chassis::RefreshWheelData()
 {
     const auto refresh = [](YxWheel& wheel, int index)

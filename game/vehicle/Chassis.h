@@ -19,7 +19,7 @@ struct YxWheel
 {
     // The brake disc's node, turned by steering.
     engine::Handle<engine::SceneObject> m_WheelGraphic;
-    // The tyre's node below it, turned by rolling.
+    // The tyre's node below the brake disc, turned by rolling.
     engine::Handle<engine::SceneObject> m_TireGraphic;
     engine::Handle<engine::Wheel> m_Collider;
     float m_WheelRadius = 0;
@@ -44,7 +44,7 @@ struct ChassisState
     Nodes m_ArrayRWheelTransform;
     std::array<YxWheel, 2> m_ArrayFWheel;
     std::array<YxWheel, 2> m_ArrayRWheel;
-    Nodes m_PosFWCollider;    // where the visible discs belong; they follow smoothly
+    Nodes m_PosFWCollider;    // target positions of the visible discs, which follow smoothly
     Nodes m_PosRWCollider;
     int m_NumOfTotalWheel = 0;
 
@@ -83,13 +83,13 @@ public:
 
     void SetUpWheelStruct();
     void RefreshWheelData();    // looks up the tyre nodes again
-    // Blends all wheels toward the suspension for driving or drifting. The change is complete once
-    // the shares add up to 1.
+    // Moves all wheels toward the suspension for driving or drifting, by the fraction `share`. The
+    // change is complete once the shares add up to 1.
     void ChangeWheelSuspension(float share);
     bool SetWheelSuspentionFront(float length);
     bool SetWheelSuspentionRear(float length);
     void ActiveSideBreak(bool active);
-    void ResetRigidBodyInfo();    // only mass and drag
+    void ResetRigidBodyInfo();    // resets only mass and drag
 
     engine::RigidBody& Body() const { return *m_RigidBody; }
     using Wheels = std::array<engine::Handle<engine::Wheel>, 2>;    // left and right
@@ -105,9 +105,10 @@ public:
     // --- for the car and its other topics ---
     void FindBody();    // adds a rigid body if there is none
     void Tune(const tagCarPartsInfo& part);
-    void SetupStructure();                         // on creation: camera targets, root nodes, hull
-    void SetupWheels();                            // on start
-    void SetUpBody();                              // on start, after tuning
+    // Called on creation; sets up camera targets, root nodes and hull.
+    void SetupStructure();
+    void SetupWheels();                            // called on start
+    void SetUpBody();                              // called on start, after tuning
     void DropToGround();                           // start positions may be above the road
     void SetSidewaysStiffness(float stiffness);    // for all wheels
     void RestartWheelChange();

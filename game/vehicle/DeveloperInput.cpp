@@ -1,4 +1,5 @@
-// Keys and checks for developers, who can call them in the local car's frame.
+// Keys and checks for developers. Races don't use them; to try them, call them from the local car's
+// Frame.
 #include "game/vehicle/DriverInput.h"
 
 #include "engine/input/Input.h"

@@ -10,7 +10,7 @@ DESCRIBE(DriverInput, m_StuckCheckSpeedPerHour, m_StuckResetCheckTime, ControlMa
 
 namespace
 {
-constexpr float DoubleTap = 0.3f;    // seconds between two presses that end a drift
+constexpr float DoubleTap = 0.3f;    // maximum seconds between the two presses that end a drift
 }
 
 DriverInput::DriverInput(YxVehicleRemoteController& controller)
@@ -35,7 +35,7 @@ void DriverInput::OnRightPress(bool isPressed)
     PressSteer(Right, isPressed);
 }
 
-// The last button pressed counts; releasing the other one has no effect.
+// The steering button pressed last wins. Releasing the earlier one has no effect.
 void DriverInput::PressSteer(Held side, bool isPressed)
 {
     if (isPressed)
@@ -57,7 +57,7 @@ bool DriverInput::IsCarried() const
 void DriverInput::SetDriftDirection()
 {
     m_Car.m_Drift.SetDirection(static_cast<DRIFT_DIRECTION>(m_LRNor));
-    if (!m_Car.m_Effects.m_OnItemEffectDragonRush)    // a rush steers by itself
+    if (!m_Car.m_Effects.m_OnItemEffectDragonRush)    // a rushing car steers itself
         m_Car.m_Drive.Steer(m_LRNor == Right ? 1.0f : m_LRNor == Left ? -1.0f : 0.0f);
 }
 
@@ -159,7 +159,7 @@ void DriverInput::FixedUpdateInput_M()
     SetDriftDirection();
 
     drift.TakeFirstDirection();
-    m_Car.m_Drive.SetAccel(true);    // the car accelerates by itself
+    m_Car.m_Drive.SetAccel(true);    // players need no throttle button
     m_Car.m_Drive.SetThrottle(1);
 }
 

@@ -9,7 +9,7 @@ class YxVehicleRemoteController;
 
 struct DriverInputState
 {
-    // The computer drives the local car. Input is then accepted even if it is disabled.
+    // True while the computer drives the local car. Input is then accepted even if it is disabled.
     bool m_bAutoModeLocal = false;
 };
 
@@ -32,7 +32,7 @@ public:
     // True starts a drift. During a drift, call this with false: once to choose the direction
     // again, twice within 0.3 s to end the drift.
     void OnDriftRightPress(bool isPressed);
-    void OnDriftBooster(bool isPressed);    // the moment booster
+    void OnDriftBooster(bool isPressed);    // fires the moment booster
     void OnBoosterPress(bool isPressed);
     void OnStartBoosterPress(bool isPressed);
     void OnPause(bool isPause);
@@ -47,7 +47,7 @@ public:
     void OnStartBoosterPressON() { OnStartBoosterPress(true); }
     void OnStartBoosterPressOFF() { OnStartBoosterPress(false); }
 
-    // What the two booster buttons would do now.
+    // What the two booster buttons would do if they were pressed now.
     int NextBoost() const;    // the boost's level, or 0 for none; ignores the cooldown
     bool IsMomentBoosterOffered() const;
 
@@ -56,7 +56,7 @@ public:
     void SetAutoMode(bool isOn) { m_bAutoModeLocal = isOn; }
     Held LRNor() const { return m_LRNor; }
     void SetLRNor(Held side) { m_LRNor = side; }
-    void SetDriftDirection();    // also steers; both follow the button that is held
+    void SetDriftDirection();    // also steers; drift and steering follow the held button
 
     // --- for developers, unused in races: DeveloperInput.cpp ---
     // X fires a booster, Z and X use items, A the skill; R resets the car.

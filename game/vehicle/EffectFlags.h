@@ -13,7 +13,8 @@ class YxVehicleBase;
 
 struct EffectFlags
 {
-    // Whether the car is protected from attacks. IsGuardUpgradItem includes upgraded hammers.
+    // Whether a guard protects the car from attacks. Only the guards in IsGuardUpgradItem also stop
+    // upgraded hammers.
     bool IsGuardUpgradItem() const
     {
         return m_OnItemEffectGuardUpgrade || m_OnItemEffectGodShield || m_OnItemEffectDragonRush ||
@@ -45,7 +46,7 @@ struct EffectFlags
     engine::HeldFlag m_OnItemEffectSeal;    // the car can't use its items
     engine::HeldFlag m_bIsInvisible;
 
-    // A rush has ended, but the car is still on a jump piece.
+    // The rush has ended, but the car hasn't left the jump yet.
     bool m_OnPrevPlayedDragonRush = false;
     bool m_OnDefenseSuccessState = false;    // blocked an attack a moment ago
     bool m_OnItemBox = false;                // took an item box a moment ago
@@ -70,13 +71,14 @@ struct EffectFlags
     // --- passive skills, for the whole race; rates are in percent ---
     bool m_OnItemEffectGuardRateONPass = false;
     int m_OnItemEffectGuardRatePass = 0;
-    // Attacks that the guard still survives, whatever its rate.
+    // Number of attacks that the guard will still survive, whatever its rate.
     int m_OnItemEffectGuardRatePassCount = 0;
     bool m_OnItemEffectReflect = false;
-    int m_OnItemEffectRemeverRate = 0;    // chance of reflecting
+    int m_OnItemEffectRemeverRate = 0;    // chance of reflecting an attack
     bool m_OnItemEffectUFOUpgrade = false;
 
-    // Skills that change the sound of boosts: while they last, or for the next boost only.
+    // Skills that change the sound of boosts: the first for as long as it lasts, the second only
+    // for the next boost.
     engine::HeldFlag m_OnSkillEffectDaegyoBoost;
     bool m_OnSkillEffectsogoySpeedup = false;
 
@@ -86,14 +88,14 @@ struct EffectFlags
     bool m_OnTriggerColliderSoundReady = false;
     SOUND_FX m_TriggerColliderSound = SOUND_FX::NONE;
 
-    // From the road-property volume that the car is in.
+    // Set by the road-property volume that the car is in.
     int m_RoadInstanceID = 0;
     float m_fControlDownForce = 0;           // extra downward pull in the air, m/s²
     float m_DriftGaugeIncreasePerSec = 0;    // added to the gauge's passive gain
-    bool m_OnGaugeUpTrigger = false;         // that volume fills the gauge
+    bool m_OnGaugeUpTrigger = false;         // the road-property volume fills the gauge
 
-    // A trigger sets both flags of a pair. A zone flag without its trigger flag lasts one physics
-    // step.
+    // Triggers set both flags of a pair. Each physics step clears a zone flag whose trigger flag
+    // isn't set.
     bool m_bOnLimitedMaxSpeedTrigger = false;
     bool m_bOnLimitedMaxSpeedZone = false;
     bool m_bOnForcedMaxSpeedTrigger = false;

@@ -1,4 +1,4 @@
-// The cars in a race, and everything that a race master answers from their state. Every race master
+// The cars in a race, and the race master's functions that only need their state. Every race master
 // derives from this, including the small ones in tests and tools.
 #pragma once
 
@@ -34,14 +34,15 @@ public:
     void PopupHelpMessageOnTeamMode(int slot) const override;
 };
 
-// True if the car finished first. The server also ranks cars that didn't finish.
+// True if the car has finished first. The final rank alone isn't enough, because the server also
+// ranks cars that didn't finish.
 bool IsFirstHome(const YxVehicleBase& car);
-// True for a computer rival's car. Never the player's own car, even while the computer drives it.
+// True for a computer rival's car, never for the player's own, even while the computer drives it.
 bool IsComputers(const YxVehicleBase& car);
 
 // --- sort orders: true if `one` comes before `other` ---
 // Finished cars come first, by final rank; then the others, by distance driven.
 bool RankComparer(const YxVehicleBase& one, const YxVehicleBase& other);
-// The higher top speed comes first, without boosts.
+// The car with the higher top speed comes first. Boosts don't count.
 bool MaxSpeedComparer(const YxVehicleBase& one, const YxVehicleBase& other);
 }    // namespace game

@@ -16,7 +16,7 @@ class VehicleLooks
 public:
     virtual ~VehicleLooks() = default;
 
-    virtual void UpdateWheelGraphicsBase() {}    // each frame
+    virtual void UpdateWheelGraphicsBase() {}    // called each frame
     virtual bool IsBodyVisible() const { return true; }
     virtual void SetShadowAlpha(float alpha) {}
 

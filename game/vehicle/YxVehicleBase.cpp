@@ -245,7 +245,7 @@ void YxVehicleBase::RaceEndState()
     m_Patterns.CancelAllItem();
     m_Aim.TargetingItemReset();
     m_Drive.SetRacing(false);
-    m_SlipStream.UpdateSlipStreamBase();    // one last time, to end it
+    m_SlipStream.UpdateSlipStreamBase();    // this last update ends the slipstream
     if (YxVehicleBase* local = YxGameGlobals::GetVehicleLOCAL())
         local->Notify(YxVehicleEvent::Type::ENDGAME);
 }

@@ -69,7 +69,7 @@ public:
     int m_AvatarTopID = std::numeric_limits<int>::max();    // the driver's id
     DqSoundClass m_ClassSound = DqSoundClass::BOY;
     std::vector<int> m_ArrayParts;    // ids: body, spoiler, wheels, 0, paint
-    // The table rows of its body and its driver. Tables are never unloaded.
+    // The table rows of the car's body and driver. Tables are never unloaded.
     const tagCarPartsInfo* m_CarPartsInfo = nullptr;
     const tagCharacter* m_CharacterInfo = nullptr;
     YxVehicleEquipItem m_EquipItem;
@@ -81,7 +81,8 @@ public:
     bool IsVehicleLocal() const;    // the player's own car, even while a rush drives it
     bool IsPlayerTypeLocal() const { return m_PlayerType == DqPlayerType::LOCAL; }
     bool IsPlayerTypeRemote() const { return m_PlayerType == DqPlayerType::REMOTE; }
-    bool IsPlayerTypeAI() const { return IsComputers() && !m_IsRemoteSync; }    // on this device
+    // False if another device simulates the car.
+    bool IsPlayerTypeAI() const { return IsComputers() && !m_IsRemoteSync; }
     bool IsPlayerTypeLocalAndRemote() const { return IsPlayerTypeLocal() || IsPlayerTypeRemote(); }
     bool IsPlayerTypeLocalAndAI() const { return IsPlayerTypeLocal() || IsComputers(); }
     bool IsPlayerTypeRemoteAI() const { return IsPlayerTypeRemote() || IsComputers(); }
@@ -125,7 +126,7 @@ public:
     ItemHits m_Hits{*this};
     Flatten m_Flatten{*this};
 
-    // From the player's options and the type of race.
+    // Depends on the player's options and the type of race.
     bool IsSteerHelpWanted() const;
     bool IsMomentBoosterManual() const;
     bool IsInTutorial() const;
@@ -158,8 +159,8 @@ public:
     // --- movement ---
     glm::vec3 BodyPosition() const { return Object().Position(); }
     void SetVelocity(const glm::vec3& velocity);    // m/s, takes effect at once
-    // m/s² over this physics step. Tyre grip cancels sideways pushes unless the car slides; for
-    // those use m_Collisions.AddForceWithStiffness.
+    // Accelerates the car by `acceleration`, in m/s², for this physics step. Tyre grip cancels
+    // sideways pushes unless the car slides; for those use m_Collisions.AddForceWithStiffness.
     void Push(const glm::vec3& acceleration);
     void Turn(float degrees, const glm::vec3& axis);
     void Halt();    // stops the car and its spin, and releases all buttons

@@ -111,7 +111,7 @@ void YxVehicleRemoteController::UpdateLocal()
 void YxVehicleRemoteController::FixedUpdateLocal()
 {
     const YxGM& master = *YxGameGlobals::m_ScriptGM;
-    // Affects all loose objects in the race.
+    // This gravity also applies to all loose objects in the race.
     engine::Physics::Get().SetGravity(m_Ground->m_GroundedNormal * -9.81f);
     m_Motion.FixedUpdateCommon();
     FixedUpdateBase();
@@ -212,9 +212,9 @@ void YxVehicleRemoteController::ChangeLocal()
 void YxVehicleRemoteController::ReplacePlayer()
 {
     m_VehicleSync.Close();
-    m_Remote.UpdateBoosterEffect_Remote();    // otherwise its flame would stay
-    m_Grip.FollowDrift();                     // otherwise it would keep its grip from the drift
-    // Clears the icons that teammates saw.
+    m_Remote.UpdateBoosterEffect_Remote();    // otherwise a boost's flame would stay
+    m_Grip.FollowDrift();                     // otherwise the car would keep its drifting grip
+    // Clears the item icons that teammates saw for this player.
     for (int item = 0; item < ItemSlots::SlotCount; ++item)
         YxGameGlobals::Hud().SetItemUseIcon(m_PlayerSlot, item, nullptr);
     if (!m_Progress->m_IsGoal)

@@ -27,10 +27,10 @@ public:
 
     // --- changing the driver during a race ---
     void ChangePlayerType(DqPlayerType type);
-    void ChangeAutoAI();    // the computer drives on from here
-    void ChangeAI();        // the same, but keeps the input state
-    void ChangePlayer();    // a player on another device
-    void ChangeLocal();     // the player on this device
+    void ChangeAutoAI();    // the computer takes over
+    void ChangeAI();        // the computer takes over, but keeps the input state
+    void ChangePlayer();    // another device's player takes over
+    void ChangeLocal();     // this device's player takes over
     // The player has left: the computer takes over, unless the car has finished.
     void ReplacePlayer();
     void CheckAutoDriveState();    // hands the local player's car to the computer in automatic mode
@@ -41,8 +41,8 @@ public:
 
     void FixedUpdateSteerHelpBase() override;
 
-    // For the server's confirmation of a lap by the computer driver in `slot`. Nothing calls this
-    // yet.
+    // Handles the server's confirmation of a lap that the computer driver in `slot` has completed.
+    // Nothing calls this yet.
     void OnNETReveiveLapTimeAI(int slot, int lap);
     int m_ReveiveLap = 0;    // the last lap that was confirmed or is being reported
 

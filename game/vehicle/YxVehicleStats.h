@@ -24,9 +24,9 @@ public:
         END
     };
 
-    // Top speed, acceleration, handling and power.
+    // `stats` holds top speed, acceleration, handling and power.
     void InitializeStats(const std::array<float, 4>& stats, TYPE type);
-    void Apply();    // to the car on the same object
+    void Apply();    // sums the stats and passes them to the car on the same object
     static void SetEachSkillValuesFromTable(YxVehicleBase& car, const skillValues& values);
 
     std::array<float, 4> m_ArrayStatTotal{};

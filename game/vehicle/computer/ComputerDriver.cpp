@@ -199,8 +199,8 @@ engine::Routine ComputerDriver::DISABLE_STATE()
     NextState();
 }
 
-// Saves up a random number of boosts, then fires them one by one. The gauge holds three levels, but
-// one driver in four waits for more and never fires.
+// Saves up a random number of boosts, then fires them one by one. The gauge holds three levels, so
+// the one driver in four that draws 3 never fires.
 engine::Routine ComputerDriver::CoroutineManageGauge()
 {
     int savedUp = Random::Shared().Range(0, 3);
@@ -306,8 +306,8 @@ void ComputerDriver::UpdatePathEndPoint()
     m_AIDriveTargetPos = m_Car.m_Progress->m_vWayNextPos;
 }
 
-// Steers fully toward the target. This value is only for code that reads the steering: the physics
-// step turns the car.
+// Reports full steering toward the target, for code that reads the steering. The car itself is
+// turned in the physics step.
 void ComputerDriver::UpdatePathToSteer()
 {
     const bool isHelped = m_OnOptionAutoSteer && !m_Controller.m_Input->m_bAutoModeLocal;
@@ -357,7 +357,7 @@ void ComputerDriver::UpdateDriftAutoState()
         m_DriftAutoState = DRIFT_AUTO_STATE::ON;
 }
 
-// True if the road bends sharply enough within the driver's sight.
+// True if a corner that is sharp enough for a drift is in sight.
 bool ComputerDriver::IsCornerAhead() const
 {
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();

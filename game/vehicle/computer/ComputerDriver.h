@@ -42,7 +42,7 @@ struct ComputerDriverState
     bool m_bUseAutoMode_ActiveSkill = true;
 
     glm::vec3 m_AIDriveTargetPos{0};
-    float m_AICurrentDriveLineOffset = 40;    // metres; the last minimum look-ahead
+    float m_AICurrentDriveLineOffset = 40;    // metres; the minimum look-ahead in use
 };
 
 class ComputerDriver : public VehicleTopic<ComputerDriverState>
@@ -77,7 +77,8 @@ public:
     void ChangeWaypointSet();          // sometimes picks another line at random; unused in races
     void SettingAIWayPoint();          // returns to the fixed line, if there is one
     void SetAIWayPointChangeTime();    // keeps the line for 5 to 10 s
-    // Straight ahead if the car is off the road.
+    // Returns the point `metres` ahead on the waypoint line, or straight ahead if the car is off
+    // the road.
     RoadPoint GetForwardPosition(float metres) const;
 
     engine::Routine READY_STATE();
@@ -117,8 +118,8 @@ private:
     float m_AIIncreaseGaugeOnDrive = 60;         // seconds for a full gauge
     float m_SightOfCorner = 40;                  // metres
     float m_AIDriveOffsetDefault = 15;           // minimum look-ahead in metres
-    float m_AutoDriveTargetDistance = 5;         // the same for the player's car in automatic mode
-    float m_RotationLockSpeedKPH = 115;          // km/h at which it looks 20 m further ahead
+    float m_AutoDriveTargetDistance = 5;         // minimum look-ahead for the player's own car
+    float m_RotationLockSpeedKPH = 115;          // km/h; the look-ahead grows by 20 m at this speed
     float m_AICanInstantBoostTime = 0.25f;       // minimum seconds between two drifts
     float m_AIDriftActiveSpeedPerDefaultMax = 0.4f;
     float m_DriftAutoCapableInterval = 0.25f;

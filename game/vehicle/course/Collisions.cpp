@@ -61,7 +61,7 @@ void Collisions::PushApart(const engine::Contact& contact)
     const glm::vec3 right =
         car.RightDirection() * (glm::dot(car.ForwardDirection(), away) < 0 ? -1.0f : 1.0f);
 
-    // Rotated into the car's own plane, so that the push doesn't lift the car.
+    // Keeps the push in the car's own plane, so that it doesn't lift the car.
     const glm::quat level =
         engine::FromToRotation(engine::Normalise(glm::cross(away, right)), car.UpDirection());
     m_Car.Push(level * away * m_DBDriveCrachForCarForce);
@@ -173,7 +173,7 @@ void Collisions::ContactEnd(const engine::Contact& contact)
         m_OnFenceCollision = false;
 }
 
-// When it lands, the car keeps most of its speed in the air.
+// On landing, the car keeps most of the speed that it had in the air.
 void Collisions::Land()
 {
     constexpr float FastestLanding = KMHToMPS(220);

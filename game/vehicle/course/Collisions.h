@@ -18,7 +18,7 @@ struct CollisionsState
 {
     bool m_OnFenceCollision = false;
 
-    // Strengths, as an acceleration in m/s² that lasts one physics step.
+    // Strengths of the push after a collision: accelerations in m/s² that last one physics step.
     float m_DBDriveCrachForCarForce = 140;         // car against car
     float m_DBDriveCrachForce = 140;               // car against fence
     float m_DBDriveCrachForceCountToForce = 24;    // added after several fence hits
@@ -62,7 +62,7 @@ private:
     void Land();
 
     int m_CarCollisionCount = 0;    // fence hits in the current time window
-    // Seconds since the window began; negative if there is none.
+    // Seconds since the time window for fence hits began; negative if none is open.
     float m_ColliderCountTimer = -1;
     float m_CarCollisionCountForce = 0;    // added strength of the next hit
     int m_CarCollisionCountFence = 0;      // physics steps in contact with a fence

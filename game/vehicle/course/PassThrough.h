@@ -1,5 +1,5 @@
-// Lets cars pass through each other. Each reason for it is a hold, and two cars collide only while
-// neither has one. A rushing car passes through fences, too.
+// Lets cars pass through each other. PassOthers returns a hold on the car, and two cars collide
+// only while neither is held. A rushing car passes through fences, too.
 #pragma once
 
 #include "engine/base/Hold.h"
@@ -20,7 +20,8 @@ public:
     bool HasReason() const { return m_OnIgnoreCollide; }
 
     void StartIgnoreCollision(YxVehicleBase& car, float seconds);
-    void StopIgnoreCollision(YxVehicleBase& car);    // ends all of these early
+    // Ends the car's IgnoreCollision routines early.
+    void StopIgnoreCollision(YxVehicleBase& car);
     engine::Routine IgnoreCollision(float seconds);
 
     void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore);    // until called with false
@@ -30,7 +31,7 @@ public:
     void TestDragonFenceOFF_Clear();
 
     // --- for the car and its other topics ---
-    // Lets other cars pass through for good, once this car's race is over.
+    // Lets other cars pass through this one for good, once its race is over.
     void Park();
     void IgnoreColliderRefresh();    // checks again which other cars this one passes through
 

@@ -12,10 +12,10 @@ struct RoadPoint;
 
 struct ProgressState
 {
-    // Metres from the start, laps included; negative before the line.
+    // Metres driven since the start, over all laps; negative before the start line.
     float m_CurrentDistance = 0;
     float m_DistanceToGoal = std::numeric_limits<float>::max();
-    glm::vec3 m_DriveDirection{0, 0, 1};    // direction of the road here
+    glm::vec3 m_DriveDirection{0, 0, 1};    // direction of the road at the car
     glm::vec3 m_vWayNextPos{0};             // a point ahead on the track, at the car's height
     int m_CurrentLap = 0;                   // completed laps
     int m_RankCurrent = std::numeric_limits<int>::max();
@@ -26,7 +26,7 @@ struct ProgressState
     float m_FinalRecord = engine::Infinity;    // seconds
     bool m_IsGoal = false;
 
-    // Scripted flights, such as those of jump targets.
+    // State of scripted flights, such as a flight to a jump target.
     bool m_OnJumpTarget = false;
     bool m_OnArriveJumpTarget = true;
     bool m_OnArriveJumpTargetHeight = false;
@@ -39,14 +39,15 @@ class Progress : public VehicleTopic<ProgressState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // A point ahead on the racing line. If the car is off the road, 5 m straight ahead.
+    // Returns the point `metres` ahead on the racing line, or 5 m straight ahead if the car is off
+    // the road.
     RoadPoint GetForwardPosition(float metres) const;
-    // A point ahead on any of the waypoint lines. If the car is off the road, `metresOffRoad`
-    // straight ahead.
+    // Returns the point `metres` ahead on a waypoint line, or `metresOffRoad` straight ahead if the
+    // car is off the road.
     RoadPoint PointOnLine(int line, float metres, float metresOffRoad) const;
     bool CheckFly() const;
     void SetJumpState(bool active);
-    // Changes only this flag.
+    // Unlike SetJumpState, changes only this flag.
     void SetOnJumpTarget(bool isCarried) { m_OnJumpTarget = isCarried; }
     void ArriveAtJumpHeight() { m_OnArriveJumpTargetHeight = true; }
 

@@ -1,5 +1,5 @@
-// Puts a car back on the road: freezes it for a moment, places it in its segment, and lets it blink
-// and pass through other cars for a while.
+// Puts a car back on the road: freezes it for a moment, places it in its segment, then makes it
+// blink and pass through other cars for a while.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -18,7 +18,8 @@ class Respawn : public VehicleTopic<RespawnState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Refused if the car has finished, is stopped or is being carried, unless an item has hit it.
+    // Does nothing if the car has finished, is stopped or is being carried, unless an item has hit
+    // it.
     void ForceReset();
     engine::Routine CoroutineReset(bool inReverse);
     // Blinks, then leaves the car visible, unless a rush has hidden it.
@@ -33,7 +34,7 @@ public:
     engine::Routine TimeBombReset(float delay);
 
     // --- for the car and its other topics ---
-    void Restart();         // like ForceReset, but never refused
+    void Restart();         // like ForceReset, but works in any state
     void ResetVehicle();    // clears the driving state
 
 private:

@@ -68,7 +68,7 @@ void WrongWay::UpdateDriveStateBase()
         m_ElapsedReversed = 0;
     m_ReversedDrive = isReversed;
 
-    const bool isUpsideDown = m_Car.Object().UpDirection().y < 0;    // in a loop
+    const bool isUpsideDown = m_Car.Object().UpDirection().y < 0;    // true at the top of a loop
     if (isReversed && !isUpsideDown)
     {
         if (m_ElapsedReversed > m_ReversDriveValidTime && !std::exchange(m_OnReverseDirve, true))

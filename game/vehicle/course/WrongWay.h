@@ -8,7 +8,7 @@ namespace game
 struct WrongWayState
 {
     bool m_ReversedDrive = false;
-    bool m_OnReverseDirve = false;    // for long enough to be warned
+    bool m_OnReverseDirve = false;    // true after driving the wrong way for m_ReversDriveValidTime
 };
 
 class WrongWay : public VehicleTopic<WrongWayState>
@@ -18,17 +18,17 @@ class WrongWay : public VehicleTopic<WrongWayState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Checks where the car faces; shows the warning sign.
+    // Checks the car's heading each frame. Shows a warning sign, then resets the car.
     engine::Routine CoroutinedCheckReverce();
 
-    // A variant that reacts later, also checks the direction of travel, and sends events. Unused in
-    // races.
+    // An alternative check that reacts later, also looks at the direction of travel, and sends
+    // events. Unused in races.
     void UpdateDriveStateBase();
     engine::Routine CoroutineReverseReset();
 
 private:
     float m_ElapsedReversed = 0;
     float m_ReversDriveValidTime = 1.5f;    // seconds until REVERSED_ON is sent
-    float m_ReverseResetTime = 6;           // seconds from then until the reset
+    float m_ReverseResetTime = 6;           // seconds from REVERSED_ON until the reset
 };
 }    // namespace game

@@ -41,10 +41,10 @@ struct DriftState
     bool m_OnStraightLine = false;
     bool m_bUseControlModeDifficult = false;
 
-    // Seconds since the drift was entered, or since its first direction.
+    // Seconds since the drift was entered. Restarts when the first direction is chosen.
     float m_ElapsedDriftStartOFF = 0;
-    float m_ElapsedDriftControlTime = 0;        // seconds since it really began
-    float m_ElapsedDriftControFulllTime = 0;    // seconds since it was entered
+    float m_ElapsedDriftControlTime = 0;        // seconds since m_OnDriftStart became true
+    float m_ElapsedDriftControFulllTime = 0;    // seconds since the drift was entered
     float m_ElapsedDriftAfterTime = 0;          // seconds since the last drift ended
 
     float m_OnDriftStartAngler = 25;     // degrees
@@ -55,7 +55,7 @@ struct DriftState
     float m_DriftTimeBoostLevel1 = 2;
     float m_DriftTimeBoostLevel2 = 4;
     float c_fLimitDriftMag = 9.259f;    // m/s, minimum speed for the player's drift
-    // M/s, minimum speed for a computer driver's drift.
+    // Minimum speed for a computer driver's drift, in m/s.
     float m_DriftActionCapableSpeedMPS = 5.555f;
     float m_fDriftSkidMarkAngleMin = 0;
 
@@ -70,10 +70,11 @@ public:
     using VehicleTopic::VehicleTopic;
 
     // --- the local player's drift ---
-    void Enter();    // the drift button was pressed
-    // Pressed again: resets the direction, so that the player can choose a new one.
+    void Enter();    // called when the drift button is pressed
+    // Resets the direction when the drift button is pressed again, so that the player can choose a
+    // new one.
     void TestResetDriftCancel();
-    void End();    // pressed twice: ends the drift, with a boost if it was earned
+    void End();    // ends the drift, with a boost if it was earned
 
     // --- a computer driver's drift: DriftByComputer.cpp ---
     engine::Routine CoroutineDriftStart(float delay);
@@ -95,7 +96,8 @@ public:
     // True if the drift has earned a boost and the car has straightened out.
     bool CheckDriftReturnBoost(eCheckDriftBoost form) const;
 
-    // Sends DRIFT_EXCELLENT or DRIFT_EXCELLENT_FAIL if `isTold`.
+    // Ends the drift with the boost that it earned. Sends DRIFT_EXCELLENT or DRIFT_EXCELLENT_FAIL
+    // if `isTold`.
     engine::Routine CoroutineDriftOut(bool isTold);
     engine::Routine CoroutineDriftOutDirect(int level);
 
@@ -118,7 +120,7 @@ private:
     void ClearBeginning();
     void CheckBeginning();
     int LevelOfHeldTime() const;    // 0 to 3
-    bool RaiseLevel();              // to match the drift's duration; true if the level rose
+    bool RaiseLevel();              // updates the level to the drift's duration; true if it rose
     void TellLevel();
     void HandOutBoost();
     void TellBoost(int level);

@@ -108,7 +108,7 @@ bool Drift::SteersAgainst() const
            (m_DriftDirection == DRIFT_DIRECTION::DRIFT_RIGHT && steer < 0);
 }
 
-// For players who chose the difficult controls.
+// Makes the car slide on slippery ground, for players who chose the difficult controls.
 void Drift::FixedUpdateRealisticDrift()
 {
     if (m_Car.m_Road->m_bOnSlipArea)

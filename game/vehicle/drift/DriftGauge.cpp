@@ -61,7 +61,7 @@ void DriftGauge::UpdateIncreaseGaugeOnDrifting_AI()
         m_DriftGaugeAccum += GainOfFrame() * m_SkillGaugeIncreaseRatio * (1 + bonus);
 }
 
-// Increases with the speed and the slip angle; 0 in the air.
+// The gain grows with the speed and the slip angle, and is 0 in the air.
 float DriftGauge::GainOfFrame()
 {
     const Motion& motion = m_Car.m_Motion;

@@ -12,10 +12,10 @@ struct DriftGaugeState
     int m_DriftGaugeLevel = 0;           // 0 to 3
     int m_DriftGaugeAcitvatLevel = 0;    // level of the active gauge boost
     float m_DriftGaugeAccumTemp = 0;     // what a computer driver's drift adds when it ends
-    // Value before this drift, restored when the car hits a fence.
+    // The gauge's value before this drift, restored when the car hits a fence.
     float m_DriftGaugeAccumBefore = 0;
     float m_DriftGaugeXSpeedCurrent = 0;    // current gain from drifting, per second
-    // The drift has filled the gauge; false after hitting a fence.
+    // True once drifting has added to the gauge, false after hitting a fence.
     bool last_drift_result = false;
     float m_DriftXAccumDistance = 0;
     bool m_OnHoldGauge = false;
@@ -37,8 +37,8 @@ class DriftGauge : public VehicleTopic<DriftGaugeState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void UpdateIncreaseGaugeOnDrifting_AI();    // fills it faster during a gauge boost
-    void Fill(float share);                     // up to full, without storing a level
+    void UpdateIncreaseGaugeOnDrifting_AI();    // fills the gauge faster during a gauge boost
+    void Fill(float share);                     // at most to 1; never stores a level
     void PlusDriftGauge(float share);
     void CalcDriftGaugeLevel(bool isUse, bool isItemUse);
     void SetLevel(int level) { m_DriftGaugeLevel = level; }

@@ -36,7 +36,7 @@ public:
     void SwingOut() { Swing(0, 0); }
     void Rest();          // straightens the body at once
     void BeginDrift();    // resets the state; the local player's drift has no swing
-    void Settle();        // cancels the swing; the body turns back by itself
+    void Settle();        // cancels the swing; the body turns back gradually
 
 private:
     void Swing(float targetAngle, float bodyTargetAngle);

@@ -110,8 +110,8 @@ void Drive::FixedUpdateThrottleBase()
         m_Car.Push(m_Car.m_Motion->m_vForwardNor * m_fCurrentAccelMPS);
 }
 
-// In a drift, the car is also pushed outward, the way it slides. Above m_ThrDriftMgnSpeed, this is
-// the only push.
+// In a drift, the car is also pushed outward, in the direction of its slide. Above
+// m_ThrDriftMgnSpeed, it is only pushed outward.
 void Drive::ThrottleInDrift(float acceleration)
 {
     const Motion& motion = m_Car.m_Motion;

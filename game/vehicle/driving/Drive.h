@@ -13,7 +13,7 @@ struct DriveState
     // The driver's input.
     float m_CurrentSteer = 0;       // -1 left, 1 right
     float m_CurrentThrottle = 0;    // -1 to 1
-    std::bitset<9> m_TouchState;    // 0 left, 1 right
+    std::bitset<9> m_TouchState;    // steering buttons held down: bit 0 left, bit 1 right
     bool m_OnAccel = false;
     bool m_OnDriving = false;    // the car is racing
     bool m_EnableInputAll = true;
@@ -69,7 +69,7 @@ public:
     void EnableControls(bool enable);    // input, steering and throttle
     // Starts or stops racing. Both centre the steering and close the throttle.
     void SetRacing(bool isRacing);
-    // The steering buttons held down. A reset, a pause and a rush release them.
+    // Remembers which steering buttons are held down. A reset, a pause and a rush release them.
     void SetTouchState(size_t button, bool isHeld) { m_TouchState[button] = isHeld; }
     void SetTouchStateFalse() { m_TouchState.reset(); }
     bool IsSteerHeld() const;    // a button or an arrow key
@@ -87,7 +87,7 @@ private:
     void TurnAwayInDrift();
     void ThrottleInDrift(float acceleration);
 
-    float m_ConstMinDecreaseSpeed = 60;    // km/h; negative gains don't brake slower cars
+    float m_ConstMinDecreaseSpeed = 60;    // km/h; slower cars aren't braked by negative gains
     float m_DBRotForceMaxAngle = 120;
     float VelocityRotBack = 20;
     float m_fFlyDrivingTimer = 0;

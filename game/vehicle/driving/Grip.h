@@ -10,8 +10,8 @@ struct GripState
     float m_CurrentStiffness = 0;
     float m_ConstDefaultStiffness = 200;
     float m_DefaultStiffness = 200;
-    float m_DriftStiffness = 100;         // how much a drift lowers it
-    float m_DriftDeltaStiffness = 100;    // what remains of it in a drift
+    float m_DriftStiffness = 100;         // how much a drift lowers the stiffness
+    float m_DriftDeltaStiffness = 100;    // stiffness left in a drift
     float m_AddDriftDeltaStiffness = 0;
 };
 
@@ -33,7 +33,7 @@ public:
 
     // --- for the car and its other topics ---
     void Tune();
-    void SetStiffnessSideway(float stiffness);    // at once
+    void SetStiffnessSideway(float stiffness);    // takes effect at once
     void FollowDrift();    // eases to the normal value for driving or drifting
     // Lowers the grip for half a second, so that the car can be pushed sideways.
     void Slide(float stiffness);

@@ -79,7 +79,7 @@ void Ground::FixedUpdateWheelGroundedBase()
     if (m_OnFlyStateOld && !m_OnFlyState)
     {
         m_OnParaglidingState = eParagliding::NONE;
-        // Not if the car is only being placed, as on the grid.
+        // A car that is only being placed, as on the grid, hasn't landed.
         if (!m_Car.m_Stops->m_OnPhysicsDisable)
             m_Car.Notify(YxVehicleEvent::Type::COLLIDE, {CollisionEvent::C_DROP1});
         m_Car.Notify(YxVehicleEvent::Type::FLY_OFF);
@@ -127,7 +127,7 @@ void Ground::FixedUpdateDownConstantForceBase()
         AlignWithGroundBelow();
     body.SetAngularVelocity(m_OnFlyState ? glm::vec3(0) : body.AngularVelocity() * 0.75f);
 
-    if (m_Car.IsVehicleLocal())    // the distance of a miss is the ray's full length
+    if (m_Car.IsVehicleLocal())    // a ray that misses reports its full length
         m_Car.Looks().SetShadowAlpha(1 - m_GroundHitData.distance / NearBelow);
 }
 
@@ -171,7 +171,7 @@ void Ground::TakeNormal(const glm::vec3& normal)
 // Offers the player a boost when the car is high enough in the air, and another one on landing.
 void Ground::OfferFlyBooster()
 {
-    // Also for a car that is stopped, or that the computer has taken over.
+    // Landing ends the extra acceleration even if the car is stopped or driven by the computer.
     if (!m_OnFlyState && m_OnFlyStateOld)
         m_Car.m_Boosts.RemoveDicAccel(eAddSpeedID::FlyAddAccel);
     if (!m_Car.IsPlayerTypeLocal() || m_Car.m_Stops->m_OnStopState)
@@ -205,8 +205,8 @@ void Ground::OfferFlyBooster()
                                    m_Car.m_Performance->m_fStatAccelKPH * m_fFlyAddAccel);
 }
 
-// Volumes on the road can increase the pull in the air. This also bends the flight toward the
-// ground.
+// Returns the extra pull that volumes on the road apply in the air. Also bends the flight toward
+// the ground.
 float Ground::ExtraPull()
 {
     if (m_Car.m_Effects.m_fControlDownForce == 0 || m_IsWheelGroundedAny)

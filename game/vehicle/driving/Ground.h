@@ -1,5 +1,5 @@
-// The ground under the car: which wheels touch it, how it slopes, how strongly the car is pulled
-// toward it; and flying.
+// The ground under the car: which wheels touch it, how it slopes, and how strongly the car is
+// pulled toward it. Also handles flights.
 #pragma once
 
 #include "engine/physics/Raycast.h"

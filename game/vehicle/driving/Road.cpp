@@ -99,8 +99,8 @@ bool Road::IsContainRoadProperty(eRoadProperty property) const
     return std::ranges::find(m_RoadProperty, property) != m_RoadProperty.end();
 }
 
-// Weakened jumps and falls slow a fast car's rise with drag, and press it down. True if the drag
-// was raised.
+// On weakened jumps, slows a fast car's rise with drag and presses it down. Returns true if it
+// raised the drag.
 bool Road::OnWeakenedJumpAreaEffect()
 {
     if (!m_bOnWeakenedJumpArea || m_bOnJumpFallArea || m_bOnStickArea ||

@@ -13,7 +13,7 @@ enum class eRoadProperty : int32_t;    // game/track
 
 struct RoadState
 {
-    // From the piece of road under the car in this step.
+    // The properties of the road piece that was under the car in this step.
     std::vector<eRoadProperty> m_RoadProperty;
     bool m_bOnStickArea = false;
     bool m_bOnWeakenedJumpArea = false;

@@ -12,11 +12,11 @@
 
 namespace game
 {
-// Each use of an item has a random roll per target. A shield with a survival chance is tested
-// against one of them.
+// Each use of an item carries a random roll for each target. Shields that can survive a hit are
+// tested against one of these rolls.
 enum class ShieldRoll
 {
-    None,    // this attack isn't tested
+    None,    // shields aren't tested
     OfFirstTarget,
     OfStruckCar
 };
@@ -27,7 +27,7 @@ struct AttackRow
     ShieldRoll shieldRoll = ShieldRoll::None;
     // Counts against a shield that stops a limited number of attacks.
     bool usesBlock = false;
-    bool endsBoosts = false;    // and ends the drift
+    bool endsBoosts = false;    // also ends the drift
     // Duration of the item's effect; the hit lasts a second longer.
     const float* itemSeconds = nullptr;
     ItemHits::Reaction reaction = nullptr;

@@ -23,9 +23,8 @@ class PartsSkills : public engine::Component
     COMPONENT(PartsSkills, engine::Component)
 
 public:
-    virtual float
     // 0 if the parts have no such skill in this race.
-    GetPartsFunctionValue(PARTS_FUNC id) const = 0;
+    virtual float GetPartsFunctionValue(PARTS_FUNC id) const = 0;
     virtual int GetActiveSkillID() const = 0;    // 0 if there is none
     virtual eGAME_MODE GetActiveSkillGameMode(int id) const = 0;
 };

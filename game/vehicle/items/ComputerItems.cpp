@@ -46,7 +46,7 @@ void ComputerItems::Decide(int slot, HeldItem& item)
 
 void ComputerItems::FireAimed(int slot, HeldItem& item)
 {
-    // Until now, the item in the other slot was being aimed.
+    // The car may still be aiming the item in its other slot.
     if (m_Car.m_Aim.GetUseCrossHairsItem() != &item)
     {
         m_Car.m_Aim.SetTargetingItem(&item);

@@ -21,7 +21,8 @@ public:
     engine::Routine CoroutineUseActiveSkill();
 
 private:
-    // Starts when IsOver is first called, and can start again once it is over.
+    // A wait that starts with the first call of IsOver. Once it is over, the next call starts it
+    // again.
     class Wait
     {
     public:

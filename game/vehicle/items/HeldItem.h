@@ -1,5 +1,5 @@
-// What a car sees of an item in its slot, and of the pool that creates items. Both are implemented
-// in game/items.
+// Interfaces through which a car uses the items in its slots and the pool that creates them. Both
+// are implemented in game/items.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -130,8 +130,8 @@ void ItemHits::ITEM_MISSILE_HITTED(ItemPattern* cause, float seconds)
     m_Car.m_PassThrough.StartIgnoreCollision(m_Car, seconds);
 }
 
-// The stop also clears the flag when it ends, so this waits a moment longer. But a reset or another
-// item may cut the stop short, and the flag would stay set.
+// Normally, the stop clears the flag when it ends. This routine waits a moment longer, and clears
+// the flag if a reset or another item has cut the stop short.
 engine::Routine ItemHits::CoroutineFlagItemHit(float seconds)
 {
     m_Car.m_Effects.is_item_hit = true;

@@ -38,8 +38,7 @@ public:
     bool Defends(ItemPattern& pattern);
     void React(YxVehicleEvent::Type event, ItemPattern* cause);
 
-    // For a car that is driven on another device and looks hit. Attributes the hit to the nearest
-    // pattern that may have caused it.
+    // Attributes a hit seen on another device's car to the nearest pattern that may have caused it.
     void SeeStruck(YxVehicleEvent::Type look);
 
     // --- for the rows in Attacks.h; `cause` can be null ---
@@ -59,8 +58,8 @@ private:
     float m_SpinAngle = 360;
 };
 
-// Reports that an attack has reached a car. Attacks that send the car an event don't call this, as
-// the car does it for them. The HUD shows the player whom they have hit, and the ranking shows hits
+// Reports that an attack has reached a car. Only attacks that send the car no event call this;
+// otherwise, the car does. The HUD shows the player whom they have hit, and the ranking shows hits
 // on the player's team.
 void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWardedOff = false);
 }    // namespace game

@@ -1,5 +1,5 @@
-// What cars and skills see of a pattern, the thing that an item puts into the race: a missile, a
-// banana, a bubble. Patterns are implemented in game/patterns.
+// The interface through which cars and skills use a pattern, which is what an item puts into the
+// race: a missile, a banana, a bubble. Patterns are implemented in game/patterns.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -26,7 +26,7 @@ public:
     // Receives the answer of a car that this pattern attacks.
     virtual void SetIsItemDeffence(Packet_SkillUse::eRecievePass answer) = 0;
     // Called when a car that is driven on another device looks hit. If this pattern may have caused
-    // it, it hits the car on this device, too, and returns true.
+    // the hit, it also hits the car on this device, and returns true.
     virtual bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) { return false; }
 
     // --- for a turtle or a dragon, which is shown instead of a car ---

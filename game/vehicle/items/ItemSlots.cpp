@@ -142,7 +142,7 @@ bool ItemSlots::UseItem(int slot, bool forced)
         return false;
     }
     m_Car.m_Aim.TargetingItemReset();
-    Put(slot, nullptr);    // first, as the item's effects may use the slots
+    Put(slot, nullptr);    // must come first, as the item's effects may use the slots
     m_ItemCurrentGauge = 0;
     item->Execute();
     RacingItem_NetSend();
@@ -160,7 +160,7 @@ bool ItemSlots::MayUse(const HeldItem& item) const
     const TagSkill::eEffects effect = item.m_TagSkill->EffectInfos[0].EffectType;
     const bool speedsUp = effect == TagSkill::eEffects::Increase_current_speed ||
                           effect == TagSkill::eEffects::Current_driving_speed_Percent;
-    // The car would miss its landing spot.
+    // During a scripted flight, a speed-up would make the car miss its landing spot.
     return !(speedsUp && m_Car.m_Progress->m_OnJumpTarget);
 }
 

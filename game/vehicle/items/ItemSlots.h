@@ -31,17 +31,17 @@ public:
     // --- taking ---
     void CollisionItemBox();         // disables further boxes for a moment
     void AddRacingItem(int code);    // into the first free slot
-    void AddRaceingItemDelayed(int code) { AddRacingItem(code); }    // from an item box
-    void AddRaceingItemForce(int code);    // the same, and uses it at once
+    void AddRaceingItemDelayed(int code) { AddRacingItem(code); }    // used by item boxes
+    void AddRaceingItemForce(int code);    // adds the item and uses it at once
     // Shows the item that a slot holds according to the server. A code below 1 empties the slot.
     void RacingItemForceAdd(int slot, int code);
 
     // --- firing ---
-    void UseRaceItem(int slot);    // for the player's button
-    // A computer driver reacts with a defensive item.
+    void UseRaceItem(int slot);    // called by the player's button
+    // Called when the car is attacked. Computer drivers then use a defensive item.
     void Notice_ItemUsing(const TagSkill& skill);
     void TestUseItem(int code);    // creates and uses an item without a slot
-    void UseGuardNitro();          // with the probability given by a skill
+    void UseGuardNitro();          // uses a guard item, with the probability that a skill gives
 
     // Items and skills share a minimum time between presses.
     bool IsItemPressDue() const;
@@ -54,13 +54,14 @@ public:
     // Moves the first item into the second slot, replacing the one there.
     void RacingItemOverlapProcess();
 
-    void UpdateIncreaseGaugeForItemUpgrade();    // faster the further the car is behind
+    void UpdateIncreaseGaugeForItemUpgrade();    // fills faster the further the car is behind
 
     engine::Routine CoroutineFlagItemBox();
     engine::Routine CoroutineItemClear(int slot, int code, float seconds);
 
     // --- for the car and its other topics ---
-    void ItemDetermined(int slot);    // no upgrade will follow, so the item's time limit starts
+    // The item won't be upgraded any more, so its time limit starts.
+    void ItemDetermined(int slot);
     // Returns whether the item was used. The first press with an aimed item only aims.
     bool UseItem(int slot, bool forced);
 

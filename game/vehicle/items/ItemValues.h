@@ -1,6 +1,6 @@
-// How items affect karts, the same for the whole race. The local car sets these values from the
-// tables when it starts. They are here because cars need them, too; each item class inherits its
-// own, so they are also its members: YxItemMissile::m_DurationStop.
+// How items affect karts; the same values apply to the whole race. The local car sets them from the
+// tables when it starts. Each item class inherits its own values, so they are also its members:
+// YxItemMissile::m_DurationStop. They are defined here because cars need them, too.
 //
 // Times are in seconds, speeds in km/h, accelerations in km/h per second, lengths in metres.
 #pragma once

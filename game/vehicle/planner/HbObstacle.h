@@ -35,14 +35,14 @@ public:
     bool CheckVehicleIsInTheBoxCollisionArea(const glm::vec3& position) const;
     bool CheckVehiclePosIsLeftSideFromThisObject(const glm::vec3& position) const;
 
-    // Whether this leg of a path runs into the obstacle. Sets the two flags below.
+    // Returns whether this leg of a path runs into the obstacle. Also sets the two flags below.
     bool TestIntersection(const glm::vec3& start, const glm::vec3& end, const glm::vec3& forward);
     bool m_bBetweenNearAndFar = false;    // the leg starts beside the obstacle
     bool m_bVehiclePosIsLeftSideFromObject = false;
 
     Type m_Type;
     YxTrackObject::PathDir m_Dir = YxTrackObject::PathDir::None;
-    bool m_bCheckUntilFar = false;    // an obstacle until its far edge is passed
+    bool m_bCheckUntilFar = false;    // stays an obstacle until the car has passed its far edge
     float m_Distance = 0;             // metres from the car to the obstacle's centre
 
     glm::vec3 m_NearLeft{0};

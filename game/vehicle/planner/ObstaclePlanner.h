@@ -27,7 +27,7 @@ public:
     struct Path
     {
         glm::vec3 m_Point;
-        // The type of the obstacle it leads around.
+        // The type of the obstacle that this point leads around.
         HbObstacle::Type m_Type = HbObstacle::Type::None;
     };
 
@@ -61,7 +61,7 @@ public:
     AnalysisDriveWayPoint() const;    // the driver's line ahead, at the car's height
 
     // --- fences ---
-    // Only if there is one on each side, and never in the air.
+    // Null unless the car is on the ground with a fence on each side.
     std::optional<Fences> CheckFenceDistance() const;
     glm::vec3 PositionBetweenOtherVehicleAndFence(const HbObstacle& other,
                                                   const Fences& fences) const;

@@ -20,7 +20,7 @@ void RemoteDriver::StartRemote()
     SetUpGhost();
 }
 
-// A ghost's wheels pass through other cars.
+// Lets a ghost's wheels pass through other cars.
 void RemoteDriver::SetUpGhost()
 {
     if (m_Car.m_PlayerType != DqPlayerType::GHOST)

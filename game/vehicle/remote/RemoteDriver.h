@@ -1,5 +1,5 @@
-// Updates a car that isn't driven on this device: another player's car or a ghost. Between the
-// states received, the car drives on by its own physics.
+// Updates a car that isn't driven on this device: another player's car or a ghost. Between received
+// states, the car keeps moving by its own physics.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"

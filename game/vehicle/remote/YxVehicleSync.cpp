@@ -17,11 +17,11 @@ SyncPacket YxVehicleSync::Snapshot() const
 {
     const engine::RigidBody& body = m_Car.m_Chassis.Body();
     const Drift& drift = m_Car.m_Drift;
-    // Negative on the grid, before the start line. As an unsigned number, that would become a huge
-    // distance.
+    // On the grid, before the start line, the distance is negative. Sent as an unsigned number, it
+    // would become huge.
     const int metres = int(std::max(0.0f, m_Car.m_Progress->m_CurrentDistance));
-    // Other devices steer by this direction. For a player, it is the button being held. A computer
-    // driver keeps its last direction after a drift, so it isn't sent then.
+    // Other devices steer the car by this direction. A player's direction is the button being held.
+    // A computer driver keeps its last direction after a drift, so it is only sent during drifts.
     const bool isSteered = drift->m_OnDriftState || !m_Car.IsPlayerTypeAI();
     return {.m_Slot = uint8_t(m_Car.m_PlayerSlot),
             .m_Motion = {.m_Time = YxGameGlobals::GetRealTime(),
@@ -164,7 +164,7 @@ void YxVehicleSync::UpdateRemoteTransform()
     }
 }
 
-// Only pulls the car forward, harder the further it is behind.
+// Only pulls the car forward, and harder the further it is behind.
 void YxVehicleSync::SyncPosition(const glm::vec3& target)
 {
     engine::SceneObject& car = m_Car.Object();

@@ -17,7 +17,7 @@ public:
 
     // --- the player's own car ---
     SyncPacket Snapshot() const;
-    // Sends the state to everyone else in the room, unless the last time was less than `interval`
+    // Sends the state to everyone else in the room, unless it was last sent less than `interval`
     // real seconds ago.
     void TransmitPacket(float interval);
 

@@ -167,7 +167,7 @@ void Boosts::StartSpeedUp(const SpeedUpParameter& request)
     WorkOut();
 }
 
-// For boosts from the gauge, from portals and from items.
+// Runs boosts from the gauge, from portals and from items.
 engine::Routine Boosts::CommandSpeedUp(SpeedUpParameter request)
 {
     if (m_Car.m_Progress->m_OnJumpTarget)    // no boost for a car that is carried through the air
@@ -201,7 +201,7 @@ engine::Routine Boosts::CommandSpeedUpStart(SpeedUpParameter request)
     return PlainSpeedUp(Source::Start, request, request.InBoostLevel);
 }
 
-// For boosts at the end of a drift.
+// Runs the boost at the end of a drift.
 engine::Routine Boosts::CommandSpeedUpDash(SpeedUpParameter request)
 {
     const int level = request.InBoostLevel >= 1 ? request.InBoostLevel
@@ -209,13 +209,13 @@ engine::Routine Boosts::CommandSpeedUpDash(SpeedUpParameter request)
     return PlainSpeedUp(Source::Dash, request, level);
 }
 
-// For boosts in the air or on landing.
+// Runs boosts in the air or on landing.
 engine::Routine Boosts::CommandSpeedUpFlyDash(SpeedUpParameter request)
 {
     return PlainSpeedUp(Source::FlyDash, request, std::max(1, request.InBoostLevel));
 }
 
-// For speed pads.
+// Runs the boosts of speed pads.
 engine::Routine Boosts::CommandSpeedUpZone(SpeedUpParameter request)
 {
     return PlainSpeedUp(Source::Zone, request, std::max(0, request.InBoostLevel));
@@ -314,7 +314,7 @@ void Boosts::WorkOut()
     {
         const eAddSpeedID key = KeyOf(run.source);
         const bool isDash = key == eAddSpeedID::BoosterDash || key == eAddSpeedID::BoosterFlyDash;
-        if (!m_Car.IsMulti_Remote() || isDash)    // remote cars only show other boosts
+        if (!m_Car.IsMulti_Remote() || isDash)    // remote cars only display other boosts
         {
             m_DicAddMaxSpeed[key] = Limited(run.request.InIncreaseMPSSpeed);
             m_DicAddAccel[key] = Limited(run.request.InIncreaseMPSAccel);
@@ -398,8 +398,8 @@ std::vector<Boosts::Run> Boosts::End(Source source)
     return ended;
 }
 
-// Start boosts and last spurts are never stopped. They run until their time is up, even if their
-// run has been removed.
+// Start boosts and last spurts can't be stopped. Their routines run until their time is up, even if
+// their run has been removed.
 void Boosts::StopRoutine(Source source)
 {
     m_Car.Stop(source == Source::Dash      ? &Boosts::CommandSpeedUpDash

@@ -28,8 +28,8 @@ enum class eAddSpeedID : int32_t
 struct BoostsState
 {
     // The combined result of the active boosts.
-    std::set<BOOST> m_HashBooster;                // their kinds
-    std::vector<eBoostType> m_boost_type_list;    // the same with their levels
+    std::set<BOOST> m_HashBooster;                // kinds of the active boosts
+    std::vector<eBoostType> m_boost_type_list;    // kinds and levels of the active boosts
     bool m_OnBoostState = false;
     float m_CurrentMaxSpeedIncrease = 0;    // m/s, the sum of all gains
     float m_AddAccelVal = 0;                // m/s per second, the sum of all gains
@@ -55,7 +55,7 @@ public:
 
     // --- speed-ups ---
     void CoroutineSpeedUp(const SpeedUpParameter& request);
-    // The same, but it isn't listed in the state.
+    // Like CoroutineSpeedUp, but the state doesn't list the boost.
     void StartSpeedUp(const SpeedUpParameter& request);
     void ActiveGreenBooster();
     engine::Routine CommandSpeedUp(SpeedUpParameter request);
@@ -81,7 +81,8 @@ public:
     bool HasBoostType(eBoostType type) const;
 
 private:
-    // Each has its own routine. The first three share one gain, which the latest active run sets.
+    // Each source has its own routine. The first three share one gain, which the latest active run
+    // sets.
     enum class Source
     {
         Gauge,
@@ -107,10 +108,10 @@ private:
     void PlaySound(BOOST kind);
     engine::Routine Hold(float seconds);
 
-    // Also sends the off event; does nothing if the run is already over.
+    // Ends a run and sends its off event. Does nothing if the run is already over.
     void Finish(int id);
     void Cancel(Source source);    // finishes all runs that share the source's gain
-    // Make room for a new boost.
+    // These end a boost to make room for a new one.
     void ReMoveZoneBoostType();
     void ReMoveDashBoostType();
     void ReMoveGaugeBoostType();

@@ -91,7 +91,7 @@ engine::Routine GaugeBooster::CoroutineActivateGaugeBooster_M()
     const float longer =
         performance->m_SkillBoosterDurationAddRatio * performance->m_SkillBoosterDurationAddMAX;
     m_Car.m_DriftGauge.SetAcitvatLevel(level);
-    // Here the acceleration is used as m/s per second, without conversion.
+    // Passes the table's acceleration as m/s per second, without converting it from km/h.
     m_Car.m_Boosts.CoroutineSpeedUp(CreateSpeedUpParameter(KMHToMPS(booster.speed + bonus),
                                                            booster.accel, booster.duration + longer,
                                                            glm::vec3(0), BOOST::GAUGE, level));

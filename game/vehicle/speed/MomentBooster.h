@@ -34,7 +34,7 @@ public:
 
     // --- for the car and its other topics ---
     void Tune(const tagCarPartsInfo& part);
-    // Each replaces an earlier offer.
+    // Both replace an earlier offer.
     void OfferForDrift(int driftLevel);
     void OfferForFlight(BOOST kind);    // FLY or FLYTOROAD
     bool IsOffered() const { return m_OnMomentDriftActionTime >= 0; }

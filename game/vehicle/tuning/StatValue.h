@@ -5,10 +5,10 @@
 
 namespace game
 {
-// A value from c_VehicleStatValues. Returns `inPlaceOfNone` if it is missing, and warns unless that
-// is 0.
+// Reads a value from c_VehicleStatValues. If it is missing, returns `inPlaceOfNone`, and logs a
+// warning unless that is 0.
 float StatValue(std::string_view name, float inPlaceOfNone = 0);
 
-// A value from cs_ConstFloatTable.
+// Reads a value from cs_ConstFloatTable.
 float ConstFloat(std::string_view name);
 }    // namespace game

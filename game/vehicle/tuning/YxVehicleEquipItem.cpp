@@ -15,7 +15,7 @@ bool HasTotal(eEquipEffect effect)
     return effect > eEquipEffect::NONE && effect < eEquipEffect::END;
 }
 
-// Only speed races have a drift gauge.
+// True if chips of this group work in the current race. Only speed races have a drift gauge.
 bool IsGameModeEffectPossible(tagEquipMent::eEquipType group)
 {
     using enum tagEquipMent::eEquipType;
@@ -46,7 +46,7 @@ std::vector<eEquipEffect> TotalsOf(eEquipEffect effect)
     return {ofLevel(1), ofLevel(2), ofLevel(3)};
 }
 
-// The value that a percentage refers to.
+// The car's value that a percentage effect refers to.
 float BaseValueOf(eEquipEffect effect, const tagCarPartsInfo& body)
 {
     using enum eEquipEffect;

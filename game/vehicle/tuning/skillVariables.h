@@ -35,7 +35,7 @@ struct skillVariables
     float m_fLapBooster_Speed = 25;
     float m_fLapBooster_Accel = 50;
 
-    // For laps 1 to 3.
+    // Bonuses for laps 1 to 3.
     std::array<float, 3> m_fLapSpeedStatBonus{};
     std::array<float, 3> m_fLapAccelStatBonus{};
     std::array<float, 3> m_fLapPowerStatBonus{};
