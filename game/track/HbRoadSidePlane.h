@@ -1,5 +1,5 @@
-// The older kind of side strip, which older scenes may contain. It works like the newer kind, but
-// is used only by segments that have none of those. Baking the track converts it.
+// An older kind of side strip, which older scenes may contain. Segments use it only if they have no
+// YxRoadSidePlane, and baking the track converts it to one.
 #pragma once
 
 #include "game/track/YxRoadSidePlane.h"

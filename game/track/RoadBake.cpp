@@ -305,8 +305,8 @@ void YxRoadSidePlane::MakeTrackData()
     if (m_Initialized)
         return;
     m_Initialized = true;
-    // An empty box, with numbers that a scene file can store. If the strip gets no cells, it
-    // doesn't enlarge its segment's box.
+    // Starts with an empty box, so that a strip without cells doesn't enlarge its segment's box.
+    // Its numbers are finite because a scene file can't store infinity.
     m_Min = glm::vec3(std::numeric_limits<float>::max());
     m_Max = -m_Min;
     const YxRoadPlane* const next = m_RoadPlane ? m_RoadPlane->m_NextRoad.Get() : nullptr;

@@ -9,7 +9,7 @@ namespace
 {
 constexpr int LongestWalk = 1000;    // segments; enough to skip all roads of a track
 
-// Advances by `stride` points as long as that doesn't lead farther from the goal. Always takes the
+// Advances by `stride` points until the next stride would lead away from the goal. Always takes the
 // first stride.
 int Approach(const std::vector<glm::vec3>& points, int start, int stride, const glm::vec3& goal)
 {
@@ -112,7 +112,7 @@ RoadPoint YxRoadPlane::GetBackwardPosition(const YxMovingTarget& target, float m
     {
         const YxRoadPlane& previous = *segment->m_PrevRoad;
         const int join = segment->m_PrevSegStep;
-        if (!previous.m_StepVector.empty())    // otherwise it is skipped
+        if (!previous.m_StepVector.empty())    // skips segments without steps
             into += join < 0 ? previous.m_SegLength : join * previous.m_StepLength;
         segment = &previous;
     }

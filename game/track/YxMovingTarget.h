@@ -63,12 +63,13 @@ public:
     // Negative while the car must still cross the start line before laps count; otherwise 0.
     int m_DeltaLap = 0;
     std::vector<int> m_ListPassedSeg;    // segments of the main road since the last counted lap
-    // Set when the car was moved elsewhere, until it is found there.
+    // Metres from the start, for a car that was moved elsewhere. Empty again once the car is found
+    // there.
     std::optional<float> m_ToldDistance;
 
     glm::vec3 m_ClosestPoint{0};    // on the road's centre line
     glm::vec3 m_RoadForwardVector{0};
-    glm::vec3 m_RoadForwardVectorNext{0};    // at the next step
+    glm::vec3 m_RoadForwardVectorNext{0};    // the road's direction at the next step
 
     // Belongs to the road and lives as long as the track. Null after a failed search.
     const std::vector<eRoadProperty>* m_RoadPropertyList = &NoProperties;

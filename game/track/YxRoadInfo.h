@@ -18,7 +18,8 @@ public:
     // Searches for the car from its own segment onward, or from the first segment if it is on
     // another road.
     bool TraceTarget(YxMovingTarget& target);
-    YxRoadPlane* GetRoadPlane(const YxMovingTarget& target) const;    // where that search starts
+    // The segment where TraceTarget begins its search.
+    YxRoadPlane* GetRoadPlane(const YxMovingTarget& target) const;
 
     // Returns the first segment that contains the car. Doesn't count laps.
     YxRoadPlane* IsTargetInRoad(YxMovingTarget& target) const;

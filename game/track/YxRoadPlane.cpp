@@ -16,7 +16,7 @@ DESCRIBE(YxRoadPlane, m_SegNum, m_Parent, m_PrevRoad, m_NextRoad, m_SegLength, m
 
 namespace
 {
-// No road has more segments, so a longer search is going in circles.
+// The most segments that a road can have. A longer search must be going in circles.
 constexpr int MostSegments = 255;
 }    // namespace
 

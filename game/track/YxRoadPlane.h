@@ -66,10 +66,12 @@ public:
     std::optional<int> IsTargetPositionInRoad(const glm::vec3& point) const;    // returns the step
 
     // --- distances ---
-    float CalcAccDistance(int step, const glm::vec3& point) const;    // from the start of the lap
-    float GetDistance(const glm::vec3& point, int step) const;        // to the start of the step
+    // Metres from the start of the lap.
+    float CalcAccDistance(int step, const glm::vec3& point) const;
+    // Metres to the start of the step.
+    float GetDistance(const glm::vec3& point, int step) const;
     bool IsEndRoad(int segmentNumber) const;
-    RoadPoint PointAt(float metresInto) const;    // on the centre line
+    RoadPoint PointAt(float metresInto) const;    // a point on the centre line
 
     // --- positions along the road; GetForwardPosition skips empty segments ---
     RoadPoint GetForwardPosition(const YxMovingTarget& target, float metres) const;
@@ -82,8 +84,8 @@ public:
     int GetNextSegStep() const;
     int GetPrevSegStep() const;
 
-    // Search forward from `start`, until the next step, or the same vertex in the next row, is
-    // farther from the point.
+    // Both search forward from `start`, and stop when the distance to the point begins to grow. The
+    // first compares steps, the second the same vertex of each row.
     int GetNearestStepIndex(const glm::vec3& point, int start) const;
     int GetNearestPositionIndex(const glm::vec3& point, int start) const;
     int GetMeshWidthBoxCount() const { return std::max(1, m_NumberOfMeshWidthBox); }
@@ -111,9 +113,9 @@ public:
     bool m_ValidRoad = true;             // counts toward the road's length
     bool m_EmptyRoad = false;            // nothing to drive on: a gap to jump
     bool m_IsUseOBBCheck = false;        // tests cars as boxes, not only as points
-    float m_Height = 15;                 // of the cells above the surface
-    float m_Depth = 1;                   // below it
-    float m_Width = 1;                   // beyond its edges
+    float m_Height = 15;                 // metres that cells extend above the surface
+    float m_Depth = 1;                   // metres below the surface
+    float m_Width = 1;                   // metres beyond the road's edges
     float m_RoadRaycastDistance = -1;    // 0 or less uses the track's value
     engine::Handle<engine::SceneObject> m_ResetPoints;
     std::vector<eRoadProperty> m_PropertyList;
@@ -173,6 +175,7 @@ private:
     const YxRoadSidePlane* SideHolding(int step, const glm::vec3& point) const;
     RoadPoint WalkForward(const YxMovingTarget& target, float metres, bool raw) const;
 
-    std::array<std::vector<engine::Plane>, MAX> m_ListArrayPlanes;    // plane k of each step
+    // The planes of each side, by step.
+    std::array<std::vector<engine::Plane>, MAX> m_ListArrayPlanes;
 };
 }    // namespace game

@@ -1,5 +1,5 @@
-// A drivable strip beside a road segment, such as a banked edge or a kerb. Like the segment, it has
-// steps, but it has its own properties.
+// A drivable strip beside a road segment, such as a banked edge or a kerb. It has steps and road
+// properties of its own.
 #pragma once
 
 #include "engine/math/Shapes.h"
@@ -30,7 +30,7 @@ public:
     // --- authored ---
     engine::Handle<YxRoadInfo> m_Parent;
     engine::Handle<YxRoadPlane> m_RoadPlane;
-    int m_SegNum = -1;    // which segment this is, not how many there are
+    int m_SegNum = -1;    // the segment's number, not a count
     int m_NumberOfSplit = 2;
     float m_Height = 5;
     float m_Depth = 1;

@@ -29,7 +29,7 @@ public:
     std::vector<DqPlayerType> m_CheckPlayerTypeList{DqPlayerType::AI, DqPlayerType::REMOTE};
     bool m_IsItem = false;            // cars in a dragon rush and the camera ignore it
     bool m_bStaticArea = false;       // a fixed area, aligned with the box collider
-    bool m_bCheckUntilFar = false;    // watched even behind the car, within m_fRadius
+    bool m_bCheckUntilFar = false;    // watched even when it is behind the car, within m_fRadius
     float m_fRadius = 0;
     std::array<bool, 3> m_bDynamicSize{};    // axes whose size depends on the object's rotation
 

@@ -35,15 +35,16 @@ public:
     float GetRoadRaycastDistance(const YxRoadPlane* segment) const;
 
     // --- positions of cars; a car that hasn't been found yet gives its own pose ---
-    // Laps included; negative until the car first crosses the start line.
+    // In metres, over all laps; negative until the car first crosses the start line.
     float GetDistanceFromStart(const engine::SceneObject& car);
     float GetDistanceFromStartOnOneLap(const engine::SceneObject& car);
-    int GetLapCount(const engine::SceneObject& car) const;     // 0 if not registered
-    float GetLapTime(const engine::SceneObject& car) const;    // race time at the end of that lap
+    int GetLapCount(const engine::SceneObject& car) const;    // 0 if not registered
+    // Race time when the lap count last rose.
+    float GetLapTime(const engine::SceneObject& car) const;
     void SetLapCount(const engine::SceneObject& car, int laps);
     int GetSegmentNumber(const engine::SceneObject& car);
     YxRoadPlane* GetCurrentSeg(const engine::SceneObject& car);    // null until found
-    bool IsFindTargetOnRoad(const engine::SceneObject& car);       // in the latest search
+    bool IsFindTargetOnRoad(const engine::SceneObject& car);       // found in the latest search
     glm::vec3 GetRoadForwardVector(const engine::SceneObject& car);
     glm::vec3 GetRoadForwardVectorNext(const engine::SceneObject& car);
     float GetSlopeAngle(const engine::SceneObject& car);    // degrees, positive uphill
@@ -55,7 +56,7 @@ public:
 
     // --- along the road from a car, in metres ---
     RoadPoint GetForwardPosition(const engine::SceneObject& car, float metres);
-    // Not projected onto the surface; may be over a gap.
+    // The point isn't projected onto the surface, and may be over a gap.
     RoadPoint GetForwardPositionRaw(const engine::SceneObject& car, float metres);
     RoadPoint GetBackwardPosition(const engine::SceneObject& car, float metres);
     ResetPoint GetCurrentResetPoint(const engine::SceneObject& car);
@@ -67,16 +68,16 @@ public:
     std::optional<RoadStep> IsTargetPositionInRoad(const glm::vec3& point) const;
     float CalcDistanceFromStart(const glm::vec3& point) const;    // within the lap; 0 off the road
 
-    // A point on the main road's centre line, this far from the start line. Longer distances wrap
-    // around.
+    // Returns the point on the main road's centre line at `metres` from the start line. Distances
+    // longer than a lap wrap around.
     RoadPoint PointInLap(float metres) const;
 
     // --- moving cars ---
     void MoveBackwardPosition(engine::SceneObject& car, float metres);
     void MovePosition(engine::SceneObject& car, const glm::vec3& position, int laps,
                       bool passedStartLine, int positionCode);
-    // Call this after moving a car, with its metres from the start, laps included. They determine
-    // its lap count, as the car hasn't crossed the start line on its way.
+    // Call this after moving a car, with its distance from the start over all laps. The car's lap
+    // count is set from it, because the car hasn't crossed the start line on its way.
     void SetDistanceFromStart(const engine::SceneObject& car, float metres);
 
     // --- baking the track data from the authored roads ---
@@ -88,7 +89,7 @@ public:
     std::vector<engine::Handle<YxRoadInfo>> m_Roads;    // the main road first
     float m_RoadRaycastDistance = 3;    // metres above a point where rays toward the road start
     int m_MinNumOfRoadPlanesForOneLap = -1;    // segments needed for a lap; -1 means half of them
-    // Minimum jump of the segment number at the start line.
+    // Minimum jump in the segment number that counts as crossing the start line.
     int m_LapCountChangeDiff = -1;
 
 protected:

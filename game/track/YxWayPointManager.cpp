@@ -110,7 +110,7 @@ void YxWayPointManager::AddWayPoints(const YxRoadInfo& road, Line& line,
             engine::SceneObject& marker = markers.Child(next);
             line.points.push_back(
                 {marker.Position(), current, segments[i + 1], isFirst, nullptr, nullptr});
-            marker.Destroy();    // at the end of the frame, as other roads may use it, too
+            marker.Destroy();    // takes effect after this frame, so other roads can still use it
             isFirst = false;
         }
     }

@@ -54,8 +54,8 @@ public:
         std::map<int32_t, WPInfoPerPPlane> segments;    // by the segment's instance id
     };
 
-    // The point `metres` ahead of a car along a line, measured from the car's current place in its
-    // segment. Empty if the line doesn't pass through the segment.
+    // Returns the point `metres` ahead of a car along a line, measured from the car's current place
+    // in its segment. Empty if the line doesn't pass through the segment.
     std::optional<RoadPoint> GetForwardPosition(TracedCar& car, float metres,
                                                 const YxRoadPlane& segment, SET set,
                                                 const glm::vec3& position);
@@ -70,8 +70,8 @@ public:
     // Makes the car stay on the main road.
     void EndEnterInShortcutRoad(TracedCar& car);
 
-    // Text that the name of a line's object contains. The second form is for roads without a line
-    // of their own.
+    // Text that the name of a line's object contains. Roads without a line of their own use the
+    // second form.
     static std::string GetWayPointObjectName(int road, SET set);
     static std::string GetWayPointObjectName(SET set) { return engine::EnumName(set); }
 
@@ -96,7 +96,7 @@ private:
     void AddWayPoints(const YxRoadInfo& road, Line& line, const engine::SceneObject& markers);
     void SettingInfoWayPoint();
     void SettingInfoPerPPlane();
-    // The first waypoint in this segment that belongs to the same line of another road.
+    // Finds the first waypoint of the segment on the same line of another road.
     const WayPoint* FindOnOtherRoads(int road, SET set, const YxRoadPlane* segment) const;
     static const WayPoint* FindIn(const Line& line, const YxRoadPlane* segment);
 

@@ -1,4 +1,4 @@
-// The types of ground of an object, collected from its road tags.
+// An object's ground types, collected from its road tags.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -23,7 +23,7 @@ public:
     static constexpr std::string_view ms_RoadTagGroundWood = "ROAD_MAT_WOOD";
     static constexpr std::string_view ms_RoadTagGroundFire = "ROAD_MAT_FIRE";
     static constexpr std::string_view ms_RoadTagGroundAsphalt =
-        "ROAD_MAT_ASPHALT";    // no property
+        "ROAD_MAT_ASPHALT";    // has no property
 
     // Adds the property of the first tag above that `tag` contains.
     void AddGroundProp(std::string_view tag);

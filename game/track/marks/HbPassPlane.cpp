@@ -64,7 +64,7 @@ void HbPassPlane::SetAccmulatedLength(float length)
 {
     if (m_AccLength >= 0)
         return;
-    // With a negative length, a loop of gates would never end.
+    // A negative length would make the recursion endless if the gates form a loop.
     m_AccLength = std::max(0.0f, length);
     for (const auto& gate : m_NextPPs)
         if (gate)

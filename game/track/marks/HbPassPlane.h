@@ -18,7 +18,7 @@ class HbPassPlane : public engine::Component
 
 public:
     void Init() { m_FrontToBack = m_BackToFront = false; }
-    void InitPlane();    // from the corners; does nothing if there are fewer than four
+    void InitPlane();    // uses the corners; does nothing if there are fewer than four
     glm::vec3 GetPlaneUpVector() const;
 
     // Follows one point from call to call and records when it crosses the gate. Returns its
@@ -31,7 +31,8 @@ public:
     HbPassPlane* GetClosestPrevPP(const glm::vec3& point) const;    // null if there is none
     void SetPrevPPStates(bool active, bool front) const { SetStates(m_PrevPPs, active, front); }
     void SetNextPPStates(bool active, bool front) const { SetStates(m_NextPPs, active, front); }
-    // Sets the length for this gate and the following ones, up to the first that already has one.
+    // Sets the accumulated length of this gate and of those after it, up to the first gate that
+    // already has one.
     void SetAccmulatedLength(float length);
 
     void DrawDebug(engine::DebugDraw& draw) const;

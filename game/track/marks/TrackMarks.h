@@ -1,4 +1,4 @@
-// Notes that scenes can attach to their objects. Races don't use them.
+// Annotations that scenes can attach to their objects. Races don't use them.
 #pragma once
 
 #include "engine/object/SceneObject.h"
