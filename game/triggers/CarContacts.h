@@ -1,5 +1,5 @@
-// Find the car that has entered a volume or hit a solid. They return null for anything that isn't a
-// car in the race.
+// These functions find the car that has entered a volume or hit a solid. They return null for
+// anything that isn't a car in the race.
 #pragma once
 
 namespace engine

@@ -1,5 +1,5 @@
-// A box that bursts when any car drives into it, without slowing the car. With m_Loop it comes
-// back.
+// A box that bursts when any car drives into it, without slowing the car. With m_Loop, the box
+// comes back.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

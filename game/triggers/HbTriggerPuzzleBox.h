@@ -1,4 +1,4 @@
-// A box for the player to collect. No race has any: it destroys itself when it starts.
+// A box for the player to collect. Unused: it destroys itself as soon as it starts.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

@@ -174,7 +174,7 @@ bool YxTrigger::IsContainTrigger(const YxVehicleBase& car, const YxTrigger& trig
     return TryGetTriggerList(car, trigger);
 }
 
-// Also removes the cars of past races.
+// Also forgets the cars of past races.
 void YxTrigger::AddTrigger(YxVehicleBase& car, YxTrigger& trigger)
 {
     std::erase_if(m_dicCollision, [](const auto& entry) { return !entry.first; });

@@ -67,13 +67,14 @@ public:
     // all ---
     using Triggers = std::vector<engine::Handle<YxTrigger>>;
     using Inside = std::map<TriggerType, Triggers>;
-    // Null if the car was never in any trigger, or in any of this trigger's kind.
+    // TryGetTrigger returns null if the car was never in any trigger, and TryGetTriggerList if it
+    // was never in a trigger of the same kind.
     static const Inside* TryGetTrigger(const YxVehicleBase& car);
     static const Triggers* TryGetTriggerList(const YxVehicleBase& car, const YxTrigger& trigger);
     static bool IsContainVehicle(const YxVehicleBase& car);
     static bool IsContainTrigger(const YxVehicleBase& car, const YxTrigger& trigger);
     static void AddTrigger(YxVehicleBase& car, YxTrigger& trigger);
-    // Returns true if it was the last.
+    // Returns true if this was the car's last trigger of its kind.
     static bool RemoveTrigger(YxVehicleBase& car, const YxTrigger& trigger);
 
 protected:

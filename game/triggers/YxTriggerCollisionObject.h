@@ -14,7 +14,7 @@ public:
     DESCRIBED_NESTED_ENUM(ObjectType, NONE, BANANA, HAMMER, HAMMERUP, MISSILE, COLLIDE2R, COLLIDE2L)
 
     ObjectType Type = ObjectType::NONE;
-    SOUND_FX sound_type = SOUND_FX::NONE;    // of the hit; only the local player hears it
+    SOUND_FX sound_type = SOUND_FX::NONE;    // played on a hit; only the local player hears it
 
 protected:
     void OnTriggerEnter(engine::Collider& other) override;

@@ -99,7 +99,8 @@ void YxTriggerRandomSpeedUp::OnContactBegin(const engine::Contact& contact)
     YxTrigger::OnContactBegin(contact);
 }
 
-// The distance selects the tuning, and the pad's level selects the share in it.
+// The car's distance behind the leader selects the tuning, and the pad's level selects the share in
+// it.
 float YxTriggerRandomSpeedUp::CheckDistance(const YxVehicleBase& car) const
 {
     const float behind = DistanceBehindLeader(car);
@@ -142,7 +143,7 @@ engine::Routine YxTriggerRandomSpeedUp::CoroutineChange()
             m_Animation->CrossFade(m_AnimationName[clip], 0);
     };
 
-    // Extend the idle time so that the idle clip plays complete rounds.
+    // Extend the idle time so that the idle clip plays complete loops.
     float idle = m_ChangeTime - length(0) - length(2);
     if (const float rest = length(1) > 0 ? std::fmod(idle, length(1)) : 0; rest != 0)
         idle += length(1) - rest;

@@ -1,5 +1,6 @@
-// A speed pad whose strength changes every few seconds, as a panel shows. Its clips belong to that
-// cycle: give it an m_Timing that never occurs, or each car would stop them.
+// A speed pad whose strength changes every few seconds and is shown on a panel. The pad's clips
+// follow that cycle, so give the pad an m_Timing that never occurs; otherwise, each car would stop
+// them.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -49,7 +50,7 @@ private:
     static std::array<Tuning, Levels> s_Tuning;
 
     std::array<std::string, 3> m_AnimationName;    // start, idle, end
-    // The clips pause while this is off screen.
+    // Path of the object that must be on screen for the clips to play.
     std::string m_strBoostZoneInFrame = "BoostZoneInFrame";
     bool m_IsDirectional = false;
     float m_ChangeTime = 5;    // seconds per level

@@ -30,6 +30,6 @@ protected:
 
 private:
     float m_Force = 13;                        // extra m/s
-    float m_ForceEnableSpeedKMPerHour = 40;    // for cars up to this speed
+    float m_ForceEnableSpeedKMPerHour = 40;    // km/h; faster cars aren't pushed
 };
 }    // namespace game

@@ -23,7 +23,7 @@ float DistanceTo(const YxVehicleBase& car, const engine::SceneObject& point)
     return engine::Distance(car.BodyPosition(), point.Position());
 }
 
-// The farther the point, the faster.
+// The farther away the point is, the faster the car flies.
 glm::vec3 VelocityToward(const YxVehicleBase& car, const engine::SceneObject& point)
 {
     return engine::Normalise(point.Position() - car.BodyPosition()) *
@@ -81,8 +81,8 @@ engine::Routine YxTriggerJumpTargets::CoroutineUpdateJumpTarget(JumpInfo jump)
         co_await engine::PhysicsStep();
     }
     car.m_Progress.SetJumpState(false);
-    // Otherwise the car would be pulled up to the landing point from below. A car moved by another
-    // device follows that device again.
+    // Resets a car that has missed the landing point; otherwise, it would be pulled up to the point
+    // from below. A car moved by another device follows that device again.
     if (hasMissed && car.IsLocalSimulate())
         car.m_Respawn.ForceReset();
 }

@@ -1,7 +1,7 @@
 // Lifts a car to a high point and carries it on to a landing point, only by setting its velocity. A
-// car that comes down below the landing point is put back on the track. While rising, the car looks
-// as far above the horizon as it is above the world's zero, so such a jump should be at a height of
-// 0 to 20 m.
+// car that comes down below the landing point is put back on the track. While the car rises, its
+// nose points higher the higher the car is above the world's zero level, so place such jumps at a
+// height of 0 to 20 m.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

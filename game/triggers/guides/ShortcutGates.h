@@ -8,7 +8,7 @@
 
 namespace game
 {
-// Behind the entrance: a car that wanted to take the side road and gets here has missed it.
+// A gate behind the entrance. A car that gets here has missed the side road that it wanted to take.
 class HbShortcutRoad_CheckEnterFailed : public engine::Component
 {
     COMPONENT(HbShortcutRoad_CheckEnterFailed, engine::Component)
@@ -17,7 +17,7 @@ protected:
     void OnContactBegin(const engine::Contact& contact) override;
 };
 
-// Before the entrance: players of these types don't take the side road.
+// A gate before the entrance that keeps players of the given types off the side road.
 class HbShortcutRoad_ForcedClose : public engine::Component
 {
     COMPONENT(HbShortcutRoad_ForcedClose, engine::Component)

@@ -19,7 +19,7 @@ protected:
     void OnContactEnd(const engine::Contact& contact) override;
 
 private:
-    // Return true if they have acted.
+    // Both return true if they have changed anything.
     bool OnStartBumpyAndSlowDownAreaEffect(YxVehicleBase* car);
     bool OnEndBumpyAndSlowDownAreaEffect(YxVehicleBase* car);
 

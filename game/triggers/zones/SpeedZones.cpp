@@ -16,7 +16,7 @@ void SpeedZone::Begin(YxVehicleBase* car) const
         Mark(car->m_Effects, true, 1 + car->m_Performance->m_fSlowDownTriggerOverComeRatio);
 }
 
-// Also ends for cars whose physics is off: a reset moves a car out of the zone in that state.
+// Includes cars whose physics is off, because a reset moves cars out of the zone in that state.
 void SpeedZone::End(YxVehicleBase* car) const
 {
     if (car)

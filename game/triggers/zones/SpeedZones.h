@@ -1,5 +1,5 @@
 // Stretches with a top speed of their own. Zones of one kind must not overlap: a car that leaves
-// one counts as outside all of them. A powerful kart gets more than is set here.
+// one counts as outside all of them. Powerful karts may drive faster than the speed set here.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

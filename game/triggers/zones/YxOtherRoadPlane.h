@@ -40,13 +40,13 @@ public:
         RECORD(RoadProperty)
 
         std::vector<eRoadState> ListRoadProperty;
-        // Of two for the same element, the later counts.
+        // If two entries are for the same element, the later one wins.
         std::vector<RoadPhysicProperty> ListVariableProperty;
     };
 
     void AddEventProperty(YxVehicleBase& car, bool on) const;
     void AddPhysicRoadProperty(YxVehicleBase& car) const;
-    static void RemovePhysicRoadProperty(YxVehicleBase& car);    // added by any volume
+    static void RemovePhysicRoadProperty(YxVehicleBase& car);    // whichever volume added it
     // The amount of a change: negative if `increase` is false.
     static float CalculationPhysicVar(const RoadPhysicProperty& property, float vehicleVar,
                                       bool increase, float formula = 0);
