@@ -5,7 +5,7 @@
 
 namespace game
 {
-// Restarts the race if it was started directly, without a lobby.
+// Returns to the lobby, or restarts a race that was started directly, without a lobby.
 void LeaveRaceForLobby(bool showLoadingScreen = false);
 std::string LeaveRaceTextKey();    // for the button that calls LeaveRaceForLobby
 }    // namespace game

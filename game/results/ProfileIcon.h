@@ -10,7 +10,7 @@ class Sprite;
 
 namespace game
 {
-// The names that the server gave. For drivers that it hasn't named, they are built from the index.
+// Uses the icon name from the server, or builds one from the index if there is none.
 std::string CharacterIconName(int characterIndex);
 inline std::string ProfileIconName(int characterIndex)
 {

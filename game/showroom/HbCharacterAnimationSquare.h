@@ -17,7 +17,8 @@ public:
     void Initialize(engine::SceneObject* model, bool isSeated);
     bool IsActive() const;    // whether it can play
 
-    // Empty if the driver can't do this on foot or seated, whichever applies.
+    // The name of the clip for a standing or seated driver; empty if that driver has no such
+    // action.
     std::string GetCharacterActionTypeName(CharacterActionType action) const;
     const std::string& CurrentAnimation() const { return m_CurrentAnimation; }
 

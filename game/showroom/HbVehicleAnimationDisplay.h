@@ -1,4 +1,4 @@
-// Plays a car's short garage clips, one at a time and to their end, and then the idle clip.
+// Plays a car's short garage clips one at a time, each to its end, followed by the idle clip.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"

@@ -12,7 +12,7 @@ class HbViewer : public engine::Component
 public:
     std::array<int, 5> m_ArrayParts{20000000};    // in the order that YxFactory expects
     engine::Handle<engine::SceneObject> m_Vehicle;
-    // In ascending order.
+    // Ids in ascending order.
     std::vector<int> m_ListIDBody, m_ListIDWheel, m_ListIDWing, m_ListIDPaint, m_ListIDCostume;
 
     void CreateVehicle();    // replaces the previous car

@@ -34,7 +34,7 @@ void YxDisplayModelAction::UpdateActionType(ModelActionType type)
     Stop(&YxDisplayModelAction::Drive);
     if (type != ModelActionType::LobbyIntro)
         return;
-    m_ActionCharacter->StandCharacter();    // otherwise the driver would get out of the car
+    m_ActionCharacter->StandCharacter();    // the next call toggles between sitting and standing
     YxGlobals::DisplayModelController->OnDisplayCharacterSit(YxDisplayModelInfo::LobbySit);
     m_ActionVehicle->Object().SetLocalPosition(StartPos);
     m_MoveActionTime = MoveActionTime;

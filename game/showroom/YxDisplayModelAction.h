@@ -19,7 +19,7 @@ public:
     static constexpr float ArrivalDistance = 0.65f;
 
     float MoveActionTime = 1;    // seconds
-    glm::vec3 StartPos{0};       // both in the local space of the parent of the car's holder
+    glm::vec3 StartPos{0};       // both relative to the parent of the car's holder
     glm::vec3 TargetPos{0};
 
     // Replaces the holders from the template.

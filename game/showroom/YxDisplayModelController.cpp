@@ -41,14 +41,14 @@ void YxDisplayModelController::OnCreate()
     DriverSeated.Hear(*this, &YxDisplayModelController::OnDisplayCharacterSit);
 }
 
-// Globals and the camera manager hold handles, which go null by themselves.
+// Globals and the camera manager hold handles, which become null automatically.
 void YxDisplayModelController::OnDestroy()
 {
     m_TweenSequence.Kill();
     YxEventManager::Init().RemoveEventListener(*this);
 }
 
-// Players who own nothing, as offline, race with the first car and driver.
+// Players who own nothing, which includes all offline players, get the first car and driver.
 void YxDisplayModelController::Initialize()
 {
     vehicleModel->Initialize();

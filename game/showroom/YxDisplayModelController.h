@@ -41,7 +41,7 @@ public:
 
     // --- for every menu ---
     void OnUpdateDisplayModels(const YxDisplayModelInfo& info);
-    // The driver sits down, or stands up.
+    // Makes a standing driver sit down, and a seated one stand up.
     void OnDisplayCharacterSit(const YxDisplayModelInfo& info);
     void DisableModleController();    // hides models and stand
     void ResetModels();               // to the equipped ones
@@ -89,7 +89,7 @@ public:
 protected:
     void OnCreate() override;
     void OnDestroy() override;
-    // The window can be resized.
+    // Adapts the field of view when the window is resized.
     void LateFrame(float) override { SetFieldOfView(m_FieldOfView); }
 
 private:

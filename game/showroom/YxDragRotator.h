@@ -1,4 +1,4 @@
-// Turns the turntable by dragging a model's touch box or the touch area of a popup's picture. A tap
+// Turns the turntable by dragging a model's touch box or the touch area of a popup's image. A tap
 // switches the shop's or garage's view.
 #pragma once
 
@@ -50,7 +50,7 @@ private:
 
     float m_DragAmount = 0;    // the last step, in degrees
     int m_TouchCount = 0;
-    bool m_IsRotationStopped = false;    // by this press, which therefore doesn't count as a tap
+    bool m_IsRotationStopped = false;    // this press stopped the turntable, so it isn't a tap
     bool m_IsDragging = false;           // the last step turned the turntable
 
     float m_RotationY = 0;    // the camera's pitch

@@ -1,4 +1,4 @@
-// Renders a player's driver and car into a texture for a screen. Whoever gets a viewer from
+// Renders a player's driver and car into a texture for a screen. A screen that gets a viewer from
 // YxGameRoomModelViewer must destroy its object when finished.
 #pragma once
 

@@ -13,7 +13,7 @@ class YxVehicleDisplayModel : public YxDisplayModel
 public:
     void Initialize() { LoadEquippedModel(); }
 
-    // Returns false if no new car was loaded: only a different body makes a different car.
+    // Returns false if no new car was loaded. Only a different body counts as a new car.
     bool LoadModel(const VehicleParts& parts);
     // Keeps the other parts, or uses the equipped ones if there are none.
     bool LoadModel(int body);

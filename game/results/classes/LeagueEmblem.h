@@ -10,7 +10,7 @@ namespace game
 std::string LeagueNameKey(LeagueClass leagueClass);
 std::string LeagueName(LeagueClass leagueClass);    // in the player's language; empty for None
 std::string EmblemName(LeagueClass leagueClass);    // a sprite of the standard atlas
-// The large one; null for None.
+// The large emblem; null for None.
 std::shared_ptr<engine::Texture> LoadEmblem(LeagueClass leagueClass);
 
 // Every few seconds, a band of light sweeps across the material's texture "_SubTex". Placed over

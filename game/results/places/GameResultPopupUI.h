@@ -21,9 +21,9 @@ public:
         RankedCars rankedList;
         eGameMode resultType = eGameMode::SPEED;
         DqTeamColor teamOnTop = DqTeamColor::NONE;
-        bool hasTeamWon = true;               // the team on top; false if nobody finished
+        bool hasTeamWon = true;               // false if nobody finished
         bool isWinner = false;                // whether the player won
-        bool showRewardPopupAfter = false;    // one is queued behind this popup
+        bool showRewardPopupAfter = false;    // the reward popup is queued behind this one
     };
 
     using PopupUI::Initialize;

@@ -49,7 +49,7 @@ private:
     Text userNicknameLabel;
     engine::Handle<engine::Sprite> leagueClassIcon;
     Text userLeagueClassLabel;
-    // The layout gives each of these labels the key of its format.
+    // The layout sets the text key of each label's format.
     Text userRatingLabel, userRankLabel, userWinRateLabel, userPlayCountLabel, userWinCountLabel,
         userPeakRatingLabel;
     engine::Handle<engine::Toggle> toggleSpeedMode, toggleItemMode;    // one is on initially

@@ -16,7 +16,7 @@ class YxProfileInfo : public engine::Component
     COMPONENT(YxProfileInfo, engine::Component)
 
 public:
-    // Fit has caption and number in one label.
+    // Fit shows caption and number in one label.
     DESCRIBED_NESTED_ENUM(LevelUIType, None, Full, Fit)
 
     static ProfilePopupUI::PopupInfo OwnProfile();

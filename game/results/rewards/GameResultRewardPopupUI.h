@@ -20,8 +20,8 @@ class GameResultRewardPopupUI : public PopupUI
     COMPONENT(GameResultRewardPopupUI, PopupUI)
 
 public:
-    // Seconds from the start of the show. Each part also counts its own delay from when it appears,
-    // so the rating count and the first reward wait twice.
+    // Seconds from the start of the show. The rating count and the rewards start later, because
+    // their delays only begin when their part appears.
     struct PopupTimers
     {
         RECORD(PopupTimers)
@@ -68,7 +68,7 @@ private:
     void SetButtons();
     void SetSmokeEffectScale();
     void ShowRoot();
-    void SetRootOffset(int offset);    // moves its right edge
+    void SetRootOffset(int offset);    // moves the panel's right edge
     void ShowLater(const Part& part, float seconds);
     void ShowLeagueClassChangePopup();
     void OnPressButton_GoLobby();

@@ -51,7 +51,7 @@ private:
     engine::Handle<engine::Label> rankLabel;
 };
 
-// The driver's picture plays the tweens "Won" or "Lost".
+// Shows the driver. The image plays the tweens "Won" or "Lost".
 class GameResultRewardCharacterUI : public GameResultRewardUI
 {
     COMPONENT(GameResultRewardCharacterUI, GameResultRewardUI)
