@@ -1,4 +1,4 @@
-// Pictures for a kind of chest: a plain one if it has no row or picture of its own.
+// Textures for a type of chest. A missing type, or one without its own image, gets a plain chest.
 #pragma once
 
 #include "engine/render/Texture.h"

@@ -1,4 +1,4 @@
-// The loading screen: the next track's picture, a download, a spinner for a request, or only a
+// The loading screen: the next track's image, a download, a spinner for a request, or only a
 // progress bar.
 #pragma once
 

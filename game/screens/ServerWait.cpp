@@ -18,7 +18,7 @@ static bool IsSignedIn()
 static void ShowSpinner(bool isShown)
 {
     YxUIMgr* const screens = YxUIMgr::Get();
-    // The scene change controls the loading screen then.
+    // A scene change controls the loading screen itself.
     if (!screens || YxSceneMgr::IsChangingScene())
         return;
     if (isShown)
@@ -27,8 +27,8 @@ static void ShowSpinner(bool isShown)
         screens->HideLoadingUI();
 }
 
-// Waits to show the spinner: a menu that opens with its scene sends requests before it is visible.
-// Also hides it while the player reads a message, such as whether to retry.
+// Shows the spinner, except during a scene change (a menu may send requests before it is visible)
+// and while the player reads a system message.
 static engine::Routine Spin()
 {
     for (bool isSpinning = false;;)

@@ -30,8 +30,8 @@ public:
     static Web* WebClient();
     static YxNetworkLobby* GameServer();
 
-    // The web client ends each request itself, and tells the player about failures. If failures
-    // have a callback list of their own, add it with Or.
+    // Has no timeout of its own, because the web client ends each request and reports failures to
+    // the player. If failures have a separate callback list, add it with Or.
     template <class... Answer>
     Web* ForWeb(engine::CallbackList<Answer...> Web::*answers, Listener<Answer...> listener)
     {

@@ -13,7 +13,7 @@ public:
     Subscriptions(const Subscriptions&) = delete;
     ~Subscriptions() { Clear(); }
 
-    // Does nothing if `source` is null, as when nobody is signed in.
+    // Does nothing if `source` is null, for example because nobody is signed in.
     template <class Source, class... News>
     void Add(Source* source, engine::CallbackList<News...> Source::*list,
              std::type_identity_t<engine::Callback<News...>> listener)

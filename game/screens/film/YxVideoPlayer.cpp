@@ -15,7 +15,7 @@ DESCRIBE(YxVideoPlayer, m_VideoClip, DefaultPath, Wait, Pause, Stop)
 
 namespace
 {
-// In a scene that was started directly, the frontmost UI camera. Can be null.
+// The UI camera, or the frontmost one if the scene was started directly. Can be null.
 Camera* UICamera()
 {
     if (YxCameraMgr* const manager = YxCameraMgr::Get())

@@ -9,7 +9,7 @@ namespace game
 // Handlers accumulate: each one passed to a player is called at the end of every later film too.
 using VideoHandler = engine::Callback<engine::VideoPlayer&>;
 
-// The intro, which fills the screen and plays its sound through the menu music's source.
+// Plays the intro, which fills the screen, with its sound on the menu music's source.
 class YxVideoPlayer2 : public engine::Component
 {
     COMPONENT(YxVideoPlayer2, engine::Component)

@@ -1,4 +1,4 @@
-// The title's panel for signing in, which waits for the player and the publisher's SDK:
+// The title screen's sign-in panel. It waits for the player and the publisher's SDK:
 //
 //     auto* panel = YxUIMgr::Get()->LoadUI<YxLoginGroup>(YxLoginGroup::Layout, YxUILayer::System);
 //     co_await panel->StartWaitSdkLogin();
