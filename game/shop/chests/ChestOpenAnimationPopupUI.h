@@ -28,7 +28,7 @@ public:
     using PopupUI::Initialize;
     void Initialize(const BasePopupInfo* settings) override;
 
-    // Null if the chest couldn't be opened; the player has already been told why.
+    // `rows` is null if the chest couldn't be opened. The player has already seen why.
     void OnReceiveRewardItems(const std::vector<YxNetwork::NetChestItems>* rows);
 
 private:

@@ -19,7 +19,7 @@ class RewardItemSlot;
 // One reward from a chest.
 struct ChestReward
 {
-    // Gold, stars, car, tires, spoiler, driver and chip, if the row has them.
+    // Lists the row's rewards in this order: gold, stars, car, tyres, spoiler, driver, chip.
     static std::vector<ChestReward> AllOf(const YxNetwork::NetChestItems& row);
 
     void ShowIn(RewardItemSlot& slot) const;

@@ -24,7 +24,7 @@ void UserChestListUI::Initialize()
 
     StopListening();
     YxInventory::Get().OnRemoveChestListeners.Add({this, &UserChestListUI::Refresh});
-    // A chest whose reply was lost may have been opened after all.
+    // The server may have opened a chest although its reply was lost.
     m_Subscriptions.Add(ServerWait::WebClient(), &Web::OnGarageReloadedListeners,
                         {this, &UserChestListUI::Refresh});
 }

@@ -14,10 +14,10 @@ struct YxCommonMoneyInfo
 ENUM_DESCRIPTIONS(YxCommonMoneyInfo::Type, {Gold, "FText_Gold", "Icon_Gold"},
                   {Star, "FText_Star", "Icon_Star"})
 
-// What the server's table offers in a menu, in the table's order.
+// The goods that the server's table offers for a menu, in the table's order.
 std::vector<tagShopItemInfo> GoodsOf(ShopMenuType menu);
 
-// Car goods are all looked up by the body of their index.
+// Spoilers, tyres and car sets count as owned if the car of the same index is.
 bool IsOwned(const tagShopItemInfo& goods);
 eSHARE_INDEX ShareKindOfCarGoods(eSHOP_TYPE kind);
 }    // namespace game

@@ -172,7 +172,7 @@ void ShopMenuUI::OnPurchaseConfirmed()
     UpdateShopData(ShopListType::Unowned, ShopListType::Own);
 }
 
-// After a lost reply, the product shown here may have been bought after all.
+// The server may have sold the selected product although its reply was lost.
 void ShopMenuUI::OnGarageReloaded()
 {
     if (!m_CurrentShopItemInfo || !goldType->Object().IsActive() ||

@@ -38,7 +38,7 @@ public:
 
     // --- for the views ---
     void SetCurrentShopMenu(ShopMenuType menu, IShopView& view, bool hasGoods);
-    // Null if nothing is selected.
+    // `goods` is null if nothing is selected.
     void UpdateShopItemInfo(const tagShopItemInfo* goods, ShopListType listType);
 
     // --- buying ---

@@ -20,7 +20,8 @@ void YxShopCarView::OnCreate()
         m_CarStatUIInfo = panel->Get<YxCarStatUIInfo>();
 }
 
-// The shop opens with this view, before the list has its final size.
+// Lays out the cells again, because the shop opens with this view before the list has its final
+// size.
 void YxShopCarView::OnStart()
 {
     Run(DeferUtil::AfterUpdate([this] { gridAssist->RefreshGrid(); }));
