@@ -20,10 +20,8 @@ class LobbyChestButtonUI : public LobbyButtonUI
 
 public:
     void Initialize() override;
-    const YxInvenChestItem* SelectedChest() const
-    {
-        return m_SelectedInvenItem.get();
-    }    // null if there is none
+    // Null if the player has no chest.
+    const YxInvenChestItem* SelectedChest() const { return m_SelectedInvenItem.get(); }
 
 protected:
     void SetNewIcon() override;

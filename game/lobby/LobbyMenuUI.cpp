@@ -57,7 +57,7 @@ void LobbyMenuUI::OnPressButton_Play()
     m_GameModeSelectPopupUI = YxUIMgr::Get()->ShowPopup<GameModeSelectPopupUI>(std::move(info));
 }
 
-// The popup has its own music, so this refreshes it.
+// Also switches back to the popup's own music.
 void LobbyMenuUI::ShowGameModeSelectPopupAgain()
 {
     m_GameModeSelectPopupUI->RefreshAndShowUI();

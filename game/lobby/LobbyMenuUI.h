@@ -34,7 +34,7 @@ private:
 
     engine::Handle<LobbyButtonUI> myRoomButton, chestMenuButton;
 
-    // Kept while it is only hidden.
+    // Stays set while the popup is only hidden.
     engine::Handle<GameModeSelectPopupUI> m_GameModeSelectPopupUI;
     ServerWait m_Wait;
 };

@@ -28,8 +28,7 @@ void MenuReadAhead::CheckContent(engine::FieldReader& file) const
             file.Complain("there is no " + std::string(kind->name) + " " + name);
 }
 
-// Loads in small steps to keep the lobby's frame rate steady. Nothing is loaded if nothing is
-// drawn.
+// Loads one asset every few drawn frames, to keep the lobby's frame rate steady.
 engine::Routine MenuReadAhead::ReadAll()
 {
     constexpr int PicturesBetween = 2;

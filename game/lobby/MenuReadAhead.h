@@ -21,7 +21,7 @@ private:
     std::vector<Wish> Wishes() const;
     engine::Routine ReadAll();
 
-    // Layouts load the atlases and textures that they name; these are requested by code.
+    // Assets that code requests. Layouts load the atlases and textures that they name.
     std::vector<std::string> m_Atlases;
     std::vector<std::string> m_Pictures;
     std::vector<std::string> m_Layouts;
