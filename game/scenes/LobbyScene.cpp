@@ -132,8 +132,9 @@ void LobbyScene::OnTutorialRewardClosed()
 
 Routine LobbyScene::ReturnToLeague(eGameMode mode)
 {
-    // The result of a finished race has already loaded the new rating, and the next reply would
-    // store it as the previous one. After other races, the new rating only comes with that reply.
+    // After a finished race, the result screen has already loaded the new rating. Check for a
+    // promotion before the next reply, which would overwrite the previous rating. After other
+    // races, the new rating only arrives with that reply.
     YxRoomData& room = *YxGlobals::PlayerM->GameRoomData();
     YxUserLeagueInfo& league = YxUserInfo::Get().League();
     const bool wasFinished =
@@ -148,7 +149,7 @@ Routine LobbyScene::ReturnToLeague(eGameMode mode)
         LogManager::Get().SendLog(mode == eGameMode::ITEMTEAM ? eLogIndex::LEAGUE_ITEM_PROMOTED
                                                               : eLogIndex::LEAGUE_SPEED_PROMOTED,
                                   engine::EnumName(promotedTo));
-    // Players who leave during a race are told by the HUD.
+    // The HUD has already informed players who left during a race.
     m_IsLeaver = room.IsLeaver() && room.CurrentStatus() < YxRoomData::Status::LoadingGame;
     if (IsGameModeOpenedAfterGame(mode))
         LeagueModeMenuUI::Open(mode);

@@ -15,7 +15,7 @@ class LobbyScene : public YxScene
     COMPONENT(LobbyScene, YxScene)
 
 public:
-    // After this, the lobby opens without the servers' answers.
+    // After this timeout, the lobby opens without the servers' replies.
     static constexpr float SecondsToWait = 10;
 
     void OnChangeSceneComplete() override;

@@ -16,7 +16,7 @@ class Servers : public engine::Component
 
 public:
     // Creates YxGlobals::login and everything that belongs to it, without signing in. `overrides`
-    // are passed to ServerSettings. Null, and logged, if they are invalid or the server doesn't
+    // are passed to ServerSettings. Logs and returns null if they are invalid or the server doesn't
     // start.
     static Servers* Create(std::span<const std::string> overrides,
                            std::shared_ptr<WebNeighbours> screens,

@@ -66,7 +66,7 @@ Routine TitleScene::StartSceneLoad()
         co_await Seconds(0.2f);
     co_await ProcessLogin();
 
-    // If the current change is a restart, it unloads this scene.
+    // Wait for a running scene change to end. If it is a restart, it unloads this scene.
     while (YxSceneMgr::IsChangingScene())
         co_await NextFrame();
     YxSceneMgr::Get()->ChangeScene(SceneType::Lobby);
@@ -138,7 +138,7 @@ Routine TitleScene::ProcessLogin()
         co_await panel->StartWaitSdkLogin();
     screens->DestroyUI(panel.Get());
 
-    // Not earlier: the empty progress bar would cover the request to tap.
+    // Only shown now, because the empty progress bar would cover the request to tap.
     screens->ShowLoadingUI(LoadingScreen::LoadingType::ProgressBar);
     m_LoginState = LoginState::InProgress;
     YxGlobals::login->m_LoadData->StartLogin();
