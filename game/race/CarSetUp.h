@@ -15,18 +15,18 @@ using StartPoints = std::vector<engine::Handle<engine::SceneObject>>;
 
 inline const std::string StartPointRoot = "@StartPointRoot";
 
-// The start points in `group`, by slot. Empty, and logged, if the group is null.
+// Returns the start points in `group`, by slot. If `group` is null, logs an error and returns none.
 StartPoints FindStartPoints(const engine::SceneObject* group);
 
-// Players for these rows of the item database. They fill the slots in order, skip the local
-// player's, and have no team. Unknown ids are logged and skipped.
+// Creates players from these rows of the item database. They fill the slots in order, except the
+// local player's, and have no team. Unknown ids are logged and skipped.
 std::vector<YxRoomPlayer> ComputerDrivers(std::span<const int> ids, int localSlot);
 
 // The body's row, or the default body's if the tables lack it.
 const tagCarPartsInfo* RowOfBody(int body);
 
-// Creates a car with its driver seated, at its parent's origin, without stats. Null, and logged, if
-// the factory can't create it.
+// Creates a car with its driver seated, at its parent's origin, without stats. Logs an error and
+// returns null if the factory can't create it.
 YxVehicleBase* MakeCar(const YxRoomPlayer& player, engine::SceneObject* parent,
                        const VehicleOptions& options);
 }    // namespace game::CarSetUp

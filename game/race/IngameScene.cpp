@@ -20,7 +20,8 @@ bool StartOfflineRace(World& world, const RaceSettings& settings)
         LogError("there is no track " + settings.track);
         return false;
     }
-    // The race must exist before the track's components start.
+    // Create the race as soon as the track has loaded, because the track's components need it when
+    // they start.
     static Callback<Scene&> begin;
     world.SceneLoaded.Remove(begin);
     begin = Callback<Scene&>(
@@ -88,7 +89,7 @@ void IngameScene::OnCreate()
             film->Destroy();
 }
 
-// Waits until everything in the scene has started.
+// Starts the race once everything in the scene has started.
 Routine IngameScene::StartSceneLoad()
 {
     co_await EndOfFrame();

@@ -36,7 +36,8 @@ struct RaceSettings
 // is no such track.
 bool StartOfflineRace(engine::World& world, const RaceSettings& settings = {});
 
-// Does the same on the track of the player's room, in its mode and, online, with its players.
+// Like StartOfflineRace, but on the track of the player's room, in its mode and, online, with its
+// players.
 bool StartRaceOfRoom(engine::World& world, RaceSettings settings);
 
 // Starts a race on the track that is already loaded in the active scene.

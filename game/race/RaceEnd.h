@@ -21,7 +21,8 @@ public:
     void WriteRaceResults();    // sorts the cars into the final order
 
     // --- an online race that has lost its server ---
-    bool CheckOffLineMode();    // true if it has; also ends the race if the local car has finished
+    // True if offline; also ends the race once the local car has finished.
+    bool CheckOffLineMode();
     void EndOffLineRace();
     engine::Routine ENDING_Off_STATE();    // runs alongside the mode's own ending
     engine::Routine RECORD_Off_STATE();

@@ -12,14 +12,14 @@ namespace game
 {
 inline constexpr Event<std::string> GameStateChanged{"ChangeGameState"};    // name of the GameState
 inline constexpr Event<> PauseAsked{"PressButton_Pause"};    // as if the pause button were pressed
-// The cars are on the grid; always true.
+// Sent when the cars are on the grid. The value is always true.
 inline constexpr Event<bool> MiniMapReady{"YxIngameUIMiniMap_Init"};
 
 // --- the start ---
 inline constexpr Event<> StartFilmBegun{"EVENT_STARTOF_CAMERA_TIME"};
 inline constexpr Event<int32_t> StartFilmEnds{"EVENT_ENDOF_CAMERA_TIME"};    // the player's slot
-// The camera that films the start, the player's slot if it films the player's car (else -1), and
-// true. When the film ends: null, -1, false.
+// Values: the camera that films the start, the player's slot if it films the player's car (else
+// -1), and true. When the film ends: null, -1, false.
 inline constexpr Event<engine::Handle<engine::Camera>, int32_t, bool> StartCameraChanged{
     "EVENT_PLAY_CAMERA_ENABLED"};
 inline constexpr Event<bool> WaitsForPlayers{"EVENT_GUI_WAITPLAYER"};
@@ -40,7 +40,7 @@ inline constexpr Event<int32_t> RetireCount{"Event_RetireSetCount"};    // secon
 inline constexpr Event<bool> RetireCountShown{"Event_RetireSetActive"};
 inline constexpr Event<int32_t> RetireCountReset{"UI_SET_RETIRECOUNT"};    // always 0
 inline constexpr Event<float> FinalTime{"UI_SET_FINAL_TIME"};              // seconds
-// True if the player has retired.
+// The value is true if the player has retired.
 inline constexpr Event<bool> RaceOverShown{"UI_SHOW_RACEOVER"};
 inline constexpr Event<std::string> OfflineMessage{"ShowOffLineMessage"};    // empty: hide it
 }    // namespace game

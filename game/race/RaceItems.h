@@ -18,7 +18,7 @@ public:
     // --- in the order of a race ---
     void CreateItemPool();
     void CreateSkillBox(const std::string& track);
-    // Adds the skills of its driver and parts.
+    // Adds the skills of the car's driver and parts.
     static void ApplyConsumeItemInfo(YxVehicleBase& car);
     void HandOutSkills();    // once all cars exist
     engine::Routine CoroutineShowUIPassiveIcon();

@@ -36,7 +36,8 @@ engine::Routine RaceProgress::ON_GAME_STATE()
     m_Master.NextState();
 }
 
-// The server may send the start twice; cars and clock then keep running.
+// Starts the cars and the clock. The server may send the start twice; the second time, both keep
+// running.
 void RaceProgress::LetGo()
 {
     const bool isFresh = m_Master.m_TimeStartRace == 0;
@@ -54,7 +55,7 @@ void RaceProgress::LetGo()
 engine::Routine RaceProgress::Race()
 {
     m_Master.m_Ranking.SetVehicleRank();
-    // May be away since before the start, when nothing could be paused.
+    // The player may have been away since before the start, when nothing could be paused.
     m_Master.PauseIfPlayerIsAway();
     while (m_Master.IsGameState(GameState::ON_GAME))
     {

@@ -18,7 +18,7 @@ public:
 
     engine::Routine ON_GAME_STATE();
 
-    // Called each frame, also after the local car has finished.
+    // Called each frame, even after the local car has finished.
     void UpdateLaps(float seconds);
 
     int LapsLeft() const;    // of the local car
@@ -27,10 +27,10 @@ public:
     void LetGo();
     engine::Routine Race();
     void ShowTime(float seconds);
-    // Those still racing, once the next check is due.
+    // Returns the cars still racing if the next check is due, otherwise none.
     YxGM::CarList CarsToCount(float seconds);
     bool CountLap(YxVehicleBase& car);                // true if the local car has completed a lap
-    bool HasDoneAllLaps(YxVehicleBase& car) const;    // non-local car
+    bool HasDoneAllLaps(YxVehicleBase& car) const;    // for non-local cars
     void CallOutLap() const;
     void GoOn(YxVehicleBase& car) const;    // starts the local car's next lap
     // Race time at the end of the car's latest lap.

@@ -1,6 +1,6 @@
 // The race master is large, so it is split by topic: each topic is a small class with its own state
-// and steps, and the master holds one of each. Templates and Start("Name") find the names of all
-// topics through the master.
+// and steps, and the master holds one of each. Templates and Start("Name") reach the fields and
+// methods of all topics through the master.
 #pragma once
 
 #include "engine/object/Component.h"

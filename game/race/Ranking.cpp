@@ -56,7 +56,8 @@ void Ranking::SetVehicleRank()
         YxGameGlobals::Hud().ShowRank(local->m_Progress->m_RankCurrent, rank);
 }
 
-// Distance to the first car that is still racing. The distances include completed laps.
+// Updates each car's distance to the first car that is still racing. The distances include
+// completed laps.
 void Ranking::UpdateDistanceFromTop() const
 {
     const YxVehicleBase* top = nullptr;

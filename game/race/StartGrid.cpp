@@ -276,7 +276,7 @@ void StartGrid::ApplyExtraAIPlayerStats(YxVehicleRemoteController& car, int driv
          .m_AIWPointSet = std::max(value(KEY_ITEMDB::i_AIWPointSet).Int(), 0)});
 }
 
-// Top speed, acceleration, handling and power.
+// Returns top speed, acceleration, handling and power.
 std::array<float, 4> StartGrid::StatsOf(const YxRoomPlayer& player,
                                         const tagCarPartsInfo& body) const
 {

@@ -15,13 +15,13 @@ class StartSequence : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
-    // Only used when no game mode is set; the race then starts by itself.
+    // Only used when no game mode is set; the race then starts automatically.
     engine::Routine NONE_STATE();
     engine::Routine CAMERA_TIME_STATE();
     engine::Routine WAITING_STATE();
     engine::Routine START_COUNT_STATE();
 
-    engine::Routine ShowFilm();     // and the flight to the local car
+    engine::Routine ShowFilm();     // including the flight to the local car
     engine::Routine CountDown();    // returns when the countdown has ended
 
     // Starts or restarts the countdown. The returned routine ends when the race may begin.
@@ -35,8 +35,8 @@ public:
     bool IsSuccessBoostStartup(float checkTime, float excellentTime, float& boostRatio);
 
     engine::Handle<YxStartCameraControl> m_StartCamera;    // films the start; can be null
-    bool m_IsStartCameraDone = false;                      // its film has ended
-    bool m_IsStartMainCameraDone = false;                  // it has reached the race camera
+    bool m_IsStartCameraDone = false;                      // the start film has ended
+    bool m_IsStartMainCameraDone = false;                  // the flight to the car has ended
 
     bool m_OnWaitLoadDone = true;    // other devices may still be loading
 

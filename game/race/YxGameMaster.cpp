@@ -159,7 +159,7 @@ void YxGameMaster::Frame(float seconds)
     m_StateElapsedTime += seconds;
 }
 
-// Listeners that outlive the race register again for the next one.
+// Removes all event listeners. Those that outlive the race register again for the next one.
 void YxGameMaster::OnDestroy()
 {
     m_Pause.OnForcedPause(false);

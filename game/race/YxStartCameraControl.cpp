@@ -203,7 +203,7 @@ Routine YxStartCameraControl::CoroutineFlyToForCareer(Handle<SceneObject> raceCa
     return FlyAndHandOver(raceCamera, &m_ArrayAnimationCareer);
 }
 
-// Destroys the shots afterwards.
+// Flies to the race camera and hands over to it, then destroys the shots.
 Routine YxStartCameraControl::FlyAndHandOver(Handle<SceneObject> raceCamera, const Shots* shots)
 {
     // An enabled clip would keep the camera in place.

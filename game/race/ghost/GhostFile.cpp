@@ -208,7 +208,7 @@ private:
 
     void Fixed(auto... values) { (m_Stream.Fixed(values), ...); }
 
-    // Fewer than 128 characters, so the length fits into one byte.
+    // `text` must be shorter than 128 characters, so that its length fits into one byte.
     void Text(std::string_view text)
     {
         Fixed(uint8_t(text.size()));

@@ -35,8 +35,8 @@ public:
     void endRecording(float recordTime);
     bool isRecording() const { return m_IsRecording; }
     bool isBestRecord() const;    // faster than the loaded run, which must be of the same track
-    // Saves the recorded run, then calls clear. False, and logged, if saving fails; the old file
-    // stays.
+    // Saves the recorded run, then calls clear. If saving fails, logs it, keeps the old file and
+    // returns false.
     bool save();
 
     // --- the stored run. There is only one, which includes its track ---
@@ -50,8 +50,8 @@ public:
     bool checkNull() const { return checkDataNull() || checkRecordNull(); }
 
     // --- playing back ---
-    // The next sample, or its neighbour if the run is ahead of or behind the record; null at the
-    // end. Valid until another run is loaded.
+    // Returns the next sample, or its neighbour if that is closer to `time`. Null at the end of the
+    // run. Valid until another run is loaded.
     const HbGhostDataUnit* getGhostDataWithTime(float time);
     // Top speed, acceleration, handling and turbo.
     std::optional<std::array<float, 4>> getGhostStats() const;

@@ -74,7 +74,7 @@ engine::Routine ItemRace::GOAL_IN_ITEM_STATE()
     m_Master.NextState();
 }
 
-// Only a retired player repeats the pose.
+// Only a retired player's pose is repeated.
 engine::Routine ItemRace::ENDING_ITEM_STATE()
 {
     co_await m_Master.m_End.RollOut();

@@ -1,5 +1,4 @@
-// The item race without teams, which no menu offers. Modes without a race of their own also run as
-// this one.
+// The item race without teams, which no menu offers. Modes without their own race also use it.
 #pragma once
 
 #include "engine/routine/Routine.h"

@@ -71,7 +71,7 @@ engine::Routine OnlineRace::ForceStartCountDownNT()
     OnStartCountDownNT();
 }
 
-// The previous host can no longer request the start.
+// Requests the start if this device is the new host, because the previous host no longer can.
 void OnlineRace::OnRoomHostChange()
 {
     if (m_Master.IsGameState(GameState::START_COUNT) && YxGameGlobals::OnMultiPlay() && IsHost() &&
@@ -96,8 +96,8 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
 }
 
 // Starts the race clock when the car starts. After a stall or a lost connection that can be late;
-// then the clock starts when the others did. The server drops connections that are silent for over
-// a minute, so a longer delay must be an error.
+// the clock then counts from the time when the other cars started. The server drops connections
+// that are silent for over a minute, so a longer delay must be an error.
 engine::Routine OnlineRace::BeginClock(uint64_t startTime)
 {
     constexpr float Usual = 0.5f, Longest = 60;    // seconds
@@ -184,7 +184,7 @@ TargetsOf(const TRVNetwork::Room::Skill::Response& use)
 {
     const std::vector<uint8_t> rates = YxNetwork::NumbersOf(use.Rate());
     const std::vector<uint8_t> slots = YxNetwork::NumbersOf(use.IndexAtRoom());
-    // Followed by the skill.
+    // One entry per target, then the skill itself.
     const std::vector<int16_t> kinds = YxNetwork::NumbersOf(use.SkillIndex());
     std::vector<Packet_SkillUse::TargetInfo> targets;
     if (!use.IsTarget() || rates.empty())
