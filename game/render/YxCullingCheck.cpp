@@ -36,7 +36,8 @@ void YxCullingCheck::OnBecameInvisible()
     SetCollider(false);
 }
 
-// Disabled animations stop; only a StatePlayer restarts when enabled.
+// Disabled animations stop. A StatePlayer resumes when it is enabled, but a ClipPlayer has to be
+// played again.
 void YxCullingCheck::SetAnimation(bool isOn)
 {
     if (m_eAni == eAni::NONE)
@@ -51,7 +52,8 @@ void YxCullingCheck::SetAnimation(bool isOn)
     }
 }
 
-// Only in online races, as computer drivers can hit the collider out of sight.
+// Only switches the collider in online races. Offline, computer drivers can hit it while no camera
+// sees it.
 void YxCullingCheck::SetCollider(bool isOn)
 {
     if (m_Collider && YxGameGlobals::OnMultiPlay())

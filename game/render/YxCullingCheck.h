@@ -24,7 +24,7 @@ public:
         ANIMATOR
     };
 
-    // Both clear the collider, which only scenes can set.
+    // These clear the collider, which only scenes can set.
     void Init(engine::ClipPlayer* animation);
     void Init(engine::StatePlayer* animator);
 

@@ -1,5 +1,5 @@
-// On the UI's camera: paint that sprays where the player wipes, and the hand that shows how. Scenes
-// call these methods by name.
+// Attached to the UI's camera. Sprays paint where the player wipes, and shows a hand that
+// demonstrates it. Scenes call these methods by name.
 #pragma once
 
 #include "engine/particles/ParticleSystem.h"

@@ -24,9 +24,10 @@ private:
     void OnParticleCollision(engine::Handle<engine::SceneObject> hit);
     void Send(const std::string& method, const engine::Value& argument) const;
 
-    // Passed the object that was hit.
+    // The method to call with the object that was hit.
     std::string m_ReceiveFunctionName = "ReceiveParticleCollision";
-    std::string m_StopFunctionName = "StopReceiveParticleCollision";    // passed the name above
+    // Called before that method, with its name.
+    std::string m_StopFunctionName = "StopReceiveParticleCollision";
     SEND_TYPE m_SendType = SEND_TYPE::UPWARD;
 };
 DESCRIBE_ENUM(HbParticleCollision::SEND_TYPE, NORMAL, UPWARD, BROADCAST)

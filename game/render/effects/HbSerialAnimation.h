@@ -22,7 +22,8 @@ public:
     float m_AnimationTime = 0;    // seconds
 
     void Play();
-    // The current clip finishes. In the mode STOP_MANUALLY, the last clip starts now instead.
+    // Ends the sequence after the current clip. In the mode STOP_MANUALLY, starts the last clip
+    // instead.
     void Stop();
 
 protected:

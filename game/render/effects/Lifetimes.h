@@ -5,7 +5,7 @@
 
 namespace game
 {
-// Destroys its object some game time after the start.
+// Destroys its object m_DelayTime seconds of game time after the start.
 class HbDelayedDestroy : public engine::Component
 {
     COMPONENT(HbDelayedDestroy, engine::Component)
@@ -20,7 +20,7 @@ private:
     engine::Routine CoroutineDestroy(float seconds);
 };
 
-// Like HbDelayedDestroy, but the first frame counts, too, and the limit can change meanwhile.
+// Like HbDelayedDestroy, but also counts the first frame, and the limit can change while it runs.
 class HbEffectManager : public engine::Component
 {
     COMPONENT(HbEffectManager, engine::Component)

@@ -41,7 +41,7 @@ void MobileBloomBase::SetParameter()
         bloomMaterial->Add("_Parameter", glm::vec4(0, 0, threshhold, strength));
 }
 
-// The offsets of four texture samples, as fractions of the image.
+// Sets the offsets of four texture samples, as fractions of the image.
 void MobileBloomBase::SetOffsets(const glm::vec4& a, const glm::vec4& b)
 {
     bloomMaterial->Add("_OffsetsA", a);

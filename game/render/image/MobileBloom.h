@@ -1,12 +1,12 @@
-// Two bloom effects with materials of their own, for cameras outside races: they ignore the quality
-// profile. On devices that can't run them they disable themselves.
+// Two bloom effects for cameras outside races. They ignore the quality profile, and disable
+// themselves on devices that can't run them.
 #pragma once
 
 #include "engine/render/ImageEffect.h"
 
 namespace game
 {
-// The common base of both.
+// The base class of both effects.
 class MobileBloomBase : public engine::ImageEffect
 {
     COMPONENT(MobileBloomBase, engine::ImageEffect)
@@ -69,7 +69,7 @@ protected:
     void OnEnable() override { SetParameter(); }
 
 private:
-    int m_Width = 0;    // of the last frame
+    int m_Width = 0;    // size of the last frame
     int m_Height = 0;
 };
 }    // namespace game

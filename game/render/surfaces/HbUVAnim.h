@@ -21,7 +21,7 @@ public:
     float YRatio = 10;
     glm::vec2 scale{1, 1};
 
-    void OffsetCal();    // takes a step, which shows with the next one
+    void OffsetCal();    // takes a step, which becomes visible with the next one
 
 protected:
     void OnStart() override;
@@ -39,7 +39,7 @@ private:
     float Yoffect = 0;
     glm::vec2 Tempoffset{0, 0};         // the current offset
     glm::vec2 Controllerscale{1, 1};    // as set on the material
-    glm::vec4 m_Bounds{0};              // that the step lengths were computed for
+    glm::vec4 m_Bounds{0};              // the bounds that the step lengths were computed for
 };
 
 // Advances the value "_EnvTimer" of its object's material, with which the shader scrolls the

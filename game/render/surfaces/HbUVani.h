@@ -39,8 +39,8 @@ private:
     int m_Fps = 10;
     AnimationType m_eType = AnimationType::once;
     bool m_AutoEnable = true;    // shows the renderer while it plays, and hides it after `once`
-    // Counts from game time 0, so on an effect that is created later, `once` ends immediately. Call
-    // Play there.
+    // Plays from the start, as if Play had been called at game time 0. On an effect that is created
+    // later, `once` would therefore end immediately: call Play there.
     bool m_AutoStart = false;
 
     bool m_IsPlaying = false;

@@ -8,7 +8,7 @@ DESCRIBE(Rotate, speed)
 
 void Rotate::OnStart()
 {
-    // Separate, as visuals must not affect the race's random numbers.
+    // A separate generator, because visuals must not affect the race's random numbers.
     static engine::Random random;
     Frame(random.Share());
 }
