@@ -76,7 +76,7 @@ AudioSource* HbSoundControlManager::AddSoundClip(const std::string& clipName)
 
 // --- playing ---
 
-// Null if the sound wouldn't be heard.
+// Returns null if the sound wouldn't be heard.
 AudioSource* HbSoundControlManager::SourceToPlay(bool isBGM, const std::string& clipName,
                                                  SOUND_PATH pathType)
 {

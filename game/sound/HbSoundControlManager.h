@@ -1,5 +1,5 @@
-// Plays any sound by name, as music or as an effect, if the player has them switched on, at a
-// master volume. Each name has one audio source.
+// Plays any sound by name, as music or as an effect, at a master volume. Does nothing if the player
+// has switched music or effects off. Each name has one audio source.
 #pragma once
 
 #include "engine/audio/AudioSource.h"

@@ -24,7 +24,7 @@ struct LobbySoundConfig : engine::Asset
     };
 
     LobbySoundInfo titleBgm;
-    // If a screen is listed twice, the first entry counts.
+    // If a screen is listed twice, the first entry is used.
     std::vector<LobbySoundInfo> viewBgmNames;
 
     void Initialize();

@@ -1,5 +1,5 @@
-// The music of a race: the track's from the start, then that of the goal and of the race's end.
-// Each loops until the next replaces it. The first call in a scene creates the component.
+// The music of a race: the track's, then the music for the finish and for the end of the race. Each
+// piece loops until the next replaces it. The first call in a scene creates the component.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -56,7 +56,7 @@ public:
     static void RaceOver(bool IsRetired) { IsRetired ? Retired() : RaceOver(); }
     static void RaceOver() { Play(eInGameBGMSoundClipKey::eInGameBGM_RaceOver); }
     static void Retired() { Play(eInGameBGMSoundClipKey::eInGameBGM_Retire); }
-    // From its beginning; stops it instead if the player has switched music off.
+    // Plays the current music from its beginning, or stops it if the player has switched music off.
     static void PlayBGM();
     static void StopBGM();
 

@@ -158,7 +158,7 @@ void YxSoundController::PlaySoundFxOnTutorial(SOUND_FX sound)
     PlaySoundFx(sound);
 }
 
-// Replaces a stop that was scheduled before.
+// Schedules a stop, replacing any earlier one.
 void YxSoundController::StopAfter(SOUND_FX sound, float seconds)
 {
     m_Stops[sound].Stop();
@@ -235,7 +235,7 @@ void YxSoundController::PlaySoundCrashObject(float impact)
                       Lerp(m_VolumeCrashObjectMin, m_VolumeCrashObjectMax, impact));
 }
 
-// The sound isn't stopped, as its clip is short. The next skid mark restarts it.
+// Starts the skid sound if it isn't playing. Nothing stops the sound, because its clip is short.
 void YxSoundController::SetSkidVolume(float volume)
 {
     if (AudioSource* const skid = GetSoundFx(SOUND_FX::DRIFT); !skid->IsPlaying())

@@ -1,5 +1,5 @@
 // The sounds that the player hears in a race. Each SOUND_FX has one audio source for the whole
-// race: playing it again restarts it and never overlaps. This component needs an object of its own,
+// race: playing it again restarts it and never overlaps. This component needs a separate object,
 // which is attached to the race camera.
 #pragma once
 
@@ -18,7 +18,8 @@ class YxSoundController : public engine::Component, public RaceSound
     COMPONENT(YxSoundController, engine::Component)
 
 public:
-    // Created when first requested, and silent for good if its clip is missing. Null for END.
+    // Returns the sound's source, which is created on the first request and stays silent if its
+    // clip is missing. Null for END.
     engine::AudioSource* GetSoundFx(SOUND_FX sound);
     bool HasSoundFx(SOUND_FX sound) const { return m_DicSoundFx.contains(sound); }
 

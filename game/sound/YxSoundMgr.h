@@ -1,4 +1,4 @@
-// The music outside races: the title's, and in the lobby that of the top screen. It is in the scene
+// The music outside races: for the title, and in the lobby for the top screen. It is in the scene
 // that stays loaded, and ignores the player's music switch.
 #pragma once
 
