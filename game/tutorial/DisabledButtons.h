@@ -11,7 +11,7 @@ class DisabledButtons
 {
 public:
     void Disable(const Names& paths, int32_t activeTID);    // fails the row if any is missing
-    void CheckingDisableButton(int32_t tid);    // restores those that were disabled until this step
+    void CheckingDisableButton(int32_t tid);    // restores the controls disabled until this step
     void EnableAll();
 
 private:

@@ -136,7 +136,7 @@ void TutorialManager::FunEventStartBooster()
     m_IsStartBoosterOpen = true;
 }
 
-// In other races the countdown closes it, but here the countdown is already over.
+// Closes the start booster. In other races the countdown does so, but here it is already over.
 void TutorialManager::CloseStartBooster()
 {
     if (std::exchange(m_IsStartBoosterOpen, false))
@@ -158,7 +158,8 @@ Routine TutorialManager::AwaitCar(bool (*isReady)(const YxVehicleBase& car))
     co_await Await(isSo);
 }
 
-// A car that scrapes along a fence or was just put back on the road is too slow to drift.
+// Waits until the car can drift. It is too slow while it scrapes along a fence, or after it was put
+// back on the road.
 Routine TutorialManager::FunEventGatherSpeed()
 {
     return AwaitCar(
@@ -170,7 +171,7 @@ Routine TutorialManager::FunEventGatherSpeed()
 }
 
 // Players with a mouse can't hold the arrow and press the drift button at once. So a simulated
-// finger holds the arrow until the car slides far enough to drift round the bend by itself.
+// finger holds the arrow until the car slides far enough to drift round the bend without it.
 Routine TutorialManager::FunEventDriftLeft()
 {
     static constexpr float FarEnough = 45;    // degrees
@@ -181,8 +182,8 @@ Routine TutorialManager::FunEventDriftLeft()
         { return !car.m_Drift->m_OnDriftState || car.m_Motion->m_fVelocityAngle > FarEnough; });
 }
 
-// A car that is being put back on the road can't use items or skills, and blinks for a moment
-// afterwards.
+// Waits until the car can use items and skills. It can't while it is being put back on the road,
+// and blinks for a moment afterwards.
 Routine TutorialManager::FunEventComeFree()
 {
     return AwaitCar([](const YxVehicleBase& car)

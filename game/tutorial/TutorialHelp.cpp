@@ -23,7 +23,8 @@ void TutorialHelpPrefab::ActiveTouchObject(bool isActive)
         _activeObject->SetActive(isActive);
 }
 
-// The visible bounds of a target, because the pad's touch areas are larger than their images.
+// Returns the visible bounds of a target, because the pad's touch areas are larger than their
+// images.
 static Box PictureOf(SceneObject& target)
 {
     Box bounds;

@@ -13,7 +13,7 @@ class Widget;
 
 namespace game
 {
-// Follows its target, even if the window is resized.
+// A panel that follows its target, even if the window is resized.
 class TutorialHelpPrefab : public BaseUI
 {
     COMPONENT(TutorialHelpPrefab, BaseUI)
@@ -28,7 +28,7 @@ protected:
 private:
     void Follow();
 
-    // Each can be null.
+    // Any of these can be null.
     engine::Handle<engine::SceneObject> _activeObject;    // the touch marker
     engine::Handle<engine::Widget> m_Frame;               // grows around the target
     // Above or below the target, and always on the screen.
@@ -46,12 +46,12 @@ public:
     // can't be loaded.
     void HelpPrefabe(const Names& names,
                      std::span<const engine::Handle<engine::SceneObject>> targets, bool withHand);
-    // Under `keeper`, the panels outlive the scene.
+    // Hides the panels and moves them to `keeper`, where they outlive the scene.
     void HideHelpPrefabAll(engine::SceneObject& keeper);
     void DestroyAll();
 
 private:
-    // Reuses a free one if possible.
+    // Reuses a hidden panel if possible.
     TutorialHelpPrefab& CreateHelpPrefab(const std::string& name);
 
     std::multimap<std::string, engine::Handle<TutorialHelpPrefab>> _helpPrefabList;

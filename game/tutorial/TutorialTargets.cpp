@@ -13,7 +13,7 @@ namespace game
 {
 using namespace engine;
 
-// Added to a target without a panel of its own while it is raised.
+// Added to targets without a panel while they are raised.
 class LiftingPanel : public Panel
 {
     COMPONENT(LiftingPanel, Panel)
