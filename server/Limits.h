@@ -11,25 +11,26 @@ namespace server::Limits
 using namespace std::chrono_literals;
 
 // --- game connections ---
-// Six games behind a router, each with one retry. A higher limit could keep other players out.
+// Connections that aren't signed in yet: six games behind a router, each with one retry. The limit
+// is per address, so that one address can't keep out players from others.
 inline constexpr int NewcomersOfAddress = 12;
-// A game tries twice. Each attempt costs a database query.
+// A game tries to sign in at most twice. Each attempt costs a database query.
 inline constexpr int RefusedSignIns = 3;
 // A game's longest frame is under 1 KB. Decompressing larger frames would slow down all races.
 inline constexpr size_t FrameBytes = 8 * 1024;
-// Handling a message takes time. An item race sends one or two per second.
+// Each message uses up this much of the sender's time, so a game can send 5 per second on average.
+// An item race sends one or two.
 inline constexpr std::chrono::milliseconds TimeForMessage = 200ms;
-// After an outage, a minute's messages arrive at once, so unused time is saved up, for at most 200
-// messages.
+// Unused time is saved up, because a minute's messages arrive at once after an outage.
 inline constexpr std::chrono::milliseconds SavedTime = 200 * TimeForMessage;
-// For messages waiting in addition to the system's send buffer: a minute of the other players'
-// messages.
+// Bytes waiting to be sent, besides those in the system's send buffer: a minute of the other
+// players' messages.
 inline constexpr size_t UnsentBytes = 64 * 1024;
-// Lists about items have one entry per car, plus the skill. They are forwarded unchanged.
+// Item lists have one entry per car, plus one for the skill. They are forwarded unchanged.
 inline constexpr size_t ListLength = 7;
 // No track has more laps; a time attack stores when each lap was reported.
 inline constexpr size_t Laps = 100;
-// Accounts that were chosen as host and haven't created the room. Each is remembered until it does.
+// How many accounts the server remembers that were chosen as host but haven't created their room.
 inline constexpr size_t DoubtfulHosts = 1000;
 
 // --- web connections ---
@@ -37,9 +38,9 @@ inline constexpr size_t DoubtfulHosts = 1000;
 inline constexpr long WebConnections = 2000;
 // Six games behind a router. A higher limit could keep other players out.
 inline constexpr int WebConnectionsOfAddress = 200;
-// A game's headers are under 1 KB...
+// A game's headers are under 1 KB.
 inline constexpr size_t HeaderBytes = 8 * 1024;
-// ...and so is its longest request, the report of a race.
+// A game's longest request, the report of a race, is under 1 KB.
 inline constexpr size_t BodyBytes = 64 * 1024;
 // The system buffers this much of a response for a slow reader: 0.1 s at 10 Mbit/s.
 inline constexpr int UnreadBytes = 128 * 1024;

@@ -97,7 +97,7 @@ ECreateGameResult Lobby::TryCreate(Visitor& visitor, ByteView table)
     if (number != 0 && !match)
         return ECreateGameInvalidParam;
 
-    // A player alone among computer drivers can't ask for teams.
+    // A game with five computer drivers never asks for teams, so the match's mode takes precedence.
     const RaceMode mode = match ? match->mode : ModeOf(request->RoomAttribute());
     const std::optional<uint16_t> track = DrawTrack(mode, visitor.player.uuid);
     if (!track)

@@ -1,4 +1,4 @@
-// All rooms, and entering and leaving them. Every request is answered.
+// Creates rooms, and lets players enter and leave them. Every request is answered.
 #pragma once
 
 #include "server/game/Matchmaker.h"

@@ -119,7 +119,8 @@ void Matchmaker::ChooseHost(std::vector<Visitor*>& players)
         m_DoubtfulHosts.pop_back();
 }
 
-// These players' networks block the relay, so they would wait forever.
+// Rejects players who can't reach the relay, mostly because their network blocks it. They would
+// wait forever.
 void Matchmaker::TurnAwayUnreachable()
 {
     std::vector<const Visitor*> unreachable;

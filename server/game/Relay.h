@@ -15,12 +15,13 @@ class Relay
 public:
     std::optional<Letter> Answer(const Address& from, ByteView bytes);
 
-    // Ports are only remembered for hosts with a connection, so strangers use no memory.
+    // Registers a player's connection. Ports are only remembered for hosts with a connection, so
+    // strangers use no memory.
     void Expect(const Visitor& visitor);
     void Forget(const Visitor& visitor);
 
-    // False unless a datagram from this port of the player's host has been seen, and nobody else
-    // uses the port.
+    // Fails unless the relay has received a datagram from this port of the player's host. Also
+    // fails if another player uses the port.
     bool Bind(Visitor& visitor, int32_t port);
 
 private:

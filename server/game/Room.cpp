@@ -271,7 +271,8 @@ bool Room::AreAllReady() const
     return m_AllReady || (!MayMembersCome() && IsTrueOfAllPresent(&Seat::isReady));
 }
 
-// Once all are ready, the games count down and ignore changes of mind, and so does the room.
+// Once all players are ready, the games count down and ignore further changes, and so does the
+// room.
 void Room::WatchReady()
 {
     if (!m_AllReady && AreAllReady())
@@ -314,7 +315,8 @@ void Room::StartCountdown()
     for (const Seat& seat : m_Seats)
         if (seat.visitor && !seat.hasLoaded)
         {
-            // The game would miss a notice now, so it gets one when it reports that it has loaded.
+            // A game that is still loading would miss the notice, so it gets one when it reports
+            // that it has loaded.
             seat.visitor->missedPlace = seat.place;
             Leave(*seat.visitor);
         }
@@ -322,7 +324,7 @@ void Room::StartCountdown()
     Begin(Phase::Countdown);
 }
 
-// The host's game reports the end of its countdown. If that is too early, the race waits.
+// The host's game reports the end of its countdown. If the report is too early, the race waits.
 void Room::WatchCountdown()
 {
     if ((m_HasHostCounted && HasLasted(ShortestCountdown)) ||
@@ -397,7 +399,7 @@ bool Room::NoteGoal(Seat& seat, ByteView table)
     return true;
 }
 
-// Also checks players who give up: nobody can do so before the fastest possible finish.
+// Also checks players who have retired, since nobody can retire before the fastest possible finish.
 bool Room::IsPossible(uint64_t lapTime) const
 {
     const auto least = uint64_t(m_House.store.tables.LeastTime(m_Card.mapId));
@@ -429,7 +431,7 @@ void Room::TellGoal(uint8_t place, uint64_t lapTime)
                                            builder, place, lapTime, isFirst))});
 }
 
-// The countdown continues even if all people have finished: the computer drivers get that time too,
+// The countdown continues even if all people have finished. The computer drivers get that time too,
 // and games don't report all of their finishes. If everybody has retired, there is no countdown.
 void Room::WatchGoals()
 {

@@ -22,7 +22,8 @@ public:
     bool IsOver() const;    // everybody has left, and the race has been stored
     bool HasSeatFor(const Visitor& visitor) const;
 
-    // Sends the player `answer`, created once they are seated, and then everything they missed.
+    // Sends the player the message from `answer`, which is called once the player has a seat, then
+    // everything that has happened in the room.
     void Enter(Visitor& visitor, const Equipment& equipment, Packet (*answer)(const Room&));
     void Leave(Visitor& visitor);
 
@@ -55,7 +56,7 @@ private:
     void WatchReady();
     void StartLoading();
 
-    bool HasAnybodyLoaded() const;    // and hasn't left
+    bool HasAnybodyLoaded() const;    // ignores players who left
     bool NoteLoaded(Seat& seat);
     void StartCountdown();
     void WatchCountdown();

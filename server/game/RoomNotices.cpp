@@ -13,7 +13,7 @@ namespace QuickJoin = TRVNetwork::Room::Parameter::QuickJoin;
 namespace NotifyEnter = TRVNetwork::Room::NotifyEnter;
 using enum EPacket;
 
-// Each message has its own table type for users.
+// A template, because each message has its own table type for users.
 template <class User>
 flatbuffers::Offset<User> WriteUser(TableBuilder& builder, const Seat& seat, auto createEquipment)
 {
@@ -39,7 +39,7 @@ flatbuffers::Offset<User> WriteUser(TableBuilder& builder, const Seat& seat, aut
     return user.Finish();
 }
 
-// Each message has its own table type for rooms, too.
+// A template, because each message has its own table types for rooms and users.
 template <class RoomInfo, class User>
 flatbuffers::Offset<RoomInfo> WriteRoom(TableBuilder& builder, const Room& room,
                                         auto createEquipment)

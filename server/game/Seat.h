@@ -48,7 +48,7 @@ struct Seat
     bool hasLoaded = false;
     bool isExcused = false;             // left before there was a race to lose
     std::optional<uint64_t> lapTime;    // for the whole race, once reported
-    uint64_t metres = 0;                // driven until that report
+    uint64_t metres = 0;                // driven, reported together with `lapTime`
     // When the first computer driver finished on this player's device.
     std::optional<uint64_t> computersTime;
 };

@@ -14,7 +14,7 @@ namespace
 namespace Schema = TRVNetwork::TimeAttackMode;
 using enum ETimeAttackModeCommand;
 
-constexpr double MostDelay = 1;    // seconds that a report can be delayed on its way
+constexpr double MostDelay = 1;    // seconds by which a report can be late
 }    // namespace
 
 void TimeTrial::Reset()
@@ -75,8 +75,9 @@ void TimeTrial::Finish(ByteView table)
                         uint32_t(laps[1]), uint32_t(laps[2])))});
 }
 
-// Lap reports contain no times, so the game's total is divided by when the reports arrived. A pause
-// isn't part of the total; it is subtracted from the longest lap, which it most likely caused.
+// Lap reports contain no times, so the run's total is split into laps according to when the reports
+// arrived. The total excludes pauses, so these are subtracted from the longest lap, which they most
+// likely caused.
 std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
 {
     if (m_Crossings.empty() || m_Crossings.back() == m_Crossings.front() || total > INT32_MAX)
@@ -89,7 +90,7 @@ std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
     double& longest = *std::ranges::max_element(lasted);
     const double shortest = *std::ranges::min_element(lasted);
     if (const double pause = whole - double(total) / 1000;
-        // Only if enough of the longest lap remains; otherwise there must have been several pauses.
+        // Only if enough of the longest lap remains. Otherwise there were probably several pauses.
         pause > MostDelay && longest - pause > shortest / 2)
     {
         longest -= pause;

@@ -1,4 +1,4 @@
-// A player's time attack.
+// Handles a player's time attack: measures the laps, and stores the result.
 #pragma once
 
 #include "server/game/Visitor.h"

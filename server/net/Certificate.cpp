@@ -55,7 +55,7 @@ std::string Make(const std::string& names)
                                reinterpret_cast<const uint8_t*>("Karts local server"), -1, -1, 0);
     X509_set_issuer_name(certificate, subject);
     Extend(certificate, NID_subject_alt_name, names);
-    // Can't sign other certificates.
+    // Prevents the certificate from signing others.
     Extend(certificate, NID_basic_constraints, "critical,CA:FALSE");
     Must(X509_set_pubkey(certificate, key.get()) &&
          X509_sign(certificate, key.get(), EVP_sha256()));

@@ -16,7 +16,7 @@ struct Letter
 {
     Address to;
     game::Bytes bytes;
-    std::string fromIp{};    // empty: the address that received the causing datagram
+    std::string fromIp{};    // empty: the address that received the datagram being answered
 };
 using DatagramHandler = std::function<std::optional<Letter>(const Address& from, game::ByteView)>;
 

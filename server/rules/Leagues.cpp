@@ -15,8 +15,8 @@ bool HasWon(const Car& car)
     return car.team_rank == 0 ? !car.is_retire && car.rank == 0 : car.team_rank == 1;
 }
 
-// Replaces the reported order of the people by the one that the server knows, using the same
-// places. The computer drivers keep theirs.
+// Sorts the people as the server saw them finish, within the places that the report gives them.
+// Computer drivers keep their places.
 void PutPeopleInOrder(std::vector<Car>& cars, const std::vector<Car>& people)
 {
     std::vector<Car*> reported;
@@ -129,7 +129,8 @@ Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> 
     return Rate(caller, race, league, cars);
 }
 
-// In the order in which the server saw them finish, which is the order of their rows.
+// Returns the people in the order in which the server saw them finish, which is the order of their
+// rows.
 std::vector<Car> Leagues::PeopleOf(uint64_t race) const
 {
     std::vector<Car> people;
@@ -143,10 +144,9 @@ std::vector<Car> Leagues::PeopleOf(uint64_t race) const
     return people;
 }
 
-// Only the player's game knew the places among computer drivers. So players who finished are rated
-// by time against the other people, or with their team. Anyone else, including those who raced
-// without other people, has beaten either all others or none. Computer drivers get the player's
-// rating.
+// Only the player's game knew the computer drivers' places. So in the speed league, players who
+// finished are rated by time against the other people. Otherwise, the player counts as having
+// beaten all others or none. Computer drivers get the player's rating.
 void Leagues::RateWithoutReport(Uuid uuid, uint64_t latest)
 {
     const auto start = m_Database.Row<uint64_t, League, bool, bool>(
@@ -230,8 +230,8 @@ int32_t Leagues::ClassOf(int32_t rating) const
     return std::max(game::ClassOfRating(m_Store.tables.leagues, rating), 1);
 }
 
-// If ratings are equal, the older account comes first. Only accounts that have raced in this league
-// count.
+// Only accounts that have raced in this league are ranked. If ratings are equal, the older account
+// comes first.
 int32_t Leagues::Rank(Uuid uuid, League league) const
 {
     if (!m_Database.Value<bool>("SELECT 1 FROM starts WHERE uuid = ? AND league = ? LIMIT 1", uuid,

@@ -38,11 +38,11 @@ public:
     // All players in a room request this, and get the same drivers.
     std::vector<AIPlayerInfo> Bots(int count, uint64_t matchingNumber) const;
 
-    // For the game server; runs in its own transaction. A race of six people is rated at once.
-    // Computer drivers are simulated on each player's own device, so after a race with one of them
-    // or with a leaver, each player reports the order they saw. Leavers report nothing: they are
-    // rated here, as last. Players who haven't reported their previous race are now rated for it
-    // without a report. Recording the same race again changes nothing.
+    // Stores a race's result, in its own transaction. If six people finished or retired, they are
+    // rated immediately. Computer drivers are simulated on each player's own device, so after a
+    // race with computer drivers or leavers, each player reports the order they saw. Leavers report
+    // nothing: they are rated here, as last. Players who haven't reported their previous race are
+    // now rated for it without a report. Recording the same race again changes nothing.
     void RecordRace(const LeagueRace& race, Database::IfLocked ifLocked = Database::IfLocked::Wait);
 
     // The highest race number so far; 0 if none.

@@ -19,10 +19,10 @@ public:
 
     explicit TimeAttack(Store& store) : m_Store(store), m_Database(store.database) {}
 
-    // For the game server; runs in its own transaction. Laps are in milliseconds.
+    // Runs in its own transaction. Laps are in milliseconds.
     Outcome RecordRun(Uuid uuid, int32_t mapIndex, std::span<const int32_t> laps);
 
-    // If times are equal, the earlier one comes first.
+    // If times are equal, the earlier run ranks first.
     DataTIME_ATTACK_RANKING Ranking(int32_t mapIndex) const;
 
 private:

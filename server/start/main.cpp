@@ -18,7 +18,8 @@ constexpr char HowToStart[] =
     "  --data     keeps accounts and Servers.json there, not in the player's folder\n"
     "  --content  reads settings and tables from there\n";
 
-// Each connection is an open file, and the default limit is lower than the listeners' limits.
+// Each connection is an open file, and the default limit is lower than the listeners' limits, so
+// this raises it to the maximum.
 void AllowManyConnections()
 {
     if (rlimit files; getrlimit(RLIMIT_NOFILE, &files) == 0)

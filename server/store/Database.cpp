@@ -41,7 +41,7 @@ Database::Database(std::filesystem::path file, Sql schema, int version)
         Fail("it can't be written");
     sqlite3_busy_timeout(connection, PatienceAtStart);
 
-    // Closing could also write, and a refused file must stay unchanged.
+    // Prevents a checkpoint on closing, since a refused file must stay unchanged.
     sqlite3_db_config(connection, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
     try
     {

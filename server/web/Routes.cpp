@@ -31,8 +31,8 @@ Chests ChestsOf(const Call& call)
 
 // --- getting a session ---
 
-// The server may have several names, so the reply uses the one from the request, which works for
-// this client.
+// Returns the server's address as the client sent it. The server may have several, but this one
+// works for this client.
 std::string FrontServer(const Call& call)
 {
     std::string address = call.request.Header("host");
