@@ -76,7 +76,7 @@ install_packages()
 
 build()
 {
-    # The build file stands for the packages, too: without them there would be none.
+    # If there is a build file, the packages are installed, too, since CMake needs them to write it.
     if [ ! -f $folder/build.ninja ] || [ tools/packages.txt -nt $folder/build.ninja ]; then
         install_packages
         cmake -S . -B $folder -G Ninja "${options[@]}" >/dev/null
@@ -85,7 +85,8 @@ build()
     NINJA_STATUS="[%f/%t] " cmake --build $folder --target "$@" 2>&1 | tell_share Building
 }
 
-# Becomes a built program, back in the folder that the user stands in: his paths start there.
+# Replaces this script with a built program. The program runs in the user's folder, so that relative
+# paths in its arguments work.
 start()
 {
     local program=$PWD/$folder/$1

@@ -159,7 +159,8 @@ int DriveLap(const std::string& name, const std::string& folder,
         diary.Note(car, metres, race.GetRaceTime());
         if (!isDue)
             continue;
-        // The previous frame also drew everything that came due while drawing was off.
+        // The previous frame also drew everything left over from the time without drawing, so the
+        // screenshot needs another frame.
         world.RunFrame(0);
         TakePicture(device, folder, wishes.pictures.front());
         wishes.pictures.pop_front();

@@ -64,7 +64,8 @@ PackageFacts Output::Pack(const Path& to, const std::string& file, const std::st
     return PutArchive(to, {{file, text}});
 }
 
-// A note records what the package was made from, and its digest, CRC and size.
+// Stores a note with the package's sources, digest, CRC and size. While the note is up to date, the
+// package isn't packed again.
 PackageFacts Output::Pack(const Path& to, const std::vector<std::string>& files,
                           const std::string& root)
 {

@@ -31,7 +31,7 @@ public:
     // Packs files of the content folder, with `root` prefixed to their paths.
     PackageFacts Pack(const Path& to, const std::vector<std::string>& files,
                       const std::string& root = {});
-    // Packs a single text.
+    // Packs a single file with this text.
     PackageFacts Pack(const Path& to, const std::string& file, const std::string& text);
 
     // Deletes files of earlier runs that this run hasn't written.

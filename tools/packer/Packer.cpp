@@ -28,7 +28,8 @@ bool IsFoundByBareName(const std::string& file)
     return IsListedByName(file) && !file.starts_with("Scenes/");
 }
 
-// A bare file name must identify one asset of each kind, or one for races and one for display.
+// Throws if two files that the game finds by their bare name have the same one. Only a model for
+// races and one for display may share a name.
 void RefuseNamesakes(const std::vector<Place>& places)
 {
     using namespace GameConstants::Models;

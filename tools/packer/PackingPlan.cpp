@@ -29,7 +29,8 @@ std::vector<Words> LinesOfSection(std::string_view plan, std::string_view sectio
     return lines;
 }
 
-// The files are sorted, so "J_01" comes before "J_01_Flight".
+// Returns the scenes without their variants: "J_01", but not "J_01_Flight". The files are sorted,
+// so each scene comes before its variants.
 Words ScenesAmong(const Words& files)
 {
     Words scenes;

@@ -13,7 +13,7 @@ struct Place
     std::vector<std::string> files;
 };
 
-// The places of one section that receive any files, in the order of their first lines.
+// Returns the packages of one section in the order of their first lines, without empty ones.
 std::vector<Place> SortIntoPlaces(std::string_view plan, std::string_view section,
                                   std::vector<std::string> files);
 }    // namespace packer

@@ -84,7 +84,7 @@ void CheckChips(const server::Tables& tables, const YxCSVDataPool& game)
                    "cs_Equip_setting lacks its grade");
         }
 
-    // An upgrade gives a chip for the same socket, one grade higher.
+    // Each socket needs a chip of every grade, since an upgrade gives a chip of the next grade.
     constexpr int32_t sockets = 4, grades = 6;
     for (int32_t socket = 1; socket <= sockets; ++socket)
         for (int32_t grade = 1; grade <= grades; ++grade)
@@ -107,7 +107,7 @@ void CheckTracks(const server::Tables& tables)
                "there is no music " + map.sound);
     }
 
-    // A class lists only its own rows.
+    // A league class only lists its own rows, so each class needs a track for both modes.
     for (const auto& league : tables.leagues)
         for (const int32_t mode : {1, 2})
             Expect(

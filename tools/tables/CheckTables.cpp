@@ -47,7 +47,8 @@ void CheckTitles(const YxCSVTable& table)
                  parser.LineOf(0), i + 1, parser.Row(0)[i], table.Columns()[i].title);
 }
 
-// The game ignores columns of the two databases that match none of its keys.
+// Reports columns of the two databases that match none of the game's keys, since the game ignores
+// them.
 void CheckKeys(const std::string& package, const engine::EnumNames& keys)
 {
     for (const auto& [name, text] : TableTexts::LoadAll(package))

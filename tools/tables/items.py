@@ -23,8 +23,8 @@ WHEN_HIT, AFTER_TWO_LAPS, ALWAYS_FASTER = 5, 8, 11
 class Skill:
     id: int
     name: TEXT
-    comment: str | tuple      # in all three languages if a driver has the skill. Can contain fields, as {seconds}, and
-                              # the value as the speedometer shows it, as {dial[0]}
+    comment: str | tuple      # in all three languages if a driver has the skill. May contain {seconds} and other fields;
+                              # {dial[0]} is the value as shown on the speedometer
     effect: int
     value: int | tuple = 0    # of the effect: km/h, or (km/h, km/h per second)
     target: int = MYSELF
@@ -242,7 +242,7 @@ BOXES = {
     'Dragon':         ( 0,  0,  0,  0,  4,  9, 18),
 }
 
-# The same for races without teams. There, items that choose their own targets find no opponents, and nobody counts as far
+# Chances in races without teams. There, items that choose their own targets find no opponents, and nobody counts as far
 # behind, so the seventh column isn't used.
 BOXES_ALONE = {
     'Shield':         (50, 25, 18, 12, 10,  5,  0),
@@ -256,8 +256,8 @@ BOXES_ALONE = {
 }
 FAR_BEHIND = 150    # metres
 
-# The cube box. By number of players: the level of chances for each rank. Then the scores below which a kart counts as
-# racing along or as following.
+# The cube box: by number of players, the level of chances for each rank. Below the scores, a kart's situation is NORMAL or
+# FOLLOW.
 CUBE_LEVELS = {1: (1,), 2: (1, 3), 3: (1, 2, 4), 4: (1, 2, 3, 4), 5: (1, 2, 3, 3, 4), 6: (1, 2, 2, 3, 3, 4)}
 CUBE_SCORES = {1: 40, 2: 80}
 

@@ -13,7 +13,7 @@ BODY = dict(
     i_handling=10, i_drift_stats=18,
     f_drift_handling=42, f_drift_handlingReturn=20, f_drift_handlingNone=20,
 
-    # a drift round a corner earns a boost, and a longer drift a stronger one
+    # A drift round a corner earns a boost, and a longer drift a stronger one.
     f_drft_1tear_start=0.5, f_drft_2tear_start=1.1, f_drft_3tear_start=1.9,
     f_drft_1tear_add_speed=0.2, f_drft_2tear_add_speed=0.2, f_drft_3tear_add_speed=0.2,
     f_drft_dash_1tear_speed=28, f_drft_dash_2tear_speed=38, f_drft_dash_3tear_speed=48,
@@ -22,7 +22,7 @@ BODY = dict(
     f_drft_dash_1tear_add_accel=0.01, f_drft_dash_2tear_add_accel=0.01, f_drft_dash_3tear_add_accel=0.01,
     f_drft_dash_1tear_add_time=0.002, f_drft_dash_2tear_add_time=0.002, f_drft_dash_3tear_add_time=0.002,
 
-    # a good drift through one long bend fills the gauge (./measure boosts_by_drifting)
+    # A good drift through one long bend fills the gauge (./measure boosts_by_drifting).
     f_nitro_acquire=3.5, f_nitro_recovery=0.005,
     f_drft_booster_1tear_speed=35, f_drft_booster_2tear_speed=50, f_drft_booster_3tear_speed=65,
     f_drft_booster_4tear_speed=50,
@@ -30,7 +30,7 @@ BODY = dict(
     f_drft_booster_4tear_accel=20,
     f_drft_booster_1tear_time=2.5, f_drft_booster_2tear_time=3, f_drft_booster_3tear_time=3.5,
     f_drft_booster_4tear_time=3.5,
-    # times the power stat: 100 x 0.2 = 20 km/h per second more
+    # Multiplied by the power stat: 100 x 0.2 = 20 km/h per second more.
     f_drft_booster_1tear_add_accel=0.2, f_drft_booster_2tear_add_accel=0.2, f_drft_booster_3tear_add_accel=0.2,
     f_drft_booster_4tear_add_accel=0.2,
     f_drft_booster_1tear_add_time=0.01, f_drft_booster_2tear_add_time=0.01, f_drft_booster_3tear_add_time=0.01,
@@ -58,13 +58,14 @@ BODY = dict(
     f_nitro_upgrade_item_speed=skill('Super Nitro').value[0], f_nitro_upgrade_item_accel=skill('Super Nitro').value[1],
     f_nitro_upgrade_item_time=skill('Super Nitro').seconds,
 
-    # the speed on the speedometer, which shows 1.5 times the real one
+    # Speeds as shown on the speedometer, which are 1.5 times the real ones.
     f_wind_effect_1tear_speed=170, f_wind_effect_2tear_speed=230, f_wind_effect_3tear_speed=270,
 
     f_camera_FOV=62, f_camera_max_FOV=72, f_camera_speed_min=60, f_camera_speed_max=210,
     f_camera_1tear_speed_FOV=62, f_camera_2tear_speed_FOV=67, f_camera_3tear_speed_FOV=72,
     f_camera_distance=2.1, f_camera_height=0.2, f_camera_rotation_scale=1,
-    f_camera_drift_FOV=4, f_camera_drift_boost_FOV=3,       # added to the others
+    # Added to the FOV for the speed or boost.
+    f_camera_drift_FOV=4, f_camera_drift_boost_FOV=3,
     f_camera_drift_distance=1.9, f_camera_drift_height=0.25, f_camera_drift_rotation_scale=1,
     f_camera_boost_FOV=76, f_camera_1tear_boost_FOV=78, f_camera_2tear_boost_FOV=81, f_camera_3tear_boost_FOV=88,
     f_camera_Booster_distance=2.2, f_camera_Booster_height=0.15, f_camera_Booster_rotation_scale=1,

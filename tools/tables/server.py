@@ -11,7 +11,7 @@ from writer import write_rows
 RACE_REWARDS = dict(finish_gold=200, retire_gold=50, elo_factor=60)
 GIFTS = dict(car_set=1, character=1, gold=1500, chip_count=3, chest=1, rating=1000)
 
-# name, lowest rating
+# Name and lowest rating of each class.
 CLASSES = [('Bronze', 0), ('Silver', 1100), ('Gold', 1200), ('Platinum', 1300), ('Diamond', 1400), ('Master', 1500),
            ('Challenger', 1650), ('Champion', 1800), ('Grand Champion', 2000)]
 
@@ -31,7 +31,7 @@ CHESTS = {
 COUPON_CHEST, COUPON_CHEST_TYPE = 4, 9
 COUPONS = {1: 'WELCOME2KARTS'}
 
-# name: rating
+# The computer drivers' ratings.
 BOTS = {'Pip': 920, 'Juno': 980, 'Briar': 1020, 'Otto': 1060, 'Suki': 1100, 'Moss': 1140, 'Ziggy': 1180, 'Hazel': 1220,
         'Rocco': 1270, 'Nova': 1320, 'Cookie': 1380, 'Kit': 1450}
 

@@ -3,8 +3,8 @@ import json
 
 from writer import CONTENT, Mistake, database, write_json
 
-# scene: unique number (1 to 99), difficulty, music, the first league class that races there,
-# and its name and comment in English, Chinese and Korean
+# By scene: unique number (1 to 99), difficulty, music, the first league class that races there, and its name and comment in
+# English, Chinese and Korean.
 TRACKS = {
     'J_02': (1, 3, 'Yx_BGM_J02', 1, ('Bay City', '海湾之城', '베이 시티'),
              ('Along the quay, over the bridge and through the tunnel.', '沿着码头，跨过大桥，穿过隧道。',

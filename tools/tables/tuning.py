@@ -14,13 +14,13 @@ KARTS = {
     '공중 추가 가속도%': 10,
     '공중 착지 감속%': 95,          # speed kept on landing
     '공중착지 UI 버튼 딜레이s': 0,
-    # collisions push karts by these km/h: off a fence, off a fence from the third hit within a second, off another kart
+    # Collisions push karts by these km/h: off a fence, off a fence from the third hit within a second, off another kart.
     '차량과 벽 충돌 힘': 10,
     '차량과 벽 충돌 횟수': 3,
     '차량과 벽 충돌 횟수 후 힘': 15,
     '차량과 벽 충돌 시간': 1,
     '차량과 차량 충돌 힘': 5,
-    # top speed = 40 + 0.7 x stat, acceleration = 0.48 x stat: the slowest kart reaches 100 km/h in 4 s
+    # Top speed = 40 + 0.7 x stat, acceleration = 0.48 x stat: the slowest kart reaches 100 km/h in 4 s.
     'BaseValueMaxSpeed': 40,
     'MulValueMaxSpeed': 0.7,
     'AccelAffectRatio': 0.48,
@@ -55,7 +55,7 @@ LIMITS = {
     'ExchangeGameMoneyToCashStarRateForTime': 60,
 }
 
-# low, medium, high
+# Values for low, medium and high quality.
 QUALITY = dict(
     f_RankUpdateTime=(0.5, 0.25, 0.25), f_AILapUpdateTime=(0.25, 0.25, 0.25), f_LocalLapUpdateTime=(0.1, 0.1, 0.05),
     f_UISpeedUpdateTime=(0.1, 0.05, 0.02), f_UITimeUpdateTime=(0.05, 0.02, 0.02),

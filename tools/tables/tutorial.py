@@ -76,7 +76,7 @@ def without_options():
     return dict(COUNTDOWN, PlayType=Kind.DisabelButton, TargetPath=HUD + 'Pad/Option')
 
 
-ITEM_SETTLES = wait(PAUSED, 0.6)  # its button ignores presses for the first half second
+ITEM_SETTLES = wait(PAUSED, 0.6)  # an item's button ignores presses for the first half second
 
 SPEED = [
     say(LOBBY, 'Welcome', 'FirstLap', place=LOW),
@@ -98,7 +98,8 @@ SPEED = [
     at_gate(10216, say(PAUSED, 'Gauge', look_at=HUD + 'Gauge')),
     call(PAUSED, 'DriftGauge'),
     press(Nitro='Nitro'),
-    at_gate(10215, say(PAUSED, 'SpeedPad', box=Box.SpeedPad, place=LOW)),  # for this number, the game lets the road show
+    # For this TID, the game doesn't hide the road.
+    at_gate(10215, say(PAUSED, 'SpeedPad', box=Box.SpeedPad, place=LOW)),
     at_gate(10217, say(PAUSED, 'Reset', place=MIDDLE, look_at=HUD + 'Reset')),
     press(Reset='Reset'),
     wait(RACING, 3),  # until the kart stops blinking
@@ -145,7 +146,7 @@ MENUS = [
     say(GARAGE, 'Stats', place=LOW, look_at='Default/MyRoomMenuUI/StatPlace'),
     click(GARAGE, Back=BACK),
     click(LOBBY, Chests='Default/LobbyMenuUI/Chests'),
-    say(ANYWHERE, 'Chests', place=LOW),  # their menu has no view id
+    say(ANYWHERE, 'Chests', place=LOW),  # the chests' menu has no view id
     click(ANYWHERE, Back=BACK),
     click(LOBBY, Shop='Default/LobbyMenuUI/Shop'),
     say(SHOP, 'Shop', place=LOW),

@@ -9,7 +9,7 @@ namespace
 constexpr float SightOfDrivers = 30;
 constexpr float FromFence = 1.8f;    // the closest that a driver's line gets to a fence
 
-// The average over the stretch that a driver steers by at this place.
+// Returns the average curvature of the stretch that a driver at this place steers by.
 float CurvatureAround(const RoadLine& line, float metres)
 {
     float sum = 0;

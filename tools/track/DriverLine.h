@@ -1,5 +1,5 @@
-// The line that computer drivers aim along. They steer at a point ahead and so cut corners; moving
-// their line outward keeps them on the road.
+// The line that computer drivers aim along. They steer toward a point ahead and so cut corners.
+// Moving their line outward keeps them on the road.
 #pragma once
 
 #include "tools/track/RoadLine.h"

@@ -64,7 +64,7 @@ void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
 void CheckLevels(const Way& main, std::vector<std::string>& faults)
 {
     const RoadLine& line = main.line;
-    // Places close together along the road are always near each other.
+    // Skips places close together along the road, which are always near each other.
     const float apart = 4 * line.At(0).width;
     for (float a = 0; a < line.Length(); a += Spacing)
         for (float b = a + apart; b < std::min(line.Length(), line.Length() + a - apart);
@@ -88,7 +88,7 @@ void CheckLevels(const Way& main, std::vector<std::string>& faults)
         }
 }
 
-// What must hold before side roads can be built at all.
+// Checks the conditions for building side roads at all.
 void CheckSideRoads(const TrackPlan& plan, float lap, std::vector<std::string>& faults)
 {
     for (const SideRoad& side : plan.sideRoads)
@@ -213,7 +213,7 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
 
 void CheckPad(const Pad& pad, const Way& way, std::vector<std::string>& faults)
 {
-    // Half the spread of their lines, plus half a kart and half a rock.
+    // Metres: half the spread of the computer drivers' lines, plus half a kart and half a rock.
     constexpr float ClearOfDrivers = 5.5f;
     constexpr float HighestJump = 20;
     if (pad.model.ends_with("Rock") && pad.road == 0 && std::abs(pad.beside) < ClearOfDrivers)

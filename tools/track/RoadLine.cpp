@@ -24,7 +24,7 @@ glm::vec3 Flat(const glm::vec3& vector)
     return {vector.x, 0, vector.z};
 }
 
-// A smooth height through all points, adding no hills between them.
+// Interpolates heights smoothly, without adding hills between the points.
 class HeightCurve
 {
 public:
@@ -412,7 +412,7 @@ void RoadLine::Shape(const std::vector<Section>& sections)
             {
                 frame.up = frame.up * std::cos(lean) + frame.right * std::sin(lean);
                 frame.right = glm::cross(frame.up, frame.forward);
-                frame.curvature *= std::cos(lean);    // a leaning wall carries part of the turn
+                frame.curvature *= std::cos(lean);    // on a banked road, drivers steer less
             }
         }
 }

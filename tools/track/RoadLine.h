@@ -16,7 +16,7 @@ struct RoadFrame
     float curl = 0;         // radians that the surface turns from one edge to the other
     glm::vec2 strips{0};    // metres between the edges and the fences, left and right
 
-    // The point on the surface that many metres to the right, measured along the surface.
+    // The point on the surface this far to the right of the centre, measured along the surface.
     glm::vec3 Beside(float metresToTheRight) const;
     glm::vec3 UpAt(float metresToTheRight) const;
     // Position of the left (-1) or right (1) fence, in metres to the right of the centre.
@@ -26,7 +26,8 @@ struct RoadFrame
 class RoadLine
 {
 public:
-    // Adds one line to `faults` per error in the plan. Without any, the road line is usable.
+    // Adds one line to `faults` per error in the plan. The road line is only usable if there are
+    // none.
     RoadLine(const TrackPlan& plan, std::vector<std::string>& faults);
     // An open line. It begins and ends on the main road, flush with one of its fences.
     RoadLine(const SideRoad& side, const RoadLine& main);

@@ -8,8 +8,8 @@ namespace
 {
 constexpr float BetweenKeys = 0.1f;    // seconds
 
-// A point on the road averaged over some metres: jumps and the edges of corners would shake the
-// camera.
+// Returns a point above the road, averaged over some metres because jumps and the ends of corners
+// would shake the camera.
 glm::vec3 Smooth(const RoadLine& line, float metres, float beside, float height)
 {
     glm::vec3 sum(0);

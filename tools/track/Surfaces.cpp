@@ -7,16 +7,14 @@ namespace
 constexpr float PictureLength = 16;    // metres of road that one texture covers
 constexpr float KerbWidth = 1.2f;
 
-// A point of a profile that is extruded along the road: metres to the right of an edge (side -1 or
-// 1), of the centre (0) or of a position between, metres above the road, and its texture
-// coordinate.
+// A point of a profile that is extruded along the road.
 struct ProfilePoint
 {
-    float side;
-    float right;
-    float up;
-    float u;
-    bool isAtFence = false;    // measured from the fence, outside any strip
+    float side;                // -1 left edge, 0 centre, 1 right edge, or a position between
+    float right;               // metres to the right of `side`
+    float up;                  // metres above the road
+    float u;                   // texture coordinate
+    bool isAtFence = false;    // `side` refers to the fences, beyond any strips
 
     float Across(const RoadFrame& frame) const
     {
@@ -85,7 +83,7 @@ void Draw(const Profile& profile, const RoadLine& line, const Stretch& stretch,
     }
 }
 
-// Starts a new part: everything drawn since the last one gets this texture.
+// Ends the current part: everything drawn since the previous part gets this texture.
 void EndPart(PaintedMesh& painted, const std::string& picture)
 {
     auto& parts = painted.mesh.parts;
@@ -114,7 +112,8 @@ bool Includes(Sides sides, int side)
     return sides == Sides::Both || sides == (side < 0 ? Sides::Left : Sides::Right);
 }
 
-// Where fences of two roads coincide, only the side road's is kept.
+// Whether another road covers the point, so that no fence is needed there. Where the fences of two
+// roads coincide, only the side road's is kept.
 bool IsOnOtherRoad(const std::vector<Way>& ways, const Way& own, float metres,
                    const glm::vec3& point)
 {
@@ -243,7 +242,7 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const 
 
 engine::MeshData Fences(const std::vector<Way>& ways, const Way& way, const Stretch& stretch)
 {
-    // A wall throws cars into the air.
+    // Steep walls throw cars into the air, so they have higher fences.
     const float top = way.SectionAt(stretch.Middle()).wall != 0 ? 6 : 2;
     const Profile left = AtFence({{-1, 0, top, 0}, {-1, 0, -0.5f, 0}});
     const Profile right = AtFence({{1, 0, -0.5f, 0}, {1, 0, top, 0}});

@@ -7,7 +7,7 @@
 
 namespace track
 {
-// metres that the road continues behind the fences
+// Metres that the road continues behind the fences.
 inline constexpr float RoadBeyondFence = 1;
 
 struct PaintedMesh

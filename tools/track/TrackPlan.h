@@ -15,8 +15,7 @@ struct Settings
     engine::Json json;
 };
 
-// A point where the road turns. The line runs straight between points, and each point rounds it
-// off.
+// A point where the road turns. The line is straight between points, and rounded at each of them.
 struct Corner
 {
     RECORD(Corner)
@@ -61,7 +60,7 @@ struct Section
     Sides barriers = Sides::Both;    // the visible walls
     std::string paint;               // texture of the surface; empty: the track's
     std::string barrierPaint;
-    float height = 0;              // up to which flying cars are tracked; 0: default
+    float height = 0;              // metres up to which flying cars are tracked; 0: default
     std::optional<float> reset;    // where cars are reset to, metres from the start of the road
 
     // The road's shape. It blends in over the first `ease` metres and out over the last.

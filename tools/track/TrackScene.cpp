@@ -112,9 +112,9 @@ private:
         return segment;
     }
 
-    // A segment's cells are built from the first and last vertex of each row. In a pipe these two
-    // lie flat under it, which keeps the centre line on the floor; the vertices between give the
-    // directions of its walls.
+    // A segment's cells are built from the first and last vertex of each row. In a pipe, these two
+    // lie flat under it, which keeps the centre line on the floor. The vertices between them give
+    // the directions of the pipe's walls.
     static void AddRows(game::YxRoadPlane& segment, const Way& way, const Stretch& stretch,
                         bool isPipe)
     {
@@ -139,8 +139,8 @@ private:
         }
     }
 
-    // Has as many steps as its segment: in steps that only the segment had, the strip would contain
-    // every point.
+    // The strip gets as many steps as its segment: for a step that the strip lacks, the game would
+    // find every point inside it.
     game::YxRoadSidePlane& AddStrip(SceneObject& road, const Way& way, size_t index, int side)
     {
         const Stretch& stretch = way.segments[index];
@@ -200,7 +200,7 @@ private:
                 const RoadFrame frame = way.line.At(segment.from);
                 const Section section = way.SectionAt(segment.from);
                 box.Grow(frame.centre);
-                if (section.wall != 0)    // the wall's foot
+                if (section.wall != 0)    // include the wall's foot
                     box.Grow(frame.centre -
                              engine::Up * std::abs(frame.right.y) * frame.width / 2.0f);
                 hasPipe |= section.pipe > 0;
@@ -237,7 +237,7 @@ private:
                     AddNode(object, game::YxWayPointManager::GetWayPointObjectName(
                                         static_cast<int>(road), game::YxWayPointManager::SET(set)));
                 const float beside = (set - Lines / 2) * BetweenLines;
-                // Its line starts in the main road's segment that it branches off from.
+                // A side road's line starts in the main road's segment that it branches off from.
                 if (!way.IsMain())
                     AddMarker(line, NameOf(m_Ways.front().name, SegmentBefore(way)), way, 0,
                               beside);
@@ -306,7 +306,7 @@ private:
     TrackScene m_Scene;
 };
 
-// Adds the track's scene, with a camera beside it.
+// Fills a scene with the track's scene and a camera, and returns the camera.
 SceneObject& AddCameraTo(const std::string& track, const std::string& kind, TrackScene& scene)
 {
     scene.root = SceneObject::CreateOriginal(track + kind);

@@ -58,7 +58,7 @@ SceneObject& AddUnseen(SceneObject& parent, const std::string& name, const std::
     return object;
 }
 
-// Adds hulls one after another, each short enough to follow a bend.
+// Covers the volume with convex hulls, each short enough to follow a bend.
 void AddHulls(SceneObject& object, const Volume& volume, const RoadLine& line)
 {
     constexpr float Longest = 12;

@@ -9,7 +9,7 @@ namespace
 // Metres before a gap: a car that restarts closer can't clear it.
 constexpr float RunUp = 15;
 constexpr float Clear = 10;    // metres from an obstacle to where cars are reset
-// Metres: cells twist evenly within a segment, the road may not.
+// Metres. Cells twist evenly within a segment, but the road may not, so these segments are short.
 constexpr float TwistedSegment = 10;
 constexpr float ShortestSegment = 1;
 

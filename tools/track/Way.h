@@ -16,7 +16,7 @@ struct Stretch
 
     float At(int step) const { return std::lerp(from, to, static_cast<float>(step) / steps); }
     float Middle() const { return (from + to) / 2; }
-    Stretch Part(float begin, float end) const;    // keeps steps at most as long as these
+    Stretch Part(float begin, float end) const;    // its steps are at most as long as these
 };
 
 struct Way
@@ -35,7 +35,7 @@ struct Way
 
     Section SectionAt(float metres) const;    // all sections that cover this place, merged into one
     float HeightOfCells(float metres) const;
-    // Where cars are reset to from this segment; if none, wherever they are.
+    // Where cars in this segment are reset to. If null, they are reset where they are.
     std::optional<float> ResetPlace(const Stretch& segment) const;
 };
 
