@@ -1,4 +1,4 @@
-"""A billboard, its built-in picture for offline play, and the one from the content server."""
+"""A billboard, its built-in image for offline play, and the image from the content server."""
 import bpy
 import numpy as np
 
@@ -16,7 +16,7 @@ def frame(width=16, height=9, above=4):
 
 
 def advertisement():
-    """A view of the island above its name. The lowest row comes first."""
+    """Returns a view of the island above its name. The image's first row is the lowest."""
     picture = png.read(png.CONTENT / 'J_01_Bg_Loading.png')[::-1] / 255
     picture[:130, :, :3] = lit('SPLASH ISLAND', picture.shape[1], 130, 'yellow')
     return picture

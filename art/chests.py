@@ -1,4 +1,4 @@
-"""The chests, closed and open, as large pictures in Sprites/Chests; and the sound of opening one."""
+"""Draws the chests, closed and open, as large images in Sprites/Chests. Also makes the sound of opening one."""
 import subprocess
 import tempfile
 
@@ -11,13 +11,13 @@ from synth import clatter, fade, glide, mix, noise, pluck, save, thump, time, to
 PIXELS = 5  # pixels per unit of the drawing
 GOLD, SILVER = ('#FFE866', '#FFB81F'), ('#FFFFFF', '#BFCBE6')
 
-# The name in the table of chests: light, plain and dark colour of the wood, and the fittings.
+# By name in the table of chests: light, plain and dark colour of the wood, and the colours of the fittings.
 LOOKS = {
     'Wood': (('#F7B985', '#D27A3E', '#9A4C26'), SILVER),
     'Blue': (('#62C6FF', '#2F7BF5', '#1F4FC0'), SILVER),
     'Gold': (('#FF8468', '#F53D3D', '#B8203A'), GOLD),
     'Magic': (('#BE92FF', '#8352EC', '#5632B5'), GOLD),
-    '6': (('#6CF0D2', '#14B8B4', '#0B8590'), GOLD),  # the default for chests without a picture
+    '6': (('#6CF0D2', '#14B8B4', '#0B8590'), GOLD),  # the default for chests without an image
 }
 
 DRAWING = '''<svg xmlns="http://www.w3.org/2000/svg" width="128" height="116" viewBox="0 0 128 116"
@@ -69,7 +69,7 @@ def draw(name, parts, **colours):
 
 
 def rattle(seconds):
-    """Something wants to get out: knocks that get faster and higher, over rising wind."""
+    """Knocks from inside that get faster and higher, over rising wind."""
     starts = seconds * np.linspace(0, 1, 9, endpoint=False)**0.75
     knocks = [(at, (0.5 + at) * (thump(300 + 300 * at, 130 + 120 * at, 0.2, 0.03) +
                                  clatter(900 + 900 * at, 400, 0.2, 0.02))) for at in starts]

@@ -1,6 +1,6 @@
 """Shared by all drivers: the body, its proportions and the face.
 
-The origin is the seat. The hands hold the steering wheel, so a driver without a clip looks right.
+The origin is the seat. The hands hold the steering wheel even without a clip.
 """
 import dataclasses
 import math
@@ -38,8 +38,8 @@ def torso_weights(point):
 
 
 class Figure(art.Model):
-    """A driver's bricks. Each kind of figure has its own joints, and its own way of adding limbs
-    and scarf."""
+    """A driver's body. Each kind of figure has its own joints, and its own way of adding limbs and
+    scarf."""
     joints = {}
 
     def between(self, a, b, share):
@@ -118,7 +118,7 @@ class Seated(Figure):
                      2.6), outfit.boots, mirror=True, bone='Shin_L')
 
     def add_scarf_end(self, colour, stripe):
-        """Behind the neck, where the Trail bone lets it flutter."""
+        """Adds the scarf's end behind the neck, where the Trail bone makes it flutter."""
         self.add(
             art.loft([(0.08, 0.03, 0.395, 0.035, 0.02), (0.16, 0.04, 0.40, 0.05, 0.018),
                       (0.27, 0.055, 0.385, 0.06, 0.014), (0.38, 0.06, 0.41, 0.062, 0.012),
@@ -127,15 +127,17 @@ class Seated(Figure):
             if 0.30 < c.y < 0.36 else None)
 
     def eyelids(self, eye):
-        """The bone of the eyes' bricks; eye is the middle of one, seen from the seat."""
+        """Returns the bone that moves the eyes. `eye` is the centre of one, relative to the
+        seat."""
         return 'Head'
 
     def ear(self, base, tip):
-        """What moves the bricks of the left ear; base and tip are seen from the head's middle."""
+        """Returns what moves the left ear: a bone, or a function that returns the weights at a
+        point. `base` and `tip` are relative to the centre of the head."""
         return 'Ears'
 
     def tuft(self, base, tip):
-        """The same for what bends on top of the head, such as the tip of a hat."""
+        """Like `ear`, but for a part on top of the head that bends, such as the tip of a hat."""
         def weights(point):
             share = min(1, max(0, (point.z - HEAD.z - base[2]) / (tip[2] - base[2])))
             return {'Head': 1 - share / 2, 'Ears': share / 2}
@@ -147,7 +149,8 @@ class Seated(Figure):
 
 
 def eyes(model, at=(0.088, -0.153, 0.022), turn=30, size=1.0, brows=None):
-    """Large dark eyes with a highlight; at is the left one, seen from the middle of the head."""
+    """Large dark eyes with a highlight. `at` is the position of the left one, relative to the
+    centre of the head."""
     at = HEAD + Vector(at)
     on = dict(bone=model.eyelids(at), mirror=True)
     model.add(art.ball(0.052 * size, 11, 7), 'ink', at=at, scale=(0.80, 0.34, 1.08),
@@ -179,5 +182,5 @@ def skull(model, colour, width=0.23, depth=0.18):
 
 
 def puff(radius):
-    """The thickness along a tail that is a ball."""
+    """Returns the radius along a ball-shaped tail."""
     return lambda t: 0.004 + 2 * radius * math.sqrt(t * (1 - t))

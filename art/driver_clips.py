@@ -1,4 +1,5 @@
-"""The clips that every driver has: poses for u = 0..1 over the clip, and at the end a table.
+"""The clips that every driver has. The functions return the pose at u = 0..1 of a clip, and the
+tables at the end list all clips.
 
 Turns are in degrees about the driver's own axes: (lean forward, lean left, look left). Clips that
 loop start and end in the same pose. A `way` is 1 for left and -1 for right.
@@ -36,8 +37,8 @@ def pose(spine=(0, 0, 0), head=(0, 0,
                                                               0), bounce=(0, 0,
                                                                           0), ears=0, trail=(0, 0,
                                                                                              0)):
-    """Returns bone: (rotation, offset). wheel steers to the left; left and right take a hand off
-    the wheel."""
+    """Returns {bone: (rotation, offset)}. `wheel` steers to the left; `left` and `right` take a
+    hand off the wheel."""
     column = Matrix.Rotation(math.radians(-wheel), 3, COLUMN).to_euler()
     still = (0, 0, 0)
     return {
@@ -141,7 +142,7 @@ def knock(u, lean=0, roll=0, yaw=0, hands=0.0, swings=1.0):
 
 
 def freeze(u):
-    """Stiff in the middle of his fright."""
+    """Stiff with fright."""
     tremble = 0.002 * wave(u)    # the exporter drops arms that don't move at all
     return pose((-8, 7, 0), (-6, 8, 10), left=(0.24, 0.12, 0.26 + tremble),
                 right=(-0.26, 0.10, 0.14 + tremble), ears=15)
@@ -169,7 +170,7 @@ def reel(u):
 
 
 def electrified(u):
-    """Out of his seat, with all that he has standing on end."""
+    """Jolted out of his seat, with ears and scarf on end."""
     k = hold(u, 0.06, 0.8)
     jerk = k * wave(5 * u + 0.25)
     return pose((-8 * k, 7 * jerk, 0), (-8 * k, -9 * jerk, 8 * jerk), bounce=(0, 0, 0.08 * k),
@@ -239,7 +240,7 @@ def point_ahead(u, k=None):
 
 
 def cheer(u, lean, hands):
-    """With one hand or both."""
+    """Cheers with one hand or both."""
     k = hold(u, 0.25, 0.7)
     up = dict(both_hands(0.10 * k, 0.16 * k, 0.36 * k + 0.03 * k * wave(3 * u)))
     if hands == 1:
@@ -359,7 +360,7 @@ def add_clips(rig, loops=LOOPS, once=ONCE):
         for name, seconds, move, *arguments in clips:
             action = bpy.data.actions.new(name)
             rig.animation_data.action = action
-            # An even number, because the exporter takes every second frame.
+            # An even number of frames, because the exporter takes every second one.
             frames = round(seconds * 15) * 2
             for frame in range(0, frames + 1, 2):
                 set_keys(rig, frame, move(frame / frames, *arguments))
@@ -369,8 +370,8 @@ def add_clips(rig, loops=LOOPS, once=ONCE):
 
 
 def set_keys(rig, frame, bones):
-    """bones has bone: (rotation, offset), optionally followed by one scale or by a scale for each of
-    the bone's own axes. Not every driver has every bone."""
+    """`bones` maps names to (rotation, offset), optionally followed by one scale or by a scale for
+    each of the bone's own axes. Not every driver has every bone."""
     for name, (turn, shift, *size) in bones.items():
         bone = rig.pose.bones.get(name)
         if not bone:

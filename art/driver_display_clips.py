@@ -1,7 +1,8 @@
-"""The clips of a driver in the menus. Each is made twice: standing, and with a W seated in a kart.
+"""The clips of a driver in the menus. Each is made twice: standing and, with a W after its name,
+seated in a kart.
 
-A move returns the fields of a Pose for u = 0..1 over its clip; rotations are as in driver_clips.py.
-Both hands use the left hand's coordinates, relative to the seat.
+A move returns the Pose at u = 0..1 of its clip; rotations are as in driver_clips.py. Both hands use
+the left hand's coordinates, relative to the seat.
 """
 import dataclasses
 import math
@@ -25,7 +26,7 @@ class Pose:
     spine: tuple = STILL
     head: tuple = STILL
     hips: tuple = STILL    # offset; the feet stay in place
-    # How far, 0..1, the hand has moved from its rest position to a place.
+    # How far the hand has moved from its rest position to a place, 0..1, and the place.
     left: tuple = (0, HANGING)
     right: tuple = (0, HANGING)
     steps: tuple = (0, 0)    # how high each foot is lifted
@@ -132,7 +133,8 @@ def degrees(rotation):
 
 
 def reach(names, way, target, bend):
-    """The turns of a limb's two bones that bring its end to the target, its joint towards bend."""
+    """Returns the rotations of a limb's two bones that move its end to the target and bend its
+    joint toward `bend`."""
     start, joint, end, target, bend = (Vector((place[0] * way, place[1], place[2]))
                                        for place in (*(JOINTS[name]
                                                        for name in names), target, bend))
@@ -169,7 +171,7 @@ def bones(u, move, is_seated):
         'Eyes': (STILL, STILL, 1, 0.1 if abs(u - 0.5) < 0.01 else 1, 1),    # he blinks once a clip
         'Scarf1': ((0, 5 * wave(u), 0.3 * pose.wag), STILL),
         'Tuft1': ((pose.ears, 0, 0), STILL),
-        # Otherwise it would pierce the seat.
+        # A seated driver's tail is shorter, or it would pierce the seat.
         'Tail1': ((0, 0, pose.wag), STILL, 0.25 if is_seated else 1),
     }
     for side, way, (gone, place), step in (('_L', 1, pose.left, pose.steps[0]),
@@ -177,7 +179,7 @@ def bones(u, move, is_seated):
         if is_seated and place is ON_HIP:
             gone = 0
         hand = hand_at_rest(pose, way, is_seated).lerp(Vector(place), gone)
-        # The hand passes in front on its way up.
+        # The hand passes in front of the body on its way up.
         hand.y -= 0.5 * gone * (1 - gone) * abs(place[2])
         arm = reach(('shoulder', 'elbow', 'hand'), way, hand, (0.7, 0.45, -0.55))
         planted = near(JOINTS['ankle'], -way * hips.x, -hips.y, step - hips.z)
@@ -191,7 +193,7 @@ def bones(u, move, is_seated):
 
 
 def tables(pastime):
-    """The clips that loop and the others, as add_clips takes them."""
+    """Returns the clips that loop and the others, in the form that add_clips takes."""
     def both(*clips):
         return [(name + suffix, seconds, bones, move, bool(suffix)) for name, seconds, move in clips
                 for suffix in ('', 'W')]

@@ -114,7 +114,7 @@ def make_standing(name, template, add_shapes, pastime):
 
 
 def make_driver(name, template, add_shapes, pastime):
-    """Makes the models and templates, for races and for display, of a driver whose shapes are added
-    by add_shapes(figure). The pastime is one of driver_display_clips.PASTIMES."""
+    """Makes a driver's models and templates, for races and for display. add_shapes(figure) adds the
+    driver's shapes, and `pastime` is one of driver_display_clips.PASTIMES."""
     make_seated(name, template, add_shapes)
     make_standing(name, template, add_shapes, pastime)

@@ -23,7 +23,8 @@ ABOVE = dict(Head='DriverRig/Root/Hips/Spine/Head', Spine='DriverRig/Root/Hips/S
 
 @dataclasses.dataclass
 class Chain:
-    """Creates bones Name1, Name2 ... from point to point; the last one is only the tip."""
+    """Creates the bones Name1, Name2 and so on from point to point. The last point is only the
+    tip."""
     name: str
     parent: str
     points: list
@@ -92,7 +93,7 @@ class Standing(driver_body.Figure):
             paint=lambda c, n: 'cream' if c.z < 0.026 - SEAT_HEIGHT else None, **foot)
 
     def add_scarf_end(self, colour, stripe):
-        """Over the left shoulder, where it is also visible from the front."""
+        """Adds the scarf's end over the left shoulder, where it is also visible from the front."""
         rings = [(0.05, 0.085, 0.385, 0.03, 0.022), (0.13, 0.14, 0.39, 0.018, 0.042),
                  (0.22, 0.17, 0.385, 0.014, 0.052), (0.31, 0.19, 0.34, 0.012, 0.06),
                  (0.40, 0.21, 0.32, 0.010, 0.062)]
@@ -105,7 +106,7 @@ class Standing(driver_body.Figure):
         return self.chain(name, 'Head', [base, base.lerp(tip, 0.5), tip], FIRM).weights
 
     def eyelids(self, eye):
-        """His Eyes bone flattens them: he blinks."""
+        """Returns the Eyes bone, which flattens the eyes when the driver blinks."""
         self.eye_line = Vector((0, eye.y, eye.z))
         return 'Eyes'
 

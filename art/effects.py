@@ -22,7 +22,7 @@ def save(name, alpha, light=1.0):
 
 
 def grid(width, height=None):
-    """Returns x to the right and y up, both from -1 to 1 across the picture."""
+    """Returns x to the right and y up, both from -1 to 1 across the image."""
     height = height or width
     x = (np.arange(width) + 0.5) / width * 2 - 1
     y = 1 - (np.arange(height) + 0.5) / height * 2
@@ -106,7 +106,7 @@ def drift_ribbon():
 
 
 def skid_mark():
-    """A ribbon that runs upward, and tiles."""
+    """A tyre mark that runs upward and tiles."""
     across, along = np.meshgrid((np.arange(64) + 0.5) / 64 * 2 - 1, np.arange(128) / 128)
     edge = smoothstep(1, 0.72, np.abs(across))
     grooves = 1 - 0.45 * np.exp(-((np.abs(across) - 0.33) / 0.06)**2)

@@ -1,6 +1,6 @@
 """Makes the intro film: race shots rendered by the game itself, and the title, with music and engine sounds.
 
-KARTS names the game's program if it isn't the one that ./play builds.
+The environment variable KARTS names the game's program if it isn't the one that ./play builds.
 """
 import json
 import os

@@ -47,7 +47,7 @@ def ornaments(model):
 
 
 def spoiler():
-    """Tail fins, and the pole that once fed it, with a pennant and a spark."""
+    """Tail fins, and the pole that once supplied the current, with a pennant and a spark."""
     model = art.Model('DodgemSpoiler_BB')
     model.add(art.plate([(-0.30, 0.0), (0.14, -0.14), (0.28, 0.24), (0.08, 0.19)],
                         0.06), material='Paint_BB', at=(0.27, 0, 0), turn=(0, 20, 0), bevel=0.016,

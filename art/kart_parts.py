@@ -9,7 +9,7 @@ from kart_skeleton import DISPLAY, PLAY, WHEELS
 
 SEAT = (0, 0.14, 0.27)    # where a driver sits; the drivers' hands are posed for the wheel below
 STEERING = (0, -0.185, 0.60)
-REAR_SCALE = (1.25, 0.30 / 0.27, 0.30 / 0.27)    # the same wheel, wider and larger
+REAR_SCALE = (1.25, 0.30 / 0.27, 0.30 / 0.27)    # rear wheels are wider and larger
 RADIUS, HALF_TYRE = 0.27, 0.115
 FOLDER = 'Actors/Vehicles/Models/'
 
@@ -73,7 +73,7 @@ def lamp(model, at, radius, colour='#FFF3B8', rim='navy', turn=(0, 0, 0), mirror
 
 
 def bands(axis, borders, colour):
-    """Returns the arguments for painting a brick between the first two borders, the next two, and
+    """Returns the arguments for painting a shape between the first two borders, the next two, and
     so on."""
     normal = [float(each == axis) for each in 'xyz']
 
@@ -114,8 +114,8 @@ def set_paint(colour):
 
 
 def export_body(name, colour, build, exhausts, spoiler):
-    """The body, with the nodes that the game looks up by name. The exhausts are children of its
-    mesh."""
+    """Exports the body, with the nodes that the game looks up by name. The exhausts are children of
+    its mesh."""
     art.new_scene()
     body, handle = paint_first(build()), steering_wheel()
     set_paint(colour)
@@ -148,8 +148,8 @@ def export_spoiler(name, colour, build):
 
 
 def export_wheel(name, build):
-    """A single mesh serves both sides; the game keeps the child whose name ends with the side's
-    letter."""
+    """Exports the wheel. One mesh serves both sides: the game keeps the child whose name ends with
+    the side's letter."""
     art.new_scene()
     wheel = build()
     art.shade([wheel], reach=0.2, ground=None)
@@ -178,8 +178,8 @@ def write_templates(name, exhausts):
 
 
 def make_kart(name, colour, body, spoiler, wheel, exhausts, spoiler_at, has_moving_parts=False):
-    """The models and templates of a kart whose three parts these functions build. The race's
-    templates of a kart with moving parts are written by hand."""
+    """Makes the models and templates of a kart. body, spoiler and wheel are functions that build
+    its parts. A kart with moving parts has handwritten templates for races."""
     export_body(name, colour, body, exhausts, spoiler_at)
     export_spoiler(name, colour, spoiler)
     export_wheel(name, wheel)

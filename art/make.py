@@ -1,4 +1,4 @@
-"""Runs the art scripts. The first one that needs the modelling program continues inside it, with all that follow.
+"""Runs the art scripts. The first one that needs Blender runs inside it, with all that follow.
 
 art/make             everything
 art/make kart fox    the scripts whose names contain one of these words
@@ -19,7 +19,7 @@ SHOW_OTHERS = 'model_icons', 'portraits', 'sprites', 'mode_pictures', 'title', '
 
 
 def run(script):
-    """Runs the script's make(), and only passes on its output about results."""
+    """Runs the script's make(), and only prints those lines of its output that report results."""
     forget_scripts()
     path = sys.path[:]
     sys.path[:0] = [str(ART), str(script.parent)]
@@ -58,14 +58,14 @@ def run_all(scripts):
 
 
 def go_on_in(program, scripts):
-    # Keeps the modelling program from using this Python as its own.
+    # Keeps Blender from using this Python as its own.
     plain = dict(os.environ, PATH=os.pathsep.join([os.path.dirname(program), os.defpath]))
     options = ['-b', '--python-exit-code', '1', '--python', __file__, '--']
     os.execve(program, [program, *options, *map(str, scripts)], plain)
 
 
 def order(script):
-    """Sorts scripts that show other scripts' models and pictures to the end."""
+    """Sorts scripts that show other scripts' models and images to the end."""
     return SHOW_OTHERS.index(script.stem) if script.stem in SHOW_OTHERS else -1, script
 
 
@@ -84,7 +84,7 @@ def choose(words):
     return chosen
 
 
-if '--' in sys.argv:    # inside the modelling program
+if '--' in sys.argv:    # inside Blender
     run_all([pathlib.Path(script) for script in sys.argv[sys.argv.index('--') + 1:]])
 else:
     run_all(choose(sys.argv[1:]))

@@ -1,6 +1,6 @@
-"""The picture on each mode's card: a kart that breaks out of a view of a track.
+"""The image on each mode's card: a kart that breaks out of a view of a track.
 
-Make the tracks' pictures first: art/tracks/pictures.
+Make the tracks' images first: art/tracks/pictures.
 """
 import pathlib
 import shutil
@@ -16,7 +16,7 @@ import preview
 import sprites
 
 ZOOM = 1.5    # pixels per design unit
-KART = (340, 256)    # size of the kart's picture, in design units
+KART = (340, 256)    # size of the kart's image, in design units
 
 # Track and how far across its view the road lies; car; driver and what he does; side of the camera.
 MODES = dict(TimeAttack=('J_05', 0.50, 6, 'Frog', 'DrivingNormal', 0.0, -1),

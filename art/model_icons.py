@@ -130,7 +130,7 @@ def posed_points():
 
 
 def frame(points, towards):
-    """Points the camera at these points from the given side, so that they just fill the picture."""
+    """Points the camera at these points from the given side, so that they just fill the image."""
     camera = bpy.context.scene.camera
     middle = Vector((points.min(axis=0) + points.max(axis=0)) / 2)
     turn = towards.to_track_quat('Z', 'Y')

@@ -144,7 +144,8 @@ def ring(radius, thickness, corners=16, sides=6, axis='x'):
 
 
 def plate(outline, thickness, axis='x'):
-    """A flat piece across an axis; the outline's points give the other two, in their order."""
+    """A flat plate perpendicular to an axis. The outline's points give the other two coordinates,
+    in their order."""
     place = {'x': lambda a, b, t: (t, a, b), 'y': lambda a, b, t: (a, t, b),
              'z': lambda a, b, t: (a, b, t)}[axis]
     count = len(outline)
@@ -154,7 +155,7 @@ def plate(outline, thickness, axis='x'):
 
 
 def star(radius, notch=0.5, points=5):
-    """An outline, with a tip at the top."""
+    """The outline of a star with a tip at the top."""
     turns = [(math.pi * k / points, radius * (notch if k % 2 else 1)) for k in range(2 * points)]
     return [(reach * math.sin(turn), reach * math.cos(turn)) for turn, reach in turns]
 
@@ -180,11 +181,11 @@ def lettering(text, size, depth=0.01, typeface=None):
 
 
 def material(name):
-    """The material of that name.
+    """Returns the material with this name.
 
-    Parts is nearly everything: its colours sit in the vertices. Paint_BB is bodywork, white in the
-    vertices; a livery sets its colour. Glow, Signs and Facade are the same in light and shadow;
-    Flame and Shade also show what is behind them.
+    Parts is used for nearly everything, and takes its colours from the vertices. Paint_BB is
+    bodywork: its vertices are white, and a livery sets its colour. Glow, Signs and Facade are
+    unlit. Flame and Shade are unlit and transparent.
     """
     found = bpy.data.materials.get(name)
     if found:
@@ -217,7 +218,7 @@ def material(name):
     return made
 
 
-# Models: bricks that run into one another and become one mesh. ------------------------------------
+# Models: overlapping shapes that become one mesh. ------------------------------------------------
 
 
 class Model:
@@ -227,11 +228,12 @@ class Model:
 
     def add(self, shape, colour='white', at=(0, 0, 0), turn=(0, 0, 0), scale=(1, 1, 1),
             material='Parts', bevel=0.0, mirror=False, paint=None, cuts=(), bone=None):
-        """Add a shape; mirror adds its counterpart on the other side as well.
+        """Adds a shape; `mirror` also adds its mirror image on the other side.
 
-        paint(centre, normal) may give a face another colour, or (colour, material). A colour border
-        is only as clean as the mesh below it, so cut it first along planes (point, normal).
-        bone names the bone that moves the brick, or gives {bone: weight} for a point.
+        paint(centre, normal) can give a face another colour, or (colour, material). Colours only
+        change at the edges of faces, so `cuts` first splits the faces along planes (point, normal).
+        `bone` is the name of the bone that moves the shape, or a function that returns {bone:
+        weight} for a point.
         """
         mesh = bpy.data.meshes.new('brick')
         mesh.from_pydata([tuple(p) for p in shape[0]], [], shape[1])
@@ -261,7 +263,7 @@ class Model:
             self.bricks.append((other, colour, material, paint, mirrored(bone)))
 
     def build(self, parent=None, at=(0, 0, 0), sharp=48):
-        """Joins the bricks into one object of the scene; edges sharper than this many degrees stay
+        """Joins the shapes into one object of the scene. Edges sharper than this many degrees stay
         sharp."""
         points, faces, colours, slots, weights, names, movers = [], [], [], [], [], [], []
         for mesh, colour, brick_material, paint, bone in self.bricks:
@@ -302,11 +304,11 @@ class Model:
 
 
 def drop_hidden_faces(mesh, movers, far=1.5):
-    """Removes faces that can't be seen because bricks moving with them (the same mover) cover
-    them."""
+    """Removes faces that are hidden by shapes moving with the same bone."""
     work = bmesh.new()
     work.from_mesh(mesh)
-    parts = defaultdict(list)    # as triangles: those of a bent face may cover its middle
+    # By bone: triangles and their faces, since the triangles of a bent face can cover its centre.
+    parts = defaultdict(list)
     for corners in work.calc_loop_triangles():
         face = corners[0].face
         if not callable(movers[face.index]):
@@ -385,7 +387,7 @@ def far_level(thing, most):
 
 
 def node(name, parent=None, at=(0, 0, 0), turn=(0, 0, 0), scale=(1, 1, 1), **extras):
-    """An empty node; the game finds nodes by name, so spell it exactly."""
+    """An empty node. The game finds nodes by name, so spell it exactly."""
     made = bpy.data.objects.new(name, None)
     bpy.context.collection.objects.link(made)
     made.parent, made.location, made.scale = parent, at, scale
@@ -399,7 +401,7 @@ def node(name, parent=None, at=(0, 0, 0), turn=(0, 0, 0), scale=(1, 1, 1), **ext
 
 
 def shade(things, reach=0.45, strength=0.75, tint='#6A5AA8', ground=0.0, rays=40, blockers=()):
-    """Darken creases towards a tint, never black; ground is the height of a floor or None."""
+    """Darkens creases toward a tint, never to black. `ground` is the height of a floor, or None."""
     bpy.context.view_layer.update()
     points, faces = [], []
     for thing in list(things) + list(blockers):
@@ -456,8 +458,8 @@ def openness(thing, tree, reach, rays):
 
 
 def spread_light(mesh, light, free):
-    """Vertices inside another brick take their neighbours' light; otherwise seams would have dark
-    teeth."""
+    """Vertices inside another shape take their neighbours' light, or seams would have jagged, dark
+    edges."""
     edges = np.array([tuple(edge.vertices) for edge in mesh.edges])
     for _ in range(4):
         total, count = np.zeros(len(light)), np.zeros(len(light))
@@ -471,7 +473,7 @@ def spread_light(mesh, light, free):
 
 
 def tint_colours(mesh, factors):
-    """Multiply the vertex colours by (red, green, blue), one for each face corner."""
+    """Multiplies the vertex colours by (red, green, blue) factors, one for each face corner."""
     data = mesh.color_attributes['Col'].data
     colours = np.empty(len(mesh.loops) * 4, np.float32)
     data.foreach_get('color', colours)
@@ -481,7 +483,8 @@ def tint_colours(mesh, factors):
 
 
 def recolour(thing, colour):
-    """Give each vertex the colour(point): linear red, green, blue and alpha."""
+    """Gives each vertex the colour that colour(point) returns: linear red, green, blue and
+    alpha."""
     mesh = thing.data
     for corner in mesh.loops:
         point = mesh.vertices[corner.vertex_index].co
@@ -492,7 +495,7 @@ def recolour(thing, colour):
 
 
 def add_clip(thing, name, action, **facts):
-    """Keep the action as a clip; the facts go to its extras."""
+    """Stores the action as a clip, with the facts in its extras."""
     for key, value in facts.items():
         action[key] = value
     for line in action.fcurves:
@@ -556,7 +559,7 @@ def export(path, **options):
 
 
 def read_glb(path):
-    """The JSON part of a .glb file."""
+    """Returns the JSON part of a .glb file."""
     with open(path, 'rb') as file:
         data = file.read()
     return json.loads(data[20:20 + struct.unpack('<I', data[12:16])[0]])

@@ -8,7 +8,7 @@ from scenery_signs import letters
 
 
 def save(name, colours):
-    """The lowest row first, with or without alpha."""
+    """Writes a texture whose first row is the lowest. It can lack the alpha channel."""
     if colours.shape[2] == 3:
         colours = np.dstack([colours, np.ones(colours.shape[:2])])
     png.write(name, (np.clip(colours[::-1], 0, 1) * 255 + 0.5).astype(np.uint8))
@@ -40,7 +40,7 @@ def ticker():
 
 
 def numbers():
-    """Four by four cells, counted row by row from the top."""
+    """A texture with four by four cells, numbered row by row from the top."""
     inks = ('yellow', 'mint', 'coral', 'sky')
     return np.vstack([
         np.hstack([lit(str(4 * row + column + 1), 64, 64, inks[row]) for column in range(4)])
@@ -49,7 +49,7 @@ def numbers():
 
 
 def pane(name, width, height, at=(0, 0, 0)):
-    """A sheet that faces ahead and shows a whole picture."""
+    """A sheet that faces ahead and shows a whole texture."""
     x, z = width / 2, height / 2
     mesh = bpy.data.meshes.new(name)
     mesh.from_pydata([(-x, 0, -z), (x, 0, -z), (x, 0, z), (-x, 0, z)], [], [(0, 1, 2, 3)])
@@ -60,7 +60,7 @@ def pane(name, width, height, at=(0, 0, 0)):
 
 
 def gantry(width=22):
-    """Over the road, with the sign as a node of its own."""
+    """A gantry over the road, with its sign as a separate node."""
     frame = Model('Frame')
     frame.add(box(0.5, 0.5, 9), 'steel', at=(width / 2, 0, 4.5), mirror=True)
     frame.add(box(width + 1, 0.6, 1.9), 'orange', at=(0, 0, 8.2))

@@ -147,9 +147,9 @@ def strokes(lines, start):
 
 
 def bass_line(chords, bar, line, lowest=36):
-    """(start, length, key) from a line of (start, length, which note of the chord).
+    """Yields (start, length, key) for a line of (start, length, index of the chord's note).
 
-    3 is the octave; -1 leads to the next bar's root, from a semitone below.
+    Index 3 is the octave; -1 leads to the next bar's root, from a semitone below.
     """
     for at, length, which in line:
         leads = which < 0
@@ -170,7 +170,7 @@ def backing(chords, bars, drums, way_out, player, line, lowest=36):
 def hall(wave, seconds=0.9):
     """The hall's echo for one ear, different at each call. It wraps around with the loop."""
     walls = noise(seconds, (900, 2600)) * fade(seconds, 0.02, seconds / 5)
-    size = 2**17    # of a transform: some seconds of the sound with its echo
+    size = 2**17    # samples per transform: some seconds of the sound with its echo
     length = size - len(walls)
     walls = np.fft.rfft(walls / np.sqrt((walls**2).sum()), size)
     echoes = [(at / RATE, np.fft.irfft(np.fft.rfft(wave[at:at + length], size) * walls))
@@ -241,9 +241,9 @@ CALM = (0, 6, 0), (6, 2, 2), (8, 8, 3)    # bass: start, length, and index of th
 
 
 def song(name, beats_per_minute, sections, peak):
-    """Sections are (chords, bars of soft drums, and who plays what, how loudly).
+    """Each section is (chords, bars of soft drums, parts); a part is (instrument, volume, melody).
 
-    Where no drums are given, the full band plays.
+    Without soft drums, the full band plays.
     """
     step = 60 / beats_per_minute / 4
     rhythm, stabs, harp, tunes = [], [], [], []
@@ -304,7 +304,7 @@ SIGH_TUNE = 'A5:3 G5:1 F5:4 D5:4 G5:4 | E5:3 D5:1 C#5:4 D5:5 -:3'
 
 
 def parting(name, chords, tune, bright):
-    """Two bars that come home, for states of 5 seconds.
+    """Two bars that resolve to the tonic, for game states of 5 seconds.
 
     The game stops the loop a little late, so the piece begins with a rest.
     """

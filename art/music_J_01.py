@@ -104,8 +104,8 @@ C5:2 F5:1 G5:1 A5:4 G5:2 F5:2 C5:2 -:2 | D5:2 G5:1 A5:1 B5:4 A5:2 G5:2 D5:2 -:2 
 A5:2 C6:1 D6:1 E6:4 E6:2 D6:2 C6:2 -:2 | A5:2 C6:1 D6:1 E6:4 C6:2 A5:2 G5:2 -:2 |
 C6:3 A5:3 F5:2 A5:3 C6:3 A5:2 | B5:2 A5:2 G5:2 D5:2 G5:2 A5:2 B5:4'''
 
-# Chords, drums and the bar that leads out, bass, whether the marimba ripples, and who plays what,
-# how loudly.
+# Chords, drums, the drums of the last bar, bass, whether the marimba ripples, and the parts:
+# instrument, volume, melody.
 SECTIONS = (
     (RIDE, BEACH, ROLL, HOP, False, (pan, 1, RIDE_TUNE)),
     (RIDE, BEACH, SPLASH, HOP, True, (pan, 1, RIDE_TUNE), (pan, 0.35, RIDE_BELOW)),

@@ -114,7 +114,8 @@ RIDES_HORNS = '''
 -:14 A5:2 | -:14 G5:2 | -:14 F5:2 | -:10 C5:2 F5:2 A5:2 |
 -:14 A5:2 | -:14 G5:2 | F5:14 -:2 | G5:6 -:2 A5:6 -:2'''
 
-# Keys above F, chords, drums and the bar that leads out, bass, and who plays what, how loudly.
+# Semitones above F, chords, drums, the drums of the last bar, bass, and the parts: instrument,
+# volume, melody.
 SECTIONS = (
     (-3, GATE, CAROUSEL, TUMBLE, BOUNCE, (organ, 0.75, GATE_TUNE)),
     (-3, FAIR, QUAY, ROLL, WALK, (accordion, 1, FAIR_TUNE)),

@@ -31,8 +31,9 @@ def read(path):
 
 
 def unfiltered(filters, rests):
-    """A row holds what its filter, which guesses from the pixels to the left and above, left over.
-    From a step to the next each row goes on by a pixel, one behind the row above it."""
+    """Undoes the rows' filters, which store differences from a value predicted from the pixels to
+    the left and above. Each step handles one pixel of every row, with each row one pixel behind the
+    row above it."""
     height, width, channels = rests.shape
     pixels = np.zeros((height + 1, width + 1, channels), np.int16)    # with a border of 0
     for step in range(width + height - 1):

@@ -36,7 +36,7 @@ def throw(name, bone, *seconds):
     return [dict(time=time, call='Effect', text=bone, object=FOLDER + name) for time in seconds]
 
 
-# A boxer's left jabs come first. The other pastimes are clapping, flexing both arms and sweating.
+# The jogger sweats, and the boxer jabs with his left hand first.
 PASTIMES = dict(
     jog=throw('PoseDrops', 'Head', 0.9, 1.6, 2.2),
     box=throw('PoseStars', 'Forearm_L', 0.7, 1.12) + throw('PoseStars', 'Forearm_R', 1.65, 2.1),
@@ -45,7 +45,7 @@ PASTIMES = dict(
 
 
 def clip_events(pastime):
-    """Returns the effects beside a driver's model, for each pose, standing and seated."""
+    """Returns the events that trigger the effects, by clip."""
     landing = throw('PoseDust', '', 0.95)
     cheer = [each for hand in HANDS for each in throw('PoseStars', hand, 1.1)]
     greeting = throw('PoseGlints', 'Forearm_R', 0.5)

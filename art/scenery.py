@@ -223,7 +223,7 @@ def to_scene(piece, name):
 
 
 def picture_material(name, pixels):
-    """Makes a material with a texture: rows from the bottom up, columns, and red, green, blue."""
+    """Makes a material with a texture. `pixels` has rows from the bottom up, with red, green and blue from 0 to 1."""
     height, width = pixels.shape[:2]
     image = bpy.data.images.new(name, width, height)
     whole = np.dstack([np.clip(pixels, 0, 1), np.ones((height, width))])

@@ -21,11 +21,11 @@ from scenery_track import Track
 
 WEST, SOUTH, EAST, NORTH = -250, -370, 560, 330    # the edges of the land
 MIDDLE = 170, -15
-RIVER, RIVER_WIDTH = -108, 52    # its middle in the east, and how far its banks lie from that
-GORGE = 158, 180    # its walls in the east: the gap's ends
+RIVER, RIVER_WIDTH = -108, 52    # how far east its centre is, and metres from there to its banks
+GORGE = 158, 180    # how far east its walls are: at the ends of the gap
 GAP = 981, 1003    # metres of the lap
 LAKE, LAKE_RADIUS = (452, 68), 32
-TOMB, GREAT_PYRAMID = (228, 352), (160, 160)    # metres of the lap, and its place
+TOMB, GREAT_PYRAMID = (228, 352), (160, 160)    # metres of the lap; position on the map
 SANDS, GREEN = ('#FFD08A', '#FAC47C', '#FFDA9A'), ('#7FC24E', '#98CC58')
 
 
@@ -115,7 +115,7 @@ def make():
 
 
 def drop_unused_uvs():
-    """They would be a sixth of the file: most materials have no picture."""
+    """Removes unused texture coordinates. They would be a sixth of the file, since most materials have no texture."""
     bpy.ops.object.select_all(action='SELECT')
     bpy.ops.mesh.separate(type='MATERIAL')
     for mesh in bpy.data.meshes:
@@ -335,7 +335,7 @@ def waters():
 
 
 def horizon(track):
-    """Sand as far as one sees, table mountains and pyramids on it, and the sun between them."""
+    """Sand up to the horizon, with table mountains and pyramids on it, and the sun between them."""
     easts = (-1100, WEST, RIVER - RIVER_WIDTH, RIVER + RIVER_WIDTH, 250, EAST, 1300)
     norths = (-1100, SOUTH, 0, NORTH, 1100)
     for west, east in zip(easts, easts[1:]):

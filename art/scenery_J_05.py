@@ -227,7 +227,7 @@ def crowd(road):
     export('Tracks/J_05_Crowd.glb', export_animations=False)
 
     def rising(seconds, height, count, loop=False):
-        """height(share of the clip, share of the way round the stadium)"""
+        """height(share of the clip, share of the way round the stadium) returns metres."""
         return clip(
             seconds, {
                 f'Block{i}':

@@ -1,6 +1,6 @@
 """Structures that span the road: gates, signs, bunting, the cable bridge and the tunnel of lights.
 
-Gates are built across a road that runs north; the rest follows the road and comes in map places.
+Gates are built across a road that runs north. Everything else follows the road, in map coordinates.
 """
 import math
 
@@ -93,7 +93,8 @@ def girder(road, first, last, step=6.0):
 def strip(rows, colour, slot='Parts', soft=False):
     """A surface through rows of points, facing left when walking along the rows.
 
-    colour(row, column) paints a face; soft, it paints the points, and faces go from one to another.
+    colour(row, column) returns a face's colour. If `soft`, it returns a point's colour, and faces
+    blend the colours of their points.
     """
     count = len(rows[0])
     faces, colours = [], []

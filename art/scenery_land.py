@@ -22,11 +22,10 @@ GROUND = dict(lawn='#7ED34F', meadow='#98E266', paving='#F4E0BC', slabs='#E6CDA2
 class Land:
     """The ground inside the shore: it rises and falls with the road.
 
-    shore is a polygon of the map, counter-clockwise; zone(road, place, nearest sample, metres to
-    its right) names the two colours of a place; flats are ((east, north), radius, height) for
-    squares and ponds. Below gaps and the themes named as bridges it doesn't follow the road.
-    shape(points, heights) may give other heights, such as dunes or a chasm; the banks of the roads
-    are laid into them. spacing is that of the ground's points, in metres.
+    shore is a counter-clockwise polygon on the map. zone(road, place, nearest sample, metres to its right) returns the
+    names of a place's two colours. bridges are themes: there and below gaps, the ground doesn't follow the road. flats are
+    ((east, north), radius, height) for squares and ponds. shape(points, heights) can return other heights, such as dunes or
+    a chasm, which then blend into the road's banks. spacing is the distance between the ground's points, in metres.
     """
     def __init__(self, road, shore, zone, bridges=(), flats=(), shape=None, spacing=19):
         self.road, self.zone, self.flats = road, zone, flats

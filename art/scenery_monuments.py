@@ -9,7 +9,7 @@ from scenery_signs import lay, panel
 STONE, PALE, RUST = '#F0C084', '#FFE2B0', '#C8482E'
 LAPIS, GOLD, TURQUOISE, BLACK = '#2747B8', '#FFC83C', '#22C4BE', '#2C2850'
 
-# Pictures, each twelve metres of wall. ------------------------------------------------------------
+# Wall textures, each twelve metres wide. ------------------------------------------------------------
 
 
 def oval(x, y, middle, top, wide, tall):

@@ -10,7 +10,7 @@ TILES = {}    # name: (column, row, columns, rows), counted in cells from the lo
 
 
 def panel(tile, width, height=None):
-    """A panel facing south, with its middle at the origin. The height defaults to the picture's
+    """A panel facing south, with its middle at the origin. The height defaults to the texture's
     proportions."""
     column, row, columns, rows = TILES[tile]
     height = height or width * rows / columns

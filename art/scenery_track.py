@@ -38,7 +38,7 @@ class Track:
         self.sun = np.array([math.sin(yaw), math.cos(yaw)]) / math.tan(pitch)
 
     def put(self, piece, east, north, turn=0.0, scale=1.0, room=0.0, shadow=True, **more):
-        """Returns what stands there now. Pieces that would hide a sign are left out."""
+        """Places a piece and returns it. Returns None if it would hide a sign."""
         at = np.array([east, north, self.land.height(east, north)])
         if self.hides_sign(piece.placed(at, turn, scale)):
             return None
@@ -69,7 +69,8 @@ class Track:
             self.keep_in_sight(placed.points[height > (height.min() + height.max()) / 2])
 
     def keep_in_sight(self, corners):
-        """Keeps the view free to a sign that isn't scenery."""
+        """Reserves the view of a sign with these corners, so that pieces placed later won't hide
+        it."""
         corners = np.unique(np.round(corners, 1), axis=0)
         middle = corners.mean(0)
         nearest = self.road.metres[self.road.nearest([middle])[0][0]]

@@ -5,7 +5,7 @@ sprites/Tracks/J_02_Bg.png  is packed, too; it must already be twice its design 
 pictures/Sprites/Sky.svg    becomes the separate texture Sprites/Sky, for texture widgets
 
 data-slice="left top right bottom" on the root of a drawing gives its borders, in design units.
-data-scale="1" gives a picture one pixel a unit: backdrops are soft, and load four times as fast.
+data-scale="1" draws an image with one pixel per unit. Soft backdrops then load four times as fast.
 """
 import dataclasses
 import json
@@ -104,7 +104,8 @@ def place(sprites, page_width):
 
 
 def pack(sprites):
-    """The pages of an atlas: the narrowest that are no higher than wide, or else the widest."""
+    """Returns the pages of an atlas. They are as narrow as possible without being higher than
+    wide."""
     for sprite in sprites:
         if max(sprite.room) > LARGEST_PAGE:
             raise ValueError(f'{sprite.name} is too large for an atlas: put it into art/pictures')
@@ -131,7 +132,7 @@ def entry(sprite):
 
 
 def make_atlas(folder):
-    """Returns the names of its sprites."""
+    """Writes the atlas of a folder, and returns the names of its sprites."""
     sprites = []
     for path in sorted([*folder.glob('*.svg'), *folder.glob('*.png')]):
         if any(sprite.name == path.stem for sprite in sprites):

@@ -183,7 +183,7 @@ def checksum(page):
 
 
 def save(name, wave, peak=0.8, loop=False, quality=0.5):
-    """Write the sound to content/Sounds; tell its length, its levels and how a loop closes.
+    """Writes the sound to content/Sounds. Prints its length, its levels and how well a loop closes.
 
     A wave with noise is passed as a function, so that its random generator is seeded by the name.
     """

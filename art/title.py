@@ -1,4 +1,4 @@
-"""The picture behind the title: karts on the first track's straight."""
+"""The image behind the title: karts on the first track's straight."""
 import math
 
 import bpy

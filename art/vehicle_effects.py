@@ -32,7 +32,7 @@ def backward(rise=0, turn=0):
 
 
 def effect(name, *systems, **facts):
-    """The component that the kart switches: its first set plays these systems."""
+    """A node whose component lets the kart switch these systems on and off."""
     emitters = [f'{name}/{system["name"]}' for system in systems]
     sets = [dict(m_ObjEffectTarget=name, m_ListEffect=[dict(m_Effect=emitters)])]
     return node(name, component('YxNewEffect', m_ArrEffectInfo=sets), *systems, **facts)
@@ -258,7 +258,7 @@ def body_with_drift_levels():
 # Drivers. -----------------------------------------------------------------------------------------
 
 HEAD = [0, 0.85, 0]
-# The clip, seconds until its effect begins and for which it shows, and the effect.
+# The clip, seconds until its effect begins, how many seconds it lasts, and the effect.
 BINDINGS = (('HammerHit1', 0.02, 0.7, 'Blow'), ('HammerHit3', 0.02, 1.3, 'Dizzy'),
             ('Shiver1', 0.05, 0.9, 'Snow'), ('ItemFail1', 0.15, 0.7, 'Sweat'),
             ('ItemSuccess1', 0.15, 0.7, 'Glee'), ('Goal1st', 0.3, 2.3, 'Confetti'))
@@ -287,7 +287,7 @@ def driver_effects():
 
 
 def driver(animal):
-    """His template for races."""
+    """Returns the driver's template for races."""
     bindings = [
         dict(m_CharAniName=clip, m_Length=delay, m_LengthEnd=seconds,
              m_CharEffect='Effects/' + name) for clip, delay, seconds, name in BINDINGS

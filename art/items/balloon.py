@@ -1,4 +1,4 @@
-"""The balloon: a dotted one on a string. It leans out to the side, so that the road stays in view."""
+"""A dotted balloon on a string. It leans to the side, so that the road stays in view."""
 import math
 
 import modelling as art

@@ -1,6 +1,6 @@
 """Shared by the curses: appearing and disappearing, lightning, glows, and rings on the road.
 
-The chase camera looks at the road through the space 1.3 to 2.1 m above a kart: keep that free of opaque parts.
+The chase camera sees the road through the space 1.3 to 2.1 m above a kart, so keep that free of opaque parts.
 """
 import math
 
@@ -46,7 +46,8 @@ def grown(share):
 
 
 def moves(seconds, loop=False, count=12, **parts):
-    """A clip in which each part has functions of the elapsed share for its position, rotation and scale."""
+    """Returns a clip. Each part has functions for its position, rotation and scale, which take the elapsed share of the
+    clip."""
     return clip(
         seconds, {
             '.' if part == 'itself' else part:
@@ -57,7 +58,7 @@ def moves(seconds, loop=False, count=12, **parts):
 
 
 def turning(name, seconds, *parts, **facts):
-    """A node that turns once about its vertical axis in that time."""
+    """A node that turns once about its vertical axis in this many seconds."""
     turn = clips('Curse', Turn=moves(1, True, 4, itself=dict(rotation=lambda u: (0, 360 * u, 0))))
     return node(
         name, component('StatePlayer', m_Clips=turn, m_Default='Turn',

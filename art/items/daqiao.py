@@ -5,7 +5,7 @@ import modelling as art
 from item_kit import *
 
 PINK, PALE = '#FF6FAE', '#FFD9EA'
-BOOST = 2.5    # seconds, as in its row
+BOOST = 2.5    # seconds, as in tools/tables/items.py
 
 
 def fans():

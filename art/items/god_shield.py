@@ -1,4 +1,5 @@
-"""The shields that count their blocks: wings and a halo for the god shield, a ring of bunting for the team's."""
+"""The shields that count their blocks: wings and a halo for the god shield, a ring of bunting for
+the team shield."""
 import math
 
 import modelling as art

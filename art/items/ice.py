@@ -17,7 +17,8 @@ RADIUS = 8    # metres
 
 
 def add_crystal(model, at, length, lean, turn):
-    """A crystal that grows from `at`, leaning by this angle toward -y after the turn."""
+    """Adds a crystal that grows from `at`. It leans toward -y by `lean` degrees, and is then turned about the vertical
+    axis."""
     shape = art.lathe([(0.001, 0), (0.17 * length, 0), (0.24 * length, 0.62 * length),
                        (0.001, length)], 5, 'z')
     model.add(shape, at=at, turn=(lean, 0, turn), material='Glow', paint=facet)
@@ -177,7 +178,7 @@ def poly(shards):
 
 
 def kin(model, sheet, splash):
-    """Templates that no item throws."""
+    """Writes the ice templates that no item throws."""
     art.new_scene()
     template(
         node('IceCube', component('BoxCollider', size=[2, 1.7, 2.6], centre=[0, 0.85, 0]),

@@ -88,7 +88,7 @@ def playing(clip_file, clip):
 
 
 def own_sound(name, wave, peak=0.7):
-    """For a template's root: distinguishes items that share a sound's id."""
+    """Returns a sound for a template's root. It distinguishes items that share a sound's id."""
     synth.save(FOLDER + name, wave, peak)
     return component('AudioSource', m_Sound='Sounds/' + FOLDER + name)
 
@@ -100,7 +100,7 @@ UPWARD, BACKWARD = [-90, 0, 0], [0, 180, 0]
 
 
 def particles(name, material, *children, position=None, rotation=None, fade=0.6, **fields):
-    """A particle system whose particles fade out from this share of their life. Fields are given without their prefix
+    """A particle system whose particles start to fade at this share of their life. Fields are given without their prefix
     m_."""
     fields.setdefault('ColourOverLife', [(fade, '#FFFFFFFF'), (1, '#FFFFFF00')])
     fields['ColourOverLife'] = [dict(at=at, colour=tint) for at, tint in fields['ColourOverLife']]

@@ -36,7 +36,8 @@ def dizzy_stars():
 
 
 def flights():
-    """Ways to wobble around the straight line, so that two missiles can be told apart."""
+    """Clips that wobble around the straight path in different ways, so that two missiles can be
+    told apart."""
     def flight(sideways, upward, rolls):
         place = keys(0.8, lambda u: (sideways * wave(u), upward *
                                      (1 - math.cos(2 * math.pi * u)), 0))
@@ -79,7 +80,7 @@ def missile():
     blocked = stars('Blocked', 14, '#7DF0FF', '#FFFFFF', flash('Clash', GLOW, 4, '#7DE4FF',
                                                                **impact),
                     flash('Ripple', RING, 3.6, '#FFFFFF', **impact), Speed=[7, 12])
-    # It stays small while it passes the user's camera.
+    # The missile stays small while it passes the user's camera.
     growth = clips('MissileLaunch',
                    Grow=clip(0.6, {'.': dict(scale=keys(0.6, lambda u: 0.25 + 0.55 * u * u, 4))}))
     ways = flights()

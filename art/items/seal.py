@@ -1,4 +1,5 @@
-"""The seal: a yellow charm with a red ban over its victim, and a chain around his kart."""
+"""The seal: a yellow charm with a red prohibition sign over its victim, and a chain around his
+kart."""
 import modelling as art
 from curse_kit import *
 from synth import clatter, fade, mix, tone, tune

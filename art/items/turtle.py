@@ -80,7 +80,7 @@ def turtle(name, colours):
 
 
 def radar():
-    """Vertical dashes on a circle of 2 m."""
+    """Vertical dashes in a circle with a radius of 2 m."""
     art.new_scene()
     ring = art.Model('Radar')
     for k in range(14):
@@ -109,7 +109,7 @@ def gaits():
 
 
 def saucer_moves():
-    """The shell. It fires 1.75 s after arriving, and is gone when the turtle appears."""
+    """The shell's clips. It fires 1.75 s after arriving, and is gone when the turtle appears."""
     def propeller(seconds):
         turns = round(4 * seconds)
         return dict(rotation=keys(seconds, lambda u: (0, 360 * turns * u, 0), 3 * turns))

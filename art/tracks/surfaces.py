@@ -38,7 +38,7 @@ def scaled_down(pixels):
 
 
 def clouds(pixels, cells):
-    """Smooth noise from -1 to 1 that tiles; the same for as many cells down and across."""
+    """Smooth noise from -1 to 1 that tiles. The same numbers of cells down and across always give the same noise."""
     coarse = np.random.default_rng(cells).uniform(-1, 1, cells)
     (iy, fy), (ix, fx) = (np.divmod(np.arange(size) / size * count, 1)
                           for size, count in zip(pixels.shape, cells))
@@ -49,7 +49,7 @@ def clouds(pixels, cells):
 
 
 def paint(pixels, mask, name, strength=1.0):
-    """Paints a colour where the mask is, slightly worn."""
+    """Blends in a colour where the mask is set."""
     share = (np.broadcast_to(mask, pixels.shape[:2]) * strength)[..., None]
     pixels[:] = pixels * (1 - share) + art.rgb(name) * share
 

@@ -50,7 +50,7 @@ def box(width, length, height=3):
 
 
 def shown(kind='YxTrigger', **fields):
-    """A trigger whose effects only the player sets off: its sounds are equally loud everywhere."""
+    """A trigger whose effects only start for the player's kart. Its sounds are equally loud everywhere."""
     return component(kind, m_OnlyLocal=True, m_SourceAudio='Sound', m_Particle='Burst', **fields)
 
 
