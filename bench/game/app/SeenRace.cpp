@@ -146,7 +146,7 @@ const SeenRace& Race()
     return race;
 }
 
-// The speed race loads all sounds before it starts; the item race has the most to draw.
+// Uses a speed race, because it loads all sounds before it starts.
 void first_picture_ms(benchmark::State& state)
 {
     Show(state, SeenRace(game::eGameMode::SPEED, Until::FirstPicture).firstPicture, "ms");
@@ -218,7 +218,7 @@ void bloom_cpu_ms(benchmark::State& state)
 }
 BENCHMARK(bloom_cpu_ms)->Iterations(1);
 
-// Ten seconds of the race, alternating between HUD and minimap on and off.
+// Switches the HUD and the minimap on and off every ten frames, for ten seconds.
 constexpr size_t FramesOfATurn = 10;
 bool SwitchHudByTurns(size_t frame)
 {
@@ -242,7 +242,7 @@ void hud_main_ms(benchmark::State& state)
 }
 BENCHMARK(hud_main_ms)->Iterations(1);
 
-// The maximum of all frames.
+// The most draw calls in any frame.
 void hud_draws(benchmark::State& state)
 {
     Show(state, double(std::max(Race().mostHudDraws, SixItems().mostHudDraws)), "draws");

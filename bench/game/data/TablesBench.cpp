@@ -23,7 +23,7 @@ void tables_load_ms(benchmark::State& state)
         YxInGameDB().LoadAllInGameDB();
     }
 }
-// Including worker threads.
+// Includes the CPU time of worker threads.
 BENCHMARK(tables_load_ms)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
 // The average of four lookups: a kart's body, a named value, a skill, a cell of the item database.

@@ -23,8 +23,8 @@ struct Watched
 {
     const char* name;
     int code;
-    // For items that never ask the car whether it defends itself: the pattern whose start counts as
-    // a hit. For items that help their user, a hit is a car that the pattern acts on.
+    // For items that never ask the car whether it can block them: the pattern whose start counts as
+    // a hit. If the item helps its user, each car that the pattern acts on is a hit.
     std::string_view pattern = {};
     bool isShield = false;    // its `blocked` counts the attacks that it blocks
 };
@@ -152,7 +152,8 @@ private:
             ++m_Tallies->byCode[skill.Code].hit;
     }
 
-    // Mines and ice skip a protected car without asking it.
+    // Counts the mines and ice balls that a car blocks, since these skip protected cars without
+    // asking them.
     void Hear(const YxVehicleNotify& notice)
     {
         if (notice.m_Type != YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT)
@@ -188,8 +189,7 @@ private:
 };
 DESCRIBE(ItemWatcher)
 
-// The computer drives the player's car, because rushes carry that one just as they would carry the
-// player.
+// The computer drives the player's car, which rushes carry just as if the player drove.
 void Race(int seed, Tallies& tallies)
 {
     engine::World world;

@@ -200,7 +200,7 @@ void item_race_checksum(benchmark::State& state)
 }
 BENCHMARK(item_race_checksum)->Iterations(1);
 
-// Shows each driver's fastest lap, and lists all laps in place of the unit.
+// Shows each driver's fastest lap. The label lists all laps instead of a unit.
 void ShowLaps(benchmark::State& state, int driver)
 {
     const std::vector<float>& laps = FirstRun().laps[driver].seconds;

@@ -27,7 +27,7 @@ struct Outcome
     float seconds = 0;
     int rank = 0;
     int boosts = 0;    // earned through the drift gauge
-    // Share of the time until after the first bend with a rival in view.
+    // Share of the time with a rival in view, from the start until after the first bend.
     float shareWithRivals = 0;
 };
 
