@@ -1,5 +1,5 @@
-// Links to the project's content, in which a test can replace files. It is deleted when this object
-// is destroyed.
+// A content folder with links to the project's content, in which a test can replace files. The
+// folder is deleted when this object is destroyed.
 #pragma once
 
 #include "engine/content/Content.h"

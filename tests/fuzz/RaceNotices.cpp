@@ -23,7 +23,7 @@ READER(RaceNotices)
     StartOfflineRace(game.world, {.track = "Short", .isFilmed = false, .seed = 1});
     for (int frame = 0; frame < 3; ++frame)
         game.RunFrame();
-    // Loaded once for all races.
+    // Keeps the templates loaded for all later races.
     static const auto kept = engine::Content::AllLoaded(engine::Template::Kind());
 
     game.Hear(bytes);

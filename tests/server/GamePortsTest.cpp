@@ -77,7 +77,7 @@ TEST_F(GamePorts, StrangersAndBrokenFramesHarmNobodyElse)
 
     SocketGame::SendBytes(games[5].udp, game::Bytes(3000, 0xFF));
     SocketGame::SendBytes(games[5].tcp, game::Bytes(14, 0xFF));
-    // Would have to be inflated.
+    // Too large to be accepted, since decompressing it would take too long.
     games[4].Send({PKT_GAME_PING_AK, game::Bytes(Limits::FrameBytes)});
     for (const int broken : {5, 4})
     {

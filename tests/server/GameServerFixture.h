@@ -143,7 +143,8 @@ protected:
             game.News();
     }
 
-    // Each moves the next `people` games one step further; `p` contains them.
+    // Each of these functions takes new games one phase further than the previous function. `p`
+    // then contains these games.
     void Match(int people, bool isSpeed = true)
     {
         p.clear();

@@ -166,7 +166,6 @@ TEST_F(GoodsTest, NoChestTakesLongerThanItsTimerAfterTheMachinesClockWasAhead)
 }
 
 // The game adds up the rewards by itself, and must arrive at the server's totals.
-
 TEST_F(GoodsTest, ChestsListAllThatTheyGiveAndNothingTwice)
 {
     for (S_CHEST_UNIT& unit : tables.chestUnits)

@@ -273,7 +273,7 @@ TEST_F(RoomTest, ARaceIsStoredOnceAnotherProgramHasWrittenTheFile)
     ExpectAfter(1, *p[0], "25/26");
     EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].win_count, 1);
 
-    // Nobody is left.
+    // The only player leaves before the race can be stored.
     Race(1);
     edit.emplace(other);
     server.OnLost(*p[0]);
@@ -302,7 +302,7 @@ TEST_F(RoomTest, OnlyTheHostsComputerDriversStartTheRetireCount)
     ExpectAfter(10, *p[2], "25/17 25/26");
     EXPECT_EQ(Result(*p[2]), "2:61000* 3:62000 1:- ") << "whatever computer drivers do";
 
-    // In places where cars finished, each game reports for itself, under the room's number.
+    // Each game reports the order that it has seen, under the room's number.
     EXPECT_EQ(Gain(*p[1]), 0);
     const auto race = p[0]->Created()->RoomInfo()->IdentifyingNumber();
     Leagues(store).Report(p[1]->uuid, race,

@@ -57,7 +57,7 @@ TEST_F(AudioSourceTest, WithoutADeviceSoundsTakeTheirTime)
     m_World.RunSeconds(0.2);
     EXPECT_FALSE(m_Source.IsPlaying());
 
-    m_Source.SetPitch(-3);    // no playback speed
+    m_Source.SetPitch(-3);    // counts as 0: the sound doesn't advance
     m_Source.Play();
     m_World.RunSeconds(5);
     EXPECT_TRUE(m_Source.IsPlaying());
@@ -90,7 +90,7 @@ TEST_F(AudioSourceTest, MissingAndDamagedSoundsAreToldOfOnce)
 class MixedSoundTest : public AudioSourceTest
 {
 protected:
-    // Runs frames and returns the sound heard meanwhile.
+    // Runs frames, and returns the sound that is heard during them.
     std::vector<float> Hear(double seconds)
     {
         std::vector<float> heard;

@@ -38,7 +38,7 @@ TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
 {
     BoxCollider& wall = AddBox("Wall", {0, 0, 0}, {2, 2, 2});
     const auto isAt = [&](float x) { return bool(m_Physics.Raycast({x, 9, 0}, {0, -1, 0})); };
-    for (int asked = 0; asked < 100; ++asked)    // no time passes meanwhile
+    for (int asked = 0; asked < 100; ++asked)    // without advancing time
         wall.Bounds();
     wall.Object().SetPosition({-10, 0, 0});
     EXPECT_TRUE(isAt(-10));

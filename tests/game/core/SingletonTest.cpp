@@ -35,7 +35,7 @@ protected:
 };
 DESCRIBE(Guest)
 
-// Requests both while the scenes are being destroyed.
+// Requests both singletons while the scenes are being destroyed.
 class Latecomer : public engine::Component
 {
     COMPONENT(Latecomer, engine::Component)

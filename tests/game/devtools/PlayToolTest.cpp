@@ -195,7 +195,7 @@ TEST_F(PlayTool, TheTimerShowsTheTimeSinceTheLastPress)
     EXPECT_TRUE(readsAfter(1, "00:00"));
     Press("WindEffect 1");
     EXPECT_TRUE(readsAfter(2.25, "02:2"));
-    Tool().Panel().ResetTimeCount();    // not while a kart is being timed
+    Tool().Panel().ResetTimeCount();    // ignored while a kart is being timed
     EXPECT_TRUE(readsAfter(1, "03:2"));
     Tool().Panel().StopPlayToolTimeCount();
     EXPECT_TRUE(readsAfter(1, "03:2"));

@@ -38,7 +38,7 @@ protected:
         return std::ranges::count(m_Web->Settle(), YxNetwork::WebPaths::ChipUpgrade);
     }
 
-    // Without the one of the highest grade.
+    // The socket's chips, without the one of the highest grade.
     const std::vector<int> m_All{303, 302, 302, 301, 301, 301};
     std::optional<BrokenWeb> m_Web;
 };

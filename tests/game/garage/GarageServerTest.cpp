@@ -43,7 +43,7 @@ TEST_F(GarageWithServer, WithoutTheServerAnUpgradeEndsInAMessageAndCostsNothing)
     Server().Kill();
     const engine::Button& upgrade =
         *YxUIMgr::Get()->CurrentMenu()->Object().FindBelow("Upgrade")->Get<engine::Button>();
-    // The game server's loss may be reported first, and cover the button.
+    // A message about the lost game server may open first, and cover the button.
     upgrade.m_OnClick.Run(upgrade);
     ASSERT_TRUE(Do(
         R"({ "shown": "System", "textKey": "Msg_CommonError_NoAnswer" }, { "gone": "Blocker" }, { "gone": "Slot1/Chip" },

@@ -149,7 +149,7 @@ TEST_P(DefenceTest, StopsWhatItShould)
 INSTANTIATE_TEST_SUITE_P(Each, DefenceTest, testing::ValuesIn(Attacks),
                          [](const auto& each) { return "Item" + std::to_string(each.param.item); });
 
-// Their hits are announced in advance, just like missiles in flight.
+// Victims are warned of these two attacks, just as of a missile in flight.
 TEST_F(StagedRace, ComputerDriverAnswersWithAShieldThatHeGotWhileTheAttackWasOnItsWay)
 {
     for (const Item attack : {Turtle, SpikeMissile})

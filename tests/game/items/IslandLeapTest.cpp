@@ -69,7 +69,7 @@ TEST_F(IslandLeap, WhoIsStoppedRightBeforeTheAutoDriveIsPushedIntoIt)
         EXPECT_GT(MetresOf(Slot(slot)), 1140);
 }
 
-// On the ceiling a kart's weight pulls it upward, even after the slide.
+// On the ceiling, a kart is pulled upward, even after the slide has ended.
 TEST_F(IslandLeap, WhoLeavesTheSlideOnItsCeilingIsSoonBackOnTheRoad)
 {
     Park({1, 2, 3});

@@ -34,7 +34,7 @@ protected:
             Fire(item, Player(), {item == LubuRush ? &Slot(3) : &Player()});
     }
 
-    // A turtle takes a while to arrive, so the second of two is sent before the first one gets
+    // A turtle takes a while to arrive, so the second effect is sent before the first turtle gets
     // there.
     void Meet()
     {

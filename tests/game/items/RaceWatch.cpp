@@ -131,8 +131,8 @@ std::string RaceWatch::WhatIsInScene() const
     return "";
 }
 
-// Boost pads and resets cause some of these effects, too: call this until the race is clean for a
-// moment.
+// Boost pads and resets cause some of these effects, too, so call this repeatedly until nothing is
+// left.
 std::string RaceWatch::WhatIsOn(const YxVehicleBase& car) const
 {
     const bool isRacing = !car.m_Progress->m_IsGoal && m_Master->IsGameState(GameState::ON_GAME);

@@ -20,13 +20,13 @@ protected:
         FireAtSelf(code, user);
         Run(0.1f);
     }
-    // Uses a rush item of the player's. One of them needs a car ahead.
+    // Uses a rush item of the player's. The charge needs a car ahead.
     void Rush(int code)
     {
         Rival().m_Progress.SetCurrentDistance(Infinity);
         Fire(code, Player(), {code == LubuRush ? &Rival() : &Player()});
     }
-    // Completes a lap in consecutive rushes, without a reset.
+    // Expects the player to complete a lap in consecutive rushes, without a reset.
     void ExpectLap(int code)
     {
         Park({1, 2, 3});
@@ -66,7 +66,7 @@ protected:
                                                       faults);
         const track::RoadLine line(plan, faults);
         ASSERT_EQ(faults, std::vector<std::string>());
-        // Uses that track's start film.
+        // Uses the start film of the track Short.
         track::TrackScene scene = track::BuildScene(plan, line, "Short");
         std::erase_if(scene.models,
                       [](const auto& each) { return each.second.starts_with("Tracks/Short"); });

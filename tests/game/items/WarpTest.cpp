@@ -10,7 +10,7 @@ namespace
 class WarpTest : public StagedRace
 {
 protected:
-    // Returns the greatest distance it covered in a single frame.
+    // Drives the car, and returns the greatest distance covered in a single frame.
     float Carry(Car& car, float kilometresPerHour, float seconds)
     {
         float leap = 0;

@@ -54,7 +54,7 @@ protected:
         pclose(output);
         Texts lines;
         for (const std::string_view& written : engine::Split(text, '\n'))
-            // The graphics driver's message.
+            // Skips a message from the graphics driver.
             if (!written.empty() && written.find("shader cache") == written.npos)
                 lines.emplace_back(written);
         return lines;
@@ -114,8 +114,8 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
         if (!chosen.empty())
         {
             EXPECT_NE(keyPads.find(chosen.front()[0]), keyPads.npos) << chosen.front();
-            // The script selects them one after another: the next may have been selected, but not
-            // reported yet.
+            // The script selects the layouts one after another, so the next one may be selected,
+            // but not reported yet.
             keyPads = chosen.back().substr(0, 1) + std::to_string(chosen.size());
         }
         for (const char* const complaint : {"warning: ", "error: "})

@@ -69,7 +69,7 @@ bool LeagueScreens::IsUsable(const std::string& name)
     return button.IsUsable() && button.IsEnabled();
 }
 
-// The lobby acknowledges room lists, whatever the screens do.
+// Leaves out the lobby's acknowledgements of room lists, which don't depend on the screens.
 Texts LeagueScreens::Sent()
 {
     Texts names = HeardNames();

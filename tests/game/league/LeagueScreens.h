@@ -19,7 +19,7 @@ protected:
 
     // The steps of a script, without the outer brackets.
     testing::AssertionResult Play(std::string_view steps);
-    // Then waits until everything has settled.
+    // Taps the widget, then waits until everything has settled.
     void Tap(const std::string& widget);
     void GoAway() { m_World->TellApplicationPause(true); }
     void ComeBack(float secondsAway) { m_World->TellApplicationPause(false, secondsAway); }

@@ -15,10 +15,12 @@ namespace game
 {
 enum : int32_t
 {
+    // The default parts.
     Body = 20000000,
     Spoiler = 20300000,
     Wheel = 20600000,
-    Paint = 20900000,    // the default parts
+    Paint = 20900000,
+
     FastBody = 20000001,
     FastSpoiler = 20300001,
     FastWheel = 20600001,

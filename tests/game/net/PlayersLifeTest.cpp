@@ -22,7 +22,7 @@ class PlayersLife : public WebTest
 protected:
     using enum eRESOURCE_INDEX;
 
-    // Does what the game server will do, while the web server is down.
+    // Changes the server's data as the game server would. The web server is down meanwhile.
     void AsGameServer(const std::function<void(server::Store&, server::Uuid)>& act)
     {
         m_Server->Kill();

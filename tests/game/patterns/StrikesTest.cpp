@@ -93,7 +93,8 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
             attacking();
             const bool isSlowed = LowestSpeedWithin(4.5f, m_Player) < speed - 10;
             EXPECT_EQ(isSlowed, getsThrough(attack, defence));
-            // Spikes fall without a target.
+            // A spike missile also falls on an invisible car, but has no target, so the hit isn't
+            // reported.
             const bool isReported = isSlowed && defence != "invisible";
             EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1) - successes, isReported);
             protection = {};

@@ -99,7 +99,8 @@ TEST_F(GoalTest, AloneTheFirstHasWonInTheOldestModeToo)
 TEST_F(GoalTest, WhoCrossesTheLineFirstIsFirstAndTheClockStopsAtThatMoment)
 {
     RaceAlone(eGameMode::SPEED, {});
-    const std::vector order{5, 4, Me, 3, 2, 0};    // the grid in reverse, all between two updates
+    // The grid in reverse; all finish between two updates.
+    const std::vector order{5, 4, Me, 3, 2, 0};
     for (const int slot : order)
     {
         SetLaps(slot, 3);

@@ -21,7 +21,7 @@ protected:
         explicit Publisher(Texts& events) : m_Events(events) {}
         void Call(std::string_view, std::span<const engine::Value> arguments) override
         {
-            // Without the prefix "E_".
+            // Records the event without its prefix "E_".
             m_Events.push_back(arguments.front().Get<std::string>().substr(2));
         }
         Texts& m_Events;
@@ -169,7 +169,7 @@ protected:
         engine::SceneObject::Create("Players").Add<game::YxPlayerManager>();
     game::YxNetwork::TableBuilder m_Table;
     float m_Ping = 0;
-    float m_Delay = 0;    // seconds since the start, when the frame that reads it begins
+    float m_Delay = 0;    // seconds from the race's start to the start message
     double m_StartTime = 0;
     Texts m_Sent;
     uint64_t m_Reported = 0;                                  // milliseconds

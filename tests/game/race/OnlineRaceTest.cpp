@@ -209,7 +209,7 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
 
     TellGoal(Me, 1500, true);
     EXPECT_EQ(TakeShown().back(), "time 1.5");
-    // He has left, and the computer finishes the race with his car.
+    // The player of car 5 has left, and the computer finishes the race with his car.
     Controller(5).ReplacePlayer();
     Finish(5);
     TakeSent();
@@ -333,9 +333,8 @@ TEST_F(OnlineRaceTest, ComputerDriversOfTheServersListDrift)
 TEST_F(OnlineRaceTest, ServersTimesHoldForCarsThatCrossTheLineAfterThem)
 {
     Race(eGameMode::SPEED, 4);
-    Controller(3)
-        // He left after finishing, but here his car hasn't reached the finish yet.
-        .ReplacePlayer();
+    // This player left after finishing, but on this device, his car hasn't reached the finish yet.
+    Controller(3).ReplacePlayer();
     Tell("OnShowingResultNT", Results({{0, 7000}, {3, 7100}, {2, 0}, {Me, 0}}));
     for (const int slot : {3, 0, 2, Me, 5})
         Finish(slot);
@@ -489,7 +488,7 @@ TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
         EXPECT_EQ(replayed(bad), std::nullopt);
     EXPECT_EQ(log.Lines(), 4);
 
-    // Without a result list.
+    // A result without a list.
     Tell("OnShowingResultNT", Wire::Result::Server::CreateResponse(m_Table));
     EXPECT_EQ(replayed(Use(0, {Missile}, {3}, {100})), std::nullopt);
 }

@@ -71,7 +71,7 @@ TEST_F(OwnKart, HisDriversSkillsActInItemRacesWithoutTeams)
 
 TEST_F(OwnKart, ChipsMakeHisKartBetterAndNobodyElses)
 {
-    Fit({106, 301, 499});    // the table has no such fourth item
+    Fit({106, 301, 499});    // the table has no item 499
     Race(eGameMode::SPEED);
     YxVehicleBase& car = Car(0);
     const tagCarPartsInfo& body = *car.m_CarPartsInfo;

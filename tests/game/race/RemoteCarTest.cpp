@@ -48,7 +48,8 @@ class RemoteCarTest : public OnlineFixture
 protected:
     static constexpr int Other = 0;
 
-    // His next state: his car is this far ahead of its position on this device.
+    // The other player's next state, with his car this many metres ahead of its position on this
+    // device.
     SyncPacket State(float metres, StateData state = {})
     {
         const SceneObject& car = Car(Other).Object();

@@ -14,7 +14,7 @@ protected:
     ImageEffectsTest() { Screen::SetSize(Width, Height); }
     ~ImageEffectsTest() override { Screen::SetSize(m_Before.x, m_Before.y); }
 
-    // Replaces the camera by one with this effect.
+    // Replaces the camera with one that has this effect.
     template <class Effect> Effect& Through(const std::string& effect)
     {
         Camera::Main()->Object().DestroyNow();

@@ -53,7 +53,7 @@ protected:
         Room().SetServerRoomNumber(number);
         return Room();
     }
-    // Returns to the lobby. Gives the promotions that were reported, then the screens above the
+    // Returns to the lobby. Lists the promotions that were reported, then the screens above the
     // lobby, except messages.
     Calls Return()
     {

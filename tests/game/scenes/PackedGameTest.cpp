@@ -11,7 +11,7 @@ namespace fs = std::filesystem;
 
 namespace
 {
-// Starts once the test has set the source of its packages.
+// Only starts the game once the test has set the source of its packages.
 class PackedGame : public WholeGame
 {
 protected:
@@ -81,7 +81,7 @@ TEST_F(PackedGame, ATracksPackageThatIsLostComesAgainOrEndsItWithAPopupInTheChan
     Scenes().ChangeScene(SceneType::Lobby);
     AwaitScene(SceneType::Lobby);
 
-    // Another process has deleted it in favour of a newer one.
+    // Another process has replaced the package with a newer edition.
     PackageCache::ClearAllEditions("j_02");
     fs::copy_file(served / "j_01", served / "j_02", fs::copy_options::overwrite_existing);
     StartRace();

@@ -98,7 +98,7 @@ std::chrono::milliseconds SignedIn::PauseForServer()
         (screens && screens->GetOpenedUI<MatchmakingProgressPopupUI>()))
         return 16ms;
     const YxRoomData* const room = YxGlobals::PlayerM->GameRoomData();
-    // The rewards have already arrived.
+    // Whether the race is over and the rewards have arrived.
     const bool isOver = screens && dynamic_cast<GameResultRewardPopupUI*>(screens->CurrentPopup());
     if (room && room->ServerRoomNumber() != 0 && !isOver)
         return 3ms;

@@ -14,7 +14,7 @@ protected:
     SignedIn();
     void SetUp() override;
 
-    // In script syntax, without the outer brackets.
+    // Runs steps in script syntax, without the outer brackets.
     testing::AssertionResult Steps(const std::string& steps);
     // Closes menus with their buttons or the back key, until only the lobby is left.
     testing::AssertionResult FindsTheLobby();
@@ -33,7 +33,8 @@ protected:
     static int32_t Gold();
 
     int m_SpareChips = 3;
-    // Costs 60 to open and gives 50 gold; the second costs 150, and gives 100 gold and a car.
+    // The chest that a new player gets. Chest 1 costs 60 to open, and gives 50 gold. Chest 2 costs
+    // 150, and gives 100 gold and a car.
     int m_GiftChest = 1;
     int m_Coupons = 0;              // in addition to the game's own: COUPON1 and so on
     bool m_IsServerAwake = true;    // if false, tests don't wait for the server

@@ -1,4 +1,4 @@
-// A web server that never answers, while the game server runs on.
+// A web server that never answers, while the game server keeps running.
 #pragma once
 
 #include <netinet/in.h>

@@ -89,7 +89,7 @@ protected:
         m_IsServerAwake = true;
         Web().Transport().m_Seconds = 15;
     }
-    // Lets the server answer, and then fail before the game reads the answer.
+    // Lets the server answer, and makes it fail before the game reads the answer.
     void FailWith(const game::YxNetwork::Packet& answer, Failure failure)
     {
         Hub().SetEnabled(false);

@@ -70,7 +70,7 @@ TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce
     AwaitMessage(GetParam().message);
     RunUntil(IsWebIdle);
 
-    // Closed when a race starts, or when the game gives up on the server.
+    // The room stays open until a race starts or the connection times out.
     if (IsShown("GameRoomMenuUI"))
     {
         ShortenPatience();
@@ -82,7 +82,7 @@ TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce
         EXPECT_TRUE(FindsTheLobby()) << "while the server is frozen";
     }
 
-    // It wakes up and handles the old request while the player pays again.
+    // The server wakes up and handles the old request while the player pays again.
     Thaw();
     if (GetParam().message == Farewell)
     {

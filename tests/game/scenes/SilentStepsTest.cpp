@@ -119,7 +119,7 @@ TEST_P(AfterRun, TheTimeAttackOpensBehindTheSpinnerAndTheNextRunCanStart)
 {
     const glm::vec2 back = FinishTimeAttack();
     Fail(GetParam());
-    Web().Transport().m_Seconds = 3;    // menu is quicker
+    Web().Transport().m_Seconds = 3;    // so that the menu opens before the timeout
     Tap(back);
     if (GetParam() == Failure::Stopped)
     {

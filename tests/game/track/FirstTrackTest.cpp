@@ -65,7 +65,8 @@ TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
     }
 }
 
-// First above the track, then around the kart in each slot; after that, the race camera takes over.
+// The film shows the track from above, then the kart in each slot. After that, the race camera
+// takes over.
 TEST(FirstTrack, IsFilmedBeforeTheStart)
 {
     engine::World world;

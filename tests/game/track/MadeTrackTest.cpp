@@ -25,7 +25,7 @@ protected:
         ASSERT_EQ(faults, std::vector<std::string>());
         ASSERT_EQ(track::CheckRoad(plan, line), faults);
         m_Ways = track::WaysOf(plan, line);
-        // The track whose clips exist.
+        // J_02 has the clips that the scene needs.
         track::TrackScene scene = track::BuildScene(plan, line, "J_02");
         std::erase_if(scene.models,
                       [](const auto& each) { return each.second.starts_with("Tracks/J_02"); });

@@ -67,7 +67,7 @@ TEST_P(ShippedTrack, ItsLightsAreGreenFromTheStart)
         EXPECT_NEAR(side->Object().FindBelow("Green")->LocalScale().y, 1, 0.01f);
 }
 
-// Six cars at a time, each on the last step of a segment.
+// Resets six cars at a time, each on the last step of a segment.
 TEST_P(ShippedTrack, CarThatIsResetAnywhereDrivesOn)
 {
     const std::vector<YxVehicleRemoteController*> cars = StartRace(eGameMode::SPEED, 99).Cars();

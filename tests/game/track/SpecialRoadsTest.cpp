@@ -157,7 +157,7 @@ TEST_F(SpecialRoads, LineOfASideRoadLeadsBackIntoTheMainLine)
         lines.GetWayPointPerSegAndCalculateGoShortcut(*m_Car, Middle, Segment(2));
     const YxRoadPlane& entry = *m_Track->GetRoadInfo(1)->Segment(1);
     EXPECT_EQ(fork->m_ShortcutSeg, &entry);
-    // Drivers look only 70 % as far ahead there.
+    // On side roads, drivers look only 70 % as far ahead.
     EXPECT_AT(lines.GetForwardPosition(*m_Car, 10, entry, Middle, {0, 0, 160})->position, 4.2f, 0,
               165.6f);
     EXPECT_AT(lines.GetForwardPosition(*m_Car, 150, entry, Middle, {0, 0, 160})->position, 0, 0,

@@ -60,7 +60,8 @@ TEST_F(RoadVolume, EachChangeLastsWhileACarOfThisDeviceIsInside)
         {
             SCOPED_TRACE(EnumName(change.PhysicElement) + " " + EnumName(car->m_PlayerType));
             const float before = read(*car);
-            // Effects that only apply to the player must not keep the others from other cars.
+            // Effects that only apply to the player must not prevent the volume's other effects on
+            // other cars.
             SceneObject& volume = Enter(*car, {{AUTOMOVE}, change});
             EXPECT_NEAR(read(*car) - before, car == &m_Remote ? 0 : more, 0.01f);
             Lift(volume);

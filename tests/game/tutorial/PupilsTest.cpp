@@ -143,7 +143,7 @@ private:
         Misbehave(pupil.habit, hands.empty() && isRacing, frame);
     }
 
-    // The player drives on for a last moment before a lesson pauses the race.
+    // Whether a lesson is about to pause the race. The player keeps driving until then.
     bool IsLessonNear(int frame)
     {
         constexpr int Moment = 16;    // frames: a reset holds the kart for this long

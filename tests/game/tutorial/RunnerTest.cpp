@@ -191,7 +191,7 @@ TEST_F(TutorialRunner, ABadRowIsPassedWithOneLineAndAllIsPutBack)
     }
 }
 
-// Otherwise, his kart would bounce off the fence for minutes.
+// The tutorial frees a kart that faces the fence, or it would bounce off the fence for minutes.
 TEST_F(TutorialRunner, APupilWhoOnlyWaitsComesOnAlsoWithHisNoseToTheFence)
 {
     YxVehicleBase& car = *YxGameGlobals::GetVehicleLOCAL();

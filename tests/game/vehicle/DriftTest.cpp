@@ -122,7 +122,7 @@ TEST_F(DriftTest, ComputersBodyStaysTurnedAndMovesWithoutAJerk)
         const glm::vec3 ahead = m_Kart.m_Chassis->m_MainRoot->LocalRotation() * Forward;
         return SignedAngle(Forward, ProjectOnPlane(ahead, Up), Up);
     };
-    // Expects each physics step to turn it by only a few degrees.
+    // Expects each physics step to turn the kart by only a few degrees.
     const auto expectCalm = [&]
     {
         for (int step = 0; step < 25; ++step)

@@ -41,9 +41,8 @@ TEST_F(ItemHitsTest, ProtectedCarBlocksAndDrivesOn)
     EXPECT_TRUE(m_Pool.m_Reactions.empty());
 
     const Hold guard = m_Kart.m_Effects.m_OnItemEffectGuard.Take();
-    m_Kart.m_Collisions.CollisionObjectProcess(Type::ITEM_BANANA_COLLIDE,
-                                               // Belongs to the track, so there is no defence.
-                                               0);
+    // This banana belongs to the track, so there is no defence.
+    m_Kart.m_Collisions.CollisionObjectProcess(Type::ITEM_BANANA_COLLIDE, 0);
     EXPECT_EQ(m_Pool.m_Reactions, std::vector{HitReaction::BananaStun});
 }
 

@@ -86,11 +86,11 @@ public:
     void StartRace();
 
     void Drive(float seconds) { m_World.RunSeconds(seconds); }
-    // Drives on and returns for how many seconds; throws if `isOver` isn't true after the longest
-    // time.
+    // Drives until `isOver` is true, and returns the elapsed seconds. Throws after `longest`
+    // seconds.
     float DriveUntil(const std::function<bool()>& isOver, float longest = 30);
     void ReachSpeed(const game::YxVehicleBase& kart, float kilometresPerHour);
-    // Drifts to the right for so many seconds, then steers back until the drift ends. Returns by
+    // Drifts to the right for `secondsOfSteer`, then steers back until the drift ends. Returns by
     // how many degrees the direction has changed.
     float DriftRound(game::YxVehicleRemoteController& kart, float secondsOfSteer);
 

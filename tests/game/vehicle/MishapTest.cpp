@@ -1,5 +1,5 @@
-// Whatever happens in combination: afterwards, the kart drives on as before. Each round combines
-// ten things that can happen to the player's kart, at unusual moments.
+// Checks that the kart drives on normally after any combination of mishaps. Each round combines ten
+// things that can happen to the player's kart, at unusual moments.
 #include "engine/math/Random.h"
 #include "tests/game/vehicle/KartTest.h"
 
@@ -110,7 +110,7 @@ TEST_F(MishapTest, KartDrivesOnAsBefore)
             story += std::string(", ") + name;
             Drive(m_Random.Range(0.0f, 1.2f));
         }
-        m_Kart.m_Progress.SetJumpState(false);    // undo what may have taken the kart over
+        m_Kart.m_Progress.SetJumpState(false);    // stop whatever may still control the kart
         m_Kart.ChangeLocal();
         m_Kart.m_Input.OnLeftPress(false);
         m_Kart.m_Input.OnRightPress(false);

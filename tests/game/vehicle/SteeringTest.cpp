@@ -6,7 +6,7 @@
 using namespace engine;
 using namespace game;
 
-// Everything besides the player that steers the kart or changes its direction.
+// Tests everything besides the player that steers the kart or changes its direction.
 class SteeringTest : public OneKartTest
 {
 protected:
@@ -100,8 +100,8 @@ TEST_F(SteeringTest, CancelledAutoDriveLetsGoAtOnce)
 
 TEST_F(SteeringTest, HelpJoinsInOnlyForAKeyThatIsHeld)
 {
-    // For how many seconds the kart is steered toward a point far to the left, against a half turn
-    // to the right.
+    // Aims the kart at a point far to the left for `seconds`, while it is steered halfway to the
+    // right.
     const auto helped = [&](float seconds)
     {
         for (float time = 0; time < seconds; time += m_Kart.m_Motion->m_FixedDelta)

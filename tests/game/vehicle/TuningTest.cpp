@@ -23,7 +23,7 @@ public:
 };
 DESCRIBE(SkillWatcher)
 
-// The kart hasn't started yet.
+// Tests the tuning of a kart that hasn't started yet.
 class TuningTest : public KartTest
 {
 protected:

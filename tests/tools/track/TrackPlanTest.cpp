@@ -126,7 +126,7 @@ TEST(TrackPlan, SceneReadsBackAsItWasBuilt)
     std::vector<std::string> faults;
     const track::RoadLine line(plan, faults);
     engine::Content::SetFolder("content");
-    // The track whose clips exist.
+    // J_02 has the clips that the scene needs.
     track::TrackScene scene = track::BuildScene(plan, line, "J_02");
     scene.models.clear();
 

@@ -33,10 +33,8 @@ public:
     // The program's exit status; null if it was killed or doesn't end.
     std::optional<int> AwaitEnd(Patience patience = Usual);
 
-    double PeakMegabytes() const
-    {
-        return double(m_Usage.ru_maxrss) / 1024;
-    }    // only valid once it has ended
+    // Only valid once the game has ended.
+    double PeakMegabytes() const { return double(m_Usage.ru_maxrss) / 1024; }
 
     Texts All(std::string_view beginning) const;    // the rests of all matching lines so far
     std::string Log() const;                        // includes warnings and crash reports

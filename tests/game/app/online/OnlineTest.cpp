@@ -355,7 +355,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     EXPECT_GT(struck[goldenBomb], 0);
 }
 
-// Games never send either request by themselves, so the host is scripted.
+// Games never send these two requests by themselves, so the test plays the host.
 TEST_F(Online, StatesFollowTheHostToAnotherPortAndHePutsNobodyOutOfTheRace)
 {
     using namespace server;

@@ -53,7 +53,7 @@ int RunSideBySide(const std::filesystem::path& folder)
             awaitOne();
         if (const pid_t process = fork(); process != 0)
         {
-            running[process] = name;    // wait() ends with the -1 of a process that couldn't start
+            running[process] = name;    // -1 if fork() failed, which wait() then returns at the end
             continue;
         }
         GTEST_FLAG_SET(filter, name);

@@ -148,7 +148,7 @@ TEST_F(PadTest, TheThirdLevelEffectLastsItsTimeAfterTheLastSuchBoost)
     EXPECT_TRUE(IsShown("Ribbon") && IsShown("Stars"));
 }
 
-// Regardless of what else ends meanwhile.
+// A boost and a drift end during the leap. This mustn't bring the buttons back.
 TEST_F(PadTest, ALeapTakesNitroAndMomentBoosterAwayUntilItsEnd)
 {
     Race();

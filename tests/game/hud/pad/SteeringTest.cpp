@@ -201,8 +201,8 @@ TEST_F(PadTest, HooksOfOthersHearKeysAndOutliveAChangeOfTheKeyPad)
     EXPECT_EQ(presses, 3);
 }
 
-// In every layout, each button responds over its whole picture, the left buttons are on the left,
-// and there are no gaps for a thumb between neighbours.
+// In every layout, each button responds over its whole image, the left buttons are on the left, and
+// there are no gaps for a thumb between neighbours.
 TEST_F(PadTest, EveryArrangementCanBePressed)
 {
     for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM})

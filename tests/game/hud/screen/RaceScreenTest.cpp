@@ -26,7 +26,7 @@ TEST_F(RaceScreenTest, EachModeShowsItsElements)
     } cases[] = {{eGameMode::SPEED, true, false},
                  {eGameMode::ITEMTEAM, false, false},
                  {eGameMode::STANDALONE, false, false},
-                 {eGameMode::CAREER, true, false},    // uses another mode's set
+                 {eGameMode::CAREER, true, false},    // has no elements of its own
                  {eGameMode::TIMEATTACK, true, true}};
     for (const auto& each : cases)
     {

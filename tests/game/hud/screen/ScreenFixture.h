@@ -18,7 +18,7 @@
 
 #include <set>
 
-// Receives the race's sounds in place of its sound controller, for as long as this object lives.
+// Replaces the race's sound controller and records the sounds, for as long as this object lives.
 struct HeardSounds : game::RaceSound
 {
     HeardSounds() { game::YxGameGlobals::Use(this); }

@@ -172,7 +172,7 @@ TEST_F(TweenAnimationTest, TweenersFadeWhatIsBelowThem)
 
 TEST_F(TweenAnimationTest, AManagerTellsItWhatToDoWhenSwitchedOffAndOn)
 {
-    // Disabled at 2 of its 10 metres, and enabled again at -1.
+    // The node is disabled at 2 of its 10 metres, and is at -1 when it is enabled again.
     const struct
     {
         std::string onDisable, onEnable;
