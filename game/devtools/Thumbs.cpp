@@ -21,7 +21,8 @@ std::string DriftButton(bool toLeft)
     case KeyPad::Type2:
         return toLeft ? "SteerDriftLeft" : "SteerDriftRight";
     case KeyPad::Type3:
-        return toLeft ? "DriftRight" : "DriftLeft";    // on the free thumb's side
+        // On the side of the thumb that isn't steering.
+        return toLeft ? "DriftRight" : "DriftLeft";
     default:
         return "Drift";
     }
@@ -103,7 +104,8 @@ void Thumbs::Frame(float seconds)
         m_Tapping.Tap(DriftButton(advice.steersLeft));
     else if (!m_Tapping.button.starts_with("SteerDrift") ||
              m_Tapping.button != DriftButton(advice.steersLeft) || m_Steering.button.empty())
-        m_Tapping.MoveTo("");    // a drift button that also steers is held while steering is needed
+        // Lifts the thumb, unless its drift button also steers and steering is still needed.
+        m_Tapping.MoveTo("");
 }
 
 void Thumbs::LiftBoth()

@@ -9,7 +9,7 @@ namespace game
 // YxInventory holds the selection.
 inline constexpr ScreenEvent<> ItemSelected{"OnInventoryScrollItemSelected"};
 
-// The item, and the set to put it into.
+// Values: the item, and the set to put it into.
 inline constexpr ScreenEvent<InvenItem, int64_t> EquipAsked{"RequestEquip"};
 
 // --- the garage's list of chips ---

@@ -1,4 +1,4 @@
-// Shows the icons of items, by the names in the tables.
+// Shows item icons by their names in the tables.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"

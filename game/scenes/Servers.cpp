@@ -51,8 +51,8 @@ void Servers::OnDestroy()
     YxSceneMgr::SceneUnloadedListeners.Remove({this, &Servers::OnSceneUnloaded});
 }
 
-// Unloading a scene closes all popups, perhaps also the one that has just reported a lost game
-// server. Clearing the flag shows it again. For the lobby, LobbyScene does this.
+// Unloading a scene closes all popups, even one that has just reported the loss of the game server.
+// Clearing the flag shows it again. For the lobby, LobbyScene does this.
 void Servers::OnSceneUnloaded(SceneType, SceneType entered)
 {
     if (entered != SceneType::Lobby)

@@ -16,7 +16,7 @@ public:
     std::vector<int> m_ListIDBody, m_ListIDWheel, m_ListIDWing, m_ListIDPaint, m_ListIDCostume;
 
     void CreateVehicle();    // replaces the previous car
-    // Each refills its list.
+    // Each function refills its list.
     void CollectBodyID();
     void CollectWheelID();
     void CollectWingID();

@@ -8,7 +8,7 @@
 namespace game
 {
 inline constexpr ScreenEvent<ModelActionType> ModelActionWanted{"UpdateActionType"};
-// False when the drive has ended.
+// Value: false when the drive has ended.
 inline constexpr ScreenEvent<bool> LobbyActionRuns{"CheckLobbyAction"};
 
 // The driver sits down or stands up, and the models are shown in this placement.

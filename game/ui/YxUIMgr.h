@@ -69,7 +69,7 @@ public:
     std::vector<YxUILayerInfo> uiLayerInfo;
     engine::Handle<engine::Component> gameRoomModelViewer;    // set by the viewer
 
-    // --- layers; a missing layer gives null, and depth 0 ---
+    // --- layers; null, or depth 0, if the layer doesn't exist ---
     YxUILayerInfo* GetLayerInfo(YxUILayer layer);
     engine::SceneObject* GetLayerRootObject(YxUILayer layer);
     int GetLayerCurrentDepth(YxUILayer layer);
@@ -143,7 +143,7 @@ public:
     bool HandleBackButton();     // true if a screen handled the key
     bool UpdateInput() const;    // false while the current menu or popup opens or closes
 
-    // --- popups; the settings can be null. Returns null for a queued popup that has to wait ---
+    // --- popups; `info` can be null. A queued popup that has to wait returns null ---
     template <class T, class Info>
     T* ShowPopup(Info info, bool isQueued = false, YxUILayer layer = YxUILayer::Default)
     {

@@ -12,7 +12,7 @@ public:
 
     void Show(Cars cars);    // call this each frame
 
-    void ResetTimeCount();    // unless a car is being timed
+    void ResetTimeCount();    // ignored while a car is being timed
     void StartTimeCount(HbVehiclePlayTool& car);
     void StopPlayToolTimeCount() { m_targetVehicle = nullptr; }
 

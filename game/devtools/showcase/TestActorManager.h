@@ -40,8 +40,8 @@ public:
 
     // --- for its buttons ---
     void IsDisplay();      // switches to the other set of models
-    void UnActiveCar();    // shows the kart with its driver, or only the driver
-    // The same, but only for the next model.
+    void UnActiveCar();    // toggles between the kart with its driver and only the driver
+    // Like UnActiveCar, but only for the next model.
     void IsUnActiveCar() { IsCarUnActive = !IsCarUnActive; }
     void ReLoad();
 
@@ -78,7 +78,7 @@ private:
     Column m_PartColumn;
     Column m_DriverColumn;
     Column m_ListCarContain;                           // the kart's clips
-    Column m_ListCharContain;                          // the driver's
+    Column m_ListCharContain;                          // the driver's clips
     engine::Handle<engine::Label> m_UILabelContain;    // copied for each row
     engine::Handle<engine::Label> m_UILabelMeshVertexCountCar;
     engine::Handle<engine::Label> m_UILabelMeshTrisCountCar;
@@ -95,7 +95,7 @@ private:
     float m_CameraFar = 5;
 
     engine::Handle<engine::ClipPlayer> m_VehicleAnimation;      // on the kart's root
-    engine::Handle<engine::ClipPlayer> m_CharacterAnimation;    // on the driver's
+    engine::Handle<engine::ClipPlayer> m_CharacterAnimation;    // on the driver's root
     glm::vec3 CameraOriginPos{0};
     std::optional<float> LateMouesPos;    // height of the pointer during a drag
 };

@@ -23,7 +23,7 @@ public:
     void ResetEnchantInventoryScrollView();    // shows all grades again
     void SetOnFilterGrade(bool on, Grade grade);
     void SetEnchantInventory(eRESOURCE_INDEX socket);    // changing the socket empties the panel
-    void SelectScrollToItemPos();                        // to the first selected chip
+    void SelectScrollToItemPos();                        // scrolls to the first selected chip
 
 protected:
     void OnCreate() override;

@@ -18,9 +18,9 @@ public:
     StatUIType layoutType = StatUIType::Default;
     void SetSortType();    // moves title and bars into the frame of layoutType
 
-    void SetActiveInfo(bool state);    // contents only
+    void SetActiveInfo(bool state);    // hides the contents, but not the frame
 
-    // For a body, spoiler, tire or car set. Anything unknown is logged and changes nothing.
+    // For a body, spoiler, tyre or car set. Anything unknown is logged and changes nothing.
     void SetCarPartsStatInfo(eSHARE_INDEX category, int32_t index);
     void SetStatInfo(int32_t itemType, const std::string& name, std::span<const Stat> stats);
     void SetName(const std::string& text);

@@ -10,7 +10,7 @@ class YxCharacterSkillUIInfoManager : public engine::Component
     COMPONENT(YxCharacterSkillUIInfoManager, engine::Component)
 
 public:
-    void SetActiveInfo(bool state);    // contents only
+    void SetActiveInfo(bool state);    // hides the contents, but not the frame
 
     // An unknown driver is logged and changes nothing.
     void SetSkillInfo(int32_t characterIndex, bool isUseAnimation);

@@ -25,7 +25,7 @@ class GameRoomMenuUI : public MenuUI
 public:
     static GameRoomMenuUI* Get() { return s_Instance.Get(); }
 
-    bool AlreadyStarted = false;    // without the player, who was away
+    bool AlreadyStarted = false;    // the race started without the player, who was away
     // True if the server starts the race without the player. Leaves the room if the player is still
     // away and the countdown hasn't ended on this device.
     bool MissesStart();

@@ -5,7 +5,8 @@
 
 namespace game
 {
-// In a team race, the even slots are one team and come first. Otherwise a slot is its own place.
+// In a team race, the even slots are one team and come first. In other races, slot and place are
+// the same.
 inline int GetGameRoomSlotIndex(int slot, eGameMode mode)
 {
     constexpr int Places = YxRoomData::s_MaxPlayerCount;

@@ -7,5 +7,5 @@ namespace game
 float StoredBestTime();
 void OfferBestTime(float seconds);    // stored if it is valid and the best so far
 
-float StoredTimeAttack(int32_t trackIndex);    // the same, for a time attack on any track
+float StoredTimeAttack(int32_t trackIndex);    // seconds; 0 if there is none
 }    // namespace game

@@ -24,7 +24,7 @@ struct ChestReward
 
     void ShowIn(RewardItemSlot& slot) const;
 
-    std::optional<eSHARE_INDEX> category;    // empty for money; stars look like gold
+    std::optional<eSHARE_INDEX> category;    // empty for money; stars are shown as gold
     int32_t amountOrIndex = 0;
 };
 

@@ -8,7 +8,8 @@ namespace game
 {
 struct YxCommonMoneyInfo
 {
-    DESCRIBED_NESTED_ENUM(Type, Gold, Star)    // stars are paid with the account's diamonds
+    // Prices in stars are paid with the account's diamonds.
+    DESCRIBED_NESTED_ENUM(Type, Gold, Star)
 };
 // The text key of an amount, and the icon.
 ENUM_DESCRIPTIONS(YxCommonMoneyInfo::Type, {Gold, "FText_Gold", "Icon_Gold"},

@@ -49,7 +49,7 @@ public:
     void SetShopViewMode();    // toggles the view
     void ToggleModelView() override { SetShopViewMode(); }
     bool IsZoomed() const override { return CurrentViewMode == ShopViewMode::Zoomed; }
-    glm::vec3 GetCurrentTransformInfo() const;    // the camera's target in that view
+    glm::vec3 GetCurrentTransformInfo() const;    // the camera's target in the model view
 
 protected:
     void OnCreate() override;

@@ -288,8 +288,8 @@ void YxUIScrollView::TailToHead()
     std::rotate(items.begin(), items.end() - LineCount % std::ssize(items), items.end());
 }
 
-// Assigns consecutive entries to the items. Items beyond the last entry are parked in the first
-// cells, which are out of view then.
+// Assigns consecutive entries to the items. Surplus items are parked in the first cells, which are
+// out of view then.
 void YxUIScrollView::SetIndexHeadtoTail(int headIndex)
 {
     for (int place = 0; place < std::ssize(items); ++place)
