@@ -43,7 +43,7 @@ public:
     virtual engine::Component* Script() { return nullptr; }
 
     virtual void Vibration(eVehicleState state) {}
-    // A single swing that dies away: along an offset, along a random offset between two, or in any
+    // A single shake that fades out: along an offset, along a random offset between two, or in any
     // direction. 0 seconds means the default duration.
     virtual void Shake(float strength, const glm::vec3& offset, float seconds) {}
     virtual void Shake(float strength, const glm::vec3& least, const glm::vec3& most,

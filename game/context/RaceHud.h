@@ -31,7 +31,7 @@ public:
     // --- events of the local car; gauge, boosts and drift are read from the car itself ---
     virtual void UI_SET_SPEED(float kilometresPerHour) {}
     virtual void DriftEndAction() {}    // also when the car leaves a volume that fills the gauge
-    virtual void SetActiveCrash() {}    // during a drift
+    virtual void SetActiveCrash() {}    // the car has crashed during a drift
     // The car has fired a boost.
     virtual void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel) {}
     virtual void SetActive3rdBoostEffect(bool active) {}

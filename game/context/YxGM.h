@@ -1,6 +1,6 @@
-// A race's master as its cars, track and items see it: mode, state, clock, and the cars and their
-// order. RaceField adds everything that needs car internals, and YxGameMaster, derived from that,
-// runs real races.
+// The part of the race master that cars, track and items use: mode, state, clock, and the cars and
+// their order. RaceField adds everything that needs car internals, and YxGameMaster, derived from
+// that, runs real races.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -144,7 +144,7 @@ public:
     float m_TotalDistance = -1;    // metres of the whole race
     DqTeamColor m_TeamWin = DqTeamColor::NONE;
     bool m_IsTutorial = false;
-    bool m_UseAutoMode = false;     // the local car is in a volume that requests it; only stored
+    bool m_UseAutoMode = false;     // the local car is in a volume that requests it; has no effect
     bool m_IsGameFinish = false;    // the server's results have arrived
     std::map<int32_t, CarList> m_dicPartsFuncVehicles;    // the cars that have each part skill
     double m_TimeStartRace = 0;                           // by the race clock; 0 before the start

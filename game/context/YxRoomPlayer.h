@@ -48,8 +48,8 @@ struct YxRoomPlayer
     {
         return m_PlayerType == DqPlayerType::REMOTE || (!IsLocal() && !IsAI());
     }
-    void ChangeAIPlayer(int driver);    // a computer driver, by its row in the item database
-    void ChangePlayer();                // a player on another device
+    void ChangeAIPlayer(int driver);    // becomes this computer driver of the item database
+    void ChangePlayer();                // becomes a player on another device
     std::string ToString() const;
 
     // --- from the server's data ---

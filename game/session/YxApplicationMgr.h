@@ -38,7 +38,7 @@ public:
 
     static void WriteDeviceInfo();    // logs it as warnings
 
-    bool DestroyScreenConsole = false;    // the developer console removes itself
+    bool DestroyScreenConsole = false;    // makes the developer console remove itself
 
 protected:
     void OnCreate() override;

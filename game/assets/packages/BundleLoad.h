@@ -26,7 +26,7 @@ struct BundleLoadRequest
     int32_t downloadAttempCount = 0;
 };
 
-// Done when its package has arrived; never, if the fetch ends in the error popup.
+// Done once the package has arrived. A fetch that ends in the error popup is never done.
 struct BundleLoadOperation
 {
     void OnOperationComplete(const std::shared_ptr<engine::Package>& package)

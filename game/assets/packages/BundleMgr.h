@@ -36,7 +36,7 @@ public:
     // --- where packages come from ---
     static BundleLoadType CurBundleLoadType() { return m_BundleLoadType; }
     static void SetBundleLoadType(BundleLoadType type);
-    static void SetBundleLoadType();    // the application's, or DownloadOrCache instead of None
+    static void SetBundleLoadType();    // the application's type, else the current one; never None
     static void SetBaseUri();           // the default for the load type
     static void SetBaseUri(const std::string& uri);
     // Adds a final "/", and for shipped packages the platform's folder.
@@ -88,7 +88,8 @@ public:
     static engine::Routine LoadAllCachedBundles();
     static engine::Routine DownloadAndLoadBundles();
     static void CleanupUnusedBundles();
-    // Call this first, and the last step also clears what isn't in the manifest.
+    // Call this before the first step, so that the last one also clears cached packages that aren't
+    // in the manifest.
     static void SetCachedBundleBeforeDownload();
 
     // Sets CacheStreamingBundles if the shipped packages differ from those last copied into the

@@ -1,5 +1,4 @@
-// Main access to the packages: updates them behind the loading screen, and is the component that
-// runs their fetches.
+// Updates the packages behind the loading screen. As a component, it also runs their fetches.
 #pragma once
 
 #include "game/core/YxComponentSingleton.h"

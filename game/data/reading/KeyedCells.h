@@ -44,7 +44,7 @@ private:
 class KeyedCells
 {
 public:
-    // Which value counts if an id has two under the same key.
+    // Which value is kept if an id has two for the same key.
     enum Repeated
     {
         FirstCounts,

@@ -26,7 +26,7 @@ public:
     bool RegisterData(const std::string& name, std::string_view text);
 
     bool IsRegistered() const { return m_IsRegistered; }
-    // True if the asset, a row or all rows are missing.
+    // True if the text or any of its rows couldn't be read.
     bool IsDamaged() const { return m_IsDamaged; }
 
     virtual std::span<const TableColumn> Columns() const = 0;

@@ -104,7 +104,7 @@ struct TagSkillColumns
         float Result_Area_Range = 0;    // metres
         bool Result_Stack = false;
 
-        float GetValue(int index) const;    // 0, after a log line, if there is no such value
+        float GetValue(int index) const;    // 0, and logged, if there is no such value
         bool CheckValue() const { return !IValue.empty(); }
     };
 

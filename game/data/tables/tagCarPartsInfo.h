@@ -185,7 +185,7 @@ struct tagCarPartsInfo
     float f_camera_FOV_drift_zoomout_duration = 0;
     float f_camera_FOV_drift_zoomin_duration = 0;
 
-    // Not filled by any column.
+    // No column sets this value.
     float f_uphill_speed_decrease = 0;
 
     static std::span<const TableColumn> Columns();

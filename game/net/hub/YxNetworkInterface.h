@@ -50,13 +50,13 @@ public:
     bool IsConnected(CONNECTION_TYPE type);
     void DisconnectTCP(CONNECTION_TYPE type);
     void CloseAll();
-    bool CheckSocketConnect(CONNECTION_TYPE type);    // reconnects; true if that fails
+    bool CheckSocketConnect(CONNECTION_TYPE type);    // reconnects; returns true if that fails
 
     bool m_ConnectStatus = false;    // while false, messages wait and lost connections go unnoticed
     YxNetwork::Postbox<Packet>& tcpPostbox() { return postbox; }
 
     // --- a lost connection ---
-    // How many reads found the connection closed. At six, the player is notified, once.
+    // How many reads found the connection closed. After six, the player is notified once.
     std::atomic<uint8_t> m_DisconnectCheck = 0;
     bool IsClosed() const { return m_DisconnectCheck > 0; }
     bool m_IsCheckOnce = false;    // the player has been notified

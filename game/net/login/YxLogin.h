@@ -40,8 +40,9 @@ public:
     // failures are shown to the player ---
     void StartConnectServer();    // call this once all of the web server's tables are loaded
     void StopConnecting();
-    void ReLogin();                          // the same as StartConnectServer
-    engine::Routine ReqAgainSecondStep();    // after two seconds, on the open connection
+    void ReLogin();    // the same as StartConnectServer
+    // Signs in again after two seconds, on the open connection.
+    engine::Routine ReqAgainSecondStep();
     // Makes the hub stop handling messages, and clears its send lock.
     void OnDisconnect();
 

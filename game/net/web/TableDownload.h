@@ -1,5 +1,5 @@
-// A group of tables that are requested together, and stored together once all have arrived: always
-// in the group's order, and never only some of them.
+// A group of tables that are requested together. They are stored in order once all have arrived, or
+// not at all.
 #pragma once
 
 #include "game/net/web/WebTables.h"

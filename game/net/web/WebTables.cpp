@@ -12,7 +12,7 @@ namespace game::YxNetwork
 {
 namespace
 {
-// Names of the table in log lines.
+// How log lines name the table.
 struct TableNames
 {
     std::string handler;

@@ -30,7 +30,7 @@ public:
     YxNetResponse(const engine::HttpResponse& response, ReplyForm form, std::string_view key);
 
     bool Is(Outcome outcome) const { return m_Outcome == outcome; }
-    // Judged by the status only.
+    // True for any successful HTTP status, even if the body is unreadable.
     bool IsSuccess() const { return m_Outcome <= Outcome::Unreadable; }
     bool IsDisconnect() const { return Is(Outcome::Error) || Is(Outcome::TimedOut); }
     // The server doesn't know this session or this game.

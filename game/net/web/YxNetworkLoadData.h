@@ -119,8 +119,8 @@ private:
               ReplyForm form = {});
     // Shows the retry popup. With `giveUp`, the player can also cancel.
     void ReqAgain(std::function<void()> request, std::function<void()> giveUp = {});
-    // ReqAgain for a step of the sign-in. If the server belongs to another game, says so instead,
-    // since retrying wouldn't help.
+    // Offers to retry a step of the sign-in. If the server belongs to another game, tells the
+    // player so instead, since retrying wouldn't help.
     void RetryStep(Response response, std::function<void()> step);
     void BeTurnedAway();
     void TellForeignServer();
