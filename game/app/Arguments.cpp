@@ -113,7 +113,7 @@ std::string Reading::Contradiction() const
 {
     const bool isPicture = !read.program.picture.empty(), isScript = !read.script.empty();
     if (isScript && isPicture)
-        return "--picture can't stand beside --script: a script takes its own";
+        return "--picture can't be used with --script: a script takes its own pictures";
     if (onlineMode && (isPicture || isScript || read.wantsWindow == true))
         return "--online draws nothing: to see a race against others, start the game without it";
     return "";

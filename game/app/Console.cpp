@@ -46,7 +46,7 @@ private:
         else if (int code = 0; car && std::sscanf(line.c_str(), "item %d", &code) == 1)
             car->m_Slots.AddRacingItem(code);
         else
-            engine::Warn("\"" + line + "\" means nothing now");
+            engine::Warn("\"" + line + "\" isn't a command, or has no effect now");
     }
 
     static void Tap(engine::Key key)

@@ -49,8 +49,7 @@ void YxCSVDataPool::LoadAllData()
     YxLog::Nor("########## End load CSV table ##########");
 
     if (const int damaged = CountDamagedTables())
-        engine::LogError("tables damaged: " + std::to_string(damaged) +
-                         ", the lines above tell where");
+        engine::LogError("tables damaged: " + std::to_string(damaged) + ", see the lines above");
 }
 
 int YxCSVDataPool::CountDamagedTables()

@@ -31,7 +31,7 @@ void YxInGameDB::LoadInGameDBTable(const std::string& name, std::string_view tex
 {
     const std::optional<INGAME_DBTABLE> table = engine::ParseEnum<INGAME_DBTABLE>(name);
     if (!table)
-        engine::LogError(name + ": no tuning table has this name, it is left out");
+        engine::LogError(name + ": unknown tuning table, it is ignored");
     if (!table || text.empty() || m_InGameDB.contains(*table))
         return;
     KeyedCells rows(NamesOfEnum(KEY_INGAMEDB()), KeyedCells::LastCounts);

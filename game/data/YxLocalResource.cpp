@@ -21,7 +21,7 @@ std::optional<std::string> LoadTableText(const std::string& name)
     YxLog::Nor(path);
     if (std::optional<std::string> text = TableTexts::Load(path))
         return text;
-    YxLog::Nor(name, " is looked for among the built-in tables");
+    YxLog::Nor(name, " not found, trying the built-in tables");
     return TableTexts::FindBuiltIn(path);
 }
 }    // namespace game::YxLocalResource

@@ -209,7 +209,7 @@ Routine YxSceneMgr::LoadScene(SceneType type)
         isNoTrack ? nullptr : World::Get().LoadScene(name);
     if (!loading)
     {
-        engine::LogError("there is no scene \"" + name + "\" to change to");
+        engine::LogError("can't change to the scene \"" + name + "\", it doesn't exist");
         co_return;
     }
     while (!m_IsSceneLoaded)

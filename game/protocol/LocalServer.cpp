@@ -147,7 +147,7 @@ bool LocalServer::Restart()
     }
     Send(m_Channel, m_Settings);
     const std::string answer =
-        ReadLine(m_Channel).value_or("Its last words may stand in " + m_LogFile.string());
+        ReadLine(m_Channel).value_or("The reason may be in " + m_LogFile.string());
     if (!answer.starts_with('{'))
     {
         engine::LogError("The local server didn't start. " + answer);

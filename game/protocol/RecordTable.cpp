@@ -21,7 +21,7 @@ void ReadRecordRows(const std::string& name, const engine::ClassInfo& record,
     std::vector<const engine::Field*> columns;
     for (const std::string_view title : engine::Split(lines.front(), '\t'))
         if (!columns.emplace_back(record.FindField(title)))
-            throw std::runtime_error(engine::Format("{0}: there is no column {1}", name, title));
+            throw std::runtime_error(engine::Format("{0}: unknown column {1}", name, title));
 
     for (size_t line = 1; line < lines.size(); ++line)
     {
@@ -32,11 +32,11 @@ void ReadRecordRows(const std::string& name, const engine::ClassInfo& record,
         const std::vector<std::string_view> cells = engine::Split(lines[line], '\t');
         if (cells.size() != columns.size())
             throw mistake(
-                engine::Format("{0} cells for {1} columns", cells.size(), columns.size()));
+                engine::Format("{0} cells, but {1} columns", cells.size(), columns.size()));
         void* const row = addRow();
         for (size_t i = 0; i < cells.size(); ++i)
             if (!SetFieldFromText(*columns[i], row, cells[i]))
-                throw mistake(engine::Format("the value of {0} doesn't fit", columns[i]->name));
+                throw mistake(engine::Format("invalid value for {0}", columns[i]->name));
     }
 }
 }    // namespace game

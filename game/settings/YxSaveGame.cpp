@@ -33,7 +33,7 @@ bool Replaced(const std::string& path, bool isDone)
     if (isDone)
         StoredValues::ForgetAt(path);
     else
-        engine::Warn(PathOf(path).string() + ": can't be changed, it stays as it was");
+        engine::Warn(PathOf(path).string() + ": can't be changed and stays as it is");
     return isDone;
 }
 }    // namespace
@@ -42,7 +42,7 @@ bool YxSaveGame::IsAllowed(const std::string& path)
 {
     const bool isInside = engine::StaysInside(path);
     if (!isInside)
-        engine::Warn('"' + path + "\" is no place in the player's folder, it is left alone");
+        engine::Warn('"' + path + "\" is outside the player's folder and is ignored");
     return isInside;
 }
 

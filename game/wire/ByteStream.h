@@ -10,7 +10,7 @@
 
 namespace game
 {
-static_assert(std::endian::native == std::endian::little, "numbers are copied as they lie");
+static_assert(std::endian::native == std::endian::little, "the wire format is little-endian");
 
 template <class T>
 concept WireNumber = std::is_arithmetic_v<T> || std::is_enum_v<T>;
@@ -52,7 +52,7 @@ public:
     ByteView Take(size_t count)
     {
         if (count > m_Rest.size())
-            throw BadBytes("the bytes end too early");
+            throw BadBytes("unexpected end of data");
         const ByteView taken = m_Rest.first(count);
         m_Rest = m_Rest.subspan(count);
         return taken;

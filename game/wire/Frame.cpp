@@ -162,7 +162,7 @@ Bytes WriteFrame(const Packet& packet, Sender sender, uint32_t sequenceNumber)
 
 void FrameReader::Append(ByteView bytes)
 {
-    assert(bytes.size() <= Room() && "take the frames out before you read on");
+    assert(bytes.size() <= Room() && "receive the buffered frames before appending more");
     m_Buffer.erase(m_Buffer.begin(), m_Buffer.begin() + ptrdiff_t(std::exchange(m_Offset, 0)));
     m_Buffer.insert(m_Buffer.end(), bytes.begin(), bytes.end());
 }

@@ -43,7 +43,7 @@ Bytes DecompressData(ByteView stream, size_t mostBytes)
             throw BadBytes("the frame inflates to too many bytes");
     }
     if (result != Z_STREAM_END)
-        throw BadBytes("the frame doesn't inflate");
+        throw BadBytes("the frame can't be inflated");
     return bytes;
 }
 }    // namespace game::YxNetwork

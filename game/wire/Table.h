@@ -40,7 +40,7 @@ public:
     const Table& operator*() const { return *operator->(); }
     const Table* operator->() const
     {
-        assert(*this && "ask whether a table is sound before you read it");
+        assert(*this && "check that the table is valid before reading it");
         return flatbuffers::GetRoot<Table>(m_Bytes.data());
     }
 

@@ -468,9 +468,8 @@ TEST_F(ServerProgram, SaysInOneLineWhyItCannotStart)
         std::filesystem::copy(engine::Content::Folder() / part, content / part);
     const std::pair<const char*, const char*> mistakes[] = {
         {"index\tserial\tchest\n1\tX\t77\n", "Server/coupon, row 1: there is no chest 77"},
-        {"index\tserial\tchest\n1\tX\tfour\n",
-         "Server/coupon, line 2: the value of chest doesn't fit"},
-        {"index\tseriell\n", "there is no column seriell"}};
+        {"index\tserial\tchest\n1\tX\tfour\n", "Server/coupon, line 2: invalid value for chest"},
+        {"index\tseriell\n", "unknown column seriell"}};
     for (const auto& [table, reason] : mistakes)
     {
         engine::WriteFile(content / "Server/coupon.txt", table);

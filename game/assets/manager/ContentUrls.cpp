@@ -15,7 +15,7 @@ static bool TakesRootOfApplicationText()
     const std::string& url = HbApplicationTxt::global_cdn_url;
     const bool isOnTheWeb = url.starts_with("http://") || url.starts_with("https://");
     if (HbApplicationTxt::global_cdn_enable && !isOnTheWeb)
-        engine::Warn("global_cdn_url is no http or https address, and is passed over");
+        engine::Warn("global_cdn_url isn't an http or https address and is ignored");
     return HbApplicationTxt::global_cdn_enable && isOnTheWeb;
 }
 

@@ -48,7 +48,7 @@ std::optional<VersionFile> VersionFile::Read(std::string_view text)
                 add(TrackPackagePrefix + track, crc);
     }
     if (!std::ranges::all_of(file.packages, engine::IsPackageName, &PatchPackage::name))
-        return refuse("names a track in a way that no package may be named");
+        return refuse("contains a track name that is invalid for a package");
     return file;
 }
 

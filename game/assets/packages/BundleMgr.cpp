@@ -232,7 +232,8 @@ bool BundleMgr::Accept(const std::shared_ptr<Package>& package)
 
 void BundleMgr::LeaveOut(const std::string& shippedBundle)
 {
-    engine::Warn(GetBundleUri(shippedBundle) + ": missing or damaged, the server is asked for it");
+    engine::Warn(GetBundleUri(shippedBundle) +
+                 ": missing or damaged, the server's copy is used instead");
     if (m_BundleManifest)
         std::erase_if(m_BundleManifest->bundles, [&](const BundleManifest::Entry& entry)
                       { return entry.bundleName == shippedBundle; });

@@ -51,7 +51,7 @@ void KeyedCells::Read(const std::string& name, std::string_view text)
         const auto id = engine::ParseNumber<int32_t>(cells[0]);
         if (!id || cells.size() < columns.size())
         {
-            engine::LogError(engine::Format("{0}, line {1}, column {2}: {3}, the line is left out",
+            engine::LogError(engine::Format("{0}, line {1}, column {2}: {3}, the line is skipped",
                                             name, line + 1, id ? cells.size() + 1 : 1,
                                             id ? "no cell" : "no id"));
             continue;

@@ -34,7 +34,7 @@ bool YxCSVTable::RegisterData(const std::string& name, std::string_view text)
     }
     if (table.IsTable())
         engine::LogError(name + ": " + std::to_string(table.ColumnCount()) +
-                         " columns in place of " + std::to_string(expected));
+                         " columns instead of " + std::to_string(expected));
     engine::LogError(name + " register false");
     m_IsDamaged = true;
     return false;
@@ -49,7 +49,7 @@ bool YxCSVTable::ReadRow(const HbCSVParser& table, int row, void* record)
         {
             engine::LogError(PlaceOf(table, row) + ", column " + std::to_string(i + 1) + " (" +
                              columns[i].title + "): \"" + std::string(cells[i]) +
-                             "\" can't be read, the row is left out");
+                             "\" is invalid, the row is skipped");
             m_IsDamaged = true;
             return false;
         }
@@ -59,7 +59,7 @@ bool YxCSVTable::ReadRow(const HbCSVParser& table, int row, void* record)
 void YxCSVTable::RefuseRepeatedKey(const HbCSVParser& table, int row)
 {
     engine::LogError(PlaceOf(table, row) + ", column 1 (" + Columns()[0].title + "): \"" +
-                     std::string(table.Row(row)[0]) + "\" is there already, the row is left out");
+                     std::string(table.Row(row)[0]) + "\" already exists, the row is skipped");
     m_IsDamaged = true;
 }
 }    // namespace game

@@ -41,7 +41,7 @@ const tagEquipSettingList* YxCSVEquipSetting::GetValue(int32_t grade) const
 {
     const tagEquipSettingList* const setting = m_data.Find(grade);
     if (!setting)
-        engine::LogError("YxCSVEquipSetting 값 못찾음!");
+        engine::LogError("YxCSVEquipSetting: unknown chip grade");
     return setting;
 }
 }    // namespace game

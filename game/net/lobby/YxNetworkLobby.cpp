@@ -51,7 +51,7 @@ std::optional<Result> ResultOfEntering(const Verified<Response>& answer, Result 
 {
     if (!answer || (Result(answer->Result()) == success && !IsSoundRoom(answer->RoomInfo())))
     {
-        LogDropped("the answer about a room");
+        LogDropped("the answer to entering a room");
         return std::nullopt;
     }
     const Result result{answer->Result()};
@@ -258,7 +258,7 @@ void YxNetworkLobby::OnNotifyJoinGameRoom(ByteView body)
 {
     const Verified<Room::NotifyEnter::Response> notice{body};
     if (!notice || !IsSoundUser(notice->Member()))
-        return LogDropped("a player's entering");
+        return LogDropped("the notice of a new player");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)
         return;
@@ -275,7 +275,7 @@ void YxNetworkLobby::OnNotifyLeaveGameRoom(ByteView body)
 {
     const Verified<Room::NotifyLeave::Response> notice{body};
     if (!notice || !IsPlaceInRoom(notice->IndexAtRoom()))
-        return LogDropped("a player's leaving");
+        return LogDropped("the notice that a player left");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)
         return;
@@ -297,7 +297,7 @@ void YxNetworkLobby::OnNotifyUserReady(ByteView body)
 {
     const Verified<Room::Change::Ready::Response> notice{body};
     if (!notice || !IsPlaceInRoom(notice->IndexAtRoom()))
-        return LogDropped("a player's being ready");
+        return LogDropped("the notice that a player is ready");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room || room->ReadyCount() == room->PlayerCount())
         return;
@@ -323,7 +323,7 @@ void YxNetworkLobby::OnNotifyEquipItemInRoom(ByteView body)
 {
     const Verified<Room::Change::Cars::Response> notice{body};
     if (!notice || !notice->Equip())
-        return LogDropped("a change of cars");
+        return LogDropped("a change of equipment");
     const auto& equip = *notice->Equip();
     YxLog::Nor("indexAtRoom : ", int(notice->IndexAtRoom()));
     YxLog::Nor("Change equipment : ", equip.Car());
@@ -345,7 +345,7 @@ void YxNetworkLobby::OnRoomChangeHostNT(ByteView body)
 {
     const Verified<Room::Change::Host::Response> notice{body};
     if (!notice)
-        return LogDropped("a change of hosts");
+        return LogDropped("a change of host");
     YxLog::Nor("iChangeHostIndexAtRoom : ", int(notice->IndexAtRoom()));
 
     for (int slot = 0; slot < YxRoomData::s_MaxPlayerCount; ++slot)
@@ -383,7 +383,7 @@ void YxNetworkLobby::OnRoomGameStartNT()
         return;
     if (!room->TrackData())
     {
-        engine::LogError("game server: the room's track isn't known here, its race is left out");
+        engine::LogError("game server: the room's track is unknown, its race is skipped");
         return m_Login->Neighbours().ShowMessage("Msg_CommonError", {});
     }
     YxGlobals::is_Ingame = true;

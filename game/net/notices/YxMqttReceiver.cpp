@@ -35,7 +35,7 @@ void YxMqttReceiver::Init(const std::string& brokerIP, uint16_t port)
         return;    // not every server has one
     // Only IP addresses: a DNS lookup can't be interrupted, and would delay quitting.
     if (in_addr address; inet_pton(AF_INET, brokerIP.c_str(), &address) != 1)
-        return SayThereIsNoBroker("notice_broker is no IP address");
+        return SayThereIsNoBroker("notice_broker isn't an IP address");
 
     [[maybe_unused]] static const int library = mosquitto_lib_init();
     m_Thread.emplace(

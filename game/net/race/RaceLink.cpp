@@ -45,7 +45,7 @@ void LogUse(int skillCode, int slot, const SkillUsePackets& packets)
 
 void RaceLink::OnCreate()
 {
-    assert(YxGlobals::net_interface && YxGlobals::netLobby && "create the sign-in first");
+    assert(YxGlobals::net_interface && YxGlobals::netLobby && "create the login first");
     YxGameGlobals::Use(this);
     Hub().OnRelayedStateListeners.Add({this, &RaceLink::OnRelayedState});
     YxGlobals::netLobby->OnNotifyLeaveGameRoomListeners.Add({this, &RaceLink::OnPlayerLeft});
@@ -81,7 +81,7 @@ void RaceLink::OnRelayedState(const Bytes& body)
         return;
     const std::optional<SyncPacket> state = ReadCarState(body);
     if (!state)
-        engine::Warn("a car's state from the relay can't be read, it is dropped");
+        engine::Warn("a car's state from the relay can't be read and is ignored");
     else if (YxVehicleRemoteController* const car = OthersCar(*master, state->m_Slot))
         car->m_VehicleSync.Receive(*state);
     else

@@ -27,7 +27,7 @@ bool ConnectAttempt::IsOverWithin(int milliseconds)
         m_Address.wait_for(std::chrono::milliseconds(milliseconds)) == std::future_status::ready)
     {
         const std::optional<sockaddr_in> server = m_Address.get();
-        server ? Ask(*server) : End("there is no such address");
+        server ? Ask(*server) : End("unknown host or invalid port");
     }
     if (!m_IsOver && m_Socket)
     {

@@ -98,7 +98,7 @@ Bytes ReadPacked(ByteReader& from)
 {
     const ByteView packed = from.Take(from.Read<uint32_t>());
     if (packed.empty())    // the library would read a first byte anyway
-        throw BadBytes("the state is missing");
+        throw BadBytes("the car's state is missing");
     Bytes state(MostStateBytes);
     state.resize(
         lzf_decompress(packed.data(), unsigned(packed.size()), state.data(), MostStateBytes));

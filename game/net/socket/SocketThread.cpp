@@ -11,7 +11,8 @@ SocketThread::Pipe::Pipe()
 {
     int ends[2];
     if (pipe2(ends, O_CLOEXEC) != 0)
-        throw std::system_error(errno, std::system_category(), "no pipe for a socket's thread");
+        throw std::system_error(errno, std::system_category(),
+                                "can't create a pipe for a socket's thread");
     out = Descriptor(ends[0]);
     in = Descriptor(ends[1]);
 }

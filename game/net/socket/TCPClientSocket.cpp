@@ -39,9 +39,8 @@ void TCPClientSocket::Use(Descriptor socket)
 bool TCPClientSocket::Send(const Packet& packet)
 {
     const std::lock_guard lock(m_Mutex);
-    const std::string failure = mSocket
-                                    ? WriteAll(WriteFrame(packet, Sender::Client, m_sequenceNumber))
-                                    : "there is no connection";
+    const std::string failure =
+        mSocket ? WriteAll(WriteFrame(packet, Sender::Client, m_sequenceNumber)) : "not connected";
     if (!failure.empty())
     {
         engine::LogError("TCPClientSocket.Send() exception : " + failure);
@@ -64,7 +63,7 @@ std::string TCPClientSocket::WriteAll(ByteView bytes) const
         else if (written < 0 && !WouldBlock())
             return LastSystemError();
         else if (!mSocket.WaitUntilWritable(deadline))
-            return "the server takes nothing more";
+            return "the server has stopped reading";
     }
     return {};
 }

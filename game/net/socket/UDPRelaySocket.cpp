@@ -16,7 +16,7 @@ bool UDPRelaySocket::Start(const std::string& relayServerIP, int32_t relayServer
     Stop();
     const std::optional<sockaddr_in> relay = FindAddress(relayServerIP, relayServerPort);
     if (!relay)
-        return fail("there is no such address");
+        return fail("unknown host or invalid port");
     Descriptor socket = Descriptor::OpenSocket(SOCK_DGRAM);
     const auto binds = [&](uint16_t port)
     {

@@ -17,6 +17,6 @@ template <class... Values> void LogWire(std::string_view pattern, const Values&.
 
 inline void LogDropped(std::string_view message)
 {
-    engine::Warn(engine::Format("game server: {0} can't be read, and is dropped", message));
+    engine::Warn(engine::Format("game server: {0} can't be read and is ignored", message));
 }
 }    // namespace game::YxNetwork

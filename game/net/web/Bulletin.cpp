@@ -11,7 +11,7 @@ std::optional<Bulletin> Bulletin::Read(const std::string& base64)
     const std::optional<Bytes> bytes = FromBase64(base64);
     if (!bytes)
     {
-        engine::LogError("the bulletin is no Base64");
+        engine::LogError("the bulletin isn't valid Base64 and isn't shown");
         return std::nullopt;
     }
     const std::string text(AsText(*bytes));
@@ -25,7 +25,7 @@ std::optional<Bulletin> Bulletin::Read(const std::string& base64)
     const engine::Json json = ParseQuietly(text);
     if (!json.IsObject())
     {
-        engine::LogError("the bulletin is no JSON object");
+        engine::LogError("the bulletin isn't valid JSON and isn't shown");
         return std::nullopt;
     }
     if (!json.Has("content1"))

@@ -190,7 +190,7 @@ const WebTable& UserTable(eRESOURCE_INDEX index)
 {
     const auto found =
         std::ranges::find(UserTables(), std::optional(int32_t(index)), &WebTable::key);
-    assert(found != UserTables().end() && "the start downloads no such table");
+    assert(found != UserTables().end() && "there is no such user table");
     return *found;
 }
 

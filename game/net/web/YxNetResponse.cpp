@@ -66,7 +66,7 @@ YxNetResponse::YxNetResponse(const engine::HttpResponse& response, ReplyForm for
         m_Outcome = Outcome::Read;
 
     if (Is(Outcome::Unreadable))
-        engine::LogError(m_Path + ": the reply can't be read, and is dropped");
+        engine::LogError(m_Path + ": the reply can't be read and is ignored");
 }
 
 YxNetResponse::Outcome YxNetResponse::Sort(const engine::HttpResponse& response)
@@ -153,8 +153,7 @@ bool YxNetResponse::ReadInto(void* root, const engine::ClassInfo& kind,
                          engine::Json::Parse(taken.Text(), m_Path).value_or(engine::Json())))
             return true;
     }
-    engine::LogError(m_Path +
-                     ": a member of the reply is of a wrong type, and the reply is dropped");
+    engine::LogError(m_Path + ": a member of the reply has the wrong type, the reply is ignored");
     m_HasForeignMember = true;
     return false;
 }

@@ -26,7 +26,7 @@ BlockCipher::BlockCipher(Kind kind, ByteView key, ByteView iv)
 {
     if (std::ssize(key) != EVP_CIPHER_key_length(m_Cipher) ||
         std::ssize(iv) != EVP_CIPHER_iv_length(m_Cipher))
-        throw std::invalid_argument("the cipher's key or start vector has a wrong length");
+        throw std::invalid_argument("the cipher's key or IV has the wrong length");
 }
 
 std::optional<Bytes> BlockCipher::Transform(ByteView input, bool encrypts) const

@@ -132,7 +132,7 @@ TEST(Tables, BadRowIsLeftOutWithFileRowAndColumn)
 
     EXPECT_TRUE(skills.IsDamaged());
     EXPECT_TRUE(log.Has("cs_Skill, line 3, column 1 (Code): \"x\""));
-    EXPECT_TRUE(log.Has("cs_Skill, line 4, column 1 (Code): \"1\" is there already"));
+    EXPECT_TRUE(log.Has("cs_Skill, line 4, column 1 (Code): \"1\" already exists"));
     ASSERT_EQ(skills.data().size(), 2u);
 
     const TagSkill* const skill = skills.GetSkillTag(1);

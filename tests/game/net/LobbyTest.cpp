@@ -260,7 +260,7 @@ TEST_F(LobbyTest, SpoiltTablesLeaveTheGameStanding)
             ASSERT_LE(TheRoom().PlayerCount(), 6);
         }
     }
-    EXPECT_TRUE(m_Log.Has("can't be read, and is dropped"));
+    EXPECT_TRUE(m_Log.Has("can't be read and is ignored"));
 }
 
 TEST_F(LobbyTest, AMemberRecordKeepsAllThatTheServerTells)

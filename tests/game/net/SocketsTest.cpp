@@ -55,7 +55,7 @@ TEST(TcpSocket, AServerThatTakesNothingFailsTheCallInsteadOfHoldingIt)
     const Packet noise(EPacket::PKT_GAME_PING_AK, RandomBytes(50'000));
     while (socket.Send(noise))
         continue;
-    EXPECT_TRUE(log.Has("the server takes nothing more"));
+    EXPECT_TRUE(log.Has("the server has stopped reading"));
     EXPECT_FALSE(socket.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ)) << "not behind half a frame";
 
     // The system accepts a few connections on behalf of the frozen server, then stops responding.

@@ -271,7 +271,7 @@ TEST(Datagram, NoByteIsReadThatHasNotCome)
         {Hex("5802 00000000 0200") + Bytes(600), "invalid body packet size 600"},
         {Hex("1200 00000000 0400 0200000000000000 A1"), "invalid body packet size 18"},
         {Hex("0700 00000000 0200"), "invalid body packet size 7"},
-        {Hex("1100 00000000 0400 0200000000000000 A1B2"), "the bytes end too early"},
+        {Hex("1100 00000000 0400 0200000000000000 A1B2"), "unexpected end of data"},
         {Hex("0800 00000000 0700"), "failed to decode body packet"}};
     for (const auto& [bytes, why] : cases)
     {
