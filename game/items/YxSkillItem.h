@@ -49,7 +49,7 @@ private:
 
     static constexpr float Never = std::numeric_limits<float>::lowest();
 
-    engine::Handle<YxItemBase> m_ItemBase;    // one per row, as a row has one effect
+    engine::Handle<YxItemBase> m_ItemBase;    // only one, because each row has one effect
     float m_ItemExecutePressedTime = Never;
 };
 }    // namespace game

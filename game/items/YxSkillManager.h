@@ -15,7 +15,8 @@ public:
     // Chooses the targets, and gives the item its packet.
     CarList GetTargetList(YxItemBase& item, YxVehicleBase& from) const;
 
-    // Starts the effect for the row's time. Replaces any effect of the same type on that car.
+    // Starts the effect for the time set in the skill's table row. Replaces any effect of the same
+    // type on that car.
     void SkillActivate(const SharedPatternInfo& info, YxVehicleBase* target);
     // Ends the effect early, on this car only. Does nothing if the effect is over or has been
     // replaced.

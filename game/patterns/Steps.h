@@ -22,7 +22,8 @@ engine::Routine RaceSeconds(float seconds);
 float StepTime();
 
 YxVehicleBase* InRace(const engine::Handle<YxVehicleBase>& car);    // null once it has left
-bool IsLocal(const YxVehicleBase* car);                             // the local player's car
+// True for the local player's car.
+bool IsLocal(const YxVehicleBase* car);
 // Plays the sound if this is the local player's car.
 void PlayFor(const YxVehicleBase* car, SOUND_FX sound);
 void NotifyIfSimulated(YxVehicleBase* car, YxVehicleEvent::Type type);

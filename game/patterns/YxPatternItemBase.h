@@ -48,7 +48,7 @@ public:
     // All return null if the car is null, or (logged) if the template has no T. Each callback is
     // called at most once.
 
-    // Spawns the first pattern of a use, at the user.
+    // Spawns the first pattern of an item use, at the user.
     template <class T>
     static T* Spawn(const Prefab& prefab, YxVehicleBase* user, YxVehicleBase* target,
                     YxItemBase& item, InfoCallback onDisappear)
@@ -234,13 +234,13 @@ protected:
     bool NeedsClip(std::string_view clip) const;
 
     // --- authored ---
-    // Times and radius from the template. A use overrides those that its table row sets.
+    // Times and radius from the template. An item use overrides those set in its table row.
     PatternInfo m_StoredInfo;
     State m_eState = State::NONE;    // the requested state
     bool m_Upgrade = false;
     std::vector<engine::Handle<engine::SceneObject>> m_ArrayOptionalEffect;
     std::vector<engine::Handle<engine::SceneObject>> m_ArrayUnActiveObject;
-    // Defaults to the first on or below this object.
+    // Defaults to the first StatePlayer on or below this object.
     engine::Handle<engine::StatePlayer> m_Animator;
     engine::Handle<engine::ClipPlayer> m_Animation;    // defaults to the one on this object
 

@@ -30,7 +30,7 @@ public:
 
     void EndLocalRace();    // stops the local car and resets its displays
 
-    // Plays the car's pose for its place, with a voice line for the local player.
+    // Plays the car's pose for its finishing place, with a voice line for the local player.
     void GoalCeremony(YxVehicleBase& car);
     void PlayGoalAnimationLocal();    // repeats the pose without the voice line
 

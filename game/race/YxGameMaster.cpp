@@ -212,7 +212,7 @@ void YxGameMaster::StartGame()
     MiniMapReady.Send(true);
 }
 
-// One lap, solo, in the slot that the lessons use for skills.
+// Sets up the tutorial's race: one lap, solo, in the slot that the lessons use for skills.
 void YxGameMaster::Start_TUTORIAL()
 {
     m_TotalLaps = 1;
@@ -231,8 +231,8 @@ void YxGameMaster::InstantiatePlayers()
         m_Grid.IntantiatePlayersForStandAlone();
 }
 
-// A listener, or the new routine before its first wait, may already enter another state. Then only
-// the later state's routine is kept.
+// Enters the state that was set last. A listener, or the new routine before its first wait, may
+// already enter another state; then only that state's routine is kept.
 void YxGameMaster::NextState()
 {
     const int entry = ++m_StatesEntered;

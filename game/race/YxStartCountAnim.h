@@ -17,7 +17,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    // Plays there and on all its children; defaults to this object.
+    // The clip plays on this object and all its children. Defaults to the component's own object.
     engine::Handle<engine::SceneObject> m_CountObject;
     std::string m_CountAnimation;    // if empty, running clips stop instead
 };

@@ -10,7 +10,7 @@ namespace game
 class DisabledButtons
 {
 public:
-    void Disable(const Names& paths, int32_t activeTID);    // fails the row if any is missing
+    void Disable(const Names& paths, int32_t activeTID);    // throws RowFailure if any is missing
     void CheckingDisableButton(int32_t tid);    // restores the controls disabled until this step
     void EnableAll();
 

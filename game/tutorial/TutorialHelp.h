@@ -42,8 +42,8 @@ class TutorialHelp
 public:
     static std::string TemplateOf(const std::string& name);    // empty unless the name is plain
 
-    // Shows one panel per target, up to the length of the shorter list. Fails the row if a panel
-    // can't be loaded.
+    // Shows one panel per target, up to the length of the shorter list. Throws RowFailure if a
+    // panel can't be loaded.
     void HelpPrefabe(const Names& names,
                      std::span<const engine::Handle<engine::SceneObject>> targets, bool withHand);
     // Hides the panels and moves them to `keeper`, where they outlive the scene.

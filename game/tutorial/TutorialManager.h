@@ -58,7 +58,7 @@ private:
     const TutorialRow& Row() const { return CurrentTableData.value(); }
     bool IsAtPlace() const;
     bool IsRaceOver() const;
-    Routine Await(std::function<bool()> isSo);    // fails if the row's race ends first
+    Routine Await(std::function<bool()> isSo);    // throws RowFailure if the row's race ends first
     Routine SetPause() { return Pause(true); }
     Routine ReleasePause() { return Pause(false); }
     Routine Pause(bool isPause);

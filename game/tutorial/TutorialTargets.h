@@ -13,7 +13,7 @@ namespace game
 // The path may skip objects, because the pad's buttons change their parents. If several objects
 // have the same name, visible ones are preferred.
 engine::SceneObject* FindTarget(engine::SceneObject& root, std::string_view path);
-// Searches from the UI root. Fails the row if there is no such target.
+// Searches from the UI root. Throws RowFailure if there is no such target.
 engine::SceneObject& FindTarget(const std::string& path);
 
 class TutorialTargets
@@ -21,7 +21,7 @@ class TutorialTargets
 public:
     static constexpr int LiftedDepth = 360;    // the dark layer is at 350, dialogs start at 400
 
-    // These fail the row if a target is missing or can't be completed.
+    // These throw RowFailure if a target is missing or can't be completed.
     void Find(const Names& paths);
     void Hook(const Names& paths, eTouchType touch, int32_t tid);
     bool CheckingComplete() const;

@@ -24,7 +24,7 @@ protected:
 private:
     engine::Handle<engine::Widget> m_UISpriteWind;
     engine::Handle<YxVehicleBase> m_Local;
-    // A separate generator: a race runs the same with and without a display.
+    // A separate generator, so that a race runs the same with and without a display.
     engine::Random m_Flicker;
 };
 }    // namespace game

@@ -14,7 +14,7 @@ protected:
     void OnStart() override;
 
 private:
-    std::vector<engine::Handle<engine::SceneObject>> m_UnActiveObject;       // in a race
-    std::vector<engine::Handle<engine::SceneObject>> m_UnActiveObjectOut;    // outside
+    std::vector<engine::Handle<engine::SceneObject>> m_UnActiveObject;       // hidden in a race
+    std::vector<engine::Handle<engine::SceneObject>> m_UnActiveObjectOut;    // hidden outside races
 };
 }    // namespace game

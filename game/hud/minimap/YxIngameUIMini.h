@@ -16,7 +16,8 @@ public:
 
 private:
     engine::Handle<engine::MeshRenderer> m_Render;
-    std::vector<std::shared_ptr<engine::Texture>> m_Texture;              // the player's, others'
+    // The first is for the player's car, the second for others.
+    std::vector<std::shared_ptr<engine::Texture>> m_Texture;
     std::vector<std::shared_ptr<engine::Texture>> m_Texture_TeamColor;    // red, blue
 };
 }    // namespace game

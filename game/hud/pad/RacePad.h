@@ -28,10 +28,11 @@ public:
     engine::Handle<YxIngameUISkill> m_UISkill;
     engine::Handle<YxIngameUIDrift> m_UIDrift;
 
-    // The keys that a game controller's buttons press, besides the arrow keys.
+    // The controls of a game controller and the keys that they press. The arrow keys aren't
+    // included.
     static std::vector<std::pair<std::string, engine::Key>> GamePadKeys();
 
-    void ShowItems(bool areShown);    // and skills
+    void ShowItems(bool areShown);    // and the skills
     void SetUILayout(LayoutType layout);
     void ShowOptionPopup();
     void HideOptionPopup();

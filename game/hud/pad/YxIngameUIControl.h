@@ -104,7 +104,7 @@ private:
     DRIFT_DIRECTION m_DriftDirectionFirst{};
     double m_LeftBtnPressTime = 0;    // game time; 0 if not pressed
     double m_RightBtnPressTime = 0;
-    bool CheckLeftDriftChina = false;    // held
+    bool CheckLeftDriftChina = false;    // the left button is held
     bool CheckRightDriftChina = false;
 };
 }    // namespace game

@@ -38,8 +38,8 @@ namespace
 constexpr int MostBoosts = 3;
 }
 
-// If the gauge is hidden, as after the finish, only stops the routine: inactive objects can't start
-// one.
+// Restarts a routine. If the gauge is hidden, as after the finish, only stops it, because inactive
+// objects can't start routines.
 template <class... Parameters, class... Values>
 engine::RoutineHandle YxIngameUIGauge::Restart(Routine (YxIngameUIGauge::*routine)(Parameters...),
                                                Values... values)

@@ -27,7 +27,7 @@ class YxIngameUIRewardAcquireContain : public engine::Component
 public:
     DESCRIBED_NESTED_ENUM(RewareAcquireType, Box, Gold, Body, Spoiler, Wheel, Character)
 
-    void SetRewardInfo();    // a plain chest
+    void SetRewardInfo();    // shows a plain chest
     void SetInfo(const std::string& text);
     void SetIcon(RewareAcquireType kind, int32_t itemIndex);
 
@@ -82,7 +82,7 @@ class YxIngameUIReward : public engine::Component
 public:
     void SetRewardInfo();
     void SetExpInfo();
-    void SetRecord(eGameMode mode);    // the title of the records
+    void SetRecord(eGameMode mode);    // sets the title of the records
     void UpdateRewardAcquire(int count);
     void UpdateRewardRecord(int count);
 

@@ -27,6 +27,6 @@ private:
     engine::Handle<engine::Label> UserName;    // may be null, like ItemIcon
     engine::Handle<engine::Sprite> ItemIcon;
     engine::Handle<engine::Sprite> ProfileTeam, ProfileTeamBG, TeamBG;
-    std::vector<engine::Colour> ArrColorTeam;    // of the name
+    std::vector<engine::Colour> ArrColorTeam;    // colours of the name, by team
 };
 }    // namespace game

@@ -226,7 +226,8 @@ void YxCharSkills::ApplyPassive(const TagSkill::EffectInfo& effect)
 
     switch (effect.EffectType)
     {
-    case TagSkill::eEffects::Increase_current_speed:    // converted twice, as the rows expect
+    // Converted to m/s twice, as the tables expect.
+    case TagSkill::eEffects::Increase_current_speed:
         car.m_Boosts.AddDicAccel(eAddSpeedID::Base, KMHToMPS(effect.GetValue(0)));
         car.m_Boosts.AddDicMaxSpeed(eAddSpeedID::Base, KMHToMPS(effect.GetValue(1)));
         break;

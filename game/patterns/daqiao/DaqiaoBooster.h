@@ -15,7 +15,7 @@ protected:
 };
 
 // Shows the petals and changes the sound of the car's boosts. The speed-up itself comes from the
-// item's row.
+// item's table row.
 class YxPatternDaqiaoBooster : public YxPatternItemBase
 {
     COMPONENT(YxPatternDaqiaoBooster, YxPatternItemBase)

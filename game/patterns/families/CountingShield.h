@@ -29,7 +29,7 @@ protected:
     }
 
     virtual Place PlaceOnCar() const = 0;
-    virtual bool FlashesOnOtherCars() const = 0;    // if false, only on the player's
+    virtual bool FlashesOnOtherCars() const = 0;    // if false, only on the player's car
 
     void Begin() override;
     engine::Routine ACTIVATE_STATE() override;

@@ -1,6 +1,6 @@
 // A pattern that settles on one car and acts there for a time. Every curse takes the same steps:
 // register, approach, ask for the car's defence, turn on the user if reflected (once), act, depart,
-// follow up, leave. The effect on the car itself comes from the item's row.
+// follow up, leave. The effect on the car itself comes from the item's table row.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

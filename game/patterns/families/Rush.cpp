@@ -114,7 +114,7 @@ void Rush::PhysicsStep(float seconds)
         m_Drive.Step(*m_Car, Pace(*m_Car));
 }
 
-// The row's values are the increase in top speed in km/h, and the turn rate.
+// The values in the item's table row are the increase in top speed in km/h, and the turn rate.
 RushPace Rush::Pace(const YxVehicleBase& car) const
 {
     constexpr float SteepestGain = 10;    // m/s, straight down

@@ -15,7 +15,7 @@ class Rush : public Shield
 
 public:
     void OnStop() override { RestoreImmedeate(); }
-    // Returns the car at once. The pattern's ending plays from the next physics step.
+    // Gives the car back at once. The pattern's ending plays from the next physics step.
     void RestoreImmedeate();
 
 protected:

@@ -12,7 +12,7 @@ class YxVehicleBase;
 struct RushPace
 {
     float speed;       // m/s
-    float turnRate;    // fraction of the turn to its course made per second
+    float turnRate;    // fraction of the remaining turn made per second
     // With higher turn rates, cars end up below the road after leaps and at the tops of walls.
     static constexpr float SharpestTurn = 5;
 };

@@ -14,7 +14,7 @@ struct MagnetPull
 {
     RECORD(MagnetPull)
 
-    // From the user to a point one metre beside the target, on the user's side.
+    // Returns the vector from the user to a point one metre beside the target, on the user's side.
     static glm::vec3 Aim(const YxVehicleBase& user, const YxVehicleBase& target);
 
     // Turns and pushes the user for one physics step; `speed` is in m/s. Returns false, without

@@ -112,7 +112,7 @@ engine::Routine YxPatternMissile::THROW_STATE()
 
 engine::Routine YxPatternMissile::CONNECTION_STATE()
 {
-    constexpr float LeastDistance = 10;    // metres: doesn't slow down within this distance
+    constexpr float LeastDistance = 10;    // metres; it slows down no further within this distance
     constexpr float Kick = 25;             // extra m/s, in the first quarter of the chase
     PlayFor(FromVehicle(), SOUND_FX::MISSILE_FIRE);
     PlayLasting(TargetVehicle(), SOUND_FX::MISSILE_ON_FIRE, 10);

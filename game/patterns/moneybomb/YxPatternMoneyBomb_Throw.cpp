@@ -125,8 +125,8 @@ engine::Routine YxPatternMoneyBomb_Throw::DISAPEAR_STATE()
                 engine::Distance(car->BodyPosition(), Object().Position()) >= Info().m_ActiveRadius)
                 continue;
             SetTargetVehicle(car);
-            // Don't attack cars that would block: that would cancel the effect on all other cars,
-            // too.
+            // Don't attack cars that would block, because a blocked attack cancels the effect on
+            // all other cars, too.
             if (car->m_Effects.IsGuardItem() || car->m_Effects.m_bIsInvisible)
                 car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
             else

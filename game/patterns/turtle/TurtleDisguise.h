@@ -20,7 +20,7 @@ protected:
     virtual SOUND_FX ReturnSound() const { return SOUND_FX::TURTLES_RETURN; }
     virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // null: no follow-up
 
-    bool HasGaits() const;    // false, logged, if a clip is missing
+    bool HasGaits() const;    // logs and returns false if a clip is missing
     bool CanWear() const;     // whether the target can be a turtle
     // Ends the target's current turtle; call before the effect begins.
     void TakePlace();

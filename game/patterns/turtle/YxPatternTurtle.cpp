@@ -49,7 +49,7 @@ void HbPatternTurtleUpgrade::Begin()
     Enter(State::ACTIVATE);
     if (CurrentState() != State::ACTIVATE)
         return;
-    // The trigger volume never reports the car that it is attached to.
+    // The trigger volume never reports the car that it is attached to, so add that car here.
     Catch(*TargetVehicle());
     Tie(*TargetVehicle());
 }

@@ -4,7 +4,7 @@
 
 namespace game
 {
-// The plain turtle curse. The effect in the item's row slows the car.
+// The plain turtle curse. The effect in the item's table row slows the car.
 class YxPatternTurtle : public TurtleDisguise
 {
     COMPONENT(YxPatternTurtle, TurtleDisguise)

@@ -10,7 +10,7 @@ class YxItemUFO : public ThrownItem
     COMPONENT(YxItemUFO, ThrownItem)
 
 public:
-    // Spawns the saucer over this carrier's target.
+    // Spawns the saucer over the carrier's target.
     void Spawn(const SharedPatternInfo& info) override;
 
 protected:

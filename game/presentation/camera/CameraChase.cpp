@@ -15,7 +15,7 @@ DESCRIBE(CameraChase, m_RatioFollowNormalX, m_RatioFollowNormalY, m_RatioFollowN
 namespace
 {
 constexpr float DirectDis = 1.75f;          // metres that the camera looks ahead of the car
-constexpr float c_fLimitMagMin = 8.333f;    // m/s; for slower cars the camera looks along the nose
+constexpr float c_fLimitMagMin = 8.333f;    // m/s; below this, the camera looks straight ahead
 constexpr float LookHeight = 1.35f;         // metres above the car
 
 struct Place

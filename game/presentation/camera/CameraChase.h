@@ -12,8 +12,8 @@ class CameraChase : public CameraTopic
 public:
     using CameraTopic::CameraTopic;
 
-    // Returns the camera's next pose; called once per physics step. Infinite seconds return the
-    // pose in which the camera comes to rest.
+    // Returns the camera's next pose; called once per physics step. If `seconds` is infinite,
+    // returns the pose in which the camera comes to rest.
     CameraPose Follow(const CameraPose& now, float seconds);
 
     // How closely a camera should follow the car along each of its axes now, 0 to 1.

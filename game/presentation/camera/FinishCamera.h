@@ -23,7 +23,7 @@ public:
     bool IsItsTurn() const;
     // Used instead of the chase camera after the finish.
     CameraPose Circle(const CameraPose& now, float seconds);
-    // Fades out other karts nearby once the player's is about to stop.
+    // Fades out other karts nearby once the player's kart is about to stop.
     void KeepRoundFree() const;
     // Makes the car glide to about this place on the screen, in fractions from the lower left.
     void KeepCarAt(const glm::vec2& place) { m_WantedPlace = place; }

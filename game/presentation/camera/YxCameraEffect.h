@@ -20,7 +20,7 @@ class YxCameraEffect : public engine::Component
     COMPONENT(YxCameraEffect, engine::Component)
 
 public:
-    // 1 to 3; any other level shows no wind.
+    // Shows the wind for levels 1 to 3, and none for any other level.
     void SettingWindEffectForCurrentSpeed(int level);
     void ShowSpeedEffect(bool shown) { ShowWind(0, shown); }    // only the lightest wind
     bool IsUISpeedEffect() const { return m_IsWindShown[0]; }

@@ -99,7 +99,7 @@ void WheelGraphics::Steer(const YxVehicleBase& car, float seconds)
                               engine::AngleAxis(angle, engine::Up), Share(0.8f, seconds)));
 }
 
-// Slower than real wheels, so the eye can follow.
+// Rolls the wheels slower than real ones, so that the eye can follow.
 void WheelGraphics::Roll(const YxVehicleBase& car, float seconds)
 {
     const float degrees = car.m_Motion->m_fVelocityMag * seconds * 60;

@@ -35,6 +35,6 @@ private:
 
     std::vector<OwnPose> m_TakenAlong;
     engine::Handle<engine::SceneObject> m_Handle;
-    engine::Handle<engine::SceneObject> m_HandleOf;    // the car that m_Handle was searched in
+    engine::Handle<engine::SceneObject> m_HandleOf;    // the car in which m_Handle was looked up
 };
 }    // namespace game

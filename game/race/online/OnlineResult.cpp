@@ -68,7 +68,8 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
             YxVehicleBase* const car = m_Master.GetVehicleFromPlayerSlotID(slot);
             if (car && result->IsWinner())
                 winners = car->m_Team;
-            // In rooms with computer drivers, the one that replaced a leaver keeps its own time.
+            // In rooms with computer drivers, a computer driver that replaced a leaver keeps its
+            // own time.
             if (!car || (!hasOnlyPeople && IsComputers(*car) && !result->FinishTheCourse()))
                 continue;
             car->m_Progress.SetFinalRecord(result->FinishTheCourse() ? SecondsOf(result->LapTime())

@@ -21,7 +21,8 @@ void HbAniFunction::PlayEffect(const engine::SceneObject* effect, const std::str
 {
     if (!effect)
         return;
-    // Clears all of them first, as clearing a parent later would remove its child's first burst.
+    // Clear all emitters before playing any, because clearing a parent would also remove its
+    // child's first burst.
     for (const auto& emitter : ArrayEmitter)
         if (emitter)
         {

@@ -37,7 +37,8 @@ private:
     float m_deltaTime = 0;    // seconds since the start
 };
 
-// Destroys its object once its particle system has emitted without a break for some race time.
+// Destroys its object once its particle system has emitted without a break for m_ActiveTimes
+// seconds of race time.
 class DestoryEffect : public engine::Component
 {
     COMPONENT(DestoryEffect, engine::Component)

@@ -50,7 +50,7 @@ void ScenarioTextDialogBox::OnCreate()
         {this, &ScenarioTextDialogBox::ClickAutoText});
 }
 
-// A scene change destroys the box and ends its line.
+// Shows the line until the player closes the box, or until a scene change destroys it.
 Routine ScenarioTextDialogBox::ShowBox(DialogLine line, Callback<> finished)
 {
     const Handle<ScenarioTextDialogBox> box = this;

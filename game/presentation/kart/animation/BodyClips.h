@@ -1,4 +1,4 @@
-// The animation clips of a kart's body for each event. Some events share a clip.
+// The clips that a kart's body plays for its events. Some events share a clip.
 #pragma once
 
 namespace game
@@ -79,8 +79,8 @@ inline constexpr BodyClip m_AnimSideDashL{"SideDashL", 3};
 inline constexpr BodyClip m_AnimSideHitR{"SideHitR", 3};
 inline constexpr BodyClip m_AnimSideHitL{"SideHitL", 3};
 
-// A clip is sent to other devices as its first index in this list, which continues with the gliding
-// clips that the model has.
+// Clips are sent to other devices as their first index in this list. The gliding clips that the
+// model has follow after its end.
 inline constexpr BodyClip Numbered[] = {m_AnimDrivingNormal,
                                         m_AnimDrivingRough,
                                         m_AnimDrivingRoadSide,

@@ -24,8 +24,8 @@ public:
     bool IsPlaying(AnimationID id) const;
 
     // A request of lower priority than the current state is dropped while any clip plays. If none
-    // plays, `force` accepts it; otherwise the current state restarts. A null record is always
-    // accepted.
+    // plays, the request is accepted with `force`; otherwise the current state restarts. A null
+    // record is always accepted.
     void SetNextState(StateAnim state, const YxAni* record, bool force = false);
     engine::Routine SetNextStateDelayed(StateAnim state, const YxAni* record, float delay);
 

@@ -127,8 +127,8 @@ void YxVehicleAnimation::PlayCheck_NET(int index)
     CrossFade(clip);
 }
 
-// Items on the road hit a car only on the device that drives it. Other devices notice the hit by
-// the received clip.
+// Items on the road hit a car only on the device that drives it. Other devices learn of the hit
+// from the received clip.
 void YxVehicleAnimation::TellOfHit(const BodyClip& received)
 {
     using enum YxVehicleEvent::Type;

@@ -11,7 +11,7 @@ void YxDriftEffect::OnCreate()
 {
     LifeTime = YxInGameOption::Get().m_DriftEffectMultiply * 0.12f;
     m_Mesh = Object().Add<engine::DynamicMesh>();
-    // Otherwise the bottom edge also shows as a line along the top.
+    // Don't repeat the texture, or its bottom edge also shows as a line along the top.
     for (const auto& material : EffectMaterials)
         if (const auto picture = material ? material->GetTexture("_MainTex") : nullptr)
             picture->SetRepeats(false);

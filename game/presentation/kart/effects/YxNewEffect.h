@@ -24,7 +24,7 @@ struct EffectPlayInfo
     RECORD(EffectPlayInfo)
     std::vector<engine::Handle<engine::ParticleSystem>> m_Effect;    // each with its children
     std::vector<EffectAniInfo> m_AniEach;
-    // Played one after the other; the last one plays on stop.
+    // Played one after the other; the last one plays when the effect stops.
     std::vector<EffectAniInfo> m_AniSequence;
 };
 

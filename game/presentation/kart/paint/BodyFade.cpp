@@ -96,8 +96,8 @@ void BodyFade::Show()
         RollBackShaderToOrigin();
 }
 
-// How opaque a rival is at its distance from the camera. Always 1 while the race camera is off, as
-// in the start film.
+// Returns how opaque a rival is at its distance from the camera. Always 1 while the race camera is
+// off, as in the start film.
 float BodyFade::ShareNearCamera() const
 {
     constexpr float GoneAt = 2;        // metres
