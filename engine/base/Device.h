@@ -26,7 +26,7 @@ struct Device
     std::string id;       // empty on a desktop
     Reachability reachability = Reachability::LocalNetwork;
 
-    // Unknown values are optimistic, as the recommended picture quality would drop otherwise.
+    // Optimistic while unknown, or the recommended graphics quality would drop.
     int processors = 1;
     int processorMegahertz = 2000;
     int memoryMegabytes = 0;

@@ -7,8 +7,8 @@
 
 namespace engine
 {
-// Limits of the graphics driver. Until the renderer has started, the minimum that OpenGL ES 3
-// guarantees.
+// Limits of the graphics driver. Until the renderer has started, these are the minimums that OpenGL
+// ES 3 guarantees.
 struct GraphicsLimits
 {
     int largestTexture = 2048;    // pixels

@@ -189,7 +189,7 @@ template <class T> std::optional<std::string> PrintNumber(T number, std::string_
     return pattern ? std::optional(Print(ToDecimal(number), *pattern)) : std::nullopt;
 }
 
-// Formats what is between the braces. Null if that is invalid.
+// Formats one placeholder, given without its braces. Null if it is invalid.
 std::optional<std::string> Fill(std::string_view place, std::span<const FormatValue> values)
 {
     const size_t colon = std::min(place.find(':'), place.size());

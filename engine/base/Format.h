@@ -35,7 +35,7 @@ public:
     FormatValue(std::string_view value) : m_Value(std::string(value)) {}
     FormatValue(std::string value) : m_Value(std::move(value)) {}
 
-    // Null if the form is none of those above.
+    // Null if the form is invalid.
     std::optional<std::string> Print(std::string_view form) const;
 
 private:
@@ -43,7 +43,7 @@ private:
 };
 
 std::string FormatWith(std::string_view format, std::span<const FormatValue> values);
-// Returns null, without logging, if anything is wrong.
+// Returns null, without logging, if a placeholder is invalid.
 std::optional<std::string> TryFormatWith(std::string_view format,
                                          std::span<const FormatValue> values);
 

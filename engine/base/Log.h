@@ -42,8 +42,7 @@ template <class Call> void CallGuarded(std::string_view place, Call&& call)
     }
 }
 
-// Receives each line instead of the console, for tests and for pictures of the log. Null restores
-// the console.
+// Receives each line instead of the console, for tests and tools. Null restores the console.
 using LogListener = std::function<void(Severity, std::string_view line)>;
 void ListenToLog(LogListener listener);
 

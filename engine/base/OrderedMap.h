@@ -88,7 +88,7 @@ private:
     std::map<Key, typename Entries::iterator> m_Places;
 };
 
-// A map with two keys. The values of one first key form a map of their own.
+// A map with two keys: each first key has an ordered map of its own.
 template <class First, class Second, class Value>
 class TwoKeyMap : public OrderedMap<First, OrderedMap<Second, Value>>
 {

@@ -8,8 +8,8 @@
 
 namespace engine
 {
-// Starts the program named by the first argument, without a shell, and doesn't wait for it. False
-// if there is no such program.
+// Starts the program named by the first argument, without a shell, and doesn't wait for it. Returns
+// false if there is no such program.
 bool StartProgram(std::vector<std::string> arguments);
 
 // The device's own IPv4 address in dotted form, or the loopback address if there is no network.
@@ -22,8 +22,8 @@ std::chrono::nanoseconds SleeplessTime();
 // milliseconds, and the next allocations are slower.
 void ReturnFreedMemory();
 
-// Lets code that waits within a frame learn that the program should end, because its window was
-// closed or a signal came. The code that runs the frames keeps one. Main thread only.
+// Tells code that blocks within a frame whether the program should end, because its window was
+// closed or a signal arrived. The main loop owns one. Main thread only.
 class EndWatch
 {
 public:

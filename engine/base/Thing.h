@@ -11,7 +11,7 @@ namespace engine
 {
 class Thing;
 
-// Outlives its thing for as long as handles refer to it.
+// Records whether a thing still exists. Outlives the thing for as long as handles refer to it.
 struct Life
 {
     int32_t id = 0;
@@ -35,7 +35,8 @@ protected:
     // Makes all handles null, although the memory still exists.
     void Die() { m_Life->isAlive = false; }
     bool IsDead() const { return !m_Life->isAlive; }
-    // True while a routine is inside one of its functions: keep the memory, even if it is dead.
+    // True while a routine is inside one of its functions: its memory must be kept, even if it is
+    // dead.
     bool IsStoodIn() const { return m_Life->stays > 0; }
 
 private:

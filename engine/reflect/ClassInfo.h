@@ -99,7 +99,7 @@ public:
     static const ClassInfo* Find(std::string_view name);
 
     void MarkRequired(std::string_view fields);    // comma-separated
-    // Call it when the class is complete. Its names can then be found.
+    // Makes the class and its members available by name. Call it once all are added.
     bool Register();
 
 private:

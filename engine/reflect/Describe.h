@@ -156,7 +156,7 @@ private:
             add(m_Info.m_Routines, routine);
     }
 
-    // If two groups had the same name, one would hide the other.
+    // Rejects duplicate names, as one member would hide the other.
     void CheckNew(const std::string& name)
     {
         if (!m_Names.insert(name).second)
@@ -190,7 +190,7 @@ template <Record T> struct FieldKind<T>
 };
 
 // Reads a record from a JSON text by its members' exact names. Unknown members are ignored, missing
-// ones keep their defaults. Null, logged with `place`, if the text isn't a JSON object.
+// ones keep their defaults. Logs `place` and returns null if the text isn't a JSON object.
 template <Record T> std::optional<T> ReadRecord(std::string_view text, std::string_view place);
 template <Record T> std::string WriteRecord(const T& record, int indent = -1);
 
@@ -273,7 +273,7 @@ public:
     }                                                                                              \
     [[maybe_unused]] static const auto& ENGINE_JOIN(s_Described, __COUNTER__) = Type::StaticClass();
 
-// Goes after DESCRIBE: templates that leave out one of these fields are reported when they load.
+// Use it after DESCRIBE: templates that leave out one of these fields are reported when they load.
 #define REQUIRED(Type, ...)                                                                        \
     [[maybe_unused]] static const bool ENGINE_JOIN(s_Required, __COUNTER__) =                      \
         (Type::ClassFromItsDESCRIBE().MarkRequired(#__VA_ARGS__), true);

@@ -36,7 +36,7 @@ private:
     std::unordered_map<int32_t, Thing*> m_Copies;
 };
 
-// What reading a field needs to know about its file.
+// The context in which a field is read: its file's format, references and error messages.
 class FieldReader
 {
 public:
@@ -308,7 +308,7 @@ template <class T, size_t Count> struct FieldKind<std::array<T, Count>>
     }
 };
 
-// An absent value differs from an empty one.
+// An empty optional is null in JSON.
 template <class T> struct FieldKind<std::optional<T>>
 {
     static bool Read(const Json& json, std::optional<T>& field, FieldReader& reader)
@@ -328,7 +328,7 @@ template <class T> struct FieldKind<std::optional<T>>
     }
 };
 
-// The same, reached without knowing the type.
+// Reads, writes and copies a field through a pointer, without knowing its type.
 class FieldType
 {
 public:
@@ -336,7 +336,7 @@ public:
     virtual bool Read(const Json& json, void* field, FieldReader& reader) const = 0;
     virtual void Write(JsonWriter& json, const void* field) const = 0;
     virtual void Copy(void* to, const void* from, const CopyMap& copies) const = 0;
-    virtual Value Get(const void* field) const = 0;    // none for records
+    virtual Value Get(const void* field) const = 0;    // empty for records
 };
 
 template <class T> constexpr bool HoldsRecords = requires

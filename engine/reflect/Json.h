@@ -19,8 +19,8 @@ public:
 
     static constexpr int MostLevels = 200;    // of nested lists and objects
 
-    // Null if the text isn't valid JSON or is nested too deeply, which is logged with `place` and
-    // the position. NUL characters and a byte-order mark are ignored.
+    // If the text isn't valid JSON or is nested too deeply, logs `place` and the position, and
+    // returns null. NUL characters and a byte-order mark are ignored.
     static std::optional<Json> Parse(std::string_view text, std::string_view place);
 
     bool IsAbsent() const { return !m_Value; }

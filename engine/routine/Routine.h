@@ -115,10 +115,8 @@ class RoutineHandle
 public:
     RoutineHandle() = default;
 
-    explicit operator bool() const
-    {
-        return static_cast<bool>(m_Run);
-    }    // false if the start was refused
+    // False if the start was refused.
+    explicit operator bool() const { return static_cast<bool>(m_Run); }
     bool IsRunning() const;
     bool HasEnded() const;    // returned or threw, but wasn't stopped
     void Stop() const;        // fine if it isn't running
@@ -167,14 +165,16 @@ inline PhaseWait NextFrame()
 {
     return PhaseWait(PhaseWait::NextFramePhase);
 }
+// Resumes after the next physics step.
 inline PhaseWait PhysicsStep()
 {
     return PhaseWait(PhaseWait::PhysicsStepPhase);
-}    // after the next physics step
+}
+// Resumes after rendering.
 inline PhaseWait EndOfFrame()
 {
     return PhaseWait(PhaseWait::EndOfFramePhase);
-}    // after rendering
+}
 
 // Waits for game time, which stops while the game is paused. 0 or less waits for the next frame.
 class Seconds

@@ -109,7 +109,8 @@ void RoutineRunner::ResumeFrame()
     TakeDue(m_RealTimed, m_Clock.RealTime(), due);
     ResumeInOrder(due);
 
-    // Routines that waited for one that ended resume in the same frame, and so on.
+    // Routines that were waiting for one that has ended resume in the same frame, which may end
+    // them in turn.
     while (!m_Released.empty())
     {
         due = std::exchange(m_Released, {});

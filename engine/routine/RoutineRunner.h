@@ -21,8 +21,8 @@ using RoutineList = std::vector<std::shared_ptr<RoutineRun>>;
 struct RoutineRun : std::enable_shared_from_this<RoutineRun>
 {
     Routine routine;
-    Routine::Frame
-        innermost;    // the routine that runs or waits now: this one, or one awaited in place
+    // The routine that runs or waits now: this one, or one that it awaits in place.
+    Routine::Frame innermost;
     std::string name;
     RoutineRunner* runner = nullptr;
     RoutineList* list = nullptr;    // the owner's; null once the run is over
