@@ -29,7 +29,7 @@ constexpr double FastFrame = 1.0 / 60;
 
 Switch s_FrameTime("frame", "how long frames take, and the slowest classes");
 
-// Limits the frame rate to that of the quality settings. Not every display does so by itself.
+// Limits the frame rate to that of the quality settings, as not every display does.
 class Pace
 {
 public:
@@ -50,7 +50,7 @@ public:
         return Duration(begin - std::exchange(m_Begin, begin)).count();
     }
 
-    void Forget() { m_Begin = m_Next = Clock::now(); }    // the time since the last wait
+    void Forget() { m_Begin = m_Next = Clock::now(); }    // ignores the time since the last wait
     double SecondsInFrame() const { return Duration(Clock::now() - m_Begin).count(); }
 
 private:
@@ -140,7 +140,7 @@ void Play(const ProgramOptions& options, World& world, Input& input, Window& win
     const auto take = [&](const SDL_Event& event)
     {
         background.Take(event);
-        if (event.type == SDL_RENDER_DEVICE_RESET)    // lost in the background, as phones do
+        if (event.type == SDL_RENDER_DEVICE_RESET)    // phones lose the device in the background
             device.emplace();
         if (player)
             player->Take(event);
@@ -178,7 +178,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
 {
     const bool isPicture = !options.picture.empty();
     const bool isOffScreen = isPicture || options.isOffScreen;
-    // Off screen, speed doesn't matter.
+    // Anti-aliases off-screen frames, as their speed doesn't matter.
     const int samples = isOffScreen && options.isSmooth ? 4 : 0;
     const std::unique_ptr<Window> window =
         Window::Open({options.title, options.width, options.height, isOffScreen, samples});

@@ -22,7 +22,7 @@ struct ProgramOptions
 
     bool isOffScreen = false;    // no window and no sound
     bool isSmooth = true;        // anti-aliases off screen, as a good graphics card does
-    bool isFast = false;         // frames of 1/60 s without waiting, whatever the time
+    bool isFast = false;         // runs frames of 1/60 s without waiting for real time
     bool hearsPlayer = true;     // if off, keys and touches in the window are ignored
     // Additional keys for game pad buttons, by button name: see WindowInput::MapPad.
     std::vector<std::pair<std::string, Key>> padKeys;

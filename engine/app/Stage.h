@@ -11,7 +11,8 @@ namespace engine
 class Stage
 {
 public:
-    // Renderers need the first of them to find out whether they are visible.
+    // Frames to render before a screenshot. In the first one, renderers find out whether they are
+    // visible.
     static constexpr int FramesBeforePicture = 3;
 
     virtual ~Stage() = default;

@@ -64,8 +64,8 @@ bool Window::HasDisplay()
     return hasDisplay;
 }
 
-// The driver memory-maps its shader cache, and on a full disk the system would kill the program.
-// Checked before the first start may fill the disk with packages.
+// Disables the driver's shader cache if the disk is nearly full. The driver memory-maps that cache,
+// and the system would kill the program if the disk filled up.
 static void SpareFullDisk()
 {
     constexpr uintmax_t LeastFree = 64 << 20;

@@ -22,7 +22,7 @@ public:
         int samples = 0;    // per pixel, for anti-aliasing; 0 is used if not supported
     };
 
-    // Null, and logged, if there is no display or no graphics device.
+    // Logs and returns null if there is no display or no graphics device.
     static std::unique_ptr<Window> Open(const Options& options);
     ~Window();
     static bool HasDisplay();

@@ -27,7 +27,7 @@ struct AssetKind
 {
     const char* name;                       // for messages
     std::vector<std::string> extensions;    // with the dot, preferred one first
-    // Returns null, after logging it, if the file is damaged.
+    // Logs and returns null if the file is damaged.
     std::shared_ptr<Asset> (*read)(const std::string& path);
 };
 }    // namespace engine

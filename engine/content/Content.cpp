@@ -30,14 +30,14 @@ std::set<Key>& Missing()
     return missing;
 }
 
-// Latest first.
+// Mounted sources, latest first.
 std::vector<std::shared_ptr<const ContentSource>>& Mounted()
 {
     static std::vector<std::shared_ptr<const ContentSource>> mounted;
     return mounted;
 }
 
-// For each source, the edition that loaded assets may have come from.
+// The last mounted edition of each source. Loaded assets may still come from it.
 std::map<std::string, std::string>& Editions()
 {
     static std::map<std::string, std::string> editions;
@@ -204,7 +204,8 @@ void Mount(std::shared_ptr<const ContentSource> source)
     const bool isNew = std::exchange(Editions()[source->Name()], edition) != edition;
     Mounted().insert(Mounted().begin(), std::move(source));
     Missing().clear();
-    // Assets of unchanged sources may refer to assets of the changed one.
+    // Releases the assets of all sources, as those of unchanged sources may refer to the changed
+    // one.
     if (isNew)
         std::erase_if(Loaded(),
                       [](const auto& entry)

@@ -20,9 +20,9 @@ struct HttpResponse;
 struct PackageOrder
 {
     std::string uri;         // http, https, or a file path
-    Digest digest{};         // the file's expected digest; if it is zero, ...
-    uint32_t version = 0;    // ... the version identifies the edition,
-    uint32_t crc = 0;        // and the file must have this CRC-32, unless it is 0
+    Digest digest{};         // the file's expected digest; zero if unknown
+    uint32_t version = 0;    // identifies the edition if there is no digest
+    uint32_t crc = 0;        // expected CRC-32 if there is no digest; 0: unchecked
 
     Digest Edition() const { return digest.IsZero() ? Digest::OfVersion(version) : digest; }
     bool IsMetBy(const Package& package) const;
@@ -47,17 +47,17 @@ public:
     static void Clear();
     static void ClearAllEditions(const std::string& name);
     static void ClearEdition(const std::string& name, const Digest& edition);
-    // Only if `kept` was stored, which fails on a full disk.
+    // Does nothing unless `kept` was stored, which fails on a full disk.
     static void ClearOtherEditions(const std::string& name, const Digest& kept);
 
     // Beyond this size, the editions used longest ago are deleted to make room. 0: no limit.
     static inline uint64_t MaxDiskSpace = 0;
-    // A download that receives nothing for this long has failed.
+    // Seconds without any data after which a download fails.
     static inline float StallSeconds = 10;
 };
 
-// Returns a package from the cache at once, or downloads and stores it. If it can't be stored, the
-// package is still returned. Destroying the request cancels it.
+// Returns a package from the cache immediately, or downloads and stores it. If it can't be stored,
+// the package is still returned. Destroying the request cancels it.
 class PackageRequest
 {
 public:

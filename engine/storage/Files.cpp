@@ -161,7 +161,7 @@ bool SetLastAccessTime(const std::filesystem::path& file, std::filesystem::file_
 
 bool DeleteFile(const std::filesystem::path& path)
 {
-    // With a trailing slash, a link would be followed.
+    // Removes a trailing slash, as a link would be followed with it.
     std::filesystem::path plain = path.lexically_normal();
     if (!plain.has_filename())
         plain = plain.parent_path();

@@ -38,11 +38,12 @@ public:
     void DeleteAll();
     std::vector<std::string> Keys() const;
 
-    // False if the file can't be written: the changes are kept for the next try. Logged once per
-    // folder.
+    // Writes the changes now. If that fails, keeps them for the next try and returns false; this is
+    // logged once per folder.
     bool Flush();
     static void FlushAll();
-    // Cheap enough for every frame. A file that can't be written is tried again after some seconds.
+    // Writes changed files, and retries failed ones after some seconds. Cheap enough for every
+    // frame.
     static void FlushDue();
     static void CloseAll();    // the next Open reads the file again
 
@@ -92,8 +93,8 @@ public:
         StoredValues::Open(fileName).Set(key, ToStored(value));
     }
 
-    // Null if the file or key is missing. Also null, and logged, if the stored value has another
-    // type; it is kept.
+    // Null if the file or key is missing. If the stored value has another type, it is kept, and
+    // this logs an error and returns null.
     template <class T>
     static std::optional<T> Find(const std::string& key, const std::string& fileName = StandardFile)
     {

@@ -72,8 +72,8 @@ public:
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_CONNECTTIMEOUT_MS, std::max(1L, long(m_Request.connectSeconds * 1000)));
         Set(CURLOPT_TIMEOUT_MS, std::max(1L, long(m_Request.seconds * 1000)));
-        // libcurl resends a request if a reused connection turns out to be closed, and a purchase
-        // would be made twice.
+        // libcurl resends a request if a reused connection turns out to be closed, which could
+        // repeat a purchase.
         Set(CURLOPT_FRESH_CONNECT, 1L);
         Set(CURLOPT_FORBID_REUSE, 1L);
         if (IsLoopback(PartOf(m_Request.url, CURLUPART_HOST)))

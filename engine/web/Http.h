@@ -23,7 +23,7 @@ struct HttpRequest
     std::string url;
     HttpHeaders headers{};    // sent in this order, in addition to Host and Content-Length only
     std::string body{};       // sent by POST; if empty, the request is a GET
-    // The certificate to trust for this server; empty: those of the system.
+    // The certificate to trust for this server; empty: the system's certificates.
     std::filesystem::path certificate{};
     float connectSeconds = 10;
     float seconds = 20;            // total time limit
