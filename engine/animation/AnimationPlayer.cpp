@@ -42,7 +42,8 @@ void AnimationPlayer::PassEvents(const Clip& clip, float from, float way, bool i
     }
 }
 
-// Runs last, as event handlers may play another clip or destroy the player.
+// Calls the methods of the queued events. Runs last, as these may play another clip or destroy the
+// player.
 void AnimationPlayer::TellEvents()
 {
     const Handle<SceneObject> object = Object();

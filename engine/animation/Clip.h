@@ -47,8 +47,8 @@ struct ClipTrack
     }
 };
 
-// At this time of the clip, a method is called on the animated object's components, with this
-// record as argument if it takes one.
+// Calls a method on the animated object's components at a time of the clip, with this record as
+// argument if the method takes one.
 struct ClipEvent
 {
     float time = 0;    // seconds
@@ -90,10 +90,10 @@ public:
 
     static const AssetKind& Kind();
 
-    // Includes the clips file next to the model. Null, and logged, if the clips are damaged.
+    // Includes the clips file next to the model. Logs and returns null if the clips are damaged.
     static std::shared_ptr<ClipSet> FromModel(const GltfFile& file);
 
-    // Reads clips from text, for tests and tools. Messages name it by `place`.
+    // Reads clips from text, for tests and tools. Log messages call it `place`.
     static std::shared_ptr<ClipSet> FromText(std::string_view text, std::string_view place);
 
 private:

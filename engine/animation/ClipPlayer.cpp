@@ -230,7 +230,7 @@ ClipPlayer::Run& ClipPlayer::Begin(State& state)
     return run;
 }
 
-// If no clip is playing, fades out the current pose instead.
+// If no clip is playing, keeps the current pose as a run that can fade out.
 void ClipPlayer::HoldPose(int layer)
 {
     if (IsPlaying())

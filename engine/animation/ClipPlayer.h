@@ -57,7 +57,7 @@ public:
     float Time(std::string_view clip) const;
     void SetTime(std::string_view clip, float seconds);
 
-    // Adds clips to those of the template. If a name occurs twice, the first clip counts.
+    // Adds clips to those of the template. If a name occurs twice, the first clip wins.
     void AddClips(std::shared_ptr<ClipSet> clips);
     void SetPlaysAutomatically(bool plays) { m_PlaysAutomatically = plays; }
     // While off screen, clips continue but don't move the nodes. Saves time for the many
@@ -90,7 +90,7 @@ private:
         float time = 0;
         float weight = 0;
         float fade = 0;    // change of weight per second; negative while fading out
-        // The frame in which it started, when its time doesn't advance yet.
+        // The frame in which it started. Its time only advances from the next frame on.
         int64_t firstFrame = 0;
         bool hasEnded = false;    // its last pose is yet to be shown
         bool hasMoved = false;

@@ -8,6 +8,6 @@
 
 namespace engine
 {
-// Null, and logged, if the clips are damaged.
+// Logs and returns null if the clips are damaged.
 std::optional<std::vector<Clip>> ReadModelClips(const GltfFile& file);
 }    // namespace engine

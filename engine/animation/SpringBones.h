@@ -25,7 +25,8 @@ private:
         Handle<SceneObject> child;
         glm::quat posed;      // rotation without the spring
         glm::quat written;    // rotation with the spring
-        // Of the tip, in world space; null before the first swing.
+        // The tip's movement in world space. `target` is its animated position, null before the
+        // first swing.
         std::optional<glm::vec3> target = {};
         glm::vec3 tip{0};
         glm::vec3 velocity{0};

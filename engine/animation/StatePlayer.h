@@ -18,15 +18,15 @@ public:
         std::string clip;
     };
 
-    // Starts the state at once, from its beginning or from a share of its length.
+    // Starts the state immediately, from its beginning or from a fraction of its length.
     void Play(std::string_view state, float fromShare = 0);
-    void StopPlayback() {}    // harmless: the state keeps playing
+    void StopPlayback() {}    // does nothing: the state keeps playing
 
     const std::string& CurrentState() const { return m_State; }    // empty if nothing is playing
     // Seconds at speed 1; 0 if nothing is playing.
     float CurrentLength() const;
 
-    // The clips of the set by clip name, which may differ from the state's name.
+    // These use clip names, which may differ from the names of the states.
     void SetClips(std::shared_ptr<ClipSet> clips);
     int ClipCount() const;
     const std::string& ClipName(int index) const;
@@ -53,6 +53,7 @@ private:
     Pose::Channels m_Channels;
     float m_Time = 0;
     bool m_HasMoved = false;
-    int64_t m_FirstFrame = 0;    // the frame in which it started, when its time doesn't advance yet
+    // The frame in which it started; its time advances from the next one on.
+    int64_t m_FirstFrame = 0;
 };
 }    // namespace engine

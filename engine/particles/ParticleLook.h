@@ -39,7 +39,7 @@ public:
     struct ColourKey
     {
         RECORD(ColourKey)
-        float at = 0;    // share of the lifetime
+        float at = 0;    // fraction of the lifetime
         Colour colour;
     };
 

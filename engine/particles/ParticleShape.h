@@ -21,7 +21,8 @@ class ParticleShape
     GROUP(ParticleShape)
 
 public:
-    // In the particle system's local space.
+    // Picks where a particle starts and in which direction it flies, in the particle system's local
+    // space.
     void Throw(Random& random, glm::vec3& position, glm::vec3& direction) const;
 
 private:

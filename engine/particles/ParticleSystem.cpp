@@ -126,7 +126,8 @@ void ParticleSystem::Move(float seconds)
     std::erase_if(m_Particles, [](const Particle& each) { return each.age >= each.life; });
 }
 
-// Checks the way that each particle is about to fly. Never hits the body that carries the system.
+// Removes particles that are about to hit a collider, and reports each object hit. Ignores the body
+// that carries the system.
 void ParticleSystem::HitThings(float seconds)
 {
     constexpr float Margin = 0.02f;    // metres: a ray that starts inside a collider doesn't hit it

@@ -39,7 +39,7 @@ public:
     // Particles of this system that exist now.
     int Count() const { return static_cast<int>(m_Particles.size()); }
 
-    // Higher ones cover lower ones, whatever their distance. Decides the order between widgets.
+    // Systems with a higher order cover those with a lower one, whatever their distance.
     void SetOrder(int order) { m_Look.SetOrder(order); }
 
     Box Bounds() const override { return m_Bounds; }
@@ -74,10 +74,10 @@ private:
     glm::vec2 m_Angle{0, 0};      // degrees
     glm::vec2 m_Spin{0, 0};       // degrees per second
     float m_Gravity = 0;          // metres per second squared, downward
-    float m_Drag = 0;             // share of the speed lost per second
+    float m_Drag = 0;             // fraction of the speed lost per second
     bool m_MovesAlong = false;    // particles follow the object after they were emitted
     // One bit per layer. Particles that hit a solid collider there are removed, and this object
-    // gets the message "OnParticleCollision" with the collider, once a frame.
+    // gets the message "OnParticleCollision" with each object hit, once a frame.
     uint32_t m_HitsLayers = 0;
     ParticleShape m_Shape;
     ParticleLook m_Look;

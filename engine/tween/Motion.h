@@ -8,10 +8,10 @@ class Motion
 public:
     virtual ~Motion() = default;
 
-    // Reads the target's current value and prepares the way from there.
+    // Reads the target's current value, where the way starts.
     virtual void Begin() = 0;
-    // Sets the target to a share of the way, which an ease may take beyond 0 and 1. In an
-    // incremental loop, `roundsAdded` whole ways come before it.
+    // Sets the target to a fraction of the way; an ease may take it beyond 0 and 1. In an
+    // incremental loop, adds `roundsAdded` whole ways.
     virtual void Show(float share, int roundsAdded) = 0;
     // Jumps back to the start without passing waypoints.
     virtual void Rewind() { Show(0, 0); }

@@ -103,7 +103,7 @@ float Timeline::RoundSeconds() const
 double Timeline::Length()
 {
     if (isSpeed && !m_IsBegun)
-        m_Motion->Begin();    // as far as its length is known now
+        m_Motion->Begin();    // an estimate: the start value may still change
     if (RoundSeconds() <= 0)
         return 0;
     return rounds == Tween::Endless ? Infinity : double(RoundSeconds()) * rounds;
@@ -177,7 +177,7 @@ void Timeline::Kill()
 
 // --- time ---
 
-// In the frame in which it was started, no time passes for it.
+// No time passes in the frame in which the tween was started.
 void Timeline::Advance(double frameSeconds, bool isSameFrame)
 {
     if (isSameFrame && isSequence)
@@ -232,7 +232,8 @@ void Timeline::Show(int round, float shareOfRound)
                    loop == Loop::Incremental ? round : 0);
 }
 
-// False if the callback rewound or killed the tween, or destroyed its target.
+// Calls an event's callback. Returns false if that rewound or killed the tween, or destroyed its
+// target.
 bool Timeline::Tell(TweenEvent event)
 {
     if (!callbacks[size_t(event)])

@@ -12,7 +12,7 @@ namespace engine
 class Timeline
 {
 public:
-    // Advanced by the world's frames from now on. Null if there is no world.
+    // Creates a timeline that the world advances each frame. Null if there is no world.
     static std::shared_ptr<Timeline> Make(std::unique_ptr<Motion> motion, float seconds);
     static std::vector<Tween> Find(const std::function<bool(const Timeline&)>& matches);
 

@@ -114,7 +114,8 @@ Tween Tween::WhenComplete(Callback<> callback) const
 
 // --- control ---
 
-// Safe as a raw pointer: the world keeps it alive until its next update ends.
+// The timeline, or null if it is in a sequence. Safe as a raw pointer: the world keeps it alive
+// until its next update ends.
 Timeline* Tween::Alone() const
 {
     return *this && !m_Timeline->isInSequence ? m_Timeline.get() : nullptr;

@@ -76,7 +76,7 @@ public:
     // --- control; of these a tween inside a sequence obeys only Kill ---
     void Play() const;    // continues; does nothing once complete
     void Pause() const;
-    // Returns to the values read at its first start, before the delay, and pauses.
+    // Returns to the start value and to the time before the delay, and pauses.
     void Rewind() const;
     void Restart() const;            // rewinds and plays
     void RestartFromHere() const;    // plays again, starting at the current value

@@ -22,7 +22,7 @@ public:
     bool ignoreTimeScale = true;
 
     void Play() { SetEnabled(true); }    // continues from its current position
-    void ResetToBeginning();             // and shows it
+    void ResetToBeginning();             // also shows the start value
     void Sample(float shareOfTime, bool isFinished);
 
     // Returns the object's tweener of this type, or adds one, set to play once from its beginning.

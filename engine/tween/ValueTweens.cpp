@@ -96,7 +96,7 @@ struct TextMotion : Motion
     std::u32string scrambled;
     Random random;    // separate, so that a label can't change a race
 
-    std::string before;    // stays unchanged
+    std::string before;    // the old text, which a relative tween keeps
     Letters from, to;
 
     void Begin() override

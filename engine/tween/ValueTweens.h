@@ -55,7 +55,7 @@ Tween TweenValue(Thing& target, Get get, Set set, const std::type_identity_t<T>&
         [set](const Numbers& numbers) { set(FromNumbers<T>(numbers)); }, ToNumbers(end), seconds);
 }
 
-// Uses two methods of the target.
+// Uses a getter and a setter of the target.
 template <class Target, class Get, class Set,
           class T = std::decay_t<std::invoke_result_t<Get, Target&>>>
 Tween TweenProperty(Target& target, Get get, Set set, const std::type_identity_t<T>& end,
@@ -66,7 +66,7 @@ Tween TweenProperty(Target& target, Get get, Set set, const std::type_identity_t
         [&target, set](const T& value) { std::invoke(set, target, value); }, end, seconds);
 }
 
-// What to show in place of characters that are still to come.
+// The random characters to show in place of those that aren't revealed yet.
 DESCRIBED_ENUM(Scramble, None, All, Uppercase, Lowercase, Digits, Custom)
 
 struct TextReveal
