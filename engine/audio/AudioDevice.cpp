@@ -9,7 +9,7 @@ namespace engine
 {
 namespace
 {
-// Runs for as long as the sound would, in the game's real time.
+// Plays nothing, but ends when the sound would, in the game's real time.
 class SilentVoice : public Voice
 {
 public:

@@ -1,6 +1,6 @@
-// Plays one main sound at a time, and any number on top of it. The position doesn't matter, unless
-// the source has a range or its volume is set accordingly. Sounds continue while the game is
-// paused, and stop when the component is disabled.
+// Plays one main sound at a time, and any number on top of it. Its position only affects the volume
+// if it has a range. Sounds continue while the game is paused, and stop when the component is
+// disabled.
 #pragma once
 
 #include "engine/audio/AudioDevice.h"

@@ -13,7 +13,7 @@ struct OggReader::Decoder
     std::string_view file;
     size_t position = 0;
     bool isOpen = false;
-    // The library has failed. Calling it again would make it read uninitialised codebooks.
+    // True once the library has failed: another call would make it read uninitialised codebooks.
     bool isBroken = false;
 
     ~Decoder()

@@ -12,8 +12,8 @@ class OpenAlOutput;
 class OpenAlDevice : public AudioDevice
 {
 public:
-    // Adds itself to the world's frame and is in use from then on. Null, and logged, on a machine
-    // without a sound device.
+    // Opens the system's sound device and uses it for all sounds from now on. Logs and returns null
+    // if there is none.
     static std::unique_ptr<OpenAlDevice> Open(World& world);
     ~OpenAlDevice() override;
 

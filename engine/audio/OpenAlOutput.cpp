@@ -11,7 +11,7 @@ std::shared_ptr<OpenAlOutput> OpenAlOutput::Open(ALCdevice* device, const ALCint
     output->m_Context = alcCreateContext(device, wishes);
     if (!output->m_Context || !alcMakeContextCurrent(output->m_Context))
         return nullptr;
-    alDistanceModel(AL_NONE);    // distance is up to AudioSource
+    alDistanceModel(AL_NONE);    // AudioSource handles distances
     output->m_Room = std::make_unique<OpenAlReverb>(device);
     return output;
 }

@@ -28,7 +28,8 @@ std::optional<Colour> ColourNamed(std::string_view name)
     return found == colours.end() ? std::nullopt : std::optional(found->second);
 }
 
-// An unclosed tag ends with its line. Unknown tags are shown as text.
+// Splits a line into pieces of one colour. An unclosed tag ends with the line, unknown tags are
+// shown as text.
 Line CutByColour(std::string_view line, const Colour& usual)
 {
     constexpr std::string_view Opening = "<color=";
@@ -152,7 +153,7 @@ void Element::Paint(Canvas& canvas) const
     canvas.SetClip(std::nullopt);
 }
 
-// One for each world that uses it.
+// Collects the elements and clicks of each frame. There is one per world.
 class Surface
 {
 public:

@@ -41,11 +41,11 @@ public:
     static void Box(const Rect& place, std::string text, const ImmediateStyle& style = {});
     static void Label(const Rect& place, std::string text, ImmediateStyle style = {});
 
-    // --- what this frame shows so far; these count from the lower left corner, as fingers do ---
+    // --- what this frame shows so far; pixels from the lower left corner, like touches ---
     static std::optional<Rect> FindButton(std::string_view caption);    // caption without tags
     static bool Shows(std::string_view text);    // searches all texts, with tags
-    static bool
-    HadButtonAt(const glm::vec2& pixel);    // in the last frame, so that no widget gets the press
+    // True if this or the last frame has a button there, so that no widget gets the press.
+    static bool HadButtonAt(const glm::vec2& pixel);
 
     // The lines of a text in a box of this width, each split into pieces of one colour.
     struct Piece

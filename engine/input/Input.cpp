@@ -128,7 +128,7 @@ void Input::StrikeKey(Key key)
         return;    // during a composition, keys belong to the input method
     const auto isHeld = [this](Key left, Key right)
     { return m_NextHeld[size_t(left)] || m_NextHeld[size_t(right)]; };
-    // Some keyboards type third characters with Control and Alt.
+    // On some keyboards, Control and Alt together type a key's third character.
     const bool isShortcut = isHeld(Key::LeftControl, Key::RightControl) &&
                             !isHeld(Key::LeftAlt, Key::RightAlt) && withControl.contains(key);
     const auto& edits = isShortcut ? withControl : plain;

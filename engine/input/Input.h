@@ -39,7 +39,7 @@ public:
     Input(const Input&) = delete;
     Input& operator=(const Input&) = delete;
 
-    // If there is none, an input on which nothing is ever pressed.
+    // The current input. If there is none, returns one on which nothing is ever pressed.
     static Input& Get();
 
     // A key that is pressed and released between two frames reports both in the next one.
@@ -63,9 +63,9 @@ public:
     const glm::vec3& Tilt() const { return m_Tilt; }
 
     // --- text ---
-    // Edits are only received between these two calls; a phone shows its keyboard meanwhile.
-    // `caret` is the place for the input method's list, in pixels from the lower left corner: call
-    // again when it moves.
+    // Edits are only received between these two calls, while a phone shows its keyboard. The input
+    // method places its list next to `caret`, in pixels from the lower left corner: call again when
+    // the caret moves.
     void BeginTextInput(const Rect& caret);
     void EndTextInput();
     bool IsTakingText() const { return m_IsTakingText; }
@@ -86,8 +86,8 @@ public:
     void SetTilt(const glm::vec3& tilt) { m_NextTilt = tilt; }
     void Type(std::string text);
     void Compose(std::string text);
-    // A key by the letter printed on it, including repeats. With Shift and Control it may edit
-    // text.
+    // Reports a key by the letter printed on it, including repeats. With Shift and Control it may
+    // edit text.
     void StrikeKey(Key key);
     // Null restores the internal one.
     void UseTextSystem(TextSystem* system) { m_TextSystem = system ? system : &m_OwnTextSystem; }

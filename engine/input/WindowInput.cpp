@@ -96,13 +96,13 @@ std::optional<Key> KeyOf(const SDL_Keysym& key)
     return letter ? letter : KeyAt(code);
 }
 
-// Converts from shares of the window, from its upper left corner, to pixels from the lower left.
+// Converts from fractions of the window, from its upper left corner, to pixels from the lower left.
 glm::vec2 OnScreen(float x, float y)
 {
     return {x * float(Screen::Width()), (1 - y) * float(Screen::Height())};
 }
 
-// The window's units may be larger than pixels.
+// Converts from window units, which may be larger than pixels.
 glm::vec2 MouseOnScreen(Uint32 windowId, int x, int y)
 {
     int width = 0, height = 0;
@@ -292,7 +292,7 @@ void WindowInput::TakePadAxis(int pad, int axis, int value)
 void WindowInput::PushPad(const PadPart& part, int value)
 {
     constexpr int Pressed = 12000;    // of 32767
-    constexpr int Released = 8000;    // well beyond the rest of a worn stick
+    constexpr int Released = 8000;    // well above the resting position of a worn stick
     PressPad(part, value > (m_HeldPadParts.contains(part) ? Released : Pressed));
 }
 
@@ -328,7 +328,7 @@ void WindowInput::TellKey(Key key)
     m_Input.SetKey(key, m_Keyboard[size_t(key)] || isOnPad);
 }
 
-// The lowest free id from 1 up.
+// A finger's touch id. New fingers get the lowest free one from 1 up.
 int WindowInput::NumberOf(int64_t finger)
 {
     auto place = std::ranges::find(m_Fingers, finger);

@@ -46,7 +46,7 @@ bool TheoraReader::NextPage(ogg_page& page)
     return true;
 }
 
-// The stream ignores the pages of other streams.
+// Gets the next packet but leaves it in the stream, which ignores pages of other streams.
 bool TheoraReader::PeekPacket(ogg_packet& packet)
 {
     while (true)
@@ -64,7 +64,7 @@ bool TheoraReader::PeekPacket(ogg_packet& packet)
     }
 }
 
-// A file starts with the first page of each stream.
+// Finds the video stream. A file starts with the first page of each stream.
 bool TheoraReader::FindStream()
 {
     for (ogg_page page; NextPage(page) && ogg_page_bos(&page);)

@@ -81,7 +81,7 @@ void VideoPlayer::Stop()
 
 void VideoPlayer::Rewind()
 {
-    // Other code may have set another sound on the source meanwhile: let that one play.
+    // Other code may have set another sound on the source, which then continues.
     if (std::exchange(m_IsHeard, false) && audioSource)
     {
         if (audioSource->GetSound() == m_Sound)

@@ -1,7 +1,7 @@
 // Plays a video in a camera's image, in real time.
 //
 // A missing, damaged or incomplete video is logged, and ends normally where it can't continue, so
-// that nobody waits for its end in vain.
+// that code waiting for its end isn't stuck.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -90,6 +90,6 @@ private:
     bool m_IsPreparing = false;
     bool m_WantsToPlay = false;
     bool m_IsHeard = false;    // the audio source has the sound track
-    bool m_WasLoop = false;    // the audio source's setting before
+    bool m_WasLoop = false;    // the audio source's loop setting before the video
 };
 }    // namespace engine

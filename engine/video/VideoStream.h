@@ -36,7 +36,7 @@ public:
 
     std::optional<Facts> GetFacts() const;    // null until the first frame is decoded
     std::vector<uint8_t> TakePicture();       // empty if none is ready; never blocks
-    End GetEnd() const;                       // once all frames are taken
+    End GetEnd() const;                       // NotYet until all frames are taken
 
 private:
     void Decode();

@@ -28,8 +28,8 @@ public:
     static WebView& Create(SceneObject& parent, MessageHandler onMessage);
     static void UseKind(const ClassInfo& kind);    // for views created from now on
 
-    // The player's language, such as "ko", for views that can't determine it. Empty: up to the
-    // page.
+    // The player's language, such as "ko", for views that can't determine it. Empty: the page
+    // decides.
     static inline std::string Language;
 
     // Left, top, right, bottom: distance from the parent's edges, in UI units.
