@@ -4,7 +4,7 @@
 
 namespace engine
 {
-// Upright along the object's y axis.
+// A capsule along the object's y axis.
 class CapsuleCollider : public Collider
 {
     COMPONENT(CapsuleCollider, Collider)

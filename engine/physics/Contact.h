@@ -23,7 +23,7 @@ struct Contact
     Handle<Collider> collider;    // the other collider; null if its destruction ended the contact
     int layer = 0;                // of the other collider's object
     std::vector<ContactPoint> points;    // empty at an end
-    // Of the other object, relative to this one, before they touched.
+    // The other object's velocity relative to this one, before they touched.
     glm::vec3 relativeVelocity{0};
 };
 }    // namespace engine

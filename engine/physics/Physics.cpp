@@ -95,7 +95,8 @@ void Physics::Simulate()
     m_Rays.clear();
     m_Solids->RefreshForStep();
 
-    // In half a step, no object moves far enough to pass through a fence.
+    // Simulates the step in two halves if any body is fast, as it could pass through a fence in a
+    // whole one.
     constexpr float FastForAWholeStep = 50;
     const bool isAnybodyFast = std::ranges::any_of(
         m_Solids->Bodies(), [](const RigidBody* body)
@@ -137,7 +138,7 @@ void Physics::Push(float seconds, float shareOfImpulses)
         if (body->useGravity)
             velocity += m_Gravity * seconds;
         velocity *= std::max(0.0f, 1 - body->drag * seconds);
-        // How far contacts and wheels can push it: 0 or 1.
+        // Whether contacts and wheels can push it: 0 or 1.
         const btScalar give = rigid.getLinearFactor().x();
         rigid.setLinearFactor({give, body->keepsHeight ? 0 : give, give});
         if (body->keepsHeight)

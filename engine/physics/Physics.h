@@ -40,8 +40,8 @@ public:
     bool IsIgnored(const Collider& a, const Collider& b) const;
 
     // Returns the nearest solid collider on these layers (one bit each). Ignores triggers and any
-    // collider that the ray starts in. Sees all movements so far, except that changes to scenery
-    // that was still for a second show from the next step on.
+    // collider that the ray starts in. Takes all movements so far into account, except those of
+    // scenery that was still for a second: they apply from the next step on.
     RaycastHit Raycast(const glm::vec3& origin, const glm::vec3& direction, float length = Infinity,
                        uint32_t layers = AllButIgnored, const RigidBody* ignored = nullptr);
 

@@ -8,8 +8,7 @@
 
 namespace engine
 {
-// Fast bodies never pass through others in any mode. The mode is only stored for code that reads
-// it.
+// Has no effect, as fast bodies never pass through others. Only stored for code that reads it.
 DESCRIBED_ENUM(CollisionMode, Discrete, Continuous, ContinuousDynamic)
 
 class RigidBody : public Component
@@ -21,7 +20,7 @@ public:
     ~RigidBody() override;
 
     float mass = 1;
-    float drag = 0;    // share of the speed lost per second; 1 / step or more stops the body
+    float drag = 0;    // fraction of the speed lost per second; 1 / step or more stops the body
     float angularDrag = 0.05f;
     float maxAngularVelocity = 90;    // radians per second
     glm::vec3 centreOfMass{0};        // in the object's space

@@ -9,7 +9,7 @@
 namespace engine
 {
 // Tyre grip by slip speed in m/s. It rises to the extremum, falls to the asymptote and stays there.
-// The values are shares of the average load per wheel.
+// The values are fractions of the average load per wheel.
 struct FrictionCurve
 {
     RECORD(FrictionCurve)

@@ -115,8 +115,8 @@ void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
     constexpr float Poking = -0.005f;
     for (const Polygon::Corner& corner : SideOver(half, places, face))
     {
-        // If the box rests on its own vertices, other points are only needed where a ridge pokes
-        // through.
+        // The box rests on its own vertices. Points at the triangle's edges are only needed where a
+        // ridge pokes into the box.
         const float distance = (corner.place - first).dot(face);
         if (distance <= (corner.isOfBox ? near : Poking))
             result->addContactPoint(toWorld.getBasis() * face,

@@ -10,7 +10,7 @@ namespace engine
 class BoxOnTriangle : public btCollisionAlgorithm
 {
 public:
-    // Registers the algorithm. `general` still handles boxes that have sunk in deep.
+    // Registers the algorithm. Bullet's general one still handles boxes that have sunk in deep.
     class Maker : public btCollisionAlgorithmCreateFunc
     {
     public:

@@ -5,7 +5,7 @@
 
 namespace engine
 {
-// Checks again in each step, so that switched-off contacts end at once.
+// Checks pairs again in each step, so that contacts that were switched off end immediately.
 class Dispatcher : public btCollisionDispatcher
 {
 public:

@@ -60,6 +60,6 @@ private:
 
     uint32_t m_Layers;
     const IsWanted& m_IsWanted;
-    Lanes m_SharePerMetre{};    // along each axis
+    Lanes m_SharePerMetre{};    // fraction of the ray per metre, along each axis
 };
 }    // namespace engine

@@ -55,7 +55,8 @@ Solids::Solids()
     m_World.setGravity({0, 0, 0});    // Physics applies gravity itself
     m_World.setForceUpdateAllAabbs(false);
     m_World.getPairCache()->setOverlapFilterCallback(&m_PairFilter);
-    // Otherwise the order of pairs, and with it who is pushed where, depends on earlier objects.
+    // Otherwise the order of pairs, and with it the result of collisions, depends on earlier
+    // objects.
     m_World.getDispatchInfo().m_deterministicOverlappingPairs = true;
 }
 

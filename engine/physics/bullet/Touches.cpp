@@ -31,7 +31,7 @@ glm::vec3 VelocityBefore(const RigidBody* body)
     return body ? Solids::StateOf(*body).velocityBefore : glm::vec3(0);
 }
 
-// The object that receives a collider's contacts, and that others see in theirs.
+// The object that receives a collider's contacts, and that appears in the contacts of others.
 SceneObject& OwnerOf(const Collider& collider)
 {
     const RigidBody* const body = collider.AttachedBody();

@@ -30,9 +30,9 @@ struct TreeRay
     Lanes start[3];
     Lanes sharePerMetre[3];
     int nearSide[3];
-    Lanes end;    // share when this mesh's search began
+    Lanes end;    // `share` when this mesh's search began
 
-    float share;                   // only hits before this share of the ray's length count
+    float share;                   // only hits before this fraction of the ray's length count
     const Face* face = nullptr;    // the nearest one so far
 };
 
