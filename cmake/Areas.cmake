@@ -10,10 +10,10 @@ function(area_target folder result)
     set(${result} ${name} PARENT_SCOPE)
 endfunction()
 
-# Most of the time for a small source goes into its headers, so several sources of a folder are
+# Small sources spend most of their compile time on headers, so several sources of a folder are
 # compiled together, which is nearly three times as fast. In return, names in a source's unnamed
-# namespace must be unique in its folder. Builds with sanitizers compile each source by itself,
-# which also finds sources that lack an include.
+# namespace must be unique in its folder. Builds with sanitizers compile each source separately,
+# which also finds missing includes.
 option(SOURCES_APART "Compile each source by itself, as editors and checkers want it"
     ${with_sanitizers})
 function(compile_together target most)
