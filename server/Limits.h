@@ -34,9 +34,10 @@ inline constexpr size_t Laps = 100;
 inline constexpr size_t DoubtfulHosts = 1000;
 
 // --- web connections ---
-// A game briefly opens up to 19. Each uses memory, even when idle.
+// A game briefly opens up to 19 connections. Each uses memory, even when idle.
 inline constexpr long WebConnections = 2000;
-// Six games behind a router. A higher limit could keep other players out.
+// Enough for six games behind a router. With a higher limit, one address could keep other players
+// out.
 inline constexpr int WebConnectionsOfAddress = 200;
 // A game's headers are under 1 KB.
 inline constexpr size_t HeaderBytes = 8 * 1024;

@@ -65,7 +65,8 @@ void GameServer::OnPacket(Line& line, const Packet& packet)
     {
         Serve(session, packet);
     }
-    // Most likely a database error. Without an answer, the player would wait forever.
+    // Disconnects the player, who would otherwise wait forever for an answer. Most likely, the
+    // database has failed.
     catch (const std::exception& error)
     {
         engine::LogError(engine::EnumName(packet.protocol_id) + ": " + error.what());

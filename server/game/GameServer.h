@@ -43,7 +43,7 @@ private:
         Instant opened;
         Instant lastHeard;
         Instant lastPing;
-        Instant spentUntil{};    // messages have used up the time until then
+        Instant spentUntil{};    // messages have used up the sender's time until then
         int refusedSignIns = 0;
     };
 

@@ -27,7 +27,7 @@ public:
     void Enter(Visitor& visitor, const Equipment& equipment, Packet (*answer)(const Room&));
     void Leave(Visitor& visitor);
 
-    // False if the command isn't valid now.
+    // Handles a command. Returns false if it isn't valid now.
     bool Obey(Visitor& visitor, ERoomCommand command, ByteView table);
     void TellOthers(const Visitor& visitor, const Packet& packet) const;
     void Tick();

@@ -128,7 +128,7 @@ protected:
             server.Tick();
         }
     }
-    // Expects this message to arrive after that time, and none before.
+    // Expects this message to arrive after this many seconds, and none before.
     void ExpectAfter(double seconds, Game& game, const std::string& news)
     {
         game.News();

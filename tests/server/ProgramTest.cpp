@@ -184,8 +184,8 @@ TEST_F(ServerProgram, KilledAmongPurchasesLosesNothingThatItHasConfirmed)
         for (int i = 0; i < 8; ++i)
             buyers.push_back(NewGuest());
 
-        // The server is killed shortly after one of the purchases begins, so that it happens among
-        // them on any machine.
+        // The server is killed shortly after one of the purchases begins, so that some purchases
+        // come before and some after it, on any machine.
         std::vector<bool> isConfirmed;
         std::thread killer;
         const size_t fatalOne = size_t(random.Range(0, 4));
@@ -494,7 +494,7 @@ TEST_F(ServerProgram, NamesADamagedOrNewerFileAndLeavesItAlone)
     const std::string newer = engine::ReadFile(file).value();
     std::string scratched = sound;
     scratched.replace(sound.size() - 4096, 64, 64, '\x7F');
-    std::string misleading = sound;    // only the index has no such player
+    std::string misleading = sound;    // intact, but the index lacks this player
     misleading[misleading.rfind(DigestOf(userId))] = '-';
 
     for (const std::string& bytes :

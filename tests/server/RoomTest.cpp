@@ -1,4 +1,4 @@
-// From matchmaking to the end of the race.
+// Tests rooms, from matchmaking to the end of the race.
 #include "tests/server/GameServerFixture.h"
 
 #include <set>
@@ -36,7 +36,8 @@ TEST_F(RoomTest, MatchesSixAtOnceAndFewerAfterTenSeconds)
     }
     EXPECT_EQ(numbers.size(), 3u);
 
-    // Their host never joined: four empty lists end the match for the games, and on the server.
+    // The host never created the room. After four empty lists, the match is over for the games and
+    // on the server.
     EXPECT_EQ(p[1]->News(), "61 9 9 9 9");
     EXPECT_EQ(p[1]->List()->RoomInfo()->size(), 0u);
     Ask(*p[0], ask::Create(p[0]->Match()->MatchingAttribute()->MatchingNumber()));

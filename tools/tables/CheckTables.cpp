@@ -35,7 +35,8 @@ template <class... Values> void Tell(std::string_view format, const Values&... v
     engine::Warn(engine::Format(format, values...));
 }
 
-// A table's first row names its columns; one column too many would shift all values after it.
+// Checks a table's first row, which names its columns. An additional column would shift all values
+// after it.
 void CheckTitles(const YxCSVTable& table)
 {
     if (!table.IsRegistered())
@@ -60,7 +61,8 @@ void CheckKeys(const std::string& package, const engine::EnumNames& keys)
     }
 }
 
-// Values missing from a table are read as 0, and a kart with a 0 in the wrong place doesn't move.
+// Checks that the table has these rows. Missing values are read as 0, and a kart with a 0 in the
+// wrong place doesn't move.
 template <class Table> void CheckNames(const Table& table, std::initializer_list<const char*> names)
 {
     for (const char* const name : names)
@@ -119,7 +121,7 @@ void CheckIds(std::string_view place, std::string_view kind, const std::vector<i
               std::initializer_list<int32_t> knownByHeart)
 {
     std::vector<int32_t> needed = knownByHeart;
-    needed.push_back(1);    // the fallback
+    needed.push_back(1);    // the game falls back to id 1
     for (const int32_t id : needed)
         if (std::ranges::count(ids, id) == 0)
             Tell("{0}: no {1} {2}", place, kind, id);
@@ -170,7 +172,7 @@ void CheckKartParts(const YxCSVDataPool& tables)
                  set.SetID);
 }
 
-// An item's template has the same name as its file.
+// Checks that each skill's item exists. The item's template has the same name as its file.
 void CheckSkills(const YxCSVSkill& skills)
 {
     const std::string pool =
@@ -216,8 +218,9 @@ void CheckDrivers(const YxCSVDataPool& tables)
     }
 }
 
-// A driver's list of skills adds the slot number to the skill's code, but the kart's list doesn't:
-// with more than one slot the two would differ, and the empty slots 2 and 3 would become items.
+// Allows only a single skill slot. A driver's list of skills adds the slot number to the skill's
+// code, but the kart's list doesn't. With more slots, the two would differ, and the empty slots 2
+// and 3 would become items.
 void CheckSkillCount(const HbCSVConstValueInfo& limits)
 {
     if (limits.GetValue("Skill_Count_Max") != 1)

@@ -15,9 +15,9 @@ GIFTS = dict(car_set=1, character=1, gold=1500, chip_count=3, chest=1, rating=10
 CLASSES = [('Bronze', 0), ('Silver', 1100), ('Gold', 1200), ('Platinum', 1300), ('Diamond', 1400), ('Master', 1500),
            ('Challenger', 1650), ('Champion', 1800), ('Grand Champion', 2000)]
 
-# minutes: time until it unlocks. price: gold for opening it at once. weight: relative chance of getting it in a race.
-# chips: number of draws, how many of them always succeed, chance of each other draw in percent, lowest and highest grade.
-# car, driver: chance in percent of one that the player doesn't own yet.
+# `minutes` is the time until a chest unlocks, `price` the gold for opening it earlier, and `weight` its relative chance in
+# a race. `chips` has the number of draws, how many always succeed, the chance of each other draw in percent, and the lowest
+# and highest grade. `car` and `driver` are the chances in percent of one that the player doesn't own yet.
 CHESTS = {
     1: dict(name=('Wooden Chest', '木宝箱', '나무 상자'), look='Wood', minutes=3, price=60, weight=6,
             gold=(40, 90), chips=(2, 1, 50, 1, 1), car=0, driver=0),

@@ -4,8 +4,8 @@ from writer import database, table, values
 # The last letter of a name is its unit: a degrees, s seconds, m metres, % percent, v a plain number.
 KARTS = {
     '드리프트 시작a': 15,           # a drift starts at this angle
-    '드리프트 시작1s': 1,           # longest wait for a steering direction
-    '드리프트 시작2s': 1,           # longest wait for the angle after that
+    '드리프트 시작1s': 1,           # how long a drift waits for the player to steer
+    '드리프트 시작2s': 1,           # how long it then waits for the angle
     '드리프트 끝a': 15,             # a drift ends below this angle
     '드리프트 끝s': 0.25,           # if the angle stays below it this long
     '드리프트 미끄러짐v': 100,      # amount of sliding, 0 to 175

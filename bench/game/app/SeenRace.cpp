@@ -47,7 +47,7 @@ double MillisecondsOfBloom(World& world)
     const auto timeWith = [&](float threshold)
     {
         bloom = {true, 2.5f, threshold};
-        TimeFrame(world, 0);    // the previous frame's pixels are still being drawn
+        TimeFrame(world, 0);    // waits for the previous frame's pixels
         double sum = 0;
         for (int frame = 0; frame < FramesEach; ++frame)
             sum += TimeFrame(world, 0).second;
@@ -165,8 +165,8 @@ void race_frame_cpu_ms(benchmark::State& state)
 }
 BENCHMARK(race_frame_cpu_ms)->Iterations(1);
 
-// Every three seconds, each car uses an item, while the field is still close together around the
-// player. After four volleys, every item has been used for the first time.
+// Makes each car use an item every three seconds, while the field is still close together around
+// the player. After four volleys, every item has been used for the first time.
 bool FireVolleys(size_t frame)
 {
     constexpr size_t FramesApart = 180;

@@ -69,7 +69,7 @@ struct FullScreen
         YxUIMgr& interface = MakeInterface();
 
         graphics.WarmUp();    // as the program does
-        // The previous screen would have loaded the same atlas and backdrop.
+        // In the game, the previous screen has already loaded this atlas and backdrop.
         const auto backdrop = Content::Load<Texture>("Sprites/Background/Back_Teal");
         MenuUI& before = *interface.ShowMenu<WidgetsListMenuUI>();
         before.Object().GetInSubtree<TextureWidget>()->SetTexture(backdrop);

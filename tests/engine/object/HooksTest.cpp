@@ -8,7 +8,7 @@ namespace
 {
 std::string s_Story;
 
-// Records its hooks, with its object's name.
+// Records its hook calls, with its object's name.
 class Teller : public Component
 {
     COMPONENT(Teller, Component)

@@ -52,7 +52,7 @@ protected:
         engine::SetPersistentFolder({});
     }
 
-    // Keys are read once per folder.
+    // Switches to another folder, since keys are only read once per folder.
     files::path UseFolder(const std::string& name)
     {
         engine::SetPersistentFolder(files::path(testing::TempDir()) / name);

@@ -164,7 +164,7 @@ TEST_F(EventBusTest, ValuesOfDifferentKindsAreDifferentEvents)
     m_Bus.EventRemove<float>(m_A, "Show");
     m_Bus.Broadcast("Show", 1.5f);
     m_Bus.AddListener(m_A, "", &Ear::ShowCount);
-    m_Bus.Broadcast("", 1.5f);    // not an event
+    m_Bus.Broadcast("", 1.5f);    // an empty name isn't an event
     EXPECT_EQ(Heard(), "a:count a:PLAYING ");
 }
 

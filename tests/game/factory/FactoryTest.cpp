@@ -67,7 +67,7 @@ protected:
         std::filesystem::create_directories((m_Folder / name).parent_path());
         std::ofstream(m_Folder / name) << text;
     }
-    // The shader identifies the material.
+    // Writes a material that the test can identify by its shader.
     void WriteMaterial(const std::string& name, const std::string& shader)
     {
         Write(name + ".material", R"({ "paint": true, "shader": ")" + shader + "\" }");

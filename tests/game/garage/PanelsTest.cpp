@@ -143,7 +143,7 @@ TEST_F(Panels, TheBarFiltersOncePerChangeAndASortButtonPutsEmptyCellsLast)
     }
     auto& pill = Load<SlidingFilter>("Garage/FilterPill");
     pill.Object().SetLocalPosition({400, 0, 0});
-    // Above the pill, as in a real screen.
+    // The window is above the pill, as in a real screen.
     Part<engine::Panel>(pill, "FilterWindow").SetDepth(1000);
     auto& bar = *InstantiateLayout("Garage/SortBar", *pill.Object().FindBelow("Sliding"))
                      ->Get<YxUIScrollViewAssist>();

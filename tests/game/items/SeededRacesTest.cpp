@@ -150,8 +150,8 @@ protected:
             skill.Discard();
     }
 
-    // Starts a pattern for the item whose name starts like the pattern's, or else for one whose row
-    // suits all patterns.
+    // Starts a pattern with the item of the same name, or else with one whose row suits all
+    // patterns.
     void StagePattern(YxVehicleBase* user, YxVehicleBase* target)
     {
         const YxItemBase::Prefab& pattern = m_Patterns[m_Staged % m_Patterns.size()];

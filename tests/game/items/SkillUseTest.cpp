@@ -116,7 +116,7 @@ TEST_F(SkillUse, EndsCarByCarAndOnlyOnce)
     object->Call_UnActivate(info, &Car(0));
     EXPECT_EQ(Guarded(), Slots{2});
 
-    // An effect that ends late must not end its successor.
+    // An effect that ends late must not end the effect that replaced it.
     Use(Row(Effect::shield, Rule::Myself, 3), 0);
     Use(Row(Effect::shield, Rule::Myself, 3), 2);
     m_World.RunSeconds(2);
@@ -266,7 +266,7 @@ TEST_F(SkillUse, ReceivedUseHasTheSendersOutcome)
         EXPECT_EQ(strikes(), each.stopped);
 
         m_IsOnline = false;
-        BeginAnotherRace();    // without anybody reflecting: the packet decides
+        BeginAnotherRace();    // nobody reflects here: the packet decides
         Pool().Create(Missile, &Car(0))->Execute_RsNet(m_SentUses.back().second);
         EXPECT_EQ(strikes(), each.stopped);
     }

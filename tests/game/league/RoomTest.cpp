@@ -127,7 +127,7 @@ TEST_F(Rooms, TheEndOfTheCountdownMakesThePlayerReady)
     EXPECT_EQ(Sent(), Texts{Ready});
     EXPECT_FALSE(IsUsable("Ready") || IsUsable("Change"));
 
-    Tell(Readied(1, false));    // an older cancellation
+    Tell(Readied(1, false));    // a late response to an earlier cancellation
     EXPECT_EQ(Sent(), Texts{Ready});
 }
 
@@ -359,7 +359,7 @@ class RealRoom : public Rooms
 protected:
     void SetUp() override
     {
-        // So that only the host starts a race.
+        // These long timeouts let only the host start a race.
         m_Settings.ready_seconds = m_Settings.room_seconds = 600;
         ArriveAtWeb();
         m_Login->StartConnectServer();

@@ -1,4 +1,4 @@
-// The cars of an online race: the states that the player's own car sends, and how the others follow
+// Tests the states that the player's own car sends in an online race, and how the other cars follow
 // theirs.
 #include "engine/physics/RigidBody.h"
 #include "engine/physics/Wheel.h"

@@ -177,7 +177,7 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
     EXPECT_EQ(Return(), Calls{"TimeAttackModeMenuUI"});
     EXPECT_LT(m_Seconds, LobbyScene::SecondsToWait + 1.5);
 
-    // Only a system popup can be answered meanwhile.
+    // While the lobby waits, only a system popup can be answered.
     YxGlobals::PlayerM->RemoveGameRoom();
     Scenes().ChangeScene(SceneType::Lobby);
     m_World.RunSeconds(2);

@@ -167,7 +167,7 @@ protected:
 
     void NoteScreens()
     {
-        constexpr int FramesApart = 10;    // no screen is visible for less
+        constexpr int FramesApart = 10;    // every screen is visible for longer
         if (++m_Frame % FramesApart == 0)
             for (const ManagedUI* const screen : m_World.FindComponents<ManagedUI>())
                 m_Screens.insert(&screen->Class());

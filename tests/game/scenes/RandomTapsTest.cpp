@@ -30,7 +30,7 @@ protected:
         for (int walk = 0; walk < Walks; ++walk)
         {
             m_Trail.clear();
-            // Random taps rarely lead into a room, and it is only open for seconds.
+            // Random taps rarely lead into a room, which is only open for a few seconds.
             ASSERT_TRUE(walk != 1 || Steps(ToRoom + R"({ "shown": "GameRoomMenuUI/Change" })"));
             for (int left = 1 + Below(MostGestures); left > 0 && !m_World.WantsToQuit();
                  left -= m_Scene != SceneType::Ingame || Below(8) == 0)
@@ -108,7 +108,7 @@ private:
         return {x, Below(size_t(Screen::Height()))};
     }
 
-    // Prefers widgets that were touched less often, which leads into every corner.
+    // Prefers widgets that were touched less often, so that all screens are reached.
     glm::vec2 AnyWidget()
     {
         glm::vec2 best = AnyPixel();

@@ -90,7 +90,8 @@ void SignedIn::RestartServerWithGifts()
     Content::SetFolder(own);
 }
 
-// The game measures response times in frames. Once it is in a room, it waits without a limit.
+// Returns the pause between frames. The game measures its timeouts in frames, so frames must not
+// outrun the server's answers. In a room, the game waits without a limit.
 std::chrono::milliseconds SignedIn::PauseForServer()
 {
     YxUIMgr* const screens = YxUIMgr::Get();

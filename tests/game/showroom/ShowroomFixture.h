@@ -10,7 +10,7 @@
 #include "game/ui/YxUIMgr.h"
 #include "tests/game/script/ScriptFixture.h"
 
-// Takes the place of the shop or the garage.
+// Stands in for the menu of the shop or the garage.
 class ModelMenu : public game::MenuUI, public game::ShowroomMenu
 {
     COMPONENT(ModelMenu, game::MenuUI)

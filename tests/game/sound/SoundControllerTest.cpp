@@ -17,7 +17,7 @@ protected:
     }
 };
 
-// These sounds play once, and stop with the effect.
+// Each of these sounds plays once and stops with its effect, so it must be long enough.
 TEST_F(SoundControllerTest, LastingSoundsAreAsLongAsTheirItemsEffects)
 {
     constexpr std::pair<SOUND_FX, int> items[] = {

@@ -1,4 +1,4 @@
-// A test with karts.
+// Base classes for tests with karts.
 #pragma once
 
 #include "tests/game/vehicle/Inside.h"

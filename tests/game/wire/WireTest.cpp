@@ -179,7 +179,7 @@ TEST(Frame, TheReaderSaysWhatItHas)
         {Hex("00 02000000 00  0800") + leave, ERROR},    // too short for a header
         // Too short for a table's length.
         {Hex("00 0B000000 00  0B00 0200 01000000 010000"), ERROR},
-        // Too long to ever arrive completely.
+        // Longer than any valid frame, so it would never arrive completely.
         {Hex("00 FAFF0000 00  0800 1500 01000000"), ERROR},
         {Hex("01 08000000 00  7801 0109 00F6FF23"), ERROR},    // a truncated stream
         {CompressedFrame(Bytes(FrameReader::MostInflatedBytes + 1)), ERROR}};

@@ -27,7 +27,7 @@ protected:
         BundleMgr::Screens = nullptr;
     }
 
-    // The game's default configuration suppresses log messages.
+    // Enables all log messages, which the game's default configuration suppresses.
     static void HearEveryLine()
     {
         const std::filesystem::path usual = Content::Folder();

@@ -17,8 +17,8 @@ public:
     using Patience = std::chrono::seconds;
     static constexpr Patience Usual{120};
 
-    // `folder` holds its account. It connects to the server at `host`, on the ports in the
-    // settings.
+    // The game keeps its account in `folder`, and connects to the server at `host`, on the ports in
+    // the settings.
     Game(const game::ServerSettings& server, const std::string& host,
          const std::filesystem::path& folder, const Texts& arguments);
     ~Game();

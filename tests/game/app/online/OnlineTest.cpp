@@ -167,7 +167,7 @@ protected:
             EXPECT_EQ(game.AwaitEnd(), 0);
         }
 
-        // Checks that the host's car follows him at all, not how closely.
+        // Only checks that the host's car follows him, not how closely.
         RemoteErrors errors;
         errors.Add(m_Games.front(), m_Games.back(), 0);
         EXPECT_LT(errors.metres.at(errors.metres.size() * 3 / 4), 25);
