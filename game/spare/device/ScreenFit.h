@@ -8,8 +8,8 @@ namespace game
 // Renders at the screen's full height.
 void AdjustResolution();
 
-// Scale the object's local scale and position to match the screen's height, or so that everything
-// fits.
+// Both scale the object's local scale and position. The first matches the screen's height, the
+// second makes everything fit.
 void SetScaleHeight(engine::Placement& object);
 void SetScaleWidthAndHeight(engine::Placement& object);
 

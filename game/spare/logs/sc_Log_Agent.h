@@ -33,7 +33,7 @@ public:
     const CL_DEBUG_MESSAGE* FindMsg(std::string_view text, E_LOGTYPE kind) const;
     const std::vector<CL_DEBUG_MESSAGE>& Messages() const { return MsgList; }    // oldest first
 
-    void SetDisplayTime(E_LOGTYPE kind, float seconds);    // only for new messages
+    void SetDisplayTime(E_LOGTYPE kind, float seconds);    // affects only new messages
 
 protected:
     void OnCreate() override;

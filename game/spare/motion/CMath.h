@@ -19,7 +19,7 @@ inline int32_t LinLerp(int32_t from, int32_t to, float share)
     return static_cast<int32_t>(int64_t(from) + step);
 }
 
-// Start and end smoothly, FadeLerp most of all.
+// These interpolations start and end smoothly, FadeLerp most of all.
 template <class T> T CosLerp(T from, T to, float t)
 {
     return LinLerp(from, to, (1 - std::cos(t * std::numbers::pi_v<float>)) * 0.5f);
@@ -33,7 +33,7 @@ template <class T> T FadeLerp(T from, T to, float t)
     return LinLerp(from, to, t * t * t * ((6 * t - 15) * t + 10));
 }
 
-// The position of a value between two different bounds, clamped to 0-1.
+// Returns where a value lies between two bounds, clamped to 0-1. The bounds must differ.
 inline float Step(float value, float min, float max)
 {
     const float held = value < min ? min : std::min(value, max);

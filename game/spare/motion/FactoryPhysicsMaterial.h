@@ -5,6 +5,6 @@
 
 namespace game::FactoryPhysicsMaterial
 {
-// Slides easily and doesn't bounce. Always returns the same object.
+// A slippery material that doesn't bounce. Always returns the same object.
 const std::shared_ptr<engine::PhysicsMaterial>& CreatePMaterialVehicle();
 }    // namespace game::FactoryPhysicsMaterial

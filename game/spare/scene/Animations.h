@@ -7,15 +7,16 @@
 
 namespace game
 {
-// Restarts the current state at a fraction of its length, or disables the player.
+// If `plays`, restarts the current state at a fraction of its length. Otherwise, disables the
+// player.
 void PlayAnimator(engine::StatePlayer* animator, bool plays, float speed, float normalisedTime);
-// The length of the current state; without one, that of the default clip of a clip player on the
-// same object.
+// The length of the current state. If there is none, the length of the default clip of the object's
+// clip player.
 float GetAnimatorLength(const engine::StatePlayer* animator);
 
-// Plays the default clip if the player doesn't have this one. With a negative speed, a clip starts
-// at its end, or reverses from its current position if it is playing. Stopping without a name stops
-// all clips.
+// Plays or stops a clip. Plays the default clip if the player doesn't have this one. With a
+// negative speed, a clip starts at its end, or reverses from its current position if it is playing.
+// Stopping without a name stops all clips.
 void PlayAnimation(engine::ClipPlayer* player, bool plays, std::string_view clip, float speed);
 // The clip's length, or the default clip's if it is missing or empty.
 float GetAnimationLength(const engine::ClipPlayer* player, std::string_view clip);

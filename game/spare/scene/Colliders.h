@@ -5,7 +5,7 @@
 
 namespace game
 {
-// Returns the affected colliders. Null is allowed.
+// Returns all colliders found. `object` may be null.
 std::vector<engine::Collider*> SetEnableChildsCollider(engine::SceneObject* object, bool enabled,
                                                        engine::Search search);
 

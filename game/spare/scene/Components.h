@@ -22,8 +22,8 @@ void FindComponentRecursive(engine::SceneObject& target, std::string_view classN
 // Logs the names of the topmost objects below the target whose collider may be moved by a clip.
 void FindColliderWithAnimationRecursive(const engine::SceneObject& target);
 
-// Copies the listed fields to the destination. Without one, copies to the clone's component of that
-// class, which is added if necessary. Null if the destination has a different class.
+// Copies the listed fields to `destination`. If that is null, copies to the clone's component of
+// the same class, which is added if necessary. Returns null if `destination` has a different class.
 engine::Component* CopyComponent(const engine::Component& source, engine::SceneObject& clone,
                                  engine::Component* destination = nullptr);
 template <std::derived_from<engine::Component> T>

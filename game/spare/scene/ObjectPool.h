@@ -62,6 +62,6 @@ private:
     std::string objName;
     engine::Handle<engine::SceneObject> parent;
     int overAllocateCount;
-    std::vector<engine::Handle<T>> objectPool;    // the unused ones
+    std::vector<engine::Handle<T>> objectPool;    // the unused copies
 };
 }    // namespace game

@@ -16,7 +16,7 @@ using AlphaBackup = std::map<std::shared_ptr<engine::Material>, MaterialBackupFo
 AlphaBackup SetAlphaBlend(engine::SceneObject& object, float alpha);
 void RestoreAlphaBlend(engine::SceneObject& object, const AlphaBackup& backup);
 
-// Affects only objects below this one, including inactive ones. The first material of each becomes
-// plain, with all four colour channels set to `alpha`.
+// Affects only objects below this one, including inactive ones. The first material of each object
+// gets a plain shader, with all four colour channels set to `alpha`.
 void SetTransparentObjectWithChildren(engine::SceneObject& object, float alpha);
 }    // namespace game

@@ -6,8 +6,8 @@
 
 namespace game
 {
-// Methods must be listed and have no parameters; missing ones are ignored. If a method throws, the
-// error is logged and the call counts as made.
+// Methods must be listed in DESCRIBE and have no parameters; missing ones are ignored. If a method
+// throws, the error is logged and the call counts as made.
 struct EventNode
 {
     engine::Handle<engine::Component> Listener;

@@ -35,7 +35,7 @@ protected:
     void CountFromNow() { mStartTime = mCurrentTime; }
     void AddTime(float seconds) { mCurrentTime += mSpeed * seconds; }
 
-    // Advances the time and returns what has been counted so far.
+    // Advances the time and returns the seconds counted so far.
     float Advance(float seconds)
     {
         if (mRun)
