@@ -1,4 +1,4 @@
-// The player's avatar, stored twice: the working one ("current") and the confirmed one
+// The player's avatar, stored twice: the working version ("current") and the confirmed version
 // ("original"). Each has a record per class, and a selected class.
 #pragma once
 
@@ -70,9 +70,9 @@ public:
     int32_t GetCurrentAvatarID() const;
     int32_t GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) const;
     int64_t GetCurrentAvatarUID() const { return UidOf(Working()); }
-    // The face of its class; for CAVREL, which has none, the item itself.
+    // The id of the class's face. CAVREL has no face, so it returns the item's own id.
     int32_t GetCurrentAvatarItemID() const;
-    // Defaults to `wear`.
+    // Returns `wear` for classes without a default face.
     static int32_t GetDefaultFaceId(DqAvatarClass avatarType, int32_t wear);
 
     bool IsChangeEquipAvatar() const { return m_SelectOriginalAvatarType != END; }

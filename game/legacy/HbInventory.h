@@ -62,7 +62,7 @@ public:
     void RES_AddInventoryItem(
         std::span<const LwNetClass::Nested<LwNetClass::LwBuyItemInfo>> buyItemArray);
     bool RemoveInventoryItem(int64_t itemUid);    // false unless a list contained it
-    // Returns the result for the last one.
+    // Returns the result for the last item.
     bool RemoveInventoryItems(std::span<const int64_t> arrayItemUid);
     void RES_UnequipItem(int64_t unequipedUID);
 
@@ -71,7 +71,7 @@ public:
     // Returns the item's id, or 0.
     int32_t RES_UpdateSkillUpgrade(int64_t targetUID,
                                    const LwNetClass::Nested<LwNetClass::LwSkillInfo>& skillInfo);
-    // The item stays in its list.
+    // Only changes the item's id. The item stays in its list.
     void RES_UpgradeInventoryItem(int64_t targetUID, int32_t newItemID);
     void RES_UpgradeInventoryItemLv(int64_t targetItemUid, uint8_t targetItemLevel,
                                     int32_t targetItemId);

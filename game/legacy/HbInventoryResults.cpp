@@ -46,7 +46,7 @@ UserItem FromPurchase(const LwBuyItemInfo& bought)
 }
 }    // namespace
 
-// --- items come ---
+// --- items added ---
 
 void HbInventory::RES_UserInventory(std::span<const UserItem> aryUserItem)
 {
@@ -82,7 +82,8 @@ void HbInventory::RES_AddInventoryItem(
             RES_AddInventoryItem(FromPurchase(*bought));
 }
 
-// Items of other types, including paints, are only in the table.
+// Adds an item to the list for its type. Items of other types, including paints, are only in the
+// table.
 void HbInventory::File(const UserItem& item)
 {
     const ItemType kind = HbItemUtil::GetItemType(item->itemId);
@@ -101,7 +102,7 @@ void HbInventory::File(const UserItem& item)
         EquipCurrentItem(item->itemUid);
 }
 
-// --- and go ---
+// --- items removed ---
 
 bool HbInventory::RemoveInventoryItem(int64_t itemUid)
 {

@@ -19,8 +19,8 @@ public:
 
     // --- avatars, by the device's clock ---
     void InitNewAvatarInventory() { m_AvatarItemTickList.clear(); }
-    void NewAvatarAllValueChange();    // for each class that has a list
-    // For any class that has a list.
+    void NewAvatarAllValueChange();    // marks the lists of all classes as viewed now
+    // True if the item is new in the list of any class.
     bool IsNewAvatarInventory_UserItem(const UserItem& userItem) const;
     bool IsNewAvatarInventory_MyRoom() const;
 

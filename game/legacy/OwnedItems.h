@@ -43,9 +43,9 @@ public:
     const UserItems& GetVehicleItemInventory_MyRoom(VEHICLE_PARTS slot) const;
     bool IsContainsVehiclePartsItem(VEHICLE_PARTS slot, int32_t itemId) const;
     void AddVehiclePartsItem(const UserItem& item);
-    // Replaces the item with the same uid, but at the end of the list.
+    // Replaces the item with the same uid. The new item goes to the end of the list.
     void ChangeVehiclePartsItem(VEHICLE_PARTS slot, const UserItem& changeItem);
-    // The list that contained it.
+    // Returns the slot whose list contained the item.
     std::optional<VEHICLE_PARTS> RemoveVehiclePartsItem(int64_t uid);
     void SortVehiclePartsItem(VEHICLE_PARTS slot);
     void ClearVehiclePartsItem();
@@ -70,7 +70,7 @@ public:
 
     // --- defaults; -1 for a slot or class without one ---
     int32_t GetDefaultVehicleParts(VEHICLE_PARTS slot) const;
-    // The owned default item. It stays after it is removed from the inventory.
+    // The owned default item. It remains available after it is removed from the inventory.
     UserItem GetDefaultVehicleItem(VEHICLE_PARTS slot) const;
     bool IsDefaultVehicleParts(int32_t itemId) const;
     int32_t GetDefaultCostume(DqAvatarClass avatarClass) const;

@@ -20,18 +20,19 @@ public:
     // Replaces the stack with the same uid; a quantity of 0 removes it.
     void ChangeProductItem(const Stack& item_info);
     void ChangeProductItem(std::span<const Stack> item_info);
-    void UpdateProductItem(const LwNetClass::LwChangeComposeItemInfo& itemInfo);    // the same
+    // Changes the quantity; 0 removes the stack.
+    void UpdateProductItem(const LwNetClass::LwChangeComposeItemInfo& itemInfo);
     void UpdateProductItem(const LwNetClass::LwModifyItemInfo& modifyItemInfo);
     void UpdateProductItem(std::span<const ComposeChange> arrayItemInfo);
     void RemoveRecipeItemForRecipeUID(int64_t uid) { RecipeItemList.Remove(uid); }
-    // Ingredients only; the count can be negative.
+    // Removes that many units of an ingredient. The sign of the count is ignored.
     void DeleteItem_ToCount_ID(int32_t itemId, int32_t itemCnt);
     void ResetProductInventory() { *this = {}; }
 
     // --- by uid ---
     ProductType GetProductType(int64_t uID) const;
     Stack GetProductItemInfo(ProductType eProductType, int64_t uID) const;
-    // An id of no known type means an ingredient.
+    // Treats ids of unknown types as ingredients.
     Stack GetProductItemInfo(int32_t nID, int64_t uID) const;
     Stack GetRecipeItemInfo(int64_t uID) const { return Under(RecipeItemList, uID); }
     Stack GetIngredientItemInfo(int64_t uID) const { return Under(IngredientItemList, uID); }

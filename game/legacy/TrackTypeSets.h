@@ -18,10 +18,10 @@ public:
     void AddEquipTrackItems(LwTrackType trackType, const UserItem& item);
     void AddEquipVehicleTrackItem(LwTrackType trackType, const UserItem& item);
     void AddEquipAvatarTrackItem(LwTrackType trackType, const UserItem& item);
-    // In all sets with a car part of the same uid.
+    // Replaces the car part with the same uid in all sets.
     void UpdateEquippedTrackItem(const UserItem& item);
 
-    // The set itself, which its users share.
+    // Returns the set itself, not a copy, so changes affect everything that uses it.
     std::shared_ptr<PartsMap> TryGetEquippedVehicleTrackItemList(LwTrackType trackType) const;
     UserItem TryGetEquippedVehicleTrackItem(LwTrackType trackType, VEHICLE_PARTS partsType) const;
     UserItem TryGetEquippedAvatarTrackItem(LwTrackType trackType) const;

@@ -8,7 +8,7 @@
 
 namespace game
 {
-// Never copied: the table, its list and everything that has it equipped share one record.
+// Never copied: the table, the lists and the equipment share one record.
 using UserItem = std::shared_ptr<LwNetClass::LwUserItem>;
 using UserItems = std::vector<UserItem>;
 using PartsMap = engine::OrderedMap<VEHICLE_PARTS, UserItem>;
@@ -75,7 +75,8 @@ inline int32_t ItemIdOr(const UserItem& item, int32_t otherwise)
     return item ? item->itemId : otherwise;
 }
 
-// Equipping a body adds a paint record, which has the body's id until the parts are confirmed.
+// Puts an item into a slot. A body also adds a paint record, which has the body's id until the
+// parts are confirmed.
 void PlacePart(PartsMap& parts, VEHICLE_PARTS slot, const UserItem& item);
 UserItem CreatePaintItem(int32_t itemId);    // not owned by the player
 

@@ -107,8 +107,9 @@ void VehicleEquipment::TakeOver()
     m_OriginalVehicleValue = std::make_shared<PartsMap>(*m_CurrentVehicleValue);
 }
 
-// Changes only a paint record that was created with the body. Other records are replaced, because
-// they may still be in a list or among the defaults, even if the table has dropped them.
+// Gives the paint its own id. Changes the record only if it was created with the body. Other
+// records are replaced, because they may still be in a list or among the defaults, even if the
+// table has dropped them.
 void VehicleEquipment::GivePaintItsId()
 {
     const UserItem body = GetCurrentVehicelValue(BODY);

@@ -27,7 +27,8 @@ public:
     void UnEquipAllInOne();
     void RemoveCurrentVehicleParts(VEHICLE_PARTS slot);    // removing a body also removes its paint
     void SetOriginalVehicleValue(VEHICLE_PARTS slot, const UserItem& item);
-    void ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid);    // if it is a working part
+    // Does nothing unless it is a working part.
+    void ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid);
 
     // --- working and confirmed parts. Empty slots are first filled with the owned defaults ---
     void TakeOver();
@@ -61,7 +62,7 @@ public:
     {
         return GetVehicleUidArrayByInDict(*m_OriginalVehicleValue);
     }
-    // Their unlocked hidden skills.
+    // The unlocked hidden skills of the confirmed parts.
     std::vector<int32_t> GetOriginalVehiclePartsAffectIDs() const;
 
     // --- the working parts, likewise ---
@@ -98,7 +99,7 @@ public:
         return GetCurrnetVehiclePartsArray();
     }
 
-    // For those of body, spoiler and wheel that the map contains.
+    // The uids of body, spoiler and wheel, as far as the map contains them.
     static std::vector<int64_t> GetVehicleUidArrayByInDict(const PartsMap& parts);
 
     // --- whether the slot's confirmed record differs; an empty slot counts as unchanged ---
