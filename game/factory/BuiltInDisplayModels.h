@@ -1,5 +1,5 @@
-// The factory's older way to load models for menus. It uses full template paths and doesn't choose
-// between packages; missing parts are skipped. Menus use DisplayModelLoader.
+// An older way to load models for menus, which now use DisplayModelLoader. It uses full template
+// paths, doesn't choose between packages, and skips missing parts.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -14,12 +14,12 @@ DESCRIBED_ENUM(ModelDisplayType, Detailed, Simple)
 
 namespace game::BuiltInDisplayModels
 {
-// Parts in YxFactory's order; if empty, the first of each type.
+// Takes the parts in YxFactory's order. If the list is empty, uses the first part of each type.
 engine::SceneObject* LoadDisplayVehicle(std::span<const int> partIds, ModelDisplayType type);
 engine::SceneObject* LoadVehicle(int body, int spoiler, int wheel, int paint,
                                  ModelDisplayType type);
 engine::SceneObject* LoadDisplayCharacter(std::span<const int> partIds, ModelDisplayType type);
-// In a standing pose.
+// The driver is in a standing pose.
 engine::SceneObject* LoadDisplayCharacter(int characterId, ModelDisplayType type);
 
 std::shared_ptr<engine::Template> LoadVehicleBone(int boneId, ModelDisplayType type);

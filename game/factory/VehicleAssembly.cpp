@@ -24,7 +24,8 @@ void PutOnto(SceneObject& part, SceneObject& node)
     part.SetLocalRotation(NoRotation);
 }
 
-// Each wheel model has a tyre for either side, marked by the last letter of its name.
+// Removes the tyres for the other side. Each wheel model has tyres for both sides, marked by the
+// last letter of their names.
 void KeepTyresOf(SceneObject& wheel, char side, bool dropsLater)
 {
     const char otherSide = side == 'L' ? 'R' : 'L';
@@ -45,7 +46,7 @@ template <class Animator> void Animate(SceneObject* part, SceneObject& car)
         part->Add<Animator>().m_ObjectRoot = car;
 }
 
-// The standard effects of each exhaust get their own names; their keys stay the same.
+// Creates an exhaust. Its standard effects get unique names, but keep their keys.
 SceneObject* MakeExhaust(size_t number)
 {
     constexpr const char* Slot = "Z";
@@ -91,7 +92,7 @@ void VehicleAssembly::AddSpoiler(const Part& spoiler)
     PutOnto(*m_Spoiler, *root);
 }
 
-// The discs mark where the body's wheels belong.
+// Moves the brake discs to where the body needs them, and attaches a wheel to each.
 void VehicleAssembly::AddWheels(const Part& wheel, const glm::vec3& scale,
                                 bool dropsSpareTyresLater)
 {

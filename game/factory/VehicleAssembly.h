@@ -17,15 +17,15 @@ public:
 
     explicit VehicleAssembly(engine::SceneObject& bone);
 
-    // Spoiler and wheels are attached where the body's container specifies, or without a container,
-    // to the nodes with their names.
+    // Spoiler and wheels are attached where the body's container specifies. Without a container,
+    // they are attached to the nodes with their names.
     void AddBody(const Part& body);
     void ForgetBodyContainer() { m_BodyNodes = nullptr; }
     void AddSpoiler(const Part& spoiler);
     void AddWheels(const Part& wheel, const glm::vec3& scale, bool dropsSpareTyresLater);
 
-    // Disable the effects that came with the parts. Call SwitchOffBodyEffects before adding the
-    // spoiler, which keeps its effects.
+    // Both disable the effects that came with the parts. Call SwitchOffBodyEffects before adding
+    // the spoiler, which keeps its effects.
     void SwitchOffBodyEffects() const;
     void SwitchOffWheelEffects() const;
 
@@ -42,10 +42,10 @@ private:
     engine::SceneObject& m_Bone;
     const YxVehicleBoneObjectContainer* m_BoneNodes;
     engine::SceneObject* m_Body = nullptr;
-    // The body's own; a spoiler can have bodywork, too.
+    // The body's own bodywork. A spoiler can have some, too.
     engine::SceneObject* m_Bodywork = nullptr;
     engine::SceneObject* m_Spoiler = nullptr;
     YxVehicleItemObjectContainer* m_BodyNodes = nullptr;
-    std::vector<engine::SceneObject*> m_Discs;    // those with a wheel
+    std::vector<engine::SceneObject*> m_Discs;    // discs with a wheel
 };
 }    // namespace game

@@ -23,10 +23,10 @@ DESCRIBED_ENUM(DqCharacterPartsType, HAT, TOP, PANTS, GLOVES, SHOES, SKIN, EYE_C
 struct VehicleOptions
 {
     bool useDefaultPaint = false;    // the list of parts has no paint
-    // From a chest: spare tyres are removed only at the end of the frame.
+    // For karts from chests, whose spare tyres are removed only at the end of the frame.
     bool IsGacha = false;
     bool isShown = true;    // if not, it drives unseen: no effects or animation
-    // A subclass of YxVehicleBase; null: a race car.
+    // A subclass of YxVehicleBase, or null for a race car.
     const engine::ClassInfo* component = nullptr;
 };
 
@@ -44,9 +44,9 @@ public:
     static std::shared_ptr<engine::Template> LoadCharacterBone(int boneId, bool isPlayModel);
 
     // --- karts ---
-    // Takes the ids of body, spoiler, wheels, nothing and paint. An id below 1 means no such part,
-    // but there is always a body. Null only if the skeleton is missing; other missing parts are
-    // skipped. SetVehiclePaints applies the paint. Ghosts have no effects; display cars have no
+    // Takes the ids of body, spoiler, wheels, an unused slot and paint. An id below 1 means no such
+    // part, but there is always a body. Null only if the skeleton is missing; other missing parts
+    // are skipped. SetVehiclePaints applies the paint. Ghosts have no effects; display cars have no
     // animation either.
     static engine::SceneObject* CreateVehicle(std::span<const int> partIds, DqPlayerType playerType,
                                               const VehicleOptions& options = {});
@@ -83,7 +83,7 @@ public:
 
     // --- paint: unknown ids change nothing ---
     static void SetVehiclePaints(const engine::SceneObject& vehicle, int paintId,
-                                 DqPlayerType playerType);    // all bodywork
+                                 DqPlayerType playerType);    // paints all bodywork
     static void SetSwapPaint(int slot);    // gives the race car in this slot the paint for swaps
     // Paints only the spoiler. Paint 0 is the body's own, -1 leaves it unchanged.
     static void SetVehiclePaint(const YxVehicleBase& vehicle, std::span<const int> partIds);

@@ -25,7 +25,7 @@ constexpr float m_LODRatio_CHARACTER_SHOES = 0.2f;
 constexpr float m_LODRatio_CHARACTER_HAIR = 0.01f;
 constexpr float m_LODRatio_CHARACTER_FACE = 0.03f;
 
-// The face determines the driver, unless the top belongs to another one.
+// The face determines the driver's skeleton, unless the top overrides it.
 int BoneOf(std::span<const int> partIds)
 {
     const auto idOf = [&](Part part)

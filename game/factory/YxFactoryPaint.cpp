@@ -26,7 +26,8 @@ bool Names(const std::string& name, std::string_view fragment)
     return name.find(fragment) != std::string::npos;
 }
 
-// Besides its common version, a paint may have one for races and one for the showroom.
+// Finds a paint's material. Besides the common version, there may be one for races and one for the
+// showroom.
 std::shared_ptr<Material> FindPaint(int paintId, bool isForRace)
 {
     const std::string name =
@@ -60,7 +61,8 @@ bool PaintBodywork(Renderer& renderer, const std::shared_ptr<Material>& paint)
     return isPainted;
 }
 
-// Code that changes the look of the bodywork must use the new paint.
+// Updates the vehicle's list of materials, so that code that changes the look of the bodywork uses
+// the new paint.
 void RenewMaterialList(const SceneObject& vehicle)
 {
     if (auto* const picture = vehicle.Get<VehiclePicture>())
