@@ -1,4 +1,4 @@
-// The equipment set of one car: the owned items that are its body, spoiler, tires and paint, and
+// The equipment set of one car: the owned items that are its body, spoiler, tyres and paint, and
 // the chips in its four sockets.
 #pragma once
 
@@ -26,12 +26,12 @@ public:
     int64_t GetInventoryIndex(eRESOURCE_INDEX slot) const;    // 0 for a slot that sets don't have
     InvenItem GetEquipment(eRESOURCE_INDEX slot) const;
 
-    // Body, spoiler, tires and paint. Missing ones are null, or Empty.
+    // Body, spoiler, tyres and paint. Missing ones are null, or Empty.
     std::array<InvenItem, 4> GetVehicleEquipments() const;
     std::array<const YxItemData*, 4> GetVehicleEquipmentData() const;
     std::array<int32_t, 4> GetVehicleEquipmentDataIndicies() const;
 
-    // The same for the chip sockets.
+    // The chips in the four sockets. Missing ones are null, or Empty.
     std::array<InvenItem, 4> GetChipEquipments() const;
     std::array<const YxItemData*, 4> GetChipEquipmentData() const;
     std::array<int32_t, 4> GetChipEquipmentDataIndicies() const;

@@ -18,7 +18,7 @@ class YxDataManager : public YxSingleton<YxDataManager>
 public:
     template <class Row> using Rows = const std::vector<Row>&;
 
-    void ClearAllData();    // when the game restarts
+    void ClearAllData();    // called when the game restarts
 
     // --- item types: rows are added, and replace those with the same index ---
     void SetBodyItemData(Rows<YxNetwork::S_CAR> rows);
@@ -76,7 +76,7 @@ public:
 
     const std::vector<YxTrackData>& Tracks() const { return m_TrackData; }
     const YxTrackData* GetTrackData(int32_t index) const;
-    // The row with the highest class.
+    // Returns the track's row with the highest class.
     const YxTrackData* GetTrackData(std::string_view sceneName) const;
     std::vector<YxTrackData> GetTrackListByLeague(eGameMode mode, LeagueClass leagueClass) const;
     std::vector<YxTrackData> GetAllTrackList(eGameMode mode) const;    // only of the highest class

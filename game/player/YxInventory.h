@@ -19,7 +19,7 @@ public:
     using Slot = eRESOURCE_INDEX;
     using State = YxInvenItem::State;
 
-    void ClearInventory();                   // when the game restarts
+    void ClearInventory();                   // called when the game restarts
     void ClearInventoryBySlot(Slot slot);    // only removes items; CHIP includes the sockets
 
     // --- items; if two have the same index, the first stays ---
@@ -41,7 +41,7 @@ public:
     }
     InvenItem GetInvenItemWithDataIndex(Slot slot, int32_t dataIndex) const;    // the first match
     bool IsOwnedItem(Slot slot, int32_t dataIndex) const;
-    // True if its body, spoiler or tires are owned.
+    // True if the player owns the set's body, spoiler or tyres.
     bool IsOwnedCarSet(const YxCarSetItemData& set) const;
 
     // Oldest first. Equipped means on any car, not just the current one.
@@ -56,8 +56,9 @@ public:
     void ResetStateForInventoryItemList(Slot slot);
 
     // --- selection in the menus, by slot; selected items are no longer new ---
-    void SelectItem(InvenItem item);         // replaces the slot's selection
-    void MultiSelectItem(InvenItem item);    // toggles it, and keeps the others
+    void SelectItem(InvenItem item);    // replaces the slot's selection
+    // Toggles the item, and keeps the slot's other selections.
+    void MultiSelectItem(InvenItem item);
     void UnselectItem(const InvenItem& item);
     void UnselectItem(Slot slot, int64_t index);
     void UnselectItemsBySlot(Slot slot);    // CHIP means all sockets
@@ -72,7 +73,7 @@ public:
     static constexpr int MaxChestCount = 4;
     using ChestShelf = std::array<int64_t, MaxChestCount>;    // item indices; 0 for an empty place
 
-    // Only if the place is free.
+    // Ignored if the place is taken.
     void AddChestInventoryItem(eGameMode mode, int place, int64_t index);
     void AddChestInventoryItem(int place, std::string_view indices);    // "speed:items"
     void RemoveChestInvenItem(eGameMode mode, int place);
@@ -93,7 +94,7 @@ public:
     void BackupEquipmentIndex();
     void RevertEquipmentIndex();
 
-    // A car's own set, otherwise the current one.
+    // Returns a car's own set, or the current set for any other item.
     int64_t GetEquipmentIndex(const InvenItem& item) const;
     Equipments* GetEquipments(int64_t setIndex);
     Equipments* GetEquipments(const InvenItem& item);

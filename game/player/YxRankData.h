@@ -10,7 +10,7 @@ class YxLeagueRankData
 public:
     YxLeagueRankData(uint64_t uuid, int32_t rank, int32_t rating, const std::string& nickname,
                      int32_t characterId);
-    explicit YxLeagueRankData(const LeagueInfo& league);    // the player's own
+    explicit YxLeagueRankData(const LeagueInfo& league);    // the player's own row
 
     uint64_t Uuid() const { return m_Uuid; }
     int32_t Rank() const { return m_Rank; }
