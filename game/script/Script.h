@@ -6,42 +6,42 @@
 //                  { "shown": "Popup/Title", "text": "Sold out" },
 //                  { "picture": "sold_out.png" } ] }              or just this list
 //
-//   "tap": WIDGET       waits until it can be touched, and taps it
-//   "hold": WIDGET      the same, and the finger stays down
-//   "slide": WIDGET     moves a finger that is down onto it, or by [x, y] units, y up
-//   "release": FINGER
+//   "tap": WIDGET       waits until the widget can be touched, and taps it
+//   "hold": WIDGET      like "tap", but the finger stays down
+//   "slide": WIDGET     moves a finger that is down to the widget, or by [x, y] units, y up
+//   "release": FINGER   lifts a finger that is down
 //   "drag": WIDGET      hold, slide and release, so lists fling: "to": WIDGET or "by": [x, y]
-//   "wheel": WIDGET     "by": notches; negative is toward the player
+//   "wheel": WIDGET     turns the mouse wheel "by" notches; negative is toward the player
 //   "type": TEXT        waits until something takes text; "compose" leaves it unfinished
 //   "key": KEY          from Key.h, or several: "LeftControl+V"; waits until keys are accepted
 //   "shown": WIDGET     waits until it is visible
 //   "gone": WIDGET      waits until no widget of that name is visible
-//   "press": CAPTION    waits for that button of the developers' immediate interface, and taps it
-//   "reads": TEXT       waits until that interface shows the text
-//   "wait": SECONDS     regardless of the time scale
+//   "press": CAPTION    waits for a button of the developers' immediate interface, and taps it
+//   "reads": TEXT       waits until the developers' immediate interface shows the text
+//   "wait": SECONDS     waits in real time, whatever the time scale
 //   "hurry": true       runs as fast as possible, until false; for races without a server
 //   "watch": true       draws every frame, as if there were a window, until false
 //   "helper": "Thumbs"  runs a component of this class until the script ends
-//   "include": FILE     the steps of another script, relative to this one's folder
-//   "size": [w, h]      of the window, in pixels
-//   "language": "KR"
-//   "picture": FILE     saved in the folder given by --pictures
-//   "list": WIDGET      prints what is shown there, with paths and texts
+//   "include": FILE     plays another script; FILE is relative to this script's folder
+//   "size": [w, h]      resizes the window, in pixels
+//   "language": "KR"    switches the language
+//   "picture": FILE     saves a screenshot in the folder given by --pictures
+//   "list": WIDGET      prints what is visible in the widget, with paths and texts
 //   "film": FOLDER      films what happens next, without the UI: 0000.png, 0001.png and so on,
 //                       in the folder given by --pictures. The pace must be fast. Options:
 //     "seconds"           of the game
 //     "rate"              frames per second; default 30
 //     "eye", "aim"        the paths of the camera and of its target: [[x, y, z], ...]
-//     "lens"              its field of view, in degrees
+//     "lens"              the field of view, in degrees
 //
 // A WIDGET is the name of a node, or a path that may leave out nodes. "" is the screen. Options:
-//   "text", "textKey"   only one that shows exactly this text, itself or in a child
-//   "nth"               which of several visible ones, from 1, in reading order
-//   "at"                [x, y]: where to touch it, as fractions from its lower left corner
+//   "text", "textKey"   only a widget that shows exactly this text, itself or in a child
+//   "nth"               which of several visible widgets, from 1, in reading order
+//   "at"                [x, y]: where to touch the widget, as fractions from its lower left corner
 //   "finger"            default 0, the mouse
 //   "seconds"           how long a tap or a key is held, or a slide takes
 //   "timeout"           seconds after which a step that waits fails
-//   "note"              for the reader
+//   "note"              a comment for readers; ignored
 #pragma once
 
 #include "engine/input/Key.h"

@@ -53,7 +53,7 @@ private:
     Ending m_AtEnd;
 
     size_t m_Step = 0;
-    bool m_IsWatching = false;    // also between the pictures that it takes
+    bool m_IsWatching = false;    // the latest value of "watch"
     // Obstacle of the current wait; empty if there is none.
     std::function<std::string()> m_Obstacle;
     glm::vec2 m_Pixel{0};                  // found by the last wait for a touch

@@ -40,7 +40,7 @@ bool HasPath(const SceneObject& object, std::vector<std::string_view> names)
     return names.empty();
 }
 
-// The root objects if the path is empty.
+// Returns the root objects if the path is empty.
 std::vector<SceneObject*> AllWithPath(const std::string& path)
 {
     const std::vector<std::string_view> names = Split(path, '/');
