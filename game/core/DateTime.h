@@ -31,7 +31,7 @@ DateTime FromTicks(int64_t ticks);
 // ignored. The seconds or the whole time may be missing. Returns the earliest date for any other
 // text.
 DateTime ParseDateTime(std::string_view text);
-std::string ToDateText(DateTime date);    // in the first format above
+std::string ToDateText(DateTime date);    // formats as "2020-05-04 13:30:00"
 
 // The time since midnight.
 inline TimeSpan TimeOfDay(DateTime date)

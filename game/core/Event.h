@@ -6,8 +6,8 @@
 //     RetireCount.Hear(*this, &YxIngameUIRetireCount::Event_RetireSetCount);
 //     RetireCount.Send(3);
 //
-// Define an event in a small header of the lowest area that uses it. Names that come from content
-// reach the same listeners through the bus itself.
+// Define an event in a small header of the lowest area that uses it. Content can send the same
+// events by name, through YxEventManager.
 #pragma once
 
 #include "engine/reflect/CallWith.h"
@@ -46,7 +46,7 @@ public:
         Broadcast({std::forward<Given>(values)}...);
     }
 
-    // A component hears an event once, with the method registered first.
+    // A component can register once for each event. Its first method is kept.
     template <class Owner, class Base, class... Parameters>
     void Hear(Owner& listener, void (Base::*method)(Parameters...)) const
     {
@@ -56,7 +56,7 @@ public:
         else
             Hear(listener, listener, method);
     }
-    // As above, but the event calls a method of a group that belongs to the component.
+    // Like Hear above, but the event calls a method of a group that belongs to the component.
     template <class Group, class Base, class... Parameters>
     void Hear(engine::Component& listener, Group& group, void (Base::*method)(Parameters...)) const
     {
@@ -84,8 +84,9 @@ private:
     const char* m_Name;
 };
 
-// An event between screens, which ends with the scene instead of the race. A listener that is
-// registered twice is called twice. RemoveEventListener(*this) removes a screen from all of them.
+// An event between screens. Its listeners are removed with the scene, not after the race. A
+// listener that is registered twice is called twice. RemoveEventListener(*this) removes a screen's
+// listeners from all these events.
 template <class... Values> class ScreenEvent
 {
 public:

@@ -39,9 +39,9 @@ inline constexpr char DisplayModelPath[] = "DisPlay/Prefabs/";
 
 inline constexpr char DefaultCharacterBoneName[] = "C00100";
 inline constexpr int DefaultVehicleBone = 20000000;
-inline constexpr int DefaultVehicleIndex = 1;    // the row for parts without one
+inline constexpr int DefaultVehicleIndex = 1;    // the row used for parts without one
 
-// Node paths, for templates whose containers don't name them.
+// Node paths, for templates whose containers don't specify them.
 inline constexpr char BodyKeyRootPath[] = "MainRoot/KeyRoot/BodyRoot/BodyKeyRoot";
 inline constexpr char SpoilerRootPath[] = "/M_Spoiler_C1";
 inline constexpr std::array WheelParentPath{"DiscBrakeFL", "DiscBrakeFR", "DiscBrakeRL",

@@ -7,16 +7,16 @@ namespace game
 {
 struct HbApplicationTxt
 {
-    static inline std::string global_cdn_url;        // replaces the default address of packages ...
-    static inline bool global_cdn_enable = false;    // ... if this is set
+    static inline std::string global_cdn_url;        // package address if global_cdn_enable is set
+    static inline bool global_cdn_enable = false;    // uses global_cdn_url for packages
     static inline bool guest_warring_window = true;
     static inline std::string setzone;
     static inline std::string market_url;
 
-    // No server sets it. While it is off, each start deletes the encrypted image cache.
+    // No server sets this. While it is off, each start deletes the encrypted image cache.
     static inline bool hash_cache_enable = false;
 
-    // Missing values, and those of another type, stay unchanged.
+    // A setting stays unchanged if its value is missing or of another type.
     static void Initialize(const engine::Json& dictionary);
 };
 }    // namespace game

@@ -33,8 +33,7 @@ protected:
 
     void OnCreate() final
     {
-        if (m_Instance &&
-            m_Instance.Get() != this)    // instance() may have been called before this
+        if (m_Instance && m_Instance.Get() != this)    // instance() may have found this one already
             return;
         m_Instance = static_cast<T*>(this);
         Init();

@@ -13,7 +13,7 @@
 namespace game
 {
 // Both actions run on the worker threads, and neither runs for an empty list. If `wait` is false,
-// keep the list alive until the end action was called. The destructor waits for all workers.
+// keep the list alive until the end action has been called. The destructor waits for all workers.
 template <class T> class HbThreadProcessor
 {
 public:
@@ -91,6 +91,6 @@ private:
             return false;
     }
 
-    std::list<engine::WorkerThread> m_Workers;    // those that nobody waits for
+    std::list<engine::WorkerThread> m_Workers;    // workers that nobody waits for
 };
 }    // namespace game

@@ -35,7 +35,7 @@ public:
     {
         m_Call(owner, m_Method, argument);
     }
-    // Like a call, but if the method rejects its argument by throwing, that is only logged.
+    // Calls the method. If it rejects its argument by throwing, the error is only logged.
     void Offer(engine::Component& owner, Argument argument) const
     {
         try
@@ -78,7 +78,7 @@ public:
                                    { return entry.listener.Id() == listener.InstanceId(); });
     }
 
-    // Returns how often it was in the list.
+    // Returns how often the listener was in the list.
     int Remove(const engine::Component& listener)
     {
         int count = 0;

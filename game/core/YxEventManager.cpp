@@ -103,7 +103,7 @@ void YxEventManager::ObserverVehicle(int32_t carId, const YxVehicleNotify& notif
         const Pass pass(m_VehiclePasses);
         for (size_t i = 0;; ++i)
         {
-            // Looked up again each time, as the last listener may have changed everything.
+            // Looks up the list each time, because the previous listener may have changed it.
             const auto found = m_DicEventVehicle.find(carId);
             if (found == m_DicEventVehicle.end() || i >= found->second.size())
                 break;
@@ -114,7 +114,8 @@ void YxEventManager::ObserverVehicle(int32_t carId, const YxVehicleNotify& notif
                 hasDead = true;
         }
     }
-    // Calls in progress depend on positions in the list.
+    // Destroyed listeners are only removed when no call is in progress, because calls iterate by
+    // position.
     if (hasDead && m_VehiclePasses == 0)
         std::erase_if(m_DicEventVehicle[carId],
                       [](const VehicleListener& entry) { return !entry.listener; });

@@ -1,7 +1,7 @@
-// The event bus: connects parts of the game that don't know each other. Everything is delivered
-// before the send returns. An exception in a listener ends the pass and reaches the sender. Only
-// listeners for a single value or a car's notification may reject it, by throwing
-// std::invalid_argument or std::out_of_range: that is logged, and the pass goes on.
+// The event bus: connects parts of the game that don't know each other. Events are delivered before
+// the sending function returns. An exception in a listener stops the delivery and reaches the
+// sender. Only listeners for a single value or a car's notification may reject it, by throwing
+// std::invalid_argument or std::out_of_range: that is logged, and the delivery continues.
 //
 // Code uses typed events (game/core/Event.h). Names that come from content are used here:
 //
@@ -126,8 +126,8 @@ public:
                             const VehicleHandler& action);
 
     // --- event messages between screens ---
-    // Also by method name, but they end with the scene. A listener that is registered twice is
-    // called twice.
+    // These events use method names, too, but their listeners are removed with the scene. A
+    // listener that is registered twice is called twice.
 
     bool AddEventListener(std::string_view key, engine::Component& target);
     void AddEventListener(std::string_view key, engine::Component& target, NamedHandler handler);
@@ -135,7 +135,8 @@ public:
     void SendEventMessage(std::string_view key, std::span<const engine::Value> arguments = {});
     void RemoveEventListener(std::string_view key, const engine::Component& target);
     void RemoveEventListener(const engine::Component& target);    // for all keys
-    void RemoveAllEventListeners();                               // before a scene is unloaded
+    // Called before a scene is unloaded.
+    void RemoveAllEventListeners();
 
     // Calls one component, which needn't be registered. Does nothing if it is null or has no such
     // method. Throws if the method takes other arguments.
@@ -156,8 +157,8 @@ public:
     // Removes all listeners except those of event messages. Called after a race.
     void EventAllRemove();
 
-    // Counts all kinds, including destroyed listeners that haven't been dropped yet. If the number
-    // grows with each visit to a screen, a listener is never removed.
+    // Counts listeners of all kinds, including destroyed ones that haven't been removed yet. If the
+    // number grows with each visit to a screen, a listener is never removed.
     size_t CountListeners() const;
 
 private:

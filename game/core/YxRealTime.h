@@ -17,7 +17,7 @@ public:
     // Created on first use, and kept across scenes. Null if there is no world, or while it ends.
     static YxRealTime* Get();
 
-    // The device's date if there is no world.
+    // Returns the device's date if there is no world.
     static DateTime NowRealTime();
 
     // Hours, minutes, seconds and milliseconds for the log: "9 : 5 : 30 : 7".
@@ -27,7 +27,7 @@ public:
     static inline std::string m_strTimeRaceStartNowRealTime;
     static inline std::string m_strTimeRaceStartDateTimeNow;
 
-    // Real seconds since the start, and of the last frame, at most 1.
+    // The real seconds since the start, and the duration of the last frame, at most 1 s.
     static double realtime();
     static float deltaTime();
 
@@ -40,7 +40,7 @@ public:
     // Total seconds that the game has spent in the background.
     float ApplicationPauseTime() const { return mApplicationPauseTime; }
 
-    // Counts from the same date again, and resets the time in the background.
+    // Sets the clock back to its start date, and resets the time in the background.
     void InitTime();
 
 protected:

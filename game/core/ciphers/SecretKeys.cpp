@@ -13,7 +13,7 @@ namespace
 {
 struct Form
 {
-    size_t randomBytes;    // a new key is the Base64 of this many
+    size_t randomBytes;    // length of a new key, before it is encoded as Base64
     bool (*fits)(std::string_view key);
 };
 

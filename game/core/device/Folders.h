@@ -6,7 +6,7 @@
 
 namespace game
 {
-// In the content folder. The same for all editions of the game.
+// Paths in the content folder, the same for all editions of the game.
 inline std::string GetModelPathForLocale()
 {
     return "Actors/Vehicles/";

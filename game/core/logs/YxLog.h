@@ -131,14 +131,14 @@ public:
     static int GetCurrentLogCount();
     // A full page, as close to the position as possible. Valid until the next FilterLevel.
     static std::span<const YxLogMessage> GetLogList(int position, int pageSize);
-    // Its text up to `end`.
+    // Returns the record's text up to `end`.
     static std::string TokenFiltering(const YxLogMessage& record, char end);
 
     inline static bool bDisplayLogView = false;    // true if the DBG agent accepts messages
 
     // --- lines from the engine ---
     // They get the category System. The first exception among them is reported as a crash.
-    void HandleEngineLog();    // from now on; called at start-up if a setting says so
+    void HandleEngineLog();    // starts collecting; called at start-up if a setting says so
     void LogMessageHandler(const std::string& text, const std::string& stackTrace, E_Level level);
 
 protected:
@@ -179,7 +179,7 @@ private:
 struct YxLogMessage
 {
     YxLog::E_Level LogLevel;
-    uint32_t Category;    // its bit; 0 for a line of a stack trace
+    uint32_t Category;    // the category's bit; 0 for a line of a stack trace
     std::string Message;
     std::string StackTrace;
     bool IsCallStack;    // a line of the previous record's stack trace

@@ -1,4 +1,4 @@
-// Draws by chance.
+// Random decisions with a given probability.
 #pragma once
 
 #include "engine/math/Random.h"
@@ -9,13 +9,13 @@
 
 namespace game
 {
-// The chance is a share, 0 to 1.
+// `share` is the probability, 0 to 1.
 inline bool RandomPercent(float share)
 {
     return engine::Random::Shared().Share() < share;
 }
 
-// The chance is in percent, 0 to 100.
+// `percent` is the probability, 0 to 100.
 inline bool RandomPercent(int percent)
 {
     return engine::Random::Shared().Range(0, 99) < percent;

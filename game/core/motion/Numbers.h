@@ -1,4 +1,4 @@
-// Small questions about numbers.
+// Small helper functions for numbers.
 #pragma once
 
 #include <cmath>
@@ -12,13 +12,13 @@ inline bool ApproximatelyEquals(float a, float b, float tolerance)
     return std::abs(a - b) < tolerance;
 }
 
-// Both ends belong to the range.
+// Both ends are inclusive.
 template <class T> constexpr bool Contains(const std::pair<T, T>& range, const T& value)
 {
     return range.first <= value && value <= range.second;
 }
 
-// Round and round, from 0 to below the bound: -1 is the last.
+// Wraps a number into the range from 0 to `bound` - 1, so -1 becomes the last value.
 constexpr int WrapNumber(int number, int bound)
 {
     return (number % bound + bound) % bound;

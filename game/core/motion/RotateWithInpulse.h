@@ -1,4 +1,4 @@
-// Spins an object about its own upright axis by a set angle, ever slower.
+// Spins an object about its own up axis by a set angle, gradually slowing down.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -8,13 +8,13 @@ namespace game
 class RotateWithInpulse
 {
 public:
-    // Degrees, and degrees a second at the start.
+    // `velocity` is the initial speed in degrees per second, `angle` the whole turn in degrees.
     RotateWithInpulse(bool clockwise, float velocity, float angle)
         : m_ClockWise(clockwise), m_Velocity(velocity), m_Angle(angle)
     {
     }
 
-    // One step of the clock; true when the spin is over.
+    // Advances the spin by one time step. Returns true when it has ended.
     bool Update(engine::SceneObject& object);
 
 private:
@@ -22,6 +22,6 @@ private:
     float m_Velocity;
     float m_Angle;
     float m_AngleAccum = 0;
-    float m_DeltaTime = 0;    // since the start
+    float m_DeltaTime = 0;    // seconds since the start
 };
 }    // namespace game

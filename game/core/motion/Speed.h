@@ -12,8 +12,8 @@ constexpr float MPSToKPH(float metresPerSecond)
     return metresPerSecond * 3.6f;
 }
 
-// How far a push carries between two moments after its start: its speed falls evenly to zero, where
-// `distance` is covered. Negative once the push is over.
+// Returns the distance that a push covers between two times after its start. Its speed falls
+// linearly from `speed` to 0, which it reaches after `distance`. Negative once the push has ended.
 constexpr float IntegrateDelta(float from, float to, float speed, float distance)
 {
     return (to - from) * speed + (to * to - from * from) * (speed * speed / (distance * -4));

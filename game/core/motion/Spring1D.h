@@ -1,4 +1,4 @@
-// A damped spring on one number: the camera shakes by it.
+// A damped spring in one dimension, used to shake the camera.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -19,7 +19,7 @@ public:
     {
     }
 
-    // The new position; infinity once the spring has come to rest.
+    // Returns the new position, or infinity once the spring is at rest.
     float Update(float seconds)
     {
         const float force =

@@ -1,4 +1,4 @@
-// How a number gets under way and comes to rest.
+// Easing curves for numbers.
 #pragma once
 
 #include "engine/reflect/Enum.h"
@@ -18,7 +18,7 @@ public:
         EaseInOut
     };
 
-    // 0 to 1, whatever the share. A type that isn't listed is linear.
+    // Returns 0 to 1, whatever the share. Unknown types are linear.
     static float Interpolate(Type type, float share);
 };
 DESCRIBE_ENUM(YxEasing::Type, Linear, EaseIn, EaseInSine, EaseOut, EaseOutSine, EaseInOut)

@@ -1,4 +1,5 @@
-// Shows, hides and plays what stands on an object and below it. What is switched off is left alone.
+// Shows, hides and plays the renderers and particle systems on and below an object. Inactive
+// objects are ignored.
 #pragma once
 
 #include "engine/particles/ParticleSystem.h"
@@ -6,18 +7,18 @@
 namespace game
 {
 void EnableRendererRecursive(engine::SceneObject& object, bool visible);
-void MeshRendererVisible(engine::SceneObject& object, bool visible);    // not those with bones
+void MeshRendererVisible(engine::SceneObject& object, bool visible);    // except skinned meshes
 void PlayTrailRenderer(engine::SceneObject& object, bool visible);
 
-// Plays all particle systems, or lets them run out.
+// Plays all particle systems, or stops them from emitting. Existing particles live on.
 void PlayStopPSChildren(engine::SceneObject& object, bool plays);
 inline void PSChildren(engine::SceneObject& object)
 {
     PlayStopPSChildren(object, true);
 }
-void ClearPlayPSChildren(engine::SceneObject& object);    // without the particles that still live
+void ClearPlayPSChildren(engine::SceneObject& object);    // removes existing particles first
 
-// The same for a list. What no longer exists is passed over.
+// Plays or stops a list of particle systems. Destroyed ones are skipped.
 void PSParticleArray(std::span<const engine::Handle<engine::ParticleSystem>> systems, bool plays);
 inline void PSOneshotParticleArray(std::span<const engine::Handle<engine::ParticleSystem>> systems)
 {

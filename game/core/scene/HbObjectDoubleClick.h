@@ -1,4 +1,5 @@
-// Broadcasts an event when the pointer is released over its object twice, soon and at one place.
+// Broadcasts an event when its object is double-clicked: two releases over it, close in time and
+// position.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -14,7 +15,7 @@ public:
     void SetDoubleClickValidDistance(float pixels) { m_fDoubleClickValidDistance = pixels; }
     void SetCallFunction(std::string event) { m_strCallFunction = std::move(event); }
 
-    void OnMouseClick();    // for each release over the object's collider
+    void OnMouseClick();    // called for each release over the object's collider
 
 private:
     void OnDoubleClick();
@@ -25,6 +26,6 @@ private:
 
     // When the first click of a possible double click was released.
     std::optional<double> m_fDoubleClickStartTime;
-    glm::vec2 m_vClickPosition{0};    // of the first release since the last pair
+    glm::vec2 m_vClickPosition{0};    // of the first release since the last pair of clicks
 };
 }    // namespace game

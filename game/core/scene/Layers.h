@@ -1,12 +1,11 @@
-// Moves what is seen of an object and all below it to another layer. What is switched off stays
-// where it is.
+// Moves an object and everything below it to another layer. Inactive objects keep their layer.
 #pragma once
 
 #include "engine/object/SceneObject.h"
 
 namespace game
 {
-// Objects that rays shall pass (layer 2) keep their layer.
+// Objects that rays ignore (layer 2) keep their layer.
 void ChangeLayer(engine::SceneObject& object, int layer);
 
 struct LayerBackup
@@ -15,9 +14,9 @@ struct LayerBackup
     int layer;
 };
 
-// Moves them all, and says where they were.
+// Moves all objects, and returns their previous layers.
 std::vector<LayerBackup> ChangeLayerWithBackupAll(engine::SceneObject& object, int layer);
-// The same, but objects with a collider stay.
+// Like ChangeLayerWithBackupAll, but objects with a collider keep their layer.
 std::vector<LayerBackup> ChangeLayerWithBackup(engine::SceneObject& object, int layer);
 void RestoreLayerWithBackup(const std::vector<LayerBackup>& backup);
 }    // namespace game

@@ -1,4 +1,4 @@
-// The size of a download as the player reads it: 1.5 KB.
+// Formats the size of a download for display: 1.5 KB.
 #pragma once
 
 #include <cstdint>

@@ -1,6 +1,6 @@
-// Reads one member of a JSON object into a variable, and says so in the log. The type is checked,
-// nothing is converted: for a member that is absent or of another type the answer is false, and the
-// variable keeps its value.
+// Reads one member of a JSON object into a variable, and logs the value. Nothing is converted: if
+// the member is missing or of another type, the function returns false and the variable stays
+// unchanged.
 #pragma once
 
 #include "engine/reflect/Json.h"
@@ -10,7 +10,7 @@ namespace game
 bool ParseDict(const engine::Json& dictionary, std::string_view key, bool& flag);
 bool ParseDict(const engine::Json& dictionary, std::string_view key, int64_t& number);
 
-// A null empties these.
+// A JSON null empties the text or the list.
 bool ParseDict(const engine::Json& dictionary, std::string_view key, std::string& text);
 bool ParseDict(const engine::Json& dictionary, std::string_view key,
                std::vector<engine::Json>& list);

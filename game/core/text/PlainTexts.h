@@ -1,4 +1,4 @@
-// Tidies texts that come from outside, and looks into them.
+// Cleans up and checks texts from external sources.
 #pragma once
 
 #include <string>
@@ -8,13 +8,13 @@ namespace game
 {
 std::string ReplaceAll(std::string_view text, std::string_view part, std::string_view with);
 
-// Without a byte-order mark in front, and without white space at both ends.
+// Strips a leading byte-order mark and surrounding white space.
 std::string GetStringNoBOM(std::string_view text);
 
-// Objects that stand in a list as quoted texts become objects again.
+// Restores objects that are stored as quoted strings in a JSON array.
 std::string NomalizeJsonString(std::string_view json);
 
-// Whether there is at least one anywhere. Only those of ASCII count.
+// True if the text contains at least one such character. Only ASCII characters count.
 bool IsEnglishLetter(std::string_view text);
 bool IsNumberLetter(std::string_view text);
 bool IsEnglishOrNumberLetter(std::string_view text);

@@ -1,4 +1,4 @@
-// Times as the player reads them. Those in words need the player's language: game/data.
+// Formats times for display, the same in every language. For texts with words, see game/data.
 #pragma once
 
 #include "game/core/DateTime.h"
@@ -7,7 +7,7 @@
 
 namespace game::TimeUtil
 {
-// Seconds are first taken to the nearest millisecond.
+// Rounds to the nearest millisecond.
 TimeSpan ToSpan(double seconds);
 
 // The race clock, "01:23:45": minutes, seconds and hundredths. Hours are not shown.

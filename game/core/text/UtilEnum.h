@@ -1,12 +1,12 @@
-// The texts that stand beside the members of an enumeration (ENUM_DESCRIPTIONS): keys of localised
-// texts, pictures, scenes. And members that serve as flags.
+// Texts that ENUM_DESCRIPTIONS attaches to enumerators, such as text keys, icons and scene names.
+// Also tests flags.
 #pragma once
 
 #include "engine/reflect/Enum.h"
 
 namespace game::UtilEnum
 {
-// A member of any enumeration, also for those who learn only at run time of which.
+// An enumerator of any type, for code that only knows the type at run time.
 struct Member
 {
     template <engine::DescribedEnum T>
@@ -21,12 +21,13 @@ struct Member
     int64_t value;
 };
 
-// Its text, or the first of its pair; its name if it has neither.
+// Returns the enumerator's text, or the first text of its pair. Without a text, returns its name.
 std::string GetString(const Member& member);
-// One text of its pair; its name if it has no pair, even if it has a single text.
+// Returns one text of the enumerator's pair. Without a pair, returns its name, even if there is a
+// single text.
 std::string GetString(const Member& member, bool getPrimaryDesc);
 
-// Whether all of the wanted flags are set, or any of them.
+// Contains tests whether all wanted flags are set, Any whether at least one is.
 template <class T> constexpr bool Contains(T flags, T wanted)
 {
     return (static_cast<uint32_t>(wanted) & ~static_cast<uint32_t>(flags)) == 0;

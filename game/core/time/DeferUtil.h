@@ -1,4 +1,4 @@
-// One action, later. It is dropped with the component that runs it:
+// Runs an action later, unless the component that runs the routine is destroyed first:
 //
 //     Run(DeferUtil::AfterSeconds(0.5f, [this] { m_CloseButton->SetActive(true); }));
 #pragma once
@@ -12,6 +12,7 @@ engine::Routine AfterUpdate(std::function<void()> action);    // in the next fra
 engine::Routine AfterPhysicsStep(std::function<void()> action);
 engine::Routine AfterEndOfFrame(std::function<void()> action);
 
-// Once the game has run so many frames since its start, not since this call: at once if it has.
+// Runs the action once the game has rendered this many frames since its start, which may be at
+// once.
 engine::Routine AfterFrames(int64_t frames, std::function<void()> action);
 }    // namespace game::DeferUtil

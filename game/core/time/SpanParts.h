@@ -1,4 +1,5 @@
-// A span as a clock shows it. All parts of a negative one are negative.
+// A time span split into days, hours, minutes, seconds and milliseconds. If the span is negative,
+// so are its parts.
 #pragma once
 
 #include "game/core/DateTime.h"
