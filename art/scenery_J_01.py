@@ -32,7 +32,7 @@ PLATEAUS = [([(146, 195), (230, 195), (256, 236), (258, 328), (216, 390), (120, 
             ([(-332, 80), (-332, -6), (-270, -44), (-196, -34), (-192, 20), (-222, 82)], 13.5)]
 VOLCANO, POND = (-72, 122), (140, 298)
 SAND, WET_SAND, GRASS = '#FFEBB4', '#F2D596', ('#5CC85A', '#74D45C', '#49B85A')
-# Metres of the lap. Karts land on the pier after gliding.
+# Metres along the lap. Karts land on the pier after gliding.
 WALL, SLIDE, BRIDGE, PIER = (425, 645), (740, 950), (1086, 1146), (1325, 1375)
 GAPS = (272, 362), (1275, PIER[0])
 # Top edge, direction it faces, width, and how far the water falls outward.

@@ -23,7 +23,7 @@ WEST, SOUTH, EAST, NORTH = -250, -370, 560, 330    # the edges of the land
 MIDDLE = 170, -15
 RIVER, RIVER_WIDTH = -108, 52    # how far east its centre is, and metres from there to its banks
 GORGE = 158, 180    # how far east its walls are: at the ends of the gap
-GAP = 981, 1003    # metres of the lap
+GAP = 981, 1003    # metres along the lap
 LAKE, LAKE_RADIUS = (452, 68), 32
 TOMB, GREAT_PYRAMID = (228, 352), (160, 160)    # metres of the lap; position on the map
 SANDS, GREEN = ('#FFD08A', '#FAC47C', '#FFDA9A'), ('#7FC24E', '#98CC58')
@@ -139,7 +139,7 @@ def gate(track, metres, tile=None, **sizes):
 
 
 def avenue(track, palm):
-    """From the start to the great pyramid, between jackals, fires and obelisks."""
+    """The avenue from the start to the great pyramid, between jackals, fires and obelisks."""
     gate(track, 6, 'start')
     terrace = monuments.terrace()
     for metres in (-48, -20, 32):
@@ -347,7 +347,7 @@ def horizon(track):
                     enumerate(((0, 0, 11, 11), (19, 4, 5, 14), (-17, -3, 7, 7)))])
     pyramid = monuments.pyramid(50, 62)
     for i in range(20):
-        turn = math.radians(228 + 15.5 * i)    # leaves the west to the sun
+        turn = math.radians(228 + 15.5 * i)    # keeps the west free for the sun
         at = MIDDLE[0] + 500 * math.cos(turn), MIDDLE[1] + 450 * math.sin(turn), 0
         if from_water([at])[0] > 50:
             piece, size = (pyramid, 1.1 + 0.3 * math.sin(i)) if i % 4 == 2 else (mesas, 4 + math.sin(i * 2.3))

@@ -52,7 +52,7 @@ class Land:
             nearness = 1 - smoothstep(edge, edge + BLEND, abs(across))
             is_free = self.on_bridge[index] if way is road else way.is_gap[index]
             height += (bank - (0.1 if way is road else 0.3) - height) * np.where(is_free, 0, nearness)
-        for side in road.sides:    # keeps the main road's bank from burying them
+        for side in road.sides:    # keeps the main road's bank from burying the side roads
             index, across = side.nearest(points)
             beyond = np.maximum(abs(across) - side.width[index] / 2 - 2, 0)
             height = np.minimum(height, side.centre[index, 2] - 0.3 + 0.7 * beyond)

@@ -12,7 +12,7 @@ BALL, LEAF, PAPER = (FOLDER + name for name in ('Ball', 'Leaf', 'Paper'))
 TYRES = {
     'L': [-0.65, 0.08, -0.85],
     'R': [0.65, 0.08, -0.85]
-}    # where the rear ones touch the road
+}    # where the rear tyres touch the road
 MIDDLE = [0, 0.55, 0]
 TUMBLING = dict(Angle=[0, 360], Spin=[-400, 400])
 SWELLING = [[0, 0.4], [1, 1.3]]
@@ -106,7 +106,7 @@ def flame(level, size):
 
 
 def excellent(level):
-    """Larger, with rings that shoot out of it and a spray of stars."""
+    """A larger flame, with rings that shoot out of it and a spray of stars."""
     _, light, hot = BOOSTS[level]
     return flame(level, 1.25 + 0.1 * level) + [
         stream('Rings', RING, 9, rotation=backward(14), Spread=0, Life=[0.26, 0.26], Speed=[5, 5],
@@ -203,7 +203,7 @@ def blows():
         effect('COLLISIONENTER_LEVEL1_ONESHOT', sparks(26, Radius=0.9), position=[0, 0.3, 0]),
         effect('COLLISIONENTER_LEVEL3_ONESHOT', stars(8, 6, Radius=0.6), sparks(30, Radius=0.9),
                position=MIDDLE),
-    # This restarts in every step while a kart scrapes along a fence, so it must look right
+    # This effect restarts in every step while a kart scrapes along a fence, so it must look right
     # immediately.
         effect('COLLISIONENTER_FENCE_ONESHOT',
                sparks(18, Radius=0.6, Stretch=0.09, Size=[0.14, 0.24]),

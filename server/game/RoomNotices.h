@@ -5,12 +5,12 @@
 
 namespace server
 {
-// For the player who just entered.
+// Responses for the player who just entered.
 Packet CreateAnswer(const Room& room);
 Packet JoinAnswer(const Room& room);
 Packet QuickJoinAnswer(const Room& room);
 
-// For the other players.
+// Notifications for the other players.
 Packet EnterNotice(const Seat& seat);
 Packet LeaveNotice(const Seat& seat);
 }    // namespace server

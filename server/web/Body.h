@@ -33,7 +33,7 @@ public:
     std::vector<int64_t> Numbers(std::string_view name, size_t mostItems) const;
     std::vector<Body> Objects(std::string_view name, size_t mostItems) const;
 
-    // For values that are encrypted individually.
+    // Decrypts a member that is encrypted individually.
     std::string CipheredText(std::string_view name) const;
     template <class T = int64_t> T CipheredNumber(std::string_view name) const
     {

@@ -8,7 +8,7 @@ namespace track
 {
 namespace
 {
-// In metres. Roads are drawn wider than they are, or they would be only a few pixels wide.
+// Sizes in metres. Roads are drawn wider than they are, or they would be only a few pixels wide.
 constexpr float RibbonHeight = -60;    // below the cars' icons
 constexpr float MainRibbonWidth = 27;
 constexpr float SideRibbonWidth = 17;

@@ -3,7 +3,7 @@
 #include "tests/OwnFolder.h"
 #include "tests/fuzz/Reader.h"
 
-// As in the tests, the content is the project's, and files are written to a separate folder.
+// Uses the project's content, and writes files to a separate folder, as the tests do.
 extern "C" int LLVMFuzzerInitialize(int*, char***)
 {
     static const OwnFolder folder;

@@ -28,7 +28,7 @@ TEST(ItemIds, DigitsTellTheKind)
     EXPECT_EQ(HbItemUtil::GetItemClassImgName(12, false, false), "rating_12");
 }
 
-// With the shipped tables: the properties of karts and drivers that a race relies on.
+// Checks the properties of karts and drivers in the shipped tables that a race relies on.
 TEST(ItemIds, ShippedPartsAndDriversAreWhatTheyShouldBe)
 {
     engine::Content::SetFolder("content");

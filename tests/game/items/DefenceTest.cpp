@@ -19,9 +19,9 @@ enum Defence
 // How the attack reaches the victim.
 enum class Way
 {
-    Ahead,     // the attack finds him ahead
-    Beside,    // he drives next to its user
-    OverIt     // he drives over it on the road
+    Ahead,     // he drives ahead of the attacker
+    Beside,    // he drives next to the attacker
+    OverIt     // he drives over the item on the road
 };
 
 struct Attack

@@ -175,7 +175,7 @@ protected:
 
     std::vector<YxItemBase::Prefab> m_Patterns = AllPatternTemplates();
     size_t m_Staged = 0;
-    // Not part of any scene.
+    // An object outside all scenes.
     std::unique_ptr<SceneObject> m_Rock = SceneObject::CreateOriginal("Rock");
     std::optional<RaceWatch> m_Watch;
     Random m_Chance;

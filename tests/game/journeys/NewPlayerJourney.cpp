@@ -1,7 +1,8 @@
 #include "engine/storage/Files.h"
 #include "tests/game/journeys/Journey.h"
 
-// From an empty data folder through the whole game, then back after restarting game and server.
+// Plays through the whole game, starting with an empty data folder. Then restarts game and server,
+// and checks that nothing is lost.
 TEST_F(Journey, ANewPlayerFindsAllAgainThatHeHasComeBy)
 {
     const std::filesystem::path cache = engine::PersistentFolder() / "Cache";

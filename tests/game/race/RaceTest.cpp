@@ -169,7 +169,7 @@ TEST_F(Race, MeasuresGapsAsTheCrowFlies)
     BeginAndStart();
     m_Master->AllEnablePhysics(false);
     EXPECT_EQ(m_Master->GetDistanceAtExceptionTrack(false, Car(0), Car(1)), 0) << "on the grid";
-    // On the first straight, where the segments are 25 m long.
+    // Places the karts on the first straight, where the segments are 25 m long.
     const float metres[] = {30, 38, 10, 52};
     for (int slot = 0; slot < 4; ++slot)
         Car(slot).Object().SetPose({metres[slot], 0.3f, -50}, LookRotation(Right, Up));

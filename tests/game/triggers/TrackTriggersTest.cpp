@@ -103,7 +103,7 @@ TEST_P(EachTrigger, ActsOnTheCarsThatItIsMeantFor)
     if (!test.endsOutside)
         return;
 
-    // As in a reset, where a car leaves with its physics disabled.
+    // A reset also disables a car's physics while the car leaves a volume.
     m_Player.m_Stops.EnablePhysics(false);
     for (SceneObject* volume : volumes)
         Lift(*volume);
@@ -299,7 +299,7 @@ public:
         m_Told.emplace_back(slot, position.y > 10 && velocity.z > 20);
     }
 
-    // The slot, and whether position and velocity are as expected.
+    // For each message: the slot, and whether position and velocity are as expected.
     std::vector<std::pair<int, bool>> m_Told;
 };
 DESCRIBE(OnlineEar)
