@@ -41,7 +41,7 @@ void YxItemPool::AddTemplate(YxItemBase::Prefab model)
     if (model->Root().Get<YxItemBase>())
         m_DicPrefabItem[name] = std::move(model);
     else
-        Warn("@ItemPool: " + name + " has no item on its root, it is left out");
+        Warn("@ItemPool: " + name + " has no item component on its root and is ignored");
 }
 
 // --- skill items ---
@@ -67,7 +67,7 @@ YxSkillItem* YxItemPool::Create(int code, YxVehicleBase* owner)
     code = ChangeItem(code, owner);
     if (const TagSkill* const row = YxCSVDataPool::Init().IfSkill.GetSkillTag(code))
         return Create(*row, owner);
-    ComplainOnce(code, "there is no such row, nobody gets it");
+    ComplainOnce(code, "there is no such row, no item is created");
     return nullptr;
 }
 
@@ -89,7 +89,7 @@ const Template* YxItemPool::ModelFor(const TagSkill& row)
 {
     if (const std::string fault = FaultOf(row); !fault.empty())
     {
-        ComplainOnce(row.Code, fault + ", it does nothing");
+        ComplainOnce(row.Code, fault + ", the item does nothing");
         return nullptr;
     }
     const TagSkill::EffectInfo& effect = row.EffectInfos[0];
@@ -98,7 +98,7 @@ const Template* YxItemPool::ModelFor(const TagSkill& row)
     if (const auto found = m_DicPrefabItem.find(effect.Effect_Model);
         found != m_DicPrefabItem.end())
         return found->second.get();
-    ComplainOnce(row.Code, "@ItemPool has no " + effect.Effect_Model + ", it does nothing");
+    ComplainOnce(row.Code, "@ItemPool has no " + effect.Effect_Model + ", the item does nothing");
     return nullptr;
 }
 

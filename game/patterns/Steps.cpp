@@ -62,8 +62,8 @@ void Detach(engine::SceneObject& object)
 bool HasBuildupValues(const engine::Component& item, std::span<const float> values, size_t needed)
 {
     if (values.size() < needed)
-        engine::Warn(item.Object().Name() + ": a use has " + std::to_string(values.size()) +
-                     " of its " + std::to_string(needed) + " build-up values, it is dropped");
+        engine::Warn(item.Object().Name() + ": a use with only " + std::to_string(values.size()) +
+                     " of " + std::to_string(needed) + " build-up values is ignored");
     return values.size() >= needed;
 }
 

@@ -70,7 +70,7 @@ std::vector<YxRoomPlayer> ComputerDrivers(std::span<const int> ids, int localSlo
         if (!items.Contains(id))
         {
             engine::Warn("there is no computer driver " + std::to_string(id) +
-                         ", the race goes on without");
+                         ", the race goes on without them");
             continue;
         }
         if (slot == localSlot)
@@ -103,8 +103,8 @@ YxVehicleBase* MakeCar(const YxRoomPlayer& player, SceneObject* parent,
         YxFactory::CreateVehicle(player.m_ArrayVehicleParts, player.m_PlayerType, options);
     if (!object)
     {
-        engine::LogError("no car could be made for " + player.m_Nickname +
-                         ", the race goes on without");
+        engine::LogError("no car could be created for " + player.m_Nickname +
+                         ", the race goes on without them");
         return nullptr;
     }
     object->SetParent(parent);

@@ -17,7 +17,7 @@ bool StartOfflineRace(World& world, const RaceSettings& settings)
 {
     if (!world.ReplaceScenes(settings.track))
     {
-        LogError("there is no track " + settings.track);
+        LogError("can't start the race: there is no track " + settings.track);
         return false;
     }
     // Create the race as soon as the track has loaded, because the track's components need it when
@@ -39,7 +39,7 @@ bool StartRaceOfRoom(World& world, RaceSettings settings)
     const YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room || !room->TrackData())
     {
-        LogError("the room has no track that this game knows");
+        LogError("can't start the race: the room's track is missing or unknown");
         return false;
     }
     settings.track = room->TrackData()->SceneName();

@@ -79,7 +79,7 @@ void StartGrid::InstantiatePlayersByPlayerM()
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)
     {
-        LogError("the race has no room, nobody stands on the grid");
+        LogError("the race has no room, no cars are created");
         return;
     }
     room->RefreshBotPlayerCount();    // some may have left before the room was full
@@ -97,7 +97,7 @@ YxRoomPlayer StartGrid::WithKnownIds(YxRoomPlayer player)
 {
     const auto replace = [&](int& id, const char* what, int usual)
     {
-        Warn(Format("{0} has the unknown {1} {2}, the usual one is shown", player.m_Nickname, what,
+        Warn(Format("{0} has the unknown {1} {2}, the default is shown", player.m_Nickname, what,
                     id));
         id = usual;
     };

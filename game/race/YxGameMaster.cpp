@@ -178,7 +178,7 @@ void YxGameMaster::PauseIfPlayerIsAway()
 {
     if (!World::Get().IsPlayerAway() || !IsOnGame() || IsRaceOfRoom() || IsPause())
         return;
-    YxLog::Nor("the application is paused, and the race with it");
+    YxLog::Nor("the race is paused because the player has left the application");
     PauseAsked.Send();
 }
 

@@ -106,7 +106,7 @@ std::optional<float> YxStartCameraControl::Play()
                          : nullptr;
     if (!film || !film->Has(FullShot))
     {
-        Warn("the start isn't filmed: the start camera has no clip Camera_First4");
+        Warn("the opening shot is skipped: the start camera has no clip Camera_First4");
         return std::nullopt;
     }
     Show(m_CameraFullShot.Get());

@@ -10,7 +10,7 @@ void DisabledButtons::Disable(const Names& paths, int32_t activeTID)
     for (const std::string& path : paths)
         if (!areas.emplace_back(
                 FindTarget(path).GetInSubtree<engine::TouchArea>(engine::Search::WithInactive)))
-            throw RowFailure(path + " takes no touches");
+            throw RowFailure(path + " has no touch area");
 
     for (engine::TouchArea* const area : areas)
     {

@@ -101,7 +101,7 @@ Routine TutorialManager::CheckingTutorial()
             catch (const RowFailure& failure)
             {
                 engine::Warn(
-                    engine::Format("Tutorial step {0} is passed: {1}", Row().TID, failure.what()));
+                    engine::Format("Tutorial step {0} is skipped: {1}", Row().TID, failure.what()));
                 m_DisabledButtons.CheckingDisableButton(Row().TID);
                 PutBack();
             }
@@ -206,7 +206,7 @@ Routine TutorialManager::Pause(bool isPause)
     { return !master || master->GetGameState() >= state; };
     co_await Await(hasCome);
     if (!master || !master->IsGameState(state))
-        throw RowFailure("the state in which it pauses is over");
+        throw RowFailure("the race is past the state in which it pauses");
     m_HasPaused = isPause;
     master->Object().Send("OnForcedPause", std::array{engine::Value(isPause)});
 }

@@ -118,7 +118,7 @@ void TutorialTargets::HookTarget(size_t index, eTouchType touch, bool byButton)
     else if (trigger)
         hook(*trigger, isClick ? &ActionTrigger::m_OnClick : &ActionTrigger::m_OnPress, complete);
     else
-        throw RowFailure(record.target->Name() + " has nothing that could be touched so");
+        throw RowFailure(record.target->Name() + " has no control for this kind of touch");
     record.IsComplete = !isClick && IsSteeringAlready(*record.TragetTransform);
 }
 
@@ -134,7 +134,7 @@ bool TutorialTargets::CheckingComplete() const
     for (const BackupData& record : _originBackupDataList)
     {
         if (!record.IsComplete && !TakesTouches(record.TragetTransform.Get()))
-            throw RowFailure("its target is gone, or switched off");
+            throw RowFailure("its target is gone or disabled");
         isComplete &= record.IsComplete;
     }
     return isComplete;

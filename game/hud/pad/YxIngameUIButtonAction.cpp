@@ -11,7 +11,7 @@ DESCRIBE(YxIngameUIButtonAction, m_EventName, Click)
 void YxIngameUIButtonAction::Click()
 {
     if (!YxEventManager::Init().Broadcast(m_EventName))
-        engine::LogError(Object().Name() + ": nobody hears the event " + m_EventName);
+        engine::LogError(Object().Name() + ": there is no listener for the event " + m_EventName);
     YxLog::Nor("이벤트 호출 : ", m_EventName);
 }
 }    // namespace game

@@ -156,7 +156,7 @@ bool YxCharSkills::TakeActive(const TagSkill& row, int slot)
 void YxCharSkills::TakePassive(const TagSkill& row, int slot)
 {
     if (const std::string fault = FaultOf(row); !fault.empty())
-        return Complain(row.Code, "is spoilt: " + fault);
+        return Complain(row.Code, "is invalid: " + fault);
     ShowInSlot(slot, &row);
     const TagSkill::EffectInfo& effect = row.EffectInfos[0];
     if (effect.EffectType == TagSkill::eEffects::reflect)
@@ -303,7 +303,7 @@ Routine YxCharSkills::AI_SkillTimer(float seconds)
 void YxCharSkills::PostUIEventRaceItemExecuted(std::string_view event)
 {
     if (!YxEventManager::Init().Broadcast(event))
-        engine::LogError("nobody hears the event " + std::string(event));
+        engine::LogError("there is no listener for the event " + std::string(event));
 }
 
 // --- bonuses ---

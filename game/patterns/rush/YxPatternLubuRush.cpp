@@ -29,7 +29,7 @@ bool YxPatternLubuRush::IsWhole() const
     if (Info().m_Value.size() < 3)
     {
         engine::WarnOnce(Object().Name() +
-                         ": its row needs 3 values, the car drives on without it");
+                         ": its row in cs_Skill needs 3 values, the rush is skipped");
         return false;
     }
     return HasMount() && Needs(m_idle_effect, "m_idle_effect") &&

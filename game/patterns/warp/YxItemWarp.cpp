@@ -120,7 +120,7 @@ void YxItemWarp::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
 
     if (buildupValues.size() <= 2 * OfAGate ||
         !std::ranges::all_of(buildupValues, [](float value) { return std::isfinite(value); }))
-        engine::Warn("a received warp lacks some of its 15 numbers, it makes no gates");
+        engine::Warn("a received warp needs 15 numbers, no gates are created");
     else
     {
         YxPatternWarpGateIn::Spawn(m_PrefabWarpIn, from, gateAt(0), buildupValues[2 * OfAGate],

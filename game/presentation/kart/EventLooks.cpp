@@ -135,7 +135,7 @@ static_assert(std::ranges::all_of(Attacks,
                                       return std::ranges::count(EventRows, attack.event,
                                                                 &EventLook::event) == 1;
                                   }),
-              "each row of Attacks.h needs one that shows it");
+              "each attack needs exactly one row in EventRows");
 
 // A level that isn't listed uses the last row of its kind.
 constexpr auto BoostRows = []

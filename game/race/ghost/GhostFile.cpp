@@ -10,7 +10,7 @@ namespace game
 {
 namespace
 {
-static_assert(std::endian::native == std::endian::little, "numbers are copied as they lie");
+static_assert(std::endian::native == std::endian::little, "the file is little-endian");
 
 // --- the format's own numbers ---
 

@@ -133,7 +133,7 @@ void HbGhost::load()
     if (m_Data)
         YxLog::Nor("HbGhost::load() => Ghost loaded. (", File().string(), ")");
     else
-        engine::Warn(File().string() + ": this is no ghost or it is cut short, racing without it");
+        engine::Warn(File().string() + ": this isn't a valid ghost, the race has none");
 }
 
 tagGhostInfo HbGhost::getGhostInfo()

@@ -8,8 +8,7 @@ void HbEffect::OnCreate()
 {
     _Anim = _AnimObject ? _AnimObject->Get<engine::ClipPlayer>() : nullptr;
     if (!_Anim || !_EffectObject)
-        engine::WarnOnce(Object().Name() +
-                         ": HbEffect needs clips and a particle system, it plays what it has");
+        engine::WarnOnce(Object().Name() + ": HbEffect lacks its clips or its particle system");
     Show(false);
 }
 

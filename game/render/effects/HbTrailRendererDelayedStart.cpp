@@ -19,7 +19,7 @@ engine::Routine HbTrailRendererDelayedStart::ChangeTrailLifeTime()
     const engine::Handle<engine::Trail> trail = Get<engine::Trail>();
     if (!trail)
     {
-        engine::WarnOnce(Object().Name() + ": has no trail that could grow");
+        engine::WarnOnce(Object().Name() + ": there is no trail to change");
         co_return;
     }
     trail->SetDuration(m_PrevLifeTime);

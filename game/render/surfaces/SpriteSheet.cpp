@@ -10,7 +10,7 @@ bool SpriteSheet::Check(const engine::SceneObject& owner) const
     const bool hasCells = columns > 0 && rows > 0 && cells > 0;
     if (!hasCells)
         engine::WarnOnce(owner.Name() +
-                         ": its sprite sheet has no cells, the picture stands still");
+                         ": its sprite sheet has no cells, the image isn't animated");
     return hasCells;
 }
 

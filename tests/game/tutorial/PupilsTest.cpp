@@ -213,7 +213,7 @@ TEST_P(Pupils, ComeThrough)
     ASSERT_TRUE(TutorialManager::IsTutorial());
     Follow(GetParam(), [] { return !TutorialManager::IsTutorial(); });
     EXPECT_EQ(Scenes().CurSceneType(), SceneType::Lobby);
-    EXPECT_FALSE(m_Log.Has("is passed")) << m_Log.Text();
+    EXPECT_FALSE(m_Log.Has("is skipped")) << m_Log.Text();
     // Players who press keys at the wrong moment may waste a press, as in any race.
     if (const Habit habit = GetParam().habit; habit <= Habit::ResetsBeforeLessons)
     {

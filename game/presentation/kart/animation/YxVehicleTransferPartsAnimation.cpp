@@ -18,7 +18,7 @@ constexpr std::string_view kNameTransferParts = "TRANS_";
 
 engine::Switch
     s_TransformKeys("transform-keys",
-                    "T and Y move transforming karts there and back, I finds their parts");
+                    "T transforms karts, Y changes them back, I finds their parts again");
 
 std::optional<int> OrderInName(std::string_view name)
 {
@@ -63,7 +63,7 @@ void YxVehicleTransferPartsAnimation::InitPartsList()
         if (order != expected++)
         {
             engine::WarnOnce(Object().Name() + " has no TRANS_" + std::to_string(expected - 1) +
-                             ", the steps that it has follow one another");
+                             ", this step is skipped");
             break;
         }
     SetBeginPosition();

@@ -32,7 +32,7 @@ GameState StateOfRace()
 void YxVehicleEffect::OnCreate()
 {
     m_ScriptTarget = Get<YxVehicleBase>();
-    assert(m_ScriptTarget && "effects are added after the car");
+    assert(m_ScriptTarget && "add the car before its effects");
     YxEventManager::Init().AddListenerVehicle(Object(), *this, &YxVehicleEffect::OnVehicleNoti);
 }
 

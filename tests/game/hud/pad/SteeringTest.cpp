@@ -299,5 +299,5 @@ TEST_F(PadTest, AnEventButtonSendsItsEvent)
     EXPECT_TRUE(Car().m_Boosts.CheckBooster(BOOST::GAUGE));
     const LogCapture log;
     tapSenderOf("OnClikBooster");
-    EXPECT_TRUE(log.Has("Sender: nobody hears the event OnClikBooster"));
+    EXPECT_TRUE(log.Has("Sender: there is no listener for the event OnClikBooster"));
 }
