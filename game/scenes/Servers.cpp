@@ -68,7 +68,7 @@ bool StartGame(std::span<const std::string> overrides)
         return false;
     const bool isThere = engine::World::Get().LoadScene("Global") != nullptr;
     if (!isThere)
-        engine::LogError("There is no scene Global to start with");
+        engine::LogError("There is no scene Global, so the game can't start");
     return isThere;
 }
 }    // namespace game

@@ -59,7 +59,7 @@ bool ServerWait::Begin(engine::Component* server)
         return false;
     if (!server)
     {
-        engine::Warn("This needs a server, and nobody is signed in");
+        engine::Warn("Nothing is sent to the server, because nobody is signed in");
         return false;
     }
     m_Server = server;

@@ -17,8 +17,8 @@ CameraTransformConfig CameraTransformConfig::Load(const std::string& name)
             continue;
         const std::optional<eKey> key = ParseKey(text);
         if (!key || !config._transinfoDictionary.emplace(*key, preset).second)
-            engine::Warn(name + ": " + text + (key ? " is there twice" : " is no preset") +
-                         ", it is passed over");
+            engine::Warn(name + ": " + text + (key ? " is listed twice" : " isn't a preset") +
+                         ", so it is skipped");
     }
     return config;
 }

@@ -13,7 +13,8 @@ DESCRIBE(YxDisplayModel, showAnimation, hideAnimation, defaultAnimation, idleSwi
 void YxDisplayModel::CheckContent(engine::FieldReader& file) const
 {
     if (GetAnimationName(showAnimation) == GetAnimationName(defaultAnimation))
-        file.Complain("its show clip is its default clip, so it would refuse every drag");
+        file.Complain(
+            "showAnimation and defaultAnimation are the same clip, so the model can't be turned");
 }
 
 void YxDisplayModel::OnCreate()
@@ -35,7 +36,7 @@ bool YxDisplayModel::TakeModel(engine::SceneObject& model)
     engine::ClipPlayer* const clips = model.Get<engine::ClipPlayer>();
     if (!clips)
     {
-        engine::Warn(model.Name() + " can't play clips, it is not shown");
+        engine::Warn(model.Name() + " can't play clips, so it isn't shown");
         model.DestroyNow();
         return false;
     }

@@ -73,7 +73,7 @@ void YxModelViewer::LoadVehicle(std::span<const int32_t> parts)
         m_LoadedVehicle->DestroyNow();
     m_LoadedVehicleBodyID = parts.size() < 4 ? 0 : body;
     if (parts.size() < 4)
-        return engine::Warn("A player's car lacks parts, it is not shown");
+        return engine::Warn("A player's car has missing parts, so it isn't shown");
     m_LoadedVehicle =
         DisplayModelLoader::LoadDisplayVehicle(body, parts[1], parts[2], parts[3], &Object());
     if (m_LoadedVehicle)

@@ -123,7 +123,8 @@ BaseUI* YxUIMgr::InitializeUI(const engine::ClassInfo& kind, SceneObject* object
     auto* const screen = static_cast<BaseUI*>(object->Get(kind));
     if (!screen)
     {
-        engine::Warn(object->Name() + " has no " + std::string(kind.Name()) + ", it is no screen");
+        engine::Warn(object->Name() + " has no " + std::string(kind.Name()) +
+                     ", so it isn't opened");
         return nullptr;
     }
     screen->Initialize();

@@ -15,7 +15,7 @@ DESCRIBE(ScreenConsole, m_UpdateInterval, showKeyboardInput, maxMessages, consol
 
 namespace
 {
-Switch s_ShowConsole("console", "the frame rate, and the lines of loggers, room and relay",
+Switch s_ShowConsole("console", "the frame rate and the latest log, room and relay lines",
                      Switch::Other);
 
 constexpr glm::vec2 ReferenceSize{1280, 720};

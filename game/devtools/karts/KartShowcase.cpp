@@ -29,7 +29,7 @@ void KartShowcase::OnCreate()
     YxGameGlobals::m_ScriptGM = this;
     YxGameGlobals::Use(static_cast<RaceCamera*>(this));
     if (!m_Shadow || !m_Circling || !m_Looking || !m_Filming)
-        engine::Warn(Object().Name() + " lacks its shadow or a camera, no kart is shown");
+        engine::Warn(Object().Name() + " has no shadow or camera, so no kart is shown");
     else if (YxVehicleBase* const car = MakeKart())
         Run(Show(car));
 }

@@ -70,8 +70,8 @@ std::vector<YxRoomPlayer> GMPlayTool::PreparePlayerInfo_AI_STANDALONE() const
 void GMPlayTool::InstantiatePlayer(const YxRoomPlayer& player)
 {
     if (size_t(player.m_Slot) >= m_ArrayVehicle.size())
-        return engine::Warn(engine::Format("the play tool has no slot {0} for {1}", player.m_Slot,
-                                           player.m_Nickname));
+        return engine::Warn(engine::Format("the play tool has no slot {0}, so {1} gets no kart",
+                                           player.m_Slot, player.m_Nickname));
     auto* const car = static_cast<HbVehiclePlayTool*>(CarSetUp::MakeCar(
         player, m_PlayerRoot.Get(), {.component = &HbVehiclePlayTool::StaticClass()}));
     if (!car)

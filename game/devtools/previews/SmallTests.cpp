@@ -32,7 +32,7 @@ void AnimationTest::OnStart()
     if (engine::Renderer* const renderer = Get<engine::Renderer>())
         mat = renderer->OwnMaterial();
     if (!mat)
-        engine::Warn(Object().Name() + " has no material whose mask could be moved");
+        engine::Warn(Object().Name() + " has no material, so its mask isn't animated");
 }
 
 void AnimationTest::Frame(float)

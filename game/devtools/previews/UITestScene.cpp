@@ -34,9 +34,9 @@ void UITestScene::ShowUI()
     if (startUI == StartUI::GameResultRewardPopupUI &&
         !(data && data->Root().Get<GameResultRewardPopupUIDummyData>()))
         return engine::Warn("Editor/DummyUIData/" + name +
-                            " holds no data of a reward, nothing is opened");
+                            " has no reward data, so nothing is opened");
     if (startUI == StartUI::UserChestMenuUI && !(data && data->Root().Get<ChestMenuUIDummyData>()))
-        engine::Warn("Editor/DummyUIData/" + name + " holds no chests, the shelves stay empty");
+        engine::Warn("Editor/DummyUIData/" + name + " has no chests, so the shelves stay empty");
     BaseDummyData::Open(name);
 }
 }    // namespace game

@@ -14,7 +14,7 @@ BaseUI* BaseDummyData::Open(const std::string& screenName, bool isQueued)
     const engine::ClassInfo* const kind = engine::ClassInfo::Find(className);
     if (!manager || !kind || !kind->IsKindOf(ManagedUI::StaticClass()))
     {
-        engine::Warn(screenName + " is no menu or popup that could be opened here");
+        engine::Warn(screenName + " isn't a menu or popup that can be opened here");
         return nullptr;
     }
 

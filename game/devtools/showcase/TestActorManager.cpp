@@ -168,7 +168,7 @@ bool TestActorManager::InstantiateCar(const YxRoomPlayer& player)
     for (const eVehicleParts kind : ShownParts)
         if (const int id = player.m_ArrayVehicleParts[size_t(kind)];
             id > 0 && !YxCSVDataPool::Init().IfCarParts.GetValueModel(kind, id))
-            Warn(Format("there is no part {0} of its kind, the kart goes without", id));
+            Warn(Format("there is no part {0} of this type, so the kart is shown without it", id));
     m_VehicleAnimation =
         PlaceModel(YxFactory::CreateVehicleTest(player.m_ArrayVehicleParts, IsDisplayPath),
                    *m_TraCreateCarPos, Format("kart {0}", m_CarID));

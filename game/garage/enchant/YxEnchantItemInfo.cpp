@@ -135,7 +135,7 @@ void YxEnchantItemInfo::OnPressButton_Enchant()
     }
     Web* const web = ServerWait::WebClient();
     if (!web)
-        return engine::Warn("An upgrade needs a server, and nobody is signed in");
+        return engine::Warn("Can't upgrade chips, because nobody is signed in");
     EnchantStartAnimation();
     web->RequestEnchantChipIdList(chips);
 }

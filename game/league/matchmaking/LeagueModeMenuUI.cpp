@@ -58,7 +58,7 @@ void LeagueModeMenuUI::ShowTitle() const
 void LeagueModeMenuUI::OnPressButton_Play()
 {
     if (!ServerWait::GameServer())
-        return engine::Warn("A league race needs a server, and nobody is signed in");
+        return engine::Warn("Can't search for opponents, because nobody is signed in");
     m_Search->Begin(m_GameMode);
 }
 }    // namespace game

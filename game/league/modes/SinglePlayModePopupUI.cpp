@@ -16,7 +16,7 @@ static void OnPressButtonPlay(const char* track, eGameMode mode)
 {
     YxSceneMgr* const scenes = YxSceneMgr::Get();
     if (!scenes || !YxGlobals::PlayerM)
-        return engine::Warn("Only the whole game can start a race");
+        return engine::Warn("Can't start a race without a scene manager and a player manager");
     YxGlobals::PlayerM->CreateGameRoom(mode);
     scenes->SetIngameSceneName(track);
     scenes->ChangeScene(SceneType::Ingame, true);

@@ -194,7 +194,7 @@ void YxTweenAnimation::CheckContent(FieldReader& file) const
 {
     const bool isKindLeftOpen = targetType == Kind::Unset && forcedTargetType == Kind::Unset;
     if (isActive && isKindLeftOpen && !KindsFor(animationType).empty() && !FindAnimated())
-        file.Complain("nothing on its node suits the animation " + EnumName(animationType));
+        file.Complain("its object has no target for the animation " + EnumName(animationType));
 }
 
 std::vector<Tween> YxTweenAnimation::GetTweens() const
@@ -211,7 +211,8 @@ void YxTweenAnimation::CreateTween()
     _tweenCreated = true;
     std::exchange(tween, {}).Kill();
     if (!target && target.Id() != 0)
-        return Warn(Object().Name() + " :: This tween's target is gone, it makes no tween");
+        return Warn(Object().Name() +
+                    ": the animation's target no longer exists, so nothing moves");
     if (forcedTargetType != Kind::Unset)
         targetType = forcedTargetType;
     if (MovesToObject())
@@ -237,7 +238,8 @@ void YxTweenAnimation::TakeDestination()
     isRelative = false;
     endValueV3 = endValueTransform ? endValueTransform->Position() : glm::vec3(0);
     if (!endValueTransform)
-        Warn(Object().Name() + " :: This tween's TO target is missing, a zero vector is used");
+        Warn(Object().Name() +
+             ": the animation has no endValueTransform, so it moves to the origin");
 }
 
 Thing* YxTweenAnimation::FindAnimated() const

@@ -18,7 +18,7 @@ void AutoScrollText::Init()
 void AutoScrollText::Play(const std::string& textKey, float delayTime, engine::Callback<> complete)
 {
     UILocalizedLabel* const label = Get<UILocalizedLabel>();
-    assert(label && "a typewriter stands beside a UILocalizedLabel");
+    assert(label && "AutoScrollText needs a UILocalizedLabel on its object");
     _onComplete = std::move(complete);
     // Types a placeholder if there is no text, because dialogs wait for the end.
     label->SetText(textKey.empty() ? "?" : textKey);

@@ -57,10 +57,10 @@ TEST_F(Tools, MissingOrWrongTestDataCostOneLine)
     engine::Content::SetFolder(changed);
 
     EXPECT_TRUE(Play(R"({ "scene": "UITestReward", "steps": [ { "wait": 3 } ] })"));
-    EXPECT_TRUE(m_Log.Has("holds no data of a reward"));
+    EXPECT_TRUE(m_Log.Has("has no reward data"));
     EXPECT_TRUE(
         Play(R"({ "scene": "UITestChests", "steps": [ { "shown": "UserChestMenuUI" } ] })"));
-    EXPECT_TRUE(m_Log.Has("holds no chests"));
+    EXPECT_TRUE(m_Log.Has("has no chests"));
     EXPECT_EQ(m_Log.Lines(), 2) << m_Log.Text();
     engine::Content::SetFolder(content);
 }
