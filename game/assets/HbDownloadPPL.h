@@ -29,7 +29,7 @@ private:
     void Show(std::shared_ptr<engine::Texture> picture);
 
     std::shared_ptr<engine::Material> m_Material;
-    // By URL: each is downloaded once per run.
+    // Images by URL; each is downloaded once per run.
     static inline std::map<std::string, std::shared_ptr<engine::Texture>> m_DictionaryPPL;
 };
 }    // namespace game

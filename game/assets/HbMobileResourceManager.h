@@ -38,7 +38,7 @@ inline std::vector<std::shared_ptr<engine::Sound>> GetAudioSources(const std::st
     return sounds;
 }
 
-// For Material::SetShader, because materials refer to shaders by name.
+// Returns a name for Material::SetShader, because materials refer to shaders by name.
 inline std::string GetShader(const std::string& path)
 {
     return "Shaders/" + path;

@@ -32,7 +32,7 @@ public:
     virtual void UI_SET_SPEED(float kilometresPerHour) {}
     virtual void DriftEndAction() {}    // also when the car leaves a volume that fills the gauge
     virtual void SetActiveCrash() {}    // the car has crashed during a drift
-    // The car has fired a boost.
+    // Called when the car fires a boost.
     virtual void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel) {}
     virtual void SetActive3rdBoostEffect(bool active) {}
     // Acts as if the button were pressed or released.
@@ -42,7 +42,7 @@ public:
     // --- the player's items and skills; null empties the slot ---
     virtual void SetArrSkill(int slot, const TagSkill* item) {}
     virtual void SetArrCharSkill(int slot, const TagSkill* skill) {}
-    // A passive skill takes effect.
+    // Called when a passive skill takes effect.
     virtual void SetPassiveSkill(const YxVehicleBase& car, const std::string& icon) {}
     virtual void SetPassiveSkill_Start(const YxVehicleBase& car, const TagSkill& skill) {}
 
@@ -60,7 +60,7 @@ public:
                                  bool shown)
     {
     }
-    // The player has hit a car.
+    // Called when the player has hit a car.
     virtual void SetAttackState(const YxVehicleBase& target, const TagSkill& skill) {}
     // Show an icon in the ranking, on the row of the car in this slot of the room.
     virtual void SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item) {}

@@ -115,7 +115,7 @@ bool IsCoupon(int32_t item);
 bool IsPaint(int32_t item);
 DqAvatarClass GetAvatarType(int32_t item);    // always END: ids don't include the class
 
-// Types of products.
+// These check which type of product an item is.
 bool IsRecipe(int32_t item);
 bool IsElement(int32_t item);
 bool IsPuzzle(int32_t item);
@@ -141,7 +141,7 @@ std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level);
 std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level,
                                                const YxCSVDataPool& tables);
 
-// Folders and names of images.
+// These return folders and names of images.
 std::string GetItemResourcePath(ItemType type);
 std::string GetItemResourcePath(int32_t item);
 std::string GetDailyTrackItemResourcePath(ItemType type);

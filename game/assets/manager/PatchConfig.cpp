@@ -12,7 +12,7 @@
 
 namespace game
 {
-// Absent if the text isn't valid JSON.
+// Returns an absent value if the text isn't valid JSON.
 static engine::Json Decode(std::string_view text, std::string_view place)
 {
     return engine::Json::Parse(GetStringNoBOM(text), place).value_or(engine::Json());
@@ -69,7 +69,7 @@ engine::Routine PatchConfig::CoroutinePatchConfig()
 
 std::string PatchConfig::Apply(const engine::Json& config)
 {
-    // In the order of SERVER.
+    // In the order of the enum SERVER.
     constexpr const char* Domains[] = {"domain", "domain_QA", "domain_QA_Performance",
                                        "domain_QA_Exam", "domain_CAVREL"};
     std::vector<std::string> addresses;
@@ -81,7 +81,7 @@ std::string PatchConfig::Apply(const engine::Json& config)
     ParseDict(config, "domain_QA_Exception", CrashReport::CrashURLQA);
     CrashReport::UsesDevelopmentServer = m_Manager.urls.m_Server != SERVER::LIVE;
 
-    // These are only logged.
+    // These numbers are only logged.
     for (const char* const key :
          {"port", "version_required_season", "version_required_major", "version_required_minor",
           "version_review_season", "version_review_major", "version_review_minor"})

@@ -69,7 +69,7 @@ public:
     // Assets loaded from the package stay, whatever `force` is.
     void UnloadAsset(KIND kind, bool force);
     void UnloadAssetAll(bool force);
-    // For the patcher. Null releases the kind's package.
+    // Called by the patcher. Null releases the kind's package.
     void HoldPackage(KIND kind, Ref<engine::Package> package);
     void ReleasePackages();
 

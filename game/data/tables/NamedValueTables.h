@@ -30,8 +30,8 @@ public:
     }
 };
 
-// How karts drive. The last letter of a name is its unit: a for degrees, s for seconds, m for
-// metres, % for percent.
+// Tuning of how karts drive. The last letter of a name is its unit: a for degrees, s for seconds, m
+// for metres, % for percent.
 class HbCSVVehicleStatValues : public NamedValueTable<float>
 {
 public:

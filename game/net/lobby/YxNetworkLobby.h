@@ -64,7 +64,7 @@ public:
     void ChangeEquipment(uint16_t bodyID, uint16_t spoilerID, uint16_t wheelID,
                          uint16_t characterID);
     engine::CallbackList<const YxRoomPlayer&> OnNotifyJoinGameRoomListeners;
-    // A computer driver takes over the slot.
+    // Called when a player has left. A computer driver takes over the slot.
     engine::CallbackList<int> OnNotifyLeaveGameRoomListeners;
     engine::CallbackList<int> OnNotifyUserReadyListeners;
     engine::CallbackList<> OnNotifyRoomHostChangeListeners;
@@ -77,7 +77,7 @@ public:
     engine::CallbackList<> OnResponseCreateTimeAttackModeListeners;    // called once, then removed
     engine::CallbackList<> OnResponseTimeAttackModeStartListeners;
     engine::CallbackList<> OnResponseLeaveTimeAttackModeListeners;
-    // The web server has sent a track's ranking.
+    // Called when the web server has sent a track's ranking.
     engine::CallbackList<int32_t> OnTimeAttackRankingInitListeners;
 
     // --- for the hub and the sign-in ---

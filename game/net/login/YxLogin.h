@@ -51,7 +51,7 @@ public:
     engine::Routine ConnectGameServer();    // also signs in; check the hub's IsConnected afterwards
     void LoginGameServer(YxNetwork::ELogInKind kind);
 
-    // For the hub.
+    // Called by the hub.
     void OnLoginAk(ByteView body);
     void OnGameServerExceedMaxSession();
     void OnSwitchServerExceedMaxSession();

@@ -21,9 +21,10 @@ Bytes KickTable(const std::vector<uint8_t>& serverSlots);
 Bytes GameResultTable(const GameResult& result);
 Bytes TimeAttackFinishTable(TimeAttackEnd end, uint64_t milliseconds);
 
-// For the relay. `fromIp` and `fromPort` are this device's address as reported by the relay.
+// Builds a car's state for the relay. `fromIp` and `fromPort` are this device's address as reported
+// by the relay.
 Bytes CarStateTable(const SyncPacket& car, const std::string& fromIp, int32_t fromPort,
                     const YxRoomPlayer& to);
-// From the relay. Null if any value is impossible for a car.
+// Reads a car's state from the relay. Null if any value is impossible for a car.
 std::optional<SyncPacket> ReadCarState(ByteView body);
 }    // namespace game::YxNetwork

@@ -29,7 +29,7 @@ public:
         return oldest;
     }
 
-    // For game server messages.
+    // Only for queues of game server messages.
     bool Contains(auto protocol_id, int8_t sub_id) const
     {
         const std::lock_guard lock(m_Mutex);

@@ -33,9 +33,9 @@ public:
     // True for any successful HTTP status, even if the body is unreadable.
     bool IsSuccess() const { return m_Outcome <= Outcome::Unreadable; }
     bool IsDisconnect() const { return Is(Outcome::Error) || Is(Outcome::TimedOut); }
-    // The server doesn't know this session or this game.
+    // True if the server doesn't know this session or this game.
     bool IsTurnedAway() const;
-    // Something answered, but it doesn't look like one of this game's servers.
+    // True if something answered that doesn't look like one of this game's servers.
     bool IsForeign() const;
     bool HasBody() const { return m_HasBody; }
     const std::string& Text() const { return m_Text; }    // decrypted
