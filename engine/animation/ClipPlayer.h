@@ -85,7 +85,7 @@ private:
     // One playback of a clip. Several runs of a clip may fade into one another.
     struct Run
     {
-        int state;    // HeldPose: the pose before anything played
+        int state;    // index in m_States, or HeldPose: the pose before anything played
         int layer;
         float time = 0;
         float weight = 0;

@@ -44,7 +44,9 @@ public:
         const Clock::time_point now = Clock::now();
         if (m_Next > now)
             std::this_thread::sleep_until(m_Next);
-        else    // late: only catch up on time that waiting for the display may have cost
+        else
+            // Late: catches up by one frame at most, and only if waiting for the display may have
+            // cost that time.
             m_Next = std::max(m_Next, m_DisplayWaits ? now - frame : now);
         const Clock::time_point begin = Clock::now();
         return Duration(begin - std::exchange(m_Begin, begin)).count();

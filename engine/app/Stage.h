@@ -17,7 +17,8 @@ public:
 
     virtual ~Stage() = default;
 
-    // In pixels. Screen reports the new size once it applies: a desktop may delay or refuse it.
+    // Requests a new size in pixels. Screen reports it once it applies: a desktop may delay or
+    // refuse it.
     virtual void AskForSize(int width, int height) { Screen::SetSize(width, height); }
 
     // In a hurry, frames are 1/60 s long and run without waiting.
@@ -25,7 +26,7 @@ public:
 
     // Without a display, frames are only rendered while watched.
     virtual void SetWatched(bool isWatched) {}
-    // Saves the last frame as a PNG, if it was watched. False if the file can't be written.
+    // Saves the last frame as a PNG, if it was watched. Returns false if the file can't be written.
     virtual bool StorePicture(const std::string& file) { return true; }
 };
 }    // namespace engine

@@ -30,17 +30,18 @@ public:
     // report any.
     static std::vector<std::string> Languages();
 
-    // In pixels. On a display the change arrives later as an event, if at all.
+    // Requests a new size in pixels. On a display, the change arrives later as an event, if at all.
     void AskForSize(int width, int height);
 
     // Presents the frame.
     void Show();
 
-    // Makes Show wait for the display's next refresh. False if the display doesn't support it.
+    // Makes Show wait for the display's next refresh. Returns false if the display doesn't support
+    // it.
     bool SetVerticalSync(bool wanted);
     int RefreshRate() const;    // of the display; 0 if unknown
 
-    // Passes on all events since the last call. False once the window should close.
+    // Passes on all events since the last call. Returns false once the window should close.
     bool TakeEvents(const std::function<void(const SDL_Event&)>& take);
     static bool IsAskedToClose();    // leaves the events in the queue
 

@@ -47,11 +47,11 @@ private:
     mutable std::mutex m_Mutex;
     std::condition_variable m_Wake;
     std::vector<ALuint> m_Free;
-    std::deque<std::pair<ALuint, int64_t>> m_Queued;    // each with its first sample
+    std::deque<std::pair<ALuint, int64_t>> m_Queued;    // each with the index of its first sample
     std::optional<int64_t> m_JumpTo;
     bool m_IsLoop;
     bool m_IsPaused = false;
-    bool m_IsDecoded = false;    // decoded to its end
+    bool m_IsDecoded = false;    // the whole sound has been decoded
     bool m_HasEnded = false;
     bool m_IsOver = false;
 

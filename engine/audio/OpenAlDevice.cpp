@@ -10,8 +10,8 @@ namespace engine
 {
 namespace
 {
-// Upper limit for sound sources. Only a few play at once; the rest belong to sounds that have
-// ended.
+// Far more sources than sounds play at once, as a sound that has ended keeps its source until its
+// voice is destroyed.
 constexpr ALCint MostSources = 1024;
 
 class SourceVoice : public Voice

@@ -16,8 +16,8 @@ public:
     OpenAlReverb(const OpenAlReverb&) = delete;
     OpenAlReverb& operator=(const OpenAlReverb&) = delete;
 
-    // An echo that begins or ends at full volume clicks. So a room is muted until it has filled
-    // with sound, and fades before it is removed.
+    // An echo that begins or ends at full volume clicks. So a new reverb is muted until it has
+    // filled with sound, and an old one fades before it is removed.
     void SetPreset(Reverb preset);
     void Update();    // once a frame
     void Route(ALuint source, bool echoes) const;

@@ -15,7 +15,7 @@
 
 namespace engine
 {
-// The bytes of a pointer to a member function. They are equal exactly if the functions are.
+// The bytes of a pointer to a member function. They are equal if and only if the functions are.
 struct MemberKey
 {
     std::array<std::byte, 16> bytes{};

@@ -1,4 +1,4 @@
-// What the program reports on the console.
+// Logs to the console.
 #pragma once
 
 #include <functional>

@@ -1,5 +1,5 @@
-// Mathematics of the world, in metres, seconds and degrees. x is right, y up, z forward. A positive
-// angle about the up axis turns forward towards right.
+// Maths helpers, in metres, seconds and degrees. x is right, y up, z forward. A positive angle
+// about the up axis turns forward towards right.
 #pragma once
 
 #include "engine/math/Glm.h"

@@ -103,7 +103,7 @@ private:
         std::function<bool(Thing&)> take;
     };
 
-    // Adds a step to the place that messages name, until it is destroyed.
+    // While it exists, messages include this step in the place that they name.
     class Inside
     {
     public:

@@ -190,7 +190,8 @@ void World::RunStarts()
                           { return GoesBefore(a.Get(), b.Get()); });
         for (const Handle<Component>& component : unstarted)
         {
-            // Components that were disabled since are listed again when they are enabled.
+            // Skips components that were disabled in the meantime: they are listed again when
+            // enabled.
             if (!component || !component->m_IsRunning || component->m_IsStarted ||
                 component->m_IsMarked || component->m_Object->IsMarkedForDestruction())
                 continue;

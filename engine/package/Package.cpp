@@ -88,7 +88,7 @@ Package::~Package()
 
 std::shared_ptr<Package> Package::FromBytes(std::string name, std::string bytes)
 {
-    if (bytes.empty())    // would pass for an archive without files
+    if (bytes.empty())    // libzip would treat it as an empty archive
         return nullptr;
     std::shared_ptr<Package> package(new Package(std::move(name), std::move(bytes)));
     return package->m_Archive ? package : nullptr;

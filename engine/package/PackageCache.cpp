@@ -99,7 +99,8 @@ std::vector<std::string> PackageCache::Names()
 std::shared_ptr<Package> PackageCache::Find(const PackageOrder& order)
 {
     const std::string name = NameOf(order.uri);
-    // Other programs may delete the file at any moment, so it is read without asking for it first.
+    // Other programs may delete the file at any moment, so this reads it without checking first
+    // whether it exists.
     std::optional<std::string> bytes = ReadFile(FileOf(name, order.Edition()));
     if (!bytes)
         return nullptr;

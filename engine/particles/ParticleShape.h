@@ -8,7 +8,7 @@ namespace engine
 {
 enum class ParticleSource
 {
-    Point,     // all forward
+    Point,     // forward from one point
     Cone,      // forward from a disc, spread by an angle
     Sphere,    // outward in all directions
     Dome,      // outward over the upper half

@@ -79,7 +79,8 @@ void ParticleSystem::OnEnable()
         SetEmitting(true);
 }
 
-// A disabled system continues later; one whose object becomes inactive starts again.
+// A disabled system continues when it is enabled again. If its object becomes inactive, it starts
+// over.
 void ParticleSystem::OnDisable()
 {
     Renderer::OnDisable();

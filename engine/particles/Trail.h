@@ -1,4 +1,4 @@
-// A ribbon behind a moving object that faces the camera.
+// A ribbon that follows a moving object and always faces the camera.
 #pragma once
 
 #include "engine/math/Curve.h"

@@ -1,5 +1,4 @@
-// Lets forces move an object. Its transform is the object's own: read and write it there at any
-// time.
+// Lets forces move an object. To read or change the body's position, use the object's transform.
 //
 // Fields with plain names can be set by scenes and templates, and changed at any time.
 #pragma once

@@ -75,8 +75,8 @@ public:
     ClassInfo Finish() { return std::move(m_Info); }
 
 private:
-    // A pointer to a data member holds its offset in the class. The C-style cast also works for
-    // fields in a private base, unlike all others.
+    // A pointer to a data member holds its offset in the class. Unlike the C++ casts, the C-style
+    // cast also works for fields in a private base.
     template <class Owner, class Member> static std::ptrdiff_t OffsetOf(Member Owner::*ownersMember)
     {
         const auto member = (Member T::*)ownersMember;

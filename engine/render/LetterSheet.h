@@ -38,7 +38,7 @@ public:
     static const std::shared_ptr<LetterSheet>& Newest();
     static LetterPicture Paint(const LetterOutline& outline);
 
-    // Only grows: the device uploads the new ones.
+    // Cells are only ever added. The device uploads the new ones.
     const std::vector<Cell>& Cells() const { return m_Cells; }
     uint32_t Version() const { return uint32_t(m_Cells.size()) + 1; }
     DeviceCopy& OnDevice() const { return m_OnDevice; }

@@ -13,7 +13,7 @@ class Projector : public Renderer
     COMPONENT(Projector, Renderer)
 
 public:
-    // An order before all other transparent objects.
+    // The draw order of projections: before all other transparent objects.
     static constexpr int BelowOthers = -100;
 
     float HalfHeight() const { return m_HalfHeight; }    // of the projection, in metres

@@ -115,7 +115,7 @@ void Renderer::DrawAll(DrawList& list)
 {
     const View& view = list.GetView();
     const float detail = Quality::Now().detail * ZoomOf(view);
-    // Interpolated objects are drawn slightly off their current position.
+    // A margin, as interpolated objects are drawn slightly off their current position.
     const glm::vec3 slack(0.5f);
     for (const Renderer* renderer : s_Running)
     {

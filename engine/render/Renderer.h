@@ -14,7 +14,7 @@ class Renderer : public Component
 
 public:
     // --- materials ---
-    // Shared with all users of the asset, so a renderer never changes it.
+    // Materials are shared with all users of the asset, so a renderer never changes them.
     size_t MaterialCount() const { return m_Materials.size(); }
     std::shared_ptr<const Material> SharedMaterial(size_t slot = 0) const;
     // The renderer's own copy, created on first use. Null if the slot doesn't exist.

@@ -161,7 +161,7 @@ bool SetLastAccessTime(const std::filesystem::path& file, std::filesystem::file_
 
 bool DeleteFile(const std::filesystem::path& path)
 {
-    // Removes a trailing slash, as a link would be followed with it.
+    // Removes a trailing slash, as it would make remove_all follow a link.
     std::filesystem::path plain = path.lexically_normal();
     if (!plain.has_filename())
         plain = plain.parent_path();

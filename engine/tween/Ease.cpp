@@ -24,7 +24,7 @@ float Fall(float time)
 // Defines the "In" form of each family; the other two mirror it.
 float Beginning(Ease family, float t)
 {
-    constexpr float Overshoot = 1.70158f;    // overshoots by a tenth of the way
+    constexpr float Overshoot = 1.70158f;    // overshoots by a tenth of the distance
     switch (family)
     {
     case Ease::SineIn:

@@ -22,7 +22,7 @@ DESCRIBED_ENUM(Ease,
     Curve)    // for templates: uses the curve next to this field, or Linear if there is none
 // clang-format on
 
-// Converts a fraction of the time to a fraction of the way. Returns exactly 0 up to 0, and exactly
-// 1 from 1 on.
+// Converts a fraction of the time to a fraction of the distance. Returns exactly 0 up to 0, and
+// exactly 1 from 1 on.
 float Eased(Ease ease, float shareOfTime);
 }    // namespace engine

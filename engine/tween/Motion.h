@@ -8,10 +8,10 @@ class Motion
 public:
     virtual ~Motion() = default;
 
-    // Reads the target's current value, where the way starts.
+    // Reads the target's current value, where the motion starts.
     virtual void Begin() = 0;
-    // Sets the target to a fraction of the way; an ease may take it beyond 0 and 1. In an
-    // incremental loop, adds `roundsAdded` whole ways.
+    // Sets the target to a fraction of the distance from start to end; an ease may take it beyond 0
+    // and 1. In an incremental loop, adds the whole distance `roundsAdded` times.
     virtual void Show(float share, int roundsAdded) = 0;
     // Jumps back to the start without passing waypoints.
     virtual void Rewind() { Show(0, 0); }
@@ -19,7 +19,7 @@ public:
     virtual void ForgetStart() {}
     // Called when the tween is killed.
     virtual void End() {}
-    // The length of the way, for tweens with a speed instead of a duration.
+    // The distance from start to end, for tweens with a speed instead of a duration.
     virtual float Distance() const { return 1; }
 
     bool isRelative = false;

@@ -149,7 +149,7 @@ void Timeline::Rewind()
     m_Time.reset();
     m_Round = 0;
     m_IsComplete = false;
-    // Even if it already was at its start, another tween may have written the value since.
+    // Rewinds the value even at the start, as another tween may have written it since.
     if (m_IsBegun || isSequence)
         m_Motion->Rewind();
     if (hadMoved)
@@ -205,7 +205,7 @@ void Timeline::Seek(double time)
     const auto goesOn = [&] { return IsAlive() && m_Interruptions == interruptions; };
     const double roundsGone = isAtEnd ? std::max(rounds, 1) : time / RoundSeconds();
     const int round = int(std::min(roundsGone, 1e9)) - isAtEnd;
-    if (round > m_Round)    // doesn't show rounds that fall completely within one frame
+    if (round > m_Round)    // rounds that fall completely within one frame aren't shown
     {
         Show(m_Round, 1);
         if (goesOn() && Tell(TweenEvent::Step) && loop == Loop::Restart)

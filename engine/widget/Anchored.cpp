@@ -136,7 +136,7 @@ void Anchored::FollowAnchors()
     measures[6] = placed.width;
     measures[7] = placed.height;
     m_Followed = measures;
-    // A text's height may change with its width, and so may its place.
+    // A text's height may change with its width, and then it must be placed again.
     if (std::abs(placed.width - now.width) >= 1 && std::abs(placed.height - size.y) >= 1)
     {
         m_Followed.reset();

@@ -69,7 +69,7 @@ struct Collider::State
     int stepsUnchanged = 0;
     glm::mat4 toHolder{0};
     BulletForm form;
-    RigidBody* body = nullptr;              // the one it belongs to
+    RigidBody* body = nullptr;              // the body of the collider; null for scenery
     std::unique_ptr<BulletObject> alone;    // null while it is part of a body
 };
 

@@ -51,8 +51,8 @@ struct Side
     explicit Side(const btCollisionObjectWrapper& touching)
         : wrapper(touching), object(*touching.getCollisionObject())
     {
-        // Triangles and parts of a body have temporary wrappers. The collider's shape is further
-        // up.
+        // Triangles and parts of a body have temporary wrappers. The collider's shape is in one of
+        // their parents.
         const btCollisionObjectWrapper* each = &touching;
         while (!each->getCollisionShape()->getUserPointer())
             each = each->m_parent;

@@ -22,7 +22,7 @@ public:
 
     // Applies everything that was moved or changed since the last call.
     void Refresh();
-    void RefreshForStep();    // and counts how long scenery has been still
+    void RefreshForStep();    // also counts how long scenery has been still
     // For searches between two steps: updates all bodies, and the colliders on these layers.
     // Scenery that was still for a second waits for the next step, as a track has hundreds of
     // pieces.

@@ -169,7 +169,8 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
 {
     const std::pair<const char*, bool> features[] = {
         {"LETTERS", run.look.letters != nullptr},
-        {"PLAIN", run.look.picture == Texture::White()},    // overlays and fades fill the screen
+        // For overlays and fades, which fill the screen.
+        {"PLAIN", run.look.picture == Texture::White()},
         {"GREY", run.hasGrey},
         {"SOFT", IsSoft(run)},
         {"MULTIPLY", run.look.blending == Blending::Multiply},

@@ -111,7 +111,7 @@ class DragForwarder : public Component, public TouchListener
 public:
     void SetScrollView(ScrollView* view) { m_ScrollView = view; }    // default: the nearest above
 
-    static void AddInsideScrollView(SceneObject& object);    // unless it has one
+    static void AddInsideScrollView(SceneObject& object);    // unless the object has one
 
 protected:
     void OnCreate() override;

@@ -22,7 +22,8 @@ protected:
     void OnCreate() override;
     virtual void FitBackground();    // to the label, with the margin from the template
 
-    Handle<Camera> m_Camera;    // default: the one that shows it; without any, a pixel is a unit
+    // Default: the one that shows the tooltip; if none does, a unit is a pixel.
+    Handle<Camera> m_Camera;
     Handle<Label> m_Label;
     Handle<Sprite> m_Background;
 
