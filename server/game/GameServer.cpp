@@ -55,7 +55,7 @@ void GameServer::OnPacket(Line& line, const Packet& packet)
     session.lastHeard = m_House.Now();
     if (!session.HasTimeForMessage(session.lastHeard))
     {
-        engine::Warn("A game's connection is closed: it sends too many messages");
+        engine::Warn("Closed a game's connection: it sends too many messages");
         return Dismiss(session);
     }
     if (packet.protocol_id == PKT_GAME_LOGOUT_RQ ||

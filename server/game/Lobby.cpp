@@ -184,7 +184,7 @@ void Lobby::EndEmptyRooms()
     for (auto room = m_Rooms.begin(); room != m_Rooms.end();)
         if (room->IsOver())
         {
-            engine::Log(engine::Format("Room {0} has ended; {1} left", room->Card().no,
+            engine::Log(engine::Format("Room {0} has closed; {1} still open", room->Card().no,
                                        m_Rooms.size() - 1));
             m_Matchmaker.RoomHasEnded(*room);
             room = m_Rooms.erase(room);
@@ -226,8 +226,8 @@ std::optional<uint16_t> Lobby::DrawTrack(RaceMode mode, Uuid host) const
             tracks.push_back(uint16_t(map.index));
     if (!tracks.empty())
         return store.DrawFrom(tracks);
-    engine::Warn(engine::Format("Server/map: class {0} has no track for that mode; no room is made",
-                                leagueClass));
+    engine::Warn(engine::Format(
+        "Server/map: no track for class {0} in that mode, so no room is created", leagueClass));
     return std::nullopt;
 }
 }    // namespace server

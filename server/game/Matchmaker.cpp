@@ -132,8 +132,8 @@ void Matchmaker::TurnAwayUnreachable()
         Withdraw(*visitor);
         visitor->Send(Failure(EMatchmakingResult::EMatchmakingDontRecvUdpInfo));
         engine::Warn(engine::Format(
-            "{0} gets no race: the game at {1} doesn't reach UDP port {2}. Open the port in the "
-            "firewall; if you have set relay_port, the game needs the same",
+            "{0} can't join a race: the game at {1} doesn't reach UDP port {2}. Open the port in "
+            "the firewall; if you have set relay_port, the game needs the same value",
             visitor->player.nickName, visitor->line.Ip(), m_House.settings.relay_port));
     }
 }

@@ -406,9 +406,9 @@ bool Room::IsPossible(uint64_t lapTime) const
     const auto sinceStart = uint64_t(InMilliseconds(m_House.Now() - m_PhaseBegan));
     const uint64_t time = std::min(lapTime, sinceStart);
     if (time < least)
-        engine::Warn(engine::Format("Room {0}: a result after {1} ms is refused, no kart is home "
-                                    "before {2}",
-                                    m_Card.no, time, least));
+        engine::Warn(engine::Format(
+            "Room {0}: a result after {1} ms is refused, because no kart can finish before {2} ms",
+            m_Card.no, time, least));
     return time >= least;
 }
 

@@ -19,7 +19,7 @@ template <class T> auto Own(T* object, auto release)
 void Must(bool hasWorked)
 {
     if (!hasWorked)
-        throw std::runtime_error("the centre server's certificate can't be made");
+        throw std::runtime_error("can't create the centre server's certificate");
 }
 
 std::string NamesOfThisMachine(const std::string& listenAddress)

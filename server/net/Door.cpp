@@ -73,7 +73,7 @@ std::runtime_error CantListen(const std::string& address, uint16_t port, const E
 {
     return std::runtime_error(engine::Format(
         error == asio::error::address_in_use
-            ? "port {1} of {0} is in use: end the program that has it, or set another port"
+            ? "port {1} of {0} is in use: end the program that uses it, or set another port"
             : "can't listen on port {1} of {0}: {2}",
         address, port, error.message()));
 }

@@ -96,7 +96,7 @@ private:
             case ClientSocketCodes::INCOMPLETE:
                 return true;
             case ClientSocketCodes::ERROR:
-                engine::Warn("A game's connection is closed: " + m_Frames.Failure());
+                engine::Warn("Closed a game's connection: " + m_Frames.Failure());
                 return false;
             }
         return true;

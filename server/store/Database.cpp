@@ -49,7 +49,7 @@ Database::Database(std::filesystem::path file, Sql schema, int version)
     }
     catch (const std::runtime_error& error)
     {
-        throw std::runtime_error(error.what() + std::string("; the file is left as it is"));
+        throw std::runtime_error(error.what() + std::string("; the file hasn't been changed"));
     }
     sqlite3_db_config(connection, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 0, nullptr);
 
@@ -94,7 +94,7 @@ void Database::Inspect(int version)
     if (owner != OurFiles)
         Fail("it belongs to another program");
     if (found != version)
-        Fail(engine::Format("its version is {0}, and this server knows {1}", found, version));
+        Fail(engine::Format("its version is {0}, but this server needs {1}", found, version));
     if (Value<std::string>("PRAGMA integrity_check(1)") != "ok")
         Fail("it is damaged");
 }

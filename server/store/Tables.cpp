@@ -28,7 +28,7 @@ template <class Row> void Read(const std::string& name, std::vector<Row>& rows)
     rows = game::ReadRecordTable<Row>(name);
     if constexpr (requires { Row::index; })
         for (std::set<decltype(Row::index)> seen; const Row& row : rows)
-            Expect(seen.insert(row.index).second, "{0}: two rows {1}", name, row.index);
+            Expect(seen.insert(row.index).second, "{0}: duplicate row {1}", name, row.index);
 }
 
 template <class Row> Row ReadOnlyRow(const std::string& name)
@@ -80,12 +80,12 @@ void Check::Garage()
     {
         Enter("car_set", set.index);
         HasKart(set.cle_index, set.csp_index, set.cti_index);
-        Holds(set.index == set.cle_index, "a set needs the index of its body");
+        Holds(set.index == set.cle_index, "a set must have the same index as its body");
     }
     for (const S_CHIP& chip : m_Tables.chips)
     {
         Enter("chip", chip.index);
-        Holds(chip.slot_type >= 1 && chip.slot_type <= 4, "sockets count from 1 to 4");
+        Holds(chip.slot_type >= 1 && chip.slot_type <= 4, "slot_type must be from 1 to 4");
     }
 }
 
@@ -94,21 +94,23 @@ void Check::Goods()
     for (const S_SHOP& offer : m_Tables.shop)
     {
         Enter("shop", offer.index);
-        Holds(offer.sell_price >= 0, "the price is negative");
+        Holds(offer.sell_price >= 0, "the price must not be negative");
         if (offer.product_type == int32_t(eSHOP_TYPE::CAR_SET))
             Has(m_Tables.carSets, offer.buy_index, "car set");
         else if (offer.product_type == int32_t(eSHOP_TYPE::CHARACTER))
             Has(m_Tables.characters, offer.buy_index, "character");
         else
-            Holds(false, "only car sets and characters are sold");
+            Holds(false, "only car sets and characters can be sold");
     }
     for (const S_CHEST& chest : m_Tables.chests)
     {
         Enter("chest", chest.index);
         const std::vector<int32_t> gold =
             ParseNumbers(chest.get_gold).value_or(std::vector<int32_t>());
-        Holds(gold.size() == 2 && 0 < gold[0] && gold[0] <= gold[1], "get_gold is least:most");
-        Holds(chest.timer >= 0 && chest.open_cost >= (chest.timer > 0), "waiting needs a price");
+        Holds(gold.size() == 2 && 0 < gold[0] && gold[0] <= gold[1],
+              "get_gold must be MINIMUM:MAXIMUM, above 0");
+        Holds(chest.timer >= 0 && chest.open_cost >= (chest.timer > 0),
+              "a chest with a timer needs a price");
         for (const int32_t unit :
              {chest.ccu_car_set_index, chest.ccu_character_index, chest.ccu_chip_index})
             if (unit != 0)
@@ -119,7 +121,7 @@ void Check::Goods()
         Enter("coupon", coupon.index);
         Has(m_Tables.chests, coupon.chest, "chest");
         Holds(Find(m_Tables.chests, coupon.chest)->type == Tables::CouponChestType,
-              "its chest has to be of type 9");
+              "the chest must be of type 9");
     }
 }
 
@@ -128,14 +130,14 @@ void Check::Races()
     for (const S_MAP& track : m_Tables.maps)
     {
         Enter("map", track.index);
-        Holds(track.lap_time_min > 0, "a lap takes some time");
+        Holds(track.lap_time_min > 0, "lap_time_min must be above 0");
     }
     for (const LeagueOpenTime& hours : m_Tables.openTimes)
     {
         Enter("league_open", hours.index);
         for (const std::string& time : {hours.open_time, hours.close_time})
             Holds(ParseNumbers(time) && ParseNumbers(time)->size() == 3,
-                  "times are hours:minutes:seconds");
+                  "times must look like 13:30:00");
     }
     for (const AIPlayerInfo& bot : m_Tables.bots)
     {
@@ -144,16 +146,16 @@ void Check::Races()
         Has(m_Tables.characters, bot.cch_index, "character");
     }
     m_Place = "bot";
-    Holds(std::ssize(m_Tables.bots) >= Tables::CarsInRace - 1, "too few to fill a race");
+    Holds(std::ssize(m_Tables.bots) >= Tables::CarsInRace - 1, "not enough rows to fill a race");
 
     for (const RaceChest& chest : m_Tables.raceChests)
     {
         Enter("race_chest", chest.index);
         Has(m_Tables.chests, chest.index, "chest");
-        Holds(chest.weight > 0, "it needs a weight");
+        Holds(chest.weight > 0, "the weight must be above 0");
     }
     m_Place = "race_chest";
-    Holds(!m_Tables.raceChests.empty(), "it needs a row");
+    Holds(!m_Tables.raceChests.empty(), "at least one row is needed");
 }
 
 void Check::Gifts()

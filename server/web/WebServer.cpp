@@ -66,7 +66,7 @@ HttpResponse WebServer::Answer(const HttpRequest& request)
 
 HttpResponse WebServer::TurnAway(HttpStatus status) const
 {
-    engine::Log(engine::Format("A request is turned away with status {0}", int(status)));
+    engine::Log(engine::Format("Rejected a request with HTTP status {0}", int(status)));
     return {status, Encrypt::Encode(RefusalText(Refusal::Malformed, ""), m_Settings.CipherKey())};
 }
 

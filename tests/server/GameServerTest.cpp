@@ -258,5 +258,5 @@ TEST_F(GameServerTest, TakesAnyRequestsInAnyOrder)
     for (Game* game : p)
         server.OnLost(*game);
     EXPECT_EQ(server.RoomCount(), 0u);
-    EXPECT_FALSE(log.Has("storing a race")) << log.Text();
+    EXPECT_FALSE(log.Has("the race can't be stored")) << log.Text();
 }

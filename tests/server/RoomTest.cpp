@@ -45,7 +45,8 @@ TEST_F(RoomTest, MatchesSixAtOnceAndFewerAfterTenSeconds)
 
     ExpectAfter(5, unreachable, "61");
     EXPECT_EQ(unreachable.Match()->MatchingResult(), 3);
-    EXPECT_TRUE(log.Has("Nick1 gets no race: the game at 127.0.0.1 doesn't reach UDP port 20014"))
+    EXPECT_TRUE(
+        log.Has("Nick1 can't join a race: the game at 127.0.0.1 doesn't reach UDP port 20014"))
         << log.Text();
     Wait(20);
     EXPECT_EQ(unreachable.News(), "");
