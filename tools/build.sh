@@ -49,7 +49,7 @@ tell_share()
 install_packages()
 {
     if ! command -v apt-get >/dev/null; then
-        echo "This is no Debian: the build needs what tools/packages.txt lists."
+        echo "This isn't Debian: install the equivalents of the packages in tools/packages.txt."
         return
     fi
     local missing

@@ -53,4 +53,4 @@ for line in "cs_Skill, 1: there is no Items/Anvil.json" \
             "Server/character, 2: there is no display clip Greeting1W"; do
     echo "$told" | grep -qF "$line" || { echo "MISSING: $line"; exit 1; }
 done
-! echo "$told" | grep "Character10$" || { echo "the game does without such presets"; exit 1; }
+! echo "$told" | grep "Character10$" || { echo "these presets are optional"; exit 1; }

@@ -31,10 +31,10 @@ expect() {
     fi
     cp "$sources/tools/tables/$1" "$own/tools/tables"
 }
-expect karts.py 's/price=1000, //' "karts.py, Kart 2, price: is missing"
+expect karts.py 's/price=1000, //' "karts.py, Kart 2, price: missing"
 expect karts.py 's/handling=12/hadling=12/' "karts.py, Kart 3, hadling: there is no such column"
-expect drivers.py 's/id=5,/id=4,/' "drivers.py, Driver 4, id: another row has it"
+expect drivers.py 's/id=5,/id=4,/' "drivers.py, Driver 4, id: another row has the same id"
 expect drivers.py 's/Furious/Furius/' "drivers.py, Driver 1: there is no Furius Speed"
 expect items.py "s/'Missile': *( 0, 13, 13/'Missile': (0, 13, 14/" \
-    "items.py, BOXES, column 3: the chances add up to 101 in place of 100"
-expect tracks.py "s/'J_01': (/'J_99': (/" "tracks.py, J_99: its road is missing. art/tracks/make J_99 builds it"
+    "items.py, BOXES, column 3: the chances add up to 101 instead of 100"
+expect tracks.py "s/'J_01': (/'J_99': (/" "tracks.py, J_99: its road is missing. Run art/tracks/make J_99"

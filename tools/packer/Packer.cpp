@@ -88,7 +88,7 @@ private:
     static BundleData RecordOf(const std::string& name, const Place& place, int64_t size)
     {
         if (!engine::IsPackageName(name))
-            throw std::runtime_error(name + " is no name for a package");
+            throw std::runtime_error(name + " isn't a valid package name");
         std::set<std::string> assets;
         for (const std::string& file : place.files | std::views::filter(IsFoundByBareName))
             assets.insert(BareName(file));
@@ -145,7 +145,7 @@ private:
         {
             const auto kind = place.isScene ? KIND::TRACK : engine::ParseEnum<KIND>(place.name);
             if (!kind || !IsBundleKind(*kind))
-                throw std::runtime_error(place.name + " is no kind that comes in packages");
+                throw std::runtime_error(place.name + " isn't a kind of package");
             const PackageFacts facts =
                 m_Output.Pack(paths.GetURL(place.name), place.files, PatchPackageRoot);
             versions.packages.push_back({*kind, place.name, 1, facts.crc, facts.size});
@@ -177,7 +177,8 @@ std::optional<int> Pack(const fs::path& content, std::string_view plan, const Pa
         // Files that the packer didn't write get deleted, so the folder must be new or its own.
         const fs::path notes = packed.root / Output::NotesFolder;
         if (fs::exists(packed.root) && !fs::is_empty(packed.root) && !fs::exists(notes))
-            throw std::runtime_error(packed.root.string() + " holds something else");
+            throw std::runtime_error(packed.root.string() +
+                                     " isn't empty, and the packer didn't write it");
         fs::create_directories(notes);
         return Packer(content, plan, packed).Run();
     }

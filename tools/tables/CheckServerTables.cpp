@@ -38,7 +38,8 @@ void CheckSameIds(const char* table, const Rows& rows, const Known& known, Id id
     for (const auto& row : rows)
         Expect(std::ranges::count(ids, row.index), table, row.index, "the game has no such row");
     for (const int32_t each : ids)
-        Expect(each > LastId || server::Find(rows, each), table, each, "only the game has it");
+        Expect(each > LastId || server::Find(rows, each), table, each,
+               "only the game has this row");
 }
 
 void CheckShop(const server::Tables& tables)
@@ -52,10 +53,10 @@ void CheckShop(const server::Tables& tables)
     CheckIdsAndNames("shop", tables.shop);
     for (const auto& car : tables.cars)
         Expect(isSold(YxNetwork::eSHOP_TYPE::CAR_SET, car.index), "car", car.index,
-               "the shop has no set of it");
+               "the shop doesn't sell its set");
     for (const auto& driver : tables.characters)
         Expect(isSold(YxNetwork::eSHOP_TYPE::CHARACTER, driver.index), "character", driver.index,
-               "the shop doesn't sell him");
+               "the shop doesn't sell this driver");
 }
 
 void CheckSkills(const server::Tables& tables, const YxCSVDataPool& game)
@@ -68,7 +69,7 @@ void CheckSkills(const server::Tables& tables, const YxCSVDataPool& game)
                 if (skill.i_SkillID != 0)
                     skills.push_back(skill.i_SkillID);
             Expect(server::ParseNumbers(row->csk_index) == skills, "character", row->index,
-                   "his skills aren't those of cs_Character");
+                   "its skills differ from those in cs_Character");
         }
 }
 
@@ -79,9 +80,9 @@ void CheckChips(const server::Tables& tables, const YxCSVDataPool& game)
         if (const auto* const row = server::Find(tables.chips, chip.i_Code))
         {
             Expect(row->grade == chip.i_Grade, "chip", row->index,
-                   "cs_EquipMent has another grade");
+                   "its grade differs from that in cs_EquipMent");
             Expect(game.IfEquipSetting.data().Contains(row->grade), "chip", row->index,
-                   "cs_Equip_setting lacks its grade");
+                   "its grade is missing in cs_Equip_setting");
         }
 
     // Each socket needs a chip of every grade, since an upgrade gives a chip of the next grade.
@@ -90,8 +91,8 @@ void CheckChips(const server::Tables& tables, const YxCSVDataPool& game)
         for (int32_t grade = 1; grade <= grades; ++grade)
             if (std::ranges::none_of(tables.chips, [&](const auto& chip)
                                      { return chip.slot_type == socket && chip.grade == grade; }))
-                engine::Warn(
-                    engine::Format("Server/chip: socket {0} has none of grade {1}", socket, grade));
+                engine::Warn(engine::Format(
+                    "Server/chip: there is no chip of grade {1} for socket {0}", socket, grade));
 }
 
 void CheckTracks(const server::Tables& tables)
@@ -113,7 +114,7 @@ void CheckTracks(const server::Tables& tables)
             Expect(
                 std::ranges::any_of(tables.maps, [&](const auto& map)
                                     { return map.mode == mode && map.fle_index == league.class_; }),
-                "league", league.class_, engine::Format("it has no track of mode {0}", mode));
+                "league", league.class_, engine::Format("there is no track for mode {0}", mode));
 }
 }    // namespace
 

@@ -44,7 +44,7 @@ void CheckTitles(const YxCSVTable& table)
     const HbCSVParser parser(table.Name(), TableTexts::LoadTable(table.Name()).value_or(""));
     for (size_t i = 0; parser.RowCount() > 0 && i < table.Columns().size(); ++i)
         if (parser.Row(0)[i] != table.Columns()[i].title)
-            Tell("{0}, line {1}, column {2}: the title is {3} in place of {4}", table.Name(),
+            Tell("{0}, line {1}, column {2}: the title is {3} instead of {4}", table.Name(),
                  parser.LineOf(0), i + 1, parser.Row(0)[i], table.Columns()[i].title);
 }
 
@@ -57,7 +57,7 @@ void CheckKeys(const std::string& package, const engine::EnumNames& keys)
         const auto titles = engine::Split(engine::Split(text, '\n')[0], '\t');
         for (size_t i = 1; i < titles.size(); ++i)
             if (!keys.Find(engine::Trim(titles[i]), false))
-                Tell("{0}, line 1, column {1}: there is no key {2}", name, i + 1, titles[i]);
+                Tell("{0}, line 1, column {1}: unknown key {2}", name, i + 1, titles[i]);
     }
 }
 
@@ -127,7 +127,7 @@ void CheckIds(std::string_view place, std::string_view kind, const std::vector<i
             Tell("{0}: no {1} {2}", place, kind, id);
     for (const int32_t id : ids)
         if ((id < 1 || id > LastId) && std::ranges::count(needed, id) == 0)
-            Tell("{0}: the {1} {2} has no id from 1 to {3}", place, kind, id, LastId);
+            Tell("{0}: the id of {1} {2} must be from 1 to {3}", place, kind, id, LastId);
 }
 
 template <class Rows, class Id> std::vector<int32_t> IdsOf(const Rows& rows, Id id)
@@ -163,13 +163,13 @@ void CheckKartParts(const YxCSVDataPool& tables)
         if (!tables.IfShadow.GetInfo(body.s_Model))
             Tell("{0}: no row {1}", tables.IfShadow.Name(), body.s_Model);
         if (body.i_code <= LastId && !parts.data().Contains(body.i_code + league))
-            Tell("{0}: no row {1}, which computer drivers need of {2}", parts.Name(),
+            Tell("{0}: no row {1}, which computer drivers need for body {2}", parts.Name(),
                  body.i_code + league, body.i_code);
     }
     for (const tagSetItemInfo& set : tables.IfSetItemInfo.data())
         if (set.SetID != set.BodyID)
-            Tell("{0}: the set {1} needs the index of its body", tables.IfSetItemInfo.Name(),
-                 set.SetID);
+            Tell("{0}: the set {1} must have the same index as its body",
+                 tables.IfSetItemInfo.Name(), set.SetID);
 }
 
 // Checks that each skill's item exists. The item's template has the same name as its file.
@@ -207,12 +207,12 @@ void CheckDrivers(const YxCSVDataPool& tables)
                 Tell("{0}, {1}, skill {2}: there is no skill {3}", tables.IfCharacter.Name(),
                      driver.i_Code, slot + 1, code);
             else if (skill && slot > 0 && skill->Skill_Type == TagSkill::eOPERATION::ACTIVE)
-                Tell("{0}, {1}, skill {2}: only the first can be one to use",
+                Tell("{0}, {1}, skill {2}: only the first skill can be active",
                      tables.IfCharacter.Name(), driver.i_Code, slot + 1);
             else if (skill && skill->Skill_Type == TagSkill::eOPERATION::ACTIVE &&
                      !(NamesItem(*skill) && skill->EffectInfos[0].Effect_Time > 0 &&
                        skill->EffectInfos[0].CheckValue()))
-                Tell("{0}, {1}: skill {2} needs a model, a time and a value to be used",
+                Tell("{0}, {1}: the active skill {2} needs a model, a time and a value",
                      tables.IfCharacter.Name(), driver.i_Code, code);
         }
     }
@@ -224,7 +224,7 @@ void CheckDrivers(const YxCSVDataPool& tables)
 void CheckSkillCount(const HbCSVConstValueInfo& limits)
 {
     if (limits.GetValue("Skill_Count_Max") != 1)
-        Tell("{0}: Skill_Count_Max has to be 1", limits.Name());
+        Tell("{0}: Skill_Count_Max must be 1", limits.Name());
 }
 
 void CheckDialogs()
@@ -258,15 +258,15 @@ void CheckItemBoxes(const YxCSVDataPool& tables)
                     far += row.RateRevision;
                 }
             if (near != 100 || far != 100)
-                Tell("{0}, mode {1}, rank {2}: Rate adds up to {3} and RateRevision to {4} in "
-                     "place of 100",
+                Tell("{0}, mode {1}, rank {2}: Rate adds up to {3} and RateRevision to {4}, "
+                     "not to 100",
                      boxes.Name(), static_cast<int>(mode), rank, near, far);
         }
     for (const ItemList& row : boxes.data())
         if (const TagSkill* const skill = tables.IfSkill.GetSkillTag(row.SkillID); !skill)
             Tell("{0}: there is no skill {1}", boxes.Name(), row.SkillID);
         else if (!NamesItem(*skill))
-            Tell("{0}: skill {1} has no model, it would do nothing", boxes.Name(), row.SkillID);
+            Tell("{0}: skill {1} has no model, so it would do nothing", boxes.Name(), row.SkillID);
 }
 
 void CheckComputerDrivers(const YxCSVDataPool& tables, const HbItemDB& items)
@@ -276,8 +276,9 @@ void CheckComputerDrivers(const YxCSVDataPool& tables, const HbItemDB& items)
     for (int32_t id = 1; id <= LastId; ++id)
         for (const KEY_ITEMDB key : {KEY_ITEMDB::s_Name, KEY_ITEMDB::s_Icon})
             if (items.Contains(id, key))
-                Tell("assetbundleres_csv_itemdb, {0}, {1}: no item has so short an id", id,
-                     engine::EnumName(key));
+                Tell("assetbundleres_csv_itemdb, {0}, {1}: ids this short are reserved for "
+                     "computer drivers",
+                     id, engine::EnumName(key));
 
     const auto check = [&](int32_t driver, KEY_ITEMDB key, const auto& exists)
     {
@@ -319,7 +320,8 @@ void CheckTexts()
         texts.SetLocale(locale);
         for (const std::string& key : keys)
             if (!texts.GetText(key))
-                Tell("CSV: no {0} in the language {1}", key, engine::EnumName(locale));
+                Tell("CSV: the text {0} is missing in the language {1}", key,
+                     engine::EnumName(locale));
     }
 }
 

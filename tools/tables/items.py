@@ -325,7 +325,7 @@ def boxes():
     for name, mode, chances in ('BOXES', ITEM_RACES, BOXES), ('BOXES_ALONE', SPEED_RACES, BOXES_ALONE):
         for rank, column in enumerate(zip(*chances.values(), strict=True), 1):
             if sum(column) != 100:
-                raise Mistake(f'items.py, {name}, column {rank}: the chances add up to {sum(column)} in place of 100')
+                raise Mistake(f'items.py, {name}, column {rank}: the chances add up to {sum(column)} instead of 100')
         for rank in range(6):
             for item, row in chances.items():
                 yield dict(GameMode=mode, SkillID=skill(item, f'items.py, {name}').id, Rank=rank + 1, Rate=row[rank],

@@ -32,7 +32,7 @@ def laps(scene, count=LAPS):
     """The server rejects laps faster than 65 m/s on average, which no kart can reach even with boosts."""
     road = CONTENT.parent / f'art/tracks/{scene}.road.json'
     if not road.exists():
-        raise Mistake(f'tracks.py, {scene}: its road is missing. art/tracks/make {scene} builds it')
+        raise Mistake(f'tracks.py, {scene}: its road is missing. Run art/tracks/make {scene}')
     metres = json.loads(road.read_text(encoding='utf-8'))['length']
     return dict(lap_count=count, lap_time_min=int(metres) * 1000 // 65)
 

@@ -25,11 +25,11 @@ def is_text(value):
 
 def _fault(field, row):
     if field.name not in row:
-        return 'is missing' if field.default is dataclasses.MISSING else None
+        return 'missing' if field.default is dataclasses.MISSING else None
     value = row[field.name]
     if field.type == TEXT:
-        return None if is_text(value) else f'{value!r} is to be a text in English, Chinese and Korean'
-    return None if isinstance(value, field.type) else f'{value!r} is of another kind'
+        return None if is_text(value) else f'{value!r} must be a text in English, Chinese and Korean'
+    return None if isinstance(value, field.type) else f'{value!r} has the wrong type'
 
 
 def _place(kind, code):
@@ -49,7 +49,7 @@ def rows(kind, given):
         faults = [(name, 'there is no such column') for name in row if name not in [field.name for field in fields]]
         faults += [(field.name, fault) for field in fields if (fault := _fault(field, row))]
         if code in made:
-            faults.append(('id', 'another row has it'))
+            faults.append(('id', 'another row has the same id'))
         mistakes += [f'{_place(kind, code)}, {column}: {fault}' for column, fault in faults]
         made[code] = None if faults else kind(**row)
     if mistakes:
@@ -78,7 +78,7 @@ def _cell(value):
         return f'{value:g}'
     text = str(value)
     if re.search(r'[\t\r\n\0]', text):
-        raise Mistake(f'{text!r} would break its line')
+        raise Mistake(f'{text!r} must not contain tabs or line breaks')
     return text
 
 
@@ -95,7 +95,7 @@ def table(name, rows=()):
     titles = columns[name]
     for row in rows:
         if unknown := set(row) - set(titles):
-            raise Mistake(f'{name}: the game reads no {", ".join(sorted(unknown))}')
+            raise Mistake(f"{name}: the game doesn't read {', '.join(sorted(unknown))}")
     write_rows('Tables/' + name, titles, [[row.get(title, 0) for title in titles] for row in rows])
 
 

@@ -25,15 +25,15 @@ void CheckCuts(const TrackPlan& plan, const Way& main, std::vector<std::string>&
 {
     const std::vector<Stretch>& segments = main.segments;
     if (segments.size() < FewestSegments)
-        faults.push_back("only " + std::to_string(segments.size()) + " segments, a lap needs " +
+        faults.push_back("only " + std::to_string(segments.size()) + " segments, but a lap needs " +
                          std::to_string(FewestSegments) +
-                         ": make it longer or its segments shorter");
+                         ": make the lap longer or its segments shorter");
     if (segments.size() > MostSegments)
-        faults.push_back(std::to_string(segments.size()) + " segments, there is room for " +
-                         std::to_string(MostSegments) + ": make them longer");
+        faults.push_back(std::to_string(segments.size()) + " segments, but at most " +
+                         std::to_string(MostSegments) + " are possible: make them longer");
     if (const int steps = std::ranges::max(segments, {}, &Stretch::steps).steps; steps > MostSteps)
-        faults.push_back(std::to_string(steps) + " steps in a segment, there is room for " +
-                         std::to_string(MostSteps));
+        faults.push_back(std::to_string(steps) + " steps in a segment, but at most " +
+                         std::to_string(MostSteps) + " are possible");
     for (const Jump& jump : plan.jumps)
         if (jump.at < jump.length || jump.at > main.line.Length())
             faults.push_back("the jump at " + Metres(jump.at) + " doesn't lie within the lap");
@@ -81,9 +81,9 @@ void CheckLevels(const Way& main, std::vector<std::string>& faults)
             const float headroom = main.HeightOfCells(between.y > 0 ? a : b) + 1;
             if (height > headroom)
                 continue;
-            faults.push_back("the road at " + Metres(b) + " comes too close to that at " +
+            faults.push_back("the road at " + Metres(b) + " comes too close to itself at " +
                              Metres(a) + ": keep " + Metres(room) + " between them, or " +
-                             Metres(headroom) + " of height");
+                             Metres(headroom) + " in height");
             return;
         }
 }
@@ -97,7 +97,7 @@ void CheckSideRoads(const TrackPlan& plan, float lap, std::vector<std::string>& 
         if (side.leaves < 1 || side.joins <= side.leaves || side.joins >= lap)
             faults.push_back(which + " leads across the start line: it must join within the lap");
         else if (side.through.empty() || side.width <= 0)
-            faults.push_back(which + " needs a width, and a point to lead through");
+            faults.push_back(which + " needs a width, and a point to pass through");
     }
 }
 
@@ -109,7 +109,7 @@ void CheckPlaces(const TrackPlan& plan, const std::vector<Way>& ways,
         const std::string which = "the " + what + " at " + Metres(from);
         if (road < 0 || road >= std::ssize(ways))
             faults.push_back(which + " lies on road " + std::to_string(road) +
-                             ", which isn't there");
+                             ", which doesn't exist");
         else if (from < 0 || to < from || to > ways[road].line.Length())
             faults.push_back(which + " doesn't lie within its road of " +
                              Metres(ways[road].line.Length()));
@@ -167,9 +167,9 @@ void CheckLaps(const TrackPlan& plan, const std::vector<Way>& ways,
     for (const Portal& portal : plan.portals)
         skip(portal.at, portal.to);
     if (2 * skipped.size() > count)
-        faults.push_back("side roads and portals pass only " +
+        faults.push_back("cars that take all side roads and portals pass only " +
                          std::to_string(count - skipped.size()) + " of " + std::to_string(count) +
-                         " segments, a lap needs half of them");
+                         " segments, but a lap needs half of them");
 }
 
 void CheckResets(const Way& way, std::vector<std::string>& faults)
@@ -185,14 +185,12 @@ void CheckResets(const Way& way, std::vector<std::string>& faults)
             continue;
         if (*place < 0 || *place >= way.line.Length() || way.SectionAt(*place).gap ||
             way.line.At(*place).up.y < Level)
-            faults.push_back("cars of the stretch at " + Metres(segment.from) +
-                             " are put back at " + Metres(*place) +
-                             ": that must be level road within the lap");
+            faults.push_back("cars in the stretch at " + Metres(segment.from) + " are reset at " +
+                             Metres(*place) + ": that must be level road within the lap");
         else if (*place > segment.from + Lead)
-            faults.push_back("cars of the stretch at " + Metres(segment.from) +
-                             " are put back at " + Metres(*place) + ": further than " +
-                             Metres(Lead) +
-                             " ahead, a reset is a short cut. Put its `reset` before it");
+            faults.push_back("cars in the stretch at " + Metres(segment.from) + " are reset at " +
+                             Metres(*place) + ": more than " + Metres(Lead) +
+                             " ahead, a reset is a short cut. Set `reset` to a place before it");
     }
 }
 

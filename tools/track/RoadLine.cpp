@@ -168,7 +168,7 @@ std::vector<RoadLine::Bend> RoadLine::BendsOf(const std::vector<Corner>& points,
         const float missing = bends[i].reach + bends[next].reach - between;
         if (missing > 0.01f)
             faults.push_back("points " + std::to_string(i) + " and " + std::to_string(next) +
-                             " stand " + std::to_string(static_cast<int>(std::ceil(missing))) +
+                             " are " + std::to_string(static_cast<int>(std::ceil(missing))) +
                              " m too close together for their radii");
     }
     return bends;

@@ -89,7 +89,7 @@ TEST(TrackPlan, RefusesWhatWouldSpoilARace)
         {"overlap", R"("volumes": [{ "from": 10, "to": 50, "type": "HbTriggerForceMaxSpeed" },
                                    { "from": 40, "to": 90, "type": "HbTriggerForceMaxSpeed" }])"},
         {"either a model or a type", R"("volumes": [{ "from": 10, "to": 50 }])"},
-        {"road 1, which isn't there", R"("pads": [{ "at": 10, "road": 1 }])"},
+        {"road 1, which doesn't exist", R"("pads": [{ "at": 10, "road": 1 }])"},
         {"doesn't lie within its road", R"("stretches": [{ "from": 900, "to": 2000 }])"},
         {"row of boxes at 2000 m doesn't lie", R"("boxes": [{ "at": 2000 }])"},
         {"must be level road",

@@ -13,6 +13,6 @@ int main(int count, char** arguments)
     }
     const std::optional<int> changes = packer::Pack(arguments[1], *plan, {arguments[3]});
     if (changes > 0)
-        engine::Log("Packed: " + std::to_string(*changes) + " files are new, changed or gone");
+        engine::Log("Packed: " + std::to_string(*changes) + " files added, changed or deleted");
     return changes ? 0 : 1;
 }

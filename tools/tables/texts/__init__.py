@@ -11,9 +11,9 @@ from writer import Mistake, is_text, write_rows
 
 def _row(key, text):
     if not is_text(text):
-        raise Mistake(f'{key} is to be given in English, Chinese and Korean')
+        raise Mistake(f'{key} must be given in English, Chinese and Korean')
     if len({frozenset(re.findall(r'\{(\d+)', each)) for each in text}) > 1:
-        raise Mistake(f'{key} is to show the same values in all languages')
+        raise Mistake(f'{key} must have the same placeholders in all languages')
     english, chinese, korean = text
     return [key, chinese, korean, english]
 
@@ -25,7 +25,7 @@ def write():
     for topic, texts in topics.items():
         for key in texts:
             if homes.setdefault(key, topic) != topic:
-                raise Mistake(f'{key} is a text of both {homes[key]} and {topic}')
+                raise Mistake(f'{key} is defined in both {homes[key]} and {topic}')
     title = topics.pop('title')
     others = {key: text for texts in topics.values() for key, text in texts.items()}
     for name, texts in {'c_StaticText_Strings': title, 'c_GlobalText': others}.items():
