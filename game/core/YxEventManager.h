@@ -56,7 +56,7 @@ public:
     void EventRemove(const engine::Component& listener, std::string_view methodName);
 
     // --- events with a single value ---
-    // They can call any method of the listener that takes the value. The same name with another
+    // These events can call any listener method that takes the value. The same name with another
     // type of value is a different event. Object pointers may be null, and are only valid during
     // the call.
 

@@ -23,7 +23,7 @@ public:
     // Hours, minutes, seconds and milliseconds for the log: "9 : 5 : 30 : 7".
     static std::string GetCurrentTime();
     static std::string GetDateTimeNowFromHourToMilliSecToString();    // by the device's clock
-    // The results of these two at the start of the latest race.
+    // The results of the two functions above at the start of the latest race.
     static inline std::string m_strTimeRaceStartNowRealTime;
     static inline std::string m_strTimeRaceStartDateTimeNow;
 

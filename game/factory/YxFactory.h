@@ -22,7 +22,7 @@ DESCRIBED_ENUM(DqCharacterPartsType, HAT, TOP, PANTS, GLOVES, SHOES, SKIN, EYE_C
 
 struct VehicleOptions
 {
-    bool useDefaultPaint = false;    // the list of parts has no paint
+    bool useDefaultPaint = false;    // for lists of parts without a paint
     // For karts from chests, whose spare tyres are removed only at the end of the frame.
     bool IsGacha = false;
     bool isShown = true;    // if not, it drives unseen: no effects or animation
@@ -64,7 +64,7 @@ public:
     static engine::SceneObject* FindSpolierObject_P(const engine::SceneObject& vehicle);
 
     // --- drivers ---
-    // The driver for the race, or for menus if no race is running. Null if there is no such
+    // Creates a driver for the race, or for menus if no race is running. Null if there is no such
     // character.
     static engine::SceneObject* CreateCharacter(int topId, engine::SceneObject* parent = nullptr);
     // Only the parts TOP and FACE are used.

@@ -13,7 +13,8 @@ public:
     explicit HbPrice(int32_t silverValue) : m_nPrice(silverValue) {}
     HbPrice(LwGoodsType type, int32_t value) : m_nPrice(value), m_PriceType(type) {}
 
-    // Game money per unit of cash. Each ratio is read from the table once, or again while it is 0.
+    // Game money per unit of cash. Each ratio is read from the table on first use, and again for as
+    // long as it is 0.
     static int32_t GetExchangeRatio();
     static int32_t GetExchangeRatioForTime();    // for paying to skip waiting times
 

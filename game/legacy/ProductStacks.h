@@ -15,7 +15,7 @@ public:
     using enum ProductType;
 
     // --- changes. A new stack is a copy of the record ---
-    void AddProductItem(const Stack& itemInfo);    // adds to the stack with its uid
+    void AddProductItem(const Stack& itemInfo);    // adds to the stack with the same uid
     void AddProductItems(std::span<const Stack> arrayItemInfo);
     // Replaces the stack with the same uid; a quantity of 0 removes it.
     void ChangeProductItem(const Stack& item_info);

@@ -27,7 +27,7 @@ public:
     void UnEquipAllInOne();
     void RemoveCurrentVehicleParts(VEHICLE_PARTS slot);    // removing a body also removes its paint
     void SetOriginalVehicleValue(VEHICLE_PARTS slot, const UserItem& item);
-    // Does nothing unless it is a working part.
+    // If the removed item is a working part, equips the confirmed or the default part.
     void ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid);
 
     // --- working and confirmed parts. Empty slots are first filled with the owned defaults ---

@@ -134,7 +134,7 @@ void YxDataManager::AddLeagueData(const YxLeagueData& data)
 
 void YxDataManager::SetLeagueMaxRating()
 {
-    // In 64 bits, because the server's numbers may be at the limits of int32_t.
+    // Calculates in 64 bits, because the server's numbers may be at the limits of int32_t.
     for (YxLeagueData& league : m_LeagueData)
         if (const auto* const next = GetLeagueData(LeagueClass(int64_t(league.LeagueClass()) + 1)))
             league.SetMaxRating(int32_t(int64_t(next->MinRating()) - 1));

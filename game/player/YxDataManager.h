@@ -79,7 +79,7 @@ public:
     // Returns the track's row with the highest class.
     const YxTrackData* GetTrackData(std::string_view sceneName) const;
     std::vector<YxTrackData> GetTrackListByLeague(eGameMode mode, LeagueClass leagueClass) const;
-    std::vector<YxTrackData> GetAllTrackList(eGameMode mode) const;    // only of the highest class
+    std::vector<YxTrackData> GetAllTrackList(eGameMode mode) const;    // only the highest class
     std::vector<YxTrackData> GetTimeAttackTrackList() const;
     LeagueClass GetUnlockedLeague(eGameMode mode, std::string_view trackName) const;
 

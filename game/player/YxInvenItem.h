@@ -107,7 +107,7 @@ public:
     explicit YxInvenChestItem(const YxNetwork::R_CHEST& row, State state = State::Default);
 
     DateTime ChestOpenTime() const { return m_ChestOpenTime; }    // by the server's clock
-    bool CanOpen() const;                                         // free of charge
+    bool CanOpen() const;                                         // true if opening is free
 
     // The price of opening the chest now. It falls with the remaining time, and is 0 only when that
     // is over.

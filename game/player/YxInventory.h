@@ -75,7 +75,7 @@ public:
 
     // Ignored if the place is taken.
     void AddChestInventoryItem(eGameMode mode, int place, int64_t index);
-    void AddChestInventoryItem(int place, std::string_view indices);    // "speed:items"
+    void AddChestInventoryItem(int place, std::string_view indices);    // format "speed:items"
     void RemoveChestInvenItem(eGameMode mode, int place);
     void ClearChestInventory() { m_ChestInventory.clear(); }
 
@@ -109,8 +109,8 @@ public:
     std::array<int32_t, 4> GetEquippedVehicleParts() const;    // 1 for a missing part
     void SelectEquippedItems();
 
-    // A car makes its own set the current one, a driver belongs to no set, and other items go into
-    // the given set. A chip that is replaced is lost.
+    // Equips an item: a car makes its own set the current one, a driver belongs to no set, and
+    // other items go into the given set. Replaced chips are lost.
     void EquipItem(const InvenItem& item, int64_t setIndex);
     void EquipCharacter(int64_t index) { m_EquippedCharacterItemIndex = index; }
     void EquipSelectedItem(Slot slot);

@@ -34,7 +34,7 @@ public:
     LeagueInfo& GetUserLeagueInfo(eGameMode mode) { return m_UserLeagueInfo[mode]; }
     LeagueClass GetUserLeagueClass(eGameMode mode) { return GetUserLeagueInfo(mode).leagueClass; }
     int32_t GetUserRating(eGameMode mode) { return GetUserLeagueInfo(mode).rating; }
-    // None unless the latest rating brought a promotion.
+    // Returns None unless the latest rating brought a promotion.
     LeagueClass GetPromotedLeagueClass(eGameMode mode);
 
     void UpdatUserLeagueInfo(const YxNetwork::NetMyLeagueInfo& ratings);    // both leagues

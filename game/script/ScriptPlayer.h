@@ -56,7 +56,7 @@ private:
     bool m_IsWatching = false;    // the latest value of "watch"
     // Obstacle of the current wait; empty if there is none.
     std::function<std::string()> m_Obstacle;
-    glm::vec2 m_Pixel{0};                  // found by the last wait for a touch
-    std::map<int, glm::vec2> m_Fingers;    // positions of those that are down
+    glm::vec2 m_Pixel{0};                  // where the awaited widget can be touched
+    std::map<int, glm::vec2> m_Fingers;    // positions of the fingers that are down
 };
 }    // namespace game

@@ -122,7 +122,8 @@ Sighting FindShown(const WidgetQuery& query)
     return shown;
 }
 
-// Best candidates first. A partly covered or clipped widget is touched where it is free.
+// Returns the pixels at which the object may be touched, best candidates first. A partly covered or
+// clipped widget is touched where it is free.
 std::vector<glm::vec2> PixelsOf(const SceneObject& object, const std::optional<glm::vec2>& at)
 {
     std::vector<glm::vec2> pixels;

@@ -7,7 +7,7 @@ namespace game
 {
 namespace
 {
-constexpr int LongestWalk = 1000;    // segments; enough to skip all roads of a track
+constexpr int LongestWalk = 1000;    // segments; enough for all roads of a track
 
 // Advances by `stride` points until the next stride would lead away from the goal. Always takes the
 // first stride.

@@ -46,7 +46,7 @@ public:
     engine::Handle<engine::SceneObject> m_Target;
     engine::Handle<TracedCar> m_ScriptTarget;
 
-    bool m_Found = false;          // in the latest search
+    bool m_Found = false;          // found in the latest search
     bool m_Initialized = false;    // found at least once
     // Frames since the car was lost; every tenth frame searches for it.
     int m_NotFoundCount = 0;

@@ -109,7 +109,7 @@ public:
     engine::Handle<YxRoadPlane> m_PrevRoad;    // may be on another road
     engine::Handle<YxRoadPlane> m_NextRoad;
     float m_SegLength = 0;
-    float m_AccLength = 0;               // from the start of the lap to the segment's end
+    float m_AccLength = 0;               // metres from the start of the lap to the segment's end
     bool m_ValidRoad = true;             // counts toward the road's length
     bool m_EmptyRoad = false;            // nothing to drive on: a gap to jump
     bool m_IsUseOBBCheck = false;        // tests cars as boxes, not only as points
@@ -137,7 +137,7 @@ public:
     int m_NextSegStep = -1;
     int m_PrevSegStep = -1;
     float m_StepLength = 0;
-    float m_CalcAccLen = 0;    // from the start of the lap to the segment's start
+    float m_CalcAccLen = 0;    // metres from the start of the lap to the segment's start
     glm::vec3 m_Min{0};        // bounds of all cells
     glm::vec3 m_Max{0};
     float m_RoadMinPositionY = std::numeric_limits<float>::lowest();

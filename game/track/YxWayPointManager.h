@@ -31,7 +31,7 @@ public:
         glm::vec3 position{0};
         engine::Handle<YxRoadPlane> m_CurrentSeg;
         engine::Handle<YxRoadPlane> m_NextSeg;
-        bool m_IsRoadStartWP = false;    // the first one in its segment
+        bool m_IsRoadStartWP = false;    // the first waypoint in its segment
         const WayPoint* m_Next = nullptr;
         const WayPoint* m_Prev = nullptr;
     };

@@ -15,10 +15,11 @@ class YxVehicleBase;
 YxVehicleBase* CarOf(const engine::Collider& collider);
 YxVehicleBase* CarOf(const engine::Contact& contact);
 YxVehicleBase* LocalCarOf(const engine::Collider& collider);    // only the local player's
-// Any car whose physics is on, unless a warp gate has just moved it.
+// Finds any car whose physics is on, unless a warp gate has just moved it.
 YxVehicleBase* FreeCarOf(const engine::Collider& collider);
 
-// Only a car that this device moves and whose physics is on. Most triggers ignore all other cars.
+// Finds only cars that this device moves and whose physics is on. Most triggers ignore all other
+// cars.
 YxVehicleBase* SimulatedCarOf(const engine::Collider& collider);
 YxVehicleBase* SimulatedCarOf(const engine::Contact& contact);
 }    // namespace game

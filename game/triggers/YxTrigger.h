@@ -63,8 +63,8 @@ public:
     void CancelEffect();
     void ActivateTargetArray(bool active);
 
-    // --- the triggers that a car is inside, by kind: for effects that last until it has left them
-    // all ---
+    // --- the triggers that a car is inside, by kind ---
+    // They are for effects that last until the car has left all triggers of one kind.
     using Triggers = std::vector<engine::Handle<YxTrigger>>;
     using Inside = std::map<TriggerType, Triggers>;
     // TryGetTrigger returns null if the car was never in any trigger, and TryGetTriggerList if it

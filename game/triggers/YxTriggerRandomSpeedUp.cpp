@@ -99,8 +99,8 @@ void YxTriggerRandomSpeedUp::OnContactBegin(const engine::Contact& contact)
     YxTrigger::OnContactBegin(contact);
 }
 
-// The car's distance behind the leader selects the tuning, and the pad's level selects the share in
-// it.
+// Returns the extra speed for a car far behind the leader. The distance selects the tuning, and the
+// pad's level selects the share in it.
 float YxTriggerRandomSpeedUp::CheckDistance(const YxVehicleBase& car) const
 {
     const float behind = DistanceBehindLeader(car);

@@ -92,8 +92,8 @@ public:
     }
 
     // --- lines with a category ---
-    // They are also stored as records if the masks allow it. Only the record names objects and
-    // components.
+    // Lines with a category are also stored as records if the masks allow it. Only the record names
+    // objects and components.
     template <class... Parts> static void Normal(E_Category category, const Parts&... parts)
     {
         if (IsWriting())
@@ -114,7 +114,7 @@ public:
     static void SetForceWriteLog(bool writes) { s_IsWriting = writes && m_Inst; }
 
     // --- records ---
-    // Oldest first. Each is followed by one record per line of its stack trace.
+    // Records are stored oldest first. Each is followed by one record per line of its stack trace.
 
     // Which categories (1 << category) and levels are stored: none by default.
     inline static uint32_t m_eCategory = 0;
@@ -129,7 +129,7 @@ public:
     // last FilterLevel.
     static int FilterLevel();    // returns how many matched
     static int GetCurrentLogCount();
-    // A full page, as close to the position as possible. Valid until the next FilterLevel.
+    // Returns a full page, as close to the position as possible. Valid until the next FilterLevel.
     static std::span<const YxLogMessage> GetLogList(int position, int pageSize);
     // Returns the record's text up to `end`.
     static std::string TokenFiltering(const YxLogMessage& record, char end);
@@ -137,7 +137,8 @@ public:
     inline static bool bDisplayLogView = false;    // true if the DBG agent accepts messages
 
     // --- lines from the engine ---
-    // They get the category System. The first exception among them is reported as a crash.
+    // The engine's lines get the category System. The first exception among them is reported as a
+    // crash.
     void HandleEngineLog();    // starts collecting; called at start-up if a setting says so
     void LogMessageHandler(const std::string& text, const std::string& stackTrace, E_Level level);
 

@@ -12,7 +12,6 @@ engine::Routine AfterUpdate(std::function<void()> action);    // in the next fra
 engine::Routine AfterPhysicsStep(std::function<void()> action);
 engine::Routine AfterEndOfFrame(std::function<void()> action);
 
-// Runs the action once the game has rendered this many frames since its start, which may be at
-// once.
+// Waits until the game has run this many frames since its start, which may already be the case.
 engine::Routine AfterFrames(int64_t frames, std::function<void()> action);
 }    // namespace game::DeferUtil

@@ -22,6 +22,6 @@ private:
     float m_Velocity;
     float m_Distance;
     float m_DistanceAccum = 0;
-    float m_DeltaTime = 0;    // since the start
+    float m_DeltaTime = 0;    // seconds since the start
 };
 }    // namespace game

@@ -9,7 +9,7 @@ namespace game
 std::vector<engine::Collider*> SetEnableChildsCollider(engine::SceneObject* object, bool enabled,
                                                        engine::Search search);
 
-// Both ignore inactive objects.
+// EnableAllColliders and DisableAllCollidersExcept ignore inactive objects.
 inline void EnableAllColliders(engine::SceneObject& object)
 {
     SetEnableChildsCollider(&object, true, engine::Search::ActiveOnly);

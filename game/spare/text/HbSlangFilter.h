@@ -1,5 +1,5 @@
-// Masks listed words in what players write, ignoring case. If several words match at the same
-// place, the longest one is masked.
+// Masks listed words in players' texts, ignoring case. If several words match at the same place,
+// the longest one is masked.
 //
 //     HbSlangFilter filter;
 //     filter.AddSlang("darn");

@@ -9,8 +9,8 @@ DESCRIBE(HbEventScheduler, CheckSchedules)
 
 namespace
 {
-// By the listener's instance id. Only Tick removes schedules, so none is destroyed during its
-// update.
+// Schedules by their listener's instance id. Only Tick removes schedules, so none is destroyed
+// during its update.
 engine::OrderedMap<int32_t, HbEventSchedule> s_ActivatedSchedule;
 
 void Tick()

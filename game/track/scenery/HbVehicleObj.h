@@ -12,7 +12,7 @@ class HbVehicleObj : public engine::Component
     COMPONENT(HbVehicleObj, engine::Component)
 
 public:
-    // Hides vehicles that have stopped after each physics step, instead of waiting for the next
+    // After each physics step, hides vehicles that have stopped, instead of waiting for the next
     // departure.
     engine::Routine DisableVehicle();
 

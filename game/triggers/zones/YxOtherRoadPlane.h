@@ -47,7 +47,7 @@ public:
     void AddEventProperty(YxVehicleBase& car, bool on) const;
     void AddPhysicRoadProperty(YxVehicleBase& car) const;
     static void RemovePhysicRoadProperty(YxVehicleBase& car);    // whichever volume added it
-    // The amount of a change: negative if `increase` is false.
+    // Returns the amount of a change, negative if `increase` is false.
     static float CalculationPhysicVar(const RoadPhysicProperty& property, float vehicleVar,
                                       bool increase, float formula = 0);
 
