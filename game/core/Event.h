@@ -20,7 +20,7 @@ constexpr void CheckListener(void (Base::*)(Parameters...))
 {
     static_assert(std::is_same_v<std::tuple<std::remove_cvref_t<Parameters>...>,
                                  std::tuple<std::remove_cvref_t<Values>...>>,
-                  "the listener's method takes other values than the event has");
+                  "the listener's method doesn't accept the event's values");
 }
 
 // Wraps a method as the bus's handler.
@@ -60,7 +60,7 @@ public:
     template <class Group, class Base, class... Parameters>
     void Hear(engine::Component& listener, Group& group, void (Base::*method)(Parameters...)) const
     {
-        static_assert(!HasChannel<Values...>, "groups hear no single plain value");
+        static_assert(!HasChannel<Values...>, "groups can't hear events with a single plain value");
         YxEventManager::Init().AddListener(listener, m_Name, HandlerOf<Values...>(group, method));
     }
 

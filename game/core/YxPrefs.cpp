@@ -74,7 +74,7 @@ std::string YxPrefs::GetACEString(const std::string& key)
     std::string value = AESCryptor::Decrypt(std::string_view(secret));
     if (value.empty())
     {
-        engine::Warn("the preference " + key + " can't be deciphered and is deleted");
+        engine::Warn("the preference " + key + " can't be decrypted and is deleted");
         Delete(key);
     }
     return value;

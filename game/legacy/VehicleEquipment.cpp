@@ -80,7 +80,7 @@ void VehicleEquipment::RemoveCurrentVehicleParts(VEHICLE_PARTS slot)
 
 void VehicleEquipment::SetOriginalVehicleValue(VEHICLE_PARTS slot, const UserItem& item)
 {
-    assert(item && "a slot is emptied by removing it");
+    assert(item && "to empty a slot, remove its part");
     m_OriginalVehicleValue->Set(slot, item);
 }
 

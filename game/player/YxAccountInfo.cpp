@@ -40,7 +40,7 @@ void YxAccountInfo::SetAccountInfo(const YxNetwork::Account& account)
         if (std::optional<std::vector<int32_t>> ids = ParseIdList(account.list_order.LenientText()))
             m_CompletedAchievements = std::move(*ids);
         else
-            engine::Warn("the account's list_order is no list of numbers, and is passed over");
+            engine::Warn("the account's list_order isn't a list of numbers and is ignored");
     }
 }
 

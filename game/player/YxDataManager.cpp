@@ -11,7 +11,8 @@ using namespace YxNetwork;
 
 static void WarnOfRepeatedKey(std::string_view what, int32_t key)
 {
-    engine::Warn(engine::Format("the server has sent {0} {1} twice, the first counts", what, key));
+    engine::Warn(
+        engine::Format("the server has sent {0} {1} twice, the first one is kept", what, key));
 }
 
 template <class Map>
@@ -55,7 +56,7 @@ void YxDataManager::SetItemData(eSHARE_INDEX category, Rows<Row> rows)
         }
         catch (const std::invalid_argument& fault)
         {
-            engine::Warn(engine::Format("table {0}, row {1}: {2}, the row is left out",
+            engine::Warn(engine::Format("table {0}, row {1}: {2}, the row is skipped",
                                         engine::EnumName(category), row.index, fault.what()));
         }
     }

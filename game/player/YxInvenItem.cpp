@@ -76,8 +76,8 @@ int32_t YxInvenChestItem::GetChestOpenPrice(double secondsLeft) const
     const auto* const chest = GetItemData<YxChestItemData>();
     if (!chest)
     {
-        engine::WarnOnce("there is no kind of chest " + std::to_string(ItemDataIndex()) +
-                         ", so its price isn't known");
+        engine::WarnOnce("there is no chest type " + std::to_string(ItemDataIndex()) +
+                         ", so its price is unknown");
         return 1;
     }
     return ChestPrice(chest->Price(), chest->Timer(), secondsLeft);

@@ -53,8 +53,8 @@ void YxInventory::AddChipInventoryItem(const YxNetwork::R_CHIP& row, State state
 {
     const InvenItem chip = std::make_shared<YxInvenChipItem>(row, state);
     if (!chip->ItemData())
-        engine::Warn(engine::Format("chip {0} is of the unknown kind {1}, and is left out",
-                                    row.index, row.cchi_index));
+        engine::Warn(engine::Format("chip {0} is of the unknown type {1} and is skipped", row.index,
+                                    row.cchi_index));
     else if (AddInventoryItem(Slot::CHIP, chip))
         AddInventoryItem(chip->Slot(), chip);
 }
@@ -235,7 +235,8 @@ static bool IsOnShelf(int place)
 void YxInventory::AddChestInventoryItem(eGameMode mode, int place, int64_t index)
 {
     if (!IsOnShelf(place))
-        engine::Warn(engine::Format("there is no chest slot {0} for chest {1}", place, index));
+        engine::Warn(
+            engine::Format("there is no chest slot {0}, chest {1} is skipped", place, index));
     else if (m_ChestInventory[mode][place] != 0)
         Log::Quorin.Print("Already have chest in same slot");
     else
@@ -250,7 +251,8 @@ void YxInventory::AddChestInventoryItem(int place, std::string_view indices)
     const auto speed = engine::ParseNumber<int64_t>(parts[0]);
     const auto items = engine::ParseNumber<int64_t>(parts[1]);
     if (!speed || !items)
-        engine::Warn(engine::Format("chest slot {0}: what is no number is left out", place));
+        engine::Warn(
+            engine::Format("chest slot {0}: values that aren't numbers are ignored", place));
     if (speed)
         AddChestInventoryItem(eGameMode::SPEED, place, speed.value);
     if (items)

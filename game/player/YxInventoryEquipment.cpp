@@ -19,7 +19,7 @@ void YxInventory::SetEquipmentsList(const std::vector<YxNetwork::R_INVENTORY>& r
         if (!isNew)
         {
             engine::Warn(engine::Format(
-                "the server has sent equipment set {0} twice, the first counts", row.index));
+                "the server has sent equipment set {0} twice, the first one is kept", row.index));
             continue;
         }
         m_BodyIndexToEquipmentMap[row.rca_index] = row.index;
@@ -137,7 +137,8 @@ void YxInventory::EquipItem(const InvenItem& item, int64_t setIndex)
     else if (Equipments* const set = GetEquipments(setIndex))
         set->Equip(item->Slot(), item->Index());
     else
-        engine::Warn(engine::Format("there is no equipment set {0}, nothing is fitted", setIndex));
+        engine::Warn(
+            engine::Format("there is no equipment set {0}, nothing is equipped", setIndex));
 }
 
 void YxInventory::EquipSelectedItem(Slot slot)

@@ -38,7 +38,7 @@ YxCharacterItemData::YxCharacterItemData(const YxNetwork::S_CHARACTER& row)
 {
     std::optional<std::vector<int32_t>> skills = ParseIdList(row.csk_index);
     if (!skills)
-        throw std::invalid_argument("csk_index is no list of numbers");
+        throw std::invalid_argument("csk_index isn't a list of numbers");
     m_SkillList = std::move(*skills);
 }
 

@@ -37,7 +37,7 @@ public:
             else
                 Expect(ReadSetting(script, name, value), name, value);
         if (!steps.IsList())
-            Complain("it has no list of steps");
+            Complain("there is no list of steps");
         for (size_t i = 0; steps.IsList() && i < steps.Size(); ++i)
         {
             m_Place = engine::Format("{0}: step {1} {2}", m_File, i + 1, steps.At(i).Write());
@@ -62,7 +62,7 @@ private:
     void Expect(bool isRead, const std::string& name, const Json& value)
     {
         if (!isRead)
-            Complain("\"" + name + "\": " + value.Write() + " isn't understood here");
+            Complain("\"" + name + "\": " + value.Write() + " isn't valid here");
     }
 
     template <class T> bool Read(const Json& value, T& field)
@@ -111,7 +111,7 @@ private:
             std::ranges::find_if(members, [&](const auto& each) { return !!actionOf(each); });
         if (action == members.end())
         {
-            Complain("it names nothing to do");
+            Complain("the step has no action");
             return step;
         }
         step.action = *actionOf(*action);
@@ -122,9 +122,9 @@ private:
             Expect(ReadOption(step, name, value), name, value);
 
         if (step.action == Drag && json.Has("by") == json.Has("to"))
-            Complain("it needs either \"by\" or \"to\"");
+            Complain("the step needs either \"by\" or \"to\"");
         if (step.action == Wheel && !json.Has("by"))
-            Complain("it needs \"by\"");
+            Complain("the step needs \"by\"");
         return step;
     }
 

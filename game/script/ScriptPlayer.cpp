@@ -119,7 +119,7 @@ Routine ScriptPlayer::PlayStep()
         break;
     case ScriptAction::Reads:
         m_Obstacle = [this]
-        { return engine::ImmediateUi::Shows(Step().text) ? "" : "nothing reads so"; };
+        { return engine::ImmediateUi::Shows(Step().text) ? "" : "no such text is shown"; };
         co_await Await();
         break;
     case ScriptAction::Wait:
@@ -253,7 +253,7 @@ Routine ScriptPlayer::TurnWheel()
 
 Routine ScriptPlayer::Type()
 {
-    m_Obstacle = [] { return Input::Get().IsTakingText() ? "" : "nothing takes text"; };
+    m_Obstacle = [] { return Input::Get().IsTakingText() ? "" : "nothing accepts text"; };
     co_await Await();
     if (Step().action == ScriptAction::Type)
         Input::Get().Type(Step().text);
@@ -267,7 +267,7 @@ Routine ScriptPlayer::PressKeys()
     m_Obstacle = []
     {
         const auto cameras = engine::InterfaceCamera::FrontFirst();
-        return cameras.empty() || cameras.front()->takesKeys ? "" : "the interface takes no keys";
+        return cameras.empty() || cameras.front()->takesKeys ? "" : "the UI accepts no keys";
     };
     co_await Await();
     for (const engine::Key key : Step().keys)

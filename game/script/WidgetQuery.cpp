@@ -176,10 +176,10 @@ std::string WhyNotHit(const SceneObject& object, const WidgetQuery& query, int f
 
     const InterfaceCamera* const camera = InterfaceCamera::Showing(object);
     if (camera && !(finger == 0 ? camera->takesMouse : camera->takesTouches))
-        return "the interface takes no input";
+        return "the UI accepts no input";
     const SceneObject* const hit = TouchRouter::HitAt(pixels.front(), finger);
     const bool isCovered = hit && !object.IsBelow(*hit);
-    return PathOf(object) + (isCovered ? " is covered by " + PathOf(*hit) : " takes no touches");
+    return PathOf(object) + (isCovered ? " is covered by " + PathOf(*hit) : " accepts no touches");
 }
 }    // namespace
 
@@ -229,7 +229,7 @@ std::vector<std::string> WidgetQuery::List() const
             if (const Sprite* const sprite = object->Get<Sprite>())
                 facts += "  sprite " + sprite->SpriteName();
             if (const TouchArea* const area = object->Get<TouchArea>(); area && area->IsRunning())
-                facts += "  takes touches";
+                facts += "  accepts touches";
             const auto area = facts.empty() ? std::nullopt : ScreenRectOf(*object);
             if (area && WhyUnseen(*object).empty())
                 lines.push_back(Format("{0}  at {1:F0},{2:F0} {3:F0}x{4:F0}{5}", PathOf(*object),

@@ -253,7 +253,7 @@ engine::Box YxRoadPlane::MakeSidePlanes()
         if (!side)
         {
             engine::LogError("Set RoadSidePlane !!! " + Object().Name() +
-                             " lists a side plane that isn't there, it is passed over");
+                             " lists a missing side plane, which is skipped");
             continue;
         }
         side->m_Parent = m_Parent;

@@ -12,7 +12,8 @@ void YxRoadInfo::Initialize(YxTrackSystem& track)
 {
     m_TrackSystem = track;
     if (m_RoadPlanes.empty() || std::ranges::count(m_RoadPlanes, nullptr) > 0)
-        engine::Warn(Object().Name() + ": segments of the road are missing, no car is found there");
+        engine::Warn(Object().Name() +
+                     ": segments of the road are missing, cars aren't found there");
     SetRoadDistance();
 }
 

@@ -36,9 +36,10 @@ void YxRoadPlane::OnStart()
                          m_ArrayNoramlVector.size() >= corners && m_Parent;
     if (!m_Initialized || !isWhole)
     {
-        engine::LogError("Not Initialized:" + Object().Name() +
-                         (m_Initialized ? ": its track data is cut short" : ": no track data") +
-                         ", no car is found there");
+        engine::LogError(
+            "Not Initialized:" + Object().Name() +
+            (m_Initialized ? ": its track data is incomplete" : ": it has no track data") +
+            ", cars aren't found there");
         ClearTrackData();
         return;
     }

@@ -13,7 +13,7 @@ void YxRoadSidePlane::OnStart()
 {
     if (!m_Initialized)
     {
-        engine::LogError("Not Initialized:" + Object().Name() + ", its track data is made now");
+        engine::LogError("Not Initialized:" + Object().Name() + ", its track data is created now");
         MakeTrackData();
     }
     const size_t planes = std::min(m_ArrayDistance.size(), m_ArrayNormal.size());

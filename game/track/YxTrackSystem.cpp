@@ -18,7 +18,7 @@ namespace
 {
 constexpr int FramesBetweenSearches = 10;    // for a lost car
 
-engine::Switch s_ShowTrack("track", "segments, steps, reset points and where cars are on them");
+engine::Switch s_ShowTrack("track", "segments, steps, reset points and the cars' positions");
 
 // The result for a car that isn't on any road.
 RoadPoint OwnPlace(const engine::SceneObject& car)
@@ -32,7 +32,7 @@ void YxTrackSystem::OnCreate()
     YxGameGlobals::m_ScriptTrackM = this;
     std::erase(m_Roads, nullptr);
     if (m_Roads.empty())
-        engine::LogError(Object().Name() + ": the track has no roads, no car is found on it");
+        engine::LogError(Object().Name() + ": the track has no roads, cars aren't found on it");
     for (const auto& road : m_Roads)
         road->Initialize(*this);
 }

@@ -175,9 +175,9 @@ void YxWayPointManager::SettingInfoPerPPlane()
                     group.m_ShortcutSeg = leaving->m_NextSeg;
                 if (!line.segments.emplace(segment.Id(), group).second)
                     engine::Warn(Object().Name() + ": line " +
-                                 engine::EnumName(static_cast<SET>(set)) + " comes to " +
+                                 engine::EnumName(static_cast<SET>(set)) + " passes through " +
                                  (segment ? segment->Object().Name() : "no segment") +
-                                 " twice, the first time counts");
+                                 " twice, the first pass is used");
             }
         }
 }

@@ -121,7 +121,7 @@ void Chassis::SetUpHull(engine::SceneObject* node)
     if (!m_ObjectCollider)
     {
         YxLog::Error(YxLog::E_Category::None, m_Car.Object().Name(),
-                     " has no Collision node and touches nobody");
+                     " has no Collision node, so nothing collides with it");
         return;
     }
     engine::SceneObject& hull = *m_ObjectCollider;

@@ -25,7 +25,7 @@ std::optional<std::string> FromSetting(const std::string& name, const Form& form
         return std::nullopt;
     if (form.fits(key))
         return key;
-    engine::WarnOnce(variable + " is no key of the right form, this device's own is used");
+    engine::WarnOnce(variable + " isn't a valid key, this device's own key is used");
     return std::nullopt;
 }
 
@@ -38,8 +38,8 @@ std::optional<std::string> FromFile(const std::filesystem::path& file, const For
     if (form.fits(key))
         return key;
     if (text)
-        engine::Warn(file.string() + " holds no key; it is kept as " + engine::KeepAside(file) +
-                     ", and a new one is drawn");
+        engine::Warn(file.string() + " contains no valid key; it is kept as " +
+                     engine::KeepAside(file) + ", and a new key is generated");
     else
         engine::Warn(file.string() + " can't be read, another key is used until the game ends");
     return std::nullopt;

@@ -19,7 +19,7 @@ bool IsAllowed(const std::string& fileName)
 {
     if (engine::StaysInside(fileName))
         return true;
-    engine::Warn("\"" + fileName + "\" is no name for a cached picture, and is refused");
+    engine::Warn("\"" + fileName + "\" isn't a valid name for a cached image and is refused");
     return false;
 }
 
@@ -99,7 +99,7 @@ std::shared_ptr<engine::Texture> LoadTextureFromHashFile(const std::string& name
     const std::optional<Bytes> png = CacheCipher().Decrypt(AsBytes(*secret));
     if (!png)
     {
-        engine::Warn(file.string() + ": the picture can't be deciphered");
+        engine::Warn(file.string() + ": the image can't be decrypted");
         return nullptr;
     }
     const auto texture = Use(file, *png);

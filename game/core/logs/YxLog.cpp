@@ -50,7 +50,7 @@ void YxLog::OnCreate()
 {
     if (m_Inst)
     {
-        Error(E_Category::Always, "a second logging component is switched off");
+        Error(E_Category::Always, "a second logging component is disabled");
         SetEnabled(false);
         return;
     }

@@ -12,7 +12,7 @@ bool Accept(std::string_view key, const engine::Json& member, bool fits, std::st
     if (member.IsAbsent())
         YxLog::Nor("not found key : ", key);
     else if (!fits)
-        engine::Warn(engine::Format("{0} is no {1} and is passed over", key, wanted));
+        engine::Warn(engine::Format("{0} isn't a {1} and is ignored", key, wanted));
     else if (member.IsBool())
         YxLog::Nor(key, " : ", member.Bool());
     else

@@ -6,7 +6,7 @@ namespace game
 {
 std::string ReplaceAll(std::string_view text, std::string_view part, std::string_view with)
 {
-    assert(!part.empty() && "the empty text stands everywhere");
+    assert(!part.empty() && "an empty text can't be replaced");
     std::string replaced;
     for (size_t at = text.find(part); at != std::string_view::npos; at = text.find(part))
     {

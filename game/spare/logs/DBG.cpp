@@ -19,7 +19,7 @@ void DBG::TellWith(E_LOGTYPE kind, std::string_view format,
     if (const std::optional<std::string> text = engine::TryFormatWith(format, values))
         return s_Agent->AddMsg(*text, kind);
 
-    const std::string why = engine::Format("it can't be filled in with {0} values", values.size());
+    const std::string why = engine::Format("it doesn't match {0} values", values.size());
     if (kind == E_LOGTYPE::INFO)
         return s_Agent->AddMsg(engine::Format("Info Format Exception : {0}, {1}", format, why),
                                E_LOGTYPE::ERROR);

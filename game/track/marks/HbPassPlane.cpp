@@ -11,7 +11,7 @@ DESCRIBE(HbPassPlane, m_PrevPPs, m_NextPPs, m_PPVerts, m_CenterPointGround, m_Av
 
 namespace
 {
-engine::Switch s_ShowGates("gates", "pass planes, and the ways from one to the next");
+engine::Switch s_ShowGates("gates", "pass planes and the links between them");
 }
 
 void HbPassPlane::InitPlane()

@@ -19,11 +19,11 @@ void HbTargetAnimationSwitch::OnStart()
     const engine::ClipPlayer* const target = Target();
     if (!target)
         return engine::Warn(Object().Name() +
-                            ": the switch has no target with clips, it stays off");
+                            ": the switch has no target with clips, it does nothing");
     for (const std::string* clip : {&m_AnimationName, &m_IdleAnimationName, &m_StartAnimationName})
         if (!clip->empty() && !target->Has(*clip))
             engine::Warn(Object().Name() + ": the switch's target has no clip " + *clip +
-                         ", it takes no time");
+                         ", which is skipped");
     if (!m_StartAnimationName.empty())
         Start(&HbTargetAnimationSwitch::CoroutineStartWithCountDown);
 }

@@ -22,10 +22,11 @@ void HbVehicleObj::OnStart()
     constexpr float ShortestInterval = 0.1f;    // seconds; shorter ones would need too many copies
     const auto* const vehicleAni = vehicleObj ? vehicleObj->Get<engine::ClipPlayer>() : nullptr;
     if (!vehicleAni || !vehicleAni->Has(vehicleAni->DefaultClip()))
-        return engine::Warn(Object().Name() + ": no vehicle with a default clip, none sets off");
+        return engine::Warn(Object().Name() +
+                            ": no vehicle with a default clip, there is no traffic");
     const float interval = (m_RestartTimeMin + m_RestartTimeMax) / 2;
     if (interval < ShortestInterval)
-        return engine::Warn(Object().Name() + ": no time between the vehicles, none sets off");
+        return engine::Warn(Object().Name() + ": no time between vehicles, there is no traffic");
 
     m_fAnimationLength = vehicleAni->Length(vehicleAni->DefaultClip());
     const int m_iNumOfVehicle = static_cast<int>(m_fAnimationLength / interval) + 1;

@@ -11,7 +11,7 @@ void HbTriggerAutoDrive::OnStart()
 {
     YxTrigger::OnStart();
     if (!m_TargetTransform)
-        engine::Warn(Object().Name() + ": the auto drive has no target, cars drive themselves");
+        engine::Warn(Object().Name() + ": the auto drive has no target, it is ignored");
 }
 
 void HbTriggerAutoDrive::OnTriggerEnter(engine::Collider& other)

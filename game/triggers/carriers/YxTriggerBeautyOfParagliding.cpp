@@ -13,7 +13,7 @@ DESCRIBE(YxTriggerBeautyOfParagliding, m_Target_Up)
 void YxTriggerBeautyOfParagliding::OnStart()
 {
     if (!m_Target_Up)
-        engine::Warn(Object().Name() + ": the glide has no lift point, it lifts nobody");
+        engine::Warn(Object().Name() + ": the glide has no lift point, it lifts no cars");
 }
 
 void YxTriggerBeautyOfParagliding::OnTriggerEnter(engine::Collider& other)

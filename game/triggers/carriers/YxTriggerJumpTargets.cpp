@@ -34,9 +34,9 @@ glm::vec3 VelocityToward(const YxVehicleBase& car, const engine::SceneObject& po
 void YxTriggerJumpTargets::OnStart()
 {
     if (!IsComplete())
-        engine::Warn(Object().Name() + ": the jump lacks a target, it lifts nobody");
+        engine::Warn(Object().Name() + ": the jump lacks a target, it lifts no cars");
     else if (ArcHeight() == 0)
-        engine::Warn(Object().Name() + ": the jump's high point has no height, it lifts nobody");
+        engine::Warn(Object().Name() + ": the jump's high point has no height, it lifts no cars");
 }
 
 void YxTriggerJumpTargets::OnTriggerEnter(engine::Collider& other)

@@ -11,7 +11,7 @@ float StatValue(std::string_view name, float inPlaceOfNone)
     if (YxCSVDataPool::Init().IfVehicleStatValues.TryGetValue(name, value) || inPlaceOfNone == 0)
         return value;
     engine::WarnOnce("c_VehicleStatValues: " + std::string(name) +
-                     " is missing, karts drive with " + std::to_string(inPlaceOfNone));
+                     " is missing, karts use the default " + std::to_string(inPlaceOfNone));
     return inPlaceOfNone;
 }
 

@@ -101,7 +101,7 @@ void YxVehicleEquipItem::Initialize(std::span<const int32_t> chips)
             const size_t count = std::min({effects.size(), types.size(), values.size()});
             if (count < effects.size())
                 engine::WarnOnce("cs_EquipMent, row " + std::to_string(code) +
-                                 ": an effect lacks its kind or its value, and doesn't count");
+                                 ": an effect has no kind or no value and is ignored");
             for (size_t i = 0; i < count; ++i)
                 m_ListMainEffect.push_back(
                     {eEquipEffect(effects[i]), eEquipVarType(types[i]), values[i]});

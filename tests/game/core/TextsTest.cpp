@@ -54,7 +54,7 @@ TEST_F(PlainTextsTest, AMemberThatIsAbsentOrOfAnotherTypeChangesNothing)
     HbApplicationTxt::Initialize(object);
     EXPECT_EQ(m_Log.Text(), "YxLog _ not found key : global_cdn_url\n"
                             "YxLog _ global_cdn_enable : True\n"
-                            "guest_warring_window is no flag and is passed over\n"
+                            "guest_warring_window isn't a flag and is ignored\n"
                             "YxLog _ zone : asia\n"
                             "YxLog _ market_url : \n");
     ExpectTexts({{HbApplicationTxt::global_cdn_url, "before"},

@@ -93,12 +93,12 @@ TEST_F(ScriptTest, AFailureNamesTheStepAndWhatIsInTheWay)
            "after 0 s Root/Menu/Volume is still shown");
     expect(R"([ { "shown": "Buy", "text": "Bike" } ])", R"(Root/Menu/Buy shows "Kart")");
     expect(R"([ { "gone": "Buy", "textKey": "Text_Typo" } ])", "there is no text Text_Typo");
-    expect(R"([ { "type": "Fox" } ])", "nothing takes text");
+    expect(R"([ { "type": "Fox" } ])", "nothing accepts text");
     expect(R"([ { "release": 3 } ])", "finger 3 isn't down");
     Popup().SetActive(true);
     expect(R"([ { "tap": "Volume" } ])", "Root/Menu/Volume is covered by Root/Popup/Dim");
     Node("Camera").Get<InterfaceCamera>()->SetTakesInput(false);
-    expect(R"([ { "tap": "Dim" } ])", "the interface takes no input");
+    expect(R"([ { "tap": "Dim" } ])", "the UI accepts no input");
     EXPECT_EQ(m_Clicks, "");
 }
 
@@ -106,7 +106,7 @@ TEST_F(ScriptTest, ListsWhatIsShown)
 {
     const LogCapture log;
     ASSERT_TRUE(Play(R"([ { "list": "" } ])"));
-    EXPECT_TRUE(log.Has("Root/Menu/Volume  at 440,320 400x80  takes touches")) << log.Text();
+    EXPECT_TRUE(log.Has("Root/Menu/Volume  at 440,320 400x80  accepts touches")) << log.Text();
     EXPECT_TRUE(log.Has("Root/Menu/Buy/Caption") && log.Has("\"Kart\""));
     EXPECT_FALSE(log.Has("Dim"));
 }
