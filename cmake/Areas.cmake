@@ -14,7 +14,7 @@ endfunction()
 # compiled together, which is nearly three times as fast. In return, names in a source's unnamed
 # namespace must be unique in its folder. Builds with sanitizers compile each source separately,
 # which also finds missing includes.
-option(SOURCES_APART "Compile each source by itself, as editors and checkers want it"
+option(SOURCES_APART "Compile each source separately, for editors and checkers"
     ${with_sanitizers})
 function(compile_together target most)
     set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
@@ -67,7 +67,7 @@ function(link_areas program)
     foreach(folder ${ARGN})
         get_property(below GLOBAL PROPERTY AREAS_${folder})
         if(NOT below)
-            message(FATAL_ERROR "${program} uses ${folder}, which is no area")
+            message(FATAL_ERROR "${program} uses ${folder}, which isn't an area")
         endif()
         list(APPEND all ${below})
     endforeach()

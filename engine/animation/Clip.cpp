@@ -81,7 +81,7 @@ private:
         {
             const Json& event = events.At(i);
             if (!event["call"].IsText())
-                m_Reader.Complain(clip.name + ": an event needs the name of what it calls");
+                m_Reader.Complain(clip.name + ": an event lacks the method to call");
             else
                 clip.events.push_back({float(event["time"].LenientNumber()), event["call"].Text(),
                                        event["text"].Text(),
@@ -106,7 +106,7 @@ private:
                 track.number = name;
             }
             else if (name != "position")
-                m_Reader.Complain(clip.name + ": " + node + " has no " + name);
+                m_Reader.Complain(clip.name + ": " + node + ": unknown part " + name);
             if (!ReadKeys(keys, track))
             {
                 m_Reader.Complain(clip.name + ": " + node + ": " + name +

@@ -52,7 +52,7 @@ private:
     {
         std::string& path = m_Paths.at(size_t(node));
         if (!path.empty())
-            throw std::runtime_error("a node hangs in two places");
+            throw std::runtime_error("a node has two parents");
         path = above + m_Model.nodes[size_t(node)].name;
         for (const int child : m_Model.nodes[size_t(node)].children)
             NamePaths(child, path + "/");
@@ -75,7 +75,7 @@ private:
         const bool isCurve = sampler.interpolation == "CUBICSPLINE";
         const size_t rows = isCurve ? 3 : 1;
         if (track.times.empty() || numbers.size() < track.times.size() * rows * width)
-            throw std::runtime_error("a clip is cut short");
+            throw std::runtime_error("a clip is truncated");
         const auto column = [&](size_t row)
         {
             std::vector<glm::vec4> values;
@@ -146,7 +146,7 @@ std::optional<std::vector<Clip>> ReadModelClips(const GltfFile& file)
     }
     catch (const std::exception& damage)
     {
-        Warn(file.Path() + ": goes without its clips: " + damage.what());
+        Warn(file.Path() + ": its clips are ignored: " + damage.what());
         return std::nullopt;
     }
     return clips;

@@ -81,7 +81,7 @@ int Pose::ChannelOf(SceneObject& node, const ClipTrack& track)
         return static_cast<int>(found - m_Channels.begin());
     if (track.part == ClipPart::Number && !FindNumber(node, track.number))
     {
-        Warn(node.Name() + " has no number " + track.number + " for its clip to move");
+        Warn(node.Name() + " has no number " + track.number + ", which its clip animates");
         return NoChannel;
     }
     Channel& channel =

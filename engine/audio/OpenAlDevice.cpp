@@ -135,7 +135,7 @@ std::unique_ptr<OpenAlDevice> OpenAlDevice::Open(World& world)
     std::shared_ptr<OpenAlOutput> output = OpenAlOutput::Open(alcOpenDevice(nullptr), wishes);
     if (!output)
     {
-        Warn("There is no sound device: the game goes on in silence");
+        Warn("There is no sound device: the game continues without sound");
         return nullptr;
     }
     return std::unique_ptr<OpenAlDevice>(new OpenAlDevice(std::move(output), world));
@@ -147,7 +147,7 @@ std::unique_ptr<Voice> OpenAlDevice::Play(const std::shared_ptr<const Sound>& so
     const ALuint source = m_Output->TakeSource();
     if (!source)
     {
-        WarnOnce("Too many sounds at once: some are left out");
+        WarnOnce("Too many sounds at once: some aren't played");
         return nullptr;
     }
     m_Output->Room().Route(source, !sound->IsStreamed());

@@ -19,7 +19,7 @@ std::shared_ptr<Sound> Sound::FromOgg(std::string file, std::string_view place)
     const std::unique_ptr<OggReader> reader = OggReader::Open(file);
     if (!reader)
     {
-        Warn(std::string(place) + ": is no readable sound, it stays silent");
+        Warn(std::string(place) + ": not a readable sound, it stays silent");
         return nullptr;
     }
     const auto sound =

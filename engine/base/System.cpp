@@ -75,7 +75,7 @@ std::string GetLocalIPAddress()
 
 EndWatch::EndWatch(std::function<bool()> isAskedToEnd)
 {
-    assert(!s_IsAskedToEnd && "one loop runs the frames");
+    assert(!s_IsAskedToEnd && "there is one EndWatch at a time");
     s_IsAskedToEnd = std::move(isAskedToEnd);
 }
 

@@ -50,7 +50,7 @@ private:
 class MissingThing : public std::logic_error
 {
 public:
-    MissingThing() : std::logic_error("used an object or component that is none or destroyed") {}
+    MissingThing() : std::logic_error("used an object or component that is null or destroyed") {}
 };
 
 // Refers to a thing, and becomes null when that is destroyed. Comparing and hashing still work

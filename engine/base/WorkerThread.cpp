@@ -8,7 +8,7 @@ WorkerThread::WorkerThread(std::function<void()> work)
     : m_Thread(
           [this, work = std::move(work)]
           {
-              CallGuarded("work beside the main thread", work);
+              CallGuarded("work on another thread", work);
               m_IsDone = true;
           })
 {

@@ -64,8 +64,7 @@ RoutineHandle Component::StartByName(std::string_view name, std::span<const Valu
         Routine routine;
         if (method->begin(info->SelfOf(*this), arguments, routine) == CallResult::Done)
             return Run(std::move(routine), name);
-        Warn(std::string(Class().Name()) + ": the arguments don't fit routine " +
-             std::string(name));
+        Warn(std::string(Class().Name()) + ": wrong arguments for routine " + std::string(name));
         return {};
     }
     Warn(std::string(Class().Name()) + " has no routine " + std::string(name));

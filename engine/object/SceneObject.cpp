@@ -154,7 +154,7 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep)
         return;
     if (parent && parent->IsBelow(*this))
     {
-        assert(!"an object can't hang under itself");
+        assert(!"an object can't be moved below itself");
         return;
     }
     const glm::vec3 position = Position();

@@ -30,7 +30,7 @@ std::shared_ptr<Asset> Styles::Read(const std::string& path)
     for (const auto& [group, members] : json->Members())
         for (const auto& [name, style] : members.Members())
             if (!styles->m_ByName.emplace(name, style).second)
-                Warn(path + ": " + group + ": " + name + " is there already, the first counts");
+                Warn(path + ": " + group + ": " + name + " already exists, the first one is used");
     return styles;
 }
 }    // namespace engine

@@ -162,7 +162,7 @@ private:
         const Json& json = layers.back();
         if (!json.IsObject())
         {
-            Complain("expected an object, it is left out");
+            Complain("expected an object, it is skipped");
             return nullptr;
         }
         const std::string name = json["name"].Text();
@@ -174,7 +174,7 @@ private:
                 node = CopyTree(original->Root());
             else if (!Content::FindFile(Template::Kind(), source))
             {
-                Complain(name + " does without " + source + ", there is no such template");
+                Complain("there is no template " + source + ", " + name + " is created without it");
                 if (const auto models = Readers().find(".glb");
                     json.Has("model") && models != Readers().end())
                     node = models->second("");
@@ -214,7 +214,7 @@ private:
             ForEach(layer, "children", [&](const Json& each) { ReadChild(each, node, children); });
             for (const auto& [member, value] : layer.Members())
                 if (!ReadMember(member, value, node))
-                    Complain(member + " can't be read from " + Shortened(value));
+                    Complain(member + ": invalid value " + Shortened(value));
         }
     }
 
@@ -321,7 +321,7 @@ private:
         const ClassInfo* const info = ClassInfo::Find(type);
         if (!info || !info->IsKindOf(Component::StaticClass()))
         {
-            Complain("there is no such component, it is left out");
+            Complain("there is no such component, it is skipped");
             return nullptr;
         }
         try
@@ -350,7 +350,7 @@ private:
         if (!field)
             Complain("there is no such field");
         else if (!field->type->Read(value, place, *this))
-            Complain("can't be read from " + Shortened(value));
+            Complain("invalid value " + Shortened(value));
         m_Field = nullptr;
     }
 
@@ -377,7 +377,7 @@ private:
             else if (!reference.take(*targets.front()) &&
                      std::ranges::none_of(targets.front()->Components(),
                                           [&](Component* each) { return reference.take(*each); }))
-                Complain(reference.path + " is of another kind");
+                Complain(reference.path + " has the wrong type");
         }
     }
 
@@ -423,7 +423,7 @@ std::shared_ptr<Asset> ReadTemplate(const std::string& path)
 {
     if (std::ranges::find(Open(), path) != Open().end())
     {
-        Warn(path + ": contains itself by way of " + Open().back());
+        Warn(path + ": contains itself through " + Open().back());
         return nullptr;
     }
     Open().push_back(path);

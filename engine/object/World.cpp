@@ -44,7 +44,7 @@ World::~World()
 
 World& World::Get()
 {
-    assert(s_World && "make a World first");
+    assert(s_World && "create a World first");
     return *s_World;
 }
 

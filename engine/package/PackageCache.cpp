@@ -61,9 +61,8 @@ bool Store(const Package& package, const Digest& edition)
     const files::path file = FileOf(package.Name(), edition);
     const bool isStored = WriteFileSoon(file, package.Bytes());
     if (!isStored && !FileExists(file))
-        WarnOnce(
-            PackageCache::Folder().string() +
-            " can't be written: packages can't be stored there, the next start fetches them again");
+        WarnOnce(PackageCache::Folder().string() +
+                 " can't be written: packages aren't stored, the next start downloads them again");
     return isStored;
 }
 }    // namespace
@@ -107,7 +106,7 @@ std::shared_ptr<Package> PackageCache::Find(const PackageOrder& order)
     const auto package = Package::FromBytes(name, std::move(*bytes));
     if (!package || !order.IsMetBy(*package))
     {
-        Log("the stored package " + name + " isn't the one wanted");
+        Log("the stored package " + name + " doesn't match, it is downloaded again");
         return nullptr;
     }
     MarkAsUsed(name, order.Edition());
@@ -153,7 +152,7 @@ PackageRequest::PackageRequest(PackageOrder order)
     : m_Order(std::move(order)), m_Name(PackageCache::NameOf(m_Order.uri))
 {
     if (!IsPackageName(m_Name))
-        Fail(Failure::BadName, "this is no name for a package");
+        Fail(Failure::BadName, "invalid package name");
     else
         m_Package = PackageCache::Find(m_Order);
     if (IsDone())
@@ -201,7 +200,7 @@ void PackageRequest::ReadLocal()
     if (std::optional<std::string> bytes = ReadFile(m_Order.uri))
         return Take(std::move(*bytes));
     m_Status = 404;
-    Fail(Failure::Status, "the file is not found");
+    Fail(Failure::Status, "file not found");
 }
 
 void PackageRequest::Hear(const HttpResponse& response)
@@ -220,9 +219,9 @@ void PackageRequest::Take(std::string bytes)
     m_ReceivedBytes = std::ssize(bytes);
     const std::shared_ptr<Package> package = Package::FromBytes(m_Name, std::move(bytes));
     if (!package)
-        return Fail(Failure::Unreadable, "it is no package");
+        return Fail(Failure::Unreadable, "not a valid package");
     if (!m_Order.IsMetBy(*package))
-        return Fail(Failure::Mismatch, "its checksum is not the one announced");
+        return Fail(Failure::Mismatch, "wrong checksum");
     if (Store(*package, m_Order.Edition()))
         package->ReadFrom(FileOf(m_Name, m_Order.Edition()));
     m_Package = package;

@@ -118,7 +118,7 @@ void ReadMembers(const Json& json, const ClassInfo& info, void* record, FieldRea
                 reader.Complain("there is no field " + name);
         }
         else if (!field->type->Read(value, field->locate(record), reader))
-            reader.Complain(name + " can't be read from " + value.Write());
+            reader.Complain(name + ": invalid value " + value.Write());
     }
 }
 

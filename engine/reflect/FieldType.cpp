@@ -6,7 +6,7 @@ namespace engine
 {
 void FieldReader::Refer(const std::string& path, std::function<bool(Thing&)>)
 {
-    Complain("nothing here can be referred to, " + path + " stays none");
+    Complain("references aren't supported here, " + path + " stays null");
 }
 
 bool ReadNumbers(const Json& json, float* numbers, size_t count)

@@ -186,8 +186,8 @@ void DynamicMesh::SetData(MeshData data)
 {
     if (data.positions.size() > MostCorners)
     {
-        WarnOnce(Object().Name() + ": a changing mesh holds " + std::to_string(MostCorners) +
-                 " corners at most, it stays as it was");
+        WarnOnce(Object().Name() + ": a dynamic mesh has at most " + std::to_string(MostCorners) +
+                 " vertices, it isn't changed");
         return;
     }
     m_Mesh.SetData(std::move(data));

@@ -93,7 +93,7 @@ StoredValues::StoredValues(std::filesystem::path file) : m_File(std::move(file))
     m_IsReadable = text.has_value();
     if (!m_IsReadable)
     {
-        Warn(m_File.string() + ": can't be read, going on with defaults; it stays as it is, and "
+        Warn(m_File.string() + ": can't be read, using defaults; it isn't changed, and "
                                "nothing is saved there until the next start");
         return;
     }
@@ -106,8 +106,7 @@ StoredValues::StoredValues(std::filesystem::path file) : m_File(std::move(file))
     catch (const std::exception&)
     {
         m_Values.clear();
-        Warn(m_File.string() + ": damaged, going on with defaults; it is kept as " +
-             KeepAside(m_File));
+        Warn(m_File.string() + ": damaged, using defaults; it was renamed to " + KeepAside(m_File));
     }
 }
 
@@ -157,7 +156,7 @@ bool StoredValues::Flush()
     m_NextTry = m_HasChanged ? Clock::now() + std::chrono::seconds(5) : Clock::time_point();
     if (m_HasChanged)
         WarnOnce(m_File.parent_path().string() +
-                 " can't be written: what is to be saved there waits for the next try");
+                 " can't be written: changes are kept in memory until the next try");
     return !m_HasChanged;
 }
 
@@ -263,6 +262,6 @@ void SaveStore::Delete(const std::string& key, const std::string& fileName)
 
 void SaveStore::TellOtherType(const std::string& key, const std::string& fileName)
 {
-    LogError(fileName + ": " + key + " is stored as another type, going on with the default");
+    LogError(fileName + ": " + key + " is stored with another type, using the default");
 }
 }    // namespace engine

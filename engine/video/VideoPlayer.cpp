@@ -193,9 +193,9 @@ void VideoPlayer::End()
 {
     const bool isWhole = m_Stream->GetEnd() == VideoStream::End::Whole;
     if (!isWhole && m_PicturesShown == 0)
-        Warn(m_Opened->Name() + ": is no readable film, the game goes on without it");
+        Warn(m_Opened->Name() + ": not a readable video, the game continues without it");
     else if (!isWhole)
-        Warn(m_Opened->Name() + ": the film is damaged or cut short, it ends here");
+        Warn(m_Opened->Name() + ": the video is damaged or incomplete, it ends here");
     m_WantsToPlay = settings.isLoop && isWhole && m_PicturesShown > 0;
     m_IsPreparing = false;
     Rewind();

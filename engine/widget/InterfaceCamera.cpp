@@ -130,20 +130,20 @@ std::string WhyUnseen(const SceneObject& object)
         if (!above->IsActive())
             return above->Name() + " is inactive";
         if ((panel && !panel->IsEnabled()) || (above == &object && widget && !widget->IsEnabled()))
-            return above->Name() + " is switched off";
+            return above->Name() + " is disabled";
         if ((panel && panel->Alpha() <= 0) || (widget && widget->Alpha() <= 0))
             return above->Name() + " is faded out";
         if (above->LocalScale().x == 0 || above->LocalScale().y == 0)
-            return above->Name() + " is scaled to nothing";
+            return above->Name() + " is scaled to 0";
         if (pixels && panel && panel->GetClipping() != Clipping::None &&
             !Overlap(*pixels,
                      InterfaceCamera::Showing(object)->ToPixels(*above).Around(panel->LocalRect())))
-            return "it lies outside the window of " + above->Name();
+            return "it is outside the window of " + above->Name();
     }
     if (!pixels)
         return "no camera shows it";
     if (!Overlap(*pixels, {0, 0, float(Screen::Width()), float(Screen::Height())}))
-        return "it lies outside the screen";
+        return "it is off the screen";
     return {};
 }
 }    // namespace engine

@@ -95,7 +95,7 @@ std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4&
     const auto isBad = [&](uint32_t corner) { return corner >= triangles.points.size(); };
     if (triangles.corners.size() % 3 != 0 || std::ranges::any_of(triangles.corners, isBad))
     {
-        Warn("a mesh collider's triangles refer to points that it doesn't have; it stays away");
+        Warn("a mesh collider's triangles refer to missing points, it is ignored");
         return nullptr;
     }
     if (triangles.corners.empty())

@@ -69,7 +69,7 @@ std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
                                                  reinterpret_cast<const uint8_t*>(bytes.data()),
                                                  unsigned(bytes.size()));
         else
-            error = "it is cut short";
+            error = "it is truncated";
     }
     catch (const std::exception& failure)
     {

@@ -54,7 +54,7 @@ private:
     {
         const tinygltf::Node& node = m_Model.nodes.at(index);
         if (m_Nodes[index])
-            throw std::runtime_error("a node hangs in two places");
+            throw std::runtime_error("a node has two parents");
         if (node.name.ends_with(FarLevel))
         {
             m_FarLevels.emplace_back(index, &parent);
@@ -152,7 +152,7 @@ private:
         for (const tinygltf::Primitive& primitive : mesh.primitives)
         {
             if (primitive.mode != TINYGLTF_MODE_TRIANGLES && primitive.mode != -1)
-                throw std::runtime_error("mesh " + mesh.name + " is no list of triangles");
+                throw std::runtime_error("mesh " + mesh.name + " isn't a list of triangles");
             AddPrimitive(primitive, data);
         }
         if (skin >= 0)
@@ -166,7 +166,7 @@ private:
             for (const MeshData::Influence& influence : data.influences)
                 for (int i = 0; i < 4; ++i)
                     if (influence.bones[i] >= data.toBones.size())
-                        throw std::runtime_error("mesh " + mesh.name + " names a missing bone");
+                        throw std::runtime_error("mesh " + mesh.name + " refers to a missing bone");
         }
         else
             data.influences.clear();
@@ -220,7 +220,7 @@ private:
             for (const size_t corner : {i, i + 2, i + 1})    // mirroring reverses the order
             {
                 if (!(corners[corner] >= 0 && corners[corner] < float(count)))
-                    throw std::runtime_error("a triangle names a missing corner");
+                    throw std::runtime_error("a triangle refers to a missing vertex");
                 data.triangles.push_back(uint32_t(before) + uint32_t(corners[corner]));
             }
         data.parts.push_back({first, uint32_t(data.triangles.size()) - first});
@@ -243,7 +243,7 @@ private:
                 const int weight = each ? std::min(int(share * 255 + 0.5f), left) : left;
                 left -= weight;
                 if (weight && !(bones[from] >= 0 && bones[from] <= 255))
-                    throw std::runtime_error("a corner names a missing bone");
+                    throw std::runtime_error("a vertex refers to a missing bone");
                 influence.weights[each] = uint8_t(weight);
                 influence.bones[each] = weight ? uint8_t(bones[from]) : uint8_t(0);
             }
@@ -335,7 +335,7 @@ std::unique_ptr<SceneObject> ReadModel(const std::string& path)
     }
     catch (const std::exception& error)
     {
-        Warn(path + ": the model is damaged (" + error.what() + "), a box stands in");
+        Warn(path + ": the model is damaged (" + error.what() + "), a box is shown instead");
         return StandIn(path);
     }
 }

@@ -14,7 +14,8 @@ namespace engine
 {
 namespace
 {
-Switch s_InnerPicture("inner-picture", "the few pixels of low qualities, without a graphics card",
+Switch s_InnerPicture("inner-picture",
+                      "the lower resolution of low qualities, even without a graphics card",
                       Switch::Other);
 
 glm::vec3 Plain(const Colour& colour)

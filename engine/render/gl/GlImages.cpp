@@ -114,7 +114,7 @@ const GlImages::Program& GlImages::ProgramFor(const ImagePass& pass)
     glGetProgramiv(name, GL_LINK_STATUS, &isLinked);
     if (!isLinked)
     {
-        Warn(pass.material.Shader() + ": the device can't run it, the picture stays as it is");
+        Warn(pass.material.Shader() + ": the device can't run this shader, the effect is skipped");
         glDeleteProgram(name);
         return program;
     }

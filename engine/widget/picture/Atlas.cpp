@@ -50,7 +50,7 @@ std::shared_ptr<Asset> ReadAtlas(const std::string& path)
         if (std::optional<PicturePart> part = ReadSprite(sprite, pages, scale))
             atlas->Add(name, std::move(*part));
         else
-            Warn(path + ": " + name + " can't be read, it is left out");
+            Warn(path + ": " + name + " can't be read, it is skipped");
     }
     return atlas;
 }

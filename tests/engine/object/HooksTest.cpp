@@ -188,7 +188,7 @@ TEST_F(HooksTest, AnErrorEndsOnlyItsHook)
     Add("B").Add<Teller>().m_InFrame = [] { s_Story += "ran"; };
     Frame();
     EXPECT_EQ(Story(), "createA enableA createB enableB startA startB ran");
-    EXPECT_TRUE(log.Has("A: Teller: used an object or component that is none"));
+    EXPECT_TRUE(log.Has("A: Teller: used an object or component that is null"));
 }
 
 TEST(World, EndsWithAllQuitHooksBeforeItTearsAnythingDown)

@@ -134,11 +134,12 @@ TEST_F(VideoPlayerTest, ABadFilmGetsOneLine_AndEndsAllTheSame)
     std::string holed = whole;
     holed.replace(whole.size() / 2, 3000, 3000, 'x');
     m_Player.settings.isLoop = true;
-    for (const auto& [file, line] : {std::pair<std::string, const char*>("", "no readable film"),
-                                     {std::string(5000, 'x'), "no readable film"},
-                                     {whole.substr(0, 200), "no readable film"},
-                                     {whole.substr(0, whole.size() / 2), "cut short"},
-                                     {holed, "damaged"}})
+    for (const auto& [file, line] :
+         {std::pair<std::string, const char*>("", "not a readable video"),
+          {std::string(5000, 'x'), "not a readable video"},
+          {whole.substr(0, 200), "not a readable video"},
+          {whole.substr(0, whole.size() / 2), "incomplete"},
+          {holed, "damaged"}})
     {
         const LogCapture log;
         m_Player.SetVideo(std::make_shared<Video>(file));

@@ -116,7 +116,7 @@ TEST_F(GameLogTest, AConfigurationValueOfAnotherTypeLeavesTheDefault)
 {
     const engine::LogCapture log;
     UseLogConfig(R"({"All": {"LogConsole": "loud", "MinLogLevel": "Error"}, "Quorin": 5})");
-    EXPECT_TRUE(log.Has("All: LogConsole can't be read"));
+    EXPECT_TRUE(log.Has("All: LogConsole: invalid value"));
     EXPECT_TRUE(log.Has("Quorin: expected an object"));
     EXPECT_EQ(log.Lines(), 2);
     EXPECT_TRUE(Log::GetLogConfig("All")->LogConsole);

@@ -111,7 +111,7 @@ TEST_F(LayoutsTest, EachMistakeGivesOneLineWithFileNodeAndNameAndTheRestLoads)
          "Sprite: there is no sprite Button_Pink"},
         {R"("style": "Primary", "Caption": { "m_LocalizedKey": "Text_Okay" })",
          "Caption: UILocalizedLabel: there is no text Text_Okay"},
-        {R"("style": "Plain", "m_Colour": "Pink")", "m_Colour: can't be read from \"Pink\""},
+        {R"("style": "Plain", "m_Colour": "Pink")", "m_Colour: invalid value \"Pink\""},
         {R"("style": "Plain", "m_FontSise": 20)", "there is no member m_FontSise"},
         {R"("style": "Primery")", "there is no style Primery"},
         {R"("type": "BasicPopupUI", "style": "Popup", "okButton": "Ok")", "there is no Ok"},

@@ -173,7 +173,7 @@ TEST_F(BundleMgrTest, EveryFailureTakesThreeRetriesAndThenThePopup)
                  {"StandaloneLinux", manifestOf(listed), "but bundle is null."},
                  {"StandaloneLinux", manifestOf(listed + R"(, {"bundleName": "..)" + hash + "]}"),
                   "is null."},
-                 {"database", manifestOf("{}"), "| Error Message: its checksum"},
+                 {"database", manifestOf("{}"), "| Error Message: wrong checksum"},
                  {"tables", "PK", "but bundle is null."},
                  {"", std::nullopt, "| Error Message: Failed to connect"}};
     for (const auto& [file, bytes, line] : cases)
