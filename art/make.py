@@ -79,8 +79,7 @@ def choose(words):
         if not words or any(word in str(path.relative_to(ART)) for word in words)
     ]
     if not chosen:
-        sys.exit('No script is named like that; there are: ' + ', '.join(path.stem
-                                                                         for path in scripts))
+        sys.exit('No script matches. Available: ' + ', '.join(path.stem for path in scripts))
     return chosen
 
 

@@ -20,7 +20,7 @@ def read(path):
         place += 12 + size
     width, height, depth, colours, _, _, interlaced = struct.unpack('>IIBBBBB', chunks[0][1])
     if depth != 8 or colours not in CHANNELS or interlaced:
-        raise ValueError(f'{path} is to have 8 bits a channel, no palette, and to be plain')
+        raise ValueError(f'{path} must have 8 bits per channel, no palette and no interlacing')
     lines = np.frombuffer(
         zlib.decompress(b''.join(data for kind, data in chunks if kind == b'IDAT')), np.uint8)
     lines = lines.reshape(height, 1 + width * CHANNELS[colours])

@@ -20,4 +20,4 @@ def make():
         for folder, end in ((PACKED, ''), (PACKED, '_Profile'), (ALONE, '_Reward')):
             shutil.copy(folder / f'Icon_Character_{lender.id}{end}.png',
                         folder / f'Icon_Character_{driver.id}{end}.png')
-        print(f'made the pictures of {driver.name[0]}')
+        print(f'made the portraits of {driver.name[0]}')

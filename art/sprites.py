@@ -57,7 +57,7 @@ def borders_of(path, pixels):
     borders = [json.loads(number) for number in text.split()]
     height, width, _ = np.array(pixels.shape) / SCALE
     if len(borders) != 4 or borders[0] + borders[2] > width or borders[1] + borders[3] > height:
-        raise ValueError(f'{path}: data-slice="{text}" is to be four borders that fit the drawing')
+        raise ValueError(f'{path}: data-slice="{text}" must be four borders that fit the drawing')
     return borders
 
 
@@ -108,7 +108,7 @@ def pack(sprites):
     wide."""
     for sprite in sprites:
         if max(sprite.room) > LARGEST_PAGE:
-            raise ValueError(f'{sprite.name} is too large for an atlas: put it into art/pictures')
+            raise ValueError(f'{sprite.name} is too large for an atlas: move it to art/pictures')
     widest = max(sprite.room[0] for sprite in sprites)
     for width in range(-(-widest // 256) * 256, LARGEST_PAGE + 1, 256):
         heights = place(sprites, width)
@@ -136,7 +136,7 @@ def make_atlas(folder):
     sprites = []
     for path in sorted([*folder.glob('*.svg'), *folder.glob('*.png')]):
         if any(sprite.name == path.stem for sprite in sprites):
-            raise ValueError(f'{path}: the atlas has a sprite of this name already')
+            raise ValueError(f'{path}: the atlas already has a sprite of this name')
         pixels = draw(path)
         sprites.append(Sprite(path.stem, without_fringe(pixels), borders_of(path, pixels)))
     pictures = []

@@ -26,12 +26,12 @@ constexpr double Frame = 1.0 / 60;
 constexpr int Width = 960;
 constexpr int Height = 540;
 
-const char* const Usage = R"(track_drive NAME FOLDER [WISH...]    from the top of the repository
-  120          a picture there, in metres from the start line: FOLDER/0120.png
-  300:-6       from there on, keep so many metres beside the centre line
-  side1        take that side road
-  alone        without computer drivers
-  triangles    counts them every 10 m, and tells where most are in view)";
+const char* const Usage = R"(track_drive NAME FOLDER [OPTION...]    run it in the project's folder
+  120          saves a screenshot 120 m from the start line: FOLDER/0120.png
+  300:-6       from 300 m on, drives 6 m to the left of the centre line
+  side1        takes the first side road
+  alone        removes the computer drivers
+  triangles    counts triangles every 10 m, and prints where most are in view)";
 
 struct Wishes
 {
