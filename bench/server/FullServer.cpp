@@ -43,7 +43,7 @@ std::vector<std::string> NewSessions(const std::filesystem::path& folder)
 double RoomsLeft(const game::LocalServer& program)
 {
     const std::string log = engine::ReadFile(program.LogFile()).value();
-    const std::string_view words = "has ended; ";
+    const std::string_view words = "has closed; ";
     const size_t last = log.rfind(words);
     return last == log.npos ? Rooms : std::stoi(log.substr(last + words.size()));
 }

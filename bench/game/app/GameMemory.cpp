@@ -31,7 +31,7 @@ void game_memory_mb(benchmark::State& state)
 {
     static const std::optional<double> megabytes = PeakOfJourney();
     if (!megabytes)
-        return state.SkipWithError("the game didn't get to the shop");
+        return state.SkipWithError("the game didn't reach the shop");
     Show(state, *megabytes, "MB");
 }
 BENCHMARK(game_memory_mb)->Iterations(1);

@@ -37,7 +37,7 @@ void idle_server_cpu_cores(benchmark::State& state)
 {
     static const std::optional<double> cores = IdleCores();
     if (!cores)
-        return state.SkipWithError("the game didn't get to the lobby");
+        return state.SkipWithError("the game didn't reach the lobby");
     Show(state, *cores, "cores");
 }
 BENCHMARK(idle_server_cpu_cores)->Iterations(1);

@@ -72,7 +72,7 @@ bool RaceOnce(std::deque<Game>& games)
                  results[player].winners == results[0].winners && results[0].winners != "nothing" &&
                  results[player].FitsRatingOf(seats[player]);
     for (int player = 0; player < Players && !isOne; ++player)
-        engine::Warn(engine::Format("seat {0} was told: {1} has won, seats{2}, rating {3}",
+        engine::Warn(engine::Format("the game in seat {0} reports: {1} won, seats{2}, rating {3}",
                                     seats[player], results[player].winners, results[player].people,
                                     results[player].ratingChange));
     return isOne;
@@ -105,7 +105,8 @@ int RacesThatAgree(std::optional<BadLine::Quality> quality)
 
 void ShowAgreement(benchmark::State& state, int agreeing)
 {
-    Show(state, agreeing, engine::Format("of {0} races with one result", Races).c_str());
+    Show(state, agreeing,
+         engine::Format("of {0} races with the same result in all games", Races).c_str());
 }
 
 void endurance_team_races(benchmark::State& state)

@@ -11,7 +11,7 @@ static void room_frame_cpu_ms(benchmark::State& state)
     game::BaseDummyData::Open("GameRoomMenuUI");
     screens.world.RunSeconds(1);
     if (screens.world.FindComponents<game::YxModelViewer>().size() != 6)
-        return state.SkipWithError("the room hasn't six viewers");
+        return state.SkipWithError("the room doesn't have six viewers");
 
     for (auto _ : state)
         screens.world.RunFrame(DrawnScreens::Frame);

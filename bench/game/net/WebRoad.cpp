@@ -92,7 +92,7 @@ void Measure(benchmark::State& state, const std::function<bool()>& act)
     {
         const Clock::time_point begin = Clock::now();
         if (!act())
-            state.SkipWithError("the server hasn't granted it");
+            state.SkipWithError("the server refused the request");
         state.counters["value"] =
             std::chrono::duration<double, std::milli>(Clock::now() - begin).count();
     }

@@ -84,7 +84,7 @@ std::optional<std::string> FaultOf(engine::World& world, const RaceSettings& set
                                       master.GetRaceTime());
             }
     }
-    return "it doesn't end";
+    return "the race doesn't end";
 }
 
 void endurance(benchmark::State& state)
@@ -116,8 +116,8 @@ void endurance(benchmark::State& state)
         return 100 * (MegabytesOf(getpid(), "VmRSS") / megabytesWhenWarm - 1);
     }();
     if (!growth)
-        return state.SkipWithError("see the races above");
-    Show(state, *growth, "% more memory than after twenty");
+        return state.SkipWithError("some races failed: see above");
+    Show(state, *growth, "% more memory than after 20 races");
 }
 BENCHMARK(endurance)->Iterations(1);
 }    // namespace

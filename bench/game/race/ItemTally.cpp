@@ -245,7 +245,7 @@ void item_race_held_percent(benchmark::State& state)
     for (auto _ : state)
         ;
     state.counters["value"] = AllRaces().mostHeldShare * 100;
-    state.SetLabel("% of its race that the worst-off car is stopped or slowed");
+    state.SetLabel("% of the race for which the most affected car is stopped or slowed");
 }
 BENCHMARK(item_race_held_percent)->Iterations(1);
 }    // namespace

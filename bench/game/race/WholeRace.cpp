@@ -134,7 +134,7 @@ void ShowSpeed(benchmark::State& state, eGameMode mode)
 {
     const RaceRun run(mode);
     if (run.checksum != FirstRun(mode).checksum)
-        state.SkipWithError("the same race ended in another way");
+        state.SkipWithError("the same race ended differently");
     else if (!DoAllFinish(mode))
         state.SkipWithError("not all drivers finished");
     Show(state, run.raceSeconds / run.cpuSeconds, "race s/CPU s");

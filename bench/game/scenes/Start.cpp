@@ -112,7 +112,7 @@ void ShowWait(benchmark::State& state, bool isFirstStart, double Waits::*wait)
     }();
     const double milliseconds = s_Starts[isFirstStart ? 0 : 1].*wait;
     if (milliseconds == 0)
-        return state.SkipWithError("the game didn't get there");
+        return state.SkipWithError("the game didn't start a race");
     Show(state, milliseconds, "ms");
 }
 

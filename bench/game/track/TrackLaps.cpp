@@ -37,7 +37,7 @@ public:
             m_Since = now;
         }
         if (now - m_Since > LongestStay)
-            return "a driver sticks at " + std::to_string(static_cast<int>(metres)) + " m";
+            return "a driver is stuck at " + std::to_string(static_cast<int>(metres)) + " m";
         if (m_Driven > (track.GetLapCount(car.Object()) + 1.1f) * lap)
             return "a lap was not counted";
         return "";

@@ -90,7 +90,7 @@ void car_lap_spread_percent(benchmark::State& state)
     const std::vector<std::string> tracks = ShippedTracks();
     std::vector<float> byComputer;
     std::vector<float> byKeys;
-    std::string label = "s a lap by the computer, s a race by keys:";
+    std::string label = "% apart; s per lap (computer) and per race (keys):";
     for (auto _ : state)
         for (int kart = 1; kart <= std::ssize(names); ++kart)
         {

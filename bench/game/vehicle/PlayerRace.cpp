@@ -57,7 +57,7 @@ void rivals_in_sight(benchmark::State& state)
 {
     for (auto _ : state)
         state.counters["value"] = 100 * MeanOf("J_02", Manner::Steers, &Outcome::shareWithRivals);
-    state.SetLabel("% of the time until the first bend is behind");
+    state.SetLabel("% of the time until after the first bend");
 }
 BENCHMARK(rivals_in_sight)->Iterations(1);
 
