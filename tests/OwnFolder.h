@@ -13,7 +13,7 @@ public:
     {
         std::string path = std::filesystem::temp_directory_path() / "karts-XXXXXX";
         if (!mkdtemp(path.data()))
-            throw std::runtime_error(path + " can't be made");
+            throw std::runtime_error("can't create " + path);
         m_Path = path;
     }
     ~OwnFolder()

@@ -22,22 +22,22 @@ play_to_lobby()
 {
     "$installed/bin/karts" --script to_lobby.json --window off --data "$@" >game.log 2>&1 ||
         fail "$1 didn't reach the lobby: $(<game.log)"
-    [ ! -s game.log ] || fail "$1 met something amiss: $(<game.log)"
+    [ ! -s game.log ] || fail "$1 logged problems: $(<game.log)"
 }
 
 installed="$scratch/moved here"
 "$cmake" --install "$build" --prefix "$scratch/first" >/dev/null
 mv "$scratch/first" "$installed"
 bytes=$(du --summarize --bytes "$installed" | cut -f1)
-echo "$bytes bytes are installed"
-[ "$most_megabytes" = any ] || ((bytes <= most_megabytes * 1000000)) || fail "That is too much"
+echo "The installation has $bytes bytes"
+[ "$most_megabytes" = any ] || ((bytes <= most_megabytes * 1000000)) || fail "The installation is too large"
 
 mkdir "$scratch/elsewhere"
 cd "$scratch/elsewhere"
 cp "$journeys/to_lobby.json" .
 
 play_to_lobby Loner --set has_tutorial=false
-[ -f Loner/Server/players.sqlite ] || fail "The game's own server keeps its accounts elsewhere"
+[ -f Loner/Server/players.sqlite ] || fail "The game's own server saved no accounts in the data folder"
 
 touch server.log
 "$installed/bin/karts_server" --data Accounts --set has_tutorial=false --set web_port=0 \
@@ -48,10 +48,10 @@ until [[ $(<server.log) =~ \./play\ (--set\ front_web_server=.*) ]]; do
     sleep 0.1
 done
 play_to_lobby Guest ${BASH_REMATCH[1]}    # the address that the server tells players to enter
-[ -f Accounts/players.sqlite ] || fail "The server keeps its accounts elsewhere"
+[ -f Accounts/players.sqlite ] || fail "The server saved no accounts in its data folder"
 
 # An offline race: the built game reads content/ directly, the installed one its packages.
 race=(--track J_02 --size 320x180 --at 0 --picture)
 "$installed/bin/karts" "${race[@]}" installed.png
 "$build/game/app/karts" "${race[@]}" built.png
-cmp installed.png built.png || fail "The two draw the same race differently"
+cmp installed.png built.png || fail "The built and the installed game draw the same race differently"

@@ -29,7 +29,7 @@ TEST_F(FairPlay, WhoSendsTooMuchIsClosedAndAHealedLineIsNot)
     Wait(50);
     for (int i = 0; i < 100; ++i)
         Ask(*p[3], ask::UseItem({7}));
-    EXPECT_TRUE(p[3]->isOpen) << "two a second, for as long as his line was cut";
+    EXPECT_TRUE(p[3]->isOpen) << "after an outage, a player may send the messages saved up since";
 
     ForgetNews();
     int sent = 0;
@@ -43,7 +43,7 @@ TEST_F(FairPlay, WhoSendsTooMuchIsClosedAndAHealedLineIsNot)
 TEST_F(FairPlay, AHostPutsPlayersOutOnlyOfAnOpenRoomThatWaits)
 {
     Gather(4);
-    EXPECT_EQ(Ask(*p[0], Kick()), "25/19") << "they have been matched";
+    EXPECT_EQ(Ask(*p[0], Kick()), "25/19") << "in a matched room, the host can't remove players";
 
     p = {&Arrive(), &Arrive(), &Arrive(), &Arrive()};
     Ask(*p[0], ask::Create(0));
@@ -84,7 +84,7 @@ TEST_F(FairPlay, NobodyIsHomeBeforeAKartCanBe)
     EXPECT_EQ(Ask(*p[0], ask::Goal(uint64_t(least) - 1)), "25/19");
     EXPECT_EQ(Ask(*p[0], ask::Goal(NoLapTime)), "25/15");
     Wait(20);
-    EXPECT_EQ(p[1]->News(), "25/15") << "who gives up retires nobody else";
+    EXPECT_EQ(p[1]->News(), "25/15") << "giving up must not start the countdown for the others";
     ExpectOthersToFinish();
 }
 
@@ -107,19 +107,19 @@ TEST_F(FairPlay, AHostWhoMakesNoRoomIsTheLastToBeHostAgain)
     Wait(10);
     EXPECT_EQ(match(), other.uuid);
     Wait(10);
-    EXPECT_EQ(match(), lazy.uuid) << "the other's line was cut";
+    EXPECT_EQ(match(), lazy.uuid) << "neither host created a room, so the earlier one is next";
     Wait(10);
-    EXPECT_EQ(match(), other.uuid) << "so they take turns";
+    EXPECT_EQ(match(), other.uuid) << "hosts who create no room must take turns";
     Ask(other, ask::Create(other.Match()->MatchingAttribute()->MatchingNumber()));
     Ask(lazy, lazy.JoinRequest());
     Wait(0.025);
 
     p = {&lazy};
-    EXPECT_EQ(match(), lazy.uuid) << "nobody else can";
+    EXPECT_EQ(match(), lazy.uuid) << "there is no other player";
     Ask(lazy, ask::Create(lazy.Match()->MatchingAttribute()->MatchingNumber()));
     Wait(0.025);
     p = {&lazy, &other};
-    EXPECT_EQ(match(), lazy.uuid) << "he has made one";
+    EXPECT_EQ(match(), lazy.uuid) << "this host has created a room since";
 }
 
 TEST_F(FairPlay, SilentAndRefusedConnectionsKeepNobodyOut)
@@ -144,7 +144,8 @@ TEST_F(FairPlay, SilentAndRefusedConnectionsKeepNobodyOut)
     EXPECT_EQ(games.back().inbox.back().protocol_id, PKT_GAME_EXCEED_MAX_SESSION_NT);
     EXPECT_FALSE(games.back().isOpen);
     Ask(Connect(), ask::SignIn(settings, second.session, 1));
-    EXPECT_EQ(games.back().SignInResult(), 0) << "in place of his earlier one";
+    EXPECT_EQ(games.back().SignInResult(), 0)
+        << "the new connection must replace the player's earlier one";
 }
 
 TEST_F(FairPlay, OnlyPresentPackagesLeadToARace)

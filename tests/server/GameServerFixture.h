@@ -44,7 +44,7 @@ struct Game final : Line
             if (packet->protocol_id == kind.protocol_id && packet->sub_id == kind.sub_id)
                 if (const Verified<Table> table{packet->Table()})
                     return table;
-        throw std::runtime_error("no sound " + engine::EnumName(kind.protocol_id) + " has come");
+        throw std::runtime_error("no valid " + engine::EnumName(kind.protocol_id) + " has arrived");
     }
     int SignInResult() const
     {
@@ -133,7 +133,7 @@ protected:
     {
         game.News();
         Wait(seconds - 0.1);
-        EXPECT_EQ(game.News(), "") << "too early";
+        EXPECT_EQ(game.News(), "") << "the message came too early";
         Wait(0.1);
         EXPECT_EQ(game.News(), news);
     }

@@ -30,7 +30,7 @@ TEST_F(GameServerTest, SignsInOnlyALiveSessionWithTheRightKeys)
     EXPECT_EQ(TextOf(answer->ServerTime()).size(), std::string("2020-05-04 13:30:00").size());
 
     Ask(game, ask::SignIn(settings, Connect().session));
-    EXPECT_NE(game.SignInResult(), 0) << "a connection stays with its account";
+    EXPECT_NE(game.SignInResult(), 0) << "a connection can't change its account";
     EXPECT_FALSE(log.Has(game.session));
 }
 
@@ -208,7 +208,7 @@ TEST_F(GameServerTest, ATimeAttackTakesItsLapsFromTheirArrival)
         << "the second lap was paused";
     EXPECT_EQ(run(second, {2, 2, 2}, 5999), "refused old best 6000 own 5999 = 2000 1999 2000");
     EXPECT_EQ(run(second, {5.5, 5.5, 3}, 9000), "stored old best 6000 own 9000 = 3536 3535 1929")
-        << "two laps were";
+        << "two laps were paused";
     EXPECT_EQ(TimeAttack(store).Ranking(track).rank_list.size(), 2u);
 
     const Database::Transaction edit(store.database);    // blocks all other writes meanwhile

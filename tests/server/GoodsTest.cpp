@@ -137,10 +137,10 @@ TEST_F(GoodsTest, ChestCostsNoMoreThanTheGameSaysAndThanItsPresentPrice)
     store.Skip(179'000s);
     ExpectRefusal(Refusal::WrongPrice, [&] { return me.Open(ready, 0); });
     store.Skip(997s);
-    EXPECT_TRUE(me.Open(almostReady, 0).IsGranted()) << "the game's clock is ahead";
+    EXPECT_TRUE(me.Open(almostReady, 0).IsGranted()) << "the game's clock may be slightly ahead";
     store.Skip(3s);
     EXPECT_TRUE(me.Open(ready, 30).IsGranted());
-    EXPECT_EQ(me.Gold(), 5 + 5 + 5) << "both were free";
+    EXPECT_EQ(me.Gold(), 5 + 5 + 5) << "both chests were free";
 }
 
 TEST_F(GoodsTest, ReadyChestOpensAlsoAfterTheMachinesClockWasSetBack)

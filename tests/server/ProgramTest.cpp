@@ -238,7 +238,8 @@ TEST(AccountsFile, IsSettledOnceItsReaderHasGone)
 
     const auto start = std::chrono::steady_clock::now();
     database.Settle();
-    EXPECT_LT(std::chrono::steady_clock::now() - start, 4s) << "the whole server waits";
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 4s)
+        << "the server must not wait for the reader";
     reader.Run("COMMIT");
     database.Settle();
     EXPECT_EQ(std::filesystem::file_size(file.string() + "-wal"), 0u);
@@ -382,7 +383,8 @@ TEST_F(ServerProgram, SendsFilesAsFastAsTheyAreReadAndHoldsNone)
     EXPECT_GT(received, size);
     EXPECT_LT(MegabytesOf(program->ProcessId(), "VmHWM"), 200);
     for (Wire& wire : pausing)
-        EXPECT_LT(wire.ReadToEnd().value().size(), size) << "he has read nothing for two seconds";
+        EXPECT_LT(wire.ReadToEnd().value().size(), size)
+            << "a client that reads nothing for two seconds must be disconnected";
 }
 
 TEST_F(ServerProgram, KeepsItsPortsWhileItIsDown)

@@ -104,7 +104,7 @@ TEST_F(RoomTest, AMatchedRoomTakesOnlyItsMembersAndNotForLong)
     Ask(*p[3], p[3]->JoinRequest());
     EXPECT_EQ(p[3]->Joined()->Result(), 7);
     Ask(*p[0], ask::Ready());
-    EXPECT_EQ(Ask(*p[0], ERoomCommandStartReq), "25/19") << "members may still come";
+    EXPECT_EQ(Ask(*p[0], ERoomCommandStartReq), "25/19") << "more members may still join";
     EXPECT_EQ(Ask(*p[1], p[1]->JoinRequest()), "18 25/4 22");
     EXPECT_EQ(p[1]->Joined()->RoomInfo()->Members()->Get(2)->Uuid(), uint64_t(p[1]->uuid));
     EXPECT_EQ(p[1]->Last<Rooms::NotifyLeave::Response>(PKT_GAME_LEAVE_GAME_NT)->IndexAtRoom(), 2);
@@ -185,7 +185,7 @@ TEST_F(RoomTest, PlayersWhoKeepUpWaitForNobody)
     EXPECT_EQ(p[1]->News(), "22 25/5");
     EXPECT_EQ(
         p[1]->Last<Rooms::Change::Host::Response>(ERoomCommandChangeHostNotify)->IndexAtRoom(), 2);
-    EXPECT_EQ(Ask(*p[1], ERoomCommandStartPlayingReq), "") << "he is too early";
+    EXPECT_EQ(Ask(*p[1], ERoomCommandStartPlayingReq), "") << "the countdown isn't over yet";
     ExpectAfter(3, *p[1], "25/14");
 }
 
@@ -198,7 +198,7 @@ TEST_F(RoomTest, ItemsGoToTheOthersUnderTheSendersOwnSeat)
                                const std::vector<int16_t> items{5, 9};
                                return Rooms::SkillItemGet::CreateRequestDirect(b, 0, &items);
                            }));
-    EXPECT_EQ(Ask(Arrive(), holds), "") << "single play";
+    EXPECT_EQ(Ask(Arrive(), holds), "") << "the player isn't in a room";
     Gather(2);
     EXPECT_EQ(Ask(*p[1], holds), "");
     EXPECT_EQ(p[0]->News(), "");
@@ -220,7 +220,7 @@ TEST_F(RoomTest, ItemsGoToTheOthersUnderTheSendersOwnSeat)
     EXPECT_EQ(p[1]->News(), "");
 
     Race(2);
-    EXPECT_EQ(Ask(*p[1], ask::UseItem({7})), "25/19") << "a speed race has none";
+    EXPECT_EQ(Ask(*p[1], ask::UseItem({7})), "25/19") << "speed races have no items";
     EXPECT_EQ(p[0]->News(), "");
 }
 
@@ -240,7 +240,7 @@ TEST_F(RoomTest, SixPeopleAreRankedByTimeAndRatedOnce)
 
     ExpectAfter(13, *p[5], "25/17 25/26");    // he has never reported
     EXPECT_EQ(Result(*p[5]), "2:60900* 3:61000 5:61000 4:-* 1:- 6:-* ")
-        << "who isn't home is placed by how far he has come";
+        << "players who haven't finished are ranked by distance";
     EXPECT_GT(Gain(*p[1], League::Items), 0);
     EXPECT_LT(Gain(*p[0], League::Items), 0);
     EXPECT_EQ(Gain(*p[1], League::Speed), 0);
@@ -270,7 +270,8 @@ TEST_F(RoomTest, ARaceIsStoredOnceAnotherProgramHasWrittenTheFile)
     ExpectAfter(10, *p[0], "25/17");
     const auto start = std::chrono::steady_clock::now();
     ExpectAfter(7, *p[0], "25/18");
-    EXPECT_LT(std::chrono::steady_clock::now() - start, 1s) << "the other races wait for the file";
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 1s)
+        << "a locked file must not delay other races";
     edit.reset();
     ExpectAfter(1, *p[0], "25/26");
     EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].win_count, 1);
@@ -284,25 +285,26 @@ TEST_F(RoomTest, ARaceIsStoredOnceAnotherProgramHasWrittenTheFile)
     EXPECT_EQ(Gain(*p[0]), 0);
     Wait(1);
     EXPECT_LT(Gain(*p[0]), 0);
-    EXPECT_EQ(server.RoomCount(), 1u) << "that of the two";
+    EXPECT_EQ(server.RoomCount(), 1u) << "only the two players' room must be left";
 }
 
 TEST_F(RoomTest, OnlyTheHostsComputerDriversStartTheRetireCount)
 {
     Race(6);
-    EXPECT_EQ(Ask(*p[0], ask::Goal(58'000, true)), "") << "there is none";
+    EXPECT_EQ(Ask(*p[0], ask::Goal(58'000, true)), "") << "this room has no computer drivers";
 
     Race(3);
     EXPECT_EQ(Ask(*p[1], ask::Goal(58'000, true)), "");
     server.OnLost(*p[0]);
-    EXPECT_EQ(p[2]->News(), "22 25/5 25/15") << "now he is the host";
+    EXPECT_EQ(p[2]->News(), "22 25/5 25/15") << "the new host's computer driver has finished";
     const auto goal = p[2]->Last<Rooms::Result::Client::Response>(ERoomCommandGoalInNotify);
     EXPECT_TRUE(goal->IsFirstUser() && goal->IndexAtRoom() == 0);
     EXPECT_EQ(Ask(*p[1], ask::Goal(59'000, true)), "");
     Ask(*p[2], ask::Goal(62'000));
     Ask(*p[1], ask::Goal(61'000));
     ExpectAfter(10, *p[2], "25/17 25/26");
-    EXPECT_EQ(Result(*p[2]), "2:61000* 3:62000 1:- ") << "whatever computer drivers do";
+    EXPECT_EQ(Result(*p[2]), "2:61000* 3:62000 1:- ")
+        << "computer drivers must not affect the result";
 
     // Each game reports the order that it has seen, under the room's number.
     EXPECT_EQ(Gain(*p[1]), 0);
@@ -310,7 +312,7 @@ TEST_F(RoomTest, OnlyTheHostsComputerDriversStartTheRetireCount)
     Leagues(store).Report(p[1]->uuid, race,
                           {{.index = 2, .rank = 0, .uuid = uint64_t(p[2]->uuid)},
                            {.index = 1, .rank = 1, .uuid = uint64_t(p[1]->uuid)}});
-    EXPECT_GT(Gain(*p[1]), 0) << "he was faster, whatever his game has seen";
+    EXPECT_GT(Gain(*p[1]), 0) << "the server's times decide, not the order that a game reports";
 }
 
 // The fastest human player is in the blue team.
@@ -344,7 +346,7 @@ TEST_F(RoomTest, TheTeamOfTheFastestPersonHasWonForEverybody)
     for (Game* game : p)
         Ask(*game, ask::Goal(NoLapTime));
     Wait(0.025);
-    EXPECT_EQ(Result(*p[0]), "1:- 2:- ") << "nobody is home, so no team has won";
+    EXPECT_EQ(Result(*p[0]), "1:- 2:- ") << "nobody has finished, so no team has won";
 }
 
 TEST_F(RoomTest, WhoIsHomeKeepsHisTimeWhenHeGoes)

@@ -126,7 +126,7 @@ private:
         setsockopt(opened, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
         const sockaddr_in address{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}, {}};
         if (connect(opened, reinterpret_cast<const sockaddr*>(&address), sizeof address) != 0)
-            throw std::runtime_error("the server isn't there");
+            throw std::runtime_error("can't connect to the server");
         return opened;
     }
 
@@ -135,7 +135,7 @@ private:
         game::Bytes bytes(2048);
         const ssize_t count = recv(socket, bytes.data(), bytes.size(), 0);
         if (count < 0 && errno != ECONNRESET)
-            throw std::runtime_error("nothing comes from the server");
+            throw std::runtime_error("the server sent nothing");
         bytes.resize(size_t(std::max<ssize_t>(count, 0)));
         return bytes;
     }

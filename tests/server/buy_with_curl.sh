@@ -28,7 +28,7 @@ member()
     [[ $2 =~ \"$1\":\"?([^\",}]*) ]] || { echo "no $1 in: $2" >&2; return 1; }
     printf %s "${BASH_REMATCH[1]}"
 }
-expect() { [ "$2" = "$3" ] || { echo "$1: $2 in place of $3"; exit 1; }; }
+expect() { [ "$2" = "$3" ] || { echo "$1: $2 instead of $3"; exit 1; }; }
 
 expect "web server" "$(member route_front_server_ip "$(post /api/temp/getFrontServer '{}')")" "$WEB"
 id=$(member guest_id "$(post /api/auth/guestID '{}')")

@@ -40,7 +40,7 @@ TEST_F(ClipPlayerTest, PlaysAndLoops)
     EXPECT_NEAR(X(), 10.5f, 0.001f);
     m_Player.Stop();
     m_World.RunSeconds(0.5);
-    EXPECT_NEAR(X(), 10.5f, 0.001f) << "a stopped pose stays";
+    EXPECT_NEAR(X(), 10.5f, 0.001f) << "stopping keeps the pose";
     EXPECT_FALSE(m_Player.IsPlaying());
 }
 
@@ -84,7 +84,7 @@ TEST_F(ClipPlayerTest, StartNowBeginsANewRunWhileTheOldOneFades)
     m_Player.StartNow("Drive");
     EXPECT_FLOAT_EQ(m_Player.Time("Drive"), 0);
     Frame();
-    EXPECT_NEAR(X(), 11.5f, 0.1f) << "the old run is still seen";
+    EXPECT_NEAR(X(), 11.5f, 0.1f) << "the old run is still visible";
     m_World.RunSeconds(0.4);
     EXPECT_NEAR(X(), 10.4f, 0.03f);
     EXPECT_TRUE(m_Player.IsPlaying("Drive"));
@@ -137,7 +137,7 @@ TEST_F(ClipPlayerTest, NodesThatTheNextClipLeavesOutReturnToRest)
 
     m_Body.SetLocalPosition({7, 0, 0});
     Frame();
-    EXPECT_FLOAT_EQ(X(), 7) << "a node that no clip moves belongs to the game";
+    EXPECT_FLOAT_EQ(X(), 7) << "the player only sets nodes that a clip moves";
 }
 
 TEST_F(ClipPlayerTest, SpeedsActOnWhatIsPlaying)

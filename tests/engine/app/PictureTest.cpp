@@ -73,7 +73,8 @@ TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesFewPixelsAndInATexture)
         bloom.settings = {true, 2.5f, threshold};
         Quality::Now().antiAliasing = samples;
         m_World.RunFrame(0);
-        EXPECT_EQ(At(0.5f, 0.1f), (Colour{0, 0, 0, 1})) << "it is upside down, or all glows";
+        EXPECT_EQ(At(0.5f, 0.1f), (Colour{0, 0, 0, 1}))
+            << "the picture is upside down, or everything glows";
         return At(0.58f, 0.72f).r;
     };
     EXPECT_EQ(glowBesideIt(1, 0), 0);
@@ -129,7 +130,7 @@ TEST_F(PictureTest, TheDeviceTellsWhatDraws)
     EXPECT_EQ(ThisDevice().graphicsName, m_Device->Name());
     EXPECT_TRUE(ThisDevice().graphicsVersion.starts_with("OpenGL ES 3"));
     EXPECT_GE(ThisDevice().graphicsLevel, 35);
-    EXPECT_GT(ThisGraphics().largestTexture, 2048) << "only the least that there may be";
+    EXPECT_GT(ThisGraphics().largestTexture, 2048) << "this is only the guaranteed minimum";
 }
 
 TEST(Quality, WaitsForADisplayThatIsFastEnoughAndLeavesThePaceToOneOfItsOwnRate)

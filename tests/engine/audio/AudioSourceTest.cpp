@@ -138,7 +138,7 @@ TEST_F(MixedSoundTest, VolumeAndPitchChangeEachFrameWithoutClicks)
     m_Source.Stop();
     const std::vector<float> after = Hear(0.2);
     end.insert(end.end(), after.begin(), after.end());
-    EXPECT_LT(SharpestBend(end), steady * 1.3f) << "nor does a stop click";
+    EXPECT_LT(SharpestBend(end), steady * 1.3f) << "stopping clicks";
     EXPECT_EQ(end.back(), 0);
 }
 

@@ -35,5 +35,5 @@ TEST(OrderedMap, FindsValuesUnderTwoKeys)
     EXPECT_TRUE(map.Remove(1, "x"));
     EXPECT_FALSE(map.Has(1, "x") || map.Remove(1, "x") || map.Remove(3, "x"));
     EXPECT_TRUE(map.Has(1) && map.Has(2, "x"));
-    EXPECT_FALSE(map.Has(3)) << "asking adds nothing";
+    EXPECT_FALSE(map.Has(3)) << "a lookup must not add a key";
 }

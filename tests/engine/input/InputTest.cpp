@@ -55,7 +55,7 @@ TEST_F(InputTest, AKeyGoesDownIsHeldAndIsReleased)
 {
     PressKey(SDL_SCANCODE_LEFT, true);
     PressKey(SDL_SCANCODE_7, true);
-    EXPECT_FALSE(Input::Get().IsHeld(Key::Left)) << "it shows in the next frame";
+    EXPECT_FALSE(Input::Get().IsHeld(Key::Left)) << "the change is only visible in the next frame";
     Frame();
     EXPECT_TRUE(Input::Get().WentDown(Key::Left));
     EXPECT_TRUE(m_Input.IsHeld(Key::Digit7));
@@ -240,7 +240,8 @@ TEST_F(InputTest, EditsComeInOrderAndOnlyWhileTextIsTaken)
     m_Input.BeginTextInput({});
     write(SDL_TEXTEDITING, "하");
     PressKey(SDL_SCANCODE_BACKSPACE, true);
-    EXPECT_EQ(nextEdits(), (Edits{{Compose, "하", false}})) << "that key was the input method's";
+    EXPECT_EQ(nextEdits(), (Edits{{Compose, "하", false}}))
+        << "the input method has handled that key";
     EXPECT_EQ(m_Input.Composition(), "하");
 
     write(SDL_TEXTINPUT, "한");

@@ -131,7 +131,7 @@ TEST_F(PackageTest, AMountedPackageComesFirstAndANewEditionShows)
     EXPECT_EQ(held->Text(), "first");
     Unmount(*first);
     Mount(first);
-    EXPECT_EQ(laps(), held) << "the same edition is not read again";
+    EXPECT_EQ(laps(), held) << "the same edition must not be read again";
     Unmount(*first);
 
     const auto second = Package::FromBytes(
@@ -233,9 +233,9 @@ TEST_F(PackageTest, StoringOneNeverWaitsForTheDisk)
     s_WaitsForDisk = 0;
     Fetch(Order(bytes));
     EXPECT_TRUE(PackageCache::Has("tables", Digest::Of(bytes)));
-    EXPECT_EQ(s_WaitsForDisk, 0) << "a frame would last as long";
+    EXPECT_EQ(s_WaitsForDisk, 0) << "waiting for the disk would delay a frame";
     WriteFile(CacheFolder() / "preferences", "{}");
-    EXPECT_EQ(s_WaitsForDisk, 1) << "what nobody can send again is safe";
+    EXPECT_EQ(s_WaitsForDisk, 1) << "files that can't be downloaded again must reach the disk";
 }
 
 TEST_F(PackageTest, WhatWasUsedLongestAgoMakesRoom)
@@ -275,7 +275,8 @@ TEST_F(PackageTest, AProgramThatIsKilledLeavesAWholeEditionAndNoHalfOne)
     }
     Fetch(editions[1]);
     PackageCache::ClearOtherEditions("films", editions[1].digest);
-    EXPECT_EQ(ListFiles(PackageCache::Folder() / "films").size(), 1u) << "no scraps stay";
+    EXPECT_EQ(ListFiles(PackageCache::Folder() / "films").size(), 1u)
+        << "partial files must be deleted";
 }
 
 TEST_F(PackageTest, TwoProgramsOnOneCacheEachGetTheirEdition)

@@ -61,7 +61,7 @@ TEST_F(ParticleSystemTest, PlayStopAndClearReachTheSystemsBelow)
         m_Below->Play();
         Frame();
     }
-    EXPECT_NEAR(system.Count(), 30, 1) << "playing what plays changes nothing";
+    EXPECT_NEAR(system.Count(), 30, 1) << "playing it again changes nothing";
     EXPECT_EQ(m_Below->Count(), system.Count());
 
     system.Stop();
@@ -159,7 +159,7 @@ TEST_F(ParticleSystemTest, ATrailFollowsAndFades)
         const auto corner = [&](size_t c)
         { return batch.corners[batch.triangles[i + c]].position; };
         const glm::vec3 normal = glm::cross(corner(1) - corner(0), corner(2) - corner(0));
-        EXPECT_LE(normal.z, 0) << "turned away from the eye";
+        EXPECT_LE(normal.z, 0) << "the face points away from the camera";
     }
     trail.SetDrawing(false);
     m_World.RunSeconds(0.6);

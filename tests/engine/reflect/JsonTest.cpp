@@ -12,7 +12,8 @@ TEST(Json, WhatIsNestedTooDeepGetsOneLine)
     { return std::string(levels, '[') + std::string(levels, ']'); };
     const LogCapture log;
     EXPECT_TRUE(Json::Parse(nested(Json::MostLevels), "reply"));
-    EXPECT_TRUE(Json::Parse(R"(["\")" + nested(50'000) + R"("])", "reply")) << "only a text";
+    EXPECT_TRUE(Json::Parse(R"(["\")" + nested(50'000) + R"("])", "reply"))
+        << "brackets in a string don't count";
     EXPECT_EQ(log.Lines(), 0);
 
     EXPECT_FALSE(Json::Parse(nested(Json::MostLevels + 1), "reply"));

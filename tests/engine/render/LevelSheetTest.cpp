@@ -57,5 +57,5 @@ TEST(LevelSheet, LeavesOutTheLargestWhereTheScreenShowsHalfOfIt)
     EXPECT_EQ(LevelSheet::FirstLevelFor(1440, 1440), 0);
     EXPECT_EQ(LevelSheet::FirstLevelFor(1440, 1080), 0);
     EXPECT_EQ(LevelSheet::FirstLevelFor(1440, 720), 1);
-    EXPECT_EQ(LevelSheet::FirstLevelFor(0, 720), 0) << "nobody knows how large it is shown";
+    EXPECT_EQ(LevelSheet::FirstLevelFor(0, 720), 0) << "its size on the screen is unknown";
 }

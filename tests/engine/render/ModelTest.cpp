@@ -114,7 +114,7 @@ TEST_F(ModelTest, FarLevelTakesOverWhetherItStandsBesideOrBelow)
         };
         EXPECT_GT(trianglesAt(100), 0u);
         EXPECT_LT(trianglesAt(100), trianglesAt(6) / 2);
-        EXPECT_EQ(trianglesAt(100, 4), trianglesAt(6)) << "through a long lens";
+        EXPECT_EQ(trianglesAt(100, 4), trianglesAt(6)) << "with a narrow field of view";
         part->SetActive(false);
     }
 }

@@ -77,7 +77,7 @@ TEST_F(RendererTest, WarmsWhatIsSwitchedOff_AndTemplatesWhenTheyAreLoaded)
     EXPECT_GT(std::ranges::count(m_Device.prepared, "Unlit"), 0);
     m_Device.prepared.clear();
     m_Graphics.WarmUp();
-    EXPECT_TRUE(m_Device.prepared.empty()) << "nothing is warmed twice";
+    EXPECT_TRUE(m_Device.prepared.empty()) << "nothing must be warmed up twice";
 }
 
 TEST_F(RendererTest, DrawsWhatIsSeen_SolidFromNear_ThenTransparentFromFar)
@@ -129,7 +129,7 @@ TEST_F(RendererTest, ChangingMeshesKeepTheirLimit)
     data.positions.resize(DynamicMesh::MostCorners);
     data.triangles = {0, 1, 2};
     ribbon.SetData(data);
-    EXPECT_EQ(Draw().size(), 1u) << "without bounds it is always drawn";
+    EXPECT_EQ(Draw().size(), 1u) << "a mesh without bounds is always drawn";
     data.positions.emplace_back();
     LogCapture log;
     ribbon.SetData(data);

@@ -84,7 +84,7 @@ TEST(TriangleSieve, KeepsAllThatThePictureShowsInItsOrderAndLittleElse)
             seen += isShown;
         }
         EXPECT_GT(seen, 40u);
-        EXPECT_LT(passed.size() / 3, seen + 70) << "what lies beside the view";
+        EXPECT_LT(passed.size() / 3, seen + 70) << "too many triangles outside the view pass";
     }
 }
 

@@ -91,7 +91,7 @@ TEST_F(StoredValuesTest, ADamagedFileIsKeptAside)
         StartAnew();
         WriteFile(file, number);
         StoredValues::Open("Some.sav");
-        EXPECT_EQ(ReadFile(aside + number), number) << "none takes another's place";
+        EXPECT_EQ(ReadFile(aside + number), number) << "a backup must not replace an earlier one";
     }
 }
 
@@ -139,11 +139,11 @@ TEST_F(StoredValuesTest, ChangesThatCouldNotBeWrittenWaitForTheNextTry)
     const LogCapture log;
     EXPECT_FALSE(values.Flush());
     EXPECT_FALSE(values.Flush());
-    EXPECT_EQ(log.Lines(), 1) << "it is tried again and again";
+    EXPECT_EQ(log.Lines(), 1) << "repeated failures are only logged once";
 
     DeleteFile(inTheWay);
     StoredValues::FlushDue();
-    EXPECT_FALSE(FileExists(PersistentFolder() / "Full.sav")) << "not in every frame";
+    EXPECT_FALSE(FileExists(PersistentFolder() / "Full.sav")) << "it must not retry in every frame";
     EXPECT_TRUE(values.Flush());
     StoredValues::ForgetAt("Full.sav");
     EXPECT_EQ(SaveStore::Load("laps", 0, "Full.sav"), 3);

@@ -69,7 +69,7 @@ TEST_F(TweenTest, ReadsItsStartAfterTheDelayAndTellsWhatHappens)
     EXPECT_NEAR(m_A, 15, Near);
     tween.Restart();
     Run(0.4);
-    EXPECT_EQ(m_A, 10) << "the delay comes again";
+    EXPECT_EQ(m_A, 10) << "a restart repeats the delay";
     Run(2.1);
     EXPECT_EQ(m_A, 20);
     EXPECT_FALSE(tween);
@@ -137,7 +137,7 @@ TEST_F(TweenTest, IsFoundByIdAndTargetAndEndsQuietlyWithIt)
     m_Object.DestroyNow();
     Run(1);
     EXPECT_NEAR(m_A, 0.5f, Near);
-    EXPECT_FALSE(others) << "what it writes to is gone";
+    EXPECT_FALSE(others) << "its target has been destroyed";
     EXPECT_EQ(m_Story, "");
 }
 
@@ -172,7 +172,8 @@ TEST_F(TweenTest, JoinedDelaysAddUpAndARestartReplaysTheFirstValues)
                                   .AppendWait(0.5f)
                                   .Append(Move(m_A, 3, 1));
     sequence.Kept().WhenComplete(Note("complete"));
-    EXPECT_EQ(Sequence::Make().Join(first).Seconds(), 0) << "it is taken";
+    EXPECT_EQ(Sequence::Make().Join(first).Seconds(), 0)
+        << "the tween already belongs to another sequence";
     EXPECT_NEAR(sequence.Seconds(), 3, Near);
     first.Pause();
     for (int run = 0; run < 2; ++run)

@@ -96,7 +96,7 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
     EXPECT_TRUE(m_Player.audioSource->IsLoop());
     m_World.RunSeconds(4);
     EXPECT_EQ(m_Ends, 1);
-    EXPECT_TRUE(IsShown()) << "the last picture stays";
+    EXPECT_TRUE(IsShown()) << "the last frame stays visible";
     m_Player.Stop();
     m_Player.Stop();
     EXPECT_FALSE(IsShown());

@@ -81,7 +81,7 @@ protected:
     void SetUp() override
     {
         if (!m_Mixer)
-            GTEST_SKIP() << "this machine has no mixer";
+            GTEST_SKIP() << "this machine has no audio mixer";
         m_Recorder.emplace(*m_Mixer);
         YxApplicationMgr::CreateAlone();
     }
@@ -102,7 +102,7 @@ protected:
             inRanking += YxGameGlobals::m_ScriptGM->IsGameState(GameState::RECORD_TIME);
         }
         WriteWave("build/" + name + ".wav", m_Mix);
-        EXPECT_LE(Loudest(m_Mix), 1) << "it clips";
+        EXPECT_LE(Loudest(m_Mix), 1) << "the mix clips";
         EXPECT_GT(Loudest(m_Mix), 0.5f);
         EXPECT_LT(Loudest(std::span(m_Mix).last(Rate * 2)), 0.001f) << "the ranking isn't silent";
         ExpectNoClicks();
@@ -144,7 +144,7 @@ protected:
         for (const char* name : names)
         {
             next = std::find(next, m_Recorder->played.end(), name);
-            ASSERT_TRUE(next != m_Recorder->played.end()) << name << " isn't heard in its turn";
+            ASSERT_TRUE(next != m_Recorder->played.end()) << name << " isn't played, or too early";
         }
     }
 

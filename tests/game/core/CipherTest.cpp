@@ -103,7 +103,8 @@ TEST_F(CipherTest, ADamagedKeyIsToldOfAndReplaced)
 
     files::create_symlink("/proc/self/mem", keys / "OTHER_KEY");    // fails to read for every user
     EXPECT_EQ(SecretKeys::Base64Key("OTHER_KEY"), SecretKeys::Base64Key("OTHER_KEY"));
-    EXPECT_TRUE(files::is_symlink(keys / "OTHER_KEY")) << "it may be readable next time";
+    EXPECT_TRUE(files::is_symlink(keys / "OTHER_KEY"))
+        << "an unreadable file must stay: it may be readable next time";
     EXPECT_EQ(m_Log.Lines(), 2);
 
     setenv("KARTS_PREFERENCES_KEY", "hunter2", 1);

@@ -181,7 +181,8 @@ TEST_F(EventBusTest, WhoRefusesAValueIsLoggedAndThePassGoesOn)
     m_Bus.AddListenerVehicle(car, m_A, &Ear::OnCarPicky);
     m_Bus.AddListenerVehicle(car, m_B, &Ear::OnCar);
     m_Bus.ObserverVehicle(car, {0});
-    EXPECT_THROW(m_Bus.ObserverVehicle(car, {1}), std::runtime_error) << "any other error";
+    EXPECT_THROW(m_Bus.ObserverVehicle(car, {1}), std::runtime_error)
+        << "other errors are passed on";
     EXPECT_EQ(Heard(), "b:0 ");
     EXPECT_EQ(log.Lines(), 2);
 }

@@ -191,7 +191,7 @@ TEST_F(LogRecordTest, TheEnginesLinesAreRecordedOnceAndTheFirstExceptionIsReport
 
     YxLog::FilterLevel();
     EXPECT_EQ(Texts(YxLog::GetLogList(0, 9)), "from a worker|hook: 첫 one|hook: second|");
-    EXPECT_EQ(m_Log.Lines(), 4 + 3) << "the console still hears, and no echo is echoed";
+    EXPECT_EQ(m_Log.Lines(), 4 + 3) << "the console still gets each line, and each only once";
     ASSERT_EQ(posts.size(), 1u);
     EXPECT_EQ(posts[0].first, "live");
     EXPECT_TRUE(posts[0].second.starts_with("\nException-hook: ? one\r\n"));

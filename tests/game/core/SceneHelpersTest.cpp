@@ -94,9 +94,9 @@ TEST_F(SceneHelpersTest, ADoubleClickIsQuickAndAtOnePlace)
     };
     EXPECT_EQ(honksAfter(0.1, 0), 0);
     EXPECT_EQ(honksAfter(0.2, 10), 1);
-    EXPECT_EQ(honksAfter(0.1, 10), 1) << "a new pair begins";
-    EXPECT_EQ(honksAfter(0.2, 40), 1) << "too far";
+    EXPECT_EQ(honksAfter(0.1, 10), 1) << "this click starts a new pair";
+    EXPECT_EQ(honksAfter(0.2, 40), 1) << "the clicks are too far apart";
     EXPECT_EQ(honksAfter(0.1, 40), 1);
-    EXPECT_EQ(honksAfter(0.5, 40), 1) << "too late";
+    EXPECT_EQ(honksAfter(0.5, 40), 1) << "the second click comes too late";
     EXPECT_EQ(honksAfter(0.1, 40), 2);
 }

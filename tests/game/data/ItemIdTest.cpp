@@ -73,7 +73,7 @@ TEST(ItemIds, TheNumberOfASkillsSlotCountsIntoItsLevelAndItsCode)
         }
         return codes;
     };
-    EXPECT_EQ(codesAt(6), std::vector{100}) << "one, unless a table says otherwise";
+    EXPECT_EQ(codesAt(6), std::vector{100}) << "the default is one skill";
     fill(tables.IfConstValueInfo, {"Skill_Count_Max\t9"});
     EXPECT_EQ(codesAt(5), std::vector{100});
     EXPECT_EQ(codesAt(6), (std::vector{100, 201}));

@@ -196,7 +196,7 @@ TEST_F(FactoryTest, DriversAreAnimatedInRacesOnly)
     const SceneObject& shown = *YxFactory::CreateCharacter(parts);
     EXPECT_EQ(shown.Name(), "Frog");
     EXPECT_FALSE(shown.Get<YxCharacterAnimation>());
-    EXPECT_FALSE(YxFactory::CreateCharacter(std::array{0, 3})) << "a top without a face";
+    EXPECT_FALSE(YxFactory::CreateCharacter(std::array{0, 3})) << "a character needs a face";
 }
 
 TEST_F(OwnContentTest, ContainersComeBeforeNames)
@@ -210,7 +210,7 @@ TEST_F(OwnContentTest, ContainersComeBeforeNames)
     const SceneObject& car = Make({1, 1, 1});
     EXPECT_EQ(car.FindBelow("SpoilerClassic")->Parent()->Name(), "Tail");
     EXPECT_EQ(car.FindBelow("TyreL")->Position().x, -2);
-    EXPECT_FALSE(car.FindBelow("TyreR")) << "the container names no place for it";
+    EXPECT_FALSE(car.FindBelow("TyreR")) << "the body has no node for this tyre";
     EXPECT_TRUE(car.FindBelow("Glow")->IsActive());
     EXPECT_FALSE(Make({1}, DqPlayerType::DISPLAY).FindBelow("Glow")->IsActive());
 
@@ -218,7 +218,7 @@ TEST_F(OwnContentTest, ContainersComeBeforeNames)
     EXPECT_EQ(model.FindBelow("SpoilerClassic")->Parent()->Name(), "M_Spoiler_C1");
     EXPECT_TRUE(model.FindBelow("TyreR"));
     EXPECT_FALSE(car.Get<VehiclePicture>()->m_BodyRenderer)
-        << "this body has none, its spoiler has";
+        << "only the spoiler has a renderer, not the body";
 }
 
 TEST_F(OwnContentTest, ShowroomNeverTakesTheRaceVersionOfAPaint)

@@ -138,7 +138,7 @@ private:
 
 TEST_F(SceneChange, TellsItsListenersInOrderAndTakesTheTimeOfItsFades)
 {
-    EXPECT_NEAR(m_FirstChange, 0.55, 0.1) << "nothing to cover at the start";
+    EXPECT_NEAR(m_FirstChange, 0.55, 0.1) << "the first change has no scene to fade out";
     m_Scenes.ChangeScene(Lobby);
     m_Scenes.ChangeScene(Title);    // ignored
     EXPECT_NEAR(SecondsOfChange(), 1.1, 0.1);

@@ -201,7 +201,8 @@ TEST_F(DriverSkillsTest, PatternKeepsTheRateThatItHasDrawn)
     for (int pattern = 0; pattern < 10; ++pattern)
     {
         const auto& banana = SceneObject::Create("Banana").Add<YxPatternBanana_Throw>();
-        EXPECT_EQ(CharSkillRate::GetRate(&banana), 100) << "whoever asks first isn't told";
+        EXPECT_EQ(CharSkillRate::GetRate(&banana), 100)
+            << "the first call draws the rate but still returns 100";
         const int drawn = CharSkillRate::GetRate(&banana);
         EXPECT_EQ(CharSkillRate::GetRate(&banana), drawn);
         rates.insert(drawn);

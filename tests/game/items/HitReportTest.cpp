@@ -122,8 +122,9 @@ TEST_F(HitReport, StateOfACarOfAnotherDeviceTellsThatItWasStruckThere)
         FireAtSelf(item == Banana ? GodShield : Guard, Rival());
         Run(0.1f);
         EXPECT_EQ(receive(clip), Slots{1});
-        EXPECT_EQ(receive(clip), Slots{1}) << "the same hit";
-        EXPECT_EQ(Rival().m_Effects.IsGuardPattern(), item == LubuRush) << "as on his device";
+        EXPECT_EQ(receive(clip), Slots{1}) << "repeated messages report the same hit";
+        EXPECT_EQ(Rival().m_Effects.IsGuardPattern(), item == LubuRush)
+            << "the guard must be in the same state as on the rival's device";
         Forget();
     }
 }

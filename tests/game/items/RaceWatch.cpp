@@ -142,18 +142,18 @@ std::string RaceWatch::WhatIsOn(const YxVehicleBase& car) const
     if (car.m_Patterns.HasItemEffects())
         return "a pattern or an effect";
     if (car.Looks().IsHidden())
-        return "it is hidden";
+        return "the kart is hidden";
     if (!IsDriverSeated(car.Looks()))
-        return "its driver is not in his seat";
+        return "the driver isn't in his seat";
     if (body && body->LocalScale().y != 1)
-        return "it is flat";
+        return "the kart is flattened";
     if (car.IsVehicleLocal() && car.m_Drive->m_EnableInputAll != isRacing)
-        return isRacing ? "its input is off" : "its input is on";
+        return isRacing ? "input is disabled" : "input is enabled";
     if (!isRacing)
         return "";
     if (car.IsVehicleLocal() && !car.IsPlayerTypeLocal())
-        return "the computer drives it";
+        return "the computer drives the kart";
     if (car.m_Stops->m_OnStopState || car.m_SlowDowns->m_OnSlowDownState)
-        return "it is held back";
+        return "the kart is stopped or slowed";
     return IgnoresAnything(car) ? "an ignored collision" : "";
 }

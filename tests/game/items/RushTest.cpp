@@ -107,7 +107,7 @@ TEST_F(RushTrack, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
         }
         Run(0.3f);
         EXPECT_LT(widest, 10) << "the bends are 24 m wide";
-        EXPECT_EQ(m_Watch->Told(Player(), Event::ANI_FORCE_DRIVE), rushes) << "it was put back";
+        EXPECT_EQ(m_Watch->Told(Player(), Event::ANI_FORCE_DRIVE), rushes) << "the kart was reset";
         EXPECT_GT(fastest, Player().m_Drive->m_MaxSpeedPerHourDefault + 20);
         EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1);
         RunOutAndExpectSoundCars();

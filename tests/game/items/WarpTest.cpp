@@ -42,7 +42,7 @@ TEST_F(WarpTest, UserFindsTheGateOpenAtAnyRacingSpeed)
         Player().m_Progress.SetJumpState(true);
         const float leap = Carry(Player(), speed, 6);
         EXPECT_NEAR(leap, isWarped ? 55 : 0, 3);
-        EXPECT_EQ(Player().m_Progress->m_OnJumpTarget, !isWarped) << "the gate ends a flight";
+        EXPECT_EQ(Player().m_Progress->m_OnJumpTarget, !isWarped) << "the gate ends a jump";
         Player().m_Progress.SetJumpState(false);
         RunOutAndExpectSoundCars();
     }
@@ -108,7 +108,7 @@ TEST_F(WarpTest, GatesStandClearOfAGapAndTakeTheCarAcrossIt)
     Run(0.1f);
     EXPECT_NEAR(MetresOf(Player()), exit, 8);
     EXPECT_FALSE(RunUntil([&] { return Player().m_Stops->m_OnStopState; }, 1.5f))
-        << "it was put back";
+        << "the kart was reset";
     EXPECT_GT(MetresOf(Player()), exit + 10);
 }
 

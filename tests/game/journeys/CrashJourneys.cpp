@@ -81,7 +81,7 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
         while (!fs::exists(Packages()) ||
                std::distance(fs::directory_iterator(Packages()), {}) < count)
         {
-            ASSERT_LT(std::chrono::steady_clock::now(), limit) << "no packages come";
+            ASSERT_LT(std::chrono::steady_clock::now(), limit) << "no packages were copied";
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
     };
@@ -136,7 +136,7 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
     constexpr int ShownCars = 5;
     EXPECT_EQ(std::ssize(TextsOf(last, "Card/Price")), ShownCars - leastBought);
     for (const fs::directory_entry& file : fs::recursive_directory_iterator(Packages()))
-        EXPECT_FALSE(file.path().has_extension()) << file.path() << " was never finished";
+        EXPECT_FALSE(file.path().has_extension()) << file.path() << " is a leftover temporary file";
 }
 
 TEST_F(CrashJourney, WhatCannotBeWrittenIsToldInOneLine)

@@ -54,7 +54,7 @@ game::LocalServer& Journey::Server()
     if (!m_Server)
         m_Server = game::LocalServer::Start(m_Settings, engine::PersistentFolder() / "Server");
     if (!m_Server)
-        throw std::runtime_error("the server doesn't start");
+        throw std::runtime_error("the server didn't start");
     return *m_Server;
 }
 
@@ -85,8 +85,8 @@ testing::AssertionResult Journey::Ends(Game& game, const Game::Texts& allowedLin
     };
     if (hasEnded && std::ranges::all_of(game.All(""), isAllowed))
         return testing::AssertionSuccess();
-    return testing::AssertionFailure() << "--- the game wrote ---\n"
-                                       << game.Log() << "--- the server wrote ---\n"
+    return testing::AssertionFailure() << "--- the game's log ---\n"
+                                       << game.Log() << "--- the server's log ---\n"
                                        << engine::ReadFile(m_Server->LogFile()).value_or("");
 }
 

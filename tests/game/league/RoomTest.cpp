@@ -239,7 +239,7 @@ TEST_F(Rooms, WhoGoesAwayInTheRaceAsksToLeaveWhateverAnswerIsAwaited)
     TheRoom().SetCurrentStatus(Status::LoadingGame);
     GoAway();
     ComeBack(1);
-    EXPECT_EQ(Sent(), Texts{}) << "there was no race yet";
+    EXPECT_EQ(Sent(), Texts{}) << "the race hadn't started yet";
 
     auto& race = engine::SceneObject::Create("Race").Add<YxGM>();
     race.SetGameMode(eGameMode::SPEED);
@@ -383,7 +383,7 @@ TEST_F(RealRoom, AChoiceInTheMatchRoomChangesTheCarAtOnceAndBackLeaves)
     OpenMatchRoom();
     EXPECT_TRUE(Play(R"({ "shown": "Card1/Host" }, { "tap": "Cards/Card", "nth": 2 })"));
     Await([] { return TheRoom().LocalPlayer()->m_ArrayVehicleParts[0] == OtherCar; });
-    EXPECT_EQ(EquippedCar(), OtherCar) << "for its chips";
+    EXPECT_EQ(EquippedCar(), OtherCar) << "the car is also equipped, for its chips";
 
     Interface().HandleBackButton();
     Await([] { return !TheRoom().IsValid(); });

@@ -130,7 +130,7 @@ TEST_F(OlderInventory, AFullListIsFiledAndAPurchaseSortsTheTable)
 
     // Eight parts and two costumes; the paint isn't in any list.
     int32_t total = 0;
-    EXPECT_TRUE(owned.CheckInventoryItemMAX(0, total)) << "no limit is known";
+    EXPECT_TRUE(owned.CheckInventoryItemMAX(0, total)) << "the table has no limit yet";
     SetRows(m_Tables.IfConstValueInfo, {"Item_Inventory_MAX\t11"});
     EXPECT_FALSE(owned.CheckInventoryItemMAX(0, total) || owned.CheckInventoryItemMAX(1, total));
     EXPECT_EQ(total, 11);
@@ -157,7 +157,7 @@ TEST_F(OlderInventory, PartsAreTriedOnRevertedAndTakenOver)
     EXPECT_EQ(std::ranges::count(store.GetCurrentEquipItemList(), 0), 0) << "the paint has no uid";
     EXPECT_EQ(sets.TryGetEquippedVehicleTrackItem(DEFAULT, BODY), Owned(4));
     EXPECT_TRUE(!Owned(1)->isEquip && Owned(3)->isEquip && Owned(4)->isEquip)
-        << "another set has that wheel";
+        << "another set uses that wheel";
     EXPECT_TRUE(car.IsChangeEquipVehicle() && avatar.IsChangeEquipCostume() &&
                 store.IsEquipCurrentItem(Owned(9)));
 
@@ -213,7 +213,8 @@ TEST_F(OlderInventory, ABikeHasPartsOfItsOwn)
 TEST_F(OlderInventory, APartIsComparedWithTheSlotOfItsId)
 {
     DriveDefaultCar();
-    EXPECT_FALSE(car.IsChangeVehicleParts(CAVREL, 404)) << "an empty slot is no change";
+    EXPECT_FALSE(car.IsChangeVehicleParts(CAVREL, 404))
+        << "an empty slot doesn't count as a change";
     store.EquipCurrentItem(1);
     EXPECT_TRUE(store.IsChangeEquip()) << "the new paint record has the body's id, not its uid";
     EXPECT_FALSE(store.REQ_ChangeEquipItems());
@@ -458,7 +459,7 @@ TEST_F(OlderInventory, ProductsAreStackedChangedAndUsedUp)
         stack(4, Kit, 1), stack(5, Piece, 0), stack(6, Body, 1), stack(7, 74000001, 1), nullptr});
     first->Quantity = 100;
     EXPECT_EQ(products.GetProductItemCountByItemID(Iron), 8);
-    EXPECT_EQ(products.GetIngredientCountByItemID(Recipe), 7) << "the id tells the kind";
+    EXPECT_EQ(products.GetIngredientCountByItemID(Recipe), 7) << "the kind follows from the id";
     EXPECT_EQ(products.GetProductType(1), ProductType::INGREDIENT);
     EXPECT_EQ(products.GetProductItemInfo(int32_t(Recipe), 1)->Quantity, 7);
     EXPECT_EQ(products.GetProductItemInfo(int32_t(Costume), 1)->Quantity, 3);

@@ -122,7 +122,8 @@ TEST_F(Lobby, OnceItHasBeenSeenForAWhileNoMenuHasToReadALargePicture)
     {
         BaseDummyData::Open(name);
         m_World.RunSeconds(0.1);
-        ASSERT_EQ(largePictures(), readAhead) << name << " needs more than Lobby/ReadAhead names";
+        ASSERT_EQ(largePictures(), readAhead)
+            << name << " needs images that Lobby/ReadAhead doesn't list";
     }
 }
 
@@ -209,7 +210,7 @@ TEST_F(Lobby, GoldCountsToItsNewSumUntilTheBarIsGone)
     TaskBarUI::Get()->Object().DestroyNow();
     EXPECT_EQ(account.OnSetGold.Count(), listeners - 1);
     EXPECT_FALSE(UINeighbours::taskBar->RightAnchor());
-    EXPECT_EQ(TaskBarShows(), "") << "a new one waits for a menu";
+    EXPECT_EQ(TaskBarShows(), "") << "a new task bar stays hidden until a menu opens";
 }
 
 TEST_F(Lobby, TheTaskBarKeepsWhatItIsToldNothingAbout)

@@ -102,7 +102,7 @@ void GameServerTest::Await(const std::function<bool()>& condition)
     while (!condition())
     {
         if (std::chrono::steady_clock::now() > deadline)
-            throw std::runtime_error("waited in vain");
+            throw std::runtime_error("timed out");
         std::this_thread::sleep_for(std::chrono::microseconds(200));
         m_World->RunFrame(0);
     }
@@ -139,6 +139,7 @@ Packet GameServerTest::HeardOne()
 {
     const std::vector<Packet> heard = Heard();
     if (heard.size() != 1)
-        throw std::runtime_error("the game has sent " + std::to_string(heard.size()) + " messages");
+        throw std::runtime_error("expected one message, but the game sent " +
+                                 std::to_string(heard.size()));
     return heard.front();
 }

@@ -209,7 +209,7 @@ TEST_F(HubTest, TheGameGoesOnWhileItsServerIsSlowToAnswer)
 
     crowded.Accept();
     Await([] { return Hub().IsConnected(ConnectionType::Game_Server); });
-    EXPECT_TRUE(Hub().AwaitsAnswer()) << "it has signed in";
+    EXPECT_TRUE(Hub().AwaitsAnswer()) << "it must have sent its sign-in";
 }
 
 TEST_F(HubTest, ARelayThatCannotStartEndsTheGame)
@@ -285,7 +285,7 @@ TEST_F(HubTest, TheSwitchServerHasAConnectionOfItsOwn)
     EXPECT_EQ(lister.Next().protocol_id, PKT_GAME_PING_AK);
     Await([] { return Hub().m_lReSendPing == 7; });
     Tell(Ping(8));
-    EXPECT_EQ(HeardNames(), Texts{"6"}) << "neither server waits for the other";
+    EXPECT_EQ(HeardNames(), Texts{"6"}) << "one server's ping must not delay the other's";
 
     m_Login->OnSwitchServerExceedMaxSession();
     EXPECT_EQ(lister.ReadBytes(), Bytes());
@@ -342,7 +342,7 @@ TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
     Server().Send(Ping(3300, 0xFEDCBA9876543210));
     EXPECT_EQ(Verified<TRVNetwork::Ping::Request>(Server().Next().Table())->SentTime(),
               0xFEDCBA9876543210)
-        << "it waits for no frame";
+        << "the answer must not wait for a frame";
     Await([&] { return labels.udp != 0; });
     YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
     EXPECT_TRUE(labels.tcp == 3300 && labels.udp == 3300 && Hub().m_lReSendPing == 3300);
@@ -364,7 +364,7 @@ TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
     const auto ago = [this](double seconds)    // by the server's clock
     { return uint64_t((m_World->Time().RealTime() + 100 - seconds) * 1000); };
     Arrive();
-    EXPECT_EQ(Hub().DelayOf(ago(3)), 0) << "no ping has come";
+    EXPECT_EQ(Hub().DelayOf(ago(3)), 0) << "no ping has arrived yet";
     Hub().ProcessTCP(Ping(20, ago(1)));
     Hub().ProcessTCP(Ping(20, ago(2)));    // a slower ping
     m_World->RunFrame(0.01);
@@ -378,7 +378,7 @@ TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
     for (int ping = 0; ping < 24; ++ping)
         Hub().ProcessTCP(Ping(20, ago(4)));
     m_World->RunFrame(0.01);
-    EXPECT_NEAR(Hub().DelayOf(ago(4)), 0, 0.1f) << "the server's clock has stood still";
+    EXPECT_NEAR(Hub().DelayOf(ago(4)), 0, 0.1f) << "the server's clock was stopped for a while";
 }
 
 // --- requests and what comes back ---
@@ -513,7 +513,7 @@ TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
     EXPECT_EQ(TextOf(setUp->UdpEnviroment()->PublicSecondIp()), "192.0.2.7");
     EXPECT_EQ(setUp->UdpEnviroment()->PublicMainPort(), 4321);
 
-    EXPECT_TRUE(YxGlobals::is_Ingame) << "a time attack may have begun meanwhile";
+    EXPECT_TRUE(YxGlobals::is_Ingame) << "a time attack may have started in the meantime";
 
     bool isThrough = false;
     Hub().OnRelayedStateListeners.Add([&](const Bytes&) { isThrough = true; });

@@ -73,7 +73,7 @@ TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
     const auto& equip = *request->Equip();
     EXPECT_EQ((std::vector<int>{equip.Car(), equip.Spoiler(), equip.Tire(), equip.Character()}),
               (std::vector{parts[0], parts[1], parts[2], driver}));
-    EXPECT_FALSE(request->RoomAttribute()->IsTeam()) << "alone he has no team";
+    EXPECT_FALSE(request->RoomAttribute()->IsTeam()) << "a single player has no team";
     EXPECT_EQ(request->MatchingAttribute()->MatchingGroup(), 3);
     EXPECT_EQ(request->MatchingAttribute()->MatchingNumber(), MatchNumber);
 

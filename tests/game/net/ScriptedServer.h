@@ -64,7 +64,7 @@ public:
         {
             const Bytes bytes = ReadBytes();
             if (bytes.empty())
-                throw std::runtime_error("the game has hung up");
+                throw std::runtime_error("the game closed the connection");
             m_Frames.Append(bytes);
         }
         return packet;
@@ -100,7 +100,7 @@ private:
         sockaddr_in address = FindAddress(host, wanted).value();
         socklen_t size = sizeof address;
         if (bind(socket.Number(), reinterpret_cast<sockaddr*>(&address), size) != 0)
-            throw std::runtime_error("the port is taken");
+            throw std::runtime_error("the port is in use");
         getsockname(socket.Number(), reinterpret_cast<sockaddr*>(&address), &size);
         return ntohs(address.sin_port);
     }
@@ -112,7 +112,7 @@ private:
     static void Await(const Descriptor& socket)
     {
         if (!IsReadable(socket, 20'000))
-            throw std::runtime_error("nothing comes from the game");
+            throw std::runtime_error("the game sent nothing");
     }
 
     Descriptor m_Listener = Descriptor::OpenSocket(SOCK_STREAM);

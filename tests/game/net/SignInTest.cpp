@@ -61,7 +61,8 @@ TEST_F(SignInRoad, AnIdOfAnotherFormCountsUntilAServerRefusesIt)
     StartGame();
     Forge(WebPaths::WebLogin, FakePeer::Reply("<html>*</html>"));
     RunTitle();
-    EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_OtherRelease"}) << "that is no refusal";
+    EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_OtherRelease"})
+        << "an unreadable response isn't a refusal";
     Forge(WebPaths::WebLogin, Lost);
     RunTitle();
     EXPECT_EQ(m_Login->m_Credentials.m_userID, "guest-7");

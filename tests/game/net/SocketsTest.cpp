@@ -56,7 +56,7 @@ TEST(TcpSocket, AServerThatTakesNothingFailsTheCallInsteadOfHoldingIt)
     while (socket.Send(noise))
         continue;
     EXPECT_TRUE(log.Has("the server has stopped reading"));
-    EXPECT_FALSE(socket.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ)) << "not behind half a frame";
+    EXPECT_FALSE(socket.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ)) << "nothing may follow half a frame";
 
     // The system accepts a few connections on behalf of the frozen server, then stops responding.
     while (socket.Connect(server.host, server.port))
@@ -87,7 +87,8 @@ TEST(RelaySocket, TakesTheFirstFreePortOrSaysThatItFailed)
 {
     ScriptedServer relay("127.0.0.1");
     UDPRelaySocket socket;
-    EXPECT_FALSE(socket.Start(relay.host, relay.relayPort, {relay.relayPort})) << "it is taken";
+    EXPECT_FALSE(socket.Start(relay.host, relay.relayPort, {relay.relayPort}))
+        << "the port is in use";
     EXPECT_FALSE(socket.Start("", relay.relayPort, {0}));
     EXPECT_FALSE(socket.Start(relay.host, 70000, {0}));
 

@@ -162,5 +162,5 @@ int32_t WebTest::Offer(eSHOP_TYPE type, int32_t product)
     for (const S_SHOP& row : YxShareData::sShopList)
         if (row.product_type == int32_t(type) && row.buy_index == product)
             return row.index;
-    throw std::runtime_error("the shop doesn't sell it");
+    throw std::runtime_error("the shop doesn't sell this item");
 }

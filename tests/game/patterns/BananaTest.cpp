@@ -37,7 +37,7 @@ TEST_F(BananaTest, WaitsForAnOpponentAndSlowsHim)
     m_Leader.m_IsLocalSimulate = true;
     m_Leader.m_Progress.SetGoal();
     PutOn(m_Leader, *banana);
-    ASSERT_TRUE(banana) << "he has finished";
+    ASSERT_TRUE(banana) << "cars that have finished are spared";
 
     PutOn(m_Chaser, *banana);
     EXPECT_FALSE(banana);

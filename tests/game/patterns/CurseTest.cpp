@@ -49,9 +49,9 @@ TEST_F(CurseTest, EachMeetsTheDefenceOfItsOwnCarAndFollowsUpOnlyOnAHit)
         Use(Slowing(each.item), m_Chaser, {At(m_Player), At(m_Mate)});
         EXPECT_EQ(SlowedWithin(7), Slots{m_Player.m_PlayerSlot});
         EXPECT_EQ(NotedCurse::s_Slots, std::vector(each.followUps, m_Player.m_PlayerSlot));
-        EXPECT_FALSE(m_Mate.m_Effects.IsGuardPattern()) << "it took the hit";
+        EXPECT_FALSE(m_Mate.m_Effects.IsGuardPattern()) << "the guard must be used up";
     }
-    EXPECT_EQ(Told(Event::ITEM_UFO_HITTED), 4) << "a carrier curses its own target alone";
+    EXPECT_EQ(Told(Event::ITEM_UFO_HITTED), 4) << "each carrier only curses its own target";
     RunOutAndExpectNothingLeft();
 }
 
@@ -67,7 +67,7 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
     // Cars don't set this flag for skull bombs, so the test does.
     Use(Slowing("SkullBomb"), m_Chaser, {At(m_Player)});
     Find<YxPatternSkullBomb>()->SetIsItemDeffence(Pass::Reflect);
-    EXPECT_EQ(SlowedWithin(3.8f), Slots{}) << "the warning begins anew";
+    EXPECT_EQ(SlowedWithin(3.8f), Slots{}) << "the warning starts again";
     EXPECT_EQ(SlowedWithin(5), Slots{m_Chaser.m_PlayerSlot});
 
     for (const char* curse : {"SkullCurseGhost", "SkullBombCurse", "MagneticHold"})
@@ -78,7 +78,7 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
     Hold guard = m_Chaser.m_Effects.m_OnItemEffectGuard.Take();
     Lay(Stored("SkullBombCurse")).SetIsItemDeffence(Pass::Reflect);
     Drive(0.5f);
-    EXPECT_EQ(Count<yxPatternSkullBombActive>(), 0) << "its user wards it off";
+    EXPECT_EQ(Count<yxPatternSkullBombActive>(), 0) << "the user's own guard blocks it";
     guard = {};
     RunOutAndExpectNothingLeft();
 }
@@ -134,7 +134,8 @@ TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
     Use(Slowing("Thunder"), m_Chaser, {At(m_Player), At(m_Mate), At(m_Leader, 0, Pass::Reflect)});
     EXPECT_EQ(SlowedWithin(2.2f), Slots{});
     const auto dusks = m_World.FindComponents<ScreenPicture>();
-    EXPECT_EQ(std::ranges::count_if(dusks, &ScreenPicture::IsEnabled), 1) << "of three clouds";
+    EXPECT_EQ(std::ranges::count_if(dusks, &ScreenPicture::IsEnabled), 1)
+        << "three clouds must share one dusk";
     EXPECT_EQ(SlowedWithin(1), Slots{m_Player.m_PlayerSlot});
     EXPECT_EQ(Count<HbPatternThunderUpgradeHit>(), 1);
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
@@ -150,7 +151,8 @@ TEST_F(CurseTest, MeteorCatchesWhoIsNearButItsUser)
         CreateSpeedUpParameter(10, 10, 9, glm::vec3(0), BOOST::INSTANT, 1));
     Use(Slowing("SkullBomb"), m_Chaser, {At(m_Player)});
     Drive(1.9f);
-    EXPECT_FALSE(m_Player.m_Boosts.CheckBooster(BOOST::INSTANT)) << "it aims at whoever boosts";
+    EXPECT_FALSE(m_Player.m_Boosts.CheckBooster(BOOST::INSTANT))
+        << "the meteor must end its target's boost";
     PutBeside(m_Chaser, m_Player, 4);
     PutBeside(m_Leader, m_Player, -4);
     EXPECT_EQ(SlowedWithin(1.5f), (Slots{m_Player.m_PlayerSlot, m_Leader.m_PlayerSlot}));
@@ -203,7 +205,7 @@ TEST_F(CurseTest, GuardEndsTheSkullCurseAndKeepsItOff)
     Hold remover = m_Player.m_Effects.m_OnItemEffectRemover.Take();
     Drive(0.05f);
     EXPECT_FALSE(IsSlowed(m_Player) || m_Player.m_Patterns.IsNowAffectedPattern());
-    EXPECT_EQ(Count<yxPatternSkullCurse>(), 1) << "it fades";
+    EXPECT_EQ(Count<yxPatternSkullCurse>(), 1) << "the removed curse is still fading out";
     CurseByFollowUp(m_Player);
     EXPECT_EQ(SlowedWithin(1), Slots{});
     remover = {};
@@ -241,7 +243,8 @@ TEST_F(CurseTest, MagneticFieldsCatchWhoIsNearWhenTheirTimeHasCome)
         RunOutAndExpectNothingLeft();
     }
     EXPECT_EQ(Told(Event::ITEM_MAGNETIC_HIT), 2);
-    EXPECT_EQ(Told(Event::ITEM_MAGENTICFIELD_UPGRADE_HITTED), 1) << "neither mate nor guarded";
+    EXPECT_EQ(Told(Event::ITEM_MAGENTICFIELD_UPGRADE_HITTED), 1)
+        << "team mates and guarded cars aren't hit";
     EXPECT_EQ(Told(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
     EXPECT_FALSE(m_Sounds.contains(SOUND_FX::MAGNETICFIEID));
 }

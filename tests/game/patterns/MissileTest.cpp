@@ -29,12 +29,13 @@ TEST_F(MissileTest, CatchesItsTargetStopsItAndIsFollowedUp)
     Use(Missile(), m_Chaser, {At(m_Player)});
     Drive(0.5f);
     EXPECT_GT(m_Chaser.Object().PointToLocal(Find()->Object().Position()).z, 0)
-        << "its user has left it behind";
+        << "the user has overtaken the missile";
     DriveUntilChase();
     EXPECT_EQ(m_Markers.size(), 1u);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSILE_FLY_WARNING));
 
-    EXPECT_LT(DriveUntilStruck(m_Player), 1.7f) << "by its touch, before the chase is over";
+    EXPECT_LT(DriveUntilStruck(m_Player), 1.7f)
+        << "the missile must hit on contact, before the chase ends";
     EXPECT_TRUE(m_Markers.empty());
     ExpectEverFasterBlinks();
     EXPECT_TRUE(m_Player.Object().FindBelow("Explosion")->Get<ParticleSystem>()->IsAlive());
@@ -60,7 +61,8 @@ TEST_F(MissileTest, StrikesWhenTheChaseIsOverHoweverFarAway)
     EXPECT_EQ(Find()->Object().Position(), beforePause);
     EXPECT_NEAR(0.6f + DriveUntilStruck(m_Leader), 0.4f + 0.5f + 2, 0.15f);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSLE_FIRE));
-    EXPECT_FALSE(m_Sounds.contains(SOUND_FX::MISSILE_EXPLOSION)) << "only its victim hears that";
+    EXPECT_FALSE(m_Sounds.contains(SOUND_FX::MISSILE_EXPLOSION))
+        << "only the victim hears the explosion";
 }
 
 TEST_F(MissileTest, SecondOneIsStillHeardWhenTheFirstHasStruck)
@@ -103,10 +105,11 @@ TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
 {
     GiveCurse(m_Chaser);
     Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect)});
-    EXPECT_LT(DriveUntilStruck(m_Chaser), 4) << "at the touch, not when the chase is over";
+    EXPECT_LT(DriveUntilStruck(m_Chaser), 4)
+        << "the missile must hit on contact, before the chase ends";
     EXPECT_FALSE(m_Player.m_Stops->m_OnStopState);
     RunOutAndExpectNothingLeft();
-    EXPECT_TRUE(NotedCurse::s_Slots.empty()) << "nobody curses himself";
+    EXPECT_TRUE(NotedCurse::s_Slots.empty()) << "users must not curse themselves";
 
     // The second entry names a team mate, so no missile is fired at him.
     Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect), At(m_Chaser, 50, Pass::Reflect)});

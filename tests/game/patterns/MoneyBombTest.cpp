@@ -42,7 +42,7 @@ TEST_F(MoneyBombTest, StrikesTheFirstUnguardedOpponentAndNoSecond)
 
     Drive(1.4f);
     EXPECT_FALSE(mine);
-    EXPECT_TRUE(IsSlowed(m_Chaser)) << "for its row's time";
+    EXPECT_TRUE(IsSlowed(m_Chaser)) << "the slowdown lasts as long as the skill's row says";
     RunOutAndExpectNothingLeft();
 }
 

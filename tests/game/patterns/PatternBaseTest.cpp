@@ -44,8 +44,8 @@ TEST_F(PatternBase, ItemHearsOnceOfEachBeginningAndOfOneEndInAUse)
     auto* const first =
         YxPatternItemBase::Spawn<Carrier>(prefab, &m_Player, &m_Leader, m_Item, m_OnEnd);
     const SharedPatternInfo info = YxPatternItemBase::InfoOf(first);
-    EXPECT_EQ(info->m_ActiveTimes, 7) << "the template's";
-    EXPECT_EQ(info->m_ActiveDuration, 2) << "the row's";
+    EXPECT_EQ(info->m_ActiveTimes, 7) << "the value comes from the template";
+    EXPECT_EQ(info->m_ActiveDuration, 2) << "the value comes from the skill's row";
     auto* const second =
         YxPatternItemBase::Spawn<Carrier>(info, prefab, &m_Player, &m_Chaser, {}, onActivate);
     auto* const blocked =

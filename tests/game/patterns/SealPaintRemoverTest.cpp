@@ -103,7 +103,8 @@ TEST_F(RemoverTest, ProtectsForASecondAndThenMakesItsUserTheDecoy)
     EXPECT_EQ(flagsOf(m_Mate), std::pair(false, false));
 
     Use(Missile(), m_Chaser, {At(m_Mate)});
-    EXPECT_EQ(SlowedWithin(3), std::set{m_Player.m_PlayerSlot}) << "the missile went for him";
+    EXPECT_EQ(SlowedWithin(3), std::set{m_Player.m_PlayerSlot})
+        << "the remover's user must draw the missile";
 
     Use(remover, m_Player, {At(m_Player)});
     Drive(2);

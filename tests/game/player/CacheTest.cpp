@@ -84,8 +84,8 @@ TEST_F(Cache, ALeaguesFirstOpenRowGivesItsHours)
 
     const auto hours = [&](const char* opens, int minutes)
     { return YxGameModeOpenTimeData(row(0, true, opens, "", minutes)); };
-    EXPECT_EQ(hours("23:00", 180).CloseTime(), 2h) << "on the next day";
-    EXPECT_EQ(hours("23:00", 60).CloseTime(), 24h) << "0:00 is no bound";
+    EXPECT_EQ(hours("23:00", 180).CloseTime(), 2h) << "the mode closes on the next day";
+    EXPECT_EQ(hours("23:00", 60).CloseTime(), 24h) << "midnight counts as 24:00";
     EXPECT_TRUE(hours("10:00", 24 * 60).IsAlwaysOpened());
 }
 

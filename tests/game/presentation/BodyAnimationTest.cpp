@@ -72,7 +72,7 @@ TEST_F(BodyAnimation, RattlesOnRoughGroundAndInADrift)
 {
     m_Kart.Notify(Event::GROUND_SAND_ON);
     Drive(0.2f);
-    EXPECT_FALSE(m_Body.IsPlaying("DrivingRough")) << "it stands";
+    EXPECT_FALSE(m_Body.IsPlaying("DrivingRough")) << "the kart isn't moving";
     StartRace();
     ReachSpeed(m_Kart, 30);
     EXPECT_TRUE(m_Body.IsPlaying("DrivingRough"));
@@ -113,13 +113,13 @@ TEST_F(BodyAnimation, BothBytesCarryTheClipsToAnotherCar)
     Drive(0.1f);
     copy.Notify(Event::ITEM_CANCEL);    // from now on, the copy's driver follows the steering
     copy.Notify(Event::ITEM_ANI_MISSILE_HIT2, {0.0f, 2.0f});
-    EXPECT_FALSE(body.IsPlaying("MissileHit2")) << "the body only plays what is sent";
+    EXPECT_FALSE(body.IsPlaying("MissileHit2")) << "the body only plays clips from the network";
 
     m_Kart.Notify(Event::ITEM_ANI_BANANA_HIT1);
     sendFor(5);
     EXPECT_NEAR(body.Time("BananaCollide1"), 0.5f, 0.05f);
     EXPECT_TRUE(driver.IsPlaying("Collide4"));
-    EXPECT_NEAR(driver.Time("Collide4"), 0.5f, 0.05f) << "it isn't begun anew by each state";
+    EXPECT_NEAR(driver.Time("Collide4"), 0.5f, 0.05f) << "new states must not restart the clip";
     sendFor(15);
     EXPECT_TRUE(body.IsPlaying("DrivingNormal"));
     EXPECT_TRUE(driver.IsPlaying("DrivingNormal"));

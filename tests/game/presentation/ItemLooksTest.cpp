@@ -40,7 +40,8 @@ TEST_F(ItemLooks, BodySpinsWhenItIsHitAndRightsItselfWhenThatIsCancelled)
         m_Kart.Notify(hit, {0.0f, 2.5f});
         Drive(0.2f);
         EXPECT_GT(AngleBetween(spun.LocalRotation(), NoRotation), 90);
-        EXPECT_LT(Distance(spun.PointToLocal(wheel.Position()), hub), 0.2f) << "wheels go along";
+        EXPECT_LT(Distance(spun.PointToLocal(wheel.Position()), hub), 0.2f)
+            << "the wheels must spin with the body";
         m_Kart.Notify(Type::ITEM_CANCEL);
         Drive(0.2f);
         EXPECT_LT(AngleBetween(spun.LocalRotation(), NoRotation), 1);

@@ -203,7 +203,7 @@ TEST_F(RaceCameraTest, BrightThingsGlowInStrongBoosts)
 
     YxInGameOption::Get().m_PostFx = false;
     Drive(0.1f);
-    EXPECT_FALSE(bloom.ChangesPicture()) << "the camera doesn't undo the quality profile";
+    EXPECT_FALSE(bloom.ChangesPicture()) << "the camera must not override the quality profile";
 }
 
 TEST_F(RaceCameraTest, TheButtonSwitchesTheGlowOnAndOffByTurns)
@@ -216,7 +216,7 @@ TEST_F(RaceCameraTest, TheButtonSwitchesTheGlowOnAndOffByTurns)
         m_Camera.Object().Send("OnPostSettings");
         EXPECT_EQ(bloom.settings.isOn, isOn);
         Drive(0.1f);
-        EXPECT_EQ(bloom.IsEnabled(), isOn) << "the camera doesn't undo it";
+        EXPECT_EQ(bloom.IsEnabled(), isOn) << "the camera must not undo the switch";
     }
 }
 
@@ -231,7 +231,7 @@ TEST_F(RaceCameraTest, ResetTakesTheWideViewBack)
     ASSERT_GT(wide, narrow + 10);
     m_Master.Enter(GameState::ENDING);    // from here on, nothing else moves the view
     m_Camera.ResetCamera();
-    EXPECT_NEAR(FieldOfView(), wide, 2) << "no cut while the kart drives on";
+    EXPECT_NEAR(FieldOfView(), wide, 2) << "the field of view must not jump";
     Drive(0.7f);
     EXPECT_FLOAT_EQ(FieldOfView(), narrow);
 
@@ -262,7 +262,7 @@ TEST_F(RaceCameraTest, EndlessVibrationEndsWithItsState)
     }
     m_Camera.Vibration(State::COLLISION);
     m_Camera.ReleaseVehicleState(State::END);
-    EXPECT_GT(Unrest(0.1f, vibration), 0) << "one with an end of its own runs on";
+    EXPECT_GT(Unrest(0.1f, vibration), 0) << "a vibration with its own duration continues";
 }
 
 TEST_F(RaceCameraTest, OptionTellsHowFarItsStateHasCome)
@@ -275,7 +275,7 @@ TEST_F(RaceCameraTest, OptionTellsHowFarItsStateHasCome)
     EXPECT_TRUE(drift.IsPossibleTransform());
     EXPECT_FLOAT_EQ(drift.GetTransformRate(), 0.02f / duration);
     m_Camera.ReleaseVehicleState(State::BOOST);
-    EXPECT_GT(drift.GetTransformRate(), 0) << "that state wasn't there";
+    EXPECT_GT(drift.GetTransformRate(), 0) << "releasing an inactive state changes nothing";
     m_Camera.ReleaseVehicleState(State::NORMAL);
     EXPECT_EQ(drift.GetTransformRate(), 0);
 }
@@ -298,7 +298,7 @@ TEST_F(RaceCameraTest, ShakeSwingsAlongItsOffsetAndDiesAway)
 
     m_Camera.Shake(10, Right, Forward, 0.2f);
     Drive(0.3f);
-    EXPECT_EQ(Unrest(0.2f), 0) << "its time is over";
+    EXPECT_EQ(Unrest(0.2f), 0) << "the vibration has ended";
     m_Camera.Shake(10, glm::vec3(0), 0);
     EXPECT_EQ(Unrest(0.2f), 0);
     m_Camera.Shake(10);
@@ -319,7 +319,7 @@ TEST_F(RaceCameraTest, TremblingEndsWithItsCause)
     BoostFor(3);
     EXPECT_GT(Unrest(0.3f), 0.03f);
     Drive(0.5f);
-    EXPECT_LE(Unrest(0.3f), 0.02f) << "the strongest boost calms down";
+    EXPECT_LE(Unrest(0.3f), 0.02f) << "the strongest boost's vibration must decrease";
     m_Camera.ActiveShakeBoost3(false);
 
     m_Camera.m_Shakes.ShakeNew(1, 0.2f);
@@ -421,7 +421,7 @@ TEST_F(FinishCameraTest, KeepsBeforeObstaclesButNotBeforeItems)
     Enclose(2.2f, m_LayerTrackObject);
     Drive(6);
     EXPECT_LT(Outward(), 2.3f);
-    EXPECT_GT(Place().y, 1.6f) << "it rises, to see the kart from so near";
+    EXPECT_GT(Place().y, 1.6f) << "the camera rises to see the kart from close by";
 }
 
 TEST_F(FinishCameraTest, HandsOverOnlyToACameraThatIsThere)

@@ -58,7 +58,8 @@ TEST_F(Showcase, AuroraTakesItselfAway)
     Drive(0.3f);
     hurried->Stop();
     Drive(0.3f);
-    EXPECT_FALSE(hurried || kart.FindBelow("Aurora4")) << "it is stopped once";
+    EXPECT_FALSE(hurried || kart.FindBelow("Aurora4"))
+        << "a second stop must not restart the ending";
 }
 
 TEST_F(Showcase, ShadowStaysOnTheRoadWhileTheBodySpinsOrAMissileOrIceHasIt)

@@ -284,7 +284,7 @@ TEST_F(VehicleEffect, SequenceKeepsItsLastClipForTheStop)
     const ClipPlayer& clips = *object.Get<ClipPlayer>();
 
     effect.PlayEffect2();
-    EXPECT_FALSE(clips.IsPlaying()) << "a set without a target";
+    EXPECT_FALSE(clips.IsPlaying()) << "a set without a target plays nothing";
     effect.PlayEffect0();
     EXPECT_TRUE(clips.IsPlaying("Aurora-Start"));
     Drive(5);
@@ -294,5 +294,5 @@ TEST_F(VehicleEffect, SequenceKeepsItsLastClipForTheStop)
     Drive(0.1f);
     effect.PlayEffect1();
     Drive(2);
-    EXPECT_TRUE(clips.IsPlaying("Aurora-End")) << "it loops";
+    EXPECT_TRUE(clips.IsPlaying("Aurora-End")) << "the clip must loop";
 }

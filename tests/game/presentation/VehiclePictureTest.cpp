@@ -172,10 +172,10 @@ TEST_F(VehiclePictureTest, RibbonsVanishWithTheirDrift)
     EXPECT_TRUE(isSeen());
     m_Kart.Object().SetPosition(m_Kart.BodyPosition() + Up);
     Drive(0.05f);
-    EXPECT_TRUE(isSeen()) << "a hop doesn't end them";
+    EXPECT_TRUE(isSeen()) << "a short hop doesn't hide them";
     m_Kart.m_PlayerType = DqPlayerType::REMOTE;
     Drive(0.02f);
-    EXPECT_FALSE(isSeen()) << "but those of another player";
+    EXPECT_FALSE(isSeen()) << "a hop hides them for other players' karts";
     m_Kart.m_PlayerType = DqPlayerType::LOCAL;
     Drive(0.5f);
     EXPECT_TRUE(isSeen());
@@ -208,7 +208,7 @@ TEST(SkidMark, JoinsPointsOfOneWheelInARing)
         return marks.AddSkidMark({0, 0, along}, Up, 1, last);
     };
     const int first = add(0, YxSkidMark::NewMark);
-    EXPECT_EQ(add(0.4f, first), first) << "too near for a piece of its own";
+    EXPECT_EQ(add(0.4f, first), first) << "the point is too close for a new segment";
     int last = add(1, first);
     EXPECT_NE(last, first);
     world.RunFrame(1.0 / 60);

@@ -103,7 +103,7 @@ TEST_F(GhostTest, OnlyAFasterRunOfTheSameTrackIsTheBest)
     m_Ghost.save();
     const LogCapture log;
     EXPECT_FALSE(m_Ghost.save()) << "nothing is recorded";
-    EXPECT_EQ(m_Ghost.getGhostInfo().trackID, 2) << "and the old one stays";
+    EXPECT_EQ(m_Ghost.getGhostInfo().trackID, 2) << "the old ghost must stay";
 }
 
 TEST_F(GhostTest, FileBeginsAndEndsAsItsFormatSays)

@@ -83,7 +83,7 @@ TEST_F(GoalTest, WhoComesHomeCheersAndWhoRetiresHangsHisHead)
 {
     const Grandstand& stand = RaceAlone(eGameMode::SPEED, {5, 0, 2, Me});
     EXPECT_EQ(stand.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}, {Me, 4}}));
-    EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL") << "the fanfare is the first's";
+    EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL") << "only the winner gets the fanfare";
     RunUntil(GameState::ENDING);
     m_World.RunSeconds(1);
     EXPECT_EQ(stand.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}, {Me, 4}, {3, -1}, {4, -1}}));

@@ -205,7 +205,8 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
     EXPECT_EQ(TakeSent(), Texts{"result 1"});
     EXPECT_NEAR(float(m_Reported), Car(Me).m_Progress->m_FinalRecord * 1000, 1);
     m_World.RunSeconds(11);
-    EXPECT_EQ(m_Master->GetGameState(), GameState::GOAL_IN) << "only the server begins the count";
+    EXPECT_EQ(m_Master->GetGameState(), GameState::GOAL_IN)
+        << "only the server starts the countdown";
 
     TellGoal(Me, 1500, true);
     EXPECT_EQ(TakeShown().back(), "time 1.5");
@@ -227,7 +228,7 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
     m_World.RunSeconds(1);
     Tell("OnGameFinishNT");
     EXPECT_EQ(TakeSent(), Texts{"leave"});
-    EXPECT_EQ(TakeShown(), Texts{}) << "the server's answer opens the result";
+    EXPECT_EQ(TakeShown(), Texts{}) << "only the server's answer opens the result";
 }
 
 TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
@@ -240,7 +241,8 @@ TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
     Finish(5);
     Finish(Me);
     Finish(0);
-    EXPECT_EQ(TakeSent(), Texts{"result 1"}) << "he is a person, whoever drives";
+    EXPECT_EQ(TakeSent(), Texts{"result 1"})
+        << "the player's result counts even if the computer drives";
 
     Tell("OnShowingResultNT", Results({{0, 7000}, {Me, 8000}, {2, 0}}));
     EXPECT_EQ(Order().at(0), 4);
@@ -265,14 +267,15 @@ TEST_F(OnlineRaceTest, WhoIsNotHomeStandsInTheServersOrderWhereverHisCarIsHere)
     Finish(0);
     Finish(5);
     EXPECT_EQ(people(), (std::vector{Me, 2, 3, 0}));
-    EXPECT_EQ(Order()[1], 5) << "a computer driver who is home stands above them";
+    EXPECT_EQ(Order()[1], 5) << "a computer driver who has finished ranks above them";
 }
 
 TEST_F(OnlineRaceTest, ACloseFinishHasTheSameWinnerAndTimesOnEachDevice)
 {
     Race(eGameMode::ITEMTEAM, 3);
     Finish(4);
-    EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::NONE) << "elsewhere this computer driver is slower";
+    EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::NONE)
+        << "on other devices, this computer driver may be slower";
     for (const int slot : {Me, 0})
         Finish(slot);
     EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);

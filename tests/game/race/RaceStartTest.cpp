@@ -104,7 +104,7 @@ TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
     EXPECT_EQ(showing, RaceCameraObject().Get<Camera>());
     EXPECT_LT(jump, 0.1f);
     EXPECT_LT(glm::distance(seenFrom, Car(0).BodyPosition()), 8);
-    EXPECT_EQ(Cameras().size(), 1u) << "those of the film are gone";
+    EXPECT_EQ(Cameras().size(), 1u) << "the film's cameras must be gone";
 }
 
 TEST_F(RaceStart, AgainstTheClockTheFilmShowsOnlyTheKartInAWayOfItsOwn)
@@ -159,8 +159,8 @@ TEST_F(RaceStart, DriverWithoutAVoiceGetsThatOfHisClass)
     pandasVoice = usual;
 
     ASSERT_EQ(Car(1).m_AvatarTopID, 2);
-    EXPECT_EQ(int(Car(1).m_ClassSound), 2) << "TOTO's";
-    EXPECT_EQ(int(Car(2).m_ClassSound), 1) << "his own";
+    EXPECT_EQ(int(Car(1).m_ClassSound), 2) << "TOTO's voice";
+    EXPECT_EQ(int(Car(2).m_ClassSound), 1) << "the driver's own voice";
 }
 
 TEST_F(RaceStart, StateEnteredDuringTheCountIsNotOverrun)

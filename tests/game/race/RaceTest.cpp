@@ -168,7 +168,8 @@ TEST_F(Race, MeasuresGapsAsTheCrowFlies)
 {
     BeginAndStart();
     m_Master->AllEnablePhysics(false);
-    EXPECT_EQ(m_Master->GetDistanceAtExceptionTrack(false, Car(0), Car(1)), 0) << "on the grid";
+    EXPECT_EQ(m_Master->GetDistanceAtExceptionTrack(false, Car(0), Car(1)), 0)
+        << "there are no gaps on the grid";
     // Places the karts on the first straight, where the segments are 25 m long.
     const float metres[] = {30, 38, 10, 52};
     for (int slot = 0; slot < 4; ++slot)
@@ -271,6 +272,6 @@ TEST_F(Race, TenInARowLeaveNothingBehind)
     EXPECT_FALSE(YxGameGlobals::m_ScriptGM);
     GameStateChanged.Send("NONE");
     for (const Handle<Diary>& diary : survivors)
-        EXPECT_EQ(diary->m_States, "") << "it has heard beyond its own race";
+        EXPECT_EQ(diary->m_States, "") << "it received an event after its race";
     EXPECT_FALSE(StartOfflineRace(m_World, {.track = "Nowhere"}));
 }

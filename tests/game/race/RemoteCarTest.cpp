@@ -95,7 +95,7 @@ TEST_F(RemoteCarTest, OwnCarTellsEverybodyElseFromTheCountdownToItsGoal)
     const SyncPacket last = m_States[5].back();
     EXPECT_EQ(last.m_Motion.m_Count, 10);
     EXPECT_EQ(last.m_State, (StateData{.m_AnimVehicleID = 255, .m_AnimCharacterID = 21}))
-        << "also on the grid, before the line, its distance is none";
+        << "on the grid, before the start line, the distance is 0";
 
     TellStart();
     m_States.clear();
@@ -154,7 +154,7 @@ TEST_F(RemoteCarTest, ItsLapsAreItsPlayersHoweverFarItJumps)
     for (const float laps : {0.8f, 1.2f, 0.9f, 2.4f, 2.98f})
         EXPECT_NEAR(jumpTo(laps * lap), laps * lap, 5);
     m_World.RunSeconds(1);
-    EXPECT_TRUE(Car(Other).m_Progress->m_IsGoal) << "the last metres it has driven here";
+    EXPECT_TRUE(Car(Other).m_Progress->m_IsGoal) << "the car drives the last metres on this device";
 }
 
 TEST_F(RemoteCarTest, OlderStatesAreDroppedAndARepeatedOneIsTaken)

@@ -97,7 +97,7 @@ TEST(Record, EveryKindOfFieldHasItsBytes)
                 channel.ChannelType == -4 && channel.uidOwnerPlayer > INT64_MAX &&
                 channel.strEnterKeyPW == "" && channel.PlayerCount == 65535);
     EXPECT_EQ(Encoded(Decoded<LwPostBoxFlag>(Hex("FE 02"))), Hex("FE 01"))
-        << "any code passes; a flag is 0 or 1";
+        << "unknown codes are kept, but flags become 0 or 1";
 }
 
 TEST(Record, RecordsAndArraysLieInsideOneAnother)

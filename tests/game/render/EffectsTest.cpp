@@ -74,7 +74,7 @@ TEST_F(EffectsTest, EffectsOfAClipHangOnTheirBones_AndAllGoInTheEnd)
 
     player.Play("Wave");
     m_World.RunSeconds(0.1);
-    EXPECT_EQ(living(), 3u) << "the old ones fade out where they were";
+    EXPECT_EQ(living(), 3u) << "old effects must fade out in place";
     EXPECT_EQ(model.GetAllInSubtree<ParticleSystem>().size(), 1u);
     m_World.RunSeconds(2);
     EXPECT_EQ(living(), 0u);

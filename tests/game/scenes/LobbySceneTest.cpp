@@ -97,7 +97,8 @@ TEST_F(LobbyReturn, OpensWhatThePlayerCameFrom)
         MakeRoom(each.mode, Status::GameStarted, each.number);
         EXPECT_EQ(Return(), each.calls);
         EXPECT_EQ(Room().IsValid(), each.keepsRoom);
-        EXPECT_LT(m_Seconds, LobbyScene::SecondsToWait) << "the replies came";
+        EXPECT_LT(m_Seconds, LobbyScene::SecondsToWait)
+            << "the lobby must open as soon as the replies have arrived";
     }
 
     YxNetwork::LeagueOpenTime hours;
@@ -126,7 +127,7 @@ TEST_F(LobbyReturn, KnowsOfAPromotionThatItsOwnRequestErases)
     promote();    // in an earlier race
     MakeRoom(eGameMode::SPEED, Status::GameStarted).SetLeaverStatus(true);
     EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
-    EXPECT_FALSE(Shows("Msg_LeaveGameRoomPenalty")) << "the race has told him";
+    EXPECT_FALSE(Shows("Msg_LeaveGameRoomPenalty")) << "the race has already shown this message";
 }
 
 TEST_F(LobbyReturn, TellsOfPenaltyAndNoticesUnlessTheConnectionIsLost)
@@ -143,7 +144,7 @@ TEST_F(LobbyReturn, TellsOfPenaltyAndNoticesUnlessTheConnectionIsLost)
     EXPECT_EQ(Return(), Calls{"MyRoomMenuUI"});
     EXPECT_TRUE(Play(R"([ { "shown": "Tutorial_RewardGet" }, { "wait": 1 }, { "key": "Escape" },
                           { "shown": "WebViewPopupUI" } ])"));
-    EXPECT_EQ(Return(), Calls{}) << "the notices come at the reward's end, and not again";
+    EXPECT_EQ(Return(), Calls{}) << "the notices must only open once, after the reward";
 
     YxGlobals::isNoticePopupShown = false;
     MakeRoom(eGameMode::SPEED, Status::RoomJoinedNT).SetLeaverStatus(true);
@@ -170,7 +171,7 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
     kill(Server().ProcessId(), SIGSTOP);
     YxGlobals::login->m_OfflineMode = true;
     Return();
-    EXPECT_LT(m_Seconds, 1.5) << "nothing is asked";
+    EXPECT_LT(m_Seconds, 1.5) << "offline, the lobby must not wait for a server";
 
     YxGlobals::login->m_OfflineMode = false;
     MakeRoom(eGameMode::TIMEATTACK, Status::GameStarted);
@@ -226,7 +227,7 @@ TEST_F(LobbyReturn, TheRankingIsAskedForOnceAMinuteAndAFailureLeavesHimInTheLobb
     ask();
     ASSERT_TRUE(Play(R"([ { "shown": "LeagueRankingMenuUI" }, { "tap": "TaskBarUI/Back" } ])"));
     kill(Server().ProcessId(), SIGSTOP);
-    ASSERT_TRUE(Play(ThereAndBack)) << "from the cache";
+    ASSERT_TRUE(Play(ThereAndBack)) << "the ranking must come from the cache";
 
     age();
     ASSERT_TRUE(Play(R"([ { "tap": "LobbyMenuUI/Ranking" }, { "shown": "Spinner" } ])"));

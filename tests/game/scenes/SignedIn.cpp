@@ -137,7 +137,8 @@ testing::AssertionResult SignedIn::FindsTheLobby()
         else
             PressBackKey();
     }
-    return testing::AssertionFailure() << "no way leads to the lobby; open:" << WhatIsOpen();
+    return testing::AssertionFailure()
+           << "can't get back to the lobby; open screens:" << WhatIsOpen();
 }
 
 bool SignedIn::IsInPlainLobby()

@@ -159,7 +159,7 @@ protected:
             if (messageOfFrozen)
                 AwaitMessage(messageOfFrozen);
             else
-                EXPECT_TRUE(FindsTheLobby()) << "nothing waits for the answer";
+                EXPECT_TRUE(FindsTheLobby()) << "no screen may wait for this response";
             Thaw();
             EXPECT_TRUE(FindsTheLobby());
             return;

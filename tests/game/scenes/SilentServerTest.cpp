@@ -163,7 +163,8 @@ TEST_P(News, ThatDontComeShowTheirAddressAndCanBeClosed)
     address.text = YxGlobals::noticePopupUrl;
     m_FramePause = 10ms;
     RunUntil([&] { return address.WhyNotShown().empty(); });
-    EXPECT_EQ(WhatIsOpen().find("WebView"), WhatIsOpen().rfind("WebView")) << "one page is enough";
+    EXPECT_EQ(WhatIsOpen().find("WebView"), WhatIsOpen().rfind("WebView"))
+        << "a double tap must only open one page";
     if (GetParam() == Failure::Stopped)
     {
         AwaitMessage(Farewell);

@@ -38,7 +38,7 @@ protected:
         for (; !isSo(); ++frames)
         {
             if (steady_clock::now() > end || m_World.WantsToQuit())
-                throw std::runtime_error("it never came to be");
+                throw std::runtime_error("the awaited state wasn't reached");
             m_World.RunFrame(1.0 / 60);
             std::this_thread::sleep_for(m_FramePause);
         }

@@ -63,7 +63,7 @@ TEST_F(ScriptTest, FingersHoldSlideAndDragSideBySide)
 
     ASSERT_TRUE(
         Play(R"([ { "hold": "Buy", "nth": 1 }, { "slide": "Volume" }, { "release": 0 } ])"));
-    EXPECT_EQ(m_Clicks, "1") << "lifted elsewhere";
+    EXPECT_EQ(m_Clicks, "1") << "lifting the finger elsewhere isn't a click";
 }
 
 TEST_F(ScriptTest, TypesEditsAndChangesTheLanguageInAFolderOfItsOwn)

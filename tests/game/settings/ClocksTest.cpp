@@ -98,5 +98,5 @@ TEST(ServerTime, CountsTheTimeInTheBackgroundOnce)
     clock.OnAppPause();
     clock.Refresh(paused + 20min);
     clock.OnAppResume(600);
-    EXPECT_EQ(minutesSince(), 20) << "the server has counted it";
+    EXPECT_EQ(minutesSince(), 20) << "the server's time already includes the pause";
 }

@@ -114,7 +114,8 @@ TEST_F(ShowroomTest, TheCameraGlidesToAPresetAndANewMoveStartsWhereItIs)
     Showroom().StartCharacterSelectCamera(10);
     EXPECT_EQ(wayTo(Preset::Shop_CharacterCamera), 0);
     m_World.RunSeconds(1);
-    EXPECT_LT(wayTo(Preset::ShopZoom_SelectCharacter3), 0.001f) << "there is no tenth";
+    EXPECT_LT(wayTo(Preset::ShopZoom_SelectCharacter3), 0.001f)
+        << "there is no preset for driver 10";
 
     Showroom().StartModelClickCamera("ShopZoom_ClickVehicle");
     m_World.RunSeconds(0.2);
@@ -127,10 +128,11 @@ TEST_F(ShowroomTest, TheCameraGlidesToAPresetAndANewMoveStartsWhereItIs)
 
     Showroom().StartMyroomTutorialView();
     m_World.RunSeconds(0.9);
-    EXPECT_LT(wayTo(Preset::Myroom_TutorialView_Camera), 0.001f) << "it waits";
+    EXPECT_LT(wayTo(Preset::Myroom_TutorialView_Camera), 0.001f) << "the camera must wait there";
     Showroom().OnUpdateDisplayModels(Info::Lobby);
     m_World.RunSeconds(3);
-    EXPECT_EQ(camera.LocalPosition(), Info::Lobby.Camera->Position) << "the lobby ends all moves";
+    EXPECT_EQ(camera.LocalPosition(), Info::Lobby.Camera->Position)
+        << "the lobby must stop all camera moves";
 }
 
 TEST_F(ShowroomTest, ANarrowWindowShowsTheSameWidth)
@@ -167,7 +169,8 @@ TEST_F(ShowroomTest, AMissingClipCostsOneLineAndAnEmptyHolderDoesNothing)
     YxInventory::Get().ClearInventory();
     EXPECT_FALSE(Driver().LoadEquippedModel() || Car().LoadEquippedModel());
     Showroom().Initialize();
-    EXPECT_TRUE(Driver().IsModelLoaded() && Car().IsModelLoaded()) << "those of an offline race";
+    EXPECT_TRUE(Driver().IsModelLoaded() && Car().IsModelLoaded())
+        << "without equipment, the models are those of an offline race";
     EXPECT_EQ(log.Lines(), 1) << log.Text();
 }
 

@@ -61,7 +61,7 @@ TEST_F(Turntable, FollowsADragAndCoastsOnlyAfterAFastOne)
     const ModelMenu& garage = Open(MyRoomUI);
     Press();
     Slide(200);
-    EXPECT_NEAR(Yaw(), -30, 0.01f) << "the most for one step";
+    EXPECT_NEAR(Yaw(), -30, 0.01f) << "a single step must not turn the model further";
     Slide(8);
     Release();
     EXPECT_NEAR(Yaw(), -34, 0.01f);

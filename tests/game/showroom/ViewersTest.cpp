@@ -96,7 +96,8 @@ TEST_F(ShowroomTest, AnActionPlaysOnceAndGivesWayToTheStandingPose)
     EXPECT_EQ(player.GetCharacterActionTypeName(StandW), "");
     player.PlayAnimationNoBlend(player.GetCharacterActionTypeName(Greeting1), true);
     m_World.RunSeconds(0.5);
-    EXPECT_NEAR(driver->Get<ClipPlayer>()->Time("Greeting1W"), 0.5f, 0.05f) << "back from 1 s";
+    EXPECT_NEAR(driver->Get<ClipPlayer>()->Time("Greeting1W"), 0.5f, 0.05f)
+        << "the clip plays in reverse, from 1 s";
     EXPECT_EQ(watch(8), "Greeting1W");
 }
 

@@ -47,7 +47,7 @@ TEST_F(EngineSoundTest, ItRestsInAPauseAndAfterTheGoal)
     m_Sound.PauseSound(true);
     m_Sound.PauseSound(false);
     Drive(1);
-    EXPECT_FALSE(isHeard()) << "neither a reset nor a pause ends a rush";
+    EXPECT_FALSE(isHeard()) << "the engine must stay silent during the whole rush";
     rush = {};
     EXPECT_TRUE(isHeard());
     m_Master.Enter(GameState::GOAL_IN);

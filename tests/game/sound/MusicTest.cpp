@@ -47,7 +47,8 @@ TEST_F(MusicTest, TheLastLapLeadsOverTheBridgeIntoTheUrgentMusic)
     Random::Shared().Seed(5);
     auto& music = *Themed(R"("m_Theme": 7, "m_BGM_Bridge": "Sounds/BGM/HOBRA_BGM_UI_Retire_5sec")")
                        .Get<HbMobileBGM>();
-    EXPECT_EQ(Random::Shared().Share(), Random(5).Share()) << "the race's draws are left alone";
+    EXPECT_EQ(Random::Shared().Share(), Random(5).Share())
+        << "the music must not use the race's random numbers";
     Frame();
     music.BGMUrgency();
     // Volumes of track, bridge and urgent music, every 0.75 s; the bridge lasts 5 s.
@@ -119,7 +120,7 @@ TEST_F(MusicTest, InTheLobbyTheTopScreenChoosesTheMusic)
     EXPECT_EQ(show(View::LobbyUI, true), "Yx_BGM_Shop");
     EXPECT_EQ(show(View::LobbyUI), "Yx_BGM_Lobby");
     EXPECT_EQ(show(View::MyRoomUI), "Yx_BGM_Lobby");
-    EXPECT_GT(music.audioSource->Time(), 1.5f) << "it went on";
+    EXPECT_GT(music.audioSource->Time(), 1.5f) << "the music must continue, not restart";
 
     scenes.PreUnloadListeners(SceneType::Lobby, SceneType::Ingame);
     EXPECT_EQ(Playing(), "");
@@ -134,7 +135,7 @@ TEST_F(MusicTest, TheGeneralServiceMindsSwitchesVolumeAndListener)
     constexpr SOUND_PATH Load = SOUND_PATH::SOUND_PATH_INGAME;
     HbSoundControlManager& sounds = *HbSoundControlManager::instance();
     sounds.PlaySound(false, "CRASH", Load);
-    EXPECT_EQ(Playing(), "") << "there is no camera that could listen";
+    EXPECT_EQ(Playing(), "") << "no camera is listening";
     SceneObject& camera = Make(R"({ "type": "Camera" })");
     sounds.PlaySound(false, "BOOSTER", SOUND_PATH::NONE);
     EXPECT_FALSE(sounds.IsContainsSound("BOOSTER"));

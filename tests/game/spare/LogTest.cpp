@@ -88,13 +88,14 @@ TEST(HbFSMRoutine, RunsTheRoutineOfItsState)
     const int redFrames = light.m_RedFrames;
     world.RunSeconds(1);
     EXPECT_EQ(light.m_RedFrames, redFrames);
-    EXPECT_EQ(light.m_GreenFrames, 0) << "not yet asked for";
+    EXPECT_EQ(light.m_GreenFrames, 0) << "the new state must wait for NextState";
     EXPECT_EQ(light.PrevState(), Light::Red);
     light.NextState();
     world.RunSeconds(1);
     EXPECT_GT(light.m_GreenFrames, 50);
 
     light.SetState(Light::Red);
-    EXPECT_TRUE(log.Text().ends_with("\nSetState : Red -> Green\n")) << "as it was before";
+    EXPECT_TRUE(log.Text().ends_with("\nSetState : Red -> Green\n"))
+        << "the message shows the previous transition";
     YxLog::bDisplayLogView = false;
 }

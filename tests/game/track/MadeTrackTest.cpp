@@ -59,7 +59,7 @@ protected:
             {
                 const float step = Metres(car) - std::exchange(metres, Metres(car));
                 leap = std::max(leap, std::abs(step));
-                EXPECT_FALSE(car.m_Stops->m_OnPhysicsDisable) << "put back at " << metres;
+                EXPECT_FALSE(car.m_Stops->m_OnPhysicsDisable) << "reset at " << metres;
                 eachFrame();
                 return Track().GetLapCount(car.Object()) == 1 || HasFailure();
             },
@@ -170,7 +170,7 @@ TEST_F(MadeTrack, PipeAndWallCarryACarThatIsTracedAllTheWay)
               });
     EXPECT_GT(steepest, 70);
     EXPECT_TRUE(Track().IsTargetPositionInRoad(m_Ways[0].line.At(520).Beside(23) - Up * 0.3f))
-        << "its roof";
+        << "the pipe's ceiling is part of the road";
 }
 
 TEST_F(MadeTrack, StripHasItsOwnPropertiesAndAVolumeFollowsABend)

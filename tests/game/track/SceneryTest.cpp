@@ -178,8 +178,9 @@ TEST_F(Scenery, PassPlanesNoteCrossingsAndMeasureALoopOnce)
     EXPECT_FLOAT_EQ(gate.PassPlanePassProcess({0, 1, 53}), 3);
     EXPECT_TRUE(gate.m_BackToFront && !gate.m_FrontToBack);
     gate.PassPlanePassProcess({0, 1, 50});
-    EXPECT_TRUE(gate.m_FrontToBack) << "on the plane is behind it";
+    EXPECT_TRUE(gate.m_FrontToBack) << "a point on the plane counts as behind it";
     gate.m_PrevPPs = {gates[2], gates[0]};
     EXPECT_EQ(gate.GetClosestPrevPP({0, 0, 10}), gates[0]);
-    EXPECT_EQ(gate.GetClosestPrevPP({0, 0, 50}), gates[2]) << "of two that are as near, the first";
+    EXPECT_EQ(gate.GetClosestPrevPP({0, 0, 50}), gates[2])
+        << "if two are equally near, the first one counts";
 }

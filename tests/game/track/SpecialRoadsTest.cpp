@@ -164,7 +164,7 @@ TEST_F(SpecialRoads, LineOfASideRoadLeadsBackIntoTheMainLine)
               225);
 
     EXPECT_EQ(SceneObject::Find("WP_Road_1_S_3")->ChildCount(), 0u);
-    EXPECT_TRUE(SceneObject::Find("Cone")) << "it is no marker";
+    EXPECT_TRUE(SceneObject::Find("Cone")) << "the cone isn't a marker and must stay";
 }
 
 TEST_F(SpecialRoads, WalksPassOverAGapUnlessTheyAreRaw)
@@ -247,7 +247,8 @@ TEST_F(SpecialRoads, SegmentWithBoxTestsHoldsACarThatOnlyReachesIntoIt)
     Load();
     m_Car->m_Size = glm::vec3(2);
     Put({6.5f, 0.5f, 145});
-    EXPECT_FALSE(m_Track->IsFindTargetOnRoad(Car())) << "here cars are points";
+    EXPECT_FALSE(m_Track->IsFindTargetOnRoad(Car()))
+        << "segments without box tests treat cars as points";
     Put({6.5f, 0.5f, 185});
     EXPECT_TRUE(m_Track->IsFindTargetOnRoad(Car()));
     EXPECT_EQ(m_Track->GetCurrentSeg(Car()), &Segment(3));
@@ -259,7 +260,8 @@ TEST_F(SpecialRoads, NearestStepAndRowAreSoughtForwardOnly)
 {
     Load();
     EXPECT_EQ(Segment(1).GetNearestStepIndex({0, 0, 121}, -1), 2);
-    EXPECT_EQ(Segment(1).GetNearestStepIndex({0, 0, 100}, 1), 2) << "it always goes one on";
+    EXPECT_EQ(Segment(1).GetNearestStepIndex({0, 0, 100}, 1), 2)
+        << "the result must come after the given step";
     EXPECT_EQ(Segment(1).GetNearestStepIndex({0, 0, 500}, 0), 3);
     EXPECT_EQ(Segment(1).GetNearestPositionIndex({0, 0, 131}, 1), 7);
 }

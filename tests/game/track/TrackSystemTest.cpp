@@ -65,7 +65,7 @@ TEST_F(SmallTrack, CountsLapsInBothDirections)
 
     Drive(car, Lap() + 10, Lap() - 10);
     Drive(car, Lap() - 10, Lap() + 10);
-    EXPECT_EQ(m_Track->GetLapCount(car.Object()), 1) << "the line alone is no lap";
+    EXPECT_EQ(m_Track->GetLapCount(car.Object()), 1) << "crossing the line twice isn't another lap";
 }
 
 TEST_F(SmallTrack, CountsNoLapForAShortCutAcross)
@@ -109,7 +109,7 @@ TEST_F(SmallTrack, LooksAheadAndBackOverTheStartLine)
                   0.7f);
     }
     const game::ResetPoint reset = m_Track->GetCurrentResetPoint(car.Object());
-    EXPECT_LT(away(reset.position, -10), 6) << "where its step begins";
+    EXPECT_LT(away(reset.position, -10), 6) << "the reset point must be at the start of the step";
     EXPECT_LT(engine::AngleBetween(reset.rotation * engine::Forward, m_Line.At(-10).forward), 5);
 
     m_Track->MoveBackwardPosition(car.Object(), 20);
@@ -175,7 +175,8 @@ TEST_F(SmallTrack, LeadsDriversAlongTheLinesAndOverTheStartLine)
         EXPECT_GT(glm::distance(ahead(Set::S_3)->position, car.Object().Position()), 12);
         EXPECT_GT(glm::distance(ahead(Set::S_2)->position, ahead(Set::S_4)->position), 1);
     }
-    EXPECT_EQ(engine::SceneObject::Find("WP_Road_0_S_3")->ChildCount(), 0) << "markers are gone";
+    EXPECT_EQ(engine::SceneObject::Find("WP_Road_0_S_3")->ChildCount(), 0)
+        << "the markers must be removed";
 }
 
 TEST_F(SmallTrack, RoadFacesUpAndFencesFaceIt)

@@ -266,7 +266,7 @@ TEST_F(TrackTriggers, PortalEndsTheFlightThatBroughtACarThere)
     DriveUntil([&] { return m_Player.BodyPosition().x > 400; }, 0.1f);
     Drive(0.5f);
     EXPECT_FALSE(m_Player.m_Progress->m_OnJumpTarget);
-    EXPECT_NEAR(m_Player.BodyPosition().x, 500, 1) << "nothing draws it back";
+    EXPECT_NEAR(m_Player.BodyPosition().x, 500, 1) << "the kart must stay at the exit";
 }
 
 TEST_F(TrackTriggers, PortalBoostsAsThePlayersKartSaysAndARushMustHitItsMiddle)
@@ -325,7 +325,8 @@ TEST_F(TrackTriggers, WhoMissesTheSideRoadDoesNotChooseAgain)
     for (const Car* car : {&m_Player, &m_Computer})
         Surround(*car, R"("type": "HbShortcutRoad_CheckEnterFailed")", "", "touchOnly");
     Drive(0.1f);
-    EXPECT_FALSE(m_Player.m_IsCalculatedEnterShortcutRoad) << "he didn't want it";
+    EXPECT_FALSE(m_Player.m_IsCalculatedEnterShortcutRoad)
+        << "the player didn't intend to take the side road";
     EXPECT_TRUE(m_Computer.m_IsCalculatedEnterShortcutRoad);
     EXPECT_FALSE(m_Computer.m_IsEnterShortcutRoad);
     EXPECT_EQ(m_Computer.m_TargetShortcutRoadNumber, 0);
@@ -347,7 +348,7 @@ TEST_F(TrackTriggers, JumpTargetCarriesACarOverItsHighPointUnlessItIsResetOrJust
     jump.m_CheckArriveJumpTargetList.push_back({m_Player});
     jump.Start(&YxTriggerJumpTargets::CoroutineCheckArriveJumpTarget);
     Drive(0.5f);
-    EXPECT_EQ(jump.m_CheckArriveJumpTargetList.size(), 1u) << "it still rises";
+    EXPECT_EQ(jump.m_CheckArriveJumpTargetList.size(), 1u) << "the kart is still rising";
     EXPECT_FALSE(m_Remote.m_Progress->m_OnJumpTarget);
     m_Computer.m_Respawn.ResetVehicle();
     Drive(0.1f);

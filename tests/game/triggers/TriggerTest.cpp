@@ -263,7 +263,7 @@ TEST_F(TriggerTest, ThingOnTheRoadHitsTheBodyButNotTheCarsVolumes)
     Drive(0.5f);
     EXPECT_TRUE(ear.heard.contains(SOUND_FX::HAMMER_ING));
     EXPECT_EQ(ear.heard.count(SOUND_FX::BANANA_USE), 1u) << "only the car's reaction plays it";
-    EXPECT_FALSE(ear.heard.contains(SOUND_FX::BANANA_PRESS)) << "in place of its usual sound";
+    EXPECT_FALSE(ear.heard.contains(SOUND_FX::BANANA_PRESS)) << "this sound replaces the usual one";
     EXPECT_FALSE(m_Kart.m_Effects.m_OnTriggerColliderSoundReady);
 }
 

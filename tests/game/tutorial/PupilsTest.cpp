@@ -273,7 +273,7 @@ TEST_F(Tutorial, AFailedReportIsSentAgainDuringAPauseAndTheRunGoesOn)
     ServerWait::WebClient()->SetTutorialState(0);
     ASSERT_TRUE(answer(R"({ "tap": "BasicPopupUI/Ok" })"));
     ServerWait::WebClient()->SetTutorialState(-1);
-    ASSERT_TRUE(answer(R"({ "key": "Escape" })")) << "he may give up, too";
+    ASSERT_TRUE(answer(R"({ "key": "Escape" })")) << "the player may also give up";
     EXPECT_EQ(m_World.Time().TimeScale(), 0);
     EXPECT_EQ(Step(), lesson);
     Follow(pupil, [] { return SceneObject::Find("Help_Left") != nullptr; });

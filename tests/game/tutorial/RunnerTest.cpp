@@ -203,7 +203,8 @@ TEST_F(TutorialRunner, APupilWhoOnlyWaitsComesOnAlsoWithHisNoseToTheFence)
     };
     const float alone = faceTheFence();
     m_World.RunSeconds(10);
-    EXPECT_NEAR(car.m_Progress->m_DistanceToGoal, alone, 5) << "no longer a trap";
+    EXPECT_NEAR(car.m_Progress->m_DistanceToGoal, alone, 5)
+        << "without a tutorial, the kart stays at the fence";
 
     Run({"4|null|0|null|0|null|0"});
     const float taught = faceTheFence();

@@ -72,7 +72,7 @@ protected:
                 glm::round((glm::vec2(cell->Object().LocalPosition()) - first) / 100.0f));
             const int index = isVertical ? -at.y * lines + at.x : at.x * lines - at.y;
             if (!shown.emplace(index, cell->Info()).second)
-                return testing::AssertionFailure() << "two items lie in cell " << index;
+                return testing::AssertionFailure() << "two items are in cell " << index;
         }
         const Rect window = m_View->GetPanel().LocalRect();
         const float from =

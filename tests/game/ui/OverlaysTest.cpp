@@ -95,7 +95,8 @@ TEST_F(OverlaysTest, NoticesFollowOneAnotherAndGoOnInTheRace)
     Wait(3);
     const Rect window = Node("View").Get<Panel>()->LocalRect();
     const float overWidth = Node("Text").Get<Label>()->Size().x - (window.width - 10);
-    EXPECT_NEAR(Node("Text").LocalPosition().x, window.x + 5, 0.1) << "its first letter is seen";
+    EXPECT_NEAR(Node("Text").LocalPosition().x, window.x + 5, 0.1)
+        << "the text's first letter must be visible";
     Wait(3 + overWidth / 60);
     EXPECT_NEAR(Node("Text").LocalPosition().x, window.x + 5 - overWidth, 0.1);
     Wait(7);

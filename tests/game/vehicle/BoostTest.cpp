@@ -37,7 +37,7 @@ TEST_F(BoostTest, EachStoredLevelOfTheGaugeFiresOnce)
     const DriftGauge& gauge = m_Kart.m_DriftGauge;
     m_Kart.m_Input.OnBoosterPress(true);
     Drive(0.1f);
-    EXPECT_FALSE(m_Boosts->m_OnBoostState) << "nothing is stored";
+    EXPECT_FALSE(m_Boosts->m_OnBoostState) << "no boost is stored";
 
     m_Kart.m_DriftGauge.PlusDriftGauge(1);
     m_Kart.m_DriftGauge.CalcDriftGaugeLevel(false, false);
@@ -71,7 +71,8 @@ TEST_F(BoostTest, OneFamilyReplacesItselfAndAddsToOthers)
     EXPECT_TRUE(m_Boosts.HasBoostType(eBoostType::TRIGGER_2));
 
     Drive(1.5f);
-    EXPECT_NEAR(m_Boosts->m_CurrentMaxSpeedIncrease, 4, 0.01f) << "the second pad is still at work";
+    EXPECT_NEAR(m_Boosts->m_CurrentMaxSpeedIncrease, 4, 0.01f)
+        << "the second pad's boost is still active";
     Drive(2);
     EXPECT_EQ(m_Boosts->m_CurrentMaxSpeedIncrease, 0);
 }
@@ -96,7 +97,10 @@ TEST_F(BoostTest, HitEndsThemAll)
     Drive(0.1f);
     const int before = OffEvents();
     m_Master.m_OnEvent = [&](Type)
-    { EXPECT_TRUE(m_Boosts->m_boost_type_list.empty()) << "the camera looks at once"; };
+    {
+        EXPECT_TRUE(m_Boosts->m_boost_type_list.empty())
+            << "the camera reads this list during the event";
+    };
     m_Kart.m_Boosts.AllCancelSpeedUp();
     m_Master.m_OnEvent = nullptr;
     EXPECT_EQ(OffEvents(), before + 2);
@@ -126,7 +130,8 @@ TEST_F(BoostTest, LastSpurtWithinALongerBoostLeavesItItsEnd)
     Drive(2);
     EXPECT_NEAR(m_Boosts->m_CurrentMaxSpeedIncrease, 4, 0.01f);
     Drive(2.5f);
-    EXPECT_NEAR(m_Boosts->m_CurrentMaxSpeedIncrease, 8, 0.01f) << "the gain is handed back";
+    EXPECT_NEAR(m_Boosts->m_CurrentMaxSpeedIncrease, 8, 0.01f)
+        << "the speed increase must be restored";
     EXPECT_TRUE(m_Boosts.HasBoostType(eBoostType::GAUGE_3));
     Drive(1);
     EXPECT_EQ(OffEvents(), before + 2);
@@ -161,7 +166,7 @@ TEST_F(BoostTest, CancelledFromOutsideIsUnlistedAndThenTold)
     m_Master.m_OnEvent = [&](Type event)
     { told.emplace_back(event, m_Boosts->m_boost_type_list.size()); };
     m_Kart.m_Boosts.CancelSpeedUp();
-    EXPECT_TRUE(m_Boosts->m_OnBoostState) << "the pad's boost still runs";
+    EXPECT_TRUE(m_Boosts->m_OnBoostState) << "the pad's boost is still active";
     m_Kart.m_Boosts.CancelSpeedUpZone();
     m_Kart.m_Boosts.CancelSpeedUpZone();
     m_Master.m_OnEvent = nullptr;
@@ -181,20 +186,20 @@ TEST_F(BoostTest, HighFlightOffersABoostAndItsLandingAnother)
     ReachSpeed(m_Kart, 80);
     Lift(1.5f);
     Drive(0.1f);
-    EXPECT_FALSE(pressGivesBoost()) << "too low";
+    EXPECT_FALSE(pressGivesBoost()) << "the kart is too low for an air boost";
     Drive(1);
 
     Lift(10);
     Drive(0.1f);
     EXPECT_TRUE(pressGivesBoost());
-    EXPECT_FALSE(pressGivesBoost()) << "once a flight";
+    EXPECT_FALSE(pressGivesBoost()) << "each flight only allows one boost";
     DriveUntil([&] { return !m_Kart.m_Ground->m_OnFlyState; });
     Drive(0.1f);
     EXPECT_TRUE(pressGivesBoost());
 
     Lift(10);
     Drive(4);
-    EXPECT_FALSE(pressGivesBoost()) << "the window has closed";
+    EXPECT_FALSE(pressGivesBoost()) << "it is too late for an air boost";
 }
 
 TEST_F(BoostTest, StopHoldsTheKartAndEndsItsBoosts)

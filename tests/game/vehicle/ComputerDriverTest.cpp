@@ -115,7 +115,7 @@ TEST_F(ComputerDriverTest, TakesOverAKartWhosePlayerLeft)
     kart.ChangePlayerType(DqPlayerType::AI);
     kart.m_DriftGauge.SetLevel(3);
     Drive(15);
-    EXPECT_LT(kart.m_DriftGauge->m_DriftGaugeLevel, 3) << "it fires what is saved up";
+    EXPECT_LT(kart.m_DriftGauge->m_DriftGaugeLevel, 3) << "the driver must use its stored boosts";
     EXPECT_EQ(kart.m_Computer->m_AIState, StateAI::NORMAL);
     EXPECT_GT(kart.m_Progress->m_CurrentDistance, 300);
     EXPECT_LT(OffTheLine(kart), m_Plan.width * 0.5f);

@@ -23,7 +23,7 @@ TEST_F(DriftTest, ShortDriftTakesAKartRoundACornerAndPaysABoost)
     EXPECT_GE(turn, 45);
     EXPECT_LE(turn, 90);
     Drive(0.1f);
-    EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::DRIFT)) << "it waits for the button";
+    EXPECT_FALSE(m_Kart.m_Boosts.CheckBooster(BOOST::DRIFT)) << "the boost waits for the button";
     m_Kart.m_Input.OnDriftBooster(true);
     Drive(0.1f);
     EXPECT_EQ(m_Master.CountOf(Event::DRIFT_EXCELLENT), 1);
@@ -96,7 +96,7 @@ TEST_F(DriftTest, OneTapChoosesTheDirectionAnewAndADoubleTapEndsIt)
     EXPECT_EQ(m_Kart.m_Drift->m_DriftDirectionFirst, DRIFT_DIRECTION::NONE);
     Drive(0.5f);
     m_Kart.m_Input.OnDriftRightPress(false);
-    EXPECT_TRUE(m_Kart.m_Drift->m_OnDriftState) << "too long after the first";
+    EXPECT_TRUE(m_Kart.m_Drift->m_OnDriftState) << "the second press comes too late";
     m_Kart.m_Input.OnDriftRightPress(false);
     EXPECT_FALSE(m_Kart.m_Drift->m_OnDriftState);
     EXPECT_GT(m_Kart.m_Statistics->m_MaxDriftDistance, 20);

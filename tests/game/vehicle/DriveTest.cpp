@@ -34,7 +34,7 @@ TEST_F(DriveTest, HoldsOnToASteepWall)
     StartRace();
     Drive(8);
     EXPECT_GT(kart.m_Drive->m_CurrentSpeedPerHour, 100);
-    EXPECT_NEAR(kart.BodyPosition().y, 500, 1) << "the world's gravity follows the road";
+    EXPECT_NEAR(kart.BodyPosition().y, 500, 1) << "gravity must follow the road's slope";
     EXPECT_NEAR(Physics::Get().Gravity().x, up.x * -9.81f, 0.1f);
 }
 
@@ -84,7 +84,8 @@ TEST_F(DriveTest, KartsThatTouchArePushedApart)
     right.SetVelocity(right.Velocity() - Right * 5.0f);
     DriveUntil([&] { return left.Velocity().x < -0.5f; }, 1);
     Drive(0.02f);
-    EXPECT_GT(right.Velocity().x - left.Velocity().x, 5) << "they part faster than they met";
+    EXPECT_GT(right.Velocity().x - left.Velocity().x, 5)
+        << "the karts must separate faster than they met";
     Drive(1);
     EXPECT_GT(right.BodyPosition().x - left.BodyPosition().x, 1.2f);
     EXPECT_GT(left.m_Drive->m_CurrentSpeedPerHour, 50);
@@ -104,7 +105,7 @@ TEST_F(DriveTest, LandsOnceAndDrivesOn)
     Inside(kart.m_Ground).m_fFlyToRoadDecAccel = 0.6f;
     DriveUntil([&] { return !kart.m_Ground->m_OnFlyState; });
     Drive(0.05f);
-    EXPECT_LT(kart.m_Drive->m_CurrentSpeedPerHour, 80) << "the landing keeps only its share";
+    EXPECT_LT(kart.m_Drive->m_CurrentSpeedPerHour, 80) << "landing must cost speed";
     Drive(2);
     EXPECT_FALSE(kart.m_Ground->m_OnFlyState);
     EXPECT_EQ(m_Master.CountOf(YxVehicleEvent::Type::FLY_OFF), landings + 1);

@@ -74,7 +74,7 @@ TEST_F(ItemHitsTest, MissileStopsTheCarForItsTimeAndLeavesNothing)
     EXPECT_TRUE(m_Kart.m_PassThrough.HasReason());
     const float tuned = YxCSVDataPool::Init().IfSkillValues.GetValues().m_DurationStopByMissile;
     EXPECT_NEAR(DriveUntil([&] { return !m_Kart.m_Effects.is_item_hit; }), tuned, 0.1f);
-    EXPECT_FALSE(m_Kart.m_Stops->m_OnStopState) << "it could be put back until it was free";
+    EXPECT_FALSE(m_Kart.m_Stops->m_OnStopState) << "the kart must be free when the hit ends";
 
     Strike(Type::ITEM_MISSILE_HITTED, Pattern(Missile, m_Kart));
     m_Kart.m_Respawn.ForceReset();

@@ -103,7 +103,7 @@ TEST_F(ItemSlotsTest, AimedItemTakesTwoPressesAndFindsARivalAhead)
     m_Kart.m_Slots.AddRacingItem(Missile);
     EXPECT_FALSE(m_Kart.m_Slots.UseItem(0, false));
     Drive(0.6f);
-    EXPECT_FALSE(m_Kart.m_Slots.UseItem(1, false)) << "the other one takes aim anew";
+    EXPECT_FALSE(m_Kart.m_Slots.UseItem(1, false)) << "the other missile must aim first";
     Drive(0.6f);
     EXPECT_TRUE(m_Kart.m_Slots.UseItem(1, false));
     EXPECT_EQ(m_Pool.m_AimedAt, std::vector{&rival});

@@ -77,7 +77,8 @@ float KartWorld::DriveUntil(const std::function<bool()>& isOver, float longest)
     while (!isOver())
     {
         if (seconds() > longest)
-            throw std::runtime_error("didn't happen in " + std::to_string(longest) + " s");
+            throw std::runtime_error("the awaited state wasn't reached within " +
+                                     std::to_string(longest) + " s");
         m_World.RunFrame(1.0 / 60);
     }
     return seconds();

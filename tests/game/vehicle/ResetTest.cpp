@@ -78,7 +78,8 @@ TEST_F(ResetTest, FallingOffPaysNoBoost)
     Drive(0.2f);
     m_Kart.m_Respawn.ForceReset();
     Drive(0.2f);
-    EXPECT_LT(m_Kart.m_MomentBooster->m_OnMomentDriftActionTime, 0) << "while it is frozen";
+    EXPECT_LT(m_Kart.m_MomentBooster->m_OnMomentDriftActionTime, 0)
+        << "a frozen kart must not start a moment booster";
     m_Kart.Object().SetPosition(onRoad + Up * 0.05f);    // as a track would do
     Drive(0.5f);
     m_Kart.m_Input.OnDriftBooster(true);
@@ -103,7 +104,7 @@ TEST_F(ResetTest, IsRefusedToABoundKartUnlessAnItemHitIt)
         EXPECT_TRUE(m_Kart.m_Stops->m_OnPhysicsDisable);
         Drive(0.5f);
     }
-    EXPECT_FALSE(m_Looks.isHidden) << "though its blinking was cut off";
+    EXPECT_FALSE(m_Looks.isHidden) << "the kart must be visible after interrupted blinking";
 }
 
 TEST_F(ResetTest, BlinkingEndsShownButHiddenInARush)
@@ -115,7 +116,7 @@ TEST_F(ResetTest, BlinkingEndsShownButHiddenInARush)
 
     m_Kart.m_Respawn.StartRemoteReset();
     Drive(0.47f);
-    EXPECT_FALSE(m_Looks.isHidden) << "a slower beat";
+    EXPECT_FALSE(m_Looks.isHidden) << "remote karts blink more slowly";
     Drive(0.1f);
     EXPECT_TRUE(m_Looks.isHidden);
     Drive(2);

@@ -119,10 +119,10 @@ TEST_F(SteeringTest, HelpJoinsInOnlyForAKeyThatIsHeld)
     EXPECT_FALSE(helped(0.15f));
     EXPECT_TRUE(helped(0.15f));
     YxOptions::Get().ControlTypeOption.Save(ControlType::Default);
-    EXPECT_FALSE(helped(0.5f)) << "chosen while the key is held";
+    EXPECT_FALSE(helped(0.5f)) << "the option changed while the key was held";
     YxOptions::Get().ControlTypeOption.Save(ControlType::Simple);
     m_Kart.m_Input.OnRightPress(false);
-    EXPECT_FALSE(helped(0.5f)) << "steering that comes from elsewhere, as from auto drive";
+    EXPECT_FALSE(helped(0.5f)) << "only keys get help, not auto drive";
 }
 
 TEST_F(SteeringTest, GliderSinksSlowlyAndSteers)
@@ -132,7 +132,7 @@ TEST_F(SteeringTest, GliderSinksSlowlyAndSteers)
     m_Kart.m_Ground.SetParaglidingState(eParagliding::Go);
     m_Kart.m_Input.OnRightPress(true);
     Drive(3);
-    EXPECT_GT(m_Kart.BodyPosition().y, 3) << "a fall would have taken half the time";
+    EXPECT_GT(m_Kart.BodyPosition().y, 3) << "the paraglider must slow the fall";
     EXPECT_GT(Heading(), 30);
     EXPECT_NEAR(Speed(), 130, 10);
     DriveUntil([&] { return !m_Kart.m_Ground->m_OnFlyState; });
@@ -251,7 +251,8 @@ TEST_F(SteeringTest, SlipperyGroundCarriesTheKartOutOfItsBend)
     m_Kart.m_Input.OnLeftPress(true);
     Drive(0.05f);
     m_Kart.m_SlipForce.FixedUpdateSideForce();
-    EXPECT_NEAR(slip->m_fSideForceOnSlipArea, built * 1.1f, 1) << "a flip throws it further";
+    EXPECT_NEAR(slip->m_fSideForceOnSlipArea, built * 1.1f, 1)
+        << "a sudden change of direction must increase the force";
     drive(1);
     EXPECT_LT(slip->m_fSideForceOnSlipArea, 0);
     m_Kart.m_Input.OnLeftPress(false);

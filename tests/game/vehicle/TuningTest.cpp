@@ -60,7 +60,7 @@ TEST_F(TuningTest, BodyEquipmentAndStatsAddUp)
     StartRace();
 
     EXPECT_FLOAT_EQ(m_Kart.m_Drive->m_MaxSpeedPerHourDefault, 110);
-    EXPECT_EQ(m_Kart.m_Drive->m_Handler, 20) << "at most";
+    EXPECT_EQ(m_Kart.m_Drive->m_Handler, 20) << "20 is the maximum";
     EXPECT_FLOAT_EQ(m_Kart.m_DriftGauge->m_DriftGaugeTakeRatio, 0.75f);
     EXPECT_FLOAT_EQ(m_Kart.m_Drift->m_fDriftBooster[1].speed, 30);
     EXPECT_FLOAT_EQ(m_Kart.m_Drift->m_fDriftBooster[1].accel, 50 + 4 + 8);

@@ -83,7 +83,7 @@ TEST_F(AssetManagerTest, LoadersTakeTheKindsPackageInPatchModeAndElseTheContent)
     m_Assets.UnloadAssetAll(false);
     EXPECT_EQ(m_Assets.LoadVehicle("Play/Body")->Root().Name(), "ForRaces");
     EXPECT_EQ(m_Assets.LoadGameTables("").size(), 2u);
-    EXPECT_FALSE(m_Assets.LoadCharacterPlay("Play/Body")) << "another kind's package has it";
+    EXPECT_FALSE(m_Assets.LoadCharacterPlay("Play/Body")) << "it is in the package of another kind";
     EXPECT_FALSE(m_Assets.LoadUIFont("Menus/Panel"));
     EXPECT_TRUE(m_Log.Has("Assets/YxAssets/Resources/Menus/Panel is no "));
     EXPECT_FALSE(m_Assets.LoadCSVText("Config/_banner"));

@@ -85,7 +85,7 @@ TEST_F(BundleMgrTest, OnlyWhatTheServerHasChangedIsDownloadedAndOnlyOnce)
 {
     StartUp();
     EXPECT_EQ(Fetched(), Names{"StandaloneLinux"});
-    EXPECT_TRUE(m_IsShown) << "it is left for the title to hide";
+    EXPECT_TRUE(m_IsShown) << "only the title may hide the download screen";
     EXPECT_EQ(Laps(), "3");
 
     Write("Tables/laps.txt", "12345");
@@ -143,7 +143,7 @@ TEST_F(BundleMgrTest, AShippedPackageThatIsLostOrDamagedComesFromTheServer)
     EXPECT_EQ(CountInLog("missing or damaged"), 2);
     EXPECT_EQ(Laps(), "3");
     StartUp();
-    EXPECT_EQ(CountInLog("missing or damaged"), 2) << "they are there now";
+    EXPECT_EQ(CountInLog("missing or damaged"), 2) << "the packages exist again";
 
     for (const char* const list : {"database", "StandaloneLinux"})
     {
@@ -209,7 +209,7 @@ TEST_F(BundleMgrTest, ARetryThatSucceedsCompletesAllWhoWait)
     DeleteFile(m_Served / "tables");
     const BundleMgr::Operation standIn = BundleMgr::LoadBundle(request);
     RunWhile([&] { return !standIn->IsDone; });
-    EXPECT_EQ(Laps(), "3") << "what is held stands in";
+    EXPECT_EQ(Laps(), "3") << "the loaded package must be used instead";
 
     BundleMgr::UnloadBundle("tables", true);
     int calls = 0;
@@ -288,7 +288,8 @@ TEST_F(BundleMgrTest, AnUpdateThatBrokeOffGoesOnWithWhatIsMissing)
     DeleteFile(m_Served / "common");
     StartUp();
     ASSERT_FALSE(std::exchange(m_Popup, "").empty());
-    EXPECT_EQ(ListFiles(PackageCache::Folder() / "common").size(), 1u) << "the old one stays";
+    EXPECT_EQ(ListFiles(PackageCache::Folder() / "common").size(), 1u)
+        << "the old package must stay";
     ResourceMgr::Get()->Object().DestroyNow();
 
     Pack(m_Packed);

@@ -73,7 +73,7 @@ struct BadLine::Inside
     {
         const int door = Keep(socket(AF_INET, kind | SOCK_CLOEXEC, 0));
         if (bind(door, Address(Host, port).Plain(), sizeof(Address)) != 0)
-            throw std::runtime_error("the bad line can't have port " + std::to_string(port));
+            throw std::runtime_error("the bad line can't use port " + std::to_string(port));
         return door;
     }
 

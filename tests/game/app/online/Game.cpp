@@ -50,7 +50,7 @@ Game::Game(const game::ServerSettings& server, const std::string& host,
         _exit(127);
     }
     if (m_Process < 0)
-        throw std::runtime_error("the game can't be started");
+        throw std::runtime_error("can't start the game");
     m_Console = console[0];
     close(console[1]);
     close(output);

@@ -55,9 +55,9 @@ protected:
     {
         if (HasFailure())
             for (const Game& game : m_Games)
-                std::cout << "--- a game wrote ---\n" << game.Log();
+                std::cout << "--- a game's log ---\n" << game.Log();
         if (HasFailure() && m_Server)
-            std::cout << "--- the server wrote ---\n"
+            std::cout << "--- the server's log ---\n"
                       << engine::ReadFile(m_Server->LogFile()).value_or("");
     }
 
@@ -66,7 +66,7 @@ protected:
         if (!m_Server)
             m_Server = game::LocalServer::Start(m_Settings, engine::PersistentFolder() / "Server");
         if (!m_Server)
-            throw std::runtime_error("the server doesn't start");
+            throw std::runtime_error("the server didn't start");
         return *m_Server;
     }
 
@@ -333,8 +333,8 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
         }
     }
     EXPECT_TRUE(mostTargets.contains(banana));
-    EXPECT_EQ(mostTargets[missile], 1) << "none has locked on";
-    EXPECT_EQ(mostTargets[thunder], 3) << "all opponents";
+    EXPECT_EQ(mostTargets[missile], 1) << "a missile without a lock has one target";
+    EXPECT_EQ(mostTargets[thunder], 3) << "thunder hits all opponents";
 
     // "attack SEAT TARGET ITEM". Human players have the first seats.
     std::map<std::string, int> struck;
@@ -349,7 +349,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
             if (std::ranges::count(traps, item) == 0 || target >= int(seats.size()))
                 continue;
             ++struck[item];
-            EXPECT_EQ(target, seats[game]) << item << " has struck a car that is only shown there";
+            EXPECT_EQ(target, seats[game]) << item << " has hit another player's car";
         }
     }
     EXPECT_GT(struck[goldenBomb], 0);
@@ -534,7 +534,8 @@ TEST_F(Online, TimeAttackIsInTheRankingAfterTheServersRestart)
     EXPECT_NEAR(record, seconds, 0.0015);
     EXPECT_NEAR(kept[0] + kept[1] + kept[2], record, 0.0015);
     for (int lap = 0; lap < 3; ++lap)
-        EXPECT_NEAR(kept[lap], laps[lap], laps[lap] / 2) << "the server goes by their arrival";
+        EXPECT_NEAR(kept[lap], laps[lap], laps[lap] / 2)
+            << "the server measures laps by when their messages arrive";
 }
 
 TEST_F(Online, SlowerRunIsBehindTheRecordAndChangesNothing)

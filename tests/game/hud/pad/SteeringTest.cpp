@@ -147,7 +147,7 @@ TEST_F(PadTest, TheDriftButtonsOfTheSecondKeyPadSteerToo)
     EXPECT_EQ(Steer(), -1) << "the thumb is still on the arrow";
     Hold("SteerDriftLeft", 2);
     Lift(1);
-    EXPECT_EQ(Steer(), -1) << "and now on the other button";
+    EXPECT_EQ(Steer(), -1) << "the other thumb is still on its button";
     Lift(2);
     EXPECT_EQ(Steer(), 0);
 
@@ -156,7 +156,7 @@ TEST_F(PadTest, TheDriftButtonsOfTheSecondKeyPadSteerToo)
     Options().KeypadOption.Save(KeyPad::Type1);
     Pad().m_UIControl->SetKeyPadType(KeyPad::Type1);
     Frames(2);
-    EXPECT_EQ(Steer(), 0) << "the button has gone from under the finger";
+    EXPECT_EQ(Steer(), 0) << "the new layout has no button under the finger";
 }
 
 TEST_F(PadTest, WithTheControlTypeChinaLettingGoOfTheSteeringCountsAsTheDriftButton)

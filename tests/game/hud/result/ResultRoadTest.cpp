@@ -100,7 +100,7 @@ TEST_F(RaceEnd, OnlineThePopupsWaitForBothReplies)
     EXPECT_EQ(std::ranges::count(asked, WebPaths::LeagueRanking), 1);
     EXPECT_EQ(std::ranges::count(asked, WebPaths::BotRatingInfo), 0);
     GoOnToRewards();
-    EXPECT_EQ(Reward("Ranking"), "Your place") << "the third has his cup, home or not";
+    EXPECT_EQ(Reward("Ranking"), "Your place") << "third place gets its cup even without finishing";
     EXPECT_EQ(Reward("Numbers"), "994|(-6)");
     EXPECT_EQ(Reward("Rewards"), "75 gold");
 }
@@ -127,7 +127,8 @@ TEST_F(RaceEnd, FailedRequestsCountAsEmptyReplies)
     EXPECT_EQ(std::ranges::count(asked, WebPaths::BotRatingInfo), 1);
     EXPECT_EQ(std::ranges::count(asked, WebPaths::GameReward), 1);
 
-    EXPECT_EQ(Reading("GameResultPopupUI/WinningTeam"), "Blue team") << "not the list's first";
+    EXPECT_EQ(Reading("GameResultPopupUI/WinningTeam"), "Blue team")
+        << "the winning team isn't the first driver's";
     GoOnToRewards();
     EXPECT_EQ(Reward("Ranking"), "Victory!");
     EXPECT_EQ(Reward("Numbers"), "1000");    // not the intermediate value of the previous race

@@ -184,7 +184,7 @@ TEST_F(RaceScreenTest, AgainstARecordEachLapShowsItsGapAndTheGoalIsCelebrated)
     ASSERT_TRUE(Play(R"([ { "shown": "LapBanner", "timeout": 30 }, { "wait": 3 } ])"));
     YxGameGlobals::m_ScriptTrackM->SetLapCount(Own().Object(), 1);
     EXPECT_TRUE(Play(R"([ { "shown": "LapBanner" }, { "gone": "LapGap/Ahead", "timeout": 0 } ])"))
-        << "without a record there is none";
+        << "without a record, there is no gap";
     Hud().ShowTimeAttackTimeGuide(false, 0);
     EXPECT_TRUE(Play(R"([ { "shown": "LapGap/Ahead/Time", "text": "00:00:00" } ])"));
     Hud().ShowTimeAttackTimeGuide(true, 1.5f);
@@ -275,7 +275,7 @@ TEST_F(RaceScreenTest, NothingIsLeftAfterTenRaces)
         Frames(2);
     }
     EXPECT_EQ(counts.back(), counts.front());
-    EXPECT_LE(maps.size(), 2u) << "they come from a pool, and go back";
+    EXPECT_LE(maps.size(), 2u) << "the maps must return to their pool";
 
     const std::shared_ptr<RenderTexture> map = Hud().MinimapRenderTexture;
     m_World.UnloadScene(m_World.ActiveScene().Name());

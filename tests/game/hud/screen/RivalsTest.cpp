@@ -114,13 +114,14 @@ TEST_F(RaceScreenTest, TagsSitOnTheirCarsOnEveryScreenAndHideWithThem)
     }
     const float metres = glm::distance(Camera::Main()->Object().Position(), Car(5).BodyPosition());
     EXPECT_NEAR(tag.LocalScale().x, 2 / metres, 0.002f);
-    EXPECT_FALSE(IsShown("Name", &Part("NickNames").Child(1))) << "a nearer tag stands there";
+    EXPECT_FALSE(IsShown("Name", &Part("NickNames").Child(1)))
+        << "a nearer driver's tag covers this one";
     EXPECT_TRUE(IsShown("Name", &tag));
 
     const Handle<YxVehicleBase> own = std::exchange(YxGameGlobals::m_ScriptVL, Handle(Car(2)));
     Frames(12);
-    EXPECT_FALSE(IsShown("Name", &tag)) << "it would stand before the player";
-    EXPECT_TRUE(IsShown("Name", &Part("NickNames").Child(1))) << "a faded tag covers none";
+    EXPECT_FALSE(IsShown("Name", &tag)) << "this tag would cover the player's kart";
+    EXPECT_TRUE(IsShown("Name", &Part("NickNames").Child(1))) << "a faded tag doesn't hide others";
     YxGameGlobals::m_ScriptVL = own;
     Frames(12);
     EXPECT_TRUE(IsShown("Name", &tag));
@@ -131,7 +132,8 @@ TEST_F(RaceScreenTest, TagsSitOnTheirCarsOnEveryScreenAndHideWithThem)
 
     m_Settings.slot = 0;
     Begin();
-    EXPECT_FALSE(IsShown("Name", &Part("NickNames").Child(4))) << "it is behind the camera";
+    EXPECT_FALSE(IsShown("Name", &Part("NickNames").Child(4)))
+        << "this driver is behind the camera";
 }
 
 TEST_F(RaceScreenTest, ScreenMarkersWaitAtTheEdgeAndExtraTargetsGetOneLine)
@@ -182,11 +184,11 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
     {
         places.insert(marker->Object().LocalPosition().x);
         depthByGap[std::stoi(TextOf("Gap", &marker->Object()))] = marker->panel->Depth();
-        EXPECT_GT(marker->Object().LocalPosition().x, 100) << "they start in the right file";
+        EXPECT_GT(marker->Object().LocalPosition().x, 100) << "markers start on the right";
         EXPECT_LE(marker->Object().LocalPosition().x, 572);
     }
     EXPECT_GT(depthByGap.begin()->second, depthByGap.rbegin()->second);
-    EXPECT_LT(*places.rbegin() - *places.begin(), 79) << "the nearer covers the farther";
+    EXPECT_LT(*places.rbegin() - *places.begin(), 79) << "markers may overlap";
 
     const auto countWith = [&](float show, float hide)
     {
@@ -195,9 +197,9 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
         Frames(1);
         return markers().size();
     };
-    EXPECT_EQ(countWith(0, 90), behind) << "between the distances they stay";
+    EXPECT_EQ(countWith(0, 90), behind) << "between the two distances, visible markers stay";
     EXPECT_EQ(countWith(0, 0), 0u);
-    EXPECT_EQ(countWith(0, 90), 0u) << "or stay away";
+    EXPECT_EQ(countWith(0, 90), 0u) << "between the two distances, hidden markers stay hidden";
     strip._is_first_only = true;
     ASSERT_EQ(countWith(90, 90), 1u);
     EXPECT_NEAR(std::stoi(TextOf("Gap", &markers().front()->Object())), depthByGap.begin()->first,
@@ -206,7 +208,7 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
     for (const Handle<YxVehicleBase>& car : Master().Vehicles())
         if (car != &Own())
             car->m_Progress.SetGoal();
-    EXPECT_EQ(countWith(90, 90), 0u) << "who has finished closes in on nobody";
+    EXPECT_EQ(countWith(90, 90), 0u) << "drivers who have finished get no marker";
 }
 
 TEST_F(RaceScreenTest, FeedShowsOneNoticeAtATimeAndABurstHurriesIt)
@@ -265,13 +267,13 @@ TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
     float& along = Inside(Car(2).m_Progress).m_CurrentDistance;
     const float onTheGrid = std::exchange(along, Own().m_Progress->m_CurrentDistance + 201);
     sights.UpdateCrossHairs(&missile);
-    EXPECT_FALSE(IsShown("Reticle1/Targeting") || beeps()) << "it is out of reach";
+    EXPECT_FALSE(IsShown("Reticle1/Targeting") || beeps()) << "the target is out of reach";
     along = onTheGrid;
 
     aim(&missile, 1);
     EXPECT_TRUE(beeps());
     EXPECT_EQ(aim(nullptr, 1), (std::vector{DISABLE, DISABLE, DISABLE}));
-    EXPECT_FALSE(beeps()) << "the missile is put away";
+    EXPECT_FALSE(beeps()) << "no missile is ready to fire";
 
     EXPECT_EQ(aim(&missile, 12), (std::vector{LOCK_ON, IDLE, DISABLE}));
     const glm::vec2 onCar = Camera::Main()->WorldToScreen(Car(2).BodyPosition());

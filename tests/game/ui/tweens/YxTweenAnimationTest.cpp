@@ -160,7 +160,7 @@ TEST_F(TweenAnimationTest, TweenersFadeWhatIsBelowThem)
     TweenAlphas::Begin(node, 1, 0.8f);
     const Sprite& latecomer = Add("Late", &node).Add<Sprite>();
     m_World.RunSeconds(0.5);
-    EXPECT_NEAR(sprite.Alpha(), 0.4f, 1e-3) << "a new one begins at 0";
+    EXPECT_NEAR(sprite.Alpha(), 0.4f, 1e-3) << "a new tween starts at 0";
     EXPECT_FALSE(TweenAlphas::Begin(node, 0, 0.2f).IsEnabled());
     EXPECT_FLOAT_EQ(sprite.Alpha(), 0.2f);
     EXPECT_EQ(latecomer.Alpha(), 1);
