@@ -32,17 +32,17 @@ DESCRIBE_ENUM(SceneType, None, Global, Title, Lobby, Tutorial_speed, Tutorial_it
 struct SceneChanges
 {
     SceneType CurSceneType = SceneType::None;
-    // Called with the next scene and the previous one.
+    // Called with the new scene and the old one.
     engine::CallbackList<SceneType, SceneType> PreloadListeners;
-    // Called with the loaded scene and the previous one.
+    // Called with the new scene and the old one.
     engine::CallbackList<SceneType, SceneType> LoadedListeners;
-    // Called with the unloading scene and the current one.
+    // Called with the old scene and the new one.
     engine::CallbackList<SceneType, SceneType> PreUnloadListeners;
     engine::CallbackList<> ChangeSceneCompleteListeners;
 };
 
-// The menus' interface to the task bar above them. Show applies the settings in the menu's table
-// row, and is called after the menu's Initialize.
+// The menus' interface to the task bar above them. Show applies the menu's entry in TaskbarConfig,
+// and is called after the menu's Initialize.
 class TaskBar
 {
 public:
@@ -52,7 +52,7 @@ public:
     virtual void ShowBackButton(bool show) {}
     virtual void EnableTaskbarEffects(bool enable) {}
     virtual void OnEquipItemChange() {}    // shows the new driver on the profile button
-    // Holds the purse and the options.
+    // The widget that holds the purse and the options button.
     virtual engine::Widget* RightAnchor() const { return nullptr; }
 };
 

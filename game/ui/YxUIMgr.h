@@ -67,7 +67,7 @@ public:
 
     engine::Handle<engine::InterfaceRoot> uiRoot;
     std::vector<YxUILayerInfo> uiLayerInfo;
-    engine::Handle<engine::Component> gameRoomModelViewer;    // set by the viewer
+    engine::Handle<engine::Component> gameRoomModelViewer;    // set by the viewer itself
 
     // --- layers; null, or depth 0, if the layer doesn't exist ---
     YxUILayerInfo* GetLayerInfo(YxUILayer layer);
@@ -143,7 +143,7 @@ public:
     bool HandleBackButton();     // true if a screen handled the key
     bool UpdateInput() const;    // false while the current menu or popup opens or closes
 
-    // --- popups; `info` can be null. A queued popup that has to wait returns null ---
+    // --- popups; `info` can be null. Returns null if the popup has to wait in the queue ---
     template <class T, class Info>
     T* ShowPopup(Info info, bool isQueued = false, YxUILayer layer = YxUILayer::Default)
     {

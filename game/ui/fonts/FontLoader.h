@@ -14,7 +14,7 @@ public:
     // Keeps the fonts matched to the current language. A second call does nothing.
     static void FollowLanguage();
 
-    // Korean and English use one face for both fonts; any other value means Chinese.
+    // Korean and English each use one face for both fonts. Any other locale gets the Chinese faces.
     void LoadFont(YxLocale locale);
 
     static std::shared_ptr<engine::Font> LoadFontResource(YxLocale locale, FontStyle style);

@@ -36,7 +36,7 @@ public:
     virtual void Refresh() {}
 };
 
-// Item contents that show one record. Overrides of SetInfo must call this one first.
+// Item contents that show one record. Overrides of SetInfo must call the base version first.
 template <class Record> class YxScrollViewItemContentsOf : public YxScrollViewItemContents
 {
 public:

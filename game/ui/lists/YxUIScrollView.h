@@ -28,10 +28,11 @@ public:
     float twistValue = 0;
     float twistValueHorizon = 0;    // horizontal lists: each row starts this much further right
     int LineCount = 1;              // cells in a line
-    int ShowCount = 0;              // item objects; more if the window needs them
+    int ShowCount = 0;              // minimum number of item objects
     int MinShowCount = 1;           // shorter lists are padded to this
 
-    // Vertical lists only: called once when the list is dragged past that end.
+    // Vertical lists only: called when the list is dragged past its top or bottom, and not again
+    // before it has been away from both ends.
     ChangeIndexDelegate onReachTop;
     ChangeIndexDelegate onReachBottom;
 
@@ -56,11 +57,14 @@ public:
 
     // --- scrolling; itemIndex counts lines ---
     void MoveToItemPos(int itemIndex);    // puts the line's start in the middle
-    // Vertical lists: centres the line, within the list's ends.
+    // Vertical lists: puts a line of the first page at the top, centres later ones, and scrolls to
+    // the end for the last page.
     void MoveToItemPos2(int itemIndex);
-    void ScrollToItemPos(int itemIndex, float strength);     // centres the line
+    // Centres the line, but the first lines stay at the start.
+    void ScrollToItemPos(int itemIndex, float strength);
     void ScrollToItemPos2(int itemIndex, float strength);    // puts the line at the window's start
-    void ScrollPageUp();                                     // horizontal lists only
+    // Paging only works in horizontal lists.
+    void ScrollPageUp();
     void ScrollPageDown();
     void ResetPosition();
     void RedrawPosition() { ResetPosition(); }

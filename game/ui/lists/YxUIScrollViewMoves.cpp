@@ -47,8 +47,6 @@ void YxUIScrollView::MoveToItemPos(int itemIndex)
     JumpTo(float(itemIndex) * CellLength() - ViewLength() / 2);
 }
 
-// Entries of the first page go to the top, later ones to the centre. For the last entries, the list
-// scrolls to its end.
 void YxUIScrollView::MoveToItemPos2(int itemIndex)
 {
     if (!IsVertical() || !HasCells())

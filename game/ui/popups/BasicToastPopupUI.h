@@ -14,7 +14,7 @@ class BasicToastPopupUI : public PopupUI
 public:
     struct ToastPopupInfo : BasePopupInfo
     {
-        std::string mainText;       // a key
+        std::string mainText;       // a text key
         std::string rawMainText;    // plain text, shown instead of mainText
         float waitTime = 2;         // seconds
         // Called when the popup starts to close after `waitTime`, but not if it is closed earlier.

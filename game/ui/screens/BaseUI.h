@@ -27,7 +27,7 @@ class BaseUI : public engine::Component, public IBackButtonHandler
 public:
     engine::CallbackList<> CloseCompleteListeners;    // called once, then removed
 
-    // Called after loading, and for menus also each time they return to the top.
+    // Called after loading, and for a menu also whenever the menu above it closes.
     virtual void Initialize() { m_IsClosed = false; }
 
     void ShowUI();

@@ -10,7 +10,7 @@ class ManagedUI : public TweenableUI
     COMPONENT(ManagedUI, TweenableUI)
 
 public:
-    // Selects the background music.
+    // Identifies a screen, for example to choose its background music.
     enum class ViewID
     {
         None,

@@ -23,8 +23,8 @@ DESCRIBED_ENUM(YxTweenAnimationType,
     CameraRect, UIWidthHeight, Fill)
 // clang-format on
 
-// Named after their classes. The missing numbers are types that our engine lacks; they get no
-// tween.
+// Named after the target's class. The unused numbers are kinds of target that the engine doesn't
+// have; nothing is animated for them.
 enum class YxTargetType : int32_t
 {
     Unset = 0,
@@ -63,7 +63,7 @@ public:
     engine::Colour endValueColor;
     std::string endValueString;
     engine::Rect endValueRect;
-    bool useTargetAsV3 = false;    // Move goes to endValueTransform's position in the first frame
+    bool useTargetAsV3 = false;    // Move ends at endValueTransform's initial position
     engine::Handle<engine::SceneObject> endValueTransform;
     bool isRelative = false;
     bool isFrom = false;    // from the end value to the current one

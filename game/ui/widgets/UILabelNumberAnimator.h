@@ -18,7 +18,7 @@ public:
         engine::Colour GradientBottom;
     };
 
-    // Not called for small changes, which are shown at once.
+    // Only called for animated changes.
     engine::CallbackList<int> OnLabelValueChangeListeners;
     engine::CallbackList<> OnAnimationCompleteListeners;
 
@@ -27,7 +27,7 @@ public:
     int animateThreshold = 50;    // the smallest change that is animated
     float duration = 0.3f;        // seconds
     float delay = 0;
-    bool useDefaultColor = false;    // keeps the label's colour
+    bool useDefaultColor = false;    // keeps the label's colour unless it has a gradient
     ColorSet IncreaseColor;
     ColorSet DecreaseColor;
 
