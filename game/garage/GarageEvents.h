@@ -13,7 +13,7 @@ inline constexpr ScreenEvent<> ItemSelected{"OnInventoryScrollItemSelected"};
 inline constexpr ScreenEvent<InvenItem, int64_t> EquipAsked{"RequestEquip"};
 
 // --- the garage's list of chips ---
-// Values: force it closed, force it open. Toggles the list if both are false.
+// Values: force the list closed, force it open. If both are false, the list toggles.
 inline constexpr ScreenEvent<bool, bool> ChipListTurned{"OnAnmationChipInventory"};
 inline constexpr ScreenEvent<bool> ChipListOpen{"OnMyRoomMenuChipInventory"};
 inline constexpr ScreenEvent<eRESOURCE_INDEX> ChipSocketChosen{"OnFilterChipInventory"};

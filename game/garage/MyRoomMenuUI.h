@@ -35,7 +35,8 @@ public:
     void ChangeViewMode();
     void ToggleModelView() override { ChangeViewMode(); }
 
-    // Asks the server to put the item into a set. For a car, it selects the set that has the car.
+    // Asks the server to put the item into the set. If the item is a car, the set itself is
+    // selected instead.
     void RequestEquip(InvenItem item, int64_t setIndex);
     void OnEquipItemSuccess(eRESOURCE_INDEX slot);
 

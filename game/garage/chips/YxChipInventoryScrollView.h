@@ -33,8 +33,9 @@ class YxChipInventoryScrollView
 
 public:
     void InitScrollView();
-    void RefreshChipInventory();                                  // updates marks and rows
-    void SetChipInventoryShowState(eRESOURCE_INDEX inventory);    // only cars have chips
+    void RefreshChipInventory();    // updates "new" marks and rows
+    // Shows the drawer's button only for cars, as drivers have no chips.
+    void SetChipInventoryShowState(eRESOURCE_INDEX inventory);
 
     void SetChipInventory(eRESOURCE_INDEX socket);
 

@@ -30,7 +30,7 @@ public:
     bool IsEnchanting() const { return m_BlockEnchant->IsActive(); }
     void EnchantStartAnimation();
     void PreEnchantEndAnimation(int32_t chipId);
-    void EndEnchant();    // after a failure: stops at once and empties the slots
+    void EndEnchant();    // ends the animations at once and empties the slots
 
 private:
     void OnPressButton_CancelEnchantItemSlot(size_t slotNum);

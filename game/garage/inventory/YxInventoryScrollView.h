@@ -16,9 +16,9 @@ class YxInventoryScrollView : public YxScrollViewController<YxScrollViewInvenIte
 public:
     using SetInventoryCallback = engine::Callback<eRESOURCE_INDEX>;
 
-    // Selects the equipped items, and lists cars unless something is listed already. The callback
-    // is called whenever another slot is listed.
     using BaseUI::Initialize;
+    // Selects the equipped items, and lists cars unless something is listed already. The callback
+    // is called whenever the list switches between cars and drivers.
     void Initialize(SetInventoryCallback callback);
 
     eRESOURCE_INDEX CurrentInventory() const { return m_CurrentInventory; }
