@@ -40,7 +40,8 @@ bool IsBeingSeated(Status status)
     return status == Status::RequestCreateRoom || status == Status::RequestJoinRoom;
 }
 
-// Timeout in seconds for this step of the search. Only steps that the player can cancel have none.
+// Timeout in seconds for this step of the search. There is none while the player waits in the
+// queue, or after the search was cancelled or failed.
 float PatienceAt(Status status)
 {
     const ServerSettings& settings = YxGlobals::login->Settings();
@@ -80,7 +81,7 @@ void OpponentSearch::Begin(eGameMode mode)
 
 void OpponentSearch::Queue()
 {
-    // The player answered, but has left the application again. OnResumed asks again.
+    // The player accepted, but has left the application again. OnResumed shows the popup again.
     if (engine::World::Get().IsPlayerAway())
         return;
     wasCancelled = false;
@@ -112,7 +113,7 @@ void OpponentSearch::OnResponseGameReadyToStart()
     YxUIMgr::Get()->ShowMenu<GameRoomMenuUI>();
 }
 
-// Queues again, except for players who are away: they are asked when they return.
+// Queues again, except while the player is away: then a popup lets them queue when they return.
 void OpponentSearch::OnResponseMatchmakingError()
 {
     if (!wasCancelled)
@@ -126,7 +127,7 @@ void OpponentSearch::OnResponseAIPlayerList(bool areSeated)
         GiveUp();
 }
 
-// --- other ways to end ---
+// --- ending the search early ---
 
 void OpponentSearch::RequestCancel()
 {

@@ -1,6 +1,6 @@
-// Searches for opponents in one league, from pressing Play until the room is full. The room's
-// status is the only record of its progress, and the popup shows it. Players who leave the
-// application are taken out of the search and asked on return whether to queue again.
+// Searches for opponents in one league, from pressing Play until the room is full. The search's
+// progress is only stored in the room's status, which the popup shows. If players leave the
+// application, their search is cancelled, and a popup on their return lets them queue again.
 #pragma once
 
 #include "game/context/YxRoomData.h"
@@ -27,7 +27,7 @@ private:
     void OnResponseMatchmakingError();
     void OnResponseAIPlayerList(bool areSeated);
 
-    // --- other ways to end ---
+    // --- ending the search early ---
     void RequestCancel();
     void OnResponseCancelMatchmaking();
     void GiveUp();
@@ -42,7 +42,7 @@ private:
     eGameMode m_GameMode = eGameMode::NONE;
     engine::Handle<MatchmakingProgressPopupUI> m_MatchmakingPopupUI;    // open during the search
     engine::Handle<PopupUI> m_QueueAgainPopup;
-    bool wasCancelled = false;    // the player is away; the search can still go on
+    bool wasCancelled = false;    // because the player left the application; the search can resume
     Subscriptions m_Subscriptions;
     ServerWait m_Wait;
 };

@@ -22,9 +22,9 @@ protected:
     void OnCreate() override;
 
 private:
-    engine::Handle<engine::Button> speedNewYorkButton;    // the city
+    engine::Handle<engine::Button> speedNewYorkButton;    // the city track
     engine::Handle<engine::Button> itemNewYorkButton;
-    engine::Handle<engine::Button> speedEgyptButton;    // the desert
+    engine::Handle<engine::Button> speedEgyptButton;    // the desert track
     engine::Handle<engine::Button> itemEgyptButton;
     engine::Handle<engine::Button> closeButton;
 };

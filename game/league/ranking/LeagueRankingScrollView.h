@@ -32,7 +32,8 @@ private:
     engine::Handle<engine::Sprite> rank3Image;
     engine::Handle<engine::Sprite> userIcon;
     engine::Handle<engine::Sprite> leagueIcon;
-    engine::Handle<engine::SceneObject> userSprite1;    // both mark the player's own row
+    // Marks the player's own row, like userSprite2.
+    engine::Handle<engine::SceneObject> userSprite1;
     engine::Handle<engine::SceneObject> userSprite2;
 };
 

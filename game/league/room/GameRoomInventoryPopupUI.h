@@ -66,7 +66,7 @@ private:
     engine::Handle<UILocalizedLabel> characterButtonLabel;
     engine::Colour selectedLabelColor;
     engine::Colour unselectedLabelColor;
-    engine::Handle<engine::Sprite> m_CarPicture;    // of the selected car
+    engine::Handle<engine::Sprite> m_CarPicture;
     engine::Handle<engine::TextureWidget> m_DriverPicture;
 
     PopupInfo m_Info;

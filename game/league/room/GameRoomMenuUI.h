@@ -86,10 +86,10 @@ private:
 
     engine::Handle<GameRoomInventoryPopupUI> m_InventoryPopup;
     bool m_IsGameStarting = false;                  // all players are ready
-    bool m_IsGameStartCountDownComplete = false;    // the countdown has ended too
+    bool m_IsGameStartCountDownComplete = false;    // all are ready, and the countdown has ended
     float m_CurrentCountdownTimer = 0;              // seconds
     double m_CountdownEnd = 0;                      // real time; unaffected by long frames
-    // Seconds spent in frames while the player is away; null if the player is here.
+    // Seconds for which the game kept running in the background; null while the player is here.
     std::optional<float> m_SecondsRunAway;
     Subscriptions m_Subscriptions;
 };

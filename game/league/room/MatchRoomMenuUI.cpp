@@ -69,7 +69,7 @@ void MatchRoomMenuUI::PreClose()
 
 void MatchRoomMenuUI::DoClose()
 {
-    // A hidden menu is being destroyed with its scene, and can't wait for the server.
+    // If the menu is hidden, its scene is being destroyed, so it can't wait for the server.
     if (m_IsGameStarting || !Object().IsActiveInTree() || !CurrentRoom().IsValid() ||
         !ServerWait::GameServer())
         return Super::DoClose();

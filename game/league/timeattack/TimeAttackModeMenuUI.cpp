@@ -89,8 +89,8 @@ void TimeAttackModeMenuUI::OnRankingFailed()
     m_prevReqTrackIndex = 0;
 }
 
-// Always shows the selected track's rows. The index is an earlier track's if the last request
-// failed.
+// Ignores the index and shows the selected track's rows: after a failed request, the index is that
+// of an earlier track.
 void TimeAttackModeMenuUI::OnTimeAttackRankingInit(int32_t)
 {
     if (m_TimeAttackRankingInfoUI)
