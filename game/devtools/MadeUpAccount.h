@@ -1,5 +1,5 @@
 // Sets up a sample player who has played for a while, without a server. Item types are read from
-// the local server's table files, and the player owns every second one.
+// the local server's table files. The player owns every second car and driver, and some chips.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -24,7 +24,7 @@ public:
     std::string GetMessageText() const;
     std::string GetKeyboardInputText() const;
 
-    // Key press counts to show; empty unless code under test fills it.
+    // Counts of key presses. Only filled by code that is being debugged.
     std::map<std::string, int> m_DicTouchInfo;
 
 protected:
@@ -42,8 +42,7 @@ private:
     int maxMessages = 25;
     glm::vec2 consoleStartPos{0.01f, 0.065f};    // pixels of a 1280x720 screen
     glm::vec2 boxSize{175, 25};                  // pixels, not scaled
-    // The font size of messages at a screen width of 1280 pixels. The button size refers to that
-    // width, too.
+    // Font sizes for a screen width of 1280 pixels.
     int defaultFontSize = 23;
     // Small enough for captions to fit their boxes at a width of 2560.
     int defaultButtonFontSize = 12;

@@ -72,7 +72,7 @@ engine::Routine KartShowcase::Show(engine::Handle<YxVehicleBase> car)
     m_Shadow->VehicleShadowInit(*car->m_Chassis->m_BodyRoot);
     m_Shadow->Start(&YxVehicleShadow::FollowCar);
 
-    // Each showcase picks up where the last one left off.
+    // Static, so that each showcase continues with the next aurora.
     static int s_Level = HbVehicleAurora::AURORA_MAXCOUNT;
     for (;;)
     {

@@ -30,8 +30,8 @@ public:
     void SetVehicles(std::span<const engine::Handle<HbVehiclePlayTool>> cars);
 };
 
-// The race master that karts and drivers find. The play tool isn't one itself, so it passes its
-// state and karts on to this one.
+// The race master that karts and drivers find. The play tool itself isn't registered as one, so it
+// passes its state and karts on to this one.
 class PlayToolRace : public PlayToolField
 {
     COMPONENT(PlayToolRace, PlayToolField)
@@ -52,8 +52,9 @@ public:
     PlayToolPanel& Panel() { return m_Panel; }
 
     // --- PlayToolPlayers.cpp ---
-    void InstantiatePlayersByPlayerM();    // replaces the tool's own players by those in the room
-    static Stats SetWithoutNetworkPlayerStats(const YxRoomPlayer& player);    // total of its parts
+    void InstantiatePlayersByPlayerM();    // replaces the tool's own players with those in the room
+    // The summed stats of the car's parts.
+    static Stats SetWithoutNetworkPlayerStats(const YxRoomPlayer& player);
     int32_t GetCurrentTrackID() const;
     int32_t GetCurrentTrackType() const;
     static bool IsPlayerPartsTrackStats(int32_t partId, int32_t trackIndex);

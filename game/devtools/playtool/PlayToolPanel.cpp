@@ -94,8 +94,8 @@ void PlayToolPanel::ShowTimer()
 
 void PlayToolPanel::VehicleEffect()
 {
-    // Sets the level directly: filling the gauge only raises it if the gauge is full, and nothing
-    // here lowers it.
+    // Sets the level directly: filling the gauge raises the level only when the gauge is full, and
+    // never lowers it.
     const auto boost = [](int level, float fill)
     {
         return [=](Kart& car)

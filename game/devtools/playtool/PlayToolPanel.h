@@ -23,7 +23,8 @@ private:
     void VehicleEffect();
     void ItemEffect();
     void AuroraEffect();
-    // Offsets from the right and top edges. Acts on every car this device moves.
+    // Draws a button at these offsets from the right and top edges. Its action applies to every car
+    // that this device moves.
     void CarButton(const std::string& caption, float fromRight, float top, const Action& action,
                    bool isGreen = false, float width = 100);
 

@@ -15,7 +15,7 @@ public:
     {
         RECORD(ChestDummyData)
 
-        eGameMode GameMode = eGameMode::SPEED;    // any other mode means the item shelf
+        eGameMode GameMode = eGameMode::SPEED;    // any other mode counts as ITEMTEAM
         std::string unlockTime;
     };
 

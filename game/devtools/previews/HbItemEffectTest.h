@@ -20,6 +20,6 @@ private:
     Pieces m_Mesh;               // play their default clips
     Pieces m_Particle;           // emit once
     Pieces m_Custom;             // receive the message "Play"
-    bool m_AutoEnable = true;    // enables their renderers first
+    bool m_AutoEnable = true;    // enables the pieces' renderers first
 };
 }    // namespace game

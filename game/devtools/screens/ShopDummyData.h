@@ -9,7 +9,7 @@
 
 namespace game
 {
-// Opens over the shop, whose model it shows.
+// Opens the shop first, because the popup shows the shop's model.
 class ShopPurchaseDummyData : public BasePopupDummyData<ShopPurchasePopupUI::ShopPurchasePopupInfo>
 {
     COMPONENT(ShopPurchaseDummyData, BasePopupDummyData)

@@ -39,9 +39,9 @@ public:
     };
 
     // --- for its buttons ---
-    void IsDisplay();      // switches to the other set of models
+    void IsDisplay();      // switches between showroom and race models
     void UnActiveCar();    // toggles between the kart with its driver and only the driver
-    // Like UnActiveCar, but only for the next model.
+    // Like UnActiveCar, but only takes effect with the next model.
     void IsUnActiveCar() { IsCarUnActive = !IsCarUnActive; }
     void ReLoad();
 
