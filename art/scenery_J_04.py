@@ -25,7 +25,7 @@ RIVER, RIVER_WIDTH = -108, 52    # how far east its centre is, and metres from t
 GORGE = 158, 180    # how far east its walls are: at the ends of the gap
 GAP = 981, 1003    # metres along the lap
 LAKE, LAKE_RADIUS = (452, 68), 32
-TOMB, GREAT_PYRAMID = (228, 352), (160, 160)    # metres of the lap; position on the map
+TOMB, GREAT_PYRAMID = (228, 352), (160, 160)    # metres along the lap; position on the map
 SANDS, GREEN = ('#FFD08A', '#FAC47C', '#FFDA9A'), ('#7FC24E', '#98CC58')
 
 

@@ -193,9 +193,8 @@ def glide():
 
 
 def auto_drive():
-    """Cars that aren't in the middle keep their speed, so slow cars are pushed right before the auto-drive. The first
-    push is one step of a fast car ahead, the others catch cars that were stopped behind it.
-    """
+    """The auto-drive doesn't change the speed of cars beside the middle of the road, so slow cars get a push just before
+    it. The first push is one step of a fast car ahead, and the others catch cars that were stopped behind it."""
     model = art.Model('Pilot')
     mat(model, 'violet', 'white')
     gate(model, 'violet', 'AUTO')

@@ -24,7 +24,7 @@ struct Way
     std::string name;    // "Road", "Side1"
     RoadLine line;
     std::vector<Section> sections;
-    float leaves = 0;    // side roads only: metres of the lap where it leaves the main road
+    float leaves = 0;    // side roads only: metres along the lap where it leaves the main road
     float joins = 0;
     std::vector<Stretch> segments{};    // none crosses the end of a section
 

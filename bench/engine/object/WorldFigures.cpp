@@ -87,7 +87,7 @@ void template_copy_ms(benchmark::State& state)
 }
 BENCHMARK(template_copy_ms)->Unit(benchmark::kMillisecond);
 
-// One call on each of 10 objects.
+// Calls a method by name on each of 10 objects.
 void call_by_name_us(benchmark::State& state)
 {
     World world;

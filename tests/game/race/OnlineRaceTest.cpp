@@ -179,7 +179,7 @@ TEST_F(OnlineRaceTest, TheClockBeginsWithTheCarOrWithTheOthersIfItIsLate)
                                               {1e9f, Frame, Frame},
                                               {0.0f, 0.4f, LongestDriven},
                                               {1.0f, 2.0f, 3.0f},
-                                              // Sent during the frame.
+                                              // The start message is sent during this frame.
                                               {-1.5f, 2.0f, LongestDriven},
                                               {-0.5f, 2.0f, 1.5f}})
     {
@@ -491,7 +491,7 @@ TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
         EXPECT_EQ(replayed(bad), std::nullopt);
     EXPECT_EQ(log.Lines(), 4);
 
-    // A result without a list.
+    // Sends a result without a list.
     Tell("OnShowingResultNT", Wire::Result::Server::CreateResponse(m_Table));
     EXPECT_EQ(replayed(Use(0, {Missile}, {3}, {100})), std::nullopt);
 }
