@@ -17,11 +17,11 @@ class YxVehicleBase;
 
 // Waits until more than this time has passed on the race clock, checking after each physics step.
 engine::Routine RaceSeconds(float seconds);
-// The length of the current physics step in seconds, or of the frame outside physics. 0 while
+// Returns the seconds of the current physics step or, outside physics, of the frame. 0 while
 // paused.
 float StepTime();
 
-YxVehicleBase* InRace(const engine::Handle<YxVehicleBase>& car);    // null once it has left
+YxVehicleBase* InRace(const engine::Handle<YxVehicleBase>& car);    // null once the car has left
 // True for the local player's car.
 bool IsLocal(const YxVehicleBase* car);
 // Plays the sound if this is the local player's car.
@@ -51,8 +51,8 @@ void BurstAt(const std::shared_ptr<engine::Template>& effect, const YxVehicleBas
 engine::SceneObject* BurstAt(const std::shared_ptr<engine::Template>& effect,
                              const glm::vec3& position, const glm::quat& rotation,
                              const glm::vec3& velocity = glm::vec3(0));
-// Plays the AudioSource on the object, if there is one. It lets items that share a sound id sound
-// different.
+// Plays the AudioSource on the object, if there is one, so that items with the same sound id can
+// sound different.
 void PlayOwnSound(engine::SceneObject& object);
 
 // Fades out the meshes on and below the object, timed by the race clock. They stay invisible.

@@ -45,8 +45,8 @@ public:
 
     // --- spawners ---
 
-    // All return null if the car is null, or (logged) if the template has no T. Each callback is
-    // called at most once.
+    // All Spawn functions return null if the car is null, or (logged) if the template has no T.
+    // They call each callback at most once.
 
     // Spawns the first pattern of an item use, at the user.
     template <class T>
@@ -98,7 +98,7 @@ public:
                  InfoCallback onDisappear);
     void SetInfo(PatternInfo info, YxVehicleBase* user, YxVehicleBase* target);
     PatternInfo& Info() const { return *m_PatternInfo; }
-    static SharedPatternInfo InfoOf(const ItemPattern* pattern);    // null for null
+    static SharedPatternInfo InfoOf(const ItemPattern* pattern);    // null for a null pattern
 
     // --- the pattern's cars; null once they have left the race ---
     YxVehicleBase* FromVehicle() const override;
@@ -169,8 +169,8 @@ protected:
 
     // --- attacking ---
     // The device that drives a car decides whether a trap or a passing rush hits it. Other devices
-    // learn of the hit from the car's state (ClaimHit). Targets named by the use are hit on every
-    // device.
+    // learn of the hit from the car's state (ClaimHit). Targets chosen when the item was used are
+    // hit on every device.
     static bool DecidesHitOn(const YxVehicleBase* car);    // true if this device drives it
     // Notifies the target of a hit by this pattern. The target's answer is then in m_IsReflect and
     // m_IsShield_Defence_Block.
@@ -187,8 +187,8 @@ protected:
     // --- attaching to cars: the pattern's own object or a part of it ---
     void AttachTargetVehicle(engine::SceneObject& object) const;
     void AttachFromVehicle(engine::SceneObject& object) const;
-    // Moves the object to its parent's origin. If `reparents` is set, then attaches it to the named
-    // node of the user's body.
+    // Moves the object to its parent's origin and then, if `reparents` is set, attaches it to the
+    // named node of the user's body. Does nothing if there is no such node.
     void SelectAttachFromVehicle(engine::SceneObject& object, std::string_view node,
                                  bool reparents) const;
 
@@ -234,7 +234,8 @@ protected:
     bool NeedsClip(std::string_view clip) const;
 
     // --- authored ---
-    // Times and radius from the template. An item use overrides those set in its table row.
+    // Times and radius from the template. An item use replaces the duration and the radius with
+    // those of the item's table row.
     PatternInfo m_StoredInfo;
     State m_eState = State::NONE;    // the requested state
     bool m_Upgrade = false;

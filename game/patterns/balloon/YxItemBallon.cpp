@@ -17,7 +17,8 @@ void YxItemBallon::Inflate(YxVehicleBase* car, std::span<const float> outcomes) 
         YxPatternBallon::Spawn(m_PrefabBallon, car, m_BallonDuration, m_BallonPercent, outcomes);
 }
 
-// A car driven by this device already has its balloon, and only receives the outcomes.
+// Sets the outcomes for a car driven by this device, which already has its balloon. Other cars get
+// a new balloon.
 void YxItemBallon::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                     std::span<const float> buildupValues)
 {

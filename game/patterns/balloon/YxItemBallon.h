@@ -10,7 +10,7 @@ class YxItemBallon : public ThrownItem
     COMPONENT(YxItemBallon, ThrownItem)
 
 public:
-    // `buildupValues` are the balloon's outcomes, so that all devices decide alike.
+    // `buildupValues` say which hammers the balloon stops, so that all devices agree.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;
 

@@ -53,8 +53,8 @@ private:
     std::string m_AnimFall = "BananaFallB1";
 };
 
-// A banana that a template places on the road. It starts in the state stored there, and disappears
-// after a while.
+// A banana that a template places on the road. It starts in the state stored in the template, and
+// disappears after a while.
 class YxPatternBanana_Hit : public BananaPeel
 {
     COMPONENT(YxPatternBanana_Hit, BananaPeel)
@@ -88,8 +88,8 @@ private:
     State m_StateStart = State::NONE;
 };
 
-// Only shows the stun and sets its length. The slowdown comes from the banana's row, the spin from
-// an animation.
+// Only shows the stun and sets its length. The slowdown comes from the banana's table row, and the
+// spin from an animation.
 class YxPatternBananaStun : public HitOnCar
 {
     COMPONENT(YxPatternBananaStun, HitOnCar)

@@ -13,7 +13,7 @@ class Bubble : public Shield
 protected:
     struct Manner
     {
-        bool guardsAtOnce = false;    // if false, it guards after "Start"
+        bool guardsAtOnce = false;    // if false, it only guards once "Start" has played
         const YxVehicleBase* heardBy = nullptr;
         SOUND_FX hum = SOUND_FX::NONE;
         SOUND_FX end = SOUND_FX::NONE;

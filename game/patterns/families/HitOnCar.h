@@ -27,8 +27,9 @@ protected:
 
     virtual State FirstState() const { return State::ACTIVATE; }
     virtual float Duration() const { return Info().m_ActiveDuration; }
-    virtual void Strike(YxVehicleBase& car) {}                         // when it begins to act
-    virtual void Release(YxVehicleBase& car) {}                        // when it ends
+    // Called when it begins to act.
+    virtual void Strike(YxVehicleBase& car) {}
+    virtual void Release(YxVehicleBase& car) {}                        // called when it ends
     virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // null: no follow-up
 
 private:

@@ -49,8 +49,8 @@ bool RoadTrap::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look)
     if (look != HitLook() || !isThere || &car == FromVehicle() ||
         (Spares().mates && IsMateOfUser(car)))
         return false;
-    // The car looks hit, so it had no shields left on the device that drives it. End them here,
-    // too.
+    // The device that drives the car reported the hit, so the car has no shields left there. End
+    // them here, too.
     const EffectFlags& flags = car.m_Effects;
     for (const auto& shield :
          {flags.m_ItemAffectedGuard, flags.m_ItemAffectedGodShield, flags.m_ItemAffectedTeamShield})
@@ -63,7 +63,8 @@ void RoadTrap::Strike(YxVehicleBase& car)
 {
     SetTargetVehicle(&car);
     Spring(car);
-    if (CurrentState() == State::WAIT)    // otherwise it went off by itself and may hit more cars
+    // A trap that has already gone off keeps its state, as it may hit more cars.
+    if (CurrentState() == State::WAIT)
         Enter(State::ACTIVATE);
 }
 }    // namespace game

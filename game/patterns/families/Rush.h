@@ -32,7 +32,7 @@ protected:
     virtual RushPace Pace(const YxVehicleBase& car) const;
 
     virtual void Appear(YxVehicleBase& car) = 0;
-    virtual void During(YxVehicleBase& car, float elapsed) {}    // each physics step
+    virtual void During(YxVehicleBase& car, float elapsed) {}    // called in each physics step
     virtual void Vanish() = 0;    // called when the rush is cut short
 
     void Begin() override;
@@ -51,7 +51,7 @@ protected:
 
     // --- the steps of its end. Repeated calls do nothing ---
     void Reseat();     // puts the driver back and restores the car's own effects
-    void EndShow();    // Reseat, and releases the camera; the car stays hidden
+    void EndShow();    // calls Reseat and releases the camera; the car stays hidden
     void Uncover();
     void ResumeEngine() { m_SilentEngine = {}; }
     void HandBack();    // fences and attacks affect the car again, and the player controls it

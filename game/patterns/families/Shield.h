@@ -13,7 +13,7 @@ class Shield : public YxPatternItemBase
 protected:
     void BecomeGuard();    // replaces the target's current guard
 
-    void AddNotiDefecnce();    // only if the row's effect is a shield
+    void AddNotiDefecnce();    // starts counting attacks, if the item's effect is a shield
     void DestroyNotiDefecnce() { StopListening(); }
 
 private:

@@ -16,7 +16,7 @@ class YxPatternHammer : public FlyThenStrike
 public:
     YxPatternHammer() { m_AnimThrow = "HammerFlyF1"; }
 
-    // The hammer's clips play at the speed 1 + `fastRatio`.
+    // The hammer flies and strikes at 1 + `fastRatio` times the normal speed.
     static YxPatternHammer* Throw(const Prefab& prefab, const YxItemBase& item, YxVehicleBase& user,
                                   YxVehicleBase& target, float fastRatio);
 
@@ -51,7 +51,7 @@ private:
     bool m_MetGodShield = false;    // noted before the blow, which may use the shield up
 };
 
-// Only stronger guards stop this hammer before the blow.
+// The upgraded hammer. Only stronger guards stop it before the blow.
 class YxPatternHammerUpgrade : public YxPatternHammer
 {
     COMPONENT(YxPatternHammerUpgrade, YxPatternHammer)

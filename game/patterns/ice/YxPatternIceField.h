@@ -31,6 +31,6 @@ private:
     float m_CaptureRadius = 3;    // metres
     engine::Handle<engine::SceneObject> m_IceObject;
 
-    bool m_IsCaptureState = false;    // cars caught in this state are reported
+    bool m_IsCaptureState = false;    // true while hits are reported
 };
 }    // namespace game

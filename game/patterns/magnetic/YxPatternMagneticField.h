@@ -10,8 +10,8 @@ class SphereCollider;
 
 namespace game
 {
-// A field attached to its user's car. The trigger volume is on a child, so it never reports that
-// car.
+// A field attached to its user's car. Its trigger volume belongs to the car's rigid body, and so
+// never reports that car.
 class FieldAroundUser : public YxPatternItemBase
 {
     COMPONENT(FieldAroundUser, YxPatternItemBase)

@@ -18,7 +18,7 @@ public:
 
     // `speed` is in m/s, the distances are the metres that each car has left to the goal.
     void FixedUpdateRush(float speed, float targetToGoal, float userToGoal, bool isInAir);
-    void OnVehicleCollision(YxVehicleBase& car);    // pushes the target aside
+    void OnVehicleCollision(YxVehicleBase& car);    // ends the pull and pushes the target aside
 
 protected:
     void Begin() override;

@@ -71,7 +71,7 @@ void YxPatternMissile::Blink(const glm::vec3& way) const
                 engine::Lerp(Fast, Slow, engine::Length(way) / Far));
 }
 
-// The item use has already named the target. Touching the target only decides when it is hit.
+// The target was chosen when the item was used. Touching it only decides when it is hit.
 void YxPatternMissile::OnTriggerStay(engine::Collider& other)
 {
     const YxVehicleBase* const car = CarOf(other);
@@ -112,8 +112,9 @@ engine::Routine YxPatternMissile::THROW_STATE()
 
 engine::Routine YxPatternMissile::CONNECTION_STATE()
 {
-    constexpr float LeastDistance = 10;    // metres; it slows down no further within this distance
-    constexpr float Kick = 25;             // extra m/s, in the first quarter of the chase
+    // Metres; nearer than this, the missile doesn't slow down further.
+    constexpr float LeastDistance = 10;
+    constexpr float Kick = 25;    // extra m/s, in the first quarter of the chase
     PlayFor(FromVehicle(), SOUND_FX::MISSILE_FIRE);
     PlayLasting(TargetVehicle(), SOUND_FX::MISSILE_ON_FIRE, 10);
     if (AniName.empty())

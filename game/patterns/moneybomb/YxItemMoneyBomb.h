@@ -1,4 +1,4 @@
-// Drops a mine behind its user, and another at each car that the item use names.
+// Drops a mine behind its user, and another at each target of the item use.
 #pragma once
 
 #include "game/items/ThrownItem.h"

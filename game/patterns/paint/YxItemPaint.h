@@ -10,7 +10,7 @@ class YxItemPaint : public ThrownItem, public PaintValues
     COMPONENT(YxItemPaint, ThrownItem)
 
 public:
-    void Paint();    // on each target that isn't in a rush
+    void Paint();    // paints each target that isn't in a rush
     bool Stop(YxVehicleBase& car) override;
 
 protected:

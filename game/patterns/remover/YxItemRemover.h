@@ -10,7 +10,7 @@ class YxItemRemover : public ThrownItem
     COMPONENT(YxItemRemover, ThrownItem)
 
 public:
-    void Spawn(const SharedPatternInfo& info) override;    // when the throw has ended
+    void Spawn(const SharedPatternInfo& info) override;    // called when the throw has ended
 
 protected:
     Manner ThrowManner() const override { return {.delay = ThrowInterval()}; }

@@ -13,7 +13,7 @@ protected:
     void Begin() override;
 };
 
-// Protects one car for a second. If it is the user's car, it is then the decoy for three seconds.
+// Protects one car for a second. The user's own car then becomes the decoy for three seconds.
 class YxPatternRemover_Hit : public YxPatternItemBase
 {
     COMPONENT(YxPatternRemover_Hit, YxPatternItemBase)

@@ -36,7 +36,8 @@ private:
 
     engine::Handle<engine::SceneObject> m_idle_effect;
     engine::Handle<engine::SceneObject> m_End_Effect;
-    float m_Duration_Time = 3;    // seconds; the row's time is how long hit cars are slowed
+    // Seconds of the rush; the time in the table row is for the cars that it hits.
+    float m_Duration_Time = 3;
 
     float m_Start_Ani_Time = 0;    // seconds
     float m_End_Ani_Time = 0;

@@ -15,7 +15,8 @@ public:
     using ThrownItem::Stop;
     bool Stop(const YxVehicleBase* sealed);    // ends this car's seal; false if no car is sealed
     void CreateAllItemEffect() override;
-    void Spawn(const SharedPatternInfo& info) override { Seal(); }    // when the carrier has ended
+    // Called when the carrier has ended.
+    void Spawn(const SharedPatternInfo& info) override { Seal(); }
 
     float m_SealTime = 5;    // seconds
 
@@ -26,6 +27,6 @@ protected:
 private:
     Prefab m_PrefabSeal;
     Prefab m_PrefabSealThrow;
-    float m_LatencySeal = 1.5f;    // seconds from the end of the throw
+    float m_LatencySeal = 1.5f;    // seconds from the end of the throw to the seals
 };
 }    // namespace game

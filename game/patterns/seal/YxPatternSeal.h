@@ -1,5 +1,4 @@
-// A lock on a car that stops it from using its items. Guards don't stop it, and only its item can
-// cancel it.
+// Locks a car's item slots. Guards don't prevent this, and only the seal item can end it early.
 #pragma once
 
 #include "game/patterns/families/YxPatternItemInterrupt.h"

@@ -4,13 +4,13 @@
 
 namespace game
 {
-// Puts a pig around each of its targets.
+// Puts a pig shield around each of its targets.
 class YxItemPigShield : public ThrownItem
 {
     COMPONENT(YxItemPigShield, ThrownItem)
 
 public:
-    void Spawn(const SharedPatternInfo& info) override;    // when the carrier has ended
+    void Spawn(const SharedPatternInfo& info) override;    // called when the carrier has ended
 
 protected:
     Manner ThrowManner() const override { return {.sound = SOUND_FX::PIGSHIELD_USE}; }

@@ -30,7 +30,7 @@ private:
 
     engine::Handle<engine::SceneObject> effect_area;    // the warning
     engine::Handle<engine::SceneObject> effect_meteor;
-    engine::Handle<engine::Collider> _collider;    // a volume on a child
+    engine::Handle<engine::Collider> _collider;    // a trigger volume on a child
 
     CarList Target_list_;    // caught so far
     bool m_HasUsersAura = true;

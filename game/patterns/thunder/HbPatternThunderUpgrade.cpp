@@ -46,8 +46,8 @@ engine::Routine HbPatternThunderUpgrade::Clouds()
     Show(m_ArrayCloud, false);
 }
 
-// Each cloud darkens the whole view, and there is one for each target. Lets only one of them do so,
-// because together they would leave little to see.
+// Lets only one cloud darken the view. Each target has a cloud, and together they would leave
+// little to see.
 void HbPatternThunderUpgrade::DimViewOnce() const
 {
     static engine::Handle<engine::ScreenPicture> s_Dusk;

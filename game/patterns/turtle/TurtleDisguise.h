@@ -24,7 +24,7 @@ protected:
     bool CanWear() const;     // whether the target can be a turtle
     // Ends the target's current turtle; call before the effect begins.
     void TakePlace();
-    void SetReach(float metres);    // sets the radius of the volume on a child
+    void SetReach(float metres);    // sets the radius of the trigger volume on a child
 
 private:
     void PutOn(YxVehicleBase& car);

@@ -10,7 +10,7 @@ class YxItemTurtle : public ThrownItem, public TurtleValues
     COMPONENT(YxItemTurtle, ThrownItem)
 
 public:
-    void Spawn(const SharedPatternInfo& info) override;    // when a saucer has ended
+    void Spawn(const SharedPatternInfo& info) override;    // called when a saucer has ended
 
     Prefab m_PrefabUFO;
     Prefab m_PrefabTurtle;

@@ -54,8 +54,8 @@ private:
     bool MoveOn(YxVehicleBase& car) const;    // false if there is no road to put it on
     void TriggerDelegate(const engine::Collider& other) const;
 
-    Effects m_ArrayParticleOneShot;                                   // for each car that enters
-    Effects m_ArrayParticle;                                          // when the gate closes
+    Effects m_ArrayParticleOneShot;                                   // played as a car enters
+    Effects m_ArrayParticle;                                          // played when the gate closes
     std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;    // hidden when the gate closes
     engine::Handle<HbTargetVolume> m_CameraEffectVolume;              // may be null
     float m_ExitUpOffset = 1.5f;    // metres above the road where cars come out
@@ -77,6 +77,6 @@ protected:
     void OnTriggerExit(engine::Collider& other) override;
 
 private:
-    Effects m_ArrayEffects;    // for each car that comes out
+    Effects m_ArrayEffects;    // played for each car that comes out
 };
 }    // namespace game

@@ -11,7 +11,7 @@ class HbPatternWarpThrow : public YxPatternThrowBase
     COMPONENT(HbPatternWarpThrow, YxPatternThrowBase)
 
 protected:
-    void EndRide() override;    // hidden while it waits
+    void EndRide() override;    // hides the spark while it waits
 };
 
 class YxItemWarp : public ThrownItem, public WarpValues
