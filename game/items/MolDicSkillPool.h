@@ -15,7 +15,7 @@ class MolDicSkillPool : public engine::Component
 
 public:
     YxSkillItem& GetSkill();
-    YxSkillItem& GetCharSkill();    // never reused
+    YxSkillItem& GetCharSkill();    // always creates a new one
 
 private:
     std::vector<engine::Handle<YxSkillItem>> m_DicSkill;

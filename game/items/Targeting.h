@@ -6,7 +6,8 @@
 namespace game
 {
 // Chooses from `ranked`, the cars in race order. Cars that have finished are never chosen, except
-// the user's own. Returns none if the rule leaves the choice to the crosshairs or to a pattern.
+// the user's own. Returns an empty list if the rule leaves the choice to the crosshairs or to a
+// pattern.
 CarList ChooseTargets(TagSkill::eTargeting rule, YxVehicleBase& user, const CarList& ranked);
 
 // Draws the attack's roll for each target, and whether the target reflects the attack.

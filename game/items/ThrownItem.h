@@ -50,8 +50,8 @@ protected:
     // Only plays if the user is the local player.
     void PlayForUser(SOUND_FX sound, SOUND_FX upgradedSound = SOUND_FX::NONE) const;
 
-    // Returns the cars named by the use that are still in the race. If an opponent attracts all
-    // aimed items, returns only that car.
+    // Returns the targets of the use that are still in the race. If an opponent attracts all aimed
+    // items, returns only that car.
     CarList AimedVictims() const;
 
 private:

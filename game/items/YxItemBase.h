@@ -32,7 +32,7 @@ public:
 
     // --- for item classes to override ---
     virtual const CarList& SetListVehicleTarget();    // chooses the targets and writes the packet
-    virtual void Throw();                             // the same on every device
+    virtual void Throw();                             // called on every device
     virtual void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                   std::span<const float> buildupValues)
     {
@@ -40,7 +40,7 @@ public:
     virtual void Upgrade() { m_Upgraded = true; }
     virtual void UnUpgrade() { m_Upgraded = false; }
     virtual void ClearAll();                  // at once; ClearWhenDone waits for the end
-    virtual bool Stop(YxVehicleBase& car);    // releases the car
+    virtual bool Stop(YxVehicleBase& car);    // ends the item's effects on the car
     using engine::Component::Stop;
     // Spawns the pattern of a hit on the car. Returns false if the reaction belongs to another
     // item; the pool tries all its templates.
@@ -55,8 +55,8 @@ public:
     // --- callbacks for patterns ---
     virtual void Spawn(const SharedPatternInfo& info) { info->m_YxItemBase = this; }
     virtual void Activate(const SharedPatternInfo& info) {}
-    // Starts the row's effect on the cars, once per use. A use from the network acts on the targets
-    // that its sender chose.
+    // Starts the effect of the item's table row on the cars, once per use. A use from the network
+    // acts on the targets that its sender chose.
     virtual void Activate(const SharedPatternInfo& info, const CarList& cars);
     // Like Activate, but not limited to once per use: every call starts the effect on these cars.
     virtual void Activate_Local(const SharedPatternInfo& info, const CarList& cars);
@@ -66,7 +66,8 @@ public:
     }
 
     // --- for patterns ---
-    // Creates a record with this item, its packet, and the time, radius and values of its row.
+    // Creates a record with this item, its packet, and the time, radius and values of its table
+    // row.
     SharedPatternInfo MakePatternInfo();
     void Call_Activate(const SharedPatternInfo& info, YxVehicleBase* car);
     void Call_UnActivate(const SharedPatternInfo& info,
@@ -109,7 +110,7 @@ public:
     Prefab m_PrefabThrow;
     Prefab m_PrefabHit;
     Prefab m_PrefabStun;
-    int m_BaseMaxTarget = 3;    // most cars that the crosshairs can lock
+    int m_BaseMaxTarget = 3;    // maximum number of cars that the crosshairs lock
     int m_Priority = 0;         // see InterruptItem
     bool m_Upgraded = false;
 
@@ -130,7 +131,7 @@ public:
     static constexpr float m_DeadTime = 5;    // seconds
 
 protected:
-    virtual bool HasThrowsLeft() const { return false; }    // if true, it isn't cleared yet
+    virtual bool HasThrowsLeft() const { return false; }    // if true, the item isn't cleared yet
 
 private:
     engine::Routine Holding(std::shared_ptr<const void> hold, engine::Routine step);

@@ -1,4 +1,4 @@
-// An item or a skill that a car holds. It owns the item object that carries out its row.
+// An item or a skill that a car holds. It owns the item object that carries out each use.
 #pragma once
 
 #include "game/items/YxSkillManager.h"
@@ -23,8 +23,8 @@ public:
     void CreateCharSkill(const TagSkill& row, YxVehicleBase* owner, const engine::Template* model,
                          engine::SceneObject& pool);
 
-    void Execute() override;                       // on the cars chosen by its row
-    void ExcuteToTarget(YxVehicleBase* target);    // on this car
+    void Execute() override;                       // on the targets set by its table row
+    void ExcuteToTarget(YxVehicleBase* target);    // on `target` only
     // Executes a use sent by another device. Invalid parts are logged and dropped.
     void Execute_RsNet(const SkillUsePackets& packets);
     void Discard() override;

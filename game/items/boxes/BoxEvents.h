@@ -4,5 +4,6 @@
 
 namespace game
 {
-inline constexpr Event<int32_t> LastLapBoxTaken{"MatchingTutorialGetItemBox"};    // always 1
+// The value is always 1.
+inline constexpr Event<int32_t> LastLapBoxTaken{"MatchingTutorialGetItemBox"};
 }    // namespace game

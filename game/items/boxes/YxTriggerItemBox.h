@@ -40,7 +40,8 @@ private:
 
     bool m_TirggerActive = true;    // can be taken
     float m_RespawnTime = 1;        // minimum seconds until it comes back
-    std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;    // defaults to its own
+    // Defaults to the box's own renderer.
+    std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;
     std::vector<engine::Handle<engine::ParticleSystem>>
         m_ParticleSystems;    // emit less below the highest quality
     tagIncludedRoadInfo m_includedRoadInfo;

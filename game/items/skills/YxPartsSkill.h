@@ -38,7 +38,7 @@ public:
 
     const std::vector<eSkillFunc>& DictionaryFunction() const { return m_DictionaryFunction; }
     bool IsContainPartsFuntion(PARTS_FUNC id) const { return Find(id); }
-    // True if the function applies in this kind of race.
+    // True if the function applies in the current game mode.
     static bool CheckSkillApplyCondition(PARTS_FUNC id);
     float GetPartsFunctionValue(PARTS_FUNC id) const override;
 
