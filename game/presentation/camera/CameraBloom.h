@@ -1,4 +1,4 @@
-// Makes bright things glow, and more so the stronger the boost is.
+// Makes bright areas glow. The glow grows with the strength of the boost.
 #pragma once
 
 #include "engine/render/Bloom.h"

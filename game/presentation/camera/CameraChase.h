@@ -30,7 +30,7 @@ private:
     void Roll(float seconds);
     glm::quat Look(const CameraPose& from, float seconds);
 
-    float dis = 0;                              // metres, negative
+    float dis = 0;                              // metres behind the car, negative
     glm::vec3 DirectNor{0};                     // from the car to the point it drives toward
     glm::vec3 m_vAim{0};                        // DirectNor, or straight ahead for a slow car
     glm::quat m_qSlerp = engine::NoRotation;    // the direction of m_vAim, smoothed

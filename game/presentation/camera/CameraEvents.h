@@ -4,6 +4,6 @@
 
 namespace game
 {
-// Where on the screen the race camera keeps the player's car.
+// Sets where on the screen the race camera keeps the player's car.
 inline constexpr Event<glm::vec2> CarPlacedOnScreen{"KeepCarAt"};
 }    // namespace game

@@ -25,7 +25,7 @@ public:
     bool VibratesWithoutEnd() const;
 
     void Start();                // called when the state begins
-    void UpdateElapsedTime();    // once a frame
+    void UpdateElapsedTime();    // call once per frame
     void ResetElapsedTime() { fElapsedTime = 0; }
     bool IsPossibleTransform();        // true once its delay is over
     float GetTransformRate() const;    // 0 to 1 over its duration

@@ -13,7 +13,8 @@ class CameraShakes : public CameraTopic
 public:
     using CameraTopic::CameraTopic;
 
-    // Swings the view along `offset` and dies away within `seconds`; 0 means the default duration.
+    // Swings the view along `offset`. The swing dies away within `seconds`, or within the default
+    // time if that is 0.
     void Shake(float strength, const glm::vec3& offset, float seconds);
     void ShakeAfter(float delay, float strength, const glm::vec3& offset);
     void StopShake();

@@ -21,7 +21,7 @@ public:
     void EnableFinishCamera(bool enable) { m_EnableFinishCamera = enable; }
     bool IsEnabled() const { return m_EnableFinishCamera; }
     bool IsItsTurn() const;
-    // Used instead of the chase camera after the finish.
+    // Returns the camera's next pose on its circle round the car.
     CameraPose Circle(const CameraPose& now, float seconds);
     // Fades out other karts nearby once the player's kart is about to stop.
     void KeepRoundFree() const;
@@ -42,9 +42,11 @@ private:
     bool m_EnableFinishCamera = false;
     float m_fFinishDistance = 0;    // metres above the road, measured once
 
-    bool m_UseRayCastCollision = false;           // stays on the car's side of fences and obstacles
-    float m_RayCastSubtractionDistance = 0.2f;    // metres to keep from them
-    // If a fence is closer to the car than the first value, the camera rises, by up to the second.
+    // Keeps the camera in front of fences and obstacles.
+    bool m_UseRayCastCollision = false;
+    float m_RayCastSubtractionDistance = 0.2f;    // metres from the camera to the fence
+    // If a fence is nearer to the car than the first value, in metres, the camera rises by up to
+    // the second.
     float m_RayCastIncreaseYPosCheckDistance = 5;
     float m_RayCastCollisionAddRepositionY = 0;
 

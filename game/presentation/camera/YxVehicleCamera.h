@@ -32,7 +32,7 @@ public:
     const engine::SceneObject& TargetObject() const;    // the part of the car it aims at
     const std::vector<eBoostType>& Boosts() const;
     bool HasBoost(eBoostType boost) const;
-    bool IsCarried() const;    // by a dragon, a cloud or a rush
+    bool IsCarried() const;    // true while a rush carries the car
 
     CameraTuning m_Tuning;
     CameraStates m_States{*this};
@@ -84,7 +84,8 @@ public:
 
     // --- manual control ---
     void HoldCameraFOV(float degrees);
-    void SetCameraPosWhenRaceOver(const glm::vec3& position);    // looks at the car from 5 m above
+    // Looks at the car from 5 m above `position`.
+    void SetCameraPosWhenRaceOver(const glm::vec3& position);
     // Also called by the event CarPlacedOnScreen.
     void KeepCarAt(const glm::vec2& place) { m_Finish.KeepCarAt(place); }
     void UnlockSideDash();
@@ -132,7 +133,7 @@ private:
     bool m_bRaceAlmostOver = false;    // the camera neither follows nor zooms
     bool is_ready_state = true;        // before the race; the field of view stays as it is
     bool m_HasJumped = false;          // has to be put behind its car at once
-    bool m_IsCircling = false;         // round the finished car, instead of chasing it
+    bool m_IsCircling = false;         // circling the finished car instead of chasing it
     // Share of the blend between chasing and circling that is left.
     float m_GlideLeft = 0;
 };

@@ -45,7 +45,7 @@ public:
 
     // --- the model ---
     void ClearLODGroupComponent();    // shows full detail at any distance
-    void SetAnimationAlways();        // animates a car simulated here only while it is visible
+    void SetAnimationAlways();        // animates a locally driven car only while it is visible
     void DeleteVehicleCamera();       // the first one in the model
     bool IsBodyVisible() const override;
     void UpdateWheelGraphicsBase() override;

@@ -16,7 +16,7 @@ public:
     void GoWithBody(const YxVehicleBase& car);
     static void RollTyres(const YxVehicleBase& car, float frontDegrees, float rearDegrees);
 
-    // -1 in a drift to the left, 1 in one to the right.
+    // -1 in a drift to the left, 1 in a drift to the right.
     static float SideOfDrift(const YxVehicleBase& car);
 
 private:

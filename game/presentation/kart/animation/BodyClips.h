@@ -12,7 +12,7 @@ struct BodyClip
 
 namespace game::body_clips
 {
-// Idle, below everything else.
+// Idle clips, in the lowest layer.
 inline constexpr BodyClip m_AnimDrivingNormal{"DrivingNormal", 0};
 inline constexpr BodyClip m_AnimDrivingRough{"DrivingRough", 0};
 inline constexpr BodyClip m_AnimDrivingRoadSide{"DrivingRoadside", 0};
@@ -79,8 +79,8 @@ inline constexpr BodyClip m_AnimSideDashL{"SideDashL", 3};
 inline constexpr BodyClip m_AnimSideHitR{"SideHitR", 3};
 inline constexpr BodyClip m_AnimSideHitL{"SideHitL", 3};
 
-// Clips are sent to other devices as their first index in this list. The gliding clips that the
-// model has follow after its end.
+// Clips are sent to other devices as their first index in this list. The model's gliding clips are
+// numbered after it.
 inline constexpr BodyClip Numbered[] = {m_AnimDrivingNormal,
                                         m_AnimDrivingRough,
                                         m_AnimDrivingRoadSide,

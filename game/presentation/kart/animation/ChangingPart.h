@@ -1,5 +1,5 @@
-// Bodies and spoilers that change their shape during their kart's strongest boosts. Their models
-// need the clips "Base", "ChangeStart", "ChangeIdle" and "ChangeBack".
+// Bodies and spoilers that change their shape while the boosts of a pad and of the gauge run
+// together. Their models need the clips "Base", "ChangeStart", "ChangeIdle" and "ChangeBack".
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -25,13 +25,13 @@ protected:
 
 private:
     void EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive, engine::Handle<engine::SceneObject> car);
-    void ChangeOnce();    // changes there and back, to show off
+    void ChangeOnce();    // changes shape and back, for display
     engine::Routine Activate();
     engine::Routine Deactivate();
     engine::Routine PlayOnce();
 
     const Event<>& m_ShowsOff;
-    bool m_OnAnimation = false;    // has reached the other shape
+    bool m_OnAnimation = false;    // the change of shape is complete
     engine::RoutineHandle m_Change;
 };
 

@@ -1,5 +1,5 @@
-// Changes a part of a kart's model at some events of the car, and back at others. The model's
-// author adds this to the object that has the part's clips.
+// Transforms a part of a kart's model at some events of the car, and changes it back at others. The
+// model's author adds this to the object that has the part's clips.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"

@@ -56,7 +56,7 @@ void DriftMarks::Lay(const YxVehicleBase& car)
     const glm::mat4 drawnCar = car.Object().DrawnWorld();
     const glm::vec3 place(drawnCar[3]);
     if (engine::Distance(std::exchange(m_LastPlace, place), place) > LongestPiece)
-        End();    // moved by a gate, or not drawn since an earlier drift
+        End();    // a gate moved the car, or it hasn't been drawn since an earlier drift
     const glm::vec3 right = engine::Normalise(glm::vec3(drawnCar[0]));
     const glm::vec3 up = engine::Normalise(glm::vec3(drawnCar[1]));
     const glm::vec3 normal = car.m_Ground->m_GroundedNormal;

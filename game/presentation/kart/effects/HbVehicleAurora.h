@@ -1,4 +1,4 @@
-// A play of light around a kart that shows its body's level. Add a new one to the car each time: it
+// An aurora around a kart that shows its body's level. Add a new one to the car each time: it
 // destroys itself when its effect ends.
 #pragma once
 
