@@ -27,8 +27,7 @@ protected:
 
     virtual State FirstState() const { return State::ACTIVATE; }
     virtual float Duration() const { return Info().m_ActiveDuration; }
-    // Called when it begins to act.
-    virtual void Strike(YxVehicleBase& car) {}
+    virtual void Strike(YxVehicleBase& car) {}                         // called when it starts
     virtual void Release(YxVehicleBase& car) {}                        // called when it ends
     virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // null: no follow-up
 
