@@ -31,7 +31,8 @@ REQUIRED(IngameOptionPopupUI, lobbyButton, inGameCloseButton, exitButton, lobbyC
          toggleBoosterAuto, toggleBoosterManual, toggleLayoutRight, toggleLayoutLeft,
          toggleResolutionOn, toggleResolutionOff, toggleKeypadType, toggleGraphicsQuality)
 
-// Doesn't wait for the message to close, because a race that starts in the meantime removes it.
+// Restarts the game after `seconds`. Doesn't wait for the message to close, because a race that
+// starts in the meantime removes the message.
 static engine::Routine RestartAfter(float seconds)
 {
     co_await engine::RealSeconds(seconds);

@@ -25,6 +25,6 @@ private:
     engine::Handle<engine::SceneObject> efffect_;
     float fade_time = 0;
     float fade_keep_time = 0;         // seconds from the start until the background disappears
-    float thumbnail_keep_time = 0;    // seconds that the image stays after that
+    float thumbnail_keep_time = 0;    // seconds that the image stays after the background
 };
 }    // namespace game

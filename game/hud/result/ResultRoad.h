@@ -46,7 +46,7 @@ private:
 
     glm::vec2 m_PlaceOfCar{0.25f, 0.4f};    // on the screen, in fractions from its lower left
 
-    bool m_HasBegun = false;    // both the race and the server may report the end
+    bool m_HasBegun = false;    // set once, so that a second report of the race's end is ignored
     int m_GameEndRequestCount = 0;
     int m_GameEndResponseCount = 0;
     bool m_HasNewRating = false;

@@ -25,7 +25,7 @@ private:
     bool IsCovered() const;
     bool IsBeforePlayer(const engine::Camera& camera) const;
 
-    engine::Handle<engine::Widget> m_Obj;    // everything visible of the tag
+    engine::Handle<engine::Widget> m_Obj;    // all visible parts of the tag
     engine::Handle<engine::Label> Nickname;
     engine::Handle<engine::Sprite> profileImage, profileBorder;
     std::vector<engine::Colour> TeamColor;

@@ -7,7 +7,7 @@ namespace game
 {
 DESCRIBE(YxIngameUI3DTo2D, m_arrTrasSprite)
 
-// Listens from OnCreate on, as a target may be sent before OnStart.
+// Subscribes here and not in OnStart, because a target may be sent before that.
 void YxIngameUI3DTo2D::OnCreate()
 {
     MarkerTarget.Hear(*this, &YxIngameUI3DTo2D::Event_NavUISetTarget);
