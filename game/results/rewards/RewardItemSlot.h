@@ -21,10 +21,10 @@ class RewardItemSlot : public BaseUI
     COMPONENT(RewardItemSlot, BaseUI)
 
 public:
-    static constexpr int Nothing = -1;    // for an amount or a chest's slot
+    static constexpr int Nothing = -1;    // as an amount of gold or as a chest's slot
 
     void SetGoldRewardSlotUI(int amount);
-    // Shows a message if the shelf is full.
+    // Without a chest, shows a message if the shelf is full.
     void SetChestRewardSlotUI(eGameMode mode, int chestSlot);
     void SetItemRewardSlotUI(eSHARE_INDEX category, int32_t dataIndex);
 
@@ -40,7 +40,7 @@ private:
     void ShowNoChest(eGameMode mode);
 
     engine::Handle<engine::TextureWidget> iconImage;
-    engine::Handle<UILocalizedLabel> iconName;    // below its icon, and hidden with it
+    engine::Handle<UILocalizedLabel> iconName;    // a child of iconImage, so hidden with it
     engine::Handle<engine::Sprite> iconImage2;
     engine::Handle<UILocalizedLabel> iconName2;
     engine::Handle<engine::SceneObject> effectParent;
