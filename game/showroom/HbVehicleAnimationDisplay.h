@@ -18,7 +18,8 @@ public:
     static constexpr char m_AnimChangeTire1[] = "ChangeTire1";
 
     void Init(engine::SceneObject& model);
-    void PlayAnimation(const std::string& name);    // ignored if the car doesn't have the clip
+    // Ignored if the previous clip hasn't ended, or if the car doesn't have this one.
+    void PlayAnimation(const std::string& name);
     const std::string& CurrentIdleSequence() const { return m_CurrentIdleSequence; }
 
 private:

@@ -1,4 +1,4 @@
-// Shows the showroom's models in a popup: the second camera renders them into a texture, and
+// Shows the showroom's models in a popup: a separate camera renders them into a texture, and
 // dragging over it turns them. The last frame stays, for the popup's close animation.
 #pragma once
 

@@ -1,4 +1,4 @@
-// Holds the showroom's driver, who stands on the holder or sits in a car.
+// The showroom's driver, standing or seated in the car.
 #pragma once
 
 #include "game/showroom/YxDisplayModel.h"
@@ -22,7 +22,7 @@ public:
 
     // A seated driver is a child of the car, and would be destroyed with it.
     bool IsSitting() const { return m_IsSitting; }
-    // Sits down in `cockpit`, or stands up if it is null.
+    // Makes a seated driver stand up, and a standing one sit down in `cockpit`, unless it is null.
     void ChangeStatus(engine::SceneObject* cockpit);
     void StandCharacter() { SetSitting(false); }
     void SitCharacter() { SetSitting(true); }    // without a cockpit, the driver keeps standing

@@ -19,10 +19,10 @@ public:
     static constexpr float ArrivalDistance = 0.65f;
 
     float MoveActionTime = 1;    // seconds
-    glm::vec3 StartPos{0};       // both relative to the parent of the car's holder
+    glm::vec3 StartPos{0};       // like TargetPos, relative to the parent of the car's holder
     glm::vec3 TargetPos{0};
 
-    // Replaces the holders from the template.
+    // Replaces the holders that the template has set.
     void Initialize(const engine::SceneObject& vehicle, const engine::SceneObject& character);
     void UpdateActionType(ModelActionType type);
     bool CheckActionEnd() const;

@@ -27,7 +27,7 @@ struct YxDisplayModelInfo
 {
     std::optional<TransformInfo> Character = {};
     std::optional<TransformInfo> Vehicle = {};
-    std::optional<TransformInfo> Stand = {};    // with everything on it
+    std::optional<TransformInfo> Stand = {};    // also moves everything on the stand
     std::optional<CameraTransformInfo> Camera = {};
     float StandScale = 0.9f;
     bool ResetsModels = false;    // to the player's equipped ones

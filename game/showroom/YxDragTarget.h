@@ -14,7 +14,7 @@ class YxDragTarget : public engine::Component
     COMPONENT(YxDragTarget, engine::Component)
 
 public:
-    // `degrees` to the right. Returns false during a model's entrance.
+    // Turns right by `degrees`. Does nothing and returns false during a model's entrance.
     bool OnDrag(float degrees);
 
     void StartDragEndMomentum(float degreesPerFrame);

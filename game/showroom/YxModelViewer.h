@@ -1,5 +1,5 @@
 // Renders a player's driver and car into a texture for a screen. A screen that gets a viewer from
-// YxGameRoomModelViewer must destroy its object when finished.
+// YxGameRoomModelViewer must destroy the viewer's object when finished.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -1,5 +1,5 @@
-// A showroom camera's target pose, and how the camera moves there. A record of an
-// engine::Configuration.
+// A target pose for the showroom's models, stand or cameras, and how they move there. A record of
+// an engine::Configuration.
 #pragma once
 
 #include "engine/reflect/Describe.h"
@@ -17,7 +17,7 @@ struct TransformConfigInfo
     engine::Ease _tweenEase = engine::Ease::Linear;
     float _delay = 0;
 
-    // Copies the showroom's record of a model's or camera's pose.
+    // Copies the pose from a TransformInfo or a CameraTransformInfo.
     template <class TransformInfo> void CopyData(const TransformInfo& info)
     {
         _position = info.Position;
