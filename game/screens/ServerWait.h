@@ -50,7 +50,7 @@ public:
         return Or(answers, std::move(listener));
     }
 
-    // For a response that arrives another way; its handler must call End.
+    // For a response that doesn't come through a callback list. Its handler must call End.
     Web* ForWeb() { return Begin(WebClient()) ? WebClient() : nullptr; }
 
     // Adds another response from the same server that ends the current wait.

@@ -9,7 +9,7 @@ namespace game
 // Handlers accumulate: each one passed to a player is called at the end of every later film too.
 using VideoHandler = engine::Callback<engine::VideoPlayer&>;
 
-// Plays the intro, which fills the screen, with its sound on the menu music's source.
+// Plays the intro in full screen, with its sound through the menu music's audio source.
 class YxVideoPlayer2 : public engine::Component
 {
     COMPONENT(YxVideoPlayer2, engine::Component)
@@ -40,7 +40,8 @@ public:
 
     bool IsPrepareCompleted() const { return m_VideoPlayer->IsPrepared(); }
 
-    // Plays the assigned clip if `url` is empty. If both are set, plays what the player had before.
+    // Plays the assigned clip if `url` is empty. If there is a clip and a URL, neither is loaded:
+    // the VideoPlayer replays its previous video.
     void Play(const std::string& url, const Settings& settings, VideoHandler onEnd);
     void PlayURL(const std::string& url, const Settings& settings, VideoHandler onEnd);
     void Play(const Settings& settings, VideoHandler onEnd);

@@ -1,4 +1,5 @@
-// Shows the publisher's notice to players who can't sign in at the moment. It can't be closed.
+// Shows the publisher's notice to players who can't sign in at the moment. The back key doesn't
+// close it.
 #pragma once
 
 #include "game/ui/popups/BasicPopupUI.h"
