@@ -48,7 +48,7 @@ private:
     engine::Handle<engine::SceneObject> readySlot;
     engine::Handle<engine::Button> waitingSlotButton;
     engine::Handle<engine::Button> readySlotButton;
-    std::vector<engine::Handle<UILocalizedLabel>> nameLabel;    // one per state
+    std::vector<engine::Handle<UILocalizedLabel>> nameLabel;    // of a waiting and of a ready chest
     std::vector<engine::Handle<engine::TextureWidget>> chestIcons;
     engine::Handle<UILocalizedLabel> remainingTimeLabel;
     engine::Handle<UILocalizedLabel> priceLabel;

@@ -6,7 +6,8 @@
 
 namespace game
 {
-// The tabs for goods to buy, with prices, and for owned goods, without prices.
+// The shop's tabs. Both list all goods, but only Unowned shows prices, and only for goods that the
+// player doesn't own.
 DESCRIBED_ENUM(ShopListType, Unowned, Own)
 
 class IShopView : public GridOwner

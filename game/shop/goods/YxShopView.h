@@ -30,7 +30,7 @@ protected:
     // --- differences between cars and drivers ---
     virtual ShopMenuType MenuType() const = 0;
     virtual engine::Component* ProductPanel() const = 0;       // can be null
-    virtual bool Present(const tagShopItemInfo& goods) = 0;    // false if it can't be sold
+    virtual bool Present(const tagShopItemInfo& goods) = 0;    // false if its data is missing
     // Plays the model's entry in the showroom.
     virtual void StartEntry() = 0;
 
