@@ -25,12 +25,12 @@ public:
     bool HandleBackButton() override { return false; }
     bool RaisesLayerDepth() const override { return false; }
 
-    void Show(MenuUI& menu) override;    // ignores menus without a row
+    void Show(MenuUI& menu) override;    // ignores menus without an entry in TaskbarConfig
     void ShowBackButton(bool show) override;
     void ShowProfile(bool show);
     void ShowTitle(bool show, const std::string& key);
     void SetTitleText(const std::string& key) override;
-    void ShowTrackInfo(bool show);    // in the match room, if the player's room has a track
+    void ShowTrackInfo(bool show);    // the track's name; stays hidden if the room has no track
     void ShowCurrency(bool show);
     void RefreshCurrency();
     void OnEquipItemChange() override;
