@@ -53,7 +53,7 @@ private:
     engine::Routine ChangeBGMUrgency();
     engine::Routine FadeOut(TYPE_BGM type, float seconds, double (*clock)());
 
-    float m_BGMTempoDelay = 0;          // seconds until the change begins
+    float m_BGMTempoDelay = 0;          // seconds from BGMUrgency until the bridge begins
     float m_BGMBridgeMixTime = 1.5f;    // seconds for fading the track out under the bridge
     float m_BGMUrgentMixTime = 1.5f;    // seconds for fading the bridge out into the urgent music
     THEME m_Theme = THEME::THEME_SHALALA_BEACH;

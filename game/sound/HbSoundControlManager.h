@@ -10,8 +10,8 @@
 
 namespace game
 {
-// Any value but NONE also loads unknown sounds. The path itself is ignored: they are loaded by name
-// only.
+// With any value but NONE, sounds that aren't loaded yet are loaded by name. The path itself is
+// ignored.
 DESCRIBED_ENUM(SOUND_PATH, NONE, SOUND_PATH_OUTGAME, SOUND_PATH_INGAME, SOUND_PATH_BGM,
                SOUND_PATH_ITEM, SOUND_PATH_VOICE, MAX)
 
