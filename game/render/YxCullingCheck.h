@@ -36,7 +36,7 @@ private:
 
     engine::Handle<engine::StatePlayer> m_Animator;
     engine::Handle<engine::ClipPlayer> m_Animation;
-    eAni m_eAni = eAni::NONE;    // which of the two to control
+    eAni m_eAni = eAni::NONE;    // which animation to control
     engine::Handle<engine::Collider> m_Collider;
 };
 DESCRIBE_ENUM(YxCullingCheck::eAni, NONE, ANIMATION, ANIMATOR)

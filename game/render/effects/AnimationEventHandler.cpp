@@ -70,7 +70,7 @@ Routine AnimationEventHandler::AutoDestory(Handle<SceneObject> particleObject)
 
 // --- removing effects ---
 
-// Returns the newest first.
+// Removes all effects from the list and returns them, newest first.
 std::vector<Handle<SceneObject>> AnimationEventHandler::TakeEffects()
 {
     Stop(&AnimationEventHandler::AutoDestory);

@@ -24,7 +24,7 @@ public:
     void StartTouchTime();
     void EndTouchTime() { DrawOnffEffect(false); }
     void DrawOnffEffect(bool on);
-    void DrawExplain() { MoveToFinger(); }    // each frame
+    void DrawExplain() { MoveToFinger(); }    // call in each frame
     void MoveToFinger();
     void DrawStarEffectPos(float x, float y, float z);    // in pixels; z is ignored
 

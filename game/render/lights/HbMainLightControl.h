@@ -21,6 +21,6 @@ private:
     engine::Routine CoroutineDarken(float duration);
 
     float m_Intencity = 1;                    // the light's own intensity
-    float m_DarkenPercentForIntencity = 1;    // 0.3 is 30 % of it
+    float m_DarkenPercentForIntencity = 1;    // 0.3 means 30 % of m_Intencity
 };
 }    // namespace game

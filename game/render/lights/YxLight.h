@@ -1,4 +1,4 @@
-// Turns the global shader vector "yx_light_dir" once a second, like a beacon.
+// Rotates the global shader vector "yx_light_dir" like a beacon, one turn per second.
 #pragma once
 
 #include "engine/object/Component.h"

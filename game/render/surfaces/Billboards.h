@@ -18,7 +18,7 @@ private:
     void OnBecameInvisible() { SetEnabled(false); }
 };
 
-// Stays parallel to the main camera's image.
+// Stays parallel to the main camera's image plane.
 class HbBillboard : public engine::Component
 {
     COMPONENT(HbBillboard, engine::Component)
