@@ -145,7 +145,7 @@ void TutorialManager::CloseStartBooster()
 
 // --- driving ---
 
-// Gives the car a moment to get ready before the race pauses for the lesson.
+// Waits until the car is ready, for five seconds at most, before the race pauses for the lesson.
 Routine TutorialManager::AwaitCar(bool (*isReady)(const YxVehicleBase& car))
 {
     constexpr float Patience = 5;    // seconds; some cars never get ready

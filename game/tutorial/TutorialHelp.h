@@ -30,7 +30,7 @@ private:
 
     // Any of these can be null.
     engine::Handle<engine::SceneObject> _activeObject;    // the touch marker
-    engine::Handle<engine::Widget> m_Frame;               // grows around the target
+    engine::Handle<engine::Widget> m_Frame;               // sized to fit the target
     // Above or below the target, and always on the screen.
     engine::Handle<engine::Widget> m_Bubble;
 
@@ -40,7 +40,8 @@ private:
 class TutorialHelp
 {
 public:
-    static std::string TemplateOf(const std::string& name);    // empty unless the name is plain
+    // Returns an empty path unless the name consists of letters, digits and underscores.
+    static std::string TemplateOf(const std::string& name);
 
     // Shows one panel per target, up to the length of the shorter list. Throws RowFailure if a
     // panel can't be loaded.

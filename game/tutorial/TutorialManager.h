@@ -27,7 +27,7 @@ class TutorialManager : public BaseUI, public TutorialLink
 public:
     inline static engine::Handle<TutorialManager> instance;
     static bool IsTutorial() { return instance && instance->_IsTutorial; }
-    static bool CheckTutorialState(int32_t gid);      // true if below 1 or if it has rows
+    static bool CheckTutorialState(int32_t gid);      // true if `gid` is below 1 or has rows
     static bool IsFunction(std::string_view name);    // whether rows can call it
 
     // On the first call after a sign-in, starts the account's next group. Returns true if the group

@@ -36,7 +36,7 @@ private:
     struct BackupData
     {
         engine::Handle<engine::SceneObject> target;
-        engine::Handle<engine::SceneObject> TragetTransform;    // has the first hook
+        engine::Handle<engine::SceneObject> TragetTransform;    // the control with the first hook
         bool IsComplete = false;
         std::vector<std::function<void()>> unhooks = {};
     };
