@@ -15,7 +15,7 @@ using StartPoints = std::vector<engine::Handle<engine::SceneObject>>;
 
 inline const std::string StartPointRoot = "@StartPointRoot";
 
-// Returns the start points in `group`, by slot. If `group` is null, logs an error and returns none.
+// Returns the start points in `group`, by slot. Logs an error if `group` is null.
 StartPoints FindStartPoints(const engine::SceneObject* group);
 
 // Creates players from these rows of the item database. They fill the slots in order, except the

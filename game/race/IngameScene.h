@@ -27,13 +27,13 @@ struct RaceSettings
     std::vector<int> drivers{1, 2, 3, 4, 5};        // computer drivers, by their ids
     bool isShown = true;                            // false: simulated without graphics and sound
     bool isFilmed = true;                           // starts with the track's start film
-    std::optional<uint64_t> seed = std::nullopt;    // makes everything random repeatable
+    std::optional<uint64_t> seed = std::nullopt;    // makes all random events repeatable
     // If not 0, every box gives the item with this code.
     int item = 0;
 };
 
-// Replaces all scenes with a race that begins next frame. Returns false, changing nothing, if there
-// is no such track.
+// Replaces all scenes with a race that begins next frame. Returns false and changes nothing if
+// there is no such track.
 bool StartOfflineRace(engine::World& world, const RaceSettings& settings = {});
 
 // Like StartOfflineRace, but on the track of the player's room, in its mode and, online, with its

@@ -47,7 +47,8 @@ static std::optional<YxTrackData> FindTrackRecord()
     return std::nullopt;
 }
 
-// Unloads the loading packages. Objects that the race created from them keep working.
+// Unloads the packages of the track, the karts and the characters. Objects that the race created
+// from them keep working.
 static Routine CoroutineDestroyLoadScene()
 {
     co_await EndOfFrame();

@@ -26,7 +26,7 @@ inline float SecondsOf(uint64_t milliseconds)
     return float(milliseconds) / 1000;
 }
 
-// Rounded to the nearest, like the race clock's display.
+// Rounds to the nearest millisecond, like the race clock's display.
 inline uint32_t MillisecondsOf(float seconds)
 {
     return uint32_t(std::lround(seconds * 1000));

@@ -22,7 +22,8 @@ public:
     // --- the start ---
     void OnRoomCompleteLoadingNT(const Bytes& body);
     void OnStartCountDownNT();
-    engine::Routine ForceStartCountDownNT();    // unless the server starts it within ten seconds
+    // Starts the countdown if the server hasn't done so after ten seconds.
+    engine::Routine ForceStartCountDownNT();
     void OnRoomHostChange();
     void OnStartPlaying(const Bytes& body);
 

@@ -122,8 +122,8 @@ void OnlineResult::OnShowLeagueResultUINT(const Bytes& body)
     }
 }
 
-// The response to this request opens the result. After a lost connection, the notice can arrive
-// during the retire countdown.
+// Leaves the room, because the response to that request opens the result. After a lost connection,
+// the notice can arrive during the retire countdown.
 void OnlineResult::OnGameFinishNT()
 {
     if (m_Master.IsOnGame())
