@@ -21,7 +21,7 @@ std::string DriftButton(bool toLeft)
     case KeyPad::Type2:
         return toLeft ? "SteerDriftLeft" : "SteerDriftRight";
     case KeyPad::Type3:
-        // On the side of the thumb that isn't steering.
+        // The button on the side of the thumb that isn't steering.
         return toLeft ? "DriftRight" : "DriftLeft";
     default:
         return "Drift";

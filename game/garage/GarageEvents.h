@@ -6,7 +6,7 @@
 
 namespace game
 {
-// YxInventory holds the selection.
+// Carries no item, because YxInventory holds the selection.
 inline constexpr ScreenEvent<> ItemSelected{"OnInventoryScrollItemSelected"};
 
 // Values: the item, and the set to put it into.

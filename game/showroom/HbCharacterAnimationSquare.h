@@ -28,7 +28,8 @@ public:
                                                bool isReversed);    // no other clip follows
     void PlayIdleAnimation();
     void SetAnimationDirection(bool isReversed);
-    void SetAnimationFrame(const std::string& name);    // holds the first frame of another clip
+    // Holds the clip's first frame. Ignored for the current clip.
+    void SetAnimationFrame(const std::string& name);
 
 private:
     engine::RoutineHandle Play(const std::string& name, bool isReversed, bool blends);

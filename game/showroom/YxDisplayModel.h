@@ -69,7 +69,7 @@ protected:
     DisplayAnimationType hideAnimation = DisplayAnimationType::Vehicle_Normal;
     DisplayAnimationType defaultAnimation = DisplayAnimationType::Vehicle_Normal;
     float idleSwitchTime = 4;    // seconds
-    // Shown while there is a model here; can be null.
+    // Shown while the model is a child of this object; can be null.
     engine::Handle<engine::SceneObject> m_Shadow;
 
     engine::Handle<engine::ClipPlayer> m_Animation;

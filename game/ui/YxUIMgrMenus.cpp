@@ -1,4 +1,4 @@
-// The menu stack, the back key and the input gate.
+// The menu stack, the back key, and the check whether screens take input.
 #include "game/ui/YxUIMgr.h"
 
 namespace game

@@ -53,7 +53,7 @@ void YxUIScrollViewSort::SetIcon(const std::string& iconName)
 
 void YxUIScrollViewSort::PressBtn_SortType()
 {
-    // Selecting a toggle also calls this for the one that it switches off, which must do nothing.
+    // Selecting a toggle also calls this for the toggle that it switches off. Ignore that call.
     const engine::Toggle* const changed = engine::Toggle::Current();
     if (!iteminfoGrid || (changed && (&changed->Object() != &Object() || !changed->IsOn())))
         return;

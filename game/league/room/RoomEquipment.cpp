@@ -34,7 +34,7 @@ void RoomEquipment::Request(YxNetworkLobby& server) const
     server.ChangeEquipment(body, spoiler, wheel, character);
 }
 
-// Two cars of one kind have different chips, so prefer the one the player selected.
+// Two cars of the same type can have different chips, so prefer the one that the player selected.
 static void EquipKind(eRESOURCE_INDEX slot, int32_t kind)
 {
     YxInventory& inventory = YxInventory::Get();

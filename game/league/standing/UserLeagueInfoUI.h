@@ -33,7 +33,8 @@ private:
 
     engine::Handle<UILocalizedLabel> leagueLabel;
     engine::Handle<UILocalizedLabel> leagueRatingLabel;
-    engine::Handle<UILocalizedLabel> userRatingLabel;    // these four use the layout's text keys
+    // The layout sets the text keys of these four labels.
+    engine::Handle<UILocalizedLabel> userRatingLabel;
     engine::Handle<UILocalizedLabel> userRankingLabel;
     engine::Handle<UILocalizedLabel> userPlayCountLabel;
     engine::Handle<UILocalizedLabel> userWinCountLabel;

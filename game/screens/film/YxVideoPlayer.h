@@ -53,7 +53,7 @@ public:
     void AddLoopPointReachedEvent(VideoHandler onEnd);
     engine::Routine Wait();    // plays after two seconds
 
-    // Ignored unless it is playing.
+    // Both are ignored unless a video is playing.
     void Pause();
     void Stop();
 

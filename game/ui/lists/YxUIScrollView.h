@@ -31,8 +31,8 @@ public:
     int ShowCount = 0;              // minimum number of item objects
     int MinShowCount = 1;           // shorter lists are padded to this
 
-    // Vertical lists only: called when the list is dragged past its top or bottom, and not again
-    // before it has been away from both ends.
+    // Vertical lists only: called when the list is dragged past its top or bottom. Not called again
+    // until the list has left both ends.
     ChangeIndexDelegate onReachTop;
     ChangeIndexDelegate onReachBottom;
 
