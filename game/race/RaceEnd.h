@@ -16,7 +16,7 @@ public:
     engine::Routine ENDING_STATE();
     engine::Routine RECORD_TIME_STATE();
 
-    engine::Routine RollOut();    // until "race over" is announced
+    engine::Routine RollOut();    // runs until "race over" is announced
     void SayRaceOver();
     void WriteRaceResults();    // sorts the cars into the final order
 

@@ -38,9 +38,10 @@ inline constexpr Event<int32_t> ConnectionLight{"EVENT_UI_NETSTATE_LIGHT"};    /
 // --- the end ---
 inline constexpr Event<int32_t> RetireCount{"Event_RetireSetCount"};    // seconds left
 inline constexpr Event<bool> RetireCountShown{"Event_RetireSetActive"};
-inline constexpr Event<int32_t> RetireCountReset{"UI_SET_RETIRECOUNT"};    // always 0
+inline constexpr Event<int32_t> RetireCountReset{"UI_SET_RETIRECOUNT"};    // the value is always 0
 inline constexpr Event<float> FinalTime{"UI_SET_FINAL_TIME"};              // seconds
 // The value is true if the player has retired.
 inline constexpr Event<bool> RaceOverShown{"UI_SHOW_RACEOVER"};
-inline constexpr Event<std::string> OfflineMessage{"ShowOffLineMessage"};    // empty: hide it
+// An empty text hides the message.
+inline constexpr Event<std::string> OfflineMessage{"ShowOffLineMessage"};
 }    // namespace game

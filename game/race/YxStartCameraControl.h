@@ -22,7 +22,7 @@ public:
     // Flies to the race camera and hands over to it. Returns the length of the flight in seconds.
     float FlyToVehicleCamera(engine::SceneObject& raceCamera);
 
-    // For careers: play the shots one after another, then fly from the first one.
+    // For careers: these play the shots one after another, then fly from the first one.
     void PlayForCareerMode();
     float FlyToVehicleCameraForCareer(engine::SceneObject& raceCamera);
 

@@ -13,7 +13,7 @@ class YxDistanceSoundVolume : public engine::Component
 public:
     float _min = 0;            // metres: full volume up to here
     float _max = 0;            // silence beyond; between the two the volume is 1 - distance / _max
-    bool _testPlay = false;    // plays the clip once on top
+    bool _testPlay = false;    // plays the clip once, on top of what is playing
     float Distances = 0;       // metres, in the last frame
 
 protected:

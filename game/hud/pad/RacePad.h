@@ -32,7 +32,7 @@ public:
     // included.
     static std::vector<std::pair<std::string, engine::Key>> GamePadKeys();
 
-    void ShowItems(bool areShown);    // and the skills
+    void ShowItems(bool areShown);    // also the skills
     void SetUILayout(LayoutType layout);
     void ShowOptionPopup();
     void HideOptionPopup();

@@ -29,7 +29,7 @@ public:
     void SetArrCharSkill(int slot, const TagSkill* skill);
     bool IsItemSettled(int slot) const { return m_ItemSkillAction.at(slot)->ActionEnd(); }
 
-    void SetPassiveSkill(const std::string& icon);    // shows that the skill has acted
+    void SetPassiveSkill(const std::string& icon);    // shows that a passive skill has acted
     // Shows the skill that is active in this race.
     void SetPassiveSkill_Start(const TagSkill* skill);
 

@@ -19,7 +19,7 @@ public:
     void SetTextInfo(const std::string& name, int rank);
     void SetProfileImage(int characterId);
     void SetUseItem(int itemSlot, const TagSkill* item);
-    void SetHitItem(const std::string& icon);    // for two seconds
+    void SetHitItem(const std::string& icon);    // shows the icon for two seconds
 
 private:
     engine::Routine CoroutineHitItem();

@@ -57,7 +57,7 @@ private:
     std::vector<engine::Handle<engine::ClipPlayer>> ArrayAnimation;
 };
 
-// Also shows its trails and meshes when it starts, and hides them when it stops.
+// Also shows the effect's trails and meshes when it starts, and hides them when it stops.
 class HbNewAniFunction : public HbAniFunction
 {
     COMPONENT(HbNewAniFunction, HbAniFunction)

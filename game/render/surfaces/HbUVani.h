@@ -18,7 +18,7 @@ public:
         clampforever
     };
 
-    void Play();    // from the first cell
+    void Play();    // plays from the first cell
     bool isPlaying() const { return m_IsPlaying; }
 
 protected:
