@@ -12,11 +12,11 @@ inline constexpr Event<int32_t> StartButtonState{"UpdateStartBooster"};
 inline constexpr Event<int32_t> MomentButtonState{"UpdateMomentBooster"};
 
 // --- drift ---
-// Sends the metres added to the usual distance for a full gauge.
+// Sends how many metres were added to the drift distance that fills the gauge.
 inline constexpr Event<float> DriftGaugeResized{"OnResizeDriftGauge"};
 // Sends the boost's level, for every car that this device simulates.
 inline constexpr Event<int32_t> DriftBoosted{"OnIInstantBoostSuccess"};
-// Sent when any car's drift ends. The value is always true.
+// Sent whenever the drift of any car is reset. The value is always true.
 inline constexpr Event<bool> DriftEnded{"OnDriftAutoState_DEACTIVE"};
 
 // --- messages to the player ---
@@ -27,7 +27,7 @@ inline constexpr Event<> DefenceMessage{"EVENT_UI_DEFENSE_MESSAGE"};
 inline constexpr Event<int32_t> OtherCarDefended{"EVENT_UI_DEFENCE_SUCCESS"};    // the car's slot
 inline constexpr Event<PARTS_FUNC> PartsSkillMessage{"AddToSkillDialogList"};
 
-// Sent after a warp: the car's slot, position, rotation and velocity.
+// Sent after a warp in an online race: the car's slot, position, rotation and velocity.
 inline constexpr Event<int32_t, glm::vec3, glm::quat, glm::vec3> CarWarped{
     "SendTCP_UseItemWarpMoveTo"};
 }    // namespace game

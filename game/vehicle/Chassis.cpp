@@ -246,8 +246,6 @@ void Chassis::RestartWheelChange()
     m_IsChangeWheelTimer = false;
 }
 
-// Looks up the tyre nodes again, for models whose rear tyres are one node deeper than the front
-// ones.
 void Chassis::RefreshWheelData()
 {
     const auto refresh = [](YxWheel& wheel, int index)
@@ -262,7 +260,7 @@ void Chassis::RefreshWheelData()
     }
 }
 
-// Front tyres are the disc's first child; rear tyres have "_W" in their name.
+// Rear tyres can be marked with "_W" in their name. Any other tyre is the disc's first child.
 engine::SceneObject* Chassis::FindTyre(Axle axle, engine::SceneObject& disc)
 {
     engine::SceneObject* const marked = axle == Rear ? disc.FindBelowContaining("_W") : nullptr;

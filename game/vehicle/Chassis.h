@@ -44,7 +44,7 @@ struct ChassisState
     Nodes m_ArrayRWheelTransform;
     std::array<YxWheel, 2> m_ArrayFWheel;
     std::array<YxWheel, 2> m_ArrayRWheel;
-    Nodes m_PosFWCollider;    // target positions of the visible discs, which follow smoothly
+    Nodes m_PosFWCollider;    // the visible discs follow these nodes smoothly
     Nodes m_PosRWCollider;
     int m_NumOfTotalWheel = 0;
 
@@ -82,9 +82,11 @@ public:
     using VehicleTopic::VehicleTopic;
 
     void SetUpWheelStruct();
-    void RefreshWheelData();    // looks up the tyre nodes again
-    // Moves all wheels toward the suspension for driving or drifting, by the fraction `share`. The
-    // change is complete once the shares add up to 1.
+    // Looks up the tyre nodes again, for models whose rear tyres are one node deeper than the front
+    // ones.
+    void RefreshWheelData();
+    // Moves the suspension of all wheels toward its values for driving or drifting. The change is
+    // complete once the `share` arguments add up to 1.
     void ChangeWheelSuspension(float share);
     bool SetWheelSuspentionFront(float length);
     bool SetWheelSuspentionRear(float length);
@@ -133,7 +135,8 @@ private:
     float m_ChangeWheelTimer = 0;         // 0 to 1
     bool m_IsChangeWheelTimer = false;    // the suspension change is complete
 
-    // Positions of the physical wheels. If the model has brake discs, they determine the height.
+    // Positions of the physical wheels. The height comes from the model's brake discs, if it has
+    // any.
     std::array<glm::vec3, 2> m_FWheelColliderPos{glm::vec3(-0.6438751f, 0.2926505f, 0.7093492f),
                                                  glm::vec3(0.6438752f, 0.2926505f, 0.709349f)};
     std::array<glm::vec3, 2> m_RWheelColliderPos{glm::vec3(-0.6438752f, 0.2926519f, -0.6871628f),

@@ -9,7 +9,8 @@ class YxVehicleRemoteController;
 
 struct DriverInputState
 {
-    // True while the computer drives the local car. Input is then accepted even if it is disabled.
+    // Automatic mode: the computer drives the local car, and input is accepted even if it is
+    // disabled. Nothing switches it on.
     bool m_bAutoModeLocal = false;
 };
 
@@ -56,10 +57,11 @@ public:
     void SetAutoMode(bool isOn) { m_bAutoModeLocal = isOn; }
     Held LRNor() const { return m_LRNor; }
     void SetLRNor(Held side) { m_LRNor = side; }
-    void SetDriftDirection();    // also steers; drift and steering follow the held button
+    void SetDriftDirection();    // turns both the drift and the steering toward the held button
 
     // --- for developers, unused in races: DeveloperInput.cpp ---
-    // X fires a booster, Z and X use items, A the skill; R resets the car.
+    // In speed races, X fires a booster. In item races, Z and X use the items, and A uses the
+    // skill. R resets the car.
     void UpdateInput();
     void UpdateDriftInput();    // C, comma and full stop press the drift buttons
     void UpdateCheckStuck(bool onAccel);

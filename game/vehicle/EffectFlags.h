@@ -71,7 +71,7 @@ struct EffectFlags
     // --- passive skills, for the whole race; rates are in percent ---
     bool m_OnItemEffectGuardRateONPass = false;
     int m_OnItemEffectGuardRatePass = 0;
-    // Number of attacks that the guard will still survive, whatever its rate.
+    // How many attacks a shield survives regardless of its rate.
     int m_OnItemEffectGuardRatePassCount = 0;
     bool m_OnItemEffectReflect = false;
     int m_OnItemEffectRemeverRate = 0;    // chance of reflecting an attack

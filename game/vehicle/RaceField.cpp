@@ -154,8 +154,8 @@ float RaceField::GetDistanceByRoadDistance(bool isAbsolute, const YxVehicleBase*
     return isAbsolute ? std::abs(gap) : gap;
 }
 
-// The segments determine who is ahead; within the same segment, the direction in which `mine`
-// faces.
+// The car that has driven more segments is ahead. Within the same segment, `other` is ahead if it
+// lies in front of `mine`.
 float RaceField::GetDistanceAtExceptionTrack(bool isAbsolute, const YxVehicleBase& mine,
                                              const YxVehicleBase& other) const
 {

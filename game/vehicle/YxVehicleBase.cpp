@@ -67,7 +67,7 @@ void YxVehicleBase::OnStart()
     m_Chassis.DropToGround();
 }
 
-// For developers: the keypad's minus key adds a gauge level.
+// For developers: the keypad's minus key adds a gauge level. Race cars override this.
 void YxVehicleBase::Frame(float seconds)
 {
     if (engine::Input::Get().WentDown(engine::Key::KeypadMinus))
@@ -76,7 +76,7 @@ void YxVehicleBase::Frame(float seconds)
 
 void YxVehicleBase::OnDestroy()
 {
-    if (!IsVehicleLocal())    // the player's car is destroyed only with the race and its item pool
+    if (!IsVehicleLocal())    // the local car is destroyed together with the item pool
         m_Slots.RacingItemClear();
     if (YxTrackSystem* track = YxGameGlobals::m_ScriptTrackM.Get())
         track->RemoveMovingTarget(Object());
@@ -118,7 +118,7 @@ bool YxVehicleBase::IsInTutorial() const
     return master && master->IsTutorial();
 }
 
-// Only compares the colours, which are all the same in a race without teams.
+// Only compares the team colours, which are all the same in a race without teams.
 bool YxVehicleBase::IsSameTeamForRank1st() const
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();

@@ -75,10 +75,10 @@ public:
     YxVehicleEquipItem m_EquipItem;
     HbControlSensitivity m_ControlSensitivity;    // not used by the steering itself
     engine::Handle<DriverSkills> m_CharSkill;
-    engine::Handle<PartsSkills> m_PartsSkill;    // null if its parts have no skills
+    engine::Handle<PartsSkills> m_PartsSkill;    // null if the car's parts have no skills
 
     void SetIsUserPlayer();
-    bool IsVehicleLocal() const;    // the player's own car, even while a rush drives it
+    bool IsVehicleLocal() const;    // the player's own car, even while the computer drives it
     bool IsPlayerTypeLocal() const { return m_PlayerType == DqPlayerType::LOCAL; }
     bool IsPlayerTypeRemote() const { return m_PlayerType == DqPlayerType::REMOTE; }
     // False if another device simulates the car.
@@ -126,7 +126,6 @@ public:
     ItemHits m_Hits{*this};
     Flatten m_Flatten{*this};
 
-    // Depends on the player's options and the type of race.
     bool IsSteerHelpWanted() const;
     bool IsMomentBoosterManual() const;
     bool IsInTutorial() const;
@@ -146,7 +145,7 @@ public:
     void Notify(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
     void OnVehicleNoti(const YxVehicleNotify& notification);
     void ProcessVehicleEvent(const YxVehicleNotify& notification);    // the car's own reactions
-    void TellOfWarp() const;    // sends the car's pose at the exit to the other players
+    void TellOfWarp() const;    // sends the car's pose after a warp to the other players
 
     // --- phases of the race ---
     void SetStart();
@@ -193,7 +192,7 @@ protected:
 
     void OnCreate() override;
     void OnStart() override;
-    void Frame(float seconds) override;    // only for cars without a driver
+    void Frame(float seconds) override;
     void OnDestroy() override;
     void OnContactBegin(const engine::Contact& contact) override;
     void OnContactStay(const engine::Contact& contact) override;

@@ -1,7 +1,7 @@
 // Something that happened to a car, reported to its camera, effects, animations, sounds and skills,
 // and to the items on it.
 //
-//     YxVehicleNotify::SendNotify(YxVehicleEvent::Type::BOOST_ON, car.Object(), {level, kind});
+//     YxVehicleNotify::SendNotify(YxVehicleEvent::Type::BOOST_ON, &car.Object(), {level, kind});
 //
 // Listeners register with YxEventManager for the car's object. They are called before SendNotify
 // returns.

@@ -28,7 +28,7 @@ public:
     // --- changing the driver during a race ---
     void ChangePlayerType(DqPlayerType type);
     void ChangeAutoAI();    // the computer takes over
-    void ChangeAI();        // the computer takes over, but keeps the input state
+    void ChangeAI();        // like ChangeAutoAI, but keeps the input state
     void ChangePlayer();    // another device's player takes over
     void ChangeLocal();     // this device's player takes over
     // The player has left: the computer takes over, unless the car has finished.
@@ -44,7 +44,7 @@ public:
     // Handles the server's confirmation of a lap that the computer driver in `slot` has completed.
     // Nothing calls this yet.
     void OnNETReveiveLapTimeAI(int slot, int lap);
-    int m_ReveiveLap = 0;    // the last lap that was confirmed or is being reported
+    int m_ReveiveLap = 0;    // next lap to report, or the last one if the server has them all
 
 protected:
     void OnCreate() override;

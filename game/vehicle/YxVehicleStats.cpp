@@ -7,7 +7,7 @@ namespace game
 {
 DESCRIBE(YxVehicleStats)
 
-// Handling comes only from the parts and isn't summed.
+// Skips handling, which Drive::Tune calculates.
 void YxVehicleStats::InitializeStats(const std::array<float, 4>& stats, TYPE type)
 {
     m_Stats[0][type] = stats[0];

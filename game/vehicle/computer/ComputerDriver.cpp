@@ -199,8 +199,8 @@ engine::Routine ComputerDriver::DISABLE_STATE()
     NextState();
 }
 
-// Saves up a random number of boosts, then fires them one by one. The gauge holds three levels, so
-// the one driver in four that draws 3 never fires.
+// Fires a boost whenever the gauge holds more levels than a random number. The gauge holds at most
+// three, so the one driver in four that draws 3 at the start never fires.
 engine::Routine ComputerDriver::CoroutineManageGauge()
 {
     int savedUp = Random::Shared().Range(0, 3);

@@ -12,7 +12,7 @@ class YxVehicleRemoteController;
 
 DESCRIBED_ENUM(StateAI, READY, NORMAL, DRIFT_IN, DRIFT_COUNT, GOAL, DISABLE)
 
-// Read from the driver's row in the item database. Chances are 0 to 1.
+// Read from the driver's row in HbItemDB, if there is one. Chances are 0 to 1.
 struct DriverTraits
 {
     float m_AIStartBoosterPercent = 0.5f;
@@ -57,7 +57,7 @@ public:
 
     void TakeOver();     // starts driving, on the grid or during a race
     void StartAI();      // the part of TakeOver that resets the driver
-    void Leave();        // another driver takes over
+    void Leave();        // stops driving, because another driver takes over
     void NextState();    // starts the routine for m_AIState
     void SetNextState(StateAI state) { m_AIState = state; }    // the running routine switches to it
     void DisableAI() { m_AIState = StateAI::DISABLE; }

@@ -24,7 +24,8 @@ public:
     void StopIgnoreCollision(YxVehicleBase& car);
     engine::Routine IgnoreCollision(float seconds);
 
-    void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore);    // until called with false
+    // In effect until called with false.
+    void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore);
     engine::Routine IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car, float seconds);
 
     void TestDragonFenceOFF();

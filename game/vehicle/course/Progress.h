@@ -67,7 +67,7 @@ public:
     // --- for the car and its other topics ---
     void UpdateDistanceBase();
     void UpdatePathEndPoint();             // sets m_vWayNextPos, 15 m ahead on the racing line
-    void AimAt(const glm::vec3& point);    // sets m_vWayNextPos to another point
+    void AimAt(const glm::vec3& point);    // sets m_vWayNextPos to `point`
     void ArriveOnGround() { m_OnArriveJumpTarget = true; }
     void SetCurrentDistance(float metres) { m_CurrentDistance = metres; }
 

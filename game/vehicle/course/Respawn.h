@@ -34,7 +34,7 @@ public:
     engine::Routine TimeBombReset(float delay);
 
     // --- for the car and its other topics ---
-    void Restart();         // like ForceReset, but works in any state
+    void Restart();         // like ForceReset, but also for finished or carried cars
     void ResetVehicle();    // clears the driving state
 
 private:

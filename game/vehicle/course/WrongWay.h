@@ -18,7 +18,8 @@ class WrongWay : public VehicleTopic<WrongWayState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Checks the car's heading each frame. Shows a warning sign, then resets the car.
+    // Checks the car's heading each frame. If it is wrong, shows a warning sign, then resets the
+    // car.
     engine::Routine CoroutinedCheckReverce();
 
     // An alternative check that reacts later, also looks at the direction of travel, and sends

@@ -120,7 +120,7 @@ private:
     void ClearBeginning();
     void CheckBeginning();
     int LevelOfHeldTime() const;    // 0 to 3
-    bool RaiseLevel();              // updates the level to the drift's duration; true if it rose
+    bool RaiseLevel();              // updates the level from the drift's duration; true if it rose
     void TellLevel();
     void HandOutBoost();
     void TellBoost(int level);

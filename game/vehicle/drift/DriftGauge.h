@@ -50,7 +50,7 @@ public:
     void Tune(const tagCarPartsInfo& part);
     void InitMastery();
     void UpdateIncreaseGaugeOnDrifting();
-    void UpdateDriftGaugeIncrease();    // the slow gain while not drifting
+    void UpdateDriftGaugeIncrease();    // adds the slow gain while the car isn't drifting
     void LoseGainOfDrift();
     // Remembers the current gauge value. It is added to the gauge when the computer driver's drift
     // ends.

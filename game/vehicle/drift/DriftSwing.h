@@ -35,7 +35,7 @@ public:
     void SwingIn(bool toLeft);
     void SwingOut() { Swing(0, 0); }
     void Rest();          // straightens the body at once
-    void BeginDrift();    // resets the state; the local player's drift has no swing
+    void BeginDrift();    // resets the state without starting a swing
     void Settle();        // cancels the swing; the body turns back gradually
 
 private:

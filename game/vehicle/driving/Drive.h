@@ -69,7 +69,7 @@ public:
     void EnableControls(bool enable);    // input, steering and throttle
     // Starts or stops racing. Both centre the steering and close the throttle.
     void SetRacing(bool isRacing);
-    // Remembers which steering buttons are held down. A reset, a pause and a rush release them.
+    // Remembers which steering buttons are held down.
     void SetTouchState(size_t button, bool isHeld) { m_TouchState[button] = isHeld; }
     void SetTouchStateFalse() { m_TouchState.reset(); }
     bool IsSteerHeld() const;    // a button or an arrow key

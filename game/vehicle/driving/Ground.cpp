@@ -127,7 +127,8 @@ void Ground::FixedUpdateDownConstantForceBase()
         AlignWithGroundBelow();
     body.SetAngularVelocity(m_OnFlyState ? glm::vec3(0) : body.AngularVelocity() * 0.75f);
 
-    if (m_Car.IsVehicleLocal())    // a ray that misses reports its full length
+    // A ray that misses reports its full length, so the shadow disappears.
+    if (m_Car.IsVehicleLocal())
         m_Car.Looks().SetShadowAlpha(1 - m_GroundHitData.distance / NearBelow);
 }
 
@@ -176,7 +177,7 @@ void Ground::OfferFlyBooster()
         m_Car.m_Boosts.RemoveDicAccel(eAddSpeedID::FlyAddAccel);
     if (!m_Car.IsPlayerTypeLocal() || m_Car.m_Stops->m_OnStopState)
     {
-        m_IsFlyBooster = m_IsFlyBooster && m_OnFlyState;    // forgotten on landing
+        m_IsFlyBooster = m_IsFlyBooster && m_OnFlyState;    // reset on landing
         return;
     }
     if (m_OnFlyState && !m_IsFlyBooster)

@@ -47,7 +47,7 @@ class Ground : public VehicleTopic<GroundState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void StandUpright();    // takes the car's up as the ground normal
+    void StandUpright();    // uses the car's up direction as the ground normal
     void SetParaglidingState(eParagliding state) { m_OnParaglidingState = state; }
 
     void CountAsGrounded();                // for a car that stays at a fixed height
@@ -58,7 +58,7 @@ public:
     void Reset();    // treats the car as standing on all wheels
     void FixedUpdateWheelGroundedBase();
     void FixedUpdateDownConstantForceBase();
-    // Halfway between the car's up and the ground normal.
+    // Halfway between the car's up direction and the ground normal.
     glm::vec3 Up() const;
 
 private:

@@ -172,7 +172,7 @@ void Road::OnBumpyAreaEffect()
 
 void Road::OnTriggerBumpyAreaEffect(bool bumpy)
 {
-    // A rush doesn't start the shaking, but must be able to end it.
+    // While the computer drives the player's car, the shaking can end but not start.
     if (bumpy ? !m_Car.IsPlayerTypeLocal() : !m_Car.IsVehicleLocal())
         return;
     m_bOnBumpyArea = bumpy;

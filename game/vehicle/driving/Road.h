@@ -9,7 +9,7 @@
 
 namespace game
 {
-enum class eRoadProperty : int32_t;    // game/track
+enum class eRoadProperty : int32_t;    // defined in game/track
 
 struct RoadState
 {
@@ -45,7 +45,7 @@ public:
     void OnSlowDownAreaEffect(int level);    // below 1 ends the slow-down
     bool IsContainRoadProperty(eRoadProperty property) const;
     engine::Routine CoroutineInBumpyAreaEffect();
-    void ResetRoadAreaInfo();     // clears the road's shape, and speed zones without a trigger
+    void ResetRoadAreaInfo();     // clears the area flags, and speed zones without a trigger
     void ResetRoadDriveInfo();    // clears the rules for drifting
 
     // --- what is below the car: RoadProbes.cpp ---

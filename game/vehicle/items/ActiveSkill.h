@@ -20,13 +20,13 @@ class ActiveSkill : public VehicleTopic<ActiveSkillState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void InitActiveSkill(int code);    // does nothing if the parts have none for this kind of race
+    void InitActiveSkill(int code);    // does nothing if the parts have no skill for this mode
     void ResetActiveSkill();           // makes the skill ready at once
 
     HeldItem* GetActiveSkill() const { return m_scActiveSkill.Get(); }
     bool IsExistActiveSkill() const { return bool(m_scActiveSkill); }
     eGAME_MODE GetActiveSkillGameMode() const { return m_GameMode; }
-    int GetItemTypeFromActiveSkillType() const;    // its code, or 0 if there is none
+    int GetItemTypeFromActiveSkillType() const;    // the skill's code, or 0 if there is none
 
     engine::Routine CoroutineCheckCoolTime();
 

@@ -54,7 +54,7 @@ class ItemSource : public engine::Component
 
 public:
     // Creates an item for one use. The owner's passive skills may replace it with another item.
-    // Null, and logged, if the code is unknown.
+    // Logs and returns null if the code is unknown.
     virtual HeldItem* Create(int code, YxVehicleBase* owner) = 0;
     // Creates an item for any number of uses.
     virtual HeldItem* CreateCharSkill(const TagSkill& row, YxVehicleBase* owner) = 0;

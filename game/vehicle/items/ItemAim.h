@@ -13,7 +13,7 @@ struct ItemAimState
 {
     engine::Handle<HeldItem> m_targetingItem;
     std::vector<engine::Handle<YxVehicleBase>> m_TargetList;    // at most one car
-    int m_iItemTargetCount = 0;    // cars in the crosshairs; only the player has crosshairs
+    int m_iItemTargetCount = 0;    // cars in the player's crosshairs; 0 for all other cars
 };
 
 class ItemAim : public VehicleTopic<ItemAimState>
@@ -24,12 +24,12 @@ public:
     using VehicleTopic::VehicleTopic;
 
     void SetTargetingItem(HeldItem* item);
-    void TargetingItemReset() { m_targetingItem = nullptr; }    // keeps its targets for the throw
+    void TargetingItemReset() { m_targetingItem = nullptr; }    // the item keeps its targets
     HeldItem* GetUseCrossHairsItem() const { return m_targetingItem.Get(); }
     void SetItemTargetCount(int count) { m_iItemTargetCount = count; }
 
     // --- for the car and its other topics ---
-    void UpdateSearchTargetBase();    // each frame; searches a few times a second
+    void UpdateSearchTargetBase();    // called each frame; searches a few times a second
     void SearchTarget();              // searches at once
 
 private:

@@ -21,7 +21,7 @@ DESCRIBE(ItemHits, m_SpinVelocity, m_SpinAngle, CoroutineFlagItemHit, CoroutineS
 
 namespace
 {
-constexpr float Afterglow = 1;    // seconds that a hit lasts longer than its item
+constexpr float Afterglow = 1;    // seconds that a hit lasts longer than the item's effect
 
 void ShowReaction(HitReaction kind, YxVehicleBase& car, ItemPattern* cause, float seconds)
 {

@@ -23,7 +23,7 @@ public:
 
     eRecievePass PassiveActing(eRecievePass status);
     void SendNotiDefenceSuccess();    // reports that the car has blocked an attack
-    bool CheckSnowFightPassive();     // true if a skill of its parts turned the ice into a boost
+    bool CheckSnowFightPassive();     // true if a part's skill turned the ice into a boost
 
     engine::Routine CoroutineFlagItemHit(float seconds);
     engine::Routine CoroutineSlipstreamSpinHitted();
@@ -58,8 +58,8 @@ private:
     float m_SpinAngle = 360;
 };
 
-// Reports that an attack has reached a car. Only attacks that send the car no event call this;
-// otherwise, the car does. The HUD shows the player whom they have hit, and the ranking shows hits
-// on the player's team.
+// Reports that an attack has reached a car. The car calls this for each hit event with a cause;
+// other attacks must call it themselves. The HUD shows the player whom they have hit, and the
+// ranking shows hits on the player's team.
 void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWardedOff = false);
 }    // namespace game

@@ -31,7 +31,7 @@ public:
     // --- taking ---
     void CollisionItemBox();         // disables further boxes for a moment
     void AddRacingItem(int code);    // into the first free slot
-    void AddRaceingItemDelayed(int code) { AddRacingItem(code); }    // used by item boxes
+    void AddRaceingItemDelayed(int code) { AddRacingItem(code); }    // at once, despite the name
     void AddRaceingItemForce(int code);    // adds the item and uses it at once
     // Shows the item that a slot holds according to the server. A code below 1 empties the slot.
     void RacingItemForceAdd(int slot, int code);
@@ -54,13 +54,14 @@ public:
     // Moves the first item into the second slot, replacing the one there.
     void RacingItemOverlapProcess();
 
-    void UpdateIncreaseGaugeForItemUpgrade();    // fills faster the further the car is behind
+    // The gauge fills faster the further the car is behind the leader.
+    void UpdateIncreaseGaugeForItemUpgrade();
 
     engine::Routine CoroutineFlagItemBox();
     engine::Routine CoroutineItemClear(int slot, int code, float seconds);
 
     // --- for the car and its other topics ---
-    // The item won't be upgraded any more, so its time limit starts.
+    // Starts the item's time limit, because the item won't be upgraded any more.
     void ItemDetermined(int slot);
     // Returns whether the item was used. The first press with an aimed item only aims.
     bool UseItem(int slot, bool forced);
@@ -77,7 +78,7 @@ private:
     float m_ItemMinimumExecuteTime = 0.5f;    // seconds
     float m_ItemExecutePressedTime = 0;       // race clock time
 
-    float m_ItemFullGaugeTime = 25;    // seconds for the leader
+    float m_ItemFullGaugeTime = 25;    // seconds until the leader's gauge is full
     float m_ItemGaugeIncreaseCoeff = 1;
     float m_ItemGaugeInc1PercentMeterForTop = 10;
     float m_ItemGaugeIncPercentForTopMax = 50;

@@ -35,7 +35,8 @@ public:
     void StopNowAffectedPatternGuard();
     void StopNowAffectedPatternRemover();
     void StopNowAffectedPatternPaint();
-    static void Stop(const engine::Handle<ItemPattern>& pattern);    // does nothing if it is gone
+    // Does nothing if the pattern is gone.
+    static void Stop(const engine::Handle<ItemPattern>& pattern);
 
     // --- the timed effects of skills, one of each kind ---
     void AddOnlySkillCoroutine(TagSkill::eEffects effect,

@@ -23,21 +23,22 @@ public:
     void UpdateObstacleBoundary(const engine::SceneObject& car);
     void MergeBoundary(const HbObstacle& other, const engine::SceneObject& car);
 
-    // False if it moves straight away from `seenFrom`.
+    // False if it stands still or moves straight away from `seenFrom`.
     bool IsMoving(const glm::vec3& seenFrom) const;
     bool IsMoveLeft() const;
     bool IsNearLeft(const glm::vec3& point) const;
 
-    // Edges included.
+    // True on the edges, too.
     bool IsInPointBoundary(const glm::vec3& localPoint) const;
     // True if a corner of `other` is inside this boundary.
     bool IsBoundaryIntersect(const HbObstacle& other) const;
     bool CheckVehicleIsInTheBoxCollisionArea(const glm::vec3& position) const;
     bool CheckVehiclePosIsLeftSideFromThisObject(const glm::vec3& position) const;
 
-    // Returns whether this leg of a path runs into the obstacle. Also sets the two flags below.
+    // Returns whether the path from `start` to `end` runs into the obstacle. Also sets the two
+    // flags below.
     bool TestIntersection(const glm::vec3& start, const glm::vec3& end, const glm::vec3& forward);
-    bool m_bBetweenNearAndFar = false;    // the leg starts beside the obstacle
+    bool m_bBetweenNearAndFar = false;    // the path starts beside the obstacle
     bool m_bVehiclePosIsLeftSideFromObject = false;
 
     Type m_Type;

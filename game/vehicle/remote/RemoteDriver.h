@@ -16,7 +16,7 @@ public:
     void StartRemote();
     void UpdateRemote();
     void FixedUpdateRemote();
-    void Goal_Remote();    // call this after the race master has set its rank and time
+    void Goal_Remote();    // call this after the race master has set the car's rank and time
 
     // Notifies the car's listeners when a received boost begins or ends.
     void UpdateBoosterEffect_Remote();

@@ -23,9 +23,9 @@ public:
 
     // --- a remote player's car ---
     void Receive(const SyncPacket& packet);    // ignores packets older than the latest
-    void UpdateRemoteTransform();              // each physics step
-    void StopFollowing();                      // also ends its boost and its drift
-    void Close();                              // permanently: further packets are ignored
+    void UpdateRemoteTransform();              // called each physics step
+    void StopFollowing();                      // also ends the car's boost and drift
+    void Close();                              // ignores all further packets
 
     // How often the car was too far off and had to be teleported.
     int Jumps() const { return m_Jumps; }

@@ -20,7 +20,7 @@ float Limited(float gain)
     return engine::Clamp(gain, -Boosts::c_fLimitMaxSpeed, Boosts::c_fLimitMaxSpeed);
 }
 
-// A family's eBoostType is its base here plus the level.
+// A boost's eBoostType is the constant of its family plus its level.
 constexpr int ZoneTypes = 1;
 constexpr int DashTypes = 4;
 constexpr int GaugeTypes = 9;
@@ -314,7 +314,7 @@ void Boosts::WorkOut()
     {
         const eAddSpeedID key = KeyOf(run.source);
         const bool isDash = key == eAddSpeedID::BoosterDash || key == eAddSpeedID::BoosterFlyDash;
-        if (!m_Car.IsMulti_Remote() || isDash)    // remote cars only display other boosts
+        if (!m_Car.IsMulti_Remote() || isDash)    // on remote cars, only dashes add speed
         {
             m_DicAddMaxSpeed[key] = Limited(run.request.InIncreaseMPSSpeed);
             m_DicAddAccel[key] = Limited(run.request.InIncreaseMPSAccel);

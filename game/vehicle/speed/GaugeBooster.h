@@ -1,5 +1,4 @@
-// The boosters that the player fires: one per stored level of the drift gauge, and one at the
-// start.
+// The boosts that the driver fires: one per stored level of the drift gauge, and one at the start.
 #pragma once
 
 #include "game/vehicle/Boost.h"
@@ -18,7 +17,7 @@ struct GaugeBoosterState
     float m_fStartBoosterExcellent_AccelBonus = 50;    // km/h per second
     float m_fStartBoosterExcellentDuration = 1.2f;
     float m_fStartBoosterExcellentDurationMul = 1.5f;
-    bool m_BoostStartupValid = true;    // not used yet in this race
+    bool m_BoostStartupValid = true;    // the start boost hasn't been used yet
     bool m_BoostStartupExcellent = false;
     float m_BoostStartupRatioDetermined = -1;
 };

@@ -43,7 +43,7 @@ public:
     void Stop_AllDriftOutDelay();
 
 private:
-    // Shows the button until it is pressed or time runs out.
+    // Shows the button for a limited time. Calls `fire` if the player presses it.
     engine::Routine Offer(std::function<void()> fire);
     void Close();
 };

@@ -28,7 +28,7 @@ public:
 
     // --- for the car and its other topics ---
     void InitMastery();
-    void UpdateSlipStreamBase();                                      // each frame
+    void UpdateSlipStreamBase();                                      // called each frame
     bool IsInSlipStreamCondition(const glm::vec3& position) const;    // called on the car ahead
 
 private:

@@ -117,7 +117,7 @@ void SlowDowns::ItemSlowEffectClear(float seconds)
 engine::Routine SlowDowns::CoroutineItemSlowEffectClear(float seconds)
 {
     co_await engine::Seconds(seconds * 1.1f);
-    if (m_Car.IsVehicleLocal())    // other camera states end by themselves
+    if (m_Car.IsVehicleLocal())    // the camera's SPIN state doesn't end by itself
         YxGameGlobals::Camera().ReleaseVehicleState(eVehicleState::SPIN);
 }
 

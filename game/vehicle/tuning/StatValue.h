@@ -5,8 +5,8 @@
 
 namespace game
 {
-// Reads a value from c_VehicleStatValues. If it is missing, returns `inPlaceOfNone`, and logs a
-// warning unless that is 0.
+// Reads a value from c_VehicleStatValues, or returns `inPlaceOfNone` if it is missing. Logs a
+// warning in that case, unless `inPlaceOfNone` is 0.
 float StatValue(std::string_view name, float inPlaceOfNone = 0);
 
 // Reads a value from cs_ConstFloatTable.

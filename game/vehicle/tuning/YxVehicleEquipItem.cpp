@@ -34,7 +34,7 @@ bool IsGameModeEffectPossible(tagEquipMent::eEquipType group)
     return false;
 }
 
-// An effect on all levels of a booster is added to each of the three.
+// Splits an effect on all levels of a booster into the effects on levels 1 to 3.
 std::vector<eEquipEffect> TotalsOf(eEquipEffect effect)
 {
     using enum eEquipEffect;
