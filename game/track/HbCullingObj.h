@@ -1,4 +1,4 @@
-// The visibility of scenery that is shown and hidden as a whole.
+// Whether a piece of scenery is visible. Unused in races.
 #pragma once
 
 #include "engine/object/SceneObject.h"

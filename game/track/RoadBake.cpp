@@ -242,7 +242,7 @@ void YxRoadPlane::MakeTrackData()
     m_IsUseCollider = collider && collider->IsEnabled();
 }
 
-// Returns the bounding box of all side strips.
+// Bakes the side strips and returns their bounding box.
 engine::Box YxRoadPlane::MakeSidePlanes()
 {
     if (m_NewRoadSides.empty())

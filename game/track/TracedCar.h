@@ -20,7 +20,7 @@ public:
     virtual std::optional<OBB> GetOBB() const { return std::nullopt; }
 
     virtual DqPlayerType GetPlayerType() const { return DqPlayerType::LOCAL; }
-    virtual bool IsInDragonRush() const { return false; }    // objects on the road don't stop it
+    virtual bool IsInDragonRush() const { return false; }    // such a car ignores items on the road
 
     // The car's choice of a shortcut, shared by the waypoint lines and the triggers around the
     // shortcut's entrance.

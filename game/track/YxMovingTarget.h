@@ -48,7 +48,7 @@ public:
 
     bool m_Found = false;          // found in the latest search
     bool m_Initialized = false;    // found at least once
-    // Frames since the car was lost; every tenth frame searches for it.
+    // Frames since the last search for a lost car, which is repeated every ten frames.
     int m_NotFoundCount = 0;
     int m_CheckSegmentCount = 0;    // segments checked in the latest search
 

@@ -175,7 +175,7 @@ private:
     const YxRoadSidePlane* SideHolding(int step, const glm::vec3& point) const;
     RoadPoint WalkForward(const YxMovingTarget& target, float metres, bool raw) const;
 
-    // The planes of each side, by step.
+    // The planes of the cells, by side and step.
     std::array<std::vector<engine::Plane>, MAX> m_ListArrayPlanes;
 };
 }    // namespace game

@@ -27,7 +27,7 @@ public:
     PathDir m_Dir = PathDir::None;
     float m_OffsetVehicleWidth = 0;    // metres of clearance on each side; 0 for the default
     std::vector<DqPlayerType> m_CheckPlayerTypeList{DqPlayerType::AI, DqPlayerType::REMOTE};
-    bool m_IsItem = false;            // cars in a dragon rush and the camera ignore it
+    bool m_IsItem = false;            // ignored by cars in a dragon rush and by the finish camera
     bool m_bStaticArea = false;       // a fixed area, aligned with the box collider
     bool m_bCheckUntilFar = false;    // watched even when it is behind the car, within m_fRadius
     float m_fRadius = 0;

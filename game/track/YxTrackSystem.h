@@ -34,12 +34,12 @@ public:
     float GetLapDistance() const;    // metres
     float GetRoadRaycastDistance(const YxRoadPlane* segment) const;
 
-    // --- positions of cars; a car that hasn't been found yet gives its own pose ---
+    // --- positions of cars; until a car is found, its own heading counts as the road's ---
     // In metres, over all laps; negative until the car first crosses the start line.
     float GetDistanceFromStart(const engine::SceneObject& car);
     float GetDistanceFromStartOnOneLap(const engine::SceneObject& car);
     int GetLapCount(const engine::SceneObject& car) const;    // 0 if not registered
-    // Race time when the lap count last rose.
+    // Race time when the lap count was last set.
     float GetLapTime(const engine::SceneObject& car) const;
     void SetLapCount(const engine::SceneObject& car, int laps);
     int GetSegmentNumber(const engine::SceneObject& car);
@@ -49,7 +49,7 @@ public:
     glm::vec3 GetRoadForwardVectorNext(const engine::SceneObject& car);
     float GetSlopeAngle(const engine::SceneObject& car);    // degrees, positive uphill
     glm::vec3 GetUpVector(const engine::SceneObject& car);
-    // Null if the latest search for the car failed. Valid as long as the track.
+    // Null if the latest search for the car failed. Stays valid as long as the track exists.
     const std::vector<eRoadProperty>* GetRoadProperty(const engine::SceneObject& car);
     bool RoadPropertyContains(const engine::SceneObject& car, eRoadProperty property);
     int GetRoadLayer(const engine::SceneObject& car);
@@ -87,7 +87,7 @@ public:
     void DrawDebug(engine::DebugDraw& draw) const;
 
     std::vector<engine::Handle<YxRoadInfo>> m_Roads;    // the main road first
-    float m_RoadRaycastDistance = 3;    // metres above a point where rays toward the road start
+    float m_RoadRaycastDistance = 3;    // rays toward the road start this many metres above a point
     int m_MinNumOfRoadPlanesForOneLap = -1;    // segments needed for a lap; -1 means half of them
     // Minimum jump in the segment number that counts as crossing the start line.
     int m_LapCountChangeDiff = -1;

@@ -54,8 +54,8 @@ public:
         std::map<int32_t, WPInfoPerPPlane> segments;    // by the segment's instance id
     };
 
-    // Returns the point `metres` ahead of a car along a line, measured from the car's current place
-    // in its segment. Empty if the line doesn't pass through the segment.
+    // Returns the point `metres` ahead of a car along a line, measured from the car's current
+    // position in its segment. Empty if the line doesn't pass through the segment.
     std::optional<RoadPoint> GetForwardPosition(TracedCar& car, float metres,
                                                 const YxRoadPlane& segment, SET set,
                                                 const glm::vec3& position);

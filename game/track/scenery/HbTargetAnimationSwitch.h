@@ -15,7 +15,7 @@ public:
     {
         PlayOnce,        // ignores cars until it is idle again
         PlayAnitime,     // each car restarts the clip
-        PlayIdleOlny,    // only while the idle clip plays
+        PlayIdleOlny,    // reacts only while the idle clip plays
     };
     DESCRIBE_NESTED_ENUM(eTriggerType, PlayOnce, PlayAnitime, PlayIdleOlny)
 

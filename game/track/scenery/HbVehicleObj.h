@@ -31,8 +31,9 @@ private:
     void PutAwayStopped();
     void SendOneOff();
 
-    engine::Handle<engine::SceneObject> vehicleObj;    // must be inactive, or it drives, too
-    float m_RestartTimeMin = 0;                        // seconds between departures
+    // Must be inactive, or the original drives, too.
+    engine::Handle<engine::SceneObject> vehicleObj;
+    float m_RestartTimeMin = 0;    // seconds between departures
     float m_RestartTimeMax = 0;
 
     std::vector<Vehicle> vehiclePool;
