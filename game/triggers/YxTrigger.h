@@ -64,11 +64,11 @@ public:
     void ActivateTargetArray(bool active);
 
     // --- the triggers that a car is inside, by kind ---
-    // They are for effects that last until the car has left all triggers of one kind.
+    // Lists only triggers whose effect lasts until the car has left all triggers of their kind.
     using Triggers = std::vector<engine::Handle<YxTrigger>>;
     using Inside = std::map<TriggerType, Triggers>;
-    // TryGetTrigger returns null if the car was never in any trigger, and TryGetTriggerList if it
-    // was never in a trigger of the same kind.
+    // TryGetTrigger returns null if the car was never in such a trigger, and TryGetTriggerList if
+    // it was never in one of the same kind.
     static const Inside* TryGetTrigger(const YxVehicleBase& car);
     static const Triggers* TryGetTriggerList(const YxVehicleBase& car, const YxTrigger& trigger);
     static bool IsContainVehicle(const YxVehicleBase& car);

@@ -16,7 +16,8 @@ protected:
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
-    engine::Routine CoroutineStartUp(engine::Handle<YxVehicleBase> car);    // runs on the car
+    // The car runs this routine.
+    engine::Routine CoroutineStartUp(engine::Handle<YxVehicleBase> car);
 
     // The car flies halfway between the direction to this point and the point's up direction.
     engine::Handle<engine::SceneObject> m_Target_Up;

@@ -1,7 +1,7 @@
-// Lifts a car to a high point and carries it on to a landing point, only by setting its velocity. A
-// car that comes down below the landing point is put back on the track. While the car rises, its
-// nose points higher the higher the car is above the world's zero level, so place such jumps at a
-// height of 0 to 20 m.
+// Lifts a car to a high point and carries it on to a landing point by setting its velocity. A car
+// that comes down below the landing point is put back on the track. While the car rises, its nose
+// points higher the higher the car is above the world's zero level, so place such jumps at a height
+// of 0 to 20 m.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -27,7 +27,7 @@ protected:
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
-    engine::Routine CoroutineUpdateJumpTarget(JumpInfo jump);    // runs on the car
+    engine::Routine CoroutineUpdateJumpTarget(JumpInfo jump);    // the car runs this routine
     // Each runs one physics step of its half of the flight.
     void Rise(YxVehicleBase& car, float seconds) const;
     void Fall(YxVehicleBase& car, float seconds) const;

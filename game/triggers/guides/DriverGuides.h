@@ -17,7 +17,7 @@ private:
     bool m_OnSteerHelp = false;
 };
 
-// Puts computer drivers on one waypoint line, which they keep for at least 5 s.
+// Puts computer drivers on one waypoint line.
 class HbForceWPoint : public engine::Component
 {
     COMPONENT(HbForceWPoint, engine::Component)
