@@ -15,7 +15,7 @@ void AvatarEquipment::ChangeCurrentAvatar(UserItem item)
 {
     if (!HbItemUtil::IsAvatar(item->itemId))
         return;
-    if (m_CurrentAvatarType != END)    // replacing END's own entry keeps the order of the map
+    if (m_CurrentAvatarType != END)    // an END entry is overwritten below, to keep its position
         m_CurrentAvatarValue.Remove(m_CurrentAvatarType);
     m_CurrentAvatarType = END;
     m_CurrentAvatarValue.Set(END, item);

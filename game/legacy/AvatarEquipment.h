@@ -70,7 +70,7 @@ public:
     int32_t GetCurrentAvatarID() const;
     int32_t GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) const;
     int64_t GetCurrentAvatarUID() const { return UidOf(Working()); }
-    // The id of the class's face. CAVREL has no face, so it returns the item's own id.
+    // The id of the class's face, or the item's own id for CAVREL, which has no face.
     int32_t GetCurrentAvatarItemID() const;
     // Returns `wear` for classes without a default face.
     static int32_t GetDefaultFaceId(DqAvatarClass avatarType, int32_t wear);

@@ -1,4 +1,4 @@
-// The player's car and character as texts.
+// The player's car and character as strings.
 #pragma once
 
 #include <string>

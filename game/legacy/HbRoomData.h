@@ -49,7 +49,7 @@ public:
 
     void SetMyTimeAttackRecordTime(float currentTime, float bestTime);
     void GetMyTimeAttackRecordTime(float& currentTime, float& bestTime) const;
-    // A list that is nullopt stays unchanged.
+    // Nullopt leaves the corresponding list unchanged.
     void SetTimeAttackRecordRankList(std::optional<std::vector<std::string>> names,
                                      std::optional<std::vector<float>> times);
     // Returns false and three empty entries until both lists are set.

@@ -65,7 +65,7 @@ public:
     int GetCount_VehicleItemInventory_PartsType(VEHICLE_PARTS slot) const;
     int GetCount_VehicleItemInventory_PartsClass(ItemClass itemClass) const;
     int GetCount_AvatarItemInventory_MyRoom() const;
-    // True if that many more won't fit; for 0, if one more won't.
+    // True if `nAddPartCount` more items don't fit. For 0, true if the inventory is full.
     bool CheckInventoryItemMAX(int32_t nAddPartCount, int32_t& nTotalCount) const;
 
     // --- defaults; -1 for a slot or class without one ---

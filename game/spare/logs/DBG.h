@@ -2,7 +2,7 @@
 //
 //     DBG::Warning("{0} karts, but {1} places", karts, places);
 //
-// If a format doesn't match its values, a FATAL message reports it.
+// If a format doesn't match its values, a FATAL message reports it, or an ERROR message for Info.
 #pragma once
 
 #include "engine/base/Format.h"

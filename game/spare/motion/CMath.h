@@ -46,7 +46,7 @@ template <class T> T Cfit(T value, T min, T max, T newMin, T newMax)
     return LinLerp(newMin, newMax, Step(float(value), float(min), float(max)));
 }
 
-// 1, -1 or 0; also 0 for NaN.
+// The sign: 1, -1 or 0. Also 0 for NaN.
 template <class T> constexpr T Sgn(T value)
 {
     return static_cast<T>((value > 0) - (value < 0));

@@ -6,8 +6,8 @@
 namespace game
 {
 // Unlike the object's own SetActive, these also activate children if all of them were inactive, and
-// so on down the tree. An object that already has the requested state in the tree is left
-// unchanged. Null is allowed.
+// so on down the tree. SetActive ignores objects that already have the requested state in the tree.
+// Null is allowed.
 void SetActive(engine::SceneObject* object, bool active);
 void SetActiveChildren(engine::SceneObject* object, bool active);
 

@@ -23,7 +23,7 @@ enum class TIME_TYPE
     MAX
 };
 // The time from now until a date. Only HMS and DHMS are supported; other layouts give an empty
-// text.
+// string.
 std::string GetRemainTimeString(int64_t endTicks, TIME_TYPE layout);
 
 std::string TickToDateString(int64_t ticks);                        // 2020-05-04 13:30

@@ -20,7 +20,7 @@ bool CheckEventTime(DateTime current, std::string_view start, std::string_view e
 
 bool CheckSendEnergyTime(int64_t nextSendTicks);    // true once that time has come
 
-// Returns -1 if `left` comes first, 1 if `right` does. Ascending order is 0, then -1, then the
-// latest first.
+// Returns -1 if `left` comes first, 1 if `right` does, and 0 if they are equal. Ascending order
+// begins with 0, then -1, then the latest date.
 int CompareItemAccessTimeStandard(int64_t left, int64_t right, bool isAscending);
 }    // namespace game
