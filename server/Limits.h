@@ -1,6 +1,5 @@
 // How much the server accepts from one client before it closes the connection or refuses the
-// request. Each limit is far above what a game needs, even on a slow connection or after an outage
-// of 50 s.
+// request. Normal games never reach a limit, even on a slow connection or after an outage of 50 s.
 #pragma once
 
 #include <chrono>
@@ -11,8 +10,8 @@ namespace server::Limits
 using namespace std::chrono_literals;
 
 // --- game connections ---
-// Connections that aren't signed in yet: six games behind a router, each with one retry. The limit
-// is per address, so that one address can't keep out players from others.
+// Connections per address that aren't signed in yet: six games behind a router, each with one
+// retry.
 inline constexpr int NewcomersOfAddress = 12;
 // A game tries to sign in at most twice. Each attempt costs a database query.
 inline constexpr int RefusedSignIns = 3;
@@ -30,7 +29,8 @@ inline constexpr size_t UnsentBytes = 64 * 1024;
 inline constexpr size_t ListLength = 7;
 // No track has more laps; a time attack stores when each lap was reported.
 inline constexpr size_t Laps = 100;
-// How many accounts the server remembers that were chosen as host but haven't created their room.
+// The server remembers up to this many accounts that were chosen as host but haven't created a
+// room.
 inline constexpr size_t DoubtfulHosts = 1000;
 
 // --- web connections ---

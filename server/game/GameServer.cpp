@@ -246,7 +246,7 @@ bool GameServer::ChangeUdpPort(Visitor& visitor, ByteView table)
     const Verified<UpdateUdp::Request> request(table);
     if (!request || request->Port() <= 0 || request->Port() > UINT16_MAX)
         return false;
-    m_Relay.Bind(visitor, request->Port());    // fails if the relay hasn't seen that port
+    m_Relay.Bind(visitor, request->Port());    // if this fails, the relay keeps using the old port
     TableBuilder builder;
     visitor.room->TellOthers(
         visitor, {ERoomCommandRelayUdpPacketNotify,

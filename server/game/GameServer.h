@@ -23,7 +23,7 @@ public:
         return m_Relay.Answer(from, bytes);
     }
     void Tick();    // handles everything that is due
-    // Only rooms need precise timing. Without any, the server rarely wakes up.
+    // Only rooms need precise timing. Without any, the server ticks less often.
     std::chrono::milliseconds UntilNextTick() const
     {
         return RoomCount() > 0 ? TickLength : 10 * TickLength;
@@ -43,7 +43,7 @@ private:
         Instant opened;
         Instant lastHeard;
         Instant lastPing;
-        Instant spentUntil{};    // messages have used up the sender's time until then
+        Instant spentUntil{};    // messages have used up this session's time until then
         int refusedSignIns = 0;
     };
 

@@ -198,8 +198,8 @@ RoomCard Lobby::NewCard(RaceMode mode, uint16_t matchingNumber, uint16_t mapId)
     uint16_t no = 1;
     while (std::ranges::count(m_Rooms, no, [](const Room& room) { return room.Card().no; }) > 0)
         ++no;
-    // Based on the time, but higher than in all previous races, since this machine's clock may have
-    // been set back.
+    // The race's number is based on the time, but higher than those of all previous races, since
+    // this machine's clock may have been set back.
     const auto now = std::chrono::duration_cast<std::chrono::microseconds>(
         m_House.store.Now().time_since_epoch());
     const uint64_t last = std::max(m_LastCard.identifyingNumber, Leagues(m_House.store).LastRace());

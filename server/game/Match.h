@@ -11,7 +11,7 @@ struct Match
     uint16_t number = 0;
     RaceMode mode = RaceMode::Speed;
     Uuid hostAccount = 0;
-    Visitor* host = nullptr;          // null once the room exists
+    Visitor* host = nullptr;          // null once the host has created the room or left
     std::vector<Visitor*> awaited;    // the other players, until they join
     Room* room = nullptr;
     Instant roomMade{};

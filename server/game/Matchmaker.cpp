@@ -103,8 +103,8 @@ bool Matchmaker::MatchOnce(RaceMode mode)
     return true;
 }
 
-// Picks the first player who hasn't failed to create a room before. If all have, picks the one who
-// failed the longest ago.
+// Moves the host to the front: the first player who hasn't failed to create a room before or, if
+// all have, the one whose failure is the oldest.
 void Matchmaker::ChooseHost(std::vector<Visitor*>& players)
 {
     const auto placeAmongDoubtful = [&](const Visitor* player)

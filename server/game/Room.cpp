@@ -271,8 +271,8 @@ bool Room::AreAllReady() const
     return m_AllReady || (!MayMembersCome() && IsTrueOfAllPresent(&Seat::isReady));
 }
 
-// Once all players are ready, the games count down and ignore further changes, and so does the
-// room.
+// Once all players are ready, their games count down. After that, only a new player can delay the
+// loading.
 void Room::WatchReady()
 {
     if (!m_AllReady && AreAllReady())

@@ -19,11 +19,11 @@ public:
     const std::vector<Seat>& Seats() const { return m_Seats; }
     const Visitor* VisitorInSlot(size_t slot) const;
     uint8_t SlotOf(const Visitor& visitor) const;
-    bool IsOver() const;    // everybody has left, and the race has been stored
+    bool IsOver() const;    // everybody has left, and any result is stored
     bool HasSeatFor(const Visitor& visitor) const;
 
-    // Sends the player the message from `answer`, which is called once the player has a seat, then
-    // everything that has happened in the room.
+    // Gives the player a seat, then sends them the message that `answer` returns, and who has left
+    // or is ready.
     void Enter(Visitor& visitor, const Equipment& equipment, Packet (*answer)(const Room&));
     void Leave(Visitor& visitor);
 
@@ -48,7 +48,7 @@ private:
     bool IsTrueOfAllPresent(std::function<bool(const Seat&)> test) const;
     void TellAll(const Packet& packet) const;
 
-    bool MayMembersCome() const;    // if so, the ready players wait
+    bool MayMembersCome() const;    // if so, ready players wait for them
     bool ChangeCar(Seat& seat, ByteView table);
     bool ChangeReady(Seat& seat, ByteView table);
     bool Kick(const Seat& host, ByteView table);

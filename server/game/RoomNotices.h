@@ -1,4 +1,4 @@
-// Messages that list who is in a room.
+// Messages about who is in a room.
 #pragma once
 
 #include "server/game/Room.h"

@@ -19,7 +19,7 @@ struct RoomCard
 // The ids of a kart's parts and its driver, as sent by the player.
 struct Equipment
 {
-    // Works with all of the schema's tables of this name.
+    // Works with all of the schema's Equipment tables.
     static Equipment Of(const auto& table)
     {
         return {table.Car(),   table.Spoiler(),   table.Tire(),

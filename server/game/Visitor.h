@@ -40,7 +40,7 @@ enum class RaceMode
     ItemTeams
 };
 
-// Works with all of the schema's Attribute tables. If null, all flags are false.
+// Works with all of the schema's Attribute tables. Null means Items.
 RaceMode ModeOf(const auto* attribute)
 {
     if (attribute && attribute->IsSpeed())

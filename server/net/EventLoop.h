@@ -24,7 +24,7 @@ public:
     // Stops the loop when the other end of this socket is closed.
     void EndWith(int socket);
 
-    // Calls `call` repeatedly, and pauses each time for as long as it returned.
+    // Calls `call` repeatedly. Its result is the pause before the next call.
     void Repeat(std::function<std::chrono::milliseconds()> call);
 
     // Runs until the socket of EndWith is closed, or the program is interrupted or terminated.

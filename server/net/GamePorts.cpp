@@ -80,7 +80,7 @@ private:
                                  });
     }
 
-    // False after an invalid frame.
+    // Returns false if a frame is invalid.
     bool TakeFrames(size_t count)
     {
         if (m_IsKept)
@@ -169,7 +169,7 @@ public:
     Envelope(const Envelope&) = delete;
 
     msghdr* Message() { return &m_Message; }
-    // 0 lets the system choose.
+    // This machine's address. When sending, 0 lets the system choose it.
     in_addr& OwnAddress()
     {
         return reinterpret_cast<in_pktinfo*>(CMSG_DATA(&Note()))->ipi_spec_dst;

@@ -34,7 +34,7 @@ class LineKeeper
 public:
     virtual void OnOpened(Line& line) = 0;
     virtual void OnPacket(Line& line, const game::YxNetwork::Packet& packet) = 0;
-    // The connection was closed by the game, was lost, or sent invalid data.
+    // The connection has ended, but not by Line::Close.
     virtual void OnLost(Line& line) = 0;
 
 protected:

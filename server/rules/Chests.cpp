@@ -117,7 +117,7 @@ int64_t Chests::UnlockTime(const Item& chest) const
         .value_or(0);
 }
 
-// Draws the rarest rewards first, while there is room for them.
+// After any gold, draws the rarest rewards first, since there may not be room for all.
 Chests::Rewards Chests::Draw(const S_CHEST& data)
 {
     Rewards rewards;

@@ -15,8 +15,8 @@ bool HasWon(const Car& car)
     return car.team_rank == 0 ? !car.is_retire && car.rank == 0 : car.team_rank == 1;
 }
 
-// Sorts the people as the server saw them finish, within the places that the report gives them.
-// Computer drivers keep their places.
+// Swaps the people's reported ranks so that they follow the order in which the server saw them
+// finish. Computer drivers keep theirs.
 void PutPeopleInOrder(std::vector<Car>& cars, const std::vector<Car>& people)
 {
     std::vector<Car*> reported;
@@ -71,7 +71,7 @@ void Leagues::RecordRace(const LeagueRace& race, Database::IfLocked ifLocked)
     std::vector<Car> cars;
     for (const LeagueRace::Person& person : race.people)
     {
-        RateWithoutReport(person.uuid, race.number);    // the previous race
+        RateWithoutReport(person.uuid, race.number);    // for the previous race, if still unrated
         const Car& car = cars.emplace_back(Car{.index = person.slot,
                                                .is_retire = person.hasRetired || person.hasLeft,
                                                .rank = person.rank,

@@ -68,7 +68,7 @@ public:
 
 private:
     std::vector<Result_BotRequestInfo> PeopleOf(uint64_t race) const;
-    // Rates the player's last race up to `latest`, unless it has been rated.
+    // Rates the player's last race whose number is at most `latest`, unless it has been rated.
     void RateWithoutReport(Uuid uuid, uint64_t latest);
     Data_BotResultInfo Rate(Uuid uuid, uint64_t race, League league,
                             const std::vector<Result_BotRequestInfo>& cars);

@@ -14,12 +14,12 @@ public:
     {
         NewOwnBest,
         Slower,
-        Impossible    // not a time attack track, wrong number of laps, or faster than any kart
+        Impossible    // not a time attack track, wrong number of laps, or an impossible time
     };
 
     explicit TimeAttack(Store& store) : m_Store(store), m_Database(store.database) {}
 
-    // Runs in its own transaction. Laps are in milliseconds.
+    // Uses its own transaction. Laps are in milliseconds.
     Outcome RecordRun(Uuid uuid, int32_t mapIndex, std::span<const int32_t> laps);
 
     // If times are equal, the earlier run ranks first.

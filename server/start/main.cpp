@@ -35,7 +35,7 @@ struct Options
     std::filesystem::path dataFolder;    // empty: the player's folder
     std::filesystem::path contentFolder =
         game::LooseContentFolder().value_or(game::Packed::OfThisBuild().Server());
-    bool isAttached = false;    // started by a game, which it is connected to
+    bool isAttached = false;    // started by a game, and ends with it
 
     // Returns false at the first invalid argument.
     bool Read(std::span<char* const> arguments)

@@ -11,7 +11,7 @@ namespace
 {
 constexpr int OurFiles = 0x4B415254;     // "KART", in each file's header
 constexpr int PatienceAtStart = 5000;    // ms; another server or program may be writing
-constexpr int Patience = 250;            // ms during which all races are blocked
+constexpr int Patience = 250;            // ms; waiting blocks all races
 
 // While this exists, accessing a locked file fails at once.
 class NoWait

@@ -23,8 +23,8 @@ struct Sql
 class Database
 {
 public:
-    // Creates a new file with the schema. A damaged file, or one of another program or version, is
-    // refused and left unchanged.
+    // Creates a new file with the schema. A damaged file, or one from another program or version,
+    // is refused and left unchanged.
     Database(std::filesystem::path file, Sql schema, int version);
     ~Database();
 
@@ -83,8 +83,8 @@ public:
         Database& m_Database;
     };
 
-    // Moves committed changes from the write-ahead log into the file, which can then be copied by
-    // itself. Does nothing while others read the file, so call it again later.
+    // Moves committed changes from the write-ahead log into the file, so that copying this one file
+    // is enough. Does nothing while others read the file, so call it again later.
     void Settle();
 
 private:

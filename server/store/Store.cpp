@@ -11,7 +11,7 @@ namespace
 constexpr int SchemaVersion = 1;
 
 // Dates are in seconds since 1970. Row ids are never reused, so a repeated request can't affect
-// what the first one created.
+// newer items.
 constexpr Sql Schema = R"(
 CREATE TABLE accounts (
     uuid            INTEGER PRIMARY KEY AUTOINCREMENT CHECK (uuid <= 2147483647),

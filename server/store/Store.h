@@ -21,8 +21,8 @@ public:
     // Throws, with a message for the log, if the tables or the folder's database are unusable.
     explicit Store(const std::filesystem::path& folder);
 
-    // The server's only clock. It uses UTC, so daylight saving time doesn't affect timers. After
-    // the start it runs independently of the machine's clock, like those of the games.
+    // The time for all dates, in UTC, so daylight saving time doesn't affect timers. After the
+    // start it runs independently of the machine's clock, like those of the games.
     Time Now() const { return m_StopwatchZero + engine::SleeplessTime(); }
     int64_t NowInSeconds() const;    // since 1970, as stored in the database
     void Skip(std::chrono::seconds span) { m_StopwatchZero += span; }    // for tests

@@ -70,8 +70,8 @@ struct Tables
     static constexpr int32_t CouponChestType = 9;
     static constexpr int32_t CarsInRace = 6;
 
-    // Loads them from the content folder. Throws at the first mistake, with a message that names
-    // the table and row.
+    // Loads the tables from the content folder. Throws at the first mistake, with a message that
+    // names the table and row.
     static Tables Load();
 
     // The lower limit for a valid time on this track, over all laps, in milliseconds.

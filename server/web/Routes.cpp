@@ -79,7 +79,7 @@ std::string SignIn(const Call& call)
     Require(IsSameSecret(call.body.CipheredText("password"), call.settings.password),
             Refusal::NotSignedIn);
     const std::string userId = call.body.CipheredText("user_id");
-    // Don't trust the game to have checked the white list. Guests have none.
+    // Don't rely on the game's own check of the white list. Guests have none.
     Require(!call.settings.use_sdk || IsWhite(userId, call.settings.white_list),
             Refusal::NotSignedIn);
     ValueAccount signedIn = Accounts(call.store).SignIn(userId, call.body.TextOrEmpty("nick_name"));
@@ -255,8 +255,8 @@ std::string Bots(const Call& call)
     return ReplyWith(call, Data_AIPlayerList{true, Leagues(call.store).Bots(count, match)});
 }
 
-// Ignores "is_team_play": it is false for one person among computer drivers, whose team still wins
-// or loses.
+// Ignores "is_team_play", which is false for a lone player among computer drivers, although their
+// team still wins or loses.
 std::string ReportRace(const Call& call)
 {
     constexpr int32_t last = Tables::CarsInRace - 1;
