@@ -2,8 +2,8 @@
 # the linker would drop every component that is only looked up by name. Its CMakeLists.txt holds one
 # line:
 #     area(USES engine/object LINKS Bullet)
-# USES names the areas that it depends on (and, through them, theirs), LINKS external libraries.
-# Sub-folders belong to the area.
+# USES names the areas that it depends on directly, LINKS external libraries. Sub-folders belong to
+# the area.
 
 function(area_target folder result)
     string(REPLACE "/" "_" name ${folder})
@@ -110,7 +110,8 @@ function(area_program below suffix main)
         list(PREPEND PROGRAM_USES ${folder})
     endif()
     link_areas(${program} ${PROGRAM_USES})
-    # Only this file is compiled with the folder's path, so that clones can share all other objects.
+    # Only the main file is compiled with the source folder's path, so that clones can share all
+    # other objects.
     set_source_files_properties(${CMAKE_SOURCE_DIR}/${main} PROPERTIES
         COMPILE_DEFINITIONS SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
     set(program ${program} PARENT_SCOPE)

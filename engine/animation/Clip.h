@@ -38,7 +38,7 @@ struct ClipTrack
     // Flips the signs of rotations so that each key takes the shorter arc to the next.
     void KeepShortestArcs();
 
-    // Replaces the straight lines by curves, given the rate of change before and after each key.
+    // Replaces the straight lines with curves, given the rate of change before and after each key.
     void MakeCurve(const std::vector<glm::vec4>& arriving, const std::vector<glm::vec4>& leaving);
 
     static glm::vec4 Pack(const glm::quat& rotation)

@@ -43,7 +43,7 @@ private:
     const Clip* ClipOf(std::string_view state) const;
 
     std::shared_ptr<ClipSet> m_Clips;
-    std::vector<StateClip> m_States;    // only where clip names differ
+    std::vector<StateClip> m_States;    // only those named differently from their clip
     std::string m_Default;              // played each time the player is enabled
     float m_Speed = 1;
 

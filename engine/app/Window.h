@@ -36,8 +36,7 @@ public:
     // Presents the frame.
     void Show();
 
-    // Makes Show wait for the display's next refresh. Returns false if the display doesn't support
-    // it.
+    // Sets whether Show waits for the display's next refresh. Returns true if it now does.
     bool SetVerticalSync(bool wanted);
     int RefreshRate() const;    // of the display; 0 if unknown
 

@@ -1,4 +1,5 @@
-// Adds reverb to all short sounds while it is enabled. Music stays dry.
+// Adds reverb to short sounds while it is enabled, unless their source bypasses it. Music stays
+// dry.
 #pragma once
 
 #include "engine/audio/AudioDevice.h"

@@ -22,7 +22,7 @@ public:
     void Resume();             // only after Pause
     bool IsPlaying() const;    // false once the sound has ended, or was stopped or paused
 
-    // Plays another sound on top, always to its end. Its volume is relative to the source's.
+    // Plays another sound on top, which Stop doesn't end. Its volume is relative to the source's.
     void PlayOnce(const std::shared_ptr<Sound>& sound, float volume = 1);
 
     bool IsLoop() const { return m_IsLoop; }

@@ -29,7 +29,7 @@ struct MemberKey
     bool operator==(const MemberKey&) const = default;
 };
 
-// Returns a value that equals no object's address and none that it returned before.
+// Returns a unique value that never equals the address of an object.
 inline const void* NewIdentity()
 {
     static uintptr_t last = 0;
@@ -55,7 +55,7 @@ public:
         }
     }
 
-    // A function without an owner. All copies of this callback are equal.
+    // Calls a function without an owner. Only copies of this callback are equal to it.
     template <class Function>
     requires std::is_invocable_v<Function, Arguments...> &&
         (!std::is_same_v<std::decay_t<Function>, Callback>)Callback(Function function)

@@ -26,9 +26,8 @@ struct Device
     std::string id;       // empty on a desktop
     Reachability reachability = Reachability::LocalNetwork;
 
-    // Optimistic while unknown, or the recommended graphics quality would drop.
     int processors = 1;
-    int processorMegahertz = 2000;
+    int processorMegahertz = 2000;    // if unknown; less would lower the recommended quality
     int memoryMegabytes = 0;
 
     // Known once the renderer has started.

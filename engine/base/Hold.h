@@ -1,8 +1,8 @@
-// A flag with several owners, such as the protection that each of a car's shields wants. It is on
-// while anybody holds it, and each owner releases only their own hold.
+// A flag with several owners, such as a car's protection, which several shields may want at once.
+// It is on while anybody holds it, and each owner releases only their own hold.
 //
 //     m_Hold = car.m_Effects.m_OnItemEffectGuard.Take();    // on
-//     m_Hold = {};                                          // off, unless others hold it, too
+//     m_Hold = {};                                          // off, unless others still hold it
 //
 // A hold may outlive the flag.
 #pragma once

@@ -46,8 +46,6 @@ template <class Call> void CallGuarded(std::string_view place, Call&& call)
 using LogListener = std::function<void(Severity, std::string_view line)>;
 void ListenToLog(LogListener listener);
 
-// Receives each line in addition to the console, on the main thread when its next frame begins.
-// Lines that the listener logs aren't passed to it. Null removes it.
 struct LogLine
 {
     Severity severity;
@@ -55,6 +53,8 @@ struct LogLine
     std::string text;
     std::string stackTrace;
 };
+// Passes each line to the listener, too, on the main thread when its next frame begins. Lines that
+// the listener logs aren't passed to it. Null removes it.
 void OverhearLog(std::function<void(const LogLine&)> listener);
 
 // Collects everything that is logged during its lifetime.

@@ -37,7 +37,7 @@ public:
 
     Value& Set(const Key& key, Value value) { return (*this)[key] = std::move(value); }
 
-    // Adds an empty value for a new key.
+    // Adds a default value for a new key.
     Value& operator[](const Key& key)
     {
         const auto [place, isNew] = m_Places.try_emplace(key);

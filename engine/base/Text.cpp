@@ -70,7 +70,7 @@ bool IsWhite(char32_t c)
            c == 0x205F || c == 0x3000;
 }
 
-// The C library's character types for all scripts, whatever the system's language.
+// A locale with the letters of all scripts, whatever the system's language.
 locale_t Letters()
 {
     static const locale_t letters = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);

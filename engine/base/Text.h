@@ -21,7 +21,7 @@ std::string_view Cut(std::string_view text, size_t first, size_t count = std::st
 std::u32string ToCharacters(std::string_view text);
 std::string FromCharacters(std::u32string_view characters);
 
-// Strips white space at both ends, including that of other scripts.
+// Strips Unicode white space at both ends.
 std::string_view Trim(std::string_view text);
 
 std::vector<std::string_view> Split(std::string_view text, char separator);
@@ -79,8 +79,8 @@ template <std::floating_point T> ReadNumber<T> ParseNumber(std::string_view text
     return {static_cast<T>(number.value), number.reading};
 }
 
-// Accepts true, on and 1, or false, off and 0, in any case and with blanks around. Null for other
-// texts.
+// Accepts true, on, 1, false, off and 0, ignoring case and surrounding blanks. Null for anything
+// else.
 std::optional<bool> ParseFlag(std::string_view text);
 
 // Prints at most 7 significant digits for a float, 15 for a double: 33.3, 1E+10.

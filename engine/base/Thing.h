@@ -35,8 +35,8 @@ protected:
     // Makes all handles null, although the memory still exists.
     void Die() { m_Life->isAlive = false; }
     bool IsDead() const { return !m_Life->isAlive; }
-    // True while a routine is inside one of its functions: its memory must be kept, even if it is
-    // dead.
+    // True while a routine is inside one of the thing's functions, so its memory must be kept even
+    // if it is dead.
     bool IsStoodIn() const { return m_Life->stays > 0; }
 
 private:
@@ -53,7 +53,7 @@ public:
     MissingThing() : std::logic_error("used an object or component that is null or destroyed") {}
 };
 
-// Refers to a thing, and becomes null when that is destroyed. Comparing and hashing still work
+// Refers to a thing, and becomes null when the thing is destroyed. Comparing and hashing still work
 // afterwards.
 template <class T> class Handle
 {

@@ -63,9 +63,9 @@ public:
     const glm::vec3& Tilt() const { return m_Tilt; }
 
     // --- text ---
-    // Edits are only received between these two calls, while a phone shows its keyboard. The input
-    // method places its list next to `caret`, in pixels from the lower left corner: call again when
-    // the caret moves.
+    // Edits are only received between these two calls. Phones then show their keyboard, and the
+    // input method places its suggestions next to `caret`, in pixels from the lower left corner:
+    // call again when the caret moves.
     void BeginTextInput(const Rect& caret);
     void EndTextInput();
     bool IsTakingText() const { return m_IsTakingText; }

@@ -10,7 +10,9 @@ struct CurveKey
 {
     float time = 0;
     float value = 0;
-    float slopeBefore = 0;    // value per second; infinite: holds the value until the next key
+    // Values per second. Between two keys, an infinite slope holds the first key's value until the
+    // second key.
+    float slopeBefore = 0;
     float slopeAfter = 0;
 
     bool operator==(const CurveKey&) const = default;

@@ -44,8 +44,8 @@ float Lerp(float from, float to, float share);
 glm::vec3 Lerp(const glm::vec3& from, const glm::vec3& to, float share);
 Colour Lerp(const Colour& from, const Colour& to, float share);
 
-// The position of `value` between from and to, clamped to 0..1. If they are equal, 0 or 1,
-// depending on the side of `value`.
+// The position of `value` between from and to, clamped to 0..1. If from and to are equal, 1 for
+// larger values, otherwise 0.
 float InverseLerp(float from, float to, float value);
 
 // Interpolates between two angles, the short way round.

@@ -124,8 +124,8 @@ protected:
     virtual void OnContactStay(const Contact& contact) {}
     virtual void OnContactEnd(const Contact& contact) {}
 
-    // Called when a trigger volume and a solid collider overlap, one of which is on this object.
-    // `other` is the one that isn't.
+    // Called when a solid collider enters, touches or leaves a trigger on this object or below it:
+    // see Collider::trigger. `other` is the solid collider.
     virtual void OnTriggerEnter(Collider& other) {}
     virtual void OnTriggerStay(Collider& other) {}
     virtual void OnTriggerExit(Collider& other) {}

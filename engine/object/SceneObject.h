@@ -45,7 +45,7 @@ public:
     void SetName(std::string name) { m_Name = std::move(name); }
     int Layer() const { return m_Layer; }    // 0 to 31, not inherited
     void SetLayer(int layer) { m_Layer = layer; }
-    void SetLayerOfAll(int layer);    // and that of the whole subtree
+    void SetLayerOfAll(int layer);    // of the whole subtree
     bool IsStatic() const { return m_IsStatic; }
     void SetStatic(bool isStatic) { m_IsStatic = isStatic; }
 
@@ -66,13 +66,14 @@ public:
     size_t IndexInParent() const;
     bool IsBelow(const SceneObject& other) const;    // also true for the object itself
 
-    // Makes this the parent's last child, or a root of its scene if the parent is null.
+    // Moves the object to a new parent, as its last child, or to the roots of its scene if the
+    // parent is null.
     void SetParent(SceneObject* parent, Keep keep = Keep::WorldPlacement);
 
     // Destroys the object at the end of the frame, or after some game time. Until then it works as
     // usual.
     void Destroy(float afterSeconds = 0);
-    void DestroyNow();    // all handles are null when it returns
+    void DestroyNow();    // handles to it are null when this returns
     bool IsMarkedForDestruction() const;
 
     // --- components ---
@@ -173,8 +174,9 @@ template <class T> T* Component::Get() const
 
 // --- copies ---
 // Copy the whole tree of a live object or a template. References within the tree lead into the
-// copy. The copy keeps the source's name and active flag and becomes the last child. On return its
-// OnCreate hooks have run, its OnStart hooks haven't. A null source returns null.
+// copy. The copy keeps the source's name and active flag and becomes the last child. If it is
+// active, its OnCreate hooks have run on return, but not its OnStart hooks. A null source returns
+// null.
 class Template;
 SceneObject* Instantiate(const SceneObject* source, SceneObject* parent = nullptr,
                          Keep keep = Keep::LocalPlacement);

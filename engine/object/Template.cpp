@@ -69,7 +69,7 @@ public:
 
     void Complain(const std::string& what) override
     {
-        if (m_IsInStyle && m_Field)    // or each node of that style would repeat it
+        if (m_IsInStyle && m_Field)    // or every node with that style would repeat it
             WarnOnce("Styles: " + m_FieldName + ": " + what);
         else
             Warn(m_File + ": " + m_Place + what);
@@ -103,7 +103,7 @@ private:
         std::function<bool(Thing&)> take;
     };
 
-    // While it exists, messages include this step in the place that they name.
+    // Adds a step to the place named in messages, for as long as it exists.
     class Inside
     {
     public:
@@ -344,7 +344,8 @@ private:
         if (!value.IsNull())
             written.given.push_back(field);
         m_FieldName = name;
-        m_Field = place;    // drops the references that a style gave this field
+        m_Field = place;
+        // Drops the references that a style gave this field.
         std::erase_if(m_References, [&](const Reference& each) { return each.field == m_Field; });
         const Inside inside(*this, name);
         if (!field)

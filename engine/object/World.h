@@ -47,7 +47,7 @@ struct SceneOperation
 // The points of the frame at which other parts of the engine run.
 enum class Phase
 {
-    Input,       // keys, touches, finished requests
+    Input,       // keys and touches
     Simulate,    // one physics step
     Contacts,    // the contacts of that step
     Tweens,

@@ -28,13 +28,14 @@ public:
     Package& operator=(const Package&) = delete;
     ~Package() override;
 
-    // Creates an archive from contents by path. The same files always give the same bytes.
+    // Creates an archive from file contents, keyed by path. The same files always give the same
+    // bytes.
     static std::optional<std::string> Write(const std::map<std::string, std::string>& files);
 
     const std::string& Name() const override { return m_Name; }
     std::string Edition() const override { return m_Digest.Text(); }
     const Digest& GetDigest() const { return m_Digest; }
-    std::string_view Bytes() const { return m_Bytes; }    // empty once it reads from its file
+    std::string_view Bytes() const { return m_Bytes; }    // empty after ReadFrom
 
     // Reads entries from this file from now on, instead of from memory. The file must have the same
     // content.
@@ -49,7 +50,7 @@ private:
     Package(std::string name, std::string bytes);
 
     std::string m_Name;
-    std::string m_Bytes;    // empty while it reads from its file
+    std::string m_Bytes;    // empty after ReadFrom
     Digest m_Digest;
     zip* m_Archive = nullptr;
     std::string m_Root;

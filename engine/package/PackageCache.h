@@ -47,10 +47,10 @@ public:
     static void Clear();
     static void ClearAllEditions(const std::string& name);
     static void ClearEdition(const std::string& name, const Digest& edition);
-    // Does nothing unless `kept` was stored, which fails on a full disk.
+    // Does nothing if `kept` isn't stored, for example because the disk was full.
     static void ClearOtherEditions(const std::string& name, const Digest& kept);
 
-    // Beyond this size, the editions used longest ago are deleted to make room. 0: no limit.
+    // Beyond this many bytes, the editions used longest ago are deleted to make room. 0: no limit.
     static inline uint64_t MaxDiskSpace = 0;
     // Seconds without any data after which a download fails.
     static inline float StallSeconds = 10;
@@ -66,7 +66,7 @@ public:
         None,
         BadName,
         Status,        // the server responded with an error, or the file doesn't exist
-        NoAnswer,      // no connection
+        NoAnswer,      // no connection, or no response in time
         BrokenOff,     // the connection broke or stalled
         Mismatch,      // wrong digest or CRC
         Unreadable,    // not an archive

@@ -1,8 +1,8 @@
 // Emits particles: smoke, sparks, confetti. Particles of one material are drawn together.
 //
 // Play, Stop and Clear also apply to the systems below this one. Playing a system twice is
-// harmless. Particles are created after all late hooks, so an effect that is moved right after its
-// start begins at its new place.
+// harmless. Particles are created after ordinary late hooks, so an effect that is moved right after
+// its start begins at its new place.
 #pragma once
 
 #include "engine/math/Random.h"
@@ -30,7 +30,8 @@ public:
     void SetEmitting(bool emits);
     bool IsEmitting() const { return m_IsEmitting; }
 
-    // Added to the velocity of all particles created from now on.
+    // Added to the velocity of particles created from now on, unless they move along with the
+    // object.
     void SetWorldVelocity(const glm::vec3& metresPerSecond) { m_WorldVelocity = metresPerSecond; }
 
     float Duration() const { return m_Duration; }    // seconds of one emission
@@ -58,7 +59,7 @@ private:
     void GrowBounds();
     float Pick(const glm::vec2& range);
 
-    // --- authored: times in seconds, from and to where they vary ---
+    // --- authored: times in seconds; a vec2 is a range ---
     float m_Duration = 1;
     float m_Delay = 0;
     bool m_IsLoop = false;

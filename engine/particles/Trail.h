@@ -57,7 +57,7 @@ private:
     int m_EndCaps = 0;
     bool m_IsDrawing = true;
     float m_Width = 0.3f;      // metres
-    Curve m_WidthOverTrail;    // over the length, newest point first; multiplies the width
+    Curve m_WidthOverTrail;    // multiplies the width, by age: 0 is new, 1 about to vanish
     Colour m_Colour;           // at the newest point
     Colour m_EndColour{1, 1, 1, 0};
 

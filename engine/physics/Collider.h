@@ -22,8 +22,8 @@ public:
     ~Collider() override;
 
     // A volume that pushes nothing. Objects inside are reported to OnTriggerEnter, OnTriggerStay
-    // and OnTriggerExit of the first object with such hooks, from this one up to the body's.
-    // Several triggers on one object form one volume.
+    // and OnTriggerExit of the first object with such hooks, from this one up to the body's or,
+    // without a body, the root. Several triggers on one object form one volume.
     bool trigger = false;
     // Reports contacts like a solid, but never pushes. Make such floors and gates 2 m thick, so
     // that nothing passes through between two steps.

@@ -45,7 +45,8 @@ public:
     RaycastHit Raycast(const glm::vec3& origin, const glm::vec3& direction, float length = Infinity,
                        uint32_t layers = AllButIgnored, const RigidBody* ignored = nullptr);
 
-    // The colliders on these layers that overlap a sphere, including triggers, oldest first.
+    // The enabled colliders on these layers that overlap a sphere, including triggers. Those
+    // enabled first come first.
     std::vector<Collider*> OverlapSphere(const glm::vec3& centre, float radius,
                                          uint32_t layers = AllButIgnored);
 

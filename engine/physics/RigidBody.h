@@ -7,7 +7,7 @@
 
 namespace engine
 {
-// Has no effect, as fast bodies never pass through others. Only stored for code that reads it.
+// Stored, but has no effect: whenever a body is fast, the whole simulation uses smaller steps.
 DESCRIBED_ENUM(CollisionMode, Discrete, Continuous, ContinuousDynamic)
 
 class RigidBody : public Component

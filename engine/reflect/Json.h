@@ -19,7 +19,7 @@ public:
 
     static constexpr int MostLevels = 200;    // of nested lists and objects
 
-    // If the text isn't valid JSON or is nested too deeply, logs `place` and the position, and
+    // If the text isn't valid JSON or is nested too deeply, logs `place` and the reason, and
     // returns null. NUL characters and a byte-order mark are ignored.
     static std::optional<Json> Parse(std::string_view text, std::string_view place);
 
@@ -32,7 +32,7 @@ public:
     bool IsList() const;
     bool IsObject() const;
 
-    // These return zero, false or an empty text for values of another type. The lenient ones also
+    // These return zero, false or an empty string for values of another type. The lenient ones also
     // convert between 1/0, true/false and numbers in strings.
     bool Bool() const;
     double Number() const;

@@ -76,7 +76,7 @@ public:
     // The interpolated view, which may be between two physics steps.
     View DrawnView() const;
 
-    // The first camera that draws the world to the screen, or null.
+    // The first perspective camera that draws to the screen, or null.
     static Camera* Main();
     // All enabled cameras, in drawing order.
     static std::vector<Camera*> InOrder();

@@ -74,8 +74,9 @@ public:
     void SetClip(const std::optional<Clip>& clip) { m_Clip = clip; }
     bool CanShow(const Rect& pixels) const;
 
-    // Models can be drawn between the 2D shapes: one gap per render queue, lowest first. Before you
-    // add shapes of a queue, pass the gaps below it.
+    // Models can be drawn between the 2D shapes. There is one gap for each model; `queues` has the
+    // models' render queues, lowest first. Before you add shapes of a queue, pass the gaps below
+    // it.
     void LeaveGaps(std::vector<int> queues) { m_Gaps = std::move(queues); }
     bool HasGapBefore(int queue) const;
     void PassGapsBefore(int queue);

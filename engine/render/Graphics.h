@@ -31,8 +31,8 @@ public:
     void SetShowingLate(bool isShowingLate) { m_IsShowingLate = isShowingLate; }
 
     // Draws everything in the loaded scenes and templates once, invisibly, as a shader's first use
-    // is slow. Assets loaded later are prepared before the next frame; UI textures are uploaded one
-    // by one, as they are decoded.
+    // is slow. Assets loaded later are prepared before the next frame; their UI textures follow, a
+    // few per frame, once they are decoded.
     void WarmUp();
 
     // If set, draws over everything.

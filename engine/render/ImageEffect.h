@@ -34,7 +34,7 @@ public:
     // A temporary texture with the current image, its sides divided by `divisor`.
     std::shared_ptr<RenderTexture> Copy(int divisor = 1) const;
 
-    // Logs once and returns false if the shader is missing or doesn't compile.
+    // False if the device can't run the material. A missing or invalid shader is logged once.
     bool Supports(const Material& material) const;
     // Draws one pass over a whole texture, or over the image itself.
     void Draw(const Texture& source, RenderTexture& destination, const ImagePass& pass) const;

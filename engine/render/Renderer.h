@@ -25,8 +25,8 @@ public:
 
     // --- what can be seen ---
     virtual Box Bounds() const { return {}; }    // in world space; empty: always drawn
-    // True if any camera drew it in the last frame. Also true when in doubt: before the second
-    // frame, and when rendering is off.
+    // True if any camera had it in view in the last frame. Also true when in doubt: before the
+    // second frame, and when rendering is off.
     bool IsSeen() const;
     // Sends "OnBecameVisible" or "OnBecameInvisible" to the object after its first frame and after
     // each change. Its disabled components receive it, too.

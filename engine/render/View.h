@@ -5,7 +5,7 @@
 
 namespace engine
 {
-// View space: x right, y up, z towards the viewer.
+// View space: x right, y up, z away from the viewer.
 glm::mat4 PerspectiveProjection(float fieldOfView, float aspect, float near, float far);
 glm::mat4 ParallelProjection(float halfHeight, float aspect, float near, float far);
 

@@ -14,7 +14,7 @@ namespace engine
 {
 class Clock;
 
-// The running routines of one component.
+// Started routines, such as those of one component.
 using RoutineList = std::vector<std::shared_ptr<RoutineRun>>;
 
 // One started routine.

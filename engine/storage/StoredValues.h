@@ -61,10 +61,11 @@ private:
     std::map<std::string, StoredValue> m_Values;
     bool m_IsReadable = true;
     bool m_HasChanged = false;
-    Clock::time_point m_NextTry;    // for FlushDue
+    Clock::time_point m_NextTry;    // when FlushDue retries a failed write
 };
 
-// The player's preferences. A value of another type counts as missing.
+// The player's preferences. For a missing value or one of another type, the getters return the
+// default.
 class Preferences
 {
 public:

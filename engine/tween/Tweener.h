@@ -25,8 +25,8 @@ public:
     void ResetToBeginning();             // also shows the start value
     void Sample(float shareOfTime, bool isFinished);
 
-    // Returns the object's tweener of this type, or adds one, set to play once from its beginning.
-    // Set its values, then call Launch.
+    // Returns the object's tweener of this type, or adds one, and sets it to play once. Set its
+    // other values, then call Launch.
     template <class Kind> static Kind& Prepare(SceneObject& object, float seconds)
     {
         Kind* const found = object.Get<Kind>();

@@ -16,7 +16,7 @@
 
 namespace engine
 {
-// All numeric tweens use this type. A double can hold any amount of gold exactly.
+// All numeric tweens use this type. A double holds whole numbers up to 2^53 exactly.
 using Numbers = glm::dvec4;
 Tween TweenNumbers(Thing& target, std::function<Numbers()> get,
                    std::function<void(const Numbers&)> set, const Numbers& end, float seconds);

@@ -1,4 +1,4 @@
-// Base of panels and widgets: a rectangle whose sides can be anchored to others.
+// Base of panels and widgets: a rectangle whose sides can be anchored to other objects.
 //
 // It is only placed again when a target, an anchor or its own size has changed, so tweens can move
 // it in between.
@@ -31,8 +31,8 @@ public:
     void UpdateAnchors();    // now, even if nothing has changed
     void FollowAnchors();    // if anything has changed; the root calls it each frame
 
-    // The rectangle that an anchor without a target follows: that of the nearest widget or clipping
-    // panel above the object, or the screen. Objects in between are ignored.
+    // The rectangle that an anchor without a target follows: that of the nearest widget or panel
+    // with a window above the object, or the screen. Objects in between are ignored.
     static Rect ParentRect(const SceneObject& object);
     // The object's widget, or its panel, or null.
     static Anchored* Of(const SceneObject& object);

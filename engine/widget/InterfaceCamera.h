@@ -46,8 +46,8 @@ private:
     bool m_IsBackground = false;
 };
 
-// The pixels covered by an object's widget, panel or touch area, from the lower left corner of the
-// screen. Null if no camera shows its layer.
+// The pixels covered by an object's touch area, widget or panel, or else by the widgets below it,
+// from the lower left corner of the screen. Null if no UI camera shows the object.
 std::optional<Rect> ScreenRectOf(const SceneObject& object);
 
 // Why the whole object is invisible, such as "Window is inactive". Empty if any part of it is

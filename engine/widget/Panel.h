@@ -37,7 +37,8 @@ public:
     // Moves the content while the window stays in place.
     void Scroll(const glm::vec2& by);
 
-    // True if it clips or is anchored. Otherwise the panel is as large as its parent.
+    // True if it clips or is anchored. Otherwise the panel is as large as the widget on its object
+    // or, without one, as its parent.
     bool HasWindow() const { return m_Clipping != Clipping::None || IsAnchored(); }
     Rect LocalRect() const override;
 

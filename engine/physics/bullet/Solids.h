@@ -59,9 +59,10 @@ private:
 
     std::vector<RigidBody*> m_Bodies;
     std::vector<Collider*> m_Colliders;
-    std::vector<Collider*> m_Restless;      // all except scenery that is still
-    std::vector<RigidBody*> m_Reshaped;     // need their shapes joined again
-    std::optional<RayTargets> m_Targets;    // null after anything was added, removed or moved
-    int m_BodyChanges = 1;                  // colliders look for their body again when it changes
+    std::vector<Collider*> m_Restless;     // all except scenery that is still
+    std::vector<RigidBody*> m_Reshaped;    // need their shapes joined again
+    // Null after solids were added or removed, or scenery moved.
+    std::optional<RayTargets> m_Targets;
+    int m_BodyChanges = 1;    // colliders look for their body again when it changes
 };
 }    // namespace engine

@@ -23,8 +23,8 @@ public:
     const std::string& Path() const { return m_Path; }
     const tinygltf::Model& Model() const { return *m_Model; }    // #include <tiny_gltf.h>
 
-    // All numbers of an accessor as floats. Normalised integers become 0..1, and non-finite numbers
-    // 0. Empty if the accessor exceeds the file.
+    // All numbers of an accessor as floats. Normalised integers are scaled to at most 1, and
+    // non-finite numbers become 0. Empty if the accessor exceeds the file.
     std::vector<float> Numbers(int accessor) const;
 
     // One of its images, still compressed. Empty if it exceeds the file.

@@ -1,6 +1,5 @@
-// A compressed texture from the content folder. It keeps its file instead of pixels, as those are
-// only needed until they are uploaded. Large ones start decoding on another thread as soon as they
-// are loaded.
+// A texture that stays compressed. It keeps its file instead of pixels, which are only needed until
+// they are uploaded. Large ones start decoding on another thread as soon as they are loaded.
 #pragma once
 
 #include "engine/base/WorkerThread.h"

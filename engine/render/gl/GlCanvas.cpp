@@ -169,7 +169,7 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
 {
     const std::pair<const char*, bool> features[] = {
         {"LETTERS", run.look.letters != nullptr},
-        // For overlays and fades, which fill the screen.
+        // Skips the texture for overlays and fades, as they fill the screen.
         {"PLAIN", run.look.picture == Texture::White()},
         {"GREY", run.hasGrey},
         {"SOFT", IsSoft(run)},

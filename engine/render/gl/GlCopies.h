@@ -32,14 +32,16 @@ public:
 
     void Fill(const Mesh& mesh);
 
-    // Sets where in its buffer a vertex attribute is. `isShare` normalises integers to 0..1.
+    // Sets where in its buffer a vertex attribute is. `isShare` scales integers so that the largest
+    // becomes 1.
     static void Attribute(GLuint place, GLint count, GLenum type, bool isShare, size_t stride,
                           size_t offset);
 
     GLuint array = 0;
     GLuint buffers[3] = {};    // vertices, bone influences, indices
     size_t indexSize = 2;
-    std::optional<TriangleSieve> sieve;    // null for meshes that change, and on a graphics card
+    // Null for small or changing meshes, and on a graphics card.
+    std::optional<TriangleSieve> sieve;
     uint32_t version = 0;
 };
 

@@ -471,9 +471,8 @@ void GlDevice::Flush()
     m_TrianglesSinceFlush = 0;
 }
 
-// The software device renders a frame in parts, and frees a part's memory only once as many new
-// parts are queued. So this submits a slow but invisible part, and short ones that queue up behind
-// it.
+// The software device renders a frame in parts, and keeps their memory until equally many are
+// queued again. So this submits a slow but invisible part, and short ones that queue up behind it.
 void GlDevice::Forget()
 {
     if (!m_IsSoftware)

@@ -279,7 +279,7 @@ GlProgram& GlPrograms::Find(const MaterialLook& look, bool isSkinned)
     const bool isWater = shader == ShaderKind::Water;
     const std::pair<const char*, int> features[] = {
         {"SKINNED", isSkinned},
-        // Most models only have vertex colours.
+        // Skips the texture, as most models only have vertex colours.
         {"PLAIN", look.texture == Texture::White().get()},
         {"LIT", shader == ShaderKind::Lit || isWater},
         {"WATER", isWater ? Clamp(look.detail / 100, 1, 3) : 0},

@@ -32,9 +32,9 @@ protected:
     void OnPress(bool isPressed) override;
     void OnDrag(const glm::vec2& pixels) override;
 
-    // In fractions of the front's length.
+    // The part of the front to show, in fractions of its length.
     virtual glm::vec2 ShownRange() const { return {0, m_Value}; }
-    virtual float ThumbShare() const { return 1; }    // relative to that range
+    virtual float ThumbShare() const { return 1; }    // the thumb's position within that part
     virtual float ValueAt(float share) const { return share; }
     float TouchedShare() const;
     void Show();

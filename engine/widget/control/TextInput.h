@@ -22,7 +22,7 @@ public:
     const std::string& Text() const { return m_Text; }
     void SetText(const std::string& text);
     void SetHint(const std::string& hint);
-    int MostCharacters() const { return m_MostCharacters; }    // 0: any number
+    int MostCharacters() const { return m_MostCharacters; }    // 0: TextLayout::MostCharacters
     void SetMostCharacters(int count);
     bool IsMasked() const { return m_IsMasked; }    // a password: neither shown nor copied
     void SetMasked(bool isMasked);

@@ -17,7 +17,7 @@ public:
     bool IsOn() const { return m_IsOn; }
     void SetOn(bool isOn);    // before its start, this only sets the initial value
 
-    // In each group, one of the enabled toggles is on. 0: no group.
+    // Of the enabled toggles in a group, at most one is on. 0: no group.
     int Group() const { return m_Group; }
     void SetGroup(int group) { m_Group = group; }
     static Toggle* ActiveOf(int group);

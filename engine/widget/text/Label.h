@@ -1,4 +1,4 @@
-// Shows a text. Its size is available immediately after setting it.
+// Shows text. The label's size is up to date as soon as its text is set.
 #pragma once
 
 #include "engine/widget/Widget.h"

@@ -35,7 +35,8 @@ public:
     void SetText(std::string_view text, const LabelFont& font, bool hasMarkup, float thickening);
     // Wraps between words, and between Chinese characters. False if a word had to be broken.
     bool Wrap(float width);
-    // Drops all further lines. The last line then ends with an ellipsis, within the width.
+    // Keeps only this many lines. If any are dropped, the last one kept ends with an ellipsis,
+    // within the width.
     void KeepLines(size_t count, float width, const LabelFont& font);
 
     const std::vector<Letter>& Letters() const { return m_Letters; }

@@ -1,4 +1,4 @@
-// A text next to the finger. The UI has one tooltip: the one created last.
+// Text next to the finger. The UI has one tooltip: the one created last.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -14,15 +14,15 @@ class Tooltip : public Component
 public:
     static Tooltip* Instance();    // may be null
 
-    // Places its upper left corner at this offset from the last touch, within the screen. An empty
-    // text changes nothing.
+    // Shows the text with its upper left corner at this offset from the last touch, within the
+    // screen. An empty string changes nothing.
     void SetText(const std::string& text, const glm::vec2& offset = glm::vec2(0));
 
 protected:
     void OnCreate() override;
     virtual void FitBackground();    // to the label, with the margin from the template
 
-    // Default: the one that shows the tooltip; if none does, a unit is a pixel.
+    // Default: the camera that shows the tooltip. Without any camera, a unit is a pixel.
     Handle<Camera> m_Camera;
     Handle<Label> m_Label;
     Handle<Sprite> m_Background;

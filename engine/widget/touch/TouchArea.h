@@ -37,7 +37,8 @@ public:
     glm::vec3 size{1};
     glm::vec3 centre{0};
 
-    static TouchBox* At(const glm::vec2& pixel);    // the nearest one for the front camera
+    // The nearest box at this pixel, for the frontmost camera that shows any there.
+    static TouchBox* At(const glm::vec2& pixel);
 
 protected:
     void OnEnable() override;

@@ -19,7 +19,7 @@ public:
     virtual void OnClick() {}    // released over the pressed object
 
     // Called when a touch slides onto or off the object, wherever it began. OnDragOut is also
-    // called if the touch is lifted over the object.
+    // called if a touch that slid onto the object is lifted there.
     virtual void OnDragOver() {}
     virtual void OnDragOut() {}
     virtual void OnReleasedOver() {}    // wherever the touch began
