@@ -46,7 +46,7 @@ template <class Animator> void Animate(SceneObject* part, SceneObject& car)
         part->Add<Animator>().m_ObjectRoot = car;
 }
 
-// Creates an exhaust. Its standard effects get unique names, but keep their keys.
+// Creates an exhaust. Its standard effects get unique names, which begin with the original ones.
 SceneObject* MakeExhaust(size_t number)
 {
     constexpr const char* Slot = "Z";

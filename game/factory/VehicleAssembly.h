@@ -18,7 +18,7 @@ public:
     explicit VehicleAssembly(engine::SceneObject& bone);
 
     // Spoiler and wheels are attached where the body's container specifies. Without a container,
-    // they are attached to the nodes with their names.
+    // their nodes are found by name.
     void AddBody(const Part& body);
     void ForgetBodyContainer() { m_BodyNodes = nullptr; }
     void AddSpoiler(const Part& spoiler);

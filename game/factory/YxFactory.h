@@ -46,8 +46,8 @@ public:
     // --- karts ---
     // Takes the ids of body, spoiler, wheels, an unused slot and paint. An id below 1 means no such
     // part, but there is always a body. Null only if the skeleton is missing; other missing parts
-    // are skipped. SetVehiclePaints applies the paint. Ghosts have no effects; display cars have no
-    // animation either.
+    // are skipped. SetVehiclePaints applies the paint. Ghosts and display cars have no effects, and
+    // only the spoiler of display cars is animated.
     static engine::SceneObject* CreateVehicle(std::span<const int> partIds, DqPlayerType playerType,
                                               const VehicleOptions& options = {});
     static engine::SceneObject* CreateVehicle(int bodyId, int spoilerId, int wheelId, int paintId,
@@ -77,7 +77,7 @@ public:
     static void AddLodGroup(const engine::SceneObject& target, DqCharacterPartsType part,
                             bool isDisplayMode);
     // Below this fraction of the screen height, the object switches to its coarser level of detail,
-    // if it has one.
+    // or disappears if it has none.
     static void SetLOD(const engine::SceneObject& object, float heightRatio);
     static void SetLOD(const engine::Renderer& renderer, float heightRatio);    // not particles
 
