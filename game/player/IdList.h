@@ -1,11 +1,11 @@
-// Parses lists of ids, which servers send as text: "3:7:12".
+// Parses lists of ids, which servers send as strings: "3:7:12".
 #pragma once
 
 #include "engine/base/Text.h"
 
 namespace game
 {
-// An empty text gives an empty list. Nullopt if any part isn't a number.
+// An empty string gives an empty list. Nullopt if any part isn't a number.
 inline std::optional<std::vector<int32_t>> ParseIdList(std::string_view text)
 {
     std::vector<int32_t> ids;

@@ -1,4 +1,4 @@
-// Keeps copies of the bodies and spoilers passed to it, for races without a server.
+// Stores copies of bodies and spoilers for races without a server. Nothing uses it yet.
 #pragma once
 
 #include "game/player/OfflineItemData.h"

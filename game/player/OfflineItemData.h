@@ -1,4 +1,4 @@
-// Copies of part data, to be stored for races without a server.
+// The copies of bodies and spoilers that OfflineDataMgr stores.
 #pragma once
 
 #include "game/player/YxItemData.h"

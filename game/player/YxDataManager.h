@@ -1,7 +1,6 @@
-// Data from the web server, except for what the player owns: item types, leagues, tracks and
-// rankings.
+// Data from the web server: item types, leagues, tracks and rankings, but not what the player owns.
 //
-// Only rows marked as in use are stored. Invalid rows and repeated keys are logged and skipped.
+// Rows that aren't in use are skipped, except for leagues. Invalid rows are logged and skipped.
 // Pointers stay valid until their table is filled again.
 #pragma once
 

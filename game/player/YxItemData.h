@@ -8,8 +8,8 @@ namespace game
 {
 using YxNetwork::eSHARE_INDEX;
 
-// Types and stats have two texts (UtilEnum::GetString): the key of their name, and their icon. In a
-// filter, None means all.
+// Types and stats have two strings (UtilEnum::GetString): the key of their name, and their icon. In
+// a filter, None means all.
 struct YxCommonCarInfo
 {
     DESCRIBED_NESTED_ENUM(Type, None, Speed, Accel, Power, Drive)
