@@ -8,7 +8,7 @@
 //
 //   "tap": WIDGET       waits until the widget can be touched, and taps it
 //   "hold": WIDGET      like "tap", but the finger stays down
-//   "slide": WIDGET     moves a finger that is down to the widget, or by [x, y] units, y up
+//   "slide": WIDGET     moves a pressed finger to the widget, or by [x, y] units, y up
 //   "release": FINGER   lifts a finger that is down
 //   "drag": WIDGET      hold, slide and release, so lists fling: "to": WIDGET or "by": [x, y]
 //   "wheel": WIDGET     turns the mouse wheel "by" notches; negative is toward the player
@@ -71,7 +71,7 @@ struct ScriptStep
     float seconds = 0;
     float timeout = 0;
     bool isOn = false;    // hurry or watch
-    std::string text;     // to type, or the name of a picture or a helper
+    std::string text;     // to type or find, or the name of a file, folder or helper
     std::vector<engine::Key> keys;
     glm::ivec2 size{0};
     YxLocale language = YxLocale::EN;

@@ -17,7 +17,7 @@ struct WidgetQuery
     int nth = 0;    // from 1; 0: any
     std::optional<glm::vec2> at;
 
-    // These return the obstacle in words, or an empty text if there is none.
+    // These return the obstacle in words, or an empty string if there is none.
     std::string WhyNotShown() const;
     std::string WhyNotGone() const;
     // Also finds a pixel at which this finger would hit the widget.
