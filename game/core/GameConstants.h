@@ -39,7 +39,7 @@ inline constexpr char DisplayModelPath[] = "DisPlay/Prefabs/";
 
 inline constexpr char DefaultCharacterBoneName[] = "C00100";
 inline constexpr int DefaultVehicleBone = 20000000;
-inline constexpr int DefaultVehicleIndex = 1;    // the row used for parts without one
+inline constexpr int DefaultVehicleIndex = 1;    // the row used for unknown parts
 
 // Node paths, for templates whose containers don't specify them.
 inline constexpr char BodyKeyRootPath[] = "MainRoot/KeyRoot/BodyRoot/BodyKeyRoot";

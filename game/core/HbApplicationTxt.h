@@ -1,4 +1,4 @@
-// Settings from the content server's text "common/_application.txt".
+// Settings from the content server's file "common/_application.txt".
 #pragma once
 
 #include "engine/reflect/Json.h"

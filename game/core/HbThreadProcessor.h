@@ -91,6 +91,6 @@ private:
             return false;
     }
 
-    std::list<engine::WorkerThread> m_Workers;    // workers that nobody waits for
+    std::list<engine::WorkerThread> m_Workers;    // workers of calls that didn't wait
 };
 }    // namespace game

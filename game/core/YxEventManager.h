@@ -17,9 +17,9 @@
 
 namespace game
 {
-struct YxVehicleNotify;    // game/vehicle
+struct YxVehicleNotify;    // defined in game/vehicle
 
-// Converts the arguments of a call by name.
+// Wraps values as the arguments of a call by name.
 template <class... T> std::array<engine::Value, sizeof...(T)> Arguments(T&&... values)
 {
     return {engine::Value(std::forward<T>(values))...};

@@ -22,9 +22,8 @@ template <class T> T GetLongNumber(const std::string& key, T otherwise, const ch
     return otherwise;
 }
 
-// Returns a printable character. The positions' weights are smaller than a prime, which is larger
-// than the distance between any two Base64 characters, so a single changed character is always
-// detected.
+// Returns a printable character. Changing any single character of the text changes it, because the
+// weights and the differences between Base64 characters are all smaller than the prime.
 char ChecksumOf(std::string_view text, std::string_view passphrase)
 {
     constexpr size_t Prime = 89;

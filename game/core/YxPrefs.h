@@ -1,6 +1,6 @@
-// The player's preferences: numbers and texts by key. Changes are written at the end of the frame,
-// or by Save. Values of another type count as missing; unreadable ones are logged, deleted, and
-// replaced by the default.
+// The player's preferences: numbers and strings by key. Changes are written at the end of the
+// frame, or by Save. Values of another type count as missing; unreadable ones are logged, deleted,
+// and replaced by the default.
 #pragma once
 
 #include "engine/storage/StoredValues.h"
@@ -28,7 +28,7 @@ public:
     static void SetInt64(const std::string& key, int64_t value);
     static void SetUInt64(const std::string& key, uint64_t value);
 
-    // Stored encrypted. Setting an empty text does nothing: the earlier value is kept.
+    // Stored encrypted. Setting an empty string does nothing: the earlier value is kept.
     static std::string GetACEString(const std::string& key);
     static void SetACEString(const std::string& key, std::string_view value);
 
@@ -39,8 +39,9 @@ public:
 
     static bool Save() { return Flush(); }    // false if the file can't be written
 
-    // Hides a text from casual view only; the last character is a checksum. Null for an empty
-    // passphrase. Also null, and logged, for a text that was modified.
+    // Obscures a string from casual view only, and appends a checksum. Both functions return null
+    // for an empty passphrase. SimpleDecryptString logs and returns null if the string was
+    // modified.
     static std::optional<std::string> SimpleEncryptString(std::string_view message,
                                                           std::string_view passphrase);
     static std::optional<std::string> SimpleDecryptString(std::string_view scrambled,

@@ -16,7 +16,7 @@ public:
     static Bytes Encrypt(ByteView plain);
     static Bytes Decrypt(ByteView secret);
 
-    // Reads Base64 even if its padding is missing, and its plus signs have become blanks.
+    // Reads Base64 even if its padding is missing or its plus signs have become blanks.
     static std::optional<Bytes> EncodeBase64(std::string_view text);
 };
 }    // namespace game

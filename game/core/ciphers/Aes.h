@@ -1,4 +1,4 @@
-// AES for bytes and texts. Errors return null without logging.
+// AES for bytes and strings. Errors return null without logging.
 #pragma once
 
 #include "game/protocol/ciphers/BlockCipher.h"
@@ -16,7 +16,7 @@ public:
     std::optional<Bytes> Encrypt(ByteView plain) const { return rijndael.Encrypt(plain); }
     std::optional<Bytes> Decrypt(ByteView secret) const { return rijndael.Decrypt(secret); }
 
-    // The encrypted form is Base64. Null for an empty text.
+    // The encrypted form is Base64. Null for an empty string.
     std::optional<std::string> Encrypt(std::string_view text) const;
     std::optional<std::string> Decrypt(std::string_view base64) const;
 

@@ -1,5 +1,5 @@
-// Hides a text from casual view only. The result starts with "HB" and may not be valid UTF-8. Both
-// functions return null for an empty passphrase.
+// Obscures a string from casual view only. The result starts with "HB" and may not be valid UTF-8.
+// Both functions return null for an empty passphrase.
 #pragma once
 
 #include <optional>
@@ -10,7 +10,7 @@ namespace game
 {
 std::optional<std::string> SimpleEncryptString(std::string_view message,
                                                std::string_view passphrase);
-// Also null for a text shorter than its prefix.
+// Also null if `scrambled` is shorter than the prefix.
 std::optional<std::string> SimpleDecryptString(std::string_view scrambled,
                                                std::string_view passphrase);
 

@@ -25,7 +25,7 @@ public:
 
     enum class LogTarget
     {
-        None,    // any
+        None,    // any target
         Console,
         Screen    // the DeveloperConsole, while it is on
     };

@@ -1,5 +1,4 @@
-// The game's log. It is silent until the logging component of the persistent scene enables it;
-// disabled lines cost almost nothing.
+// The game's log. It is off without --show log; disabled lines cost almost nothing.
 //
 //     YxLog::Nor("lap ", lap, " of ", laps);
 //     YxLog::Error(YxLog::E_Category::Track, "no start point, the kart stands at the origin");

@@ -1,4 +1,4 @@
-// Player events that are reported to the publisher. Only their names are sent.
+// Player events that are reported to the publisher, by name instead of number.
 #pragma once
 
 #include "engine/reflect/Enum.h"

@@ -26,6 +26,7 @@ private:
 
     // When the first click of a possible double click was released.
     std::optional<double> m_fDoubleClickStartTime;
-    glm::vec2 m_vClickPosition{0};    // of the first release since the last pair of clicks
+    // Where the first click was released; a late second one doesn't change it.
+    glm::vec2 m_vClickPosition{0};
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// Texts that ENUM_DESCRIPTIONS attaches to enumerators, such as text keys, icons and scene names.
+// Strings that ENUM_DESCRIPTIONS attaches to enumerators, such as text keys, icons and scene names.
 // Also tests flags.
 #pragma once
 
@@ -21,10 +21,11 @@ struct Member
     int64_t value;
 };
 
-// Returns the enumerator's text, or the first text of its pair. Without a text, returns its name.
+// Returns the enumerator's string, or the first string of its pair. Without a string, returns its
+// name.
 std::string GetString(const Member& member);
-// Returns one text of the enumerator's pair. Without a pair, returns its name, even if there is a
-// single text.
+// Returns one string of the enumerator's pair. Without a pair, returns its name, even if there is a
+// single string.
 std::string GetString(const Member& member, bool getPrimaryDesc);
 
 // Contains tests whether all wanted flags are set, Any whether at least one is.
