@@ -266,7 +266,7 @@ bool ClipPlayer::IsSeen() const
 {
     if (!Graphics::IsThere())
         return false;
-    const Renderer* const first = Object().GetInSubtree<Renderer>();    // usually enough to decide
+    const Renderer* const first = Object().GetInSubtree<Renderer>();    // a cheap first check
     return !first || first->IsSeen() ||
            std::ranges::any_of(Object().GetAllInSubtree<Renderer>(), &Renderer::IsSeen);
 }

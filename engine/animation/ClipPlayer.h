@@ -92,7 +92,7 @@ private:
         float fade = 0;    // change of weight per second; negative while fading out
         // The frame in which it started. Its time only advances from the next frame on.
         int64_t firstFrame = 0;
-        bool hasEnded = false;    // its last pose is yet to be shown
+        bool hasEnded = false;    // ended, but its last pose is still to be shown
         bool hasMoved = false;
 
         bool IsPlaying() const;

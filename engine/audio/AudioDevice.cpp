@@ -47,7 +47,7 @@ private:
     }
 
     double m_Length;
-    double m_Time = 0;    // at the last change
+    double m_Time = 0;    // position when a setting last changed
     double m_Since = Now();
     float m_Pitch;
     bool m_IsLoop;

@@ -41,7 +41,7 @@ private:
     // Only used by the thread.
     std::unique_ptr<OggReader> m_Reader;
     std::vector<int16_t> m_Piece;
-    int64_t m_Position = 0;    // first sample of the piece
+    int64_t m_Position = 0;    // index of the piece's first sample
 
     // The mutex protects everything below, and the source's queue.
     mutable std::mutex m_Mutex;

@@ -42,8 +42,8 @@ public:
     static void Label(const Rect& place, std::string text, ImmediateStyle style = {});
 
     // --- what this frame shows so far; pixels from the lower left corner, like touches ---
-    static std::optional<Rect> FindButton(std::string_view caption);    // caption without tags
-    static bool Shows(std::string_view text);    // searches all texts, with tags
+    static std::optional<Rect> FindButton(std::string_view caption);    // ignores tags in captions
+    static bool Shows(std::string_view text);    // searches all texts, tags included
     // True if this or the last frame has a button there, so that no widget gets the press.
     static bool HadButtonAt(const glm::vec2& pixel);
 

@@ -161,7 +161,7 @@ void Input::UpdateTouches()
         const auto sharesItsNumber = [&](const Touch& other)
         { return other.id == touch.id && other.phase < TouchPhase::Ended; };
         if (finger.isNew && std::ranges::any_of(m_Touches, sharesItsNumber))
-            continue;    // begins in the next frame
+            continue;    // the new touch begins in the next frame
 
         touch.moved = finger.position - touch.position;
         touch.position = finger.position;

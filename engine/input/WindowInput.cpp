@@ -200,7 +200,7 @@ void WindowInput::Take(const SDL_Event& event)
             LetGoOfAll();
         break;
 
-    case SDL_SENSORUPDATE:    // it measures the force against gravity
+    case SDL_SENSORUPDATE:    // accelerometers measure the opposite of gravity
         m_Input.SetTilt(
             glm::vec3(event.sensor.data[0], event.sensor.data[1], event.sensor.data[2]) /
             -SDL_STANDARD_GRAVITY);

@@ -117,7 +117,8 @@ public:
     // Doesn't search below a match.
     std::vector<SceneObject*> FindAllBelowContaining(std::string_view text) const;
     SceneObject* FindPath(std::string_view path) const;    // "A/B": child B of child A
-    std::vector<SceneObject*> Subtree(Search search = Search::WithInactive);    // itself first
+    // Starts with the object itself.
+    std::vector<SceneObject*> Subtree(Search search = Search::WithInactive);
 
     // Finds an active object in the loaded scenes. "A/B" is child B of any object named A.
     static SceneObject* Find(std::string_view path);

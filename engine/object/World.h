@@ -41,7 +41,7 @@ struct SceneOperation
 {
     float progress = 0;
     bool isDone = false;
-    Scene* scene = nullptr;    // the loaded scene
+    Scene* scene = nullptr;    // null until a scene is loaded
 };
 
 // The points of the frame at which other parts of the engine run.
@@ -49,7 +49,7 @@ enum class Phase
 {
     Input,       // keys and touches
     Simulate,    // one physics step
-    Contacts,    // the contacts of that step
+    Contacts,    // reports a physics step's contacts
     Tweens,
     Clips,
     Draw,

@@ -60,7 +60,7 @@ private:
     std::vector<ColourKey> m_ColourOverLife;    // multiplies the start colour
     Curve m_SizeOverLife;                       // multiplies the start size
     float m_Stretch = 0;                        // added length, in seconds of the particle's flight
-    glm::vec2 m_Pictures{1, 1};    // columns and rows of the texture, shown in sequence
+    glm::vec2 m_Pictures{1, 1};    // columns and rows of frames in the texture, shown in sequence
     int m_Order = 0;               // higher ones cover lower ones
 
     static constexpr size_t Steps = 32;

@@ -27,8 +27,8 @@ public:
     };
     struct Look
     {
-        std::shared_ptr<const Texture> picture = {};        // set either this
-        std::shared_ptr<const LetterSheet> letters = {};    // or this
+        std::shared_ptr<const Texture> picture = {};        // for images; null for glyphs
+        std::shared_ptr<const LetterSheet> letters = {};    // for glyphs; null for images
         Blending blending = Blending::Alpha;
         // If false, filtering at an edge doesn't include pixels of the opposite edge.
         bool repeats = false;
@@ -65,7 +65,7 @@ public:
             return origin + x * point.x + y * point.y;
         }
         Rect Around(const Rect& rect) const;
-        std::optional<Transform> Inverse() const;    // null if it has no area
+        std::optional<Transform> Inverse() const;    // null if it can't be inverted
         float Scale() const;
     };
 

@@ -41,8 +41,8 @@ class DrawList
 public:
     struct Item
     {
-        const Mesh* mesh = nullptr;      // set either this
-        const Batch* batch = nullptr;    // or this
+        const Mesh* mesh = nullptr;      // null for a batch
+        const Batch* batch = nullptr;    // null for a mesh
         uint32_t part = 0;
         std::shared_ptr<const Material> material;
         glm::mat4 toWorld{1};

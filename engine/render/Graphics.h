@@ -56,7 +56,7 @@ private:
     std::function<void()> m_Show;
     Canvas m_Canvas;    // a member, to reuse its memory
     WarmUpList m_WarmUp;
-    size_t m_Scenes = 0;    // loaded when the last frame was drawn
+    size_t m_Scenes = 0;    // number of scenes in the last frame
     bool m_IsDrawing = true;
     bool m_IsShowingLate = true;
     bool m_HasUnshownPicture = false;

@@ -10,6 +10,7 @@
 //   "_EnvTimer": 0, "_EnvScroll_ST": [u, v, 0, 0]    the texture is offset by _EnvTimer * [u, v]
 //   "lightFrom": "name"    the global vector to use as the direction of the sun
 //   "queue": 3001          see Queue
+//   "twoSided": true, "paint": true    see IsTwoSided and IsPaint
 #pragma once
 
 #include "engine/math/Math.h"

@@ -19,7 +19,7 @@ public:
     int Width() const { return m_Width; }
     int Height() const { return m_Height; }
     std::span<const uint8_t> Pixels() const { return m_Pixels; }
-    void SetPixels(std::vector<uint8_t> pixels);    // of the same size
+    void SetPixels(std::vector<uint8_t> pixels);    // the size must stay the same
 
     // Whether it tiles, and whether it has mipmaps. Both are on by default.
     bool Repeats() const { return m_Repeats; }

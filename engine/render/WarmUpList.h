@@ -32,7 +32,7 @@ private:
     std::set<const void*> m_Done;    // meshes, templates and loaded materials
     int64_t m_ReadCount = 0;
 
-    std::map<std::weak_ptr<Texture>, bool, std::owner_less<>> m_Pictures;    // whether it was taken
+    std::map<std::weak_ptr<Texture>, bool, std::owner_less<>> m_Pictures;    // true once taken
     int64_t m_ReadCountOfPictures = 0;
 };
 }    // namespace engine

@@ -25,7 +25,7 @@ struct RoutineRun : std::enable_shared_from_this<RoutineRun>
     Routine::Frame innermost;
     std::string name;
     RoutineRunner* runner = nullptr;
-    RoutineList* list = nullptr;    // the owner's; null once the run is over
+    RoutineList* list = nullptr;    // the owner's list; null once the run is over
     uint64_t order = 0;
     bool isExecuting = false;
     bool isStopped = false;

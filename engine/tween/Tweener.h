@@ -47,7 +47,7 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    float m_Waited = 0;    // of the delay
+    float m_Waited = 0;    // seconds of the delay that have passed
     float m_Rounds = 0;    // progress: 0 to 1, and on to 2 on the way back
 };
 
@@ -56,7 +56,7 @@ class PositionTweener : public Tweener
     COMPONENT(PositionTweener, Tweener)
 
 public:
-    glm::vec3 from{0};    // local
+    glm::vec3 from{0};    // local position
     glm::vec3 to{0};
 
 protected:

@@ -192,7 +192,7 @@ void DrawingOrder::Paint(Canvas& canvas, const View& view) const
 
 SceneObject* DrawingOrder::TouchedAt(const glm::vec2& pixel) const
 {
-    const Entry* nearlyHit = nullptr;    // only within the enlarged area
+    const Entry* nearlyHit = nullptr;    // hit only within its enlarged area
     for (auto entry = m_Entries.rbegin(); entry != m_Entries.rend(); ++entry)
     {
         if (!entry->area || (entry->clip >= 0 && !Contains(ClipOf(*entry)->box, pixel)))

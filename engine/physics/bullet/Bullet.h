@@ -46,7 +46,7 @@ struct BulletObject
     RigidBody* body = nullptr;           // the body that it is or belongs to; null for scenery
     std::vector<Collider*> colliders;    // indexed by the user index of their shapes
     bool isVolume = false;
-    std::unique_ptr<btCompoundShape> compound;    // if there are several shapes
+    std::unique_ptr<btCompoundShape> compound;    // bodies only: contains all their shapes
     std::unique_ptr<btCollisionObject> object;
 };
 

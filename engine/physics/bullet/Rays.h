@@ -52,7 +52,8 @@ public:
     btScalar addSingleResult(btCollisionWorld::LocalRayResult& result, bool isInWorld) override;
 
 private:
-    bool Passes(const btBroadphaseProxy& box) const;    // closer than the nearest hit so far
+    // True if the ray enters the box before its nearest hit so far.
+    bool Passes(const btBroadphaseProxy& box) const;
     void Test(btCollisionObject& object);
     void Take(const btCollisionObject& object, const TreeRay& ray);
 

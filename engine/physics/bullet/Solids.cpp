@@ -231,7 +231,7 @@ void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
             Refresh(*collider);
     for (RigidBody* body : std::exchange(m_Reshaped, {}))
     {
-        Refresh(*body);    // new ones were skipped above
+        Refresh(*body);
         JoinShapes(*body);
     }
     for (RigidBody* body : m_Bodies)

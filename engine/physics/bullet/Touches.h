@@ -33,7 +33,7 @@ private:
         bool isVolume = false;
         float distance = 0;
         int count = 0;
-        std::array<ContactPoint, 4> points{};    // towards a
+        std::array<ContactPoint, 4> points{};    // normals point towards a
         glm::vec3 velocity{0};                   // of b relative to a
     };
     struct Landing

@@ -46,7 +46,7 @@ struct Fork
     unsigned Passed(const TreeRay& ray) const;
 
     Lanes sides[2][3]{};             // low and high, along each axis
-    std::array<int, Ways> next{};    // a fork, or ~leaf
+    std::array<int, Ways> next{};    // index of a fork, or ~index of a leaf
     int ways = 0;
 };
 

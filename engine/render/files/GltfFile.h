@@ -30,8 +30,8 @@ public:
     // One of its images, still compressed. Empty if it exceeds the file.
     std::string_view Picture(int image) const;
 
-    // Convert values of the file to the game's axes: positions, translations and normals; rotations
-    // (x, y, z, w).
+    // Convert values of the file to the game's axes. Direction also takes positions and
+    // translations; Rotation takes x, y, z, w.
     static glm::vec3 Direction(const float* xyz) { return {-xyz[0], xyz[1], xyz[2]}; }
     static glm::quat Rotation(const float* xyzw)
     {

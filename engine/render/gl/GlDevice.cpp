@@ -72,8 +72,8 @@ struct GlDevice::State
     // True once `inner` or `whole` was shown in this frame: everything later is drawn to the
     // screen.
     bool hasShownSheet = false;
-    uint32_t pass = 0;                // counts all passes
-    GLsync pictureDrawn = nullptr;    // fence of the last KeepUp
+    uint32_t pass = 0;                // number of the current pass
+    GLsync pictureDrawn = nullptr;    // set by the last KeepUp
 
     // The current GL state.
     const GlProgram* program = nullptr;

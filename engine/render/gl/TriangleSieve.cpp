@@ -45,7 +45,7 @@ struct Sight
     }
 
     glm::vec4 sides[6];
-    glm::vec4 eye{0};    // 0 is in front of every triangle
+    glm::vec4 eye{0};    // zero culls no triangle
 };
 
 // The bone that moves a whole triangle, or Bent if several bones deform it.

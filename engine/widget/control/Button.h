@@ -49,7 +49,7 @@ private:
     void ShowScale();
     void PlaySound() const;
 
-    Handle<Widget> m_Target;    // the widget that shows the press; null: its own
+    Handle<Widget> m_Target;    // shows the press; null: the button's own widget
     bool m_IsUsable = true;
     float m_PressedScale = 0.93f;
     std::optional<Colour> m_PressedColour;
@@ -58,7 +58,7 @@ private:
     Handle<SceneObject> m_ShownWhilePressed;
     std::string m_Sound;    // such as "Sounds/Click"; empty: silent
 
-    std::string m_UsualSprite;    // to restore after another one was shown
+    std::string m_UsualSprite;    // restored when the button looks normal again
     std::optional<Colour> m_DefaultColour;
     Tween m_Scaling;
     int m_Fingers = 0;

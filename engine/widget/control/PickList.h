@@ -13,7 +13,7 @@ class PickList : public Component, public TouchListener, public RaisesActions<Pi
     COMPONENT(PickList, Component)
 
 public:
-    ActionList m_OnChange;    // by the player or by code
+    ActionList m_OnChange;    // runs for changes by the player and by code
 
     const std::vector<std::string>& Items() const { return m_Items; }
     void SetItems(std::vector<std::string> items);

@@ -22,7 +22,7 @@ public:
     SceneObject* Thumb() const { return m_Thumb.Get(); }
     void SetFront(Widget* front);
 
-    float Alpha() const;    // of its own widget
+    float Alpha() const;    // of its own widget or, if there is none, the front
     void SetAlpha(float alpha);
 
 protected:

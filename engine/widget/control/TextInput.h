@@ -16,8 +16,8 @@ class TextInput : public Component, public TouchListener, public RaisesActions<T
     COMPONENT(TextInput, Component)
 
 public:
-    ActionList m_OnChange;    // by the player or by code
-    ActionList m_OnSubmit;    // the return key
+    ActionList m_OnChange;    // runs for changes by the player and by code
+    ActionList m_OnSubmit;    // runs on the return key
 
     const std::string& Text() const { return m_Text; }
     void SetText(const std::string& text);

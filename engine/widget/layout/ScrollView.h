@@ -38,7 +38,7 @@ public:
     // 0 is the left or top end, 1 the right or bottom end.
     virtual void SetDragAmount(float x, float y, bool updateScrollBars);
     virtual void MoveRelative(const glm::vec3& relative);
-    void ResetPosition();    // to the content's start, with new bounds
+    void ResetPosition();    // scrolls to the start and recalculates the bounds
     // Jumps or springs back into the bounds. Returns false if the content is already inside.
     bool RestrictWithinBounds(bool atOnce);
     void UpdateScrollBars(bool recalculateBounds = false);

@@ -196,7 +196,7 @@ size_t Label::CharacterAt(const glm::vec2& point)
     for (size_t index = 0; index <= Layout().Letters().size(); ++index)
     {
         const glm::vec2 away = glm::abs(PlaceOfCharacter(index) - point);
-        if (std::pair(away.y, away.x) < least)    // the line has priority
+        if (std::pair(away.y, away.x) < least)    // the nearest line has priority
         {
             least = {away.y, away.x};
             nearest = index;

@@ -31,7 +31,7 @@ public:
     Colour m_OutlineColour{0, 0, 0, 1};
     glm::vec2 m_Shadow{0};    // offset; y is up
     Colour m_ShadowColour{0, 0, 0, 1};
-    bool m_HasGradient = false;    // multiplies the colour
+    bool m_HasGradient = false;    // multiplies the colour by a vertical gradient
     Colour m_GradientTop;
     Colour m_GradientBottom;
 
@@ -47,7 +47,7 @@ public:
     void SetText(const std::string& text) { ChangeText(m_Text, text); }
     // For text from players and servers: switches markup off.
     void SetForeignText(const std::string& text);
-    bool HasMarkup() const { return m_HasMarkup; }    // see TextLayout
+    bool HasMarkup() const { return m_HasMarkup; }    // see engine/base/Markup.h
     void SetMarkup(bool hasMarkup) { ChangeText(m_HasMarkup, hasMarkup); }
 
     const std::shared_ptr<LabelFont>& GetFont() const;    // the standard one by default
