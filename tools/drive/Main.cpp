@@ -142,7 +142,7 @@ int DriveLap(const std::string& name, const std::string& folder,
     std::filesystem::create_directories(folder);
     Diary diary;
     float nextCount = wishes.countsTriangles ? 0 : Infinity;
-    std::pair<size_t, float> fullest;    // count, and metres from the start line
+    std::pair<size_t, float> fullest;    // triangles, and metres from the start line
     while (road.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < Longest)
     {
         const float metres = road.GetDistanceFromStart(car.Object());

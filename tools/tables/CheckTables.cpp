@@ -48,8 +48,7 @@ void CheckTitles(const YxCSVTable& table)
                  parser.LineOf(0), i + 1, parser.Row(0)[i], table.Columns()[i].title);
 }
 
-// Reports columns of the two databases that match none of the game's keys, since the game ignores
-// them.
+// Reports columns of a database that match none of the game's keys, since the game ignores them.
 void CheckKeys(const std::string& package, const engine::EnumNames& keys)
 {
     for (const auto& [name, text] : TableTexts::LoadAll(package))
@@ -144,7 +143,8 @@ void CheckKartParts(const YxCSVDataPool& tables)
     const auto idsOf = [&](eVehicleParts type)
     { return IdsOf(*parts.GetDicType(type), &tagCarPartsInfo::i_code); };
 
-    // Computer drivers' karts have their own rows: one per league, or at least for the first.
+    // Leaves out the bodies of computer drivers' karts, which have one row per league: 10,000 x
+    // league + id.
     constexpr int32_t league = LastId + 1;
     std::vector<int32_t> bodies = idsOf(eVehicleParts::BODY);
     std::erase_if(bodies,
@@ -172,7 +172,7 @@ void CheckKartParts(const YxCSVDataPool& tables)
                  tables.IfSetItemInfo.Name(), set.SetID);
 }
 
-// Checks that each skill's item exists. The item's template has the same name as its file.
+// Checks each skill, and that its item is in Items/ and listed in @ItemPool.
 void CheckSkills(const YxCSVSkill& skills)
 {
     const std::string pool =

@@ -256,8 +256,8 @@ BOXES_ALONE = {
 }
 FAR_BEHIND = 150    # metres
 
-# The cube box: by number of players, the level of chances for each rank. Below the scores, a kart's situation is NORMAL or
-# FOLLOW.
+# For the cube box, which races don't use: the level of chances for each rank, by number of players, and the scores below
+# which a kart's situation is NORMAL or FOLLOW.
 CUBE_LEVELS = {1: (1,), 2: (1, 3), 3: (1, 2, 4), 4: (1, 2, 3, 4), 5: (1, 2, 3, 3, 4), 6: (1, 2, 2, 3, 3, 4)}
 CUBE_SCORES = {1: 40, 2: 80}
 

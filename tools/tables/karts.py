@@ -92,7 +92,7 @@ class Kart:
     comment: str
     price: int
     kind: int        # its strongest stat
-    speed: int       # this and the following fields override BODY
+    speed: int       # this and the next four fields override BODY
     accel: int
     power: int
     drift: int

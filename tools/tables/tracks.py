@@ -29,7 +29,8 @@ LAPS = 3
 
 
 def laps(scene, count=LAPS):
-    """The server rejects laps faster than 65 m/s on average, which no kart can reach even with boosts."""
+    """Returns the columns for laps. The server rejects laps faster than 65 m/s on average, which no kart can reach even
+    with boosts."""
     road = CONTENT.parent / f'art/tracks/{scene}.road.json'
     if not road.exists():
         raise Mistake(f'tracks.py, {scene}: its road is missing. Run art/tracks/make {scene}')

@@ -1,7 +1,7 @@
 """Handling of karts, camera movement, race switches and graphics quality."""
 from writer import database, table, values
 
-# The last letter of a name is its unit: a degrees, s seconds, m metres, % percent, v a plain number.
+# Most Korean names end in their unit: a degrees, s seconds, m metres, % percent, v a plain number.
 KARTS = {
     '드리프트 시작a': 15,           # a drift starts at this angle
     '드리프트 시작1s': 1,           # how long a drift waits for the player to steer

@@ -1,5 +1,5 @@
-"""Writes all tables; started by `make`. Reads the columns of the pool's tables from stdin: per line a table, then its
-columns."""
+"""Writes all tables; started by `make`. Each line of stdin names a table in content/Tables, then the columns that the game
+reads."""
 import importlib
 import sys
 

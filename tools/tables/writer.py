@@ -8,7 +8,7 @@ import re
 CONTENT = pathlib.Path(__file__).resolve().parents[2] / 'content'
 TEXT = tuple[str, str, str]    # in English, Chinese and Korean
 
-columns = {}    # the columns that the game reads, by table of the pool
+columns = {}    # the columns that the game reads, by table in content/Tables
 _files = {}
 
 
@@ -91,7 +91,7 @@ def write_json(name, value):
 
 
 def table(name, rows=()):
-    """Adds a table to the pool. Values missing from a row default to 0."""
+    """Adds a table to content/Tables. Values missing from a row default to 0."""
     titles = columns[name]
     for row in rows:
         if unknown := set(row) - set(titles):

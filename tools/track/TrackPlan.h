@@ -145,7 +145,7 @@ struct Volume
     std::string paint;    // texture of a marking on the road below
 };
 
-// A component that is notified of every car passing this place, as if they had touched.
+// A component that receives a contact from every car passing this place, without stopping it.
 struct Gate
 {
     RECORD(Gate)

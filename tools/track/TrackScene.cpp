@@ -139,8 +139,8 @@ private:
         }
     }
 
-    // The strip gets as many steps as its segment: for a step that the strip lacks, the game would
-    // find every point inside it.
+    // The strip gets as many steps as its segment: for a missing step, the game would treat every
+    // point as inside the strip.
     game::YxRoadSidePlane& AddStrip(SceneObject& road, const Way& way, size_t index, int side)
     {
         const Stretch& stretch = way.segments[index];

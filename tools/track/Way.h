@@ -16,7 +16,7 @@ struct Stretch
 
     float At(int step) const { return std::lerp(from, to, static_cast<float>(step) / steps); }
     float Middle() const { return (from + to) / 2; }
-    Stretch Part(float begin, float end) const;    // its steps are at most as long as these
+    Stretch Part(float begin, float end) const;    // with steps no longer than this stretch's
 };
 
 struct Way
