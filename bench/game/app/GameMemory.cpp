@@ -9,7 +9,7 @@
 
 namespace
 {
-// Null if the game didn't get that far.
+// Null if the game didn't reach the shop.
 std::optional<double> PeakOfJourney()
 {
     const OwnFolder folder;

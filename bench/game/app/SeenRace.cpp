@@ -165,8 +165,8 @@ void race_frame_cpu_ms(benchmark::State& state)
 }
 BENCHMARK(race_frame_cpu_ms)->Iterations(1);
 
-// Makes each car use an item every three seconds, while the field is still close together around
-// the player. After four volleys, every item has been used for the first time.
+// Makes each car use a new item every three seconds, while the field is still close together around
+// the player: 24 different items in four volleys.
 bool FireVolleys(size_t frame)
 {
     constexpr size_t FramesApart = 180;

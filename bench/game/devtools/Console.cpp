@@ -1,5 +1,5 @@
 // What the open developer console adds to a frame on the main thread: filled with long lines, and
-// flooded with more lines than it can drop, so that they fill the screen.
+// flooded with lines faster than it drops them, so that they fill the screen.
 #include "bench/Timing.h"
 #include "bench/game/devtools/DrawnScreens.h"
 #include "game/devtools/console/ScreenConsole.h"

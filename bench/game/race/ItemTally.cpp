@@ -23,8 +23,8 @@ struct Watched
 {
     const char* name;
     int code;
-    // For items that never ask the car whether it can block them: the pattern whose start counts as
-    // a hit. If the item helps its user, each car that the pattern acts on is a hit.
+    // For items that don't check whether the car can block them: the pattern whose start counts as
+    // a hit. For items that help, each car that gets the pattern counts.
     std::string_view pattern = {};
     bool isShield = false;    // its `blocked` counts the attacks that it blocks
 };
@@ -189,7 +189,8 @@ private:
 };
 DESCRIBE(ItemWatcher)
 
-// The computer drives the player's car, which rushes carry just as if the player drove.
+// The computer drives the player's car, too. Rides such as the dragon still treat that car as the
+// player's.
 void Race(int seed, Tallies& tallies)
 {
     engine::World world;

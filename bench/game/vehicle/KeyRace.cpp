@@ -130,7 +130,8 @@ Outcome OutcomeOf(const KeyRace& settings)
             framesWithRivals += SeesARival(race, car);
         }
     }
-    // If the race ends before he finishes, assumes the rest of the way at his average speed.
+    // If the race ends before the player finishes, assumes the rest of the way at their average
+    // speed.
     outcome.seconds = race.GetRaceTime() * race.m_TotalDistance /
                       std::min(race.m_TotalDistance, car.m_Progress->m_CurrentDistance);
     outcome.rank =
