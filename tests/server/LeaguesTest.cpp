@@ -79,7 +79,7 @@ TEST_F(LeaguesTest, SixPeopleAndLeaversAreRatedWhenTheRaceIsRecorded)
                                .slot = i,
                                .rank = i,
                                .teamRank = 1 + i % 2,
-                               .hasRetired = i == 0});    // his team has won all the same
+                               .hasRetired = i == 0});    // this player's team still won
     leagues.RecordRace(race);
     leagues.RecordRace(race);
     me.Report(race.number, 5);
@@ -96,7 +96,7 @@ TEST_F(LeaguesTest, SixPeopleAndLeaversAreRatedWhenTheRaceIsRecorded)
     race.people[0].hasLeft = true;
     leagues.RecordRace(race);
     EXPECT_EQ(leagues.Rating(me.uuid, League::Speed), start - 30);
-    // The other player's rating only changes once he reports his result.
+    // The other player's rating only changes once that game reports its result.
     EXPECT_EQ(leagues.Rating(race.people[1].uuid, League::Speed), start);
     EXPECT_EQ(me.Column(PROFILE, "retired_count"), (std::vector<int64_t>{1, 0}));
     ExpectRefusal(Refusal::NothingToPay, [&] { return me.Post("/api/resource/reward"); });
@@ -243,7 +243,7 @@ TEST_F(LeaguesTest, ALonePlayerWinsWithHisTeamOfComputerDrivers)
 {
     const int32_t before = Leagues(store).Standing(me.uuid).item_rating;
     std::string cars;
-    for (int rank = 0; rank < 6; ++rank)    // he finishes last, and a team mate first
+    for (int rank = 0; rank < 6; ++rank)    // the player finishes last, and a team mate first
         cars += Format(
             R"({0}{{"index":{1},"is_retire":false,"rank":{1},"team_rank":{2},"uuid":{3},"rating":{4}}})",
             rank ? "," : "", rank, rank < 2 || rank == 5 ? 1 : 2, rank == 5 ? me.uuid : 0, before);

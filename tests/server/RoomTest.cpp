@@ -61,7 +61,7 @@ TEST_F(RoomTest, TheRoomHasItsMatchsModeAndATrackOfTheHostsClass)
     std::set<uint64_t> numbers;
     for (int round = 0; round < 5; ++round)
     {
-        Ask(host, ask::Match(false));    // removes him from his last room
+        Ask(host, ask::Match(false));    // removes the host from the last room
         EXPECT_EQ(server.RoomCount(), 0u);
         Wait(10);
         EXPECT_EQ(Ask(host, ask::Create(host.Match()->MatchingAttribute()->MatchingNumber(), 7)),
@@ -236,9 +236,9 @@ TEST_F(RoomTest, SixPeopleAreRankedByTimeAndRatedOnce)
     EXPECT_FALSE(goal()->IsFirstUser());
     Ask(*p[0], ask::Goal(NoLapTime, false, 1200));
     Ask(*p[3], ask::Goal(NoLapTime, false, 1300));
-    Ask(*p[4], ask::Goal(61'000, false, 3001));    // no screen shows who was further ahead
+    Ask(*p[4], ask::Goal(61'000, false, 3001));    // equal times: the distance doesn't decide
 
-    ExpectAfter(13, *p[5], "25/17 25/26");    // he has never reported
+    ExpectAfter(13, *p[5], "25/17 25/26");    // this player has never reported
     EXPECT_EQ(Result(*p[5]), "2:60900* 3:61000 5:61000 4:-* 1:- 6:-* ")
         << "players who haven't finished are ranked by distance";
     EXPECT_GT(Gain(*p[1], League::Items), 0);
@@ -360,7 +360,7 @@ TEST_F(RoomTest, WhoIsHomeKeepsHisTimeWhenHeGoes)
     EXPECT_EQ(Result(*p[1]), "1:60000* 2:61000 3:- ");
     EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].win_count, 1);
 
-    // The second of four has beaten two players, and his game never reports.
+    // The second of four players has beaten two, and that game never reports.
     Race(4);
     for (size_t i = 0; i < 4; ++i)
         Ask(*p[i], ask::Goal(60'000 + i));

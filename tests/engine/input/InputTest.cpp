@@ -134,10 +134,10 @@ TEST_F(InputTest, LettersAAndZAreFoundByPlaceAndByPrint)
         SDL_Keycode printed;
         Key pressed;
     } Cases[] = {{SDL_SCANCODE_Y, SDLK_z, Key::Z},    // German
-                 {SDL_SCANCODE_Z, SDLK_y, Key::Z},    //
+                 {SDL_SCANCODE_Z, SDLK_y, Key::Z},    // German
                  {SDL_SCANCODE_W, SDLK_z, Key::Z},    // French
-                 {SDL_SCANCODE_Q, SDLK_a, Key::A},    //
-                 {SDL_SCANCODE_A, SDLK_q, Key::A},    //
+                 {SDL_SCANCODE_Q, SDLK_a, Key::A},    // French
+                 {SDL_SCANCODE_A, SDLK_q, Key::A},    // French
                  {SDL_SCANCODE_Q, SDLK_q, Key::Q},    // American
                  {SDL_SCANCODE_S, SDLK_o, Key::S},    // Dvorak
                  {SDL_SCANCODE_Y, Cyrillic, Key::Y}};

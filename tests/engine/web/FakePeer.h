@@ -56,7 +56,7 @@ public:
         return message.substr(message.find("\r\n\r\n") + 4);
     }
 
-    // Forwards a request to a real server; returns an empty text if that is down.
+    // Forwards a request to a real server; returns an empty string if it is down.
     static std::string Forward(const std::string& request, uint16_t port)
     {
         const int connection = NewSocket();

@@ -76,7 +76,8 @@ TEST(HbTextParser, SymbolsAreTokensAndIgnoredCharactersOnlyPartThem)
     EXPECT_EQ(tokensFrom(0), "");
     EXPECT_EQ(tokensFrom(6), "ax|(|(|1|b|)|x|");
 
-    parser.setDelimiter("=", HbTextParser::DelimiterType_Symbol);    // although it is also ignored
+    // Becoming a symbol takes precedence over being ignored.
+    parser.setDelimiter("=", HbTextParser::DelimiterType_Symbol);
     parser.setDelimiter("max", HbTextParser::DelimiterType_Size);
     EXPECT_EQ(tokensFrom(1), "도|=|max((1|b|)x|");
 }

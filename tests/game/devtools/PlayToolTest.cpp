@@ -56,7 +56,7 @@ protected:
     {
         StartOfflineRace(m_World,
                          {.hasPlayer = false, .isShown = false, .isFilmed = false, .seed = 1});
-        for (int step = 0; step < 600; ++step)    // one per frame, whatever the clock's phase
+        for (int step = 0; step < 600; ++step)    // runs exactly one physics step per frame
             m_World.RunFrame(m_World.Time().PhysicsStep());
         std::vector<glm::vec3> places;
         for (const auto& car : YxGameGlobals::m_ScriptGM->Vehicles())

@@ -58,7 +58,7 @@ protected:
         engine::DeleteFile(m_Folder);
     }
 
-    // An empty text removes the template.
+    // If `text` is empty, removes the template.
     SceneObject* LoadKartWith(const std::string& model, const std::string& text)
     {
         const auto file = m_Folder / "Actors/Vehicles/DisPlay/Prefabs" / (model + ".json");

@@ -1,4 +1,4 @@
-// How hits are reported to the player: whom he has hit, and which of his team mates were hit.
+// How hits are reported to the player: opponents they have hit, and team mates that were hit.
 #include "engine/physics/Physics.h"
 #include "game/context/RaceLayers.h"
 #include "game/patterns/ice/YxPatternIceField.h"
@@ -84,7 +84,7 @@ TEST_F(HitReport, IceAndChargeShowWhomOfTheTeamTheyStrike)
         if (item == IceBall && RunUntil([&] { return Find<YxPatternIceField>(); }))
         {
             victim.Object().SetPosition(RoadBelow(Find<YxPatternIceField>()->Object()));
-            Put(user, 300);    // otherwise he would drive into his own ice
+            Put(user, 300);    // otherwise the user would drive into its own ice
         }
         Run(3);
         const auto read = std::pair(m_Struck, m_HitMates);

@@ -120,8 +120,8 @@ protected:
             m_World.RunSeconds(0.25);
     }
 
-    // Starts something that no item box gives: any skill row, upgraded or not, or any pattern by
-    // itself.
+    // Starts something that no item box gives: any skill row, upgraded or not, or any pattern on
+    // its own.
     void Stage()
     {
         const auto cars = Racing();

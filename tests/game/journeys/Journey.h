@@ -1,5 +1,5 @@
 // Plays scripts of scripts/journeys in the game's own program, against the test's own server. The
-// computer drives. A player's progress is kept for his next script.
+// computer drives. A player's progress is kept for the next script.
 //
 //     TEST_F(Journey, ACarIsBought)
 //     {

@@ -476,7 +476,7 @@ TEST_F(HubTest, TheRaceHearsItsMessagesInTheirOrderAndFewerThanSixWait)
     EXPECT_FALSE(waiting.Contains(PKT_GAME_TIMEATTACK_MODE_COMMAND, 9));
 
     Hub().m_ConnectStatus = true;
-    for (size_t left = 6; left-- > 0;)    // the first frame handles many, each other frame one
+    for (size_t left = 6; left-- > 0;)    // the first frame handles many, the others one each
     {
         m_World->RunFrame(0);
         ASSERT_EQ(waiting.GetPacketQueueSize(), left);

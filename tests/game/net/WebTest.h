@@ -81,7 +81,7 @@ protected:
     void StartServer();               // uses m_Settings
     void StartGame();                 // a new game, with nothing kept in memory
     void RunTitle();                  // as far as it gets without the player's input
-    void SignIn();                    // all three steps
+    void SignIn();                    // starts the server and the game, and signs in
     virtual void FillNewWorld() {}    // called before the sign-in exists
 
     // Runs frames until no request is pending.

@@ -111,7 +111,7 @@ TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
     RunOutAndExpectNothingLeft();
     EXPECT_TRUE(NotedCurse::s_Slots.empty()) << "users must not curse themselves";
 
-    // The second entry names a team mate, so no missile is fired at him.
+    // The second entry names the user, so it gets no missile.
     Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect), At(m_Chaser, 50, Pass::Reflect)});
     RunOutAndExpectNothingLeft();
     EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT1), 1);

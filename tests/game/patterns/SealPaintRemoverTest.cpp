@@ -108,7 +108,7 @@ TEST_F(RemoverTest, ProtectsForASecondAndThenMakesItsUserTheDecoy)
 
     Use(remover, m_Player, {At(m_Player)});
     Drive(2);
-    Use(remover, m_Mate, {At(m_Player), At(m_Mate)});    // replaces the user's own
+    Use(remover, m_Mate, {At(m_Player), At(m_Mate)});    // replaces the player's own remover
     Drive(1);
     EXPECT_EQ(Count<YxPatternRemover_Hit>(), 2);
     EXPECT_EQ(flagsOf(m_Player), std::pair(true, true));

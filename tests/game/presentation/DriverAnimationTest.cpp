@@ -131,7 +131,7 @@ TEST_F(DriverAnimation, LoopsLastTheirOwnTime)
     const auto secondsOf = [&](AnimationID id, bool quits)
     {
         m_Driver.SetNextState(StateAnim::LOOP, GetAnimation(id));
-        m_Kart.Notify(Event::BOOST_OFF);    // outranked
+        m_Kart.Notify(Event::BOOST_OFF);    // has a lower priority
         if (quits)
             m_Driver.Quit(id);
         return DriveUntil([&] { return m_Driver.State() == StateAnim::DRIVING; });

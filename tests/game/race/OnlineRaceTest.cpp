@@ -210,7 +210,7 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
 
     TellGoal(Me, 1500, true);
     EXPECT_EQ(TakeShown().back(), "time 1.5");
-    // The player of car 5 has left, and the computer finishes the race with his car.
+    // The player of car 5 has left, and the computer finishes the race with that car.
     Controller(5).ReplacePlayer();
     Finish(5);
     TakeSent();
@@ -315,7 +315,7 @@ TEST_F(OnlineRaceTest, NoTeamHasWonIfNobodyIsHomeAndAloneOnesOwnListTells)
     }
 
     Race(eGameMode::ITEMTEAM, 2);
-    Car(0).m_IsUserPlayer = false;    // he left while this device was still loading
+    Car(0).m_IsUserPlayer = false;    // this player left while the device was still loading
     Finish(4);
     Tell("OnShowingResultNT", Results({{Me, 700}, {0, 0}}));
     EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);
@@ -336,7 +336,7 @@ TEST_F(OnlineRaceTest, ComputerDriversOfTheServersListDrift)
 TEST_F(OnlineRaceTest, ServersTimesHoldForCarsThatCrossTheLineAfterThem)
 {
     Race(eGameMode::SPEED, 4);
-    // This player left after finishing, but on this device, his car hasn't reached the finish yet.
+    // This player left after finishing, but on this device, the car hasn't reached the finish yet.
     Controller(3).ReplacePlayer();
     Tell("OnShowingResultNT", Results({{0, 7000}, {3, 7100}, {2, 0}, {Me, 0}}));
     for (const int slot : {3, 0, 2, Me, 5})

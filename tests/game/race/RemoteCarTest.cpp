@@ -48,7 +48,7 @@ class RemoteCarTest : public OnlineFixture
 protected:
     static constexpr int Other = 0;
 
-    // The other player's next state, with his car this many metres ahead of its position on this
+    // The other player's next state, with the car this many metres ahead of its position on this
     // device.
     SyncPacket State(float metres, StateData state = {})
     {

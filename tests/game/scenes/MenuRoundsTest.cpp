@@ -130,8 +130,8 @@ protected:
                              { "tap": "TaskBarUI/Back" })"));
     }
 
-    // Buys one of the front items until the player owns them all. The script checks the second of
-    // each kind.
+    // Buys one of the first karts and drivers, if any is left. Leaves out the second of each, since
+    // the script opens their purchase.
     void BuySomething()
     {
         for (const YxNetwork::S_SHOP& offer : YxShareData::sShopList)
@@ -281,7 +281,7 @@ TEST_F(MenuRounds, TwentyLeaveNothingBehind)
         EXPECT_LE(count, before.contains(what) ? before.at(what) : 0) << what;
 
     // Memory growth that isn't tracked otherwise, from each race to the next of its kind, by the
-    // number of bytes loaded meanwhile. Some rounds are the first to show something, such as a
+    // number of assets read in between. Some rounds are the first to show something, such as a
     // rival's kart, which then stays loaded.
     std::map<int64_t, std::vector<ptrdiff_t>> growth;
     for (size_t round = Races; round < used.size(); ++round)

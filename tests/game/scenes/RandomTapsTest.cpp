@@ -171,7 +171,7 @@ private:
     void TapTogether(const std::vector<glm::vec2>& pixels)
     {
         m_Trail += " tap";
-        int finger = pixels.size() > 1;    // 0 is the mouse, which is only used by itself
+        int finger = pixels.size() > 1;    // 0 is the mouse, which never taps together with others
         for (const glm::vec2& pixel : pixels)
             Touch(pixel, finger++);
         RunFrames(1 + Below(3));

@@ -24,13 +24,13 @@ enum class Habit
     None,    // not even steering
     HugsLeftFence,
     HugsRightFence,
-    HasAMouse,    // so he presses one button after another
+    HasAMouse,    // can only press one button after another
     ResetsBeforeLessons,
     TurnsRound,
     Resets,
     TapsEverything,
     PressesBack,
-    LooksElsewhere    // and closes the options when they appear during his race
+    LooksElsewhere    // and closes the options when they appear during the race
 };
 
 struct Pupil
@@ -40,7 +40,7 @@ struct Pupil
     KeyPad pad = KeyPad::Type1;
     LayoutType layout = LayoutType::Right;
     BoosterType booster = BoosterType::Manual;
-    std::optional<Key> trigger = {};    // he only uses a game pad, and drifts with this trigger
+    std::optional<Key> trigger = {};    // uses only a game pad, and drifts with this trigger
 
     friend std::ostream& operator<<(std::ostream& out, const Pupil& pupil)
     {

@@ -167,14 +167,15 @@ protected:
             EXPECT_EQ(game.AwaitEnd(), 0);
         }
 
-        // Only checks that the host's car follows him, not how closely.
+        // Only checks that the last game shows the host's car near its real position, not how
+        // closely it follows.
         RemoteErrors errors;
         errors.Add(m_Games.front(), m_Games.back(), 0);
         EXPECT_LT(errors.metres.at(errors.metres.size() * 3 / 4), 25);
     }
 
-    // Of six players, the host leaves during the countdown, and one each in the room, while loading
-    // and in the race.
+    // Of six players, the host leaves during the countdown. One player each leaves in the room,
+    // while loading and in the race.
     void LoseFourPlayers(const std::function<void(Game&)>& lose)
     {
         m_Settings.match_seconds = 100;

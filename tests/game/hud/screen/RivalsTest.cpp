@@ -213,7 +213,7 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
 
 TEST_F(RaceScreenTest, FeedShowsOneNoticeAtATimeAndABurstHurriesIt)
 {
-    m_Settings.isFilmed = true;    // no attacks happen meanwhile
+    m_Settings.isFilmed = true;    // nobody attacks during the start film
     Begin(eGameMode::ITEMTEAM);
     const auto strike = [](size_t car) { Hud().SetAttackState(Car(car), Skill(Missile)); };
     const auto shown = []

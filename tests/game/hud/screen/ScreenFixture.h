@@ -40,7 +40,7 @@ protected:
 
     RaceScreenTest() { engine::Content::SetFolder("content"); }
 
-    // Loads the race up to where the cars exist, but the screen's elements haven't started yet.
+    // Loads the race until the cars exist. The screen's elements haven't started by then.
     void Load(game::eGameMode mode = game::eGameMode::SPEED)
     {
         m_Settings.mode = mode;
