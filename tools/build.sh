@@ -1,4 +1,4 @@
-# Shared by play, test and measure: installs the packages that the build needs, chooses the build
+# Shared by all scripts that build: installs the packages that the build needs, chooses the build
 # folder and builds. Scripts source this in the project's folder, then call `build` with the names
 # of targets.
 set -eu -o pipefail
