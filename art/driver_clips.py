@@ -73,7 +73,7 @@ def look_about(u, way):
 
 
 def reverse(u):
-    """Looks back over his shoulder."""
+    """Looks back over one shoulder."""
     return pose((2, 0, 14), (0, 0, 55 + 3 * wave(u)), wave(u), trail=flutter(u, 1, 0.4))
 
 
@@ -149,7 +149,7 @@ def freeze(u):
 
 
 def squashed(u):
-    """Driven into his seat, from where he springs back."""
+    """Driven into the seat, then springs back."""
     k = min(1, 14 * u) * (1 - u)**0.6
     return pose((22 * k, 0, 0), (18 * k, 0, 0), bounce=(0, 0, -0.16 * k), ears=70 * k,
                 trail=flutter(u, 3, 1.5), **both_hands(0.3 * k, 0.1 * k, 0.1 * k))
@@ -162,7 +162,7 @@ def hold_head(u):
 
 
 def reel(u):
-    """His head spins."""
+    """Dizzy, with a circling head."""
     k = hold(u, 0.15, 0.7)
     spine = (12 * k * wave(2 * u + 0.25), 17 * k * wave(2 * u), 0)
     head = (12 * k * wave(2 * u + 0.15), 16 * k * wave(2 * u - 0.1), 0)
@@ -170,7 +170,7 @@ def reel(u):
 
 
 def electrified(u):
-    """Jolted out of his seat, with ears and scarf on end."""
+    """Jolted out of the seat, with ears and scarf on end."""
     k = hold(u, 0.06, 0.8)
     jerk = k * wave(5 * u + 0.25)
     return pose((-8 * k, 7 * jerk, 0), (-8 * k, -9 * jerk, 8 * jerk), bounce=(0, 0, 0.08 * k),

@@ -58,7 +58,7 @@ def stand(u):
 
 
 def look_about(u):
-    """Hands on his hips, tapping a foot."""
+    """Hands on hips, tapping a foot."""
     k = during(u)
     look = during(u, 0.08, 0.5) - during(u, 0.45, 0.92)
     return Pose((-3 * k, -2 * look, 12 * look), (-4 * k, 8 * look, 34 * look),
@@ -150,7 +150,7 @@ def reach(names, way, target, bend):
 
 
 def hand_at_rest(pose, way, is_seated):
-    """A seated driver keeps holding the wheel, however far he leans."""
+    """A seated driver keeps holding the wheel, even when leaning far over."""
     if not is_seated:
         return Vector(HANGING)
     lean, mirror = Euler([math.radians(a) for a in pose.spine]).to_matrix(), Matrix.Diagonal(
@@ -168,7 +168,7 @@ def bones(u, move, is_seated):
         'Hips': (STILL, hips),
         'Spine': (pose.spine, STILL),
         'Head': (pose.head, STILL, HEAD_SIZE),
-        'Eyes': (STILL, STILL, 1, 0.1 if abs(u - 0.5) < 0.01 else 1, 1),    # he blinks once a clip
+        'Eyes': (STILL, STILL, 1, 0.1 if abs(u - 0.5) < 0.01 else 1, 1),    # blinks once per clip
         'Scarf1': ((0, 5 * wave(u), 0.3 * pose.wag), STILL),
         'Tuft1': ((pose.ears, 0, 0), STILL),
         # A seated driver's tail is shorter, or it would pierce the seat.

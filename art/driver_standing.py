@@ -1,7 +1,7 @@
 """A driver as shown in the menus: standing, with chains of bones in everything that swings.
 
-The driver is built like the seated one, with the seat at the origin, and raised onto his feet at the
-end.
+The driver is built like the seated one, with the seat at the origin, and raised at the end so that
+the feet touch the ground.
 """
 import dataclasses
 

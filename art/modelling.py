@@ -307,7 +307,8 @@ def drop_hidden_faces(mesh, movers, far=1.5):
     """Removes faces that are hidden by shapes moving with the same bone."""
     work = bmesh.new()
     work.from_mesh(mesh)
-    # By bone: triangles and their faces, since the triangles of a bent face can cover its centre.
+    # Lists (face, triangle) by bone. Triangles are tested instead of whole faces, since a bent face
+    # can hide its own centre.
     parts = defaultdict(list)
     for corners in work.calc_loop_triangles():
         face = corners[0].face

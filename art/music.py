@@ -1,7 +1,7 @@
 """The music: songs written as notes, and the small band that plays them.
 
-A melody holds bars, split by |, of NOTE:LENGTH with the length in sixteenths; - is a rest. A chord
-lasts a bar, or half a bar where there are two.
+A melody has bars separated by |, with notes such as C5:2, which lasts two sixteenths; - is a rest. A
+chord lasts a bar, or half a bar where there are two.
 """
 import numpy as np
 

@@ -39,7 +39,7 @@ def sign_gantry(width, tile):
 
 
 def pylon(width, height=34.0):
-    """A pylon of the bridge. Its tops are side * width / 2 from the middle."""
+    """A pylon of the bridge, with a top above each fence of a road of this width."""
     model = Model('Pylon')
     for side in (-1, 1):
         foot, top = side * (width / 2 + 2.6), side * width / 2

@@ -69,7 +69,7 @@ class Land:
         return depth_in(self.shore, points)
 
     def cast(self, points, foot, sun):
-        """Stores the shadow of an object between the points, on ground at the height foot.
+        """Stores the shadow of an object with these points, on ground at the height `foot`.
 
         sun is the shadow's offset east and north per metre of height.
         """

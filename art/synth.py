@@ -33,7 +33,7 @@ def hill(x, middle, width):
 
 
 def noise(seconds, *hills):
-    """Noise round some frequencies, each (middle, width[, strength]). It loops by itself."""
+    """Noise around some frequencies, each (middle, width[, strength]). It loops seamlessly."""
     count = round(seconds * RATE)
     frequencies = np.fft.rfftfreq(count, 1 / RATE)
     phases = np.exp(2j * np.pi * random.random(len(frequencies)))

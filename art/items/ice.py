@@ -151,7 +151,8 @@ def throws(model, splash):
 
 
 def field(sheet):
-    """The ice field. Its sheet and spikes are 16.5 m above the road, facing down."""
+    """The ice field. The game puts its root 16.5 m above the road, facing down, so Ground moves sheet and spikes back to
+    the road."""
     spikes = export(
         crystals('IceSpikes',
                  [(x, y, 1.2) for (x, y, _), _ in (*around(12, RADIUS - 1), *around(5, 3.5))], 1))

@@ -202,7 +202,7 @@ def around(count, radius, height=0.0):
 
 
 def halo(model, height=1.6):
-    """A model that pops up and circles over a driver's head, to show what hit him."""
+    """A model that pops up and circles over a driver's head, to show what hit them."""
     turn = clips(
         'Halo', Circle=clip(0.9, {'.': dict(rotation=keys(0.9, lambda u: (0, 360 * u, 0), 4))},
                             loop=True),

@@ -1,7 +1,7 @@
 """The speed items. Nitro is shown by the kart's own flames; furious speed draws streaks over the player's view."""
 from item_kit import *
 
-# Colours by rank, from the first, which has no effect, to the sixth.
+# Colours of furious speed for ranks 1 to 6. It has no effect on the leader.
 HEAT = ('#FFF6C8', '#FFF0A0', '#FFDC5A', '#FFB43C', '#FF8A2E', '#FF5A32')
 
 

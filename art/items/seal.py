@@ -1,4 +1,4 @@
-"""The seal: a yellow charm with a red prohibition sign over its victim, and a chain around his
+"""The seal: a yellow charm with a red prohibition sign over its victim, and a chain around the
 kart."""
 import modelling as art
 from curse_kit import *

@@ -7,7 +7,7 @@ from item_kit import *
 RADIUS, MIDDLE = 5.0, 1.8    # metres; the rest of the ring is under the road
 COLOURS = dict(In=('#8B4DF0', '#7FF0D8'), Out=('#2FD8B4', '#FFFFFF'),
                UpgradeIn=('#FFB52E', '#FF7AD8'), UpgradeOut=('#FF7AD8', '#FFF0A0'))
-SHUT = dict(m_ActiveTimes=1.2)    # the exit opens at the same time as the entrance
+SHUT = dict(m_ActiveTimes=1.2)    # seconds until the exit opens
 
 
 def gate(name, rim, light, is_entrance):

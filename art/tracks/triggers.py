@@ -194,7 +194,7 @@ def glide():
 
 def auto_drive():
     """The auto-drive doesn't change the speed of cars beside the middle of the road, so slow cars get a push just before
-    it. The first push is one step of a fast car ahead, and the others catch cars that were stopped behind it."""
+    it. The first push is as far ahead as a fast car moves in one step. The others are for cars that stopped after it."""
     model = art.Model('Pilot')
     mat(model, 'violet', 'white')
     gate(model, 'violet', 'AUTO')
