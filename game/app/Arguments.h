@@ -25,7 +25,7 @@ struct Arguments
     std::string data;          // replaces the default player folder
 
     std::vector<std::string> settings;       // "name=value", overriding those of ServerSettings
-    std::optional<OnlineSettings> online;    // play online on the console, ignoring everything else
+    std::optional<OnlineSettings> online;    // if set, the computer races online, without a window
 
     std::string script;
     std::optional<bool> wantsWindow;

@@ -1,5 +1,5 @@
-// Runs the game without a window: in real time, without drawing, until Ctrl+C. Text for the player
-// is printed as lines (see WrittenHud).
+// Runs the game in real time without a window or drawing. Text for the player is printed as lines
+// (see WrittenHud).
 #pragma once
 
 #include <functional>
@@ -12,9 +12,9 @@ class World;
 
 namespace game::console
 {
-// Runs the world until it quits, and returns the exit code. With `readsWords`, typing "go" or
-// "leave" on the console presses Enter or Backspace, and "item CODE" gives the player's car that
-// item.
+// Runs the world until it quits or Ctrl+C is pressed, and returns the exit code. With `readsWords`,
+// typing "go" or "leave" on the console presses Enter or Backspace, and "item CODE" gives the
+// player's car that item.
 int Run(bool readsWords, const std::function<bool(engine::World&)>& begin);
 
 // Prints "popup KEY". Nobody can answer the popup, so the program quits with an error.

@@ -35,7 +35,7 @@ public:
     // Survives all scene changes. `race` names the track of a time attack, by scene or index.
     static OnlinePlay& Create(const OnlineSettings& settings, const RaceSettings& race);
 
-    std::shared_ptr<RoomNeighbours> Rooms();    // for the lobby
+    std::shared_ptr<RoomNeighbours> Rooms();    // for SignIn::Begin; loads the race of a room
     void Begin();                               // call this once signed in to the game server
     void LoadRace();
 

@@ -108,7 +108,8 @@ YxLocale LocaleOfPlayer()
 
 int RunByHand(const Arguments& arguments)
 {
-    if (arguments.program.picture.empty())    // screenshots and scripts must be reproducible
+    // A screenshot must be reproducible, so it keeps the fixed seed and language.
+    if (arguments.program.picture.empty())
     {
         engine::Random::Shared().Seed(std::random_device()());
         YxApplicationMgr::PlayerLocale = LocaleOfPlayer();

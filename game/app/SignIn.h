@@ -1,4 +1,4 @@
-// The sign-in for `--online`, without a title screen or a tap. Popups are printed on the console.
+// Signs in for `--online`, where there is no title screen. Popups are printed on the console.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -11,7 +11,7 @@ class SignIn : public engine::Component
     COMPONENT(SignIn, engine::Component)
 
 public:
-    // False, and logged, if the settings are invalid or the server doesn't start.
+    // Logs and returns false if the settings are invalid or the server doesn't start.
     static bool Begin(const std::vector<std::string>& settings,
                       std::shared_ptr<RoomNeighbours> rooms, std::function<void()> onSignedIn);
 

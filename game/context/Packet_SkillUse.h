@@ -18,8 +18,7 @@ struct Packet_SkillUse
         Shield_Defence_Pass
     };
 
-    // A use without targets has a single entry with this slot. It carries the roll, which traps
-    // need.
+    // A use without targets has one entry with this slot, because traps need its roll.
     static constexpr uint8_t NoSlot = 255;
 
     struct TargetInfo
@@ -47,6 +46,6 @@ struct Packet_SkillUse
     std::vector<TargetInfo> m_TargetInfo;
 };
 
-// One per effect of a skill. Null where the use was forced on a car.
+// One per effect of a skill. Null if the item was used on a given car, without choosing targets.
 using SkillUsePackets = std::vector<std::optional<Packet_SkillUse>>;
 }    // namespace game

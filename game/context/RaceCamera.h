@@ -22,8 +22,8 @@ class RaceCamera
 public:
     virtual ~RaceCamera() = default;
 
-    virtual void SetTargetVehicle(YxVehicleBase& car) {}    // and starts to follow it
-    virtual void SetUpdate(bool follows) {}                 // sets m_IsUpdate
+    virtual void SetTargetVehicle(YxVehicleBase& car) {}    // also starts to follow it
+    virtual void SetUpdate(bool follows) {}                 // false: the camera stays where it is
     virtual void SetVehicleState(eVehicleState state) {}
     virtual void ReleaseVehicleState(eVehicleState state) {}    // END releases all
     virtual void ResetCamera() {}
@@ -38,13 +38,13 @@ public:
     // Shows or hides the camera's image. Also moves the camera, unless `position` is zero.
     virtual void SetCameraOnOff(bool visible, const glm::vec3& position) {}
     virtual void EnableFinishCamera(bool enable) {}
-    // The component on the camera's object, disabled until the race needs it. Null without
+    // The component that moves the player's camera. Disabled until the race needs it. Null without
     // rendering.
     virtual engine::Component* Script() { return nullptr; }
 
     virtual void Vibration(eVehicleState state) {}
-    // A single shake that fades out: along an offset, along a random offset between two, or in any
-    // direction. 0 seconds means the default duration.
+    // A single shake that fades out: along an offset, along a random offset between `least` and
+    // `most`, or in any direction. 0 seconds means the default duration.
     virtual void Shake(float strength, const glm::vec3& offset, float seconds) {}
     virtual void Shake(float strength, const glm::vec3& least, const glm::vec3& most,
                        float seconds = 0)

@@ -30,7 +30,8 @@ public:
 
     // --- events of the local car; gauge, boosts and drift are read from the car itself ---
     virtual void UI_SET_SPEED(float kilometresPerHour) {}
-    virtual void DriftEndAction() {}    // also when the car leaves a volume that fills the gauge
+    // Also called when the car leaves a volume that fills the gauge.
+    virtual void DriftEndAction() {}
     virtual void SetActiveCrash() {}    // the car has crashed during a drift
     // Called when the car fires a boost.
     virtual void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel) {}
@@ -60,12 +61,12 @@ public:
                                  bool shown)
     {
     }
-    // Called when the player has hit a car.
+    // Called when the player's attack has hit a car of the other team.
     virtual void SetAttackState(const YxVehicleBase& target, const TagSkill& skill) {}
     // Show an icon in the ranking, on the row of the car in this slot of the room.
     virtual void SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item) {}
     virtual void SetItemHitIcon(int playerSlot, const TagSkill& skill) {}
-    // Called for every attack that reaches a car. The user may have left the race.
+    // Called for every attack that reaches a car. `user` is null if it has left the race.
     virtual void ShowAttack(const YxVehicleBase* user, const YxVehicleBase& target,
                             const TagSkill& skill, bool isWardedOff)
     {
@@ -84,10 +85,11 @@ public:
     // --- online; pings in milliseconds ---
     virtual void SetTcpPing(int64_t ping) {}
     virtual void SetUdpPing(int64_t ping) {}
-    virtual void BestTime(float seconds) {}    // the player's race time, as recorded by the server
+    // Stores a time in seconds if it is the player's best on the track, and shows the best.
+    virtual void BestTime(float seconds) {}
 
     // --- time attack, in seconds ---
-    virtual void PrevBestTime_TimeAttack() {}             // shows the stored time for the track
+    virtual void PrevBestTime_TimeAttack() {}             // shows the stored best time
     virtual void BestTime_TimeAttack(float seconds) {}    // stores it if it is the best
     // Shows the gap to the track's record.
     virtual void ShowTimeAttackTimeGuide(bool isBehind, float gap) {}

@@ -24,7 +24,7 @@ struct GameResult
 
     uint32_t milliseconds = Retired;
     bool isBot = false;    // a computer driver finished before all players
-    int slot = 0;          // of the reporting player
+    int slot = 0;          // of the player; 0 for a computer driver
     float metres = 0;      // distance driven
 
     bool operator==(const GameResult&) const = default;
@@ -37,8 +37,8 @@ public:
 
     virtual bool IsInOnlineRace() const { return false; }
     virtual float LastPing() const { return 0; }    // in seconds, as measured by the server
-    // Seconds by which a message that the server wrote at `serverTime` was delayed, compared with
-    // the fastest recent ping.
+    // How many seconds longer a message written at `serverTime` took to arrive than the fastest
+    // recent ping.
     virtual float DelayOf(uint64_t serverTime) const { return 0; }
 
     // --- a race in a room, in the order of the calls ---

@@ -17,7 +17,7 @@ public:
     virtual void PlaySoundFx(SOUND_FX sound) {}
     virtual void PlaySoundFx(SOUND_FX sound, float seconds) {}    // stops after that time
     virtual void PlaySoundFxCheck(SOUND_FX sound) {}              // unless it is already playing
-    virtual void PlaySoundFxLoop(SOUND_FX sound) {}               // loops for the rest of the race
+    virtual void PlaySoundFxLoop(SOUND_FX sound) {}               // loops until it is stopped
     virtual void StopSoundFx(SOUND_FX sound) {}
     // Plays until the last hold is released.
     [[nodiscard]] virtual engine::Hold KeepSoundFx(SOUND_FX sound) { return {}; }

@@ -25,6 +25,6 @@ inline constexpr Event<Bytes> GoalNotice{"OnGoalInNT"};
 inline constexpr Event<Bytes> ResultNotice{"OnShowingResultNT"};
 inline constexpr Event<Bytes> LeagueNotice{"OnShowLeagueResultUINT"};
 inline constexpr Event<> FinishNotice{"OnGameFinishNT"};
-inline constexpr Event<> ResultShown{"UI_SHOW_RESULT"};    // the player has left the room
+inline constexpr Event<> ResultShown{"UI_SHOW_RESULT"};
 inline constexpr Event<Bytes> TimeAttackNotice{"OnTimeAttackFinish"};
 }    // namespace game

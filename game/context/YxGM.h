@@ -144,8 +144,10 @@ public:
     float m_TotalDistance = -1;    // metres of the whole race
     DqTeamColor m_TeamWin = DqTeamColor::NONE;
     bool m_IsTutorial = false;
-    bool m_UseAutoMode = false;     // the local car is in a volume that requests it; has no effect
-    bool m_IsGameFinish = false;    // the server's results have arrived
+    // Set while the local car is in a volume that requests it; has no effect.
+    bool m_UseAutoMode = false;
+    // The server's results have arrived, or the player has left the race.
+    bool m_IsGameFinish = false;
     std::map<int32_t, CarList> m_dicPartsFuncVehicles;    // the cars that have each part skill
     double m_TimeStartRace = 0;                           // by the race clock; 0 before the start
 

@@ -70,8 +70,8 @@ public:
     static bool IsLocalPlayerObject(const engine::SceneObject* object);
     static bool IsAIPlayerObject(const engine::SceneObject* object);
     static bool IsRemotePlayerObject(const engine::SceneObject* object);
-    static bool
-    IsLocalSimPlayerObject(const engine::SceneObject* object);    // moved by this device
+    // True for cars that are simulated on this device.
+    static bool IsLocalSimPlayerObject(const engine::SceneObject* object);
     static bool IsPhysicsEnabled(const engine::SceneObject* object);
 
     // Sets the object's layer and returns its body, adding one if necessary. The body ignores

@@ -24,8 +24,9 @@ public:
     int GetRoomPlayerCount() const { return m_GameRoomData ? m_GameRoomData->PlayerCount() : -1; }
     void SetHostBySlot(int slot);
 
-    bool IsHost = false;                       // the local player hosts the room
-    bool m_IsTimeAttackRankRenewal = false;    // the player's last time attack improved their rank
+    bool IsHost = false;    // the local player hosts the room
+    // The player's last time attack was a new personal best.
+    bool m_IsTimeAttackRankRenewal = false;
 
 protected:
     void OnCreate() override;

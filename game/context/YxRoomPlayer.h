@@ -18,7 +18,7 @@ struct AIPlayerInfo;
 
 struct YxRoomPlayer
 {
-    // Data that only exists for players known to the game server.
+    // Only exists for players in an online room.
     struct ServerData
     {
         int32_t m_ServerSlot = 0;    // starts at 1
@@ -69,9 +69,10 @@ struct YxRoomPlayer
     int m_CharacterTopID = 0;
     // Provides the voice if the driver has none.
     DqAvatarClass m_AvatarClass = DqAvatarClass::TOTO;
-    std::vector<LwPropertyInfo>
-        m_PropertyInfoList{};    // the driver's skills; only used without a server
-    int m_AITableID = 0;    // the computer driver's row in the item database; 0 or less for players
+    // The driver's skills; only used without a server.
+    std::vector<LwPropertyInfo> m_PropertyInfoList{};
+    // A computer driver's row in the item database; 0 or -1 if there is none.
+    int m_AITableID = 0;
     DqTeamColor m_Team = DqTeamColor::NONE;
     bool m_IsReadyInRoom = false;
     int m_Rating = 0;                            // league rating; -1 if unknown

@@ -21,12 +21,11 @@ public:
     static YxSceneMgr* Get() { return s_Instance.Get(); }    // null without "Global"
     static bool IsChangingScene() { return Get() && Get()->m_IsChangingScene; }
 
-    // Called in this order. Most lists are stored in UINeighbours, because the screens, which
-    // belong to a lower layer, use them, too.
+    // Called in this order. The first two get the old scene, then the new one; the next two get the
+    // new scene, then the old one. Most lists are stored in UINeighbours, because the screens,
+    // which belong to a lower layer, use them, too.
     inline static auto& ScenePreUnloadListeners = UINeighbours::scenes.PreUnloadListeners;
-    inline static engine::CallbackList<SceneType, SceneType>
-        SceneUnloadedListeners;    // both get the old scene, then the new one
-    // These two get the new scene, then the old one.
+    inline static engine::CallbackList<SceneType, SceneType> SceneUnloadedListeners;
     inline static auto& ScenePreloadListeners = UINeighbours::scenes.PreloadListeners;
     inline static auto& SceneLoadedListeners = UINeighbours::scenes.LoadedListeners;
     inline static auto& ChangeSceneCompleteListeners =
