@@ -3,9 +3,10 @@
 //
 //     socket threads -> postbox -> main thread, a few per frame -> sign-in, lobby, or event bus
 //
-// Everything except reading runs on the main thread. Only pings are answered on the reading thread,
-// so that they measure the connection and not the frame time. The code is split by topic:
-// connections are in this class's own file, the rest in HubDispatch, HubRequests and HubRelay.
+// Sockets are read on their own threads, which also answer pings, so that these measure the
+// connection and not the frame time. Everything else runs on the main thread. The code is split by
+// topic: connections are in this class's own file, the rest in HubDispatch, HubRequests and
+// HubRelay.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -56,11 +57,13 @@ public:
     YxNetwork::Postbox<Packet>& tcpPostbox() { return postbox; }
 
     // --- a lost connection ---
-    // How many reads found the connection closed. After six, the player is notified once.
+    // How many reads found the connection closed, or 20 after GiveUpConnection. At six, the player
+    // is notified.
     std::atomic<uint8_t> m_DisconnectCheck = 0;
     bool IsClosed() const { return m_DisconnectCheck > 0; }
     bool m_IsCheckOnce = false;    // the player has been notified
-    void GiveUpConnection();       // notifies the player in the next frame
+    // Notifies the player once all received messages have been handled.
+    void GiveUpConnection();
     void ShowNetworkDisconnectPopup();
     engine::CallbackList<> OnNetworkDisconnectListeners;    // called when the popup is closed
     // Called when a read or write fails.
@@ -69,8 +72,8 @@ public:
     // --- received messages. The race gets their raw tables through the event bus ---
     void ProcessTCP(const Packet& message);
     int64_t m_lReSendPing = 0;    // the latest round trip reported by the server, in milliseconds
-    // Seconds by which a message that the server wrote at `serverTime` was delayed, compared with
-    // the fastest recent ping.
+    // How many seconds longer a message written at `serverTime` took to arrive than the fastest
+    // recent ping.
     float DelayOf(uint64_t serverTime) const;
     void InternetAvailable() { m_LongLatencyCount = 0; }
 
@@ -153,7 +156,8 @@ private:
         const CONNECTION_TYPE type;
         Connector connector;    // main thread only
         std::atomic<bool> connected = false;
-        std::atomic<bool> hasBroken = false;    // delegate_disconnect hasn't been called yet
+        // The connection has failed, but delegate_disconnect hasn't been called yet.
+        std::atomic<bool> hasBroken = false;
         YxNetwork::TCPClientSocket socket;
         // Declared last, so that the thread ends before its socket is destroyed.
         std::optional<YxNetwork::SocketThread> Socket_Thread;

@@ -1,4 +1,4 @@
-// A member of a room, with everything the game server sends about them. Menus and races use
+// A member of a room, with everything the game server sends about them. The game itself uses
 // YxRoomPlayer.
 #pragma once
 

@@ -8,8 +8,9 @@
 // room, the others join it, and computer drivers take the empty seats. The menu calls
 // SendReadyStatus, and the server's start message changes the scene.
 //
-// Requests are dropped while the hub's send lock is set. Unreadable notices are logged and dropped.
-// Matchmaking is in LobbyMatchmaking.cpp; rooms and time attack are in this class's own file.
+// While the hub's send lock is set, requests to create, join or start a room are dropped.
+// Unreadable notices are logged and dropped. Matchmaking is in LobbyMatchmaking.cpp; rooms and time
+// attack are in this class's own file.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -44,7 +45,8 @@ public:
     engine::CallbackList<> OnResponseStartMatchmakingListeners;
     engine::CallbackList<> OnResponseCancelMatchmakingListeners;
     engine::CallbackList<> OnReceiveMatchmakingCompleteListeners;    // opponents were found
-    engine::CallbackList<> OnReceiveMatchmakingErrorListeners;       // create a new room and retry
+    // Matchmaking has failed: create a new room and retry.
+    engine::CallbackList<> OnReceiveMatchmakingErrorListeners;
 
     // --- entering and leaving a room ---
     void RequestQuickJoin(eGameMode mode);
@@ -77,7 +79,7 @@ public:
     engine::CallbackList<> OnResponseCreateTimeAttackModeListeners;    // called once, then removed
     engine::CallbackList<> OnResponseTimeAttackModeStartListeners;
     engine::CallbackList<> OnResponseLeaveTimeAttackModeListeners;
-    // Called when the web server has sent a track's ranking.
+    // Forwards OnUTimeAttackRankingInit of the web client.
     engine::CallbackList<int32_t> OnTimeAttackRankingInitListeners;
 
     // --- for the hub and the sign-in ---

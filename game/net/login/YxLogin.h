@@ -46,7 +46,7 @@ public:
     // Makes the hub stop handling messages, and clears its send lock.
     void OnDisconnect();
 
-    // The login's steps; switching servers uses them too.
+    // The steps of StartConnectServer, also used when moving to another server.
     void AimAtWorkingServer();
     engine::Routine ConnectGameServer();    // also signs in; check the hub's IsConnected afterwards
     void LoginGameServer(YxNetwork::ELogInKind kind);

@@ -32,7 +32,7 @@ void YxMqttReceiver::Init(const std::string& brokerIP, uint16_t port)
 {
     m_Thread.reset();
     if (brokerIP.empty())
-        return;    // not every server has one
+        return;    // no broker is configured
     // Only IP addresses: a DNS lookup can't be interrupted, and would delay quitting.
     if (in_addr address; inet_pton(AF_INET, brokerIP.c_str(), &address) != 1)
         return SayThereIsNoBroker("notice_broker isn't an IP address");

@@ -51,8 +51,7 @@ Bytes KickTable(const std::vector<uint8_t>& serverSlots)
     return builder.Finish(TRVNetwork::Room::Kick::CreateRequestDirect(builder, &serverSlots));
 }
 
-// This message has always carried the distance in the field for the best lap, and fixed numbers as
-// statistics.
+// The distance is sent in the field for the best lap, and the statistics are fixed numbers.
 Bytes GameResultTable(const GameResult& result)
 {
     namespace Client = TRVNetwork::Room::Result::Client;

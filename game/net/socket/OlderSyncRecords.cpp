@@ -97,7 +97,7 @@ void WritePacked(ByteWriter& to, const Bytes& state)
 Bytes ReadPacked(ByteReader& from)
 {
     const ByteView packed = from.Take(from.Read<uint32_t>());
-    if (packed.empty())    // the library would read a first byte anyway
+    if (packed.empty())    // the library reads the first byte without checking the length
         throw BadBytes("the car's state is missing");
     Bytes state(MostStateBytes);
     state.resize(

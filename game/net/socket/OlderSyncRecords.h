@@ -1,5 +1,5 @@
 // Two earlier formats of a car's state, both compressed with LZF. The current relay forwards schema
-// tables; these formats are for talking to an older relay.
+// tables, so the game uses neither.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -7,7 +7,7 @@
 
 namespace game::YxNetwork
 {
-// Hundredths, truncated toward zero and clamped to the range.
+// Converts to hundredths, truncated toward zero and clamped to the range of int16_t.
 int16_t ToShortFromFloat(float value);
 float ToFloatFromShort(int16_t hundredths);
 

@@ -42,7 +42,7 @@ public:
     // number, slow frames or a player who sends too much would delay all messages more and more.
     size_t DueInThisFrame() const
     {
-        constexpr size_t MostLeftWaiting = 5;    // one state from each other player
+        constexpr size_t MostLeftWaiting = 5;    // one car state from every other player
         return std::max(GetPacketQueueSize(), MostLeftWaiting + 1) - MostLeftWaiting;
     }
 

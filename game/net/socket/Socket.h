@@ -11,7 +11,7 @@
 
 namespace game::YxNetwork
 {
-// Waiting with a deadline blocks the calling thread. It also ends when the program is asked to
+// A wait with a deadline blocks the calling thread until then, or until the program is asked to
 // quit.
 using Deadline = std::chrono::steady_clock::time_point;
 inline constexpr std::chrono::milliseconds UsualPatience{5000};

@@ -18,7 +18,8 @@ public:
     uint16_t LocalPort() const { return m_PortBind; }    // as of the last start
     void Stop() { mSocket = {}; }
 
-    // Also returns true if the system had no room for the datagram: it is lost like any other.
+    // Also returns true if the system had no room for the datagram, since UDP may lose datagrams
+    // anyway.
     bool SendTo(const Datagram& datagram);
 
     // Waits for one datagram. Returns NO_DATA if it is invalid or not from the relay, or if the

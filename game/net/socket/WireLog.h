@@ -8,7 +8,7 @@
 
 namespace game::YxNetwork
 {
-// For lines that are logged per message or contain an address: only with --show wire.
+// Only logs with --show wire. For lines that are logged per message or contain an address.
 template <class... Values> void LogWire(std::string_view pattern, const Values&... values)
 {
     if (ShowWire)

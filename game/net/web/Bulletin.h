@@ -8,8 +8,8 @@ namespace game
 {
 struct Bulletin
 {
-    // Reads a JSON object, or plain text, which becomes the title. Null, and logged, if it can't be
-    // shown.
+    // Reads a JSON object, or plain text, which becomes the title. Logs and returns null if it
+    // can't be shown.
     static std::optional<Bulletin> Read(const std::string& base64);
 
     std::string titleText;

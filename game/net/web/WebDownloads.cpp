@@ -1,5 +1,5 @@
-// Downloads the shared and user tables after the sign-in, and reloads the garage after a lost
-// reply.
+// Downloads the shared and user tables after the sign-in, and reloads the garage when it may be out
+// of date.
 #include "game/core/logs/LogManager.h"
 #include "game/net/web/YxNetworkLoadData.h"
 #include "game/player/YxDataManager.h"

@@ -15,9 +15,9 @@ namespace
 {
 constexpr size_t NamesInBatch = 10;
 
-// Lists the cars by rank. Once a car has retired, all cars of its team behind it count as retired
-// too (without teams, all cars behind it). A car that has reached the goal doesn't retire the
-// others, even if the server hasn't recorded its goal yet.
+// Lists the cars by rank. Behind a car that has retired, all cars of its team (without teams, all
+// cars) count as retired, too. A car that has reached the goal has no such effect, even if the
+// server hasn't recorded its time yet.
 std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM& master, const YxRoomData& room)
 {
     std::vector<Result_BotRequestInfo> order;

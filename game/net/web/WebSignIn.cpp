@@ -1,5 +1,6 @@
-// From a cold start to a session: front server, then guest id or token and white list, then the
-// sign-in. No step fails silently: the player can retry, or is told the reason.
+// Signs in to the web server: finds the front server, identifies the player (by guest id, or by SDK
+// token and white list), then opens the session. No step fails silently: the player can retry, or
+// is told the reason.
 #include "engine/base/Device.h"
 #include "game/core/YxPrefs.h"
 #include "game/core/logs/LogManager.h"

@@ -10,7 +10,7 @@ namespace game::YxNetwork
 struct ReplyForm
 {
     bool isCiphered = true;
-    bool readsAnyStatus = false;    // some refusals have an error status
+    bool readsAnyStatus = false;    // also reads replies with an error status, for refusals
 };
 
 class YxNetResponse

@@ -37,7 +37,7 @@ public:
     void RequestWebLogout();
     void ClearData();    // clears the channels
 
-    // The publisher's SDK calls these two by name.
+    // The publisher's SDK calls the first two by name.
     void GetOIDRequestToken(std::string oidToken);
     void CallPopup(std::string message);
     static std::string GetDeviceID();
@@ -45,7 +45,8 @@ public:
     // --- the garage ---
     void UpdateGoods();
     void RequestRefreshInventory();    // reloads the equipment sets
-    // Called when everything the player owns has been reloaded after a lost reply.
+    // Called when everything the player owns has been reloaded because it may have been out of
+    // date.
     engine::CallbackList<> OnGarageReloadedListeners;
 
     // Puts an item into a slot of an equipment set. With the slot INVENTORY, selects that set's car
@@ -64,10 +65,10 @@ public:
     engine::CallbackList<bool> OnPurchaseListeners;    // true if the purchase is in the garage now
 
     void RequestChestOpen(int64_t chestInventoryIndex, int32_t price);
-    engine::CallbackList<const std::vector<NetChestItems>*>
-        OnResponseRequestChestOpenListeners;    // null if that failed
+    // Called with null if the chest couldn't be opened.
+    engine::CallbackList<const std::vector<NetChestItems>*> OnResponseRequestChestOpenListeners;
 
-    // Gets a chest that opens for free, or null and the key of an error text.
+    // Called with a chest that opens for free, or with null and the key of an error text.
     using CouponCallback = engine::Callback<const ChestCoupon*, const std::string&>;
     void GetUseCoupon(const std::string& inCouponSN, CouponCallback finish);
     CouponCallback OnResponseGetUseCouponListeners;    // the latest callback; gets all replies
@@ -77,18 +78,18 @@ public:
     engine::CallbackList<> OnResponseUpdateLeagueOpenShareDataListeners;
 
     void GetLeagueOpen(bool isSpeed);
-    engine::CallbackList<std::optional<bool>>
-        OnResponseGetLeagueOpenListeners;    // whether it is open; null if unknown
+    // Called with whether the league is open, or with null if that is unknown.
+    engine::CallbackList<std::optional<bool>> OnResponseGetLeagueOpenListeners;
 
     void RequestAIPlayerList(eGameMode gameMode, int32_t botCount, int32_t matchNumber);
-    engine::CallbackList<bool> OnResponseAIPlayerListListeners;    // true if they are in the room
+    engine::CallbackList<bool> OnResponseAIPlayerListListeners;    // true if the room is full now
 
     void RequestBotRatingInfo();    // reports the finishing order of the last race
     engine::CallbackList<bool> OnCompleteReceiveBotRating;
 
     void RequestLeagueModeGameRewards();
-    engine::CallbackList<int32_t, int32_t>
-        OnCompleteReceiveLeagueModeGameRewards;    // gold and chest slot; -1 for none
+    // Called with the gold and the chest's slot; -1 means none.
+    engine::CallbackList<int32_t, int32_t> OnCompleteReceiveLeagueModeGameRewards;
 
     void RequestLeagueRankingList();
     void RequestMyProfileInfo();
@@ -100,9 +101,10 @@ public:
 
     // --- time attack and tutorial ---
     void RequestTimeAttackRankingList(int32_t iCurrentTrackIndex);
-    // Called once per batch of names, with the track of the latest ranking.
+    // Called once per batch of names, and once if there is no ranking, with the track of the latest
+    // ranking.
     engine::CallbackList<int32_t> OnUTimeAttackRankingInit;
-    engine::CallbackList<> OnTimeAttackRankingFailed;    // called first if no ranking arrived
+    engine::CallbackList<> OnTimeAttackRankingFailed;    // called if the request failed
 
     void SetTutorialState(int32_t tutorialTID);
 
