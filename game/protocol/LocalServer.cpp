@@ -58,7 +58,7 @@ int KeepPort(int kind, uint16_t& port)
     bind(keeper, reinterpret_cast<sockaddr*>(&address), size);
     setsockopt(keeper, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
     getsockname(keeper, reinterpret_cast<sockaddr*>(&address), &size);
-    if (kind == SOCK_DGRAM)    // so it can't take the server's datagrams
+    if (kind == SOCK_DGRAM)    // connected to itself, it can't take the server's datagrams
         connect(keeper, reinterpret_cast<sockaddr*>(&address), size);
     port = ntohs(address.sin_port);
     return keeper;

@@ -15,17 +15,17 @@ class LocalServer
 public:
     static constexpr int Channel = 3;    // the socket's file descriptor in the server
 
-    static std::filesystem::path DefaultFolder();    // for the accounts, in the player's folder
+    static std::filesystem::path DefaultFolder();    // the accounts' folder, in the player's folder
     static std::filesystem::path Program();          // empty if it isn't built
 
-    // Exchange the settings as one line over the socket. Receive returns null after a minute
-    // without an answer.
+    // Exchange the settings as one line over the socket. Receive returns null if no valid line
+    // arrives within a minute.
     static bool Send(int channel, const ServerSettings& settings);
     static std::optional<ServerSettings> Receive(int channel);
     static void SendRefusal(int channel, const std::string& why);    // sent instead of the settings
 
-    // Waits until the server listens. Null, and logged, if it doesn't start. The server's output is
-    // appended to server.log in `dataFolder`.
+    // Waits until the server listens. Logs and returns null if it doesn't start. The server's
+    // output is appended to server.log in `dataFolder`.
     static std::unique_ptr<LocalServer> Start(ServerSettings settings,
                                               const std::filesystem::path& dataFolder);
     ~LocalServer();

@@ -11,8 +11,8 @@ struct ServerSettings
 {
     RECORD(ServerSettings)
 
-    // `overrides` are "name=value". Null, with one log line, if a file can't be read, a name is
-    // unknown or a value is invalid. Values are never logged.
+    // `overrides` are "name=value". Logs one line and returns null if a file can't be read, a name
+    // is unknown or a value is invalid. Values are never logged.
     static std::optional<ServerSettings> Read(std::span<const std::string> overrides = {});
 
     std::string CipherKey() const;    // publisher_private_key without its "-"
@@ -43,7 +43,7 @@ struct ServerSettings
 
     // --- the content server ---
     std::string cdn_address;    // where packages are downloaded from
-    // Up to four roots for the asset manager, each ending in "/".
+    // Up to four root URLs for the asset manager, each ending in "/".
     std::vector<std::string> content_roots;
     std::string noticePopupUrl;    // the news page shown in the lobby
 
@@ -62,14 +62,15 @@ struct ServerSettings
 
     // --- for the local server only ---
     std::string listen_address;
-    // The folder it serves as content; empty: the packed content of this build.
+    // The content folder to serve. If empty, this build's packed content is served.
     std::string served_folder;
     uint16_t web_port = 0;    // 0: any free port
     uint16_t centre_port = 0;
     uint16_t game_port = 0;
     std::string server_id;
     int32_t max_user = 0;
-    float idle_seconds = 0;                 // connections without a request are closed after this
+    // Connections without a request are closed after this time.
+    float idle_seconds = 0;
     bool is_open = false;                   // if false, players get the bulletin
     std::vector<std::string> white_list;    // user ids that may sign in; empty: everybody
     std::string bulletin_title;

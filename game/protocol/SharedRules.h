@@ -25,8 +25,8 @@ struct LeagueHours
 // Returns whether the text looks like a user id or session id: 32 hexadecimal digits.
 bool HasFormOfSecret(std::string_view text);
 
-// The gold price for opening a chest early. A chest unlocks by itself after `waitingTime` seconds;
-// the price drops until then, and is 0 afterwards.
+// The gold price for opening a chest early. A chest unlocks automatically after `waitingTime`
+// seconds; the price drops until then, and is 0 afterwards.
 int32_t ChestPrice(int32_t fullPrice, int32_t waitingTime, double secondsLeft);
 
 // The league class for a rating, by S_LEAGUE rows: at most the highest open class, and 0 below the

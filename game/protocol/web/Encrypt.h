@@ -11,7 +11,7 @@ namespace game::YxNetwork::Encrypt
 {
 inline constexpr size_t KeySize = 32;
 
-// `key` is ServerSettings::CipherKey(). Returns an empty text if the key has the wrong size.
+// `key` is ServerSettings::CipherKey(). Returns an empty string if the key has the wrong size.
 std::string Encode(std::string_view plainText, std::string_view key);
 
 // Null for invalid Base64, truncated or wrongly padded data, or a key of the wrong size.

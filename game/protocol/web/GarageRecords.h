@@ -6,7 +6,7 @@
 
 namespace game::YxNetwork::inline Common
 {
-// The whole answer to some requests.
+// For requests whose answer only says whether they succeeded.
 struct Success
 {
     RECORD(Success)

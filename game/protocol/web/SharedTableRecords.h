@@ -142,7 +142,7 @@ struct S_SHOP
     int32_t type = 0;
     std::string icon;
     int32_t is_use = 0;
-    int32_t sell_type = 0;    // shops list only 1
+    int32_t sell_type = 0;    // shops only list rows with 1
     int32_t sell_price = 0;
     int32_t is_gift = 0;
     int32_t tag = 0;

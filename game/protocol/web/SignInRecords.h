@@ -14,7 +14,7 @@ struct FrontServerInfo
     std::string server_id;
     int32_t max_user = 0;
     int32_t current_user = 0;
-    std::string external_binding_ip;    // the game server's
+    std::string external_binding_ip;    // the game server's address
     int32_t binding_port = 0;
     std::string route_front_server_ip;    // the web server for all later requests
     std::string route_switch_server_ip;
