@@ -10,15 +10,16 @@ struct Datagram
 {
     static constexpr size_t MostBytes = 512;
 
-    // Null if this sender has no such message.
+    // Null if `sender` never sends such a message.
     std::optional<Bytes> Write(Sender sender) const;
-    // `received` is exactly what was received. Null if it isn't a valid datagram from that sender;
-    // `failure` then says why.
+    // `received` is one whole datagram. Returns null if `sender` can't have sent it; `failure` then
+    // says why.
     static std::optional<Datagram> Read(ByteView received, Sender sender, std::string& failure);
 
     bool operator==(const Datagram&) const = default;
 
     EUDPPacket protocol_id{};
-    Bytes body{};    // a schema table; empty for a ping; for code 0 a second header
+    // A schema table; empty for pings; another header for EUDPPacket::UdpPacketHeader.
+    Bytes body{};
 };
 }    // namespace game::YxNetwork

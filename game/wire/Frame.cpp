@@ -85,7 +85,7 @@ void ReadPayload(ByteReader payload, Packet& packet)
     }
 }
 
-// On the server. The payload's format follows from what games send under that message id.
+// Used by the server. The message id, and for commands the sub id, determine the payload's format.
 void ReadFromClient(ByteView payload, Packet& packet)
 {
     if (payload.empty() || !PacketData::HasSendPacketDataType(packet.protocol_id))

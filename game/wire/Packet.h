@@ -29,7 +29,6 @@ struct Packet
 {
     static constexpr int8_t NoSubId = -1;
 
-    // All constructors take an optional table.
     Packet() = default;
     Packet(EPacket id, std::optional<Bytes> table = std::nullopt);
     Packet(ERoomCommand command, std::optional<Bytes> table = std::nullopt);
@@ -63,7 +62,7 @@ namespace PacketConstant
 // Payloads of at least this length are deflated.
 inline constexpr size_t PACKET_COMPRESS_LIMIT = 100;
 
-// Flags for a frame's options. No frame uses any yet.
+// Flags for a frame's options. No frame uses them.
 inline constexpr uint16_t PACKET_OPTION_NONE = 0;
 inline constexpr uint16_t PACKET_OPTION_DATA_CRC = 1;
 inline constexpr uint16_t PACKET_OPTION_COMPRESS = 2;

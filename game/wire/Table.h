@@ -25,7 +25,7 @@ public:
 };
 
 // A received table. False unless all its offsets and lengths stay within its bytes. Nested tables,
-// texts and vectors may still be null, and numbers can have any value.
+// strings and vectors may still be null, and numbers can have any value.
 template <class Table> class Verified
 {
 public:
@@ -48,7 +48,7 @@ private:
     Bytes m_Bytes;
 };
 
-// Returns an empty text for null.
+// Returns an empty string for null.
 inline std::string_view TextOf(const flatbuffers::String* text)
 {
     return text ? std::string_view(text->c_str(), text->size()) : std::string_view();
