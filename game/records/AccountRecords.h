@@ -34,7 +34,7 @@ struct LwAuthInfo
     int32_t userID = 0;
     Text NickName;
     Text UserName;
-    Text Avatar;    // a picture
+    Text Avatar;    // the profile picture
     Text Email;
     Text Phone;
     Text Games;

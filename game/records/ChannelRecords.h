@@ -33,7 +33,7 @@ struct TD_DYNAMIC_CHANNEL_INFO
     uint32_t uidChannel = 0;
     int16_t ChannelType = 0;    // an LwChannelType
     uint64_t uidOwnerPlayer = 0;
-    Text strEnterKeyPW;    // the password
+    Text strEnterKeyPW;    // the channel's password
     uint16_t PlayerCount = 0;
 
     LW_RECORD(TD_DYNAMIC_CHANNEL_INFO, GameServerID, uidChannelMaster, uidChannel, ChannelType,

@@ -11,7 +11,7 @@ struct LwAppFriendInfo
     int64_t userUID = 0;
     Text platformID;
     int64_t giftDateTime = 0;
-    int64_t pesterDateTime = 0;    // of the last nudge
+    int64_t pesterDateTime = 0;    // the time of the last nudge
     int64_t flowerDateTime = 0;
     int32_t score = 0;
     int32_t carBodyItemID = 0;

@@ -23,7 +23,7 @@ struct LwBuyItemInfo
     uint8_t upgradeLevel = 0;
     uint8_t quantity = 0;
     bool isEquip = false;
-    bool isPeriod = false;    // it expires
+    bool isPeriod = false;    // whether it expires
     int64_t lExpirationDateTick = 0;
     Array<LwPropertyInfo> PropertyInfoArray;
     Nested<LwSkillInfo> SkillInfo;

@@ -20,8 +20,7 @@ enum class LwLeagueClass : uint8_t
     MAX
 };
 
-// A player's standing in one mode. Unrelated to LwLeagueInfo and to the lobby's struct of the same
-// name.
+// A player's standing in one mode. Not to be confused with LwLeagueInfo and game::LeagueInfo.
 struct LeagueInfo
 {
     int64_t UserUID = 0;

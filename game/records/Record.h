@@ -15,7 +15,8 @@
 // The fields follow one another, little-endian; texts and arrays are length-prefixed. There are no
 // tags or record lengths: the reader must know what comes.
 //
-// Texts, nested records, arrays and the records in an array may be absent, which isn't empty.
+// Texts, nested records, arrays and the records in an array may be absent, which isn't the same as
+// empty.
 //     brace-init, copying    deep; throw if a record or array is absent
 //     Clone                  shares nested records and arrays
 //     StreamEncoding         fills in absent texts and records; throws on an absent array
@@ -53,7 +54,7 @@ struct FieldName
     std::string_view field;
 };
 
-// Thrown by records, which never log it themselves.
+// Thrown if a record can't be copied, written or read. Records don't log it themselves.
 struct RecordFailure : std::runtime_error
 {
     enum class Kind

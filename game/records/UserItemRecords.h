@@ -20,7 +20,7 @@ struct LwUserItem
     int32_t ExpPoint = 0;
     int64_t UpgradeCompleteDate = 0;
     bool isOpenSkill = false;    // whether its hidden skill is unlocked
-    bool bPeriod = false;        // it expires
+    bool bPeriod = false;        // whether it expires
     int64_t lExpirationDateTick = 0;
     Array<LwPropertyInfo> PropertyInfoArray;
     Nested<LwSkillInfo> SkillInfo;
