@@ -1,5 +1,5 @@
-// Graphics cost: engine quality, refresh rate of displays, and the amount of smoke, trails and skid
-// marks, all set by the player's quality choice.
+// Graphics cost: engine quality, how often the HUD and other displays are updated, and the amount
+// of smoke, trails and skid marks. All follow the player's quality choice.
 #pragma once
 
 #include "engine/base/Device.h"

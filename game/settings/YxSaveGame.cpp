@@ -46,7 +46,7 @@ bool YxSaveGame::IsAllowed(const std::string& path)
     return isInside;
 }
 
-// Writes all pending values and returns the path on disk; nullopt if that fails.
+// Writes all pending values and returns the path on disk; null if that fails.
 std::optional<std::filesystem::path> YxSaveGame::ToRead(const std::string& path)
 {
     if (!IsAllowed(path) || !StoredValues::FlushAt(path))

@@ -1,6 +1,6 @@
 // The player's own files: typed values by key, or whole files of any content. Paths are relative to
-// the player's folder, and must not lead out of it. Failures return false or nullopt, and are
-// logged unless a file or value simply doesn't exist.
+// the player's folder, and must not lead out of it. Failures return false or null, and are logged
+// unless a file or value simply doesn't exist.
 //
 //     YxSaveGame::Save("Laps", 3, "Race.sav");
 //     const int laps = YxSaveGame::Load("Laps", "Race.sav", 1);
@@ -24,7 +24,7 @@ class YxSaveGame
 public:
     static constexpr const char* StandardFile = engine::SaveStore::StandardFile;
 
-    // --- values: flags, int32, float, texts, enumerations; written at the end of the frame ---
+    // --- values: flags, int32, float, strings, enumerations; written at the end of the frame ---
 
     template <class T>
     static void Save(const std::string& key, const T& value, const std::string& file = StandardFile)

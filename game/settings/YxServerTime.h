@@ -18,7 +18,7 @@ public:
 
     DateTime GetEndTime(TimeSpan span) const { return Later(Current(), span); }
     DateTime GetEndTime(float seconds) const { return GetEndTime(SpanOfSeconds(seconds)); }
-    TimeSpan GetRemainingTime(DateTime end) const;    // zero when it has passed
+    TimeSpan GetRemainingTime(DateTime end) const;    // zero once `end` has passed
 
     // Whether it is between two times of day, for a league's opening hours.
     bool IsBetweenTime(TimeSpan open, TimeSpan close) const;
