@@ -1,4 +1,5 @@
-// Finds content by its name within the folder of its type. Null, without logging, if it is missing.
+// Finds content by its name within the folder of its type. Returns null without logging if it is
+// missing.
 #pragma once
 
 #include "engine/audio/Sound.h"

@@ -49,7 +49,8 @@ Routine ResourceLoader::LoadAssetAsync(const AssetKind* kind, std::string path,
 {
     const std::string name = BareName(path);
     // Fetches the asset's package first, unless a loaded package already contains the full path.
-    // LoadAsset may find a better match by path than by bare name.
+    // The asset itself is then loaded by LoadAsset, which may find a better match by path than by
+    // bare name.
     Routine fetch = BundleMgr::LoadAssetAsync(kind, name, nullptr);
     if (BundleMgr::IsBundleAsset(name) && !IsMounted(*kind, path))
         co_await std::move(fetch);

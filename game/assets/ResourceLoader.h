@@ -11,7 +11,8 @@ namespace game
 class ResourceLoader
 {
 public:
-    // `package` selects among packages that contain the same name: "_play", "_display".
+    // If several packages contain the name, `package` selects one by a part of its own name:
+    // "_play", "_display".
     template <class T>
     static std::shared_ptr<T> Load(const std::string& path, std::string_view package = {})
     {

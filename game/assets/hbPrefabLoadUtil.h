@@ -1,5 +1,5 @@
-// Creates UI templates in the scene, using the asset manager. Null, and logged, if the template is
-// missing.
+// Creates UI templates in the scene, using the asset manager. Logs and returns null if the template
+// is missing.
 #pragma once
 
 #include "engine/object/Template.h"

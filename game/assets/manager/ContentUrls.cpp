@@ -9,7 +9,8 @@
 
 namespace game
 {
-// A downloaded root must not point the game to local files.
+// Whether to use the root URL in the application text. That text is downloaded, so the URL must not
+// point to local files.
 static bool TakesRootOfApplicationText()
 {
     const std::string& url = HbApplicationTxt::global_cdn_url;

@@ -1,4 +1,4 @@
-// URLs on the content server: a root, then the folder of the game's version, then that of the
+// URLs on the content server: a root URL, then the folder of the game's version, then that of the
 // server environment.
 #pragma once
 
@@ -28,10 +28,10 @@ public:
     static std::string MakeURLFromVersion();                    // "v1_6_0/"
     static std::string MakeDataURLFromServer(SERVER server);    // "resources/live/"
 
-    // Fills the table of roots from the settings. Its second half repeats the first.
+    // Fills the table of root URLs from the settings. Its second half repeats the first.
     void SetRoots(const ServerSettings& settings);
-    // Chooses the root: the one in the application text if enabled there, otherwise one from the
-    // table.
+    // Chooses the root URL: the one in the application text if enabled there, otherwise one from
+    // the table.
     void MakeAssetURLFromServer(SERVER server);
     bool IsRootChosen() const { return m_CDNRoot != NotDecided; }
 
@@ -49,7 +49,7 @@ public:
     std::string GetPPLURL(const std::string& name) const;
 
     std::array<std::string, 8> m_ArrayAssetURL;
-    int32_t m_AssetURL = 2;    // index of the root in use
+    int32_t m_AssetURL = 2;    // index of the root URL to use
     SERVER m_Server = SERVER::QA;
 
 private:

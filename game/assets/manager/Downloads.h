@@ -15,7 +15,7 @@ engine::Routine DownloadStringFromURL(std::string address, int retryCount,
                                       DownloadStringDelegate callback);
 inline constexpr int TextRetryCount = 5;
 
-// From 0 to 1; nullopt once the download has ended, successfully or not.
+// From 0 to 1; null once the download has ended, successfully or not.
 using DownloadProgress = std::function<std::optional<float>()>;
 
 // Shows the progress in the asset manager, until the download ends or stalls for five seconds.

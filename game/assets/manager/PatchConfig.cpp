@@ -63,7 +63,8 @@ engine::Routine PatchConfig::CoroutinePatchConfig()
         co_return;
     }
     m_AddressSessionServer = address;
-    urls.MakeAssetURLFromServer(urls.m_Server);    // the application text may have set a root
+    // The application text may have changed the root URL.
+    urls.MakeAssetURLFromServer(urls.m_Server);
     PatchConfigReady.Send();
 }
 

@@ -52,7 +52,7 @@ private:
     engine::Routine DownloadInfo(std::string name, DownloadStringDelegate callback);
     DownloadStringDelegate DelegateApplicationTxt();
     DownloadStringDelegate NoteFailure();
-    // Also records failures. Calls `use` if the text is a JSON object.
+    // Returns a callback that records failures, and calls `use` if the text is a JSON object.
     DownloadStringDelegate Decoding(const char* place, JsonUser use = nullptr);
 
     YxAssetManager& m_Manager;

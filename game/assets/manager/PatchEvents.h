@@ -6,5 +6,5 @@
 namespace game
 {
 inline constexpr Event<> PatchConfigReady{"EVENT_PATCH_CONFIG_SUCCESS"};
-inline constexpr Event<> PatchForced{"_TitleAllStopCoroutines"};    // start-up stops here
+inline constexpr Event<> PatchForced{"_TitleAllStopCoroutines"};    // stops the start-up
 }    // namespace game

@@ -1,6 +1,6 @@
 // Updates the asset manager's packages: reads the version file, then downloads, one at a time, each
-// package whose mark in the preferences differs or which isn't in the cache. If a run is stopped,
-// finished downloads are kept.
+// package that is missing from the cache, or whose version or CRC has changed since its last
+// download. If a run is stopped, finished downloads are kept.
 #pragma once
 
 #include "game/assets/manager/Downloads.h"
@@ -33,7 +33,7 @@ public:
     bool m_ForceCacheClean = false;
     bool m_CleanImageCache = true;
     bool m_AssetAscendingSort = true;                          // smallest package first
-    std::function<void(const std::string&)> SetPatchString;    // "3/12"
+    std::function<void(const std::string&)> SetPatchString;    // gets the progress: "3/12"
 
     // --- of the latest run ---
     std::optional<VersionFile> versions;

@@ -22,12 +22,12 @@ struct PatchPackage
 
 struct VersionFile
 {
-    // Nullopt, and logged, if the text isn't a valid version file. Kinds without a version have no
+    // Logs and returns null if the text isn't a valid version file. Kinds without a version have no
     // package; a missing CRC or size is 0.
     static std::optional<VersionFile> Read(std::string_view text);
     std::string Write() const;
-    // Replaces the CRCs of all tracks, or of all other packages, by those in a JSON object with
-    // short names as keys.
+    // Reads new CRCs for all tracks, or for all other packages, from a JSON object keyed by short
+    // name.
     void ReadCrcs(std::string_view text, bool ofTracks);
 
     int32_t mainVersion = 0;

@@ -40,7 +40,7 @@ public:
 
     static void CreateIfNotExist(engine::SceneObject& target);
 
-    // Releases all packages. In patch mode, nothing loads before this has run.
+    // Releases all packages. In patch mode, no package is loaded before this has run.
     void Initialize();
 
     // --- typed loaders: null if the asset is missing or has another type ---
@@ -63,7 +63,7 @@ public:
     // --- packages ---
     // Takes the kind's package from the cache, without downloading or waiting.
     void LoadIfNotLoaded(KIND kind);
-    void Preload(KIND kind);    // the same, in patch mode only
+    void Preload(KIND kind);    // calls LoadIfNotLoaded in patch mode
     // Prepares the packages for the next screen.
     engine::Routine PrepareBundle(KIND next);
     // Assets loaded from the package stay, whatever `force` is.

@@ -27,7 +27,7 @@ struct BundleManifest
     };
 
     static constexpr char FileName[] = "assetbundlemanifest.json";
-    // Nullopt unless all names and digests are valid and the database is listed.
+    // Null unless all names and digests are valid and the database is listed.
     static std::optional<BundleManifest> Read(const engine::Package& package);
 
     engine::Digest GetHash(std::string_view bundleName) const;    // zero if it isn't listed

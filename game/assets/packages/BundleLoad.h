@@ -26,7 +26,7 @@ struct BundleLoadRequest
     int32_t downloadAttempCount = 0;
 };
 
-// Done once the package has arrived. A fetch that ends in the error popup is never done.
+// Done once the fetch has ended, unless it ended in the error popup.
 struct BundleLoadOperation
 {
     void OnOperationComplete(const std::shared_ptr<engine::Package>& package)

@@ -8,7 +8,7 @@ namespace game
 using engine::Asset;
 using engine::AssetKind;
 
-// The name by which Content knows a file; nullopt if the file is of another kind.
+// The name by which Content knows a file; null if the file is of another kind.
 static std::optional<std::string_view> NameAs(const AssetKind& kind, std::string_view file)
 {
     for (const std::string& extension : kind.extensions)

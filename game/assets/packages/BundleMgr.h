@@ -76,7 +76,7 @@ public:
     using Assets = std::vector<std::shared_ptr<engine::Asset>>;
     static std::optional<Assets> LoadAllAssets(const engine::AssetKind& kind,
                                                const std::string& bundleName);
-    // Both fetch the package first, even if it is held.
+    // These routines fetch the package first, even if it is held.
     using AssetCallback = std::function<void(std::shared_ptr<engine::Asset>)>;
     static engine::Routine LoadAssetAsync(const engine::AssetKind* kind, std::string assetName,
                                           AssetCallback onAssetLoaded);
