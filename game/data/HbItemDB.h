@@ -9,7 +9,7 @@
 
 namespace game
 {
-// The first letter of a key is its type: i for integers, f for floats, all others for texts.
+// The first letter of a key is its type: i for integers, f for floats, anything else for text.
 #define ITEMDB_KEYS                                                                                \
     b_waitingroom, EN, f_Acceleration, f_AIAutoDriftPercent, f_AIEvadeObtaclePercent,              \
         f_AIOptimalCoursePercent, f_AIStartBoosterPercent, f_Consumvalue1, f_Consumvalue2,         \

@@ -132,7 +132,7 @@ ItemClass GetItemClass(int32_t item);
 
 // The item's own set if `isSet`; else set 0, whatever the item. Null if missing.
 const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isSet);
-const tagSetItemInfo* GetAllInOneInfo(int32_t item);    // only if the set is one piece
+const tagSetItemInfo* GetAllInOneInfo(int32_t item);    // null unless set 0 is one piece
 bool IsAllInOneParts(int32_t item);
 
 // The skills that a driver has at a level, at most GetSkilMaxCount() of them.

@@ -19,7 +19,7 @@ namespace game
 
 DESCRIBED_ENUM(INGAME_DBTABLE, INGAMEDB_TABLES)
 
-// The first letter of a key is its type: i for integers, f for floats, all others for texts.
+// The first letter of a key is its type: i for integers, f for floats, anything else for text.
 #define INGAMEDB_KEYS                                                                              \
     f_AdditionalHeight, f_AdditionalRotationRatio, f_AngleMaxX, f_AngleMaxY, f_AngleMaxZ,          \
         f_AngleX, f_AngleY, f_AngleZ, f_CameraFollowRatio, f_ClampForce, f_coin_regen,             \

@@ -15,6 +15,6 @@ using TextResult = std::function<void(bool isFound, const std::string& text, Dat
 // Immediately passes the text "Config/" + name to `result`.
 void LoadLocalConfig(const std::string& name, const TextResult& result);
 
-// The text "CSV/" + name; nullopt if there is none.
+// The text "CSV/" + name, preferably from a package; null if there is none.
 std::optional<std::string> LoadTableText(const std::string& name);
 }    // namespace game::YxLocalResource

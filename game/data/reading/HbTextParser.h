@@ -1,5 +1,5 @@
-// Splits a text into tokens. Ignored characters only separate tokens; a symbol is a token by
-// itself. With the default delimiters, `speed = max(1, 2)` gives speed, max, (, 1, 2 and ).
+// Splits text into tokens. Ignored characters only separate tokens; a symbol is a token by itself.
+// With the default delimiters, `speed = max(1, 2)` gives speed, max, (, 1, 2 and ).
 #pragma once
 
 #include <optional>
@@ -28,7 +28,7 @@ public:
     size_t getCursorIndex() const { return m_CurrentIndex; }
     void setCursorIndex(size_t index) { m_CurrentIndex = index; }
 
-    // Returns the next token, starting at `cursorIndex` unless that is 0. Nullopt at the end of the
+    // Returns the next token, starting at `cursorIndex` unless that is 0. Null at the end of the
     // text or at a NUL.
     std::optional<std::string> getTok(size_t cursorIndex = 0);
 

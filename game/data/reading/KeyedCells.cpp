@@ -13,10 +13,10 @@ namespace
 struct Column
 {
     std::string_view name;
-    std::optional<int64_t> key;    // nullopt for a column that isn't used
+    std::optional<int64_t> key;    // null for a column that isn't used
 };
 
-// Reads a value of the type given by the key's first letter. Nullopt if the cell is invalid.
+// Reads a value of the type given by the key's first letter. Null if the cell is invalid.
 std::optional<CellValue> ReadValue(std::string_view cell, std::string_view kind)
 {
     if (kind == "i")

@@ -13,7 +13,7 @@
 
 namespace game
 {
-// An integer, a float, a text, or nothing.
+// An integer, a float, a string or nothing.
 class CellValue
 {
 public:
@@ -22,7 +22,7 @@ public:
     CellValue(float number) : m_Held(number) {}
     CellValue(std::string text) : m_Held(std::move(text)) {}
 
-    // 0 or an empty text if the value has another type.
+    // 0 or an empty string if the value has another type.
     int32_t Int() const { return Get<int32_t>(); }
     float Float() const { return Get<float>(); }
     const std::string& Text() const { return Get<std::string>(); }
@@ -55,7 +55,7 @@ public:
     {
     }
 
-    // Adds the rows of a text: TAB-separated cells, keys in the header, ids in column 0. The cells
+    // Adds the rows of a table: TAB-separated cells, keys in the header, ids in column 0. The cells
     // "", "-1" and "null" mean no value. Unreadable lines are logged and skipped; reading stops at
     // an empty line.
     void Read(const std::string& name, std::string_view text);

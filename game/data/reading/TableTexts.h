@@ -8,12 +8,12 @@
 namespace game::TableTexts
 {
 // Load a text by its path ("CSV/c_GlobalText"), or a table of the pool by its name ("cs_Skill").
-// Nullopt, and logged, if there is no such text.
+// Log and return null if there is no such text.
 std::optional<std::string> Load(const std::string& path);
 std::optional<std::string> LoadTable(const std::string& name);
 
-// Searches only the texts built into the program, not downloads. Nullopt, without logging, if there
-// is none.
+// Searches only the texts built into the program, not downloads. Returns null without logging if
+// there is none.
 std::optional<std::string> FindBuiltIn(const std::string& path);
 
 struct NamedText

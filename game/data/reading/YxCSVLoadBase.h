@@ -1,5 +1,5 @@
-// A game table: a text from the content folder whose rows become records. It is read once and never
-// changes. Unreadable rows are skipped, and a missing or rejected table stays empty; both are
+// A game table: a text file from the content folder, whose rows become records. It is read once and
+// never changes. Unreadable rows are skipped, and a missing or rejected table stays empty; both are
 // logged with file, row and column.
 #pragma once
 
@@ -21,7 +21,7 @@ public:
 
     // Reads the text with the table's name, unless already loaded.
     void LoadLocal();
-    // Reads the rows of a text. Returns false, reading nothing, if it isn't a table or has the
+    // Reads the rows from `text`. Returns false, reading nothing, if it isn't a table or has the
     // wrong columns.
     bool RegisterData(const std::string& name, std::string_view text);
 

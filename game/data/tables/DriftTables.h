@@ -1,4 +1,4 @@
-// Curves stored as rows: the first matching row applies.
+// Curves stored as rows: the first matching row applies. The game only uses tagDriftGaugeMaxSpeed.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"

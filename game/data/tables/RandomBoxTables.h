@@ -1,4 +1,5 @@
-// Lists for an item box whose roll depends on the number of players.
+// Tables for YxRandomCubeBox, which races don't use: chance levels by number of players, and score
+// thresholds.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"

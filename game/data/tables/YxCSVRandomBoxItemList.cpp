@@ -8,7 +8,7 @@ TABLE_COLUMNS(ItemList, GameMode, SkillID, Rank, Rate, Distance, RateRevision)
 
 namespace
 {
-// The rows that a race uses, by the number of its mode. Nullopt for tutorials, time attack and all
+// The rows that a race uses, by the number of its mode. Null for tutorials, time attack and all
 // other modes without item boxes.
 std::optional<eGAME_MODE> RowsFor(eGameMode mode)
 {

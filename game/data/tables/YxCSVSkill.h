@@ -16,15 +16,15 @@ public:
     const TagSkill* GetSkillTag(int32_t code) const { return m_data.Find(code); }
     bool IsContainSkillID(int32_t code) const { return m_data.Contains(code); }
 
-    // The value of a kart part's skill: 0, since the table has no column for it. Nullopt if the
-    // code is unknown.
+    // The value of a kart part's skill: 0, since the table has no column for it. Null if the code
+    // is unknown.
     std::optional<float> TryGetSkillValue(int32_t code) const;
 
     std::vector<const TagSkill*> GetActiveSkillList() const;    // in file order
 
-    // Unknown codes are logged and give a default.
-    eGAME_MODE GetGameMode(int32_t code) const;                // default ITEM
-    bool IsActiveSkill(int32_t code) const;                    // default false
-    std::string GetAffectItemNameForID(int32_t code) const;    // default empty
+    // Unknown codes are logged.
+    eGAME_MODE GetGameMode(int32_t code) const;                // ITEM if unknown
+    bool IsActiveSkill(int32_t code) const;                    // false if unknown
+    std::string GetAffectItemNameForID(int32_t code) const;    // empty if unknown
 };
 }    // namespace game

@@ -10,7 +10,7 @@ namespace game
 struct tagCarPartsInfo
 {
     int32_t i_code = 0;
-    std::string s_Model;    // the template of the model
+    std::string s_Model;    // name of the model's template
     std::string s_name;
     int32_t i_MaterialIndex = 0;
     std::string s_icon_code;
@@ -95,9 +95,9 @@ struct tagCarPartsInfo
     float f_FlyToRoad_Booster_accel = 0;
     float f_FlyToRoad_Booster_time = 0;
 
-    // Speed pads of three strengths. The times are really distances behind the leader, in metres.
-    // The add_speed values are the fractions that pads add beyond the first, second and third
-    // distance.
+    // Speed pads of three strengths. Despite their names, the times are distances behind the
+    // leader, in metres. Beyond such a distance, a pad adds a fraction of its speed: the tier's
+    // near value for the weakest pad, middle for the next, far for the strongest.
     float f_boostzone_1tear_speed = 0;
     float f_boostzone_1tear_aceel = 0;
     float f_boostzone_1tear_time = 0;
