@@ -32,7 +32,7 @@ public:
     virtual void UI_SET_SPEED(float kilometresPerHour) {}
     // Also called when the car leaves a volume that fills the gauge.
     virtual void DriftEndAction() {}
-    virtual void SetActiveCrash() {}    // the car has crashed during a drift
+    virtual void SetActiveCrash() {}    // the car has hit a fence during a drift
     // Called when the car fires a boost.
     virtual void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel) {}
     virtual void SetActive3rdBoostEffect(bool active) {}
@@ -43,7 +43,7 @@ public:
     // --- the player's items and skills; null empties the slot ---
     virtual void SetArrSkill(int slot, const TagSkill* item) {}
     virtual void SetArrCharSkill(int slot, const TagSkill* skill) {}
-    // Called when a passive skill takes effect.
+    // Show a passive skill: when it takes effect, and, with _Start, when the race begins.
     virtual void SetPassiveSkill(const YxVehicleBase& car, const std::string& icon) {}
     virtual void SetPassiveSkill_Start(const YxVehicleBase& car, const TagSkill& skill) {}
 
