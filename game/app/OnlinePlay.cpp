@@ -240,7 +240,7 @@ Routine OnlinePlay::Leave()
     co_await AwaitAnswer();
     WrittenHud::Write("left");
 
-    // During a race, the HUD prints this.
+    // During a race, the HUD prints this message.
     if (!YxGlobals::is_Ingame)
         WrittenHud::Write("message Msg_LeaveGameRoomPenalty");
 }

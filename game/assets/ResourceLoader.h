@@ -19,7 +19,7 @@ public:
         return std::static_pointer_cast<T>(LoadAsset(T::Kind(), path, package, true));
     }
 
-    // The same for assets that may be missing: returns null without logging.
+    // For assets that may be missing: returns null without logging.
     template <class T> static std::shared_ptr<T> Find(const std::string& path)
     {
         return std::static_pointer_cast<T>(LoadAsset(T::Kind(), path, {}, false));

@@ -1,4 +1,5 @@
-// Steering sensitivity in eleven steps. Step 5 is the default.
+// Steering sensitivity in eleven steps, of which step 5 is the default. Not used by the steering
+// itself.
 #pragma once
 
 #include <array>

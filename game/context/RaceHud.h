@@ -51,7 +51,7 @@ public:
     // Adds the car's name tag, hidden until ShowNickNames.
     virtual void AddNickName(YxVehicleBase& car) {}
     virtual void ShowNickNames() {}
-    virtual void ShowRearNotification(bool shown) {}    // about cars that close in from behind
+    virtual void ShowRearNotification(bool shown) {}    // warns of cars that close in from behind
 
     // --- attacks ---
     // Warns of an attack on the player. Returns the marker's number, never 0. An update that hides
@@ -80,7 +80,7 @@ public:
     virtual void SetNitroUI(bool shown, bool isItemMode) {}
     virtual void ShowGameOver() {}    // removes all buttons
     virtual void HideOptionPopup() {}
-    virtual void ShowResult() {}    // shows the ranking of the race master
+    virtual void ShowResult() {}    // shows the race's ranking
 
     // --- online; pings in milliseconds ---
     virtual void SetTcpPing(int64_t ping) {}

@@ -108,8 +108,8 @@ public:
     {
         return 0;
     }
-    // The same distance in a straight line, for tracks where the distance along the road is
-    // misleading. 0 until `mine` has crossed the start line.
+    // The straight-line distance by which `other` is ahead, for tracks where the distance along the
+    // road is misleading. 0 until `mine` has crossed the start line.
     virtual float GetDistanceAtExceptionTrack(bool isAbsolute, const YxVehicleBase& mine,
                                               const YxVehicleBase& other) const
     {
@@ -128,7 +128,7 @@ public:
     virtual CarFacts FactsOf(const YxVehicleBase& car) const { return {}; }
 
     // --- queries and events from cars and items ---
-    // Always returns an excellent start with a ratio of 1.
+    // Always reports an excellent start, with a ratio of 1.
     bool GetStartupBoosterRatio(float excellentInterval, float excellentDurationMul,
                                 float& ratio) const;
     bool GetUsePowerTest() const { return m_UsePowerTest; }
@@ -148,7 +148,7 @@ public:
     bool m_UseAutoMode = false;
     // The server's results have arrived, or the player has left the race.
     bool m_IsGameFinish = false;
-    std::map<int32_t, CarList> m_dicPartsFuncVehicles;    // the cars that have each part skill
+    std::map<int32_t, CarList> m_dicPartsFuncVehicles;    // cars by part skill
     double m_TimeStartRace = 0;                           // by the race clock; 0 before the start
 
 protected:

@@ -122,7 +122,7 @@ bool IsPuzzle(int32_t item);
 bool IsEvolutionKits(int32_t item);
 
 // These use the item's index in the database.
-int32_t GetPartsID(int32_t item);    // the number of its VEHICLE_PARTS
+int32_t GetPartsID(int32_t item);    // the item's VEHICLE_PARTS value
 VEHICLE_PARTS GetPartsType(int32_t item);
 bool IsCarParts(int32_t item);
 bool IsBikeParts(int32_t item);

@@ -33,7 +33,7 @@ struct YxGlobals
     static inline bool is_UdpConnected = false;    // the separate connection for races is open
     static inline bool is_Ingame = false;          // a room's race or a time attack is running
 
-    static inline std::string noticePopupUrl;    // shown once by the lobby, automatically
+    static inline std::string noticePopupUrl;    // the news page shown in the lobby
     static inline bool isNoticePopupShown = false;
 };
 }    // namespace game

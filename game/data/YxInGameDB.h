@@ -49,7 +49,7 @@ public:
 
     // Missing values read as -1, 0.0 or "noText", depending on the key's first letter.
     const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, KEY_INGAMEDB key) const;
-    // The same, using the key's name.
+    // Finds the value by the name of its key.
     const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, std::string_view key) const;
 
 private:

@@ -16,7 +16,7 @@ struct tagShopItemInfo
 {
     ShopMenuType menuType = ShopMenuType::Car;
     eSHOP_TYPE shopType = eSHOP_TYPE::NONE;
-    int32_t itemIndex = 0;    // of the kart, part or driver
+    int32_t itemIndex = 0;    // index of the kart, part or driver
     std::string info;
     std::string iconName;
     int32_t itemType = 0;

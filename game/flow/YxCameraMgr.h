@@ -13,7 +13,7 @@ class YxCameraMgr : public engine::Component
     COMPONENT(YxCameraMgr, engine::Component)
 
 public:
-    // GameroomModel is never stored, so all calls for it do nothing.
+    // No camera is stored for GameroomModel, so all calls for it do nothing.
     DESCRIBED_NESTED_ENUM(CameraType, Background, UI, LobbyModel, LobbyModelForPopup, GameroomModel)
 
     static YxCameraMgr* Get() { return s_Instance.Get(); }

@@ -37,7 +37,7 @@ public:
     const std::filesystem::path& LogFile() const { return m_LogFile; }
     int ProcessId() const { return m_Process; }
 
-    // Kills the server, like a power cut.
+    // Kills the server at once, as a power cut would.
     void Kill();
     // Stops the server if it is running, and starts it again on the same ports.
     bool Restart();

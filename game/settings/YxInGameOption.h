@@ -57,7 +57,7 @@ private:
     GraphicsQuality m_eQuality = GraphicsQuality::Low;
 };
 
-// The height at which the world is rendered on a screen: the full height up to 1080, or less for
-// speed.
+// The height at which the world is rendered on a screen: the full height up to 1080, or a reduced
+// one.
 int PictureHeight(int screenWidth, int screenHeight, bool isWhole);
 }    // namespace game

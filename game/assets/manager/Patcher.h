@@ -10,7 +10,7 @@ namespace game
 {
 class YxAssetManager;
 
-// Any code but NONE is final; other failures are retried.
+// Any code except NONE ends the update. Failures with the code NONE are retried.
 DESCRIBED_ENUM(PATCH_ERROR, NONE, Not_Network, Connection_was_reset, AlreadyLoad,
                ERROR_CRC_Mismatch, ERROR_Scripts)
 

@@ -47,7 +47,7 @@ public:
     const tagEquipMent* GetValue(int32_t code) const;    // null, and logged, if absent
 };
 
-// A chip's effect. Some change a value of a skill.
+// A chip's effect. Some effects change a value of a skill.
 struct tagEquipEffectList
 {
     enum class eSkillState : int32_t

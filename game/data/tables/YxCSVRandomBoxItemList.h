@@ -32,7 +32,7 @@ public:
 
     // The code of the item that a kart gets. Karts in the leader's team get no help to catch up.
     int32_t GetSkill(int rank, float distanceFromTop, bool isInTeamOfTop) const;
-    // The same for a given roll from 0 to 100.
+    // `draw` is the roll, from 0 to 100.
     int32_t GetSkill(int draw, int rank, float distanceFromTop, bool isInTeamOfTop) const;
 
 private:

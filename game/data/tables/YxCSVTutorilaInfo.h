@@ -21,7 +21,7 @@ struct TutorialTableData
     int16_t GroupID = 0;
     int16_t Step = 0;
     int32_t ModeType = 0;       // the screen where it applies
-    int32_t SubModeType = 0;    // the state of the race
+    int32_t SubModeType = 0;    // the race state in which it applies
     WrittenFlag IsPause;
     int32_t PlayType = 0;
     CellList<std::string, ';'> TargetPath;

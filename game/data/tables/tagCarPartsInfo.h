@@ -16,7 +16,7 @@ struct tagCarPartsInfo
     std::string s_icon_code;
     int32_t i_car_type = 0;    // eVehicleParts + 1
 
-    // Stats shown in the menus and added up by the race master.
+    // Stats shown in menus and used in races.
     int32_t i_max_speed = 0;
     int32_t i_max_accel = 0;
     int32_t i_max_power = 0;

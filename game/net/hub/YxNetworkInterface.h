@@ -65,7 +65,8 @@ public:
     // Notifies the player once all received messages have been handled.
     void GiveUpConnection();
     void ShowNetworkDisconnectPopup();
-    engine::CallbackList<> OnNetworkDisconnectListeners;    // called when the popup is closed
+    // Called when the disconnect popup is closed.
+    engine::CallbackList<> OnNetworkDisconnectListeners;
     // Called when a read or write fails.
     engine::CallbackList<CONNECTION_TYPE> delegate_disconnect;
 
@@ -86,7 +87,7 @@ public:
     // by any command from the server, and by a new connection.
     bool AwaitsAnswer() const { return m_lock; }
     void Unlock() { m_lock = false; }
-    engine::Routine CorForceUnlock();    // Unlock, callable by name
+    engine::Routine CorForceUnlock();    // calls Unlock; can be started by name
 
     // If the lock is set, these requests are dropped, so that a double tap sends only one, and the
     // lock is cleared.
@@ -115,7 +116,7 @@ public:
     bool SendPacket_ReqTimeAttackCommandUpdateLapCount();
     bool SendPacket_ReqTimeAttackCommandFinish(Bytes flatData);
 
-    // These ignore the lock.
+    // These neither check nor set the send lock.
     void SendPacket_GameLogout();
     void SendPacket_GameRoomListAK();
     void SendPacket_GameLobbyRoomNextView();
@@ -206,7 +207,7 @@ private:
     engine::Handle<YxLogin> m_Login;
     YxNetwork::Postbox<Packet> postbox;
     std::string m_prevEPacket = "empty";    // the request that last set the lock
-    int32_t m_LongLatencyCount = 0;         // consecutive
+    int32_t m_LongLatencyCount = 0;         // consecutive slow pings
     std::deque<double> m_PingAges;
 
     static constexpr char LostOnTheWay[] = "Msg_UnstableNetwork";

@@ -40,7 +40,7 @@ public:
     // --- matchmaking, for the room that the player manager has just created ---
     void RequestStartMatchmaking(eGameMode mode);
     void RequestCancelMatchmaking();    // later matches are ignored
-    void StopMatchmakingRoutines();     // but not a move to another server
+    void StopMatchmakingRoutines();     // doesn't stop a move to another server
     void ForgetGameServer();            // also stops a move to another server
     engine::CallbackList<> OnResponseStartMatchmakingListeners;
     engine::CallbackList<> OnResponseCancelMatchmakingListeners;

@@ -60,8 +60,8 @@ FoundAddress SearchAddress(const std::string& host, int32_t port)
     if (in_addr dotted; inet_pton(AF_INET, host.c_str(), &dotted) == 1)
         return Known(sockaddr_in{AF_INET, htons(uint16_t(port)), dotted, {}});
 
-    // getaddrinfo can't be interrupted. If it takes too long, its thread is left to finish by
-    // itself.
+    // getaddrinfo can't be interrupted. If it takes too long, its thread is left running in the
+    // background.
     std::packaged_task search(LookUp);
     FoundAddress found = search.get_future();
     std::thread(std::move(search), host, uint16_t(port)).detach();

@@ -1,4 +1,4 @@
-// What the TCP and UDP sockets need from the system: IPv4, always non-blocking.
+// System calls for the TCP and UDP sockets. Only IPv4; all sockets are non-blocking.
 #pragma once
 
 #include <chrono>

@@ -32,9 +32,9 @@ public:
     ClientSocketCodes ReceiveBuffer(const SocketThread& thread);
     ClientSocketCodes Receive(Packet& packet);    // reads one frame from those bytes
 
-    // Seconds since the last byte or the connect. Call this each frame: long gaps between calls,
-    // when the device slept or was overloaded, don't count as silence, since data may be waiting to
-    // be read.
+    // Seconds since the last byte arrived or the connection was made. Call this each frame: long
+    // gaps between calls, when the device slept or was overloaded, don't count as silence, since
+    // data may be waiting to be read.
     float SecondsOfSilence();
 
     std::function<void()> DelegateOnDisconnect;    // called on the thread that disconnects

@@ -12,7 +12,7 @@ namespace game::YxNetwork
 {
 namespace
 {
-// How log lines name the table.
+// The table's names in log lines.
 struct TableNames
 {
     std::string handler;

@@ -53,7 +53,7 @@ public:
                                                             : std::nullopt;
     }
 
-    // The same for the reply's `data` member; logs `noData` if that is missing.
+    // Returns the `data` member of Response(). Logs `noData` if it is missing.
     template <class Root>
     decltype(Root::data) Data(std::string_view noRoot = {},
                               std::string_view noData = "mappingList.data null ") const
@@ -74,7 +74,7 @@ private:
     int m_Status;
     bool m_HasBody;
     Outcome m_Outcome;
-    mutable bool m_HasForeignMember = false;    // found so far while reading records
+    mutable bool m_HasForeignMember = false;    // set by ReadInto if a member has the wrong type
     std::string m_Text;
     engine::Json m_Json;
 };

@@ -35,7 +35,7 @@ public:
     bool m_IsSuccessConnectSDK = false;
     void StartLogin();
     void RequestWebLogout();
-    void ClearData();    // clears the channels
+    void ClearData();    // clears the list of channels
 
     // The publisher's SDK calls the first two by name.
     void GetOIDRequestToken(std::string oidToken);
@@ -227,6 +227,6 @@ private:
     bool m_isLeagueOpenSpeed = false;
     int32_t m_iSelectedMapIndex = 0;
     int m_TimeAttackRankings = 0;    // requested so far
-    int32_t TutorialTID = 0;         // the last group reported to the server
+    int32_t TutorialTID = 0;         // the last tutorial group reported to the server
 };
 }    // namespace game::YxNetwork

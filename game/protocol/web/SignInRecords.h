@@ -97,7 +97,7 @@ struct Account
     int32_t grade = 0;          // AccountRights
     int32_t player_type = 0;    // AccountType
     int32_t status = 0;         // AccountStatus
-    int32_t is_tutorial = 0;    // the last finished group, 0 for none
+    int32_t is_tutorial = 0;    // the last finished tutorial group; 0 for none
     engine::Json list_order;    // completed achievements: "3:7:12"
     engine::Json ad_identifier;
     std::string register_time;
