@@ -12,7 +12,7 @@ DESCRIBED_ENUM(KIND, CSV, TABLE, LOBBY, LOADER, WAIT_ROOM, CHARACTER_D, CHARACTE
 DESCRIBED_ENUM(KIND_PATCH, CSV, TABLE, LOBBY, LOADER, WAIT_ROOM, CHARACTER_D, CHARACTER_P, VEHICLE,
                TRACK, UIPREFAB, ICON, SOUND, CAREERMODE, MATERIAL, END)
 
-// The value with the same name; null for kinds that are always built in.
+// The KIND_PATCH value with the same name; null for kinds that are always built in.
 inline std::optional<KIND_PATCH> KINDToPATCH(KIND kind)
 {
     return engine::ParseEnum<KIND_PATCH>(engine::EnumName(kind));

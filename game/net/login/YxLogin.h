@@ -36,8 +36,9 @@ public:
     engine::Handle<YxNetwork::YxNetworkLoadData> m_LoadData;
     std::shared_ptr<YxMqttReceiver> m_MqttReceiver;
 
-    // --- the game server. Success sends the event message "OnLoginSuccess" and starts the relay;
-    // failures are shown to the player ---
+    // --- the game server ---
+    // Signing in sends the event "OnLoginSuccess" and starts the relay. Failures are shown to the
+    // player.
     void StartConnectServer();    // call this once all of the web server's tables are loaded
     void StopConnecting();
     void ReLogin();    // the same as StartConnectServer

@@ -28,8 +28,9 @@ public:
     void ShowDisconnectPopupWithCustomMessage(const std::string& textKey);
     engine::CallbackList<> OnNetworkDisconnectListeners;
 
-    // --- signing in. The title requests the front server and waits for m_IsSuccessGetFrontInfo,
-    // with the SDK also for m_IsSuccessConnectSDK. StartLogin leads to StartConnectServer ---
+    // --- signing in ---
+    // The title requests the front server, then waits for m_IsSuccessGetFrontInfo and, with the
+    // SDK, for m_IsSuccessConnectSDK. StartLogin then leads to StartConnectServer.
     void RequestGetFrontServer(bool isMatch);
     bool m_IsSuccessGetFrontInfo = false;
     bool m_IsSuccessConnectSDK = false;
