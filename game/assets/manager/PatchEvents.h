@@ -6,5 +6,6 @@
 namespace game
 {
 inline constexpr Event<> PatchConfigReady{"EVENT_PATCH_CONFIG_SUCCESS"};
-inline constexpr Event<> PatchForced{"_TitleAllStopCoroutines"};    // stops the start-up
+// Sent instead for SERVER::FORCE_PATCH.
+inline constexpr Event<> PatchForced{"_TitleAllStopCoroutines"};
 }    // namespace game
