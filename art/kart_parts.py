@@ -7,7 +7,7 @@ import modelling as art
 from items.item_kit import component, node, write
 from kart_skeleton import DISPLAY, PLAY, WHEELS
 
-SEAT = (0, 0.14, 0.27)    # where a driver sits; the drivers' hands are posed for the wheel below
+SEAT = (0, 0.14, 0.27)    # where a driver sits; the drivers' hands are posed for STEERING
 STEERING = (0, -0.185, 0.60)
 REAR_SCALE = (1.25, 0.30 / 0.27, 0.30 / 0.27)    # rear wheels are wider and larger
 RADIUS, HALF_TYRE = 0.27, 0.115

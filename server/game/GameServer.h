@@ -43,7 +43,7 @@ private:
         Instant opened;
         Instant lastHeard;
         Instant lastPing;
-        Instant spentUntil{};    // messages have used up this session's time until then
+        Instant spentUntil{};    // the time budget for messages is used up until then
         int refusedSignIns = 0;
     };
 

@@ -106,7 +106,7 @@ void CheckDrivers(const YxCSVCharacter& drivers, const server::Tables& tables)
         {
             const std::string name = family + std::to_string(row.index);
             const auto key = CameraTransformConfig::ParseKey(name);
-            if (key)    // a driver without a preset is shown with the third driver's
+            if (key)    // drivers without presets of their own use the third driver's
                 needs.Expect(presets.GetTransInfo(*key), "preset", name);
         }
 

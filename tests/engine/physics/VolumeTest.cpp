@@ -95,7 +95,7 @@ TEST_F(VolumeTest, AFieldIsHeardByItsPatternAndNeverCatchesItsCarrier)
     Names caught;
     const auto note = [&](Collider& who)
     {
-        if (who.Object().Layer() == CarLayer)    // it also touches the road
+        if (who.Object().Layer() == CarLayer)    // ignores the road, which it also touches
             caught.push_back(who.AttachedBody()->Object().Name());
     };
     listener.Entered.Add(note);

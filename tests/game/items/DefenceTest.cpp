@@ -19,9 +19,9 @@ enum Defence
 // How the attack reaches the victim.
 enum class Way
 {
-    Ahead,     // he drives ahead of the attacker
-    Beside,    // he drives next to the attacker
-    OverIt     // he drives over the item on the road
+    Ahead,     // the victim drives ahead of the attacker
+    Beside,    // the victim drives next to the attacker
+    OverIt     // the victim drives over the item on the road
 };
 
 struct Attack

@@ -6,7 +6,7 @@
 TEST_F(Journey, ANewPlayerFindsAllAgainThatHeHasComeBy)
 {
     const std::filesystem::path cache = engine::PersistentFolder() / "Cache";
-    setenv("XDG_CACHE_HOME", cache.c_str(), true);    // the packages are copied first
+    setenv("XDG_CACHE_HOME", cache.c_str(), true);    // the first start copies the packages
     m_Settings.has_tutorial = true;
     m_Settings.race_track = ShortLap;
     m_Settings.match_seconds = 20;    // time for two players to meet

@@ -78,7 +78,7 @@ void GameServerTest::SetLock(bool isSet)
     if (isSet && Hub().SendPacket_ReqTimeAttackCommandPlayingNow())
         Heard();
     else if (Hub().AwaitsAnswer())
-        Hub().SendPacket_ReqMasterStart();    // dropped
+        Hub().SendPacket_ReqMasterStart();    // dropped, which clears the lock
 }
 
 Packet GameServerTest::SignInAnswer(int32_t result)

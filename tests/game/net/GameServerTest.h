@@ -40,7 +40,7 @@ protected:
     void Await(const std::function<bool()>& condition);
     void Wait(double seconds) { m_World->RunSeconds(seconds); }
 
-    void SetLock(bool isSet);    // the hub's lock, set by requests that get no response
+    void SetLock(bool isSet);    // while set, the hub drops the next request
 
     // These use the current server. When Tell returns, the game has handled the message.
     void Tell(const Packet& packet);

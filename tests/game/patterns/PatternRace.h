@@ -54,7 +54,7 @@ protected:
     void GivePassive(Car& car, const game::TagSkill& row);
     void PutOn(Car& car, const engine::Component& trap);    // then runs two steps
     void Pause(float seconds);
-    void ExpectEverFasterBlinks();    // from the warning before a hit
+    void ExpectEverFasterBlinks();    // of the warning before a hit
     void RunOutAndExpectNothingLeft();
 
     template <class T = game::YxPatternItemBase> T* Find() { return m_World.FindComponent<T>(); }

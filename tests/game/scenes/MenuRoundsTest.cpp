@@ -261,7 +261,7 @@ protected:
 
 TEST_F(MenuRounds, TwentyLeaveNothingBehind)
 {
-    for (int round = 0; round < Races; ++round)    // assets that are loaded once remain
+    for (int round = 0; round < Races; ++round)    // loads everything that then stays loaded
         ASSERT_NO_FATAL_FAILURE(GoRound());
     ASSERT_FALSE(m_RenderTextures.empty());
     const std::map<std::string, size_t> before = TakeStock();

@@ -14,7 +14,7 @@ bool IsAtGameServer()
 
 struct Moment : Case
 {
-    std::function<bool()> hasCome;    // reached after the tap on the title screen
+    std::function<bool()> hasCome;    // becomes true after the tap on the title screen
     bool isAtGameServer = false;      // losing that server ends the game
 };
 const Moment Moments[] = {

@@ -21,7 +21,7 @@ namespace
 {
 enum class Habit
 {
-    None,    // not even steering
+    None,    // doesn't even steer
     HugsLeftFence,
     HugsRightFence,
     HasAMouse,    // can only press one button after another
@@ -170,7 +170,8 @@ private:
         const Key side = habit == Habit::HugsRightFence ? Key::Right : Key::Left;
         if (habit == Habit::HugsLeftFence || habit == Habit::HugsRightFence)
             m_Input.SetKey(side, isDriving && DegreesTowards(side) < 15);
-        if (habit == Habit::TurnsRound)    // occasionally, and for long enough
+        if (habit ==
+            Habit::TurnsRound)    // steers to one side now and then, until the kart has turned
             m_Input.SetKey(side, isDriving && frame % 1500 > 1360);
         if (habit == Habit::Resets && frame % 240 == 0)
             Press(Key::R);

@@ -172,7 +172,7 @@ TEST_F(WidgetsTest, AModelTurnsWithTheFingerFliesOnAndComesBack)
         m_Input.EndTouch(0);
         Wait(2);
     };
-    drag(100, 100, 30);    // outside it
+    drag(100, 100, 30);    // outside the model
     EXPECT_NEAR(yaw(), 0, 0.01);
     drag(640, 100, 30);
     EXPECT_NEAR(yaw(), -50, 0.01);

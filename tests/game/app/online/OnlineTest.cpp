@@ -181,7 +181,7 @@ protected:
         m_Settings.match_seconds = 100;
         m_Settings.ready_seconds = 1;
         m_Settings.countdown_seconds = 200;    // so that only the new host can start the race
-        m_Settings.retire_seconds = 10;        // time for the computer to finish with their cars
+        m_Settings.retire_seconds = 10;    // time for the computer to finish with the leavers' cars
         StartAll(5);
         Start({"--online", "SPEED", "--film", "on"});
         Queue();

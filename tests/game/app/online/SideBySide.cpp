@@ -10,7 +10,7 @@
 namespace
 {
 #if defined __SANITIZE_ADDRESS__ || defined __SANITIZE_THREAD__
-constexpr size_t MostAtOnce = 5;    // their games take up to 1.5 GB each
+constexpr size_t MostAtOnce = 5;    // the tests' games take up to 1.5 GB each
 #else
 constexpr size_t MostAtOnce = -1;
 #endif
@@ -45,7 +45,7 @@ int RunSideBySide(const std::filesystem::path& folder)
         havePassed &= status == 0;
         std::printf("%s\n%s", name.c_str(),
                     engine::ReadFile(folder / (name + ".txt")).value_or("").c_str());
-        std::fflush(stdout);    // or processes started later would print it again
+        std::fflush(stdout);    // otherwise, processes started later would print this again
     };
     for (const std::string& name : NamesOfAllTests())
     {

@@ -21,7 +21,7 @@ protected:
         engine::Content::SetFolder("content");
         Options().LoadOptions();
     }
-    ~PadTest() override    // the options would otherwise survive the world
+    ~PadTest() override    // resets the options, which outlive the world
     {
         game::YxSaveGame::DeleteFile(game::s_OptionSaveFile);
         Options().LoadOptions();

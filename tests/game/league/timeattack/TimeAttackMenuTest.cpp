@@ -108,7 +108,7 @@ TEST_F(TimeAttackMenu, AsksOnceForEachTrackThatIsChosen)
     SetRanking(3, 0);
     TellRanking();
     EXPECT_FALSE(Spins());
-    menu.Initialize();    // as when it returns to the top
+    menu.Initialize();    // as when the menu above it closes
     EXPECT_EQ(m_Web.Settle(), Texts{YxNetwork::WebPaths::TimeAttackRanking});
 
     ASSERT_TRUE(Play(R"([ { "tap": "Tracks/Card", "nth": 1 }, { "tap": "Tracks/Card", "nth": 2 },
