@@ -20,7 +20,7 @@ protected:
         FireAtSelf(code, user);
         Run(0.1f);
     }
-    // Uses a rush item of the player's. The charge needs a car ahead.
+    // Lets the player use a rush item. The charge needs a car ahead.
     void Rush(int code)
     {
         Rival().m_Progress.SetCurrentDistance(Infinity);
