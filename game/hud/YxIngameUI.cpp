@@ -192,7 +192,7 @@ void YxIngameUI::ShowTimeAttackResult(const std::vector<float>& laps, float seco
     m_ResultRoad->ShowTimeAttackResult(laps, seconds);
 }
 
-// An empty text removes the last message.
+// An empty string removes the last message.
 void YxIngameUI::ShowOffLineMessage(const std::string& text)
 {
     m_OffLineMessage->SetRawText(text);

@@ -6,7 +6,8 @@
 
 namespace game
 {
-// Sent when the player is attacked. Values: the attacker's slot, false, and the item's type.
+// Sent when the player is the target of a missile, paint or a hammer. Values: the attacker's slot,
+// false, and the item's type.
 inline constexpr Event<int32_t, bool, DqItemType> ItemWarning{"EVENT_UI_WARNING"};
 
 inline constexpr Event<bool> PlayerSlipped{"OnTakeBananaEffect"};    // true for upgraded bananas

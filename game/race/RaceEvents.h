@@ -42,6 +42,6 @@ inline constexpr Event<int32_t> RetireCountReset{"UI_SET_RETIRECOUNT"};    // th
 inline constexpr Event<float> FinalTime{"UI_SET_FINAL_TIME"};              // seconds
 // The value is true if the player has retired.
 inline constexpr Event<bool> RaceOverShown{"UI_SHOW_RACEOVER"};
-// An empty text hides the message.
+// An empty string hides the message.
 inline constexpr Event<std::string> OfflineMessage{"ShowOffLineMessage"};
 }    // namespace game

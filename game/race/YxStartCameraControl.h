@@ -16,8 +16,8 @@ class YxStartCameraControl : public engine::Component
 public:
     engine::Camera* FullShotCamera() const { return m_CameraFullShot.Get(); }
     // Plays the film along the track, then the one around the local car, and sets
-    // StartSequence::m_IsStartCameraDone. Returns the length of the first film in seconds, or
-    // nullopt if there is nothing to play.
+    // StartSequence::m_IsStartCameraDone. Returns the length of the first film in seconds, or null
+    // if there is nothing to play.
     std::optional<float> Play();
     // Flies to the race camera and hands over to it. Returns the length of the flight in seconds.
     float FlyToVehicleCamera(engine::SceneObject& raceCamera);

@@ -1,5 +1,5 @@
-// For layouts that are used in races and elsewhere: hides the objects that don't belong there, once
-// at the start.
+// For layouts that races and other scenes share: hides the objects that the current scene doesn't
+// need, once at the start.
 #pragma once
 
 #include "engine/object/SceneObject.h"

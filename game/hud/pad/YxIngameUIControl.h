@@ -16,7 +16,7 @@ class YxIngameUIControl : public engine::Component
     COMPONENT(YxIngameUIControl, engine::Component)
 
 public:
-    enum class ControlType    // a steering button
+    enum class ControlType    // the steering buttons
     {
         None,
         Left,

@@ -18,7 +18,7 @@ public:
     using CameraTopic::CameraTopic;
 
     void SetVehicleState(eVehicleState state);
-    void ReleaseVehicleState(eVehicleState state);    // END replaces all states by NORMAL
+    void ReleaseVehicleState(eVehicleState state);    // END replaces all states with NORMAL
     bool IsContainsVehicleState(eVehicleState state) const;
 
     // Reads the options of all states, if the race uses them. Resets the state to NORMAL unless

@@ -12,8 +12,8 @@ namespace game
 inline constexpr size_t LargestGhost = 16
                                        << 20;    // bytes, unpacked: an hour at 50 samples a second
 
-// Nullopt if the run is too long.
+// Null if the run is too long.
 std::optional<std::string> PackGhost(const HbGhostData& run);
-// Nullopt if the data is truncated, too large or not a ghost.
+// Null if the data is truncated, too large or not a ghost.
 std::optional<HbGhostData> UnpackGhost(std::string_view file);
 }    // namespace game

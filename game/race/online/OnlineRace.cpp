@@ -178,7 +178,7 @@ void OnlineRace::OnOtherUserGetItemInfoNT(const Bytes& body)
     }
 }
 
-// Targets arrive in reverse order. Nullopt if the three lists don't match.
+// Targets arrive in reverse order. Null if the three lists don't match.
 static std::optional<std::vector<Packet_SkillUse::TargetInfo>>
 TargetsOf(const TRVNetwork::Room::Skill::Response& use)
 {
