@@ -33,7 +33,7 @@ protected:
 
     virtual void Appear(YxVehicleBase& car) = 0;
     virtual void During(YxVehicleBase& car, float elapsed) {}    // called in each physics step
-    virtual void Vanish() = 0;    // called when the rush is cut short
+    virtual void Vanish() = 0;    // hides the effects; also called if the rush is cut short
 
     void Begin() override;
     engine::Routine ACTIVATE_STATE() override;
