@@ -23,6 +23,7 @@ function(compile_together target most)
     foreach(source ${ARGN})
         cmake_path(GET source PARENT_PATH parent)
         cmake_path(GET parent FILENAME topic)
+        # The count is empty for a folder's first source, and "+ 0" turns that into 0.
         math(EXPR batch "(${count_${topic}} + 0) / ${most}")
         math(EXPR count_${topic} "${count_${topic}} + 1")
         set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${topic}_${batch})
@@ -97,7 +98,8 @@ function(add_folders_below)
     endforeach()
 endfunction()
 
-# Adds a program for one area, from the folder of the same name below tests/ or bench/.
+# Adds a program for one area, from the folder of the same name below tests/ or bench/. Sets `program`
+# and `sources` for the caller.
 function(area_program below suffix main)
     cmake_parse_arguments(PARSE_ARGV 3 PROGRAM "" "" "USES")
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/${below} ${CMAKE_CURRENT_SOURCE_DIR})
