@@ -37,4 +37,5 @@ expect drivers.py 's/id=5,/id=4,/' "drivers.py, Driver 4, id: another row has th
 expect drivers.py 's/Furious/Furius/' "drivers.py, Driver 1: there is no Furius Speed"
 expect items.py "s/'Missile': *( 0, 13, 13/'Missile': (0, 13, 14/" \
     "items.py, BOXES, column 3: the chances add up to 101 instead of 100"
-expect tracks.py "s/'J_01': (/'J_99': (/" "tracks.py, J_99: its road is missing. Run art/tracks/make J_99"
+expect tracks.py "s/music='Yx_BGM_J04', //" "tracks.py, Track J_04, music: missing"
+expect tracks.py "s/id='J_01'/id='J_99'/" "tracks.py, J_99: its road is missing. Run art/tracks/make J_99"

@@ -1,27 +1,43 @@
 """The tracks and their music, in a single list for the server and for offline races."""
+import dataclasses
 import json
 
-from writer import CONTENT, Mistake, database, write_json
+import writer
+from writer import CONTENT, TEXT, Mistake, database, write_json
 
-# By scene: unique number (1 to 99), difficulty, music, the first league class that races there, and its name and comment in
-# English, Chinese and Korean.
-TRACKS = {
-    'J_02': (1, 3, 'Yx_BGM_J02', 1, ('Bay City', '海湾之城', '베이 시티'),
-             ('Along the quay, over the bridge and through the tunnel.', '沿着码头，跨过大桥，穿过隧道。',
-              '부두를 따라 다리를 건너 터널 속으로.')),
-    'J_05': (2, 2, 'Yx_BGM_J05', 1, ('Starlight Bowl', '星光赛场', '별빛 스타디움'),
-             ('Wide and gentle, under floodlights: the place to learn.', '灯火通明，宽阔平缓，最适合练车。',
-              '조명 아래 넓고 완만한 길, 연습하기 딱 좋은 곳.')),
-    'J_04': (3, 5, 'Yx_BGM_J04', 2, ('Pharaoh Dunes', '法老沙丘', '파라오의 사막'),
-             ('Past the pyramids at sunset, through the tomb and over the chasm.', '夕阳下驶过金字塔，穿越陵墓，飞跃深谷。',
-              '노을 진 피라미드를 지나 무덤을 통과해 협곡 너머로.')),
-    'J_01': (4, 8, 'Yx_BGM_J01', 3, ('Splash Island', '浪花岛', '스플래시 아일랜드'),
-             ('Down the slide, along the cliff and through the air.', '冲下滑道，贴着峭壁，凌空飞翔。',
-              '슬라이드를 타고 절벽을 따라 하늘 위로.')),
-}
+
+@dataclasses.dataclass
+class Track:
+    id: str             # its scene
+    number: int         # 1 to 99, unique
+    difficulty: int
+    music: str
+    first_class: int    # the lowest league class that races there
+    name: TEXT
+    comment: TEXT
+
+
+TRACKS = writer.rows(Track, [
+    dict(id='J_02', number=1, difficulty=3, music='Yx_BGM_J02', first_class=1,
+         name=('Bay City', '海湾之城', '베이 시티'),
+         comment=('Along the quay, over the bridge and through the tunnel.', '沿着码头，跨过大桥，穿过隧道。',
+                  '부두를 따라 다리를 건너 터널 속으로.')),
+    dict(id='J_05', number=2, difficulty=2, music='Yx_BGM_J05', first_class=1,
+         name=('Starlight Bowl', '星光赛场', '별빛 스타디움'),
+         comment=('Wide and gentle, under floodlights: the place to learn.', '灯火通明，宽阔平缓，最适合练车。',
+                  '조명 아래 넓고 완만한 길, 연습하기 딱 좋은 곳.')),
+    dict(id='J_04', number=3, difficulty=5, music='Yx_BGM_J04', first_class=2,
+         name=('Pharaoh Dunes', '法老沙丘', '파라오의 사막'),
+         comment=('Past the pyramids at sunset, through the tomb and over the chasm.', '夕阳下驶过金字塔，穿越陵墓，飞跃深谷。',
+                  '노을 진 피라미드를 지나 무덤을 통과해 협곡 너머로.')),
+    dict(id='J_01', number=4, difficulty=8, music='Yx_BGM_J01', first_class=3,
+         name=('Splash Island', '浪花岛', '스플래시 아일랜드'),
+         comment=('Down the slide, along the cliff and through the air.', '冲下滑道，贴着峭壁，凌空飞翔。',
+                  '슬라이드를 타고 절벽을 따라 하늘 위로.')),
+])
 
 # A row contains the English text, which is also the key of its translations.
-TEXTS = {text[0]: text for *_, name, comment in TRACKS.values() for text in (name, comment)}
+TEXTS = {text[0]: text for track in TRACKS.values() for text in (track.name, track.comment)}
 
 SPEED, ITEM_TEAMS, TIME_ATTACK = 1, 2, 5
 LAST_CLASS = 9
@@ -41,12 +57,13 @@ def laps(scene, count=LAPS):
 def rows_of(scene):
     """A league class lists only its own rows, so each track needs one per mode and class. The first track has the indexes
     1 to 9 for speed (1 is the game's fallback), 11 to 19 for items and 20 for the time attack; the second starts at 101."""
-    number, difficulty, music, first_class, (name, *_), (comment, *_) = TRACKS[scene]
-    classes = range(first_class, LAST_CLASS + 1)
+    track = TRACKS[scene]
+    classes = range(track.first_class, LAST_CLASS + 1)
     for mode, offset, leagues in ((SPEED, 0, classes), (ITEM_TEAMS, 10, classes), (TIME_ATTACK, 20, [0])):
         for league in leagues:
-            yield dict(index=(number - 1) * 100 + offset + league, name=name, comment=comment, is_use=1, mode=mode,
-                       fle_index=league, **laps(scene), scene=scene, difficulty_levels=difficulty, sound=music)
+            yield dict(index=(track.number - 1) * 100 + offset + league, name=track.name[0], comment=track.comment[0],
+                       is_use=1, mode=mode, fle_index=league, **laps(scene), scene=scene,
+                       difficulty_levels=track.difficulty, sound=track.music)
 
 
 def test_rows():
