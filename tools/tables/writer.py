@@ -16,9 +16,6 @@ class Mistake(Exception):
     """A mistake in the tables. The message says where it is and what is wrong."""
 
 
-# Rows. ---------------------------------------------------------------------------------------------------------------------
-
-
 def is_text(value):
     return isinstance(value, tuple) and len(value) == 3 and all(isinstance(each, str) and each for each in value)
 
@@ -68,9 +65,6 @@ def named(table, name, place):
 def look_of(table, row):
     """Returns the row whose models and icons this one uses: itself, unless `look` names another."""
     return named(table, row.look, place_of(row) + ', look') if row.look else row
-
-
-# Tables. -------------------------------------------------------------------------------------------------------------------
 
 
 def _cell(value):
