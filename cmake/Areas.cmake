@@ -98,8 +98,8 @@ function(add_folders_below)
     endforeach()
 endfunction()
 
-# Adds a program for one area, from the folder of the same name below tests/ or bench/. Sets `program`
-# and `sources` for the caller.
+# Adds a program for one area, from the folder of the same name below tests/ or bench/. Sets program
+# and sources for the caller.
 function(area_program below suffix main)
     cmake_parse_arguments(PARSE_ARGV 3 PROGRAM "" "" "USES")
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/${below} ${CMAKE_CURRENT_SOURCE_DIR})
