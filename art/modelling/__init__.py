@@ -1,0 +1,12 @@
+"""Shapes, colours, ambient occlusion and export for every model that the art scripts build.
+
+Build in metres, the kart's left along +x, forward along -y, up along +z. The exporter writes this
+as glTF's axes (left +x, up +y, forward +z), and the game turns those into its own.
+"""
+from modelling.gltf import add_clip, export
+from modelling.materials import linear, material, rgb
+from modelling.model import Model, far_level, new_scene, node, recolour
+from modelling.occlusion import shade
+from modelling.shapes import (ball, box, curve, lathe, lettering, loft, plate, ring, smoothstep,
+                              sphere, star, tube)
+from png import CONTENT
