@@ -22,6 +22,7 @@ from scenery_track import Track
 WEST, SOUTH, EAST, NORTH = -250, -370, 560, 330    # the edges of the land
 MIDDLE = 170, -15
 RIVER, RIVER_WIDTH = -108, 52    # how far east its centre is, and metres from there to its banks
+RIVERBED = -3.5    # height of the ground below river and lake, and in the gorge
 GORGE = 158, 180    # how far east its walls are: at the ends of the gap
 GAP = 981, 1003    # metres along the lap
 LAKE, LAKE_RADIUS = (452, 68), 32
@@ -56,9 +57,9 @@ class Desert(land.Land):
         away = smoothstep(8, 53, self.road.gap(points))
         height = np.maximum(height, 0) + 13 * np.maximum(crests, 0)**2 * away
         shore = from_water(points)
-        height = -3.5 + (height * smoothstep(0, 70, shore) + 3.5) * smoothstep(-6, 6, shore)
+        height = RIVERBED + (height * smoothstep(0, 70, shore) - RIVERBED) * smoothstep(-6, 6, shore)
         inside = np.minimum(east - gorge_wall(north, 0), gorge_wall(north, 1) - east)
-        return height + (-3.5 - height) * smoothstep(0, 3, inside)
+        return height + (RIVERBED - height) * smoothstep(0, 3, inside)
 
     def scattered(self):
         """Adds points along the top and the foot of the gorge's walls."""
