@@ -6,7 +6,8 @@ and are turned counter-clockwise by degrees.
 import json
 import math
 import os
-from collections import defaultdict, namedtuple
+from collections import defaultdict
+from typing import NamedTuple
 
 import bpy
 import numpy as np
@@ -16,12 +17,15 @@ from modelling import linear, material
 TRACKS = os.path.join(os.path.dirname(os.path.abspath(__file__)), 'tracks')
 NEIGHBOURHOOD = 130.0    # metres: everything in one such square is drawn or culled together
 
-Spot = namedtuple('Spot', 'at heading')    # heading: the road's, in degrees from east
+
+class Spot(NamedTuple):
+    at: np.ndarray
+    heading: float    # the road's, in degrees from east
 
 
 class Road:
     """A road as sampled by the track builder. A main road also has its side roads."""
-    def __init__(self, track, side=0):
+    def __init__(self, track: str, side=0):
         with open(os.path.join(TRACKS, track + '.road.json'), encoding='utf-8') as file:
             road = json.load(file)
         self.is_closed = side == 0
@@ -38,7 +42,7 @@ class Road:
                                             for name in ('centre', 'right', 'up'))
         self.theme, self.is_gap, self.pipe = column('theme'), column('gap') > 0, column('pipe')
 
-    def sample(self, metres):
+    def sample(self, metres: float) -> tuple[int, float]:
         """Returns the index of the sample before that place, and the fraction of the way to the next."""
         if self.is_closed:
             place = metres % self.length / self.length * len(self.metres)
@@ -46,22 +50,22 @@ class Road:
             place = np.clip(metres / self.length, 0, 1 - 1e-9) * (len(self.metres) - 1)
         return int(place), place % 1
 
-    def value(self, column, metres):
+    def value(self, column: np.ndarray, metres: float) -> float | np.ndarray:
         first, share = self.sample(metres)
         return column[first] * (1 - share) + column[(first + 1) % len(column)] * share
 
-    def at(self, metres, right=0.0, up=0.0):
+    def at(self, metres: float, right=0.0, up=0.0) -> Spot:
         """Returns the spot at these metres from the start line and to the right of the road's centre."""
         across = self.value(self.right, metres)
         heading = math.degrees(math.atan2(across[0], -across[1]))
         return Spot(self.value(self.centre, metres) + across * right + (0, 0, up), heading)
 
-    def beside(self, metres, beyond, up=0.0):
+    def beside(self, metres: float, beyond: float, up=0.0) -> Spot:
         """Returns a spot this far beyond the right fence, or the left one if beyond is negative."""
         half = self.width[self.sample(metres)[0]] / 2
         return self.at(metres, beyond + math.copysign(half, beyond), up)
 
-    def on(self, metres, share, beyond=0.0, above=0.0):
+    def on(self, metres: float, share: float, beyond=0.0, above=0.0) -> np.ndarray:
         """Returns a point on the surface, also of a pipe or a wall; share runs from -1 to 1 across."""
         centre, right, up, width, pipe = (self.value(column, metres) for column in (
             self.centre, self.right, self.up, self.width, self.pipe))
@@ -70,7 +74,7 @@ class Road:
         return (centre + right * math.sin(turn) * (radius - above) +
                 up * (radius - math.cos(turn) * (radius - above)))
 
-    def nearest(self, points):
+    def nearest(self, points: np.ndarray) -> tuple[np.ndarray, np.ndarray]:
         """Returns for points of the map the nearest samples, and how far right of the centre they lie."""
         away = np.asarray(points)[:, None, :2] - self.centre[None, :, :2]
         index = np.argmin((away**2).sum(2), 1)
@@ -78,13 +82,13 @@ class Road:
         across = (away[np.arange(len(index)), index] * self.right[index, :2]).sum(1)
         return index, np.copysign(distance, across)
 
-    def gap(self, points):
+    def gap(self, points: np.ndarray) -> np.ndarray:
         """Returns how far beyond a fence each point lies; negative on this road or a side road."""
         index, across = self.nearest(points)
         own = abs(across) - self.width[index] / 2
         return np.min([own, *(side.gap(points) for side in self.sides)], 0)
 
-    def surface(self, points):
+    def surface(self, points: np.ndarray) -> np.ndarray:
         """Returns the height of the road below or above each point."""
         index, _ = self.nearest(points)
         away = np.asarray(points, float)[:, :2] - self.centre[index, :2]
@@ -95,7 +99,7 @@ class Road:
         return (self.centre[index, 2] + along * ahead[:, 2] / length +
                 across * self.right[index, 2])
 
-    def turns(self, metres, over=12.0):
+    def turns(self, metres: float, over=12.0) -> float:
         """Returns the curvature there: 1 / radius, positive to the left."""
         turn = self.at(metres + over / 2).heading - self.at(metres - over / 2).heading
         return math.radians((turn + 180) % 360 - 180) / over
@@ -119,7 +123,7 @@ class Piece:
         return np.array(normals)
 
     @staticmethod
-    def of(thing):
+    def of(thing: bpy.types.Object) -> 'Piece':
         """Takes a model out of the scene and converts it to a piece."""
         mesh = thing.data
         mesh.calc_normals_split()
@@ -148,14 +152,14 @@ class Piece:
                                      self.points]), self.faces + linings, self.colours[corners],
                      slots + ['Glow'] * len(cloth), self.normals[corners], self.uvs[corners])
 
-    def wrap(self, size):
+    def wrap(self, size: float):
         """Maps a texture of the given size in metres onto the walls, whichever way they face."""
         corners = self.points[[i for face in self.faces for i in face]]
         faces_side = abs(self.normals[:, 0]) > abs(self.normals[:, 1])
         along = np.where(faces_side, corners[:, 1], corners[:, 0])
         self.uvs = np.stack([along, corners[:, 2]], 1) / size
 
-    def placed(self, at, turn=0.0, scale=1.0, tint=None):
+    def placed(self, at: np.ndarray, turn=0.0, scale=1.0, tint: str | None = None) -> 'Piece':
         """Returns a transformed copy; scale is a number or one per axis."""
         c, s = math.cos(math.radians(turn)), math.sin(math.radians(turn))
         rotation = np.array([[c, s, 0], [-s, c, 0], [0, 0, 1]])
@@ -167,7 +171,7 @@ class Piece:
                      normals @ rotation, self.uvs)
 
 
-def joined(pieces):
+def joined(pieces: list[Piece]) -> Piece:
     points, faces = [], []
     first = 0
     for piece in pieces:
@@ -185,7 +189,8 @@ class Scenery:
     def __init__(self):
         self.neighbourhoods = defaultdict(list)
 
-    def put(self, piece, at=(0, 0, 0), turn=0.0, scale=1.0, tint=None, area=None):
+    def put(self, piece: Piece, at=(0, 0, 0), turn=0.0, scale=1.0, tint: str | None = None,
+            area: str | None = None) -> Piece:
         """Places a piece. area names a neighbourhood for pieces that belong to none, such as the horizon."""
         placed = piece.placed(np.array(at, float), turn, scale, tint)
         if set(piece.slots) <= {'Shade', 'Water'}:
@@ -201,7 +206,7 @@ class Scenery:
             to_scene(joined(pieces), name)
 
 
-def to_scene(piece, name):
+def to_scene(piece: Piece, name: str) -> bpy.types.Object:
     """Converts the piece to an object in the exporter's orientation, with south in front."""
     mesh = bpy.data.meshes.new(name)
     mesh.from_pydata((piece.points * (-1, -1, 1)).tolist(), [], piece.faces)
@@ -222,7 +227,7 @@ def to_scene(piece, name):
     return thing
 
 
-def picture_material(name, pixels):
+def picture_material(name: str, pixels: np.ndarray):
     """Makes a material with a texture. `pixels` has rows from the bottom up, with red, green and blue from 0 to 1."""
     height, width = pixels.shape[:2]
     image = bpy.data.images.new(name, width, height)

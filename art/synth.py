@@ -3,6 +3,7 @@ import ctypes
 import ctypes.util
 import os
 import zlib
+from collections.abc import Callable, Iterable, Sequence
 
 import numpy as np
 
@@ -14,25 +15,25 @@ MIRRORED = bytes(int(f'{byte:08b}'[::-1], 2) for byte in range(256))
 random = np.random.default_rng(5)    # the random generator for the current sound
 
 
-def time(seconds):
+def time(seconds: float) -> np.ndarray:
     return np.arange(round(seconds * RATE)) / RATE
 
 
-def tone(frequency, seconds):
+def tone(frequency: float | np.ndarray, seconds: float) -> np.ndarray:
     """A sine wave. A changing frequency is given as one value per sample."""
     return np.sin(2 * np.pi * np.cumsum(np.broadcast_to(frequency, round(seconds * RATE))) / RATE)
 
 
-def hertz(note):
+def hertz(note: int) -> float:
     """The frequency of a piano key; 69 is the A above middle C."""
     return 440 * 2**((note - 69) / 12)
 
 
-def hill(x, middle, width):
+def hill(x: np.ndarray, middle: float, width: float) -> np.ndarray:
     return np.exp(-((x - middle) / width)**2)
 
 
-def noise(seconds, *hills):
+def noise(seconds: float, *hills: tuple) -> np.ndarray:
     """Noise around some frequencies, each (middle, width[, strength]). It loops seamlessly."""
     count = round(seconds * RATE)
     frequencies = np.fft.rfftfreq(count, 1 / RATE)
@@ -44,12 +45,12 @@ def noise(seconds, *hills):
     return wave / wave.std()
 
 
-def fade(seconds, attack, decay):
+def fade(seconds: float, attack: float, decay: float) -> np.ndarray:
     t = time(seconds)
     return np.minimum(1, t / attack) * np.exp(-t / decay) * np.minimum(1, (seconds - t) / 0.01)
 
 
-def wind(frequency, width, seconds):
+def wind(frequency: float | np.ndarray, width: float, seconds: float) -> np.ndarray:
     """Noise around a frequency, which can change: air, tyres, whooshes."""
     count = round(seconds * RATE)
     parts = [noise(seconds, (0, width)) for _ in range(2)]
@@ -57,13 +58,13 @@ def wind(frequency, width, seconds):
     return (parts[0] * np.cos(turn) + parts[1] * np.sin(turn)) / 1.5
 
 
-def glide(start, end, seconds, bend=1.0):
+def glide(start: float, end: float, seconds: float, bend=1.0) -> np.ndarray:
     """Frequencies from start to end, evenly spaced to the ear. A bend above 1 delays the change,
     below 1 hastens it."""
     return start * (end / start)**(np.linspace(0, 1, round(seconds * RATE))**bend)
 
 
-def pluck(note, seconds=0.5, ring=0.18, bright=0.5):
+def pluck(note: int, seconds=0.5, ring=0.18, bright=0.5) -> np.ndarray:
     """A bell-like string; ring is the time in which it fades to a third."""
     t = time(seconds)
     f = hertz(note)
@@ -72,7 +73,7 @@ def pluck(note, seconds=0.5, ring=0.18, bright=0.5):
     return wave * fade(seconds, 0.004, ring)
 
 
-def tune(notes, step, ring=0.18, bright=0.5, last=0.7):
+def tune(notes: Sequence, step: float, ring=0.18, bright=0.5, last=0.7) -> np.ndarray:
     """Notes or chords one after another, with a step in seconds between them; None is a rest."""
     parts = []
     for i, chord in enumerate(notes):
@@ -83,17 +84,17 @@ def tune(notes, step, ring=0.18, bright=0.5, last=0.7):
     return mix((len(notes) - 1) * step + last, parts)
 
 
-def thump(high, low, seconds=0.4, ring=0.12):
+def thump(high: float, low: float, seconds=0.4, ring=0.12) -> np.ndarray:
     """A percussive tone that drops in pitch."""
     return tone(low +
                 (high - low) * np.exp(-30 * time(seconds)), seconds) * fade(seconds, 0.002, ring)
 
 
-def clatter(middle, width, seconds=0.3, ring=0.06):
+def clatter(middle: float, width: float, seconds=0.3, ring=0.06) -> np.ndarray:
     return noise(seconds, (middle, width)) * fade(seconds, 0.001, ring) / 3
 
 
-def mix(seconds, parts, wrap=False):
+def mix(seconds: float, parts: Iterable[tuple[float, np.ndarray]], wrap=False) -> np.ndarray:
     """Mixes (start in seconds, wave) pairs; with wrap, tails continue at the beginning."""
     whole = np.zeros(round(seconds * RATE))
     for start, wave in parts:
@@ -182,14 +183,14 @@ def checksum(page):
     return int(f'{found:032b}'[::-1], 2).to_bytes(4, 'little')
 
 
-def save(name, wave, peak=0.8, loop=False, quality=0.5):
+def save(name: str, wave: np.ndarray | Callable[[], np.ndarray], peak=0.8, loop=False,
+         quality=0.5):
     """Writes the sound to content/Sounds. Prints its length, its levels and how well a loop closes.
 
     A wave with noise is passed as a function, so that its random generator is seeded by the name.
     """
-    global random
     if callable(wave):
-        random = np.random.default_rng(list(name.encode()))
+        random.bit_generator.state = np.random.default_rng(list(name.encode())).bit_generator.state
         wave = wave()
     wave = wave / np.abs(wave).max() * peak
     if loop:    # starts at zero, so that it doesn't click
