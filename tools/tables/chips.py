@@ -29,7 +29,7 @@ CHIPS = {
 GRADES_WITHOUT_SIDE_EFFECT = 3
 
 # By grade: name, price of an upgrade in gold, and its chance of reaching the next grade, in percent.
-GRADES = {1: ('D', 100, 90), 2: ('C', 200, 75), 3: ('B', 400, 60), 4: ('A', 800, 45), 5: ('S', 1600, 30), 6: ('SR', 0, 0)}
+GRADES = {1: ('D', 100, 90), 2: ('C', 200, 75), 3: ('B', 400, 60), 4: ('A', 1200, 45), 5: ('S', 3000, 30), 6: ('SR', 0, 0)}
 
 
 def followed_by(text, end):

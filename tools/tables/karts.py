@@ -141,15 +141,19 @@ def body(code, kart):
                 i_drift_stats=kart.drift, i_handling=kart.handling, **{column: BODY[column] * pay for column in DRIFT_BOOSTS})
 
 
+# By league: the speed of computer drivers' karts, compared with the player's. They get no boosts from drifting, so from
+# the third league on, which offline races use, players who only steer fall behind and those who drift win
+# (./measure rank_by). In the first league a beginner finishes in the middle now and then.
+RIVAL_SPEED = {1: 0.97, 2: 1.01, **{league: 1 + 0.015 * league for league in LEAGUES[2:]}}
+
+
 def bodies():
     """Each body, followed by its versions for computer drivers, one per league: code + 10,000 x league."""
     for code, kart in KARTS.items():
         own = body(code, kart)
         yield own
         for league in LEAGUES:
-            # Offline races use the third league. Computer drivers get no boosts from drifting, so their karts are a little
-            # faster than the player's: players who only steer fall behind, those who drift win (./measure rank_by).
-            share = 1 + 0.015 * league
+            share = RIVAL_SPEED[league]
             yield {**own, 'i_code': code + 10000 * league,
                    **{stat: round(own[stat] * share) for stat in ('i_max_speed', 'i_max_accel', 'i_max_power')}}
     yield body(DEFAULT_BODY, KARTS[1])

@@ -8,7 +8,7 @@ import tracks
 from writer import write_rows
 
 # Including its chest, a race earns about 350 gold: the cheapest car takes two races, the most expensive about 36.
-RACE_REWARDS = dict(finish_gold=200, retire_gold=50, elo_factor=60)
+RACE_REWARDS = dict(finish_gold=200, retire_gold=50, elo_factor=32)
 GIFTS = dict(car_set=1, character=1, gold=1500, chip_count=3, chest=1, rating=1000)
 
 # Name and lowest rating of each class.

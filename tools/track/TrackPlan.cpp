@@ -6,7 +6,7 @@ DESCRIBE(Corner, at, radius, width, bank)
 DESCRIBE(Theme, from, name)
 DESCRIBE(Jump, at, length, height)
 DESCRIBE(Section, from, to, properties, gap, fences, barriers, paint, barrierPaint, height, reset,
-         ease, width, pipe, wall, strips, stripPaint, stripProperties)
+         ease, width, pipe, wall, strips, stripPaint, stripProperties, drivers)
 DESCRIBE(SideRoad, leaves, joins, through, width, stretches)
 DESCRIBE(Target, field, at, beside, height, tilt, model)
 DESCRIBE(Pad, at, beside, model, road, height, scale, settings, targets)

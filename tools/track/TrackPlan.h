@@ -72,6 +72,7 @@ struct Section
     glm::vec2 strips{0};    // metres between road and fence, left and right
     std::string stripPaint = "RoadGrass";
     std::vector<game::eRoadProperty> stripProperties{game::eRoadProperty::ROAD_MAT_GRASS};
+    std::optional<float> drivers;    // metres beside the centre line where all their lines meet
 
     bool Covers(float metres) const { return metres >= from && metres < to; }
     float ShareAt(float metres) const;    // weight of the shape at this place, 0 to 1
