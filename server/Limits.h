@@ -12,16 +12,16 @@ using namespace std::chrono_literals;
 // --- game connections ---
 // Connections per address that aren't signed in yet: six games behind a router, each with one
 // retry.
-inline constexpr int NewcomersOfAddress = 12;
+inline constexpr int UnauthenticatedPerAddress = 12;
 // A game tries to sign in at most twice. Each attempt costs a database query.
 inline constexpr int RefusedSignIns = 3;
 // A game's longest frame is under 1 KB. Decompressing larger frames would slow down all races.
 inline constexpr size_t FrameBytes = 8 * 1024;
 // Each message uses up this much of the sender's time, so a game can send 5 per second on average.
 // An item race sends one or two.
-inline constexpr std::chrono::milliseconds TimeForMessage = 200ms;
+inline constexpr std::chrono::milliseconds TimePerMessage = 200ms;
 // Unused time is saved up, because a minute's messages arrive at once after an outage.
-inline constexpr std::chrono::milliseconds SavedTime = 200 * TimeForMessage;
+inline constexpr std::chrono::milliseconds MaxSavedTime = 200 * TimePerMessage;
 // Bytes waiting to be sent, besides those in the system's send buffer: a minute of the other
 // players' messages.
 inline constexpr size_t UnsentBytes = 64 * 1024;
@@ -31,14 +31,14 @@ inline constexpr size_t ListLength = 7;
 inline constexpr size_t Laps = 100;
 // The server remembers up to this many accounts that were chosen as host but haven't created a
 // room.
-inline constexpr size_t DoubtfulHosts = 1000;
+inline constexpr size_t MaxUnprovenHosts = 1000;
 
 // --- web connections ---
 // A game briefly opens up to 19 connections. Each uses memory, even when idle.
 inline constexpr long WebConnections = 2000;
 // Enough for six games behind a router. With a higher limit, one address could keep other players
 // out.
-inline constexpr int WebConnectionsOfAddress = 200;
+inline constexpr int WebConnectionsPerAddress = 200;
 // A game's headers are under 1 KB.
 inline constexpr size_t HeaderBytes = 8 * 1024;
 // A game's longest request, the report of a race, is under 1 KB.

@@ -24,7 +24,7 @@ using Turn = std::unique_ptr<DIR, int (*)(DIR*)>;
 
 // If several servers start at the same time with a new folder, the first one creates the files. The
 // others wait here until it is done, and use them.
-Turn AwaitTurn(const std::filesystem::path& folder)
+Turn LockFolder(const std::filesystem::path& folder)
 {
     std::error_code ignored;    // opening the database will report it
     std::filesystem::create_directories(folder, ignored);
@@ -40,7 +40,7 @@ std::string HowToJoin(const game::ServerSettings& settings)
                            ? "Only this machine can join (listen_address=0.0.0.0 lets others in)"
                            : "Players join with";
     line += ": ./play --set front_web_server=" + settings.front_web_server;
-    if (settings.hasNamedRelayPort)
+    if (settings.isRelayPortOverridden)
         line += engine::Format(" --set relay_port={0}", settings.relay_port);
     return line;
 }
@@ -48,7 +48,7 @@ std::string HowToJoin(const game::ServerSettings& settings)
 
 void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolder, bool isAttached)
 {
-    Turn turn = AwaitTurn(dataFolder);
+    Turn turn = LockFolder(dataFolder);
     Store store(dataFolder);
     if (settings.race_track != 0 && !Find(store.tables.maps, settings.race_track))
         throw std::runtime_error(
@@ -72,21 +72,21 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
         {
             if (request.path == game::ServerSettings::NoticePagePath)
                 return AnswerWithNoticePage(request);
-            return ContentServer::IsAsked(request) ? contentServer.Answer(request)
-                                                   : webServer.Answer(request);
+            return ContentServer::IsContentRequest(request) ? contentServer.Answer(request)
+                                                            : webServer.Answer(request);
         },
-        .turnAway = [&](HttpStatus status) { return webServer.TurnAway(status); }};
+        .rejectRequest = [&](HttpStatus status) { return webServer.RejectRequest(status); }};
     const HttpListener centre{.address = settings.listen_address,
                               .port = settings.centre_port,
                               .patience = patience,
                               .keyAndCertificate = certificate.keyAndCertificate,
                               .answer = [&](const HttpRequest& request)
                               { return AnswerAsCentre(request, settings); },
-                              .turnAway = TurnAwayAsCentre};
+                              .rejectRequest = RejectCentreRequest};
     settings.web_port = web.Listen(loop);
     settings.centre_port = centre.Listen(loop);
     settings.game_port =
-        ListenForLines(loop, {settings.listen_address, settings.game_port}, gameServer);
+        ListenForConnections(loop, {settings.listen_address, settings.game_port}, gameServer);
     settings.relay_port = ListenForDatagrams(loop, {settings.listen_address, settings.relay_port},
                                              std::bind_front(&GameServer::OnDatagram, &gameServer));
     loop.Repeat(
@@ -94,7 +94,7 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
         {
             gameServer.Tick();
             if (gameServer.RoomCount() == 0)    // disk writes would delay a race
-                engine::CallGuarded("the accounts' file", [&] { store.database.Settle(); });
+                engine::CallGuarded("the accounts' file", [&] { store.database.Checkpoint(); });
             return gameServer.UntilNextTick();
         });
 
@@ -111,7 +111,7 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
     if (isAttached)
     {
         game::LocalServer::Send(game::LocalServer::Channel, settings);
-        loop.EndWith(game::LocalServer::Channel);
+        loop.StopWhenClosed(game::LocalServer::Channel);
     }
     else
         engine::Log(HowToJoin(settings));

@@ -1,14 +1,14 @@
 // Runs one program's tests in the project's folder, where the game finds its content. Saved files
 // go to a separate folder, not to the player's or to that of a test running in parallel.
-#include "tests/OwnFolder.h"
+#include "tests/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 
 int main(int count, char** arguments)
 {
     testing::InitGoogleTest(&count, arguments);
-    const OwnFolder folder;
-    folder.TakeWhatIsSaved();
+    const TemporaryFolder folder;
+    folder.RedirectSavedFiles();
     std::filesystem::current_path(SOURCE_FOLDER);
     return RUN_ALL_TESTS();
 }

@@ -4,7 +4,7 @@
 
 #include "engine/content/Content.h"
 #include "engine/storage/Files.h"
-#include "tests/OwnFolder.h"
+#include "tests/TemporaryFolder.h"
 
 class OwnContent
 {
@@ -31,5 +31,5 @@ public:
 
 private:
     const std::filesystem::path m_Before = engine::Content::Folder();
-    OwnFolder m_Folder;
+    TemporaryFolder m_Folder;
 };

@@ -104,7 +104,7 @@ std::string FindWaitingCondition(const std::string& code)
 }
 }    // namespace
 
-TEST(Sources, IncludeOnlyWhatStandsLower)
+TEST(Sources, OnlyIncludeLowerAreas)
 {
     const Areas areas{std::ifstream(Root / "areas.txt")};
     for (const files::path& source : SourcesBelow({"engine", "game", "server"}))

@@ -18,7 +18,7 @@ done
 # Shows a job's progress and, after a while, an estimate of the time left. Progress lines in the
 # format of ninja or apt-get are condensed into a single line with a percentage; all other output is
 # shown.
-tell_share()
+show_progress()
 {
     local line share shown=-1 start=$SECONDS passed minutes left
     while IFS= read -r line; do
@@ -70,8 +70,8 @@ install_packages()
     # Errors are still shown; other output of the packages' scripts is dropped.
     local install="DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends \
         -o Dpkg::Use-Pty=0 -o APT::Status-Fd=3 $missing"
-    "${root[@]}" sh -c "$install --download-only 3>&1 >/dev/null" | tell_share "Fetching packages"
-    "${root[@]}" sh -c "$install 3>&1 >/dev/null" | tell_share "Installing packages"
+    "${root[@]}" sh -c "$install --download-only 3>&1 >/dev/null" | show_progress "Fetching packages"
+    "${root[@]}" sh -c "$install 3>&1 >/dev/null" | show_progress "Installing packages"
 }
 
 build()
@@ -82,7 +82,7 @@ build()
         cmake -S . -B $folder -G Ninja "${options[@]}" >/dev/null
         touch $folder/build.ninja
     fi
-    NINJA_STATUS="[%f/%t] " cmake --build $folder --target "$@" 2>&1 | tell_share Building
+    NINJA_STATUS="[%f/%t] " cmake --build $folder --target "$@" 2>&1 | show_progress Building
 }
 
 # Replaces this script with a built program. The program runs in the user's folder, so that relative

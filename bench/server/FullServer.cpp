@@ -5,7 +5,7 @@
 #include "game/protocol/LocalServer.h"
 #include "server/rules/Accounts.h"
 #include "server/rules/Secrets.h"
-#include "tests/OwnFolder.h"
+#include "tests/TemporaryFolder.h"
 #include "tests/server/SocketGame.h"
 
 #include <benchmark/benchmark.h>
@@ -21,7 +21,7 @@ using Clock = std::chrono::steady_clock;
 
 constexpr size_t Rooms = 50;
 constexpr size_t Seats = 6;
-constexpr std::chrono::nanoseconds BetweenStates = 200ms;
+constexpr std::chrono::nanoseconds StateInterval = 200ms;
 constexpr std::chrono::seconds Length = 20s;
 
 struct Figures
@@ -63,7 +63,7 @@ void Drive(std::deque<SocketGame>& games, Figures& figures)
     const Clock::time_point begin = Clock::now();
     for (size_t turn = 0; Clock::now() < begin + Length + 500ms;)
     {
-        for (; BetweenStates * turn / games.size() <=
+        for (; StateInterval * turn / games.size() <=
                std::min(Clock::now() - begin, Clock::duration(Length));
              ++turn)
             for (uint8_t slot = turn % Seats, to = 0; to < Seats; ++to)
@@ -92,7 +92,7 @@ void Drive(std::deque<SocketGame>& games, Figures& figures)
 
 Figures Run()
 {
-    const OwnFolder folder;
+    const TemporaryFolder folder;
     engine::Content::SetFolder("content");
     engine::SetPersistentFolder(folder.Path());
     const std::vector<std::string> sessions = NewSessions(folder.Path());

@@ -25,11 +25,11 @@ void AnimationPlayer::Players::Advance()
         if (all[i] && all[i]->IsRunning())
         {
             all[i]->Advance(seconds);
-            all[i]->TellEvents();
+            all[i]->CallEvents();
         }
 }
 
-void AnimationPlayer::PassEvents(const Clip& clip, float from, float way, bool isLoop, bool begins)
+void AnimationPlayer::QueueEvents(const Clip& clip, float from, float way, bool isLoop, bool begins)
 {
     for (const ClipEvent& event : clip.events)
     {
@@ -44,7 +44,7 @@ void AnimationPlayer::PassEvents(const Clip& clip, float from, float way, bool i
 
 // Calls the methods of the queued events. Runs last, as these may play another clip or destroy the
 // player.
-void AnimationPlayer::TellEvents()
+void AnimationPlayer::CallEvents()
 {
     const Handle<SceneObject> object = Object();
     for (const ClipEvent& event : std::exchange(m_Due, {}))

@@ -19,10 +19,10 @@ protected:
 
     // Queues the clip's events between `from` and `from + way`, in seconds; `way` is negative when
     // the clip runs backward. Events exactly at `from` only count if the clip begins there.
-    void PassEvents(const Clip& clip, float from, float way, bool isLoop, bool begins);
+    void QueueEvents(const Clip& clip, float from, float way, bool isLoop, bool begins);
 
 private:
-    void TellEvents();
+    void CallEvents();
 
     // All players of a world, oldest first.
     struct Players

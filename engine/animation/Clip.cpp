@@ -69,7 +69,7 @@ private:
             else if (member == "events")
                 ReadEvents(*clip, value);
             else if (member != "length" && member != "smooth")
-                m_Reader.Complain(name + ": there is no member " + member);
+                m_Reader.ReportProblem(name + ": there is no member " + member);
         }
         if (json.Has("length"))
             clip->length = static_cast<float>(json["length"].LenientNumber());
@@ -81,7 +81,7 @@ private:
         {
             const Json& event = events.At(i);
             if (!event["call"].IsText())
-                m_Reader.Complain(clip.name + ": an event lacks the method to call");
+                m_Reader.ReportProblem(clip.name + ": an event lacks the method to call");
             else
                 clip.events.push_back({float(event["time"].LenientNumber()), event["call"].Text(),
                                        event["text"].Text(),
@@ -106,11 +106,11 @@ private:
                 track.number = name;
             }
             else if (name != "position")
-                m_Reader.Complain(clip.name + ": " + node + ": unknown part " + name);
+                m_Reader.ReportProblem(clip.name + ": " + node + ": unknown part " + name);
             if (!ReadKeys(keys, track))
             {
-                m_Reader.Complain(clip.name + ": " + node + ": " + name +
-                                  " needs keys of a time and three numbers, in order of time");
+                m_Reader.ReportProblem(clip.name + ": " + node + ": " + name +
+                                       " needs keys of a time and three numbers, in order of time");
                 continue;
             }
             track.KeepShortestArcs();

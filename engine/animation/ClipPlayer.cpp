@@ -46,7 +46,7 @@ ClipPlayer::State* ClipPlayer::Find(std::string_view clip) const
     return found == states.end() ? nullptr : &*found;
 }
 
-ClipPlayer::State* ClipPlayer::FindOrTell(std::string_view clip) const
+ClipPlayer::State* ClipPlayer::FindOrWarn(std::string_view clip) const
 {
     State* const state = Find(clip);
     if (!state)
@@ -117,7 +117,7 @@ void ClipPlayer::Play()
 
 void ClipPlayer::Play(std::string_view clip)
 {
-    State* const state = FindOrTell(clip);
+    State* const state = FindOrWarn(clip);
     if (!state)
         return;
     m_Runs.clear();
@@ -126,7 +126,7 @@ void ClipPlayer::Play(std::string_view clip)
 
 void ClipPlayer::CrossFade(std::string_view clip, float seconds, FadeOut others)
 {
-    State* const state = FindOrTell(clip);
+    State* const state = FindOrWarn(clip);
     if (!state)
         return;
     HoldPose(state->layer);
@@ -140,7 +140,7 @@ void ClipPlayer::CrossFade(std::string_view clip, float seconds, FadeOut others)
 
 void ClipPlayer::StartNow(std::string_view clip, float seconds)
 {
-    State* const state = FindOrTell(clip);
+    State* const state = FindOrWarn(clip);
     if (!state)
         return;
     HoldPose(state->layer);
@@ -264,7 +264,7 @@ void ClipPlayer::Advance(float seconds)
 
 bool ClipPlayer::IsSeen() const
 {
-    if (!Graphics::IsThere())
+    if (!Graphics::Exists())
         return false;
     const Renderer* const first = Object().GetInSubtree<Renderer>();    // a cheap first check
     return !first || first->IsSeen() ||
@@ -287,8 +287,8 @@ void ClipPlayer::Move(Run& run, float seconds)
     run.layer = state.layer;
     // Clips that are fading out no longer send events.
     if (run.fade >= 0 && run.weight > 0 && seconds > 0)
-        PassEvents(*state.clip, run.time, seconds * state.speed, state.isLoop,
-                   !std::exchange(run.hasMoved, true));
+        QueueEvents(*state.clip, run.time, seconds * state.speed, state.isLoop,
+                    !std::exchange(run.hasMoved, true));
     run.time += seconds * state.speed;
     if (state.isLoop && length > 0)
         run.time -= std::floor(run.time / length) * length;

@@ -102,7 +102,7 @@ private:
 
     std::vector<State>& States() const;
     State* Find(std::string_view clip) const;
-    State* FindOrTell(std::string_view clip) const;
+    State* FindOrWarn(std::string_view clip) const;
     int IndexOf(const State& state) const { return static_cast<int>(&state - m_States.data()); }
 
     Run* NewestRun(const State& state);

@@ -2,7 +2,7 @@
 
 namespace engine
 {
-DESCRIBE(SpringBones, m_Root, m_Stiffness, m_Damping, m_Gravity, m_MostAngle)
+DESCRIBE(SpringBones, m_Root, m_Stiffness, m_Damping, m_Gravity, m_MaxAngle)
 REQUIRED(SpringBones, m_Root)
 
 void SpringBones::OnEnable()
@@ -15,11 +15,11 @@ void SpringBones::OnDisable()
 {
     for (Joint& joint : std::exchange(m_Joints, {}))
         if (joint.bone)
-            TakeBack(joint);
+            RemoveSwing(joint);
 }
 
 // Removes the spring's rotation, unless a clip has already overwritten it.
-void SpringBones::TakeBack(Joint& joint)
+void SpringBones::RemoveSwing(Joint& joint)
 {
     if (joint.bone->LocalRotation() == joint.written)
         joint.bone->SetLocalRotation(joint.posed);
@@ -29,25 +29,25 @@ void SpringBones::TakeBack(Joint& joint)
 
 void SpringBones::LateFrame(float seconds)
 {
-    constexpr float LongestFrame = 0.1f;
+    constexpr float MaxFrameTime = 0.1f;
     for (Joint& joint : m_Joints)
     {
         if (!joint.bone || !joint.child)
             return;
-        TakeBack(joint);
-        Swing(joint, std::min(seconds, LongestFrame));
+        RemoveSwing(joint);
+        Swing(joint, std::min(seconds, MaxFrameTime));
         joint.written = joint.bone->LocalRotation();
     }
 }
 
 void SpringBones::Swing(Joint& joint, float seconds) const
 {
-    constexpr float LongestStep = 1 / 120.0f;
-    constexpr float LeastJump = 2;    // metres in a frame: treated as a teleport
+    constexpr float MaxStep = 1 / 120.0f;
+    constexpr float MinTeleport = 2;    // metres in a frame: treated as a teleport
 
     const glm::vec3 pivot = joint.bone->Position();
     const glm::vec3 target = joint.child->Position();
-    if (!joint.target || Distance(*joint.target, target) > LeastJump)
+    if (!joint.target || Distance(*joint.target, target) > MinTeleport)
     {
         joint.target = joint.tip = target;
         joint.velocity = {};
@@ -55,7 +55,7 @@ void SpringBones::Swing(Joint& joint, float seconds) const
 
     // Moves the target evenly through the frame, so that the swing doesn't depend on the frame
     // rate.
-    const int steps = int(std::ceil(seconds / LongestStep));
+    const int steps = int(std::ceil(seconds / MaxStep));
     for (int done = 1; done <= steps; ++done)
     {
         const float step = seconds / float(steps);
@@ -67,7 +67,7 @@ void SpringBones::Swing(Joint& joint, float seconds) const
     joint.target = target;
 
     const glm::quat swing =
-        RotateTowards(NoRotation, FromToRotation(target - pivot, joint.tip - pivot), m_MostAngle);
+        RotateTowards(NoRotation, FromToRotation(target - pivot, joint.tip - pivot), m_MaxAngle);
     joint.bone->SetRotation(swing * joint.bone->Rotation());
     joint.tip = joint.child->Position();
 }

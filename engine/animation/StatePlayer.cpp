@@ -74,7 +74,7 @@ void StatePlayer::Advance(float seconds)
     if (m_FirstFrame != World::Get().Time().FrameCount() && seconds > 0)
     {
         const float way = seconds * m_Speed * m_Clip->speed;
-        PassEvents(*m_Clip, m_Time, way, m_Clip->isLoop, !std::exchange(m_HasMoved, true));
+        QueueEvents(*m_Clip, m_Time, way, m_Clip->isLoop, !std::exchange(m_HasMoved, true));
         m_Time += way;
     }
     if (m_Clip->isLoop && m_Clip->length > 0)

@@ -14,16 +14,16 @@ void Background::Take(const SDL_Event& event)
         change == SDL_WINDOWEVENT_MINIMIZED || event.type == SDL_APP_WILLENTERBACKGROUND;
     const bool comes = change == SDL_WINDOWEVENT_RESTORED || change == SDL_WINDOWEVENT_MAXIMIZED ||
                        event.type == SDL_APP_DIDENTERFOREGROUND;
-    const auto now = SleeplessTime();
+    const auto now = TimeIncludingSleep();
     if (goes && !std::exchange(m_IsAway, true))
     {
         m_Since = now;
-        m_World.TellApplicationPause(true);
+        m_World.NotifyApplicationPause(true);
     }
     else if (comes && std::exchange(m_IsAway, false))
     {
         const std::chrono::duration<float> away = now - m_Since;
-        m_World.TellApplicationPause(false, away.count());
+        m_World.NotifyApplicationPause(false, away.count());
     }
 }
 }    // namespace engine

@@ -39,7 +39,7 @@ public:
     double WaitForNextFrame()
     {
         const auto frame =
-            std::chrono::duration_cast<Clock::duration>(Duration(1.0 / MostFramesASecond()));
+            std::chrono::duration_cast<Clock::duration>(Duration(1.0 / FrameRateLimit()));
         m_Next += frame;
         const Clock::time_point now = Clock::now();
         if (m_Next > now)
@@ -52,17 +52,17 @@ public:
         return Duration(begin - std::exchange(m_Begin, begin)).count();
     }
 
-    void Forget() { m_Begin = m_Next = Clock::now(); }    // ignores the time since the last wait
+    void Restart() { m_Begin = m_Next = Clock::now(); }    // ignores the time since the last wait
     double SecondsInFrame() const { return Duration(Clock::now() - m_Begin).count(); }
 
 private:
-    int MostFramesASecond()
+    int FrameRateLimit()
     {
         const Quality& quality = Quality::Now();
         const int refreshRate = m_Window.RefreshRate();
-        if (const bool wanted = quality.WaitsForDisplay(refreshRate); wanted != m_Asked)
+        if (const bool wanted = quality.WaitsForDisplay(refreshRate); wanted != m_Requested)
         {
-            m_Asked = wanted;
+            m_Requested = wanted;
             m_DisplayWaits = m_Window.SetVerticalSync(wanted);
         }
         const int frameRate = quality.frameRate > 0 ? quality.frameRate : Quality().frameRate;
@@ -72,7 +72,7 @@ private:
     }
 
     Window& m_Window;
-    std::optional<bool> m_Asked;    // whether v-sync was requested
+    std::optional<bool> m_Requested;    // whether v-sync was requested
     bool m_DisplayWaits = false;
     Clock::time_point m_Begin = Clock::now();
     Clock::time_point m_Next = m_Begin;
@@ -105,7 +105,7 @@ public:
         SetWatched(false);
     }
 
-    void AskForSize(int width, int height) override { m_Window.AskForSize(width, height); }
+    void RequestSize(int width, int height) override { m_Window.RequestSize(width, height); }
     void SetHurry(bool isInAHurry) override { m_IsInAHurry = isInAHurry; }
     bool IsInAHurry() const { return m_IsInAHurry; }
     void SetWatched(bool isWatched) override
@@ -113,11 +113,11 @@ public:
         m_Graphics->SetDrawing(isWatched || !m_IsOffScreen);
         m_Graphics->SetShowingLate(isWatched || m_Device.IsSoftware());
     }
-    bool StorePicture(const std::string& file) override
+    bool SaveScreenshot(const std::string& file) override
     {
         std::error_code ignored;    // the write below reports errors
         std::filesystem::create_directories(std::filesystem::path(file).parent_path(), ignored);
-        return WritePng(file, Screen::Width(), Screen::Height(), m_Device.ReadPicture());
+        return WritePng(file, Screen::Width(), Screen::Height(), m_Device.ReadPixels());
     }
 
 private:
@@ -150,7 +150,7 @@ void Play(const ProgramOptions& options, World& world, Input& input, Window& win
     if (options.isFast)
         window.SetVerticalSync(false);
 
-    const EndWatch endWatch(Window::IsAskedToClose);
+    const EndWatch endWatch(Window::IsCloseRequested);
     Pace pace(window);
     double working = 0;
     while (!world.WantsToQuit() && window.TakeEvents(take))
@@ -158,7 +158,7 @@ void Play(const ProgramOptions& options, World& world, Input& input, Window& win
         const bool isFast = options.isFast || stage.IsInAHurry();
         const double seconds = isFast ? FastFrame : pace.WaitForNextFrame();
         if (isFast)
-            pace.Forget();
+            pace.Restart();
         if (s_FrameTime)
             ShowFrameTime(world, seconds, working);
         world.RunFrame(seconds);
@@ -166,13 +166,13 @@ void Play(const ProgramOptions& options, World& world, Input& input, Window& win
     }
 }
 
-bool TakePicture(const ProgramOptions& options, World& world, Stage& stage)
+bool SaveFrame(const ProgramOptions& options, World& world, Stage& stage)
 {
-    constexpr double Drawn = Stage::FramesBeforePicture * FastFrame;
+    constexpr double Drawn = Stage::FramesBeforeScreenshot * FastFrame;
     world.RunSeconds(options.pictureAt - Drawn);
     stage.SetWatched(true);
     world.RunSeconds(Drawn);
-    return stage.StorePicture(options.picture);
+    return stage.SaveScreenshot(options.picture);
 }
 }    // namespace
 
@@ -181,7 +181,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
     const bool isPicture = !options.picture.empty();
     const bool isOffScreen = isPicture || options.isOffScreen;
     // Anti-aliases off-screen frames, as their speed doesn't matter.
-    const int samples = isOffScreen && options.isSmooth ? 4 : 0;
+    const int samples = isOffScreen && options.isAntiAliased ? 4 : 0;
     const std::unique_ptr<Window> window =
         Window::Open({options.title, options.width, options.height, isOffScreen, samples});
     if (!window)
@@ -193,7 +193,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
     World world;
     Input input(world);
     // Waits for each frame off screen, too, as queued frames would use much memory.
-    const auto show = [&] { isOffScreen ? device->KeepUp() : window->Show(); };
+    const auto show = [&] { isOffScreen ? device->WaitForOlderFrame() : window->Show(); };
     Graphics graphics(world, *device, show);
     stage.Use(graphics);
     // Opens the sound device before the first sounds start.
@@ -202,7 +202,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
         return 1;
     world.RunFrame(0);    // scenes load in the first frame
     if (isPicture)
-        return TakePicture(options, world, stage) ? 0 : 1;
+        return SaveFrame(options, world, stage) ? 0 : 1;
     Play(options, world, input, *window, stage, device);
     return 0;
 }

@@ -20,10 +20,10 @@ struct ProgramOptions
     std::string picture;
     double pictureAt = 0;
 
-    bool isOffScreen = false;    // no window and no sound
-    bool isSmooth = true;        // anti-aliases off screen, as a good graphics card does
-    bool isFast = false;         // runs frames of 1/60 s without waiting for real time
-    bool hearsPlayer = true;     // if off, keys and touches in the window are ignored
+    bool isOffScreen = false;     // no window and no sound
+    bool isAntiAliased = true;    // anti-aliases off screen, as a good graphics card does
+    bool isFast = false;          // runs frames of 1/60 s without waiting for real time
+    bool hearsPlayer = true;      // if off, keys and touches in the window are ignored
     // Additional keys for game pad buttons, by button name: see WindowInput::MapPad.
     std::vector<std::pair<std::string, Key>> padKeys;
 };

@@ -13,13 +13,13 @@ class Stage
 public:
     // Frames to render before a screenshot. In the first one, renderers find out whether they are
     // visible.
-    static constexpr int FramesBeforePicture = 3;
+    static constexpr int FramesBeforeScreenshot = 3;
 
     virtual ~Stage() = default;
 
     // Requests a new size in pixels. Screen reports it once it applies: a desktop may delay or
     // refuse it.
-    virtual void AskForSize(int width, int height) { Screen::SetSize(width, height); }
+    virtual void RequestSize(int width, int height) { Screen::SetSize(width, height); }
 
     // In a hurry, frames are 1/60 s long and run without waiting.
     virtual void SetHurry(bool isInAHurry) {}
@@ -27,6 +27,6 @@ public:
     // Without a display, frames are only rendered while watched.
     virtual void SetWatched(bool isWatched) {}
     // Saves the last frame as a PNG, if it was watched. Returns false if the file can't be written.
-    virtual bool StorePicture(const std::string& file) { return true; }
+    virtual bool SaveScreenshot(const std::string& file) { return true; }
 };
 }    // namespace engine

@@ -36,7 +36,7 @@ struct Window::Parts
         return context != nullptr;
     }
 
-    void TellSize() const
+    void UpdateScreenSize() const
     {
         int width = 0, height = 0;
         SDL_GL_GetDrawableSize(window, &width, &height);
@@ -66,18 +66,18 @@ bool Window::HasDisplay()
 
 // Disables the driver's shader cache if the disk is nearly full. The driver memory-maps that cache,
 // and the system would kill the program if the disk filled up.
-static void SpareFullDisk()
+static void DisableCacheOnFullDisk()
 {
-    constexpr uintmax_t LeastFree = 64 << 20;
+    constexpr uintmax_t MinFreeBytes = 64 << 20;
     std::error_code unknown;
     const std::filesystem::space_info disk = std::filesystem::space(CacheFolder(), unknown);
-    if (!unknown && disk.available < LeastFree)
+    if (!unknown && disk.available < MinFreeBytes)
         setenv("MESA_SHADER_CACHE_DISABLE", "true", 1);
 }
 
 std::unique_ptr<Window> Window::Open(const Options& options)
 {
-    SpareFullDisk();
+    DisableCacheOnFullDisk();
     if (options.isOffScreen)
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     const bool isReady = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
@@ -102,7 +102,7 @@ std::unique_ptr<Window> Window::Open(const Options& options)
         LogError(std::string("The game needs OpenGL ES 3.0 (") + SDL_GetError() + ")");
         return nullptr;
     }
-    parts.TellSize();
+    parts.UpdateScreenSize();
     return opened;
 }
 
@@ -118,7 +118,7 @@ std::vector<std::string> Window::Languages()
     return languages;
 }
 
-void Window::AskForSize(int width, int height)
+void Window::RequestSize(int width, int height)
 {
     Parts& parts = *m_Parts;
     if (!parts.isOffScreen)
@@ -136,7 +136,7 @@ void Window::AskForSize(int width, int height)
     if (SDL_GL_MakeCurrent(other, parts.context) == 0)
         std::swap(other, parts.window);
     SDL_DestroyWindow(other);
-    parts.TellSize();
+    parts.UpdateScreenSize();
 }
 
 void Window::Show()
@@ -166,14 +166,14 @@ bool Window::TakeEvents(const std::function<void(const SDL_Event&)>& take)
             isToClose = true;
         else if (event.type == SDL_WINDOWEVENT &&
                  event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
-            m_Parts->TellSize();
+            m_Parts->UpdateScreenSize();
         if (take)
             take(event);
     }
     return !isToClose;
 }
 
-bool Window::IsAskedToClose()
+bool Window::IsCloseRequested()
 {
     return SDL_QuitRequested();
 }

@@ -31,7 +31,7 @@ public:
     static std::vector<std::string> Languages();
 
     // Requests a new size in pixels. On a display, the change arrives later as an event, if at all.
-    void AskForSize(int width, int height);
+    void RequestSize(int width, int height);
 
     // Presents the frame.
     void Show();
@@ -42,7 +42,7 @@ public:
 
     // Passes on all events since the last call. Returns false once the window should close.
     bool TakeEvents(const std::function<void(const SDL_Event&)>& take);
-    static bool IsAskedToClose();    // leaves the events in the queue
+    static bool IsCloseRequested();    // leaves the events in the queue
 
 private:
     Window() = default;

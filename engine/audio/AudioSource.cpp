@@ -37,7 +37,7 @@ std::unique_ptr<Voice> AudioSource::Begin(const std::shared_ptr<Sound>& sound, f
                                           float pitch, bool isLoop) const
 {
     std::unique_ptr<Voice> voice =
-        AudioDevice::Get().Play(sound, HeardVolume() * volume, pitch, isLoop);
+        AudioDevice::Get().Play(sound, AudibleVolume() * volume, pitch, isLoop);
     if (voice && m_BypassesReverb)
         voice->BypassReverb();
     return voice;
@@ -90,7 +90,7 @@ void AudioSource::SetLoop(bool isLoop)
 void AudioSource::SetMuted(bool muted)
 {
     m_IsMuted = muted;
-    TellVolume();
+    ApplyVolume();
 }
 
 void AudioSource::SetVolume(float volume)
@@ -99,7 +99,7 @@ void AudioSource::SetVolume(float volume)
     if (volume == m_Volume)
         return;
     m_Volume = volume;
-    TellVolume();
+    ApplyVolume();
 }
 
 const AudioListener* AudioListener::Current()
@@ -119,9 +119,9 @@ void AudioSource::MeasureDistance()
     m_DistanceFactor = 1 - InverseLerp(m_Range.x, m_Range.y, metres);
 }
 
-void AudioSource::TellVolume()
+void AudioSource::ApplyVolume()
 {
-    const float volume = HeardVolume();
+    const float volume = AudibleVolume();
     if (m_Voice)
         m_Voice->SetVolume(volume);
     for (const Extra& extra : m_Extras)

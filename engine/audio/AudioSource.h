@@ -51,11 +51,11 @@ private:
         std::unique_ptr<Voice> voice;
         float volume;
     };
-    float HeardVolume() const { return m_IsMuted ? 0 : m_Volume * m_DistanceFactor; }
+    float AudibleVolume() const { return m_IsMuted ? 0 : m_Volume * m_DistanceFactor; }
     std::unique_ptr<Voice> Begin(const std::shared_ptr<Sound>& sound, float volume, float pitch,
                                  bool isLoop) const;
     void MeasureDistance();
-    void TellVolume();
+    void ApplyVolume();
 
     std::shared_ptr<Sound> m_Sound;
     float m_Volume = 1;

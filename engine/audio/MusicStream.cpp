@@ -41,7 +41,7 @@ void MusicStream::Run()
     std::unique_lock lock(m_Mutex);
     while (!m_IsOver)
     {
-        TakeHeardBuffers();
+        ReclaimPlayedBuffers();
         while (!m_Free.empty() && !m_IsDecoded && !m_IsOver && !m_JumpTo)
         {
             const bool isLoop = m_IsLoop;
@@ -56,7 +56,7 @@ void MusicStream::Run()
     }
 }
 
-void MusicStream::TakeHeardBuffers()
+void MusicStream::ReclaimPlayedBuffers()
 {
     if (m_JumpTo)
         alSourceStop(m_Source);    // marks all buffers as played

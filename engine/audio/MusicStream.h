@@ -30,7 +30,7 @@ public:
 
 private:
     void Run();
-    void TakeHeardBuffers();
+    void ReclaimPlayedBuffers();
     size_t Decode(bool isLoop);
     void Queue(size_t count);
     void KeepPlaying();

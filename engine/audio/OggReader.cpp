@@ -65,8 +65,8 @@ std::unique_ptr<OggReader> OggReader::Open(std::string_view file)
     reader->m_Rate = static_cast<int>(info->rate);
     reader->m_Channels = info->channels;
     reader->m_Count = ov_pcm_total(&decoder.vorbis, -1);
-    constexpr int HighestRate = 192'000;    // limits the memory of ten decoded seconds
-    if (reader->m_Count <= 0 || info->channels > 2 || info->rate > HighestRate)
+    constexpr int MaxSampleRate = 192'000;    // limits the memory of ten decoded seconds
+    if (reader->m_Count <= 0 || info->channels > 2 || info->rate > MaxSampleRate)
         return nullptr;
 
     const vorbis_comment* const comments = ov_comment(&decoder.vorbis, -1);

@@ -12,7 +12,7 @@ namespace
 {
 // Far more sources than sounds play at once, as a sound that has ended keeps its source until its
 // voice is destroyed.
-constexpr ALCint MostSources = 1024;
+constexpr ALCint MaxSources = 1024;
 
 class SourceVoice : public Voice
 {
@@ -61,7 +61,7 @@ public:
         alSourcei(source, AL_LOOPING, isLoop);
         alSourcePlay(source);
     }
-    ~EffectVoice() override { m_Output->GiveBack(m_Source, m_Sound); }
+    ~EffectVoice() override { m_Output->ReleaseSource(m_Source, m_Sound); }
 
     bool HasEnded() const override
     {
@@ -98,7 +98,7 @@ public:
           m_Stream(std::make_shared<MusicStream>(source, std::move(sound), isLoop))
     {
     }
-    ~MusicVoice() override { m_Output->GiveBack(m_Source, std::move(m_Stream)); }
+    ~MusicVoice() override { m_Output->ReleaseSource(m_Source, std::move(m_Stream)); }
 
     bool HasEnded() const override { return m_Stream->HasEnded(); }
     void SetPaused(bool isPaused) override { m_Stream->SetPaused(isPaused); }
@@ -131,7 +131,7 @@ OpenAlDevice::~OpenAlDevice()
 std::unique_ptr<OpenAlDevice> OpenAlDevice::Open(World& world)
 {
     // The limiter prevents clipping when many sounds play at once.
-    const ALCint wishes[] = {ALC_MONO_SOURCES, MostSources, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+    const ALCint wishes[] = {ALC_MONO_SOURCES, MaxSources, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
     std::shared_ptr<OpenAlOutput> output = OpenAlOutput::Open(alcOpenDevice(nullptr), wishes);
     if (!output)
     {
@@ -178,7 +178,7 @@ std::unique_ptr<OpenAlDevice> OpenAlDevice::OpenInMemory(World& world, int rate,
                              ALC_FREQUENCY,
                              rate,
                              ALC_MONO_SOURCES,
-                             MostSources,
+                             MaxSources,
                              ALC_OUTPUT_LIMITER_SOFT,
                              hasLimiter,
                              0};

@@ -48,7 +48,7 @@ ALuint OpenAlOutput::TakeSource()
     return source;
 }
 
-void OpenAlOutput::GiveBack(ALuint source, std::shared_ptr<const void> kept)
+void OpenAlOutput::ReleaseSource(ALuint source, std::shared_ptr<const void> kept)
 {
     constexpr int FramesToFade = 5;    // longer than OpenAL mixes ahead
     alSourcef(source, AL_GAIN, 0);

@@ -23,7 +23,7 @@ public:
 
     ALuint TakeSource();    // 0 if all are in use
     // Fades the source out, and keeps `kept` alive until then.
-    void GiveBack(ALuint source, std::shared_ptr<const void> kept);
+    void ReleaseSource(ALuint source, std::shared_ptr<const void> kept);
     ALuint BufferOf(const std::shared_ptr<const Sound>& sound);
 
     void Update();    // once a frame

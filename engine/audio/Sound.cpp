@@ -25,7 +25,7 @@ std::shared_ptr<Sound> Sound::FromOgg(std::string file, std::string_view place)
     const auto sound =
         std::make_shared<Sound>(reader->Rate(), reader->Channels(), std::vector<int16_t>());
     sound->m_Count = reader->Count();
-    if (sound->Length() > LongestDecoded)
+    if (sound->Length() > MaxDecodedSeconds)
     {
         sound->m_File = std::move(file);
         return sound;

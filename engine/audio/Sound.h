@@ -13,7 +13,7 @@ namespace engine
 class Sound : public Asset
 {
 public:
-    static constexpr float LongestDecoded = 10;    // seconds
+    static constexpr float MaxDecodedSeconds = 10;    // seconds
 
     // Samples of several channels are interleaved.
     Sound(int rate, int channels, std::vector<int16_t> samples);

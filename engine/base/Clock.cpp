@@ -9,10 +9,10 @@ void Clock::BeginFrame(double realSeconds)
     realSeconds = std::max(realSeconds, 0.0);
     m_RealTime += realSeconds;
     m_UnscaledFrameTime = static_cast<float>(realSeconds);
-    const double gameSeconds = std::min(realSeconds, LongestFrame) * m_Scale;
+    const double gameSeconds = std::min(realSeconds, MaxFrameTime) * m_Scale;
     m_FrameTime = static_cast<float>(gameSeconds);
     m_GameTime += gameSeconds;
-    m_PhysicsDue = std::min(m_PhysicsDue + gameSeconds, double(m_Step) * MostStepsAFrame);
+    m_PhysicsDue = std::min(m_PhysicsDue + gameSeconds, double(m_Step) * MaxStepsPerFrame);
     ++m_Frames;
 }
 
@@ -27,7 +27,7 @@ bool Clock::BeginPhysicsStep()
     return true;
 }
 
-float Clock::ShareOfStep() const
+float Clock::StepFraction() const
 {
     return static_cast<float>(std::clamp(m_PhysicsDue / m_Step, 0.0, 1.0));
 }

@@ -11,8 +11,8 @@ class Clock
 public:
     static constexpr float StandardStep = 0.02f;
     // Slow frames slow the game down instead of piling up physics steps.
-    static constexpr int MostStepsAFrame = 5;
-    static constexpr double LongestFrame = 0.1;
+    static constexpr int MaxStepsPerFrame = 5;
+    static constexpr double MaxFrameTime = 0.1;
 
     // Scaled time since the start, and the part of it that this frame took.
     double GameTime() const { return m_GameTime; }
@@ -40,7 +40,7 @@ public:
     void SetTimeScale(float scale) { m_Scale = scale > 0 ? scale : 0; }
 
     // Where the current moment lies between the last two physics steps, 0 to 1. For rendering only.
-    float ShareOfStep() const;
+    float StepFraction() const;
 
     // Only World::RunFrame calls these.
     void BeginFrame(double realSeconds);

@@ -16,7 +16,7 @@ namespace engine
 namespace
 {
 // The clock rate of the fastest core, as a phone's first cores are its slow ones. 0 if unknown.
-int HighestMegahertz(int processors)
+int MaxMegahertz(int processors)
 {
     int highest = 0;
     for (int processor = 0; processor < processors; ++processor)
@@ -37,7 +37,7 @@ Device Look()
     device.platform = Platform::Android;
 #endif
     device.processors = std::max(1, static_cast<int>(std::thread::hardware_concurrency()));
-    if (const int megahertz = HighestMegahertz(device.processors))
+    if (const int megahertz = MaxMegahertz(device.processors))
         device.processorMegahertz = megahertz;
     device.memoryMegabytes =
         static_cast<int>(sysconf(_SC_PHYS_PAGES) / 1024 * (sysconf(_SC_PAGESIZE) / 1024));

@@ -14,25 +14,25 @@ namespace
 std::mutex s_Mutex;
 LogListener s_Listener;
 
-std::function<void(const LogLine&)> s_Overhearer;    // changed only on the main thread
-thread_local bool s_IsOverhearing = false;
+std::function<void(const LogLine&)> s_Observer;    // changed only on the main thread
+thread_local bool s_IsNotifying = false;
 
-void Overhear(const LogLine& line)
+void NotifyObserver(const LogLine& line)
 {
-    const auto listener = s_Overhearer;    // a copy, as the listener may remove itself
+    const auto listener = s_Observer;    // a copy, as the listener may remove itself
     if (!listener)
         return;
-    s_IsOverhearing = true;
+    s_IsNotifying = true;
     CallGuarded("the log's listener", [&] { listener(line); });
-    s_IsOverhearing = false;
+    s_IsNotifying = false;
 }
 
 void Tell(Severity severity, std::string_view line, bool wasThrown = false)
 {
     const std::lock_guard lock(s_Mutex);
-    if (s_Overhearer && !s_IsOverhearing)
-        RunOnMainThread(
-            std::bind(Overhear, LogLine{severity, wasThrown, std::string(line), StackTrace()}));
+    if (s_Observer && !s_IsNotifying)
+        RunOnMainThread(std::bind(NotifyObserver,
+                                  LogLine{severity, wasThrown, std::string(line), StackTrace()}));
     if (s_Listener)
     {
         s_Listener(severity, line);
@@ -92,26 +92,26 @@ void WarnOnce(const std::string& line)
     Warn(line);
 }
 
-void ListenToLog(LogListener listener)
+void RedirectLog(LogListener listener)
 {
     const std::lock_guard lock(s_Mutex);
     s_Listener = std::move(listener);
 }
 
-void OverhearLog(std::function<void(const LogLine&)> listener)
+void ObserveLog(std::function<void(const LogLine&)> listener)
 {
     const std::lock_guard lock(s_Mutex);
-    s_Overhearer = std::move(listener);
+    s_Observer = std::move(listener);
 }
 
 LogCapture::LogCapture()
 {
-    ListenToLog([this](Severity, std::string_view line) { m_Text.append(line) += '\n'; });
+    RedirectLog([this](Severity, std::string_view line) { m_Text.append(line) += '\n'; });
 }
 
 LogCapture::~LogCapture()
 {
-    ListenToLog(nullptr);
+    RedirectLog(nullptr);
 }
 
 const std::string& LogCapture::Text() const

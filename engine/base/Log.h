@@ -44,7 +44,7 @@ template <class Call> void CallGuarded(std::string_view place, Call&& call)
 
 // Receives each line instead of the console, for tests and tools. Null restores the console.
 using LogListener = std::function<void(Severity, std::string_view line)>;
-void ListenToLog(LogListener listener);
+void RedirectLog(LogListener listener);
 
 struct LogLine
 {
@@ -55,7 +55,7 @@ struct LogLine
 };
 // Passes each line to the listener, too, on the main thread when its next frame begins. Lines that
 // the listener logs aren't passed to it. Null removes it.
-void OverhearLog(std::function<void(const LogLine&)> listener);
+void ObserveLog(std::function<void(const LogLine&)> listener);
 
 // Collects everything that is logged during its lifetime.
 class LogCapture

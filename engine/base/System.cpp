@@ -16,7 +16,7 @@ namespace engine
 {
 namespace
 {
-std::function<bool()> s_IsAskedToEnd;
+std::function<bool()> s_IsEndRequested;
 }
 
 bool StartProgram(std::vector<std::string> arguments)
@@ -35,7 +35,7 @@ bool StartProgram(std::vector<std::string> arguments)
     return true;
 }
 
-std::chrono::nanoseconds SleeplessTime()
+std::chrono::nanoseconds TimeIncludingSleep()
 {
 #ifdef CLOCK_BOOTTIME    // the steady clock stops during sleep here
     timespec now{};
@@ -75,17 +75,17 @@ std::string GetLocalIPAddress()
 
 EndWatch::EndWatch(std::function<bool()> isAskedToEnd)
 {
-    assert(!s_IsAskedToEnd && "there is one EndWatch at a time");
-    s_IsAskedToEnd = std::move(isAskedToEnd);
+    assert(!s_IsEndRequested && "there is one EndWatch at a time");
+    s_IsEndRequested = std::move(isAskedToEnd);
 }
 
 EndWatch::~EndWatch()
 {
-    s_IsAskedToEnd = nullptr;
+    s_IsEndRequested = nullptr;
 }
 
-bool EndWatch::IsAskedToEnd()
+bool EndWatch::IsEndRequested()
 {
-    return s_IsAskedToEnd && s_IsAskedToEnd();
+    return s_IsEndRequested && s_IsEndRequested();
 }
 }    // namespace engine

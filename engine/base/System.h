@@ -16,7 +16,7 @@ bool StartProgram(std::vector<std::string> arguments);
 std::string GetLocalIPAddress();
 
 // A stopwatch that keeps running while the device sleeps. Only differences are meaningful.
-std::chrono::nanoseconds SleeplessTime();
+std::chrono::nanoseconds TimeIncludingSleep();
 
 // Returns freed memory to the system, which the allocator would otherwise keep. Takes some
 // milliseconds, and the next allocations are slower.
@@ -31,6 +31,6 @@ public:
     ~EndWatch();
     EndWatch(const EndWatch&) = delete;
 
-    static bool IsAskedToEnd();    // false if there is no watch
+    static bool IsEndRequested();    // false if there is no watch
 };
 }    // namespace engine

@@ -214,7 +214,7 @@ std::string_view WithoutPlus(std::string_view number)
     return number;
 }
 
-ReadNumber<double> ParseDouble(std::string_view text)
+ParsedNumber<double> ParseDouble(std::string_view text)
 {
     text = WithoutPlus(text);
     if (text.find_first_not_of("0123456789+-.eE") != std::string_view::npos)

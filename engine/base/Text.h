@@ -44,7 +44,7 @@ enum class Reading
     OutOfRange
 };
 
-template <class T> struct ReadNumber
+template <class T> struct ParsedNumber
 {
     T value = 0;
     Reading reading = Reading::NoNumber;
@@ -53,15 +53,15 @@ template <class T> struct ReadNumber
     T Or(T fallback) const { return *this ? value : fallback; }
 };
 
-ReadNumber<double> ParseDouble(std::string_view text);
+ParsedNumber<double> ParseDouble(std::string_view text);
 std::string_view WithoutPlus(std::string_view number);    // trimmed, and without a leading plus
 
 // The whole text must be a number. Blanks around it and a sign are allowed:
 //     if (const auto laps = ParseNumber<int>(cell)) ...
-template <std::integral T> ReadNumber<T> ParseNumber(std::string_view text)
+template <std::integral T> ParsedNumber<T> ParseNumber(std::string_view text)
 {
     text = WithoutPlus(text);
-    ReadNumber<T> number;
+    ParsedNumber<T> number;
     const char* const textEnd = text.data() + text.size();
     const auto [end, error] = std::from_chars(text.data(), textEnd, number.value);
     if (end == textEnd && error == std::errc())
@@ -71,9 +71,9 @@ template <std::integral T> ReadNumber<T> ParseNumber(std::string_view text)
     return number;
 }
 
-template <std::floating_point T> ReadNumber<T> ParseNumber(std::string_view text)
+template <std::floating_point T> ParsedNumber<T> ParseNumber(std::string_view text)
 {
-    const ReadNumber<double> number = ParseDouble(text);
+    const ParsedNumber<double> number = ParseDouble(text);
     if (number && std::abs(number.value) > std::numeric_limits<T>::max())
         return {0, Reading::OutOfRange};
     return {static_cast<T>(number.value), number.reading};

@@ -37,11 +37,11 @@ protected:
     bool IsDead() const { return !m_Life->isAlive; }
     // True while a routine is inside one of the thing's functions, so its memory must be kept even
     // if it is dead.
-    bool IsStoodIn() const { return m_Life->stays > 0; }
+    bool IsInUse() const { return m_Life->stays > 0; }
 
 private:
     template <class T> friend class Handle;
-    friend class Stay;
+    friend class KeepAlive;
 
     Life* m_Life;
 };
@@ -124,16 +124,16 @@ private:
 };
 
 // Keeps a thing's memory while a routine is inside one of its functions.
-class Stay
+class KeepAlive
 {
 public:
-    Stay() = default;
-    explicit Stay(const Thing& thing) : m_Life(thing.m_Life)
+    KeepAlive() = default;
+    explicit KeepAlive(const Thing& thing) : m_Life(thing.m_Life)
     {
         ++m_Life->handles;
         ++m_Life->stays;
     }
-    ~Stay()
+    ~KeepAlive()
     {
         if (!m_Life)
             return;
@@ -141,8 +141,8 @@ public:
         if (--m_Life->handles == 0)
             delete m_Life;
     }
-    Stay(const Stay&) = delete;
-    Stay& operator=(const Stay&) = delete;
+    KeepAlive(const KeepAlive&) = delete;
+    KeepAlive& operator=(const KeepAlive&) = delete;
 
 private:
     Life* m_Life = nullptr;

@@ -114,7 +114,7 @@ std::optional<std::filesystem::path> Content::FindFile(const AssetKind& kind,
 }
 
 std::shared_ptr<Asset> Content::Load(const AssetKind& kind, const std::string& name,
-                                     bool tellIfMissing)
+                                     bool logIfMissing)
 {
     if (name.empty())
         return nullptr;
@@ -127,7 +127,7 @@ std::shared_ptr<Asset> Content::Load(const AssetKind& kind, const std::string& n
     if (!file)
     {
         Missing().insert(key);
-        if (tellIfMissing)
+        if (logIfMissing)
             WarnOnce(name + " load failed");
         return nullptr;
     }

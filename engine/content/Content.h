@@ -39,7 +39,7 @@ public:
     }
 
     static std::shared_ptr<Asset> Load(const AssetKind& kind, const std::string& name,
-                                       bool tellIfMissing);
+                                       bool logIfMissing);
 
     // The file of a name. Null if there is none, or if the name leaves the content folder.
     static std::optional<std::filesystem::path> FindFile(const AssetKind& kind,

@@ -30,7 +30,7 @@ std::optional<Colour> ColourNamed(std::string_view name)
 
 // Splits a line into pieces of one colour. An unclosed tag ends with the line, unknown tags are
 // shown as text.
-Line CutByColour(std::string_view line, const Colour& usual)
+Line SplitByColour(std::string_view line, const Colour& usual)
 {
     constexpr std::string_view Opening = "<color=";
     constexpr std::string_view Closing = "</color>";
@@ -251,7 +251,7 @@ std::optional<Rect> ImmediateUi::FindButton(std::string_view caption)
     const auto isIt = [caption](const Element& element)
     {
         std::string plain;
-        for (const Piece& piece : CutByColour(element.text, {}))
+        for (const Piece& piece : SplitByColour(element.text, {}))
             plain += piece.text;
         return element.isButton && plain == caption;
     };
@@ -282,7 +282,7 @@ std::vector<Line> ImmediateUi::LayOut(std::string_view text, const ImmediateStyl
         text.remove_suffix(1);
     std::vector<Line> lines;
     for (const std::string_view source : Split(text, '\n'))
-        if (Line line = CutByColour(source, style.colour);
+        if (Line line = SplitByColour(source, style.colour);
             style.wraps && WidthOf(line, style) > width)
             AddWrapped(lines, line, style, width);
         else

@@ -29,7 +29,7 @@ Input& Input::Get()
     return s_Used ? *s_Used : none;
 }
 
-bool Input::PointerWentDown() const
+bool Input::PointerWasPressed() const
 {
     return !m_Touches.empty() && m_Touches.front().phase == TouchPhase::Began;
 }
@@ -114,7 +114,7 @@ void Input::Compose(std::string text)
     m_NextEdits.push_back({EditKind::Compose, std::move(text)});
 }
 
-void Input::StrikeKey(Key key)
+void Input::ReportPrintedKey(Key key)
 {
     using enum EditKind;
     static const std::map<Key, EditKind> plain{{Key::Backspace, Backspace}, {Key::Delete, Delete},

@@ -43,7 +43,7 @@ public:
     static Input& Get();
 
     // A key that is pressed and released between two frames reports both in the next one.
-    bool WentDown(Key key) const { return m_WentDown[size_t(key)]; }
+    bool WasPressed(Key key) const { return m_WentDown[size_t(key)]; }
     bool IsHeld(Key key) const { return m_Held[size_t(key)]; }
     bool WasReleased(Key key) const { return m_Released[size_t(key)]; }
 
@@ -52,7 +52,7 @@ public:
 
     // The mouse or the first finger, in pixels from the lower left corner.
     const glm::vec2& PointerPosition() const { return m_Pointer; }
-    bool PointerWentDown() const;
+    bool PointerWasPressed() const;
     bool IsPointerHeld() const;
 
     // Notches in this frame. y is positive away from the player, x to the right.
@@ -88,7 +88,7 @@ public:
     void Compose(std::string text);
     // Reports a key by the letter printed on it, including repeats. With Shift and Control it may
     // edit text.
-    void StrikeKey(Key key);
+    void ReportPrintedKey(Key key);
     // Null restores the internal one.
     void UseTextSystem(TextSystem* system) { m_TextSystem = system ? system : &m_OwnTextSystem; }
 

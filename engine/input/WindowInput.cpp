@@ -180,16 +180,16 @@ void WindowInput::Take(const SDL_Event& event)
         break;
 
     case SDL_FINGERDOWN:
-        m_Input.BeginTouch(NumberOf(event.tfinger.fingerId),
+        m_Input.BeginTouch(TouchIdOf(event.tfinger.fingerId),
                            OnScreen(event.tfinger.x, event.tfinger.y));
         break;
     case SDL_FINGERMOTION:
-        m_Input.MoveTouch(NumberOf(event.tfinger.fingerId),
+        m_Input.MoveTouch(TouchIdOf(event.tfinger.fingerId),
                           OnScreen(event.tfinger.x, event.tfinger.y));
         break;
     case SDL_FINGERUP:
     {
-        const int number = NumberOf(event.tfinger.fingerId);
+        const int number = TouchIdOf(event.tfinger.fingerId);
         m_Input.EndTouch(number);
         m_Fingers[size_t(number - 1)] = NoFinger;
         break;
@@ -197,7 +197,7 @@ void WindowInput::Take(const SDL_Event& event)
 
     case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
-            LetGoOfAll();
+            ReleaseAll();
         break;
 
     case SDL_SENSORUPDATE:    // accelerometers measure the opposite of gravity
@@ -210,10 +210,10 @@ void WindowInput::Take(const SDL_Event& event)
         SDL_GameControllerOpen(event.cdevice.which);
         break;
     case SDL_CONTROLLERDEVICEREMOVED:
-        std::erase_if(m_HeldPadParts,
+        std::erase_if(m_HeldPadControls,
                       [&](const PadPart& part) { return part.first == event.cdevice.which; });
         for (const auto& [part, key] : m_PadKeys)
-            TellKey(key);
+            UpdateKey(key);
         SDL_GameControllerClose(SDL_GameControllerFromInstanceID(event.cdevice.which));
         break;
     case SDL_CONTROLLERBUTTONDOWN:
@@ -235,12 +235,12 @@ void WindowInput::TakeKey(const SDL_Event& event)
     if (key)
     {
         m_Keyboard[size_t(*key)] = isDown;
-        TellKey(*key);
+        UpdateKey(*key);
     }
     // Shortcuts use the printed letter, or the position if the keyboard has no Latin letters.
     const std::optional<Key> letter = PrintedLetter(event.key.keysym.sym);
     if (const std::optional<Key> printed = letter ? letter : key; isDown && printed)
-        m_Input.StrikeKey(*printed);
+        m_Input.ReportPrintedKey(*printed);
 }
 
 void WindowInput::BeginTextInput(const Rect& caret)
@@ -293,7 +293,7 @@ void WindowInput::PushPad(const PadPart& part, int value)
 {
     constexpr int Pressed = 12000;    // of 32767
     constexpr int Released = 8000;    // well above the resting position of a worn stick
-    PressPad(part, value > (m_HeldPadParts.contains(part) ? Released : Pressed));
+    PressPad(part, value > (m_HeldPadControls.contains(part) ? Released : Pressed));
 }
 
 void WindowInput::PressPad(const PadPart& part, bool isDown)
@@ -302,34 +302,34 @@ void WindowInput::PressPad(const PadPart& part, bool isDown)
     if (key == m_PadKeys.end())
         return;
     if (isDown)
-        m_HeldPadParts.insert(part);
+        m_HeldPadControls.insert(part);
     else
-        m_HeldPadParts.erase(part);
-    TellKey(key->second);
+        m_HeldPadControls.erase(part);
+    UpdateKey(key->second);
 }
 
 // Releases everything, as another window may receive the release events.
-void WindowInput::LetGoOfAll()
+void WindowInput::ReleaseAll()
 {
     for (int touch = 0; touch <= int(m_Fingers.size()); ++touch)
         m_Input.EndTouch(touch, true);
     m_Fingers.clear();
     m_Keyboard.reset();
-    m_HeldPadParts.clear();
+    m_HeldPadControls.clear();
     for (size_t key = 0; key < KeyCount; ++key)
-        TellKey(Key(key));
+        UpdateKey(Key(key));
 }
 
 // A key counts as held while it is down on the keyboard or on any pad.
-void WindowInput::TellKey(Key key)
+void WindowInput::UpdateKey(Key key)
 {
-    const bool isOnPad = std::ranges::any_of(m_HeldPadParts, [&](const PadPart& part)
+    const bool isOnPad = std::ranges::any_of(m_HeldPadControls, [&](const PadPart& part)
                                              { return m_PadKeys.at(part.second) == key; });
     m_Input.SetKey(key, m_Keyboard[size_t(key)] || isOnPad);
 }
 
 // A finger's touch id. New fingers get the lowest free one from 1 up.
-int WindowInput::NumberOf(int64_t finger)
+int WindowInput::TouchIdOf(int64_t finger)
 {
     auto place = std::ranges::find(m_Fingers, finger);
     if (place == m_Fingers.end())

@@ -36,13 +36,13 @@ private:
     void TakePadAxis(int pad, int axis, int value);
     void PushPad(const PadPart& part, int value);
     void PressPad(const PadPart& part, bool isDown);
-    void LetGoOfAll();
-    void TellKey(Key key);
-    int NumberOf(int64_t finger);
+    void ReleaseAll();
+    void UpdateKey(Key key);
+    int TouchIdOf(int64_t finger);
 
     Input& m_Input;
     std::map<std::string, Key> m_PadKeys;
-    std::set<PadPart> m_HeldPadParts;
+    std::set<PadPart> m_HeldPadControls;
     std::bitset<KeyCount> m_Keyboard;
     std::vector<int64_t> m_Fingers;    // index is the touch id less one; NoFinger if unused
 };

@@ -22,7 +22,7 @@ void Component::SetEnabled(bool enabled)
     enabled ? World::Get().Enable(*this) : World::Get().Disable(*this);
 }
 
-bool Component::HearsContacts() const
+bool Component::ReceivesContacts() const
 {
     return m_IsAwake && !IsDead() && m_Object->IsActiveInTree();
 }

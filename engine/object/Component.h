@@ -47,7 +47,7 @@ public:
     // True while it is enabled and its object is active in the tree.
     bool IsRunning() const { return m_IsRunning; }
     // True while its object is active in the tree, even if the component is disabled.
-    bool HearsContacts() const;
+    bool ReceivesContacts() const;
 
     // Lower numbers run first among all start, frame and physics hooks. Default 0.
     int HookOrder() const { return m_HookOrder; }
@@ -158,7 +158,7 @@ private:
     bool m_IsAwake = false;    // OnCreate has run on this component and on all activated with it
     bool m_IsStarted = false;
     bool m_IsMarked = false;    // for destruction
-    bool m_IsToldDestroyed = false;
+    bool m_HasDestroyRun = false;
 };
 
 struct Component::Hooks

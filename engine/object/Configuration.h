@@ -45,7 +45,7 @@ private:
             StrictReader reader(path + ": " + key);
             T& record = configuration->m_Records.emplace_back(key, T()).second;
             if (!FieldKind<T>::Read(value, record, reader))
-                reader.Complain("expected an object");
+                reader.ReportProblem("expected an object");
         }
         return configuration;
     }

@@ -46,7 +46,7 @@ std::unique_ptr<SceneObject> CopyTree(const SceneObject& source)
         copy->SetLocalScale(original.LocalScale());
         for (const auto& component : original.m_Components)
         {
-            Component& added = copy->AddSilently(component->Class());
+            Component& added = copy->AddWithoutHooks(component->Class());
             added.m_IsEnabled = component->m_IsEnabled;
             copies.Add(*component, added);
             components.emplace_back(component.get(), &added);

@@ -34,7 +34,7 @@ void Placement::Changed()
         child->Changed();
 }
 
-void Placement::WorkOut() const
+void Placement::Recompute() const
 {
     m_IsStale = false;
     ++m_Version;
@@ -99,7 +99,7 @@ void Placement::RotateAround(const glm::vec3& pivot, const glm::vec3& axis, floa
     SetPose(RotateAbout(Position(), pivot, axis, degrees), AngleAxis(degrees, axis) * Rotation());
 }
 
-void Placement::HangUnder(const Placement* parent)
+void Placement::SetParentTransform(const Placement* parent)
 {
     m_Parent = parent;
     Changed();
@@ -107,55 +107,56 @@ void Placement::HangUnder(const Placement* parent)
 
 // --- drawing ---
 
-void Placement::KeepSteps()
+void Placement::StartInterpolation()
 {
-    if (!m_Drawn)
-        m_Drawn = std::make_unique<DrawnPose>();
+    if (!m_DrawnPose)
+        m_DrawnPose = std::make_unique<DrawnPose>();
 }
 
-void Placement::JumpInPicture()
+void Placement::SkipInterpolation()
 {
-    if (!m_Drawn)
+    if (!m_DrawnPose)
         return;
-    m_Drawn->steps = 0;
-    m_Drawn->blended = WorldMatrix();    // for reads later in this frame
+    m_DrawnPose->steps = 0;
+    m_DrawnPose->blended = WorldMatrix();    // for reads later in this frame
 }
 
-void Placement::RememberStep()
+void Placement::RecordStep()
 {
-    m_Drawn->position[0] = m_Drawn->position[1];
-    m_Drawn->rotation[0] = m_Drawn->rotation[1];
-    m_Drawn->position[1] = Position();
-    m_Drawn->rotation[1] = Rotation();
-    constexpr float FurtherThanAnybodyDrives = 4;
+    m_DrawnPose->position[0] = m_DrawnPose->position[1];
+    m_DrawnPose->rotation[0] = m_DrawnPose->rotation[1];
+    m_DrawnPose->position[1] = Position();
+    m_DrawnPose->rotation[1] = Rotation();
+    constexpr float TeleportDistance = 4;
     const bool hasJumped =
-        Distance(m_Drawn->position[0], m_Drawn->position[1]) > FurtherThanAnybodyDrives;
-    m_Drawn->steps = hasJumped ? 1 : m_Drawn->steps + 1;
+        Distance(m_DrawnPose->position[0], m_DrawnPose->position[1]) > TeleportDistance;
+    m_DrawnPose->steps = hasJumped ? 1 : m_DrawnPose->steps + 1;
 }
 
-void Placement::BlendSteps(float shareOfStep)
+void Placement::InterpolateSteps(float shareOfStep)
 {
-    if (m_Drawn->steps < 2)
+    if (m_DrawnPose->steps < 2)
     {
-        m_Drawn->blended = WorldMatrix();
+        m_DrawnPose->blended = WorldMatrix();
         return;
     }
-    const glm::vec3 position = Lerp(m_Drawn->position[0], m_Drawn->position[1], shareOfStep);
+    const glm::vec3 position =
+        Lerp(m_DrawnPose->position[0], m_DrawnPose->position[1], shareOfStep);
     const glm::mat3 turn =
-        glm::mat3_cast(Nlerp(m_Drawn->rotation[0], m_Drawn->rotation[1], shareOfStep) *
+        glm::mat3_cast(Nlerp(m_DrawnPose->rotation[0], m_DrawnPose->rotation[1], shareOfStep) *
                        glm::conjugate(Rotation()));
-    m_Drawn->blended = glm::mat4(turn) * WorldMatrix();    // with the current scale
-    m_Drawn->blended[3] = glm::vec4(position, 1);
+    m_DrawnPose->blended = glm::mat4(turn) * WorldMatrix();    // with the current scale
+    m_DrawnPose->blended[3] = glm::vec4(position, 1);
 }
 
-glm::mat4 Placement::DrawnWorld() const
+glm::mat4 Placement::InterpolatedMatrix() const
 {
-    if (m_Drawn)
-        return m_Drawn->blended;
+    if (m_DrawnPose)
+        return m_DrawnPose->blended;
     if (!m_Parent)
         return WorldMatrix();
     const glm::mat3 axes = glm::mat3_cast(m_LocalRotation);
-    return m_Parent->DrawnWorld() *
+    return m_Parent->InterpolatedMatrix() *
            glm::mat4(glm::vec4(axes[0] * m_LocalScale.x, 0), glm::vec4(axes[1] * m_LocalScale.y, 0),
                      glm::vec4(axes[2] * m_LocalScale.z, 0), glm::vec4(m_LocalPosition, 1));
 }

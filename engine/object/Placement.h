@@ -68,22 +68,22 @@ public:
 
     // --- drawing ---
     // Objects that physics moves are drawn interpolated between the last two steps
-    // (SceneObject::DrawBetweenSteps), as 50 steps a second would judder at 60 frames. Only
+    // (SceneObject::EnableInterpolation), as 50 steps a second would judder at 60 frames. Only
     // rendering reads this pose.
-    glm::mat4 DrawnWorld() const;
+    glm::mat4 InterpolatedMatrix() const;
     // Call this after a short teleport, or the object is drawn gliding to its new place. Long
     // teleports are detected automatically.
-    void JumpInPicture();
+    void SkipInterpolation();
 
 protected:
     Placement() = default;
     ~Placement();
-    void HangUnder(const Placement* parent);    // keeps the local values
+    void SetParentTransform(const Placement* parent);    // keeps the local values
 
-    bool IsDrawnBetweenSteps() const { return m_Drawn != nullptr; }
-    void KeepSteps();
-    void RememberStep();                   // after each physics step
-    void BlendSteps(float shareOfStep);    // before drawing
+    bool IsInterpolated() const { return m_DrawnPose != nullptr; }
+    void StartInterpolation();
+    void RecordStep();                           // after each physics step
+    void InterpolateSteps(float shareOfStep);    // before drawing
 
 private:
     // Marks the world transforms of this object and its subtree as stale. They are recomputed when
@@ -92,9 +92,9 @@ private:
     void Refresh() const
     {
         if (m_IsStale)
-            WorkOut();
+            Recompute();
     }
-    void WorkOut() const;
+    void Recompute() const;
 
     struct DrawnPose
     {
@@ -113,6 +113,6 @@ private:
     mutable uint32_t m_Version = 0;
     mutable glm::mat4 m_World{1};
     mutable glm::quat m_WorldRotation = NoRotation;
-    std::unique_ptr<DrawnPose> m_Drawn;
+    std::unique_ptr<DrawnPose> m_DrawnPose;
 };
 }    // namespace engine

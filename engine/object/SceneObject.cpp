@@ -120,13 +120,13 @@ SceneObject& SceneObject::AddChild(std::unique_ptr<SceneObject> child)
 {
     SceneObject& added = *child;
     added.m_Parent = this;
-    added.HangUnder(this);
+    added.SetParentTransform(this);
     m_Children.push_back(std::move(child));
     added.EnterScene(m_Scene);
     return added;
 }
 
-std::unique_ptr<SceneObject> SceneObject::TakeOut()
+std::unique_ptr<SceneObject> SceneObject::Detach()
 {
     if (!m_Parent && !m_Scene)
         return nullptr;
@@ -135,7 +135,7 @@ std::unique_ptr<SceneObject> SceneObject::TakeOut()
     std::unique_ptr<SceneObject> self = std::move(*place);
     siblings.erase(place);
     m_Parent = nullptr;
-    HangUnder(nullptr);
+    SetParentTransform(nullptr);
     return self;
 }
 
@@ -162,7 +162,7 @@ void SceneObject::SetParent(SceneObject* parent, Keep keep)
     const glm::vec3 scale = WorldScale();
 
     Scene* const scene = m_Scene;
-    std::unique_ptr<SceneObject> self = TakeOut();
+    std::unique_ptr<SceneObject> self = Detach();
     if (parent)
         parent->AddChild(std::move(self));
     else
@@ -198,17 +198,17 @@ bool SceneObject::IsMarkedForDestruction() const
     return m_IsMarked || (m_Parent && m_Parent->IsMarkedForDestruction());
 }
 
-void SceneObject::DrawBetweenSteps()
+void SceneObject::EnableInterpolation()
 {
-    if (IsDrawnBetweenSteps())
+    if (IsInterpolated())
         return;
-    KeepSteps();
+    StartInterpolation();
     World::Get().m_DrawnBetweenSteps.push_back(this);
 }
 
 // --- components ---
 
-Component& SceneObject::AddSilently(const ClassInfo& kind)
+Component& SceneObject::AddWithoutHooks(const ClassInfo& kind)
 {
     std::unique_ptr<Thing> created = kind.Create();
     if (!created)
@@ -221,7 +221,7 @@ Component& SceneObject::AddSilently(const ClassInfo& kind)
 
 Component& SceneObject::Add(const ClassInfo& kind)
 {
-    Component& component = AddSilently(kind);
+    Component& component = AddWithoutHooks(kind);
     if (m_IsActiveInTree)
     {
         World::Get().Create(component);
@@ -340,7 +340,7 @@ std::vector<SceneObject*> SceneObject::Subtree(Search search)
 
 bool SceneObject::IsStoodInAnywhere() const
 {
-    return std::ranges::any_of(m_Components, [](const auto& each) { return each->IsStoodIn(); }) ||
+    return std::ranges::any_of(m_Components, [](const auto& each) { return each->IsInUse(); }) ||
            std::ranges::any_of(m_Children,
                                [](const auto& each) { return each->IsStoodInAnywhere(); });
 }

@@ -130,7 +130,7 @@ public:
     void SendDownward(std::string_view method, std::span<const Value> arguments = {}) const;
 
     // --- drawing ---
-    void DrawBetweenSteps();    // see Placement::DrawnWorld
+    void EnableInterpolation();    // see Placement::InterpolatedMatrix
 
 private:
     friend class Component;
@@ -142,9 +142,9 @@ private:
 
     explicit SceneObject(std::string name) : m_Name(std::move(name)) {}
 
-    Component& AddSilently(const ClassInfo& kind);
+    Component& AddWithoutHooks(const ClassInfo& kind);
     SceneObject& AddChild(std::unique_ptr<SceneObject> child);
-    std::unique_ptr<SceneObject> TakeOut();    // detaches it from its parent or scene
+    std::unique_ptr<SceneObject> Detach();    // detaches it from its parent or scene
     void EnterScene(Scene* scene);
     void RefreshActive();
     static void Activate(std::span<SceneObject* const> roots);

@@ -67,7 +67,7 @@ public:
 
     bool IsLenient() const override { return false; }
 
-    void Complain(const std::string& what) override
+    void ReportProblem(const std::string& what) override
     {
         if (m_IsInStyle && m_Field)    // or every node with that style would repeat it
             WarnOnce("Styles: " + m_FieldName + ": " + what);
@@ -75,7 +75,7 @@ public:
             Warn(m_File + ": " + m_Place + what);
     }
 
-    void Refer(const std::string& path, std::function<bool(Thing&)> take) override
+    void ResolveLater(const std::string& path, std::function<bool(Thing&)> take) override
     {
         m_References.push_back({m_Place, m_Field, path, std::move(take)});
     }
@@ -136,9 +136,9 @@ private:
             const std::string name = (names.IsList() ? names.At(i) : names).Text();
             const Json style = Styles::Find(name);
             if (!style.IsObject())
-                Complain("there is no style " + name);
+                ReportProblem("there is no style " + name);
             else if (std::ranges::find(open, name) != open.end())
-                Complain("the style " + name + " contains itself");
+                ReportProblem("the style " + name + " contains itself");
             else
             {
                 open.push_back(name);
@@ -162,7 +162,7 @@ private:
         const Json& json = layers.back();
         if (!json.IsObject())
         {
-            Complain("expected an object, it is skipped");
+            ReportProblem("expected an object, it is skipped");
             return nullptr;
         }
         const std::string name = json["name"].Text();
@@ -174,7 +174,8 @@ private:
                 node = CopyTree(original->Root());
             else if (!Content::FindFile(Template::Kind(), source))
             {
-                Complain("there is no template " + source + ", " + name + " is created without it");
+                ReportProblem("there is no template " + source + ", " + name +
+                              " is created without it");
                 if (const auto models = Readers().find(".glb");
                     json.Has("model") && models != Readers().end())
                     node = models->second("");
@@ -214,7 +215,7 @@ private:
             ForEach(layer, "children", [&](const Json& each) { ReadChild(each, node, children); });
             for (const auto& [member, value] : layer.Members())
                 if (!ReadMember(member, value, node))
-                    Complain(member + ": invalid value " + Shortened(value));
+                    ReportProblem(member + ": invalid value " + Shortened(value));
         }
     }
 
@@ -278,9 +279,9 @@ private:
             }
         const std::vector<SceneObject*> below = FindAll(node, member);
         if (below.empty() || !value.IsObject())
-            Complain("there is no member " + member);
+            ReportProblem("there is no member " + member);
         else if (below.size() > 1)
-            Complain("there are several " + member);
+            ReportProblem("there are several " + member);
         else
             ReadNode(WithStyles(value), *below.front());
     }
@@ -321,7 +322,7 @@ private:
         const ClassInfo* const info = ClassInfo::Find(type);
         if (!info || !info->IsKindOf(Component::StaticClass()))
         {
-            Complain("there is no such component, it is skipped");
+            ReportProblem("there is no such component, it is skipped");
             return nullptr;
         }
         try
@@ -330,7 +331,7 @@ private:
         }
         catch (const std::exception& error)
         {
-            Complain(error.what());
+            ReportProblem(error.what());
             return nullptr;
         }
     }
@@ -349,9 +350,9 @@ private:
         std::erase_if(m_References, [&](const Reference& each) { return each.field == m_Field; });
         const Inside inside(*this, name);
         if (!field)
-            Complain("there is no such field");
+            ReportProblem("there is no such field");
         else if (!field->type->Read(value, place, *this))
-            Complain("invalid value " + Shortened(value));
+            ReportProblem("invalid value " + Shortened(value));
         m_Field = nullptr;
     }
 
@@ -372,13 +373,13 @@ private:
             const std::vector<SceneObject*> targets =
                 reference.path == "." ? std::vector{&root} : FindAll(root, reference.path);
             if (targets.empty())
-                Complain("there is no " + reference.path);
+                ReportProblem("there is no " + reference.path);
             else if (targets.size() > 1)
-                Complain("there are several " + reference.path);
+                ReportProblem("there are several " + reference.path);
             else if (!reference.take(*targets.front()) &&
                      std::ranges::none_of(targets.front()->Components(),
                                           [&](Component* each) { return reference.take(*each); }))
-                Complain(reference.path + " has the wrong type");
+                ReportProblem(reference.path + " has the wrong type");
         }
     }
 
@@ -391,7 +392,7 @@ private:
                 for (const ClassInfo* info = &written.component->Class(); info; info = info->Base())
                     for (const Field& field : info->Fields())
                         if (field.isRequired && std::ranges::count(written.given, &field) == 0)
-                            Complain(field.name + " is missing");
+                            ReportProblem(field.name + " is missing");
             written.component->CheckContent(*this);
         }
     }

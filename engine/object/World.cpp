@@ -32,7 +32,7 @@ World::World()
 World::~World()
 {
     m_WantsToQuit = true;
-    TellAll(Search::WithInactive, &Component::OnQuit);
+    NotifyAll(Search::WithInactive, &Component::OnQuit);
     m_IsEnding = true;
     for (size_t i = 0; i < m_Scenes.size(); ++i)
         while (!m_Scenes[i]->m_Roots.empty())
@@ -78,7 +78,7 @@ void World::RunFrame(double realSeconds)
     {
         for (const Handle<SceneObject>& object : m_DrawnBetweenSteps)
             if (object)
-                object->BlendSteps(m_Clock.ShareOfStep());
+                object->InterpolateSteps(m_Clock.StepFraction());
     };
     blendSteps();    // smoke and ribbons start where their kart is drawn
     RunHooks(m_LateHooks, &Component::LateFrame, m_Clock.FrameTime());
@@ -99,7 +99,7 @@ void World::RunPhysicsStep()
     m_Routines.ResumePhysicsStep();
     std::erase_if(m_DrawnBetweenSteps, [](const auto& object) { return !object; });
     for (const Handle<SceneObject>& object : m_DrawnBetweenSteps)
-        object->RememberStep();
+        object->RecordStep();
 }
 
 void World::RunSeconds(double seconds)
@@ -122,12 +122,12 @@ void World::RunParts(Phase phase)
 
 // --- hooks ---
 
-void World::TellHookError(const Component& component)
+void World::LogHookError(const Component& component)
 {
     LogCaught(component.Object().Name() + ": " + std::string(component.Class().Name()));
 }
 
-void World::TellAll(Search search, const std::function<void(Component&)>& tell)
+void World::NotifyAll(Search search, const std::function<void(Component&)>& tell)
 {
     std::vector<Handle<Component>> components;
     for (const auto& scene : m_Scenes)
@@ -300,7 +300,7 @@ void World::DestroyNow(SceneObject& object)
     for (const Handle<SceneObject>& each :
          std::vector<Handle<SceneObject>>(subtree.begin(), subtree.end()))
         for (size_t i = 0; each && i < each->m_Components.size(); ++i)
-            TellDestroyed(*each->m_Components[i]);
+            NotifyDestroyed(*each->m_Components[i]);
     if (object.IsDead())
         return;
 
@@ -310,14 +310,14 @@ void World::DestroyNow(SceneObject& object)
             Bury(*component);
         each->Die();
     }
-    m_DeadObjects.push_back(object.TakeOut());
+    m_DeadObjects.push_back(object.Detach());
 }
 
 void World::DestroyNow(Component& component)
 {
     if (component.IsDead())
         return;
-    TellDestroyed(component);
+    NotifyDestroyed(component);
     if (component.IsDead())
         return;
     Bury(component);
@@ -327,10 +327,10 @@ void World::DestroyNow(Component& component)
     siblings.erase(place);
 }
 
-void World::TellDestroyed(Component& component)
+void World::NotifyDestroyed(Component& component)
 {
     Disable(component);
-    if (component.m_IsCreated && !std::exchange(component.m_IsToldDestroyed, true))
+    if (component.m_IsCreated && !std::exchange(component.m_HasDestroyRun, true))
         CallHook(component, &Component::OnDestroy);
 }
 
@@ -362,17 +362,17 @@ void World::FreeDead()
         std::ranges::move(stays, std::back_inserter(kept));
     };
     keep(objects, m_DeadObjects, [](SceneObject& object) { return object.IsStoodInAnywhere(); });
-    keep(components, m_DeadComponents, [](Component& component) { return component.IsStoodIn(); });
+    keep(components, m_DeadComponents, [](Component& component) { return component.IsInUse(); });
 }
 
 // --- the program ---
 
-void World::TellApplicationPause(bool paused, float secondsAway)
+void World::NotifyApplicationPause(bool paused, float secondsAway)
 {
     m_IsPlayerAway = paused;
-    TellAll(Search::ActiveOnly, &Component::OnApplicationPause, paused);
+    NotifyAll(Search::ActiveOnly, &Component::OnApplicationPause, paused);
     if (!paused)
-        TellAll(Search::ActiveOnly, &Component::OnApplicationResume, secondsAway);
+        NotifyAll(Search::ActiveOnly, &Component::OnApplicationResume, secondsAway);
 }
 
 void World::Quit(float afterSeconds)

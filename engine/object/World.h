@@ -93,7 +93,7 @@ public:
     // First unloads all other scenes, except for objects kept for ever.
     std::shared_ptr<SceneOperation> ReplaceScenes(const std::string& name);
     void MoveToScene(SceneObject& root, Scene& scene);
-    void KeepForEver(SceneObject& object);    // survives all scene changes
+    void KeepAcrossScenes(SceneObject& object);    // survives all scene changes
     CallbackList<Scene&> SceneLoaded;
 
     // The first or all components of this type on active objects in the loaded scenes.
@@ -105,7 +105,7 @@ public:
     template <class T> std::vector<T*> FindComponents() const;
 
     // --- the program ---
-    void TellApplicationPause(bool paused, float secondsAway = 0);
+    void NotifyApplicationPause(bool paused, float secondsAway = 0);
     bool IsPlayerAway() const { return m_IsPlayerAway; }
     // Ends the program at the end of the frame, or after some real time.
     void Quit(float afterSeconds = 0);
@@ -125,7 +125,7 @@ public:
         }
         catch (...)
         {
-            TellHookError(component);
+            LogHookError(component);
         }
     }
     void CallAfter(const Handle<Thing>& owner, float seconds, std::string name,
@@ -154,15 +154,15 @@ private:
         std::function<void()> call;
     };
 
-    static void TellHookError(const Component& component);
+    static void LogHookError(const Component& component);
 
     // Calls a hook on all components whose OnCreate has run.
     template <class... Parameters>
-    void TellAll(Search search, void (Component::*hook)(Parameters...), Parameters... arguments)
+    void NotifyAll(Search search, void (Component::*hook)(Parameters...), Parameters... arguments)
     {
-        TellAll(search, [&](Component& component) { CallHook(component, hook, arguments...); });
+        NotifyAll(search, [&](Component& component) { CallHook(component, hook, arguments...); });
     }
-    void TellAll(Search search, const std::function<void(Component&)>& tell);
+    void NotifyAll(Search search, const std::function<void(Component&)>& tell);
     void Create(Component& component);
     void Enable(Component& component);
     void Disable(Component& component);
@@ -176,7 +176,7 @@ private:
     void RemoveScene(Scene& scene);
     void DestroyNow(SceneObject& object);
     void DestroyNow(Component& component);
-    void TellDestroyed(Component& component);
+    void NotifyDestroyed(Component& component);
     void Bury(Component& component);
     void DestroyMarked();
     void FreeDead();

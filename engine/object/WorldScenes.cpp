@@ -118,7 +118,7 @@ void Scene::Fill(const Template& content)
     std::vector<SceneObject*> roots;
     for (SceneObject* child : all->Children())
     {
-        m_Roots.push_back(child->TakeOut());
+        m_Roots.push_back(child->Detach());
         child->EnterScene(this);
         if (child->IsActive())
             roots.push_back(child);
@@ -148,12 +148,12 @@ void World::MoveToScene(SceneObject& root, Scene& scene)
 {
     if (root.m_Scene == &scene)
         return;
-    std::unique_ptr<SceneObject> self = root.TakeOut();
+    std::unique_ptr<SceneObject> self = root.Detach();
     scene.m_Roots.push_back(std::move(self));
     root.EnterScene(&scene);
 }
 
-void World::KeepForEver(SceneObject& object)
+void World::KeepAcrossScenes(SceneObject& object)
 {
     Scene* const active = m_ActiveScene;
     Scene* kept = FindScene(KeptScene);

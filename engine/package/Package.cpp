@@ -19,7 +19,7 @@ bool IsWorthPacking(const std::string& file)
 
 // Noon of 2000-01-01, local time: archives store local time, and must not differ between time
 // zones.
-time_t SameTimeEverywhere()
+time_t FixedArchiveTime()
 {
     std::tm noon{};
     noon.tm_year = 100;
@@ -41,7 +41,7 @@ bool AddFile(zip_t* archive, const std::string& file, const std::string& bytes)
     }
     const zip_int32_t method = IsWorthPacking(file) ? ZIP_CM_DEFLATE : ZIP_CM_STORE;
     return zip_set_file_compression(archive, zip_uint64_t(index), method, Effort) == 0 &&
-           zip_file_set_mtime(archive, zip_uint64_t(index), SameTimeEverywhere(), 0) == 0;
+           zip_file_set_mtime(archive, zip_uint64_t(index), FixedArchiveTime(), 0) == 0;
 }
 
 std::optional<std::string> BytesOf(zip_source_t* source)
@@ -143,7 +143,7 @@ std::optional<std::string> Package::Read(const std::string& file) const
     if (zip_stat(m_Archive, (m_Root + file).c_str(), ZIP_FL_ENC_RAW, &facts) != 0)
         return std::nullopt;
     const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> entry(
-        facts.size <= MostEntryBytes ? zip_fopen_index(m_Archive, facts.index, 0) : nullptr,
+        facts.size <= MaxEntryBytes ? zip_fopen_index(m_Archive, facts.index, 0) : nullptr,
         &zip_fclose);
     if (entry)
     {

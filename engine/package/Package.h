@@ -18,8 +18,8 @@ bool IsPackageName(std::string_view name);
 class Package : public ContentSource
 {
 public:
-    static constexpr size_t MostBytes = 512 << 20;         // of the archive
-    static constexpr size_t MostEntryBytes = 128 << 20;    // of one unpacked file
+    static constexpr size_t MaxBytes = 512 << 20;         // of the archive
+    static constexpr size_t MaxEntryBytes = 128 << 20;    // of one unpacked file
 
     // Null if it isn't a valid archive.
     static std::shared_ptr<Package> FromFile(std::string name, const std::filesystem::path& file);

@@ -59,7 +59,7 @@ bool Store(const Package& package, const Digest& edition)
         MakeRoomFor(package.Bytes().size());
 
     const files::path file = FileOf(package.Name(), edition);
-    const bool isStored = WriteFileSoon(file, package.Bytes());
+    const bool isStored = WriteFileUnsynced(file, package.Bytes());
     if (!isStored && !FileExists(file))
         WarnOnce(PackageCache::Folder().string() +
                  " can't be written: packages aren't stored, the next start downloads them again");
@@ -160,11 +160,11 @@ PackageRequest::PackageRequest(PackageOrder order)
 
     if (m_Order.uri.find("://") != std::string::npos)
     {
-        constexpr float LongestSeconds = 3600;
+        constexpr float MaxDownloadSeconds = 3600;
         m_Client = std::make_unique<HttpClient>();
         m_Progress = m_Client->Send({.url = m_Order.uri,
-                                     .seconds = LongestSeconds,
-                                     .mostBytes = Package::MostBytes,
+                                     .seconds = MaxDownloadSeconds,
+                                     .maxBytes = Package::MaxBytes,
                                      .stallSeconds = PackageCache::StallSeconds},
                                     std::bind_front(&PackageRequest::Hear, this));
         return;

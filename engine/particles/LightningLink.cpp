@@ -8,18 +8,18 @@ DESCRIBE(LightningLink, m_Target, m_TargetOffset, m_Width, m_Bends, m_Swing, m_I
 void LightningLink::OnCreate()
 {
     m_Random.Seed(uint32_t(InstanceId()));
-    Bend();
+    Reshape();
 }
 
 void LightningLink::Frame(float seconds)
 {
     m_Age += seconds;
     if (m_Age >= m_Interval)
-        Bend();
+        Reshape();
 }
 
 // Makes a new zigzag between the two fixed ends.
-void LightningLink::Bend()
+void LightningLink::Reshape()
 {
     m_Age = 0;
     m_Swings.assign(size_t(std::max(m_Bends, 0)) + 2, 0);
@@ -30,12 +30,12 @@ void LightningLink::Bend()
 
 glm::vec3 LightningLink::Start() const
 {
-    return Object().DrawnWorld()[3];
+    return Object().InterpolatedMatrix()[3];
 }
 
 glm::vec3 LightningLink::End() const
 {
-    return m_Target->DrawnWorld() * glm::vec4(m_TargetOffset, 1);
+    return m_Target->InterpolatedMatrix() * glm::vec4(m_TargetOffset, 1);
 }
 
 Box LightningLink::Bounds() const
@@ -51,7 +51,7 @@ Box LightningLink::Bounds() const
 
 void LightningLink::Draw(DrawList& list) const
 {
-    const float scale = Length(glm::vec3(Object().DrawnWorld()[0]));
+    const float scale = Length(glm::vec3(Object().InterpolatedMatrix()[0]));
     if (!m_Target || scale < 0.01f)
         return;
     const glm::vec3 start = Start();
@@ -74,7 +74,7 @@ void LightningLink::Draw(DrawList& list) const
         const float share = float(bend) / float(m_Swings.size() - 1);
         const auto first = uint32_t(batch.corners.size());
         for (const auto& [across, colour] : lanes)
-            batch.AddCorner(start + way * share + side * (m_Swings[bend] + across * m_Width),
+            batch.AddVertex(start + way * share + side * (m_Swings[bend] + across * m_Width),
                             {share, across + 0.5f}, colour);
         for (uint32_t corner = first; bend > 0 && corner + 1 < first + Lanes; ++corner)
         {

@@ -25,7 +25,7 @@ protected:
 private:
     glm::vec3 Start() const;
     glm::vec3 End() const;
-    void Bend();
+    void Reshape();
 
     // --- authored; lengths in metres ---
     Handle<SceneObject> m_Target;

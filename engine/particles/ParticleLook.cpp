@@ -6,7 +6,7 @@ namespace engine
 {
 DESCRIBE(ParticleLook::ColourKey, at, colour)
 DESCRIBE(ParticleLook, m_Colour, m_OtherColour, m_ColourOverLife, m_SizeOverLife, m_Stretch,
-         m_Pictures, m_Order)
+         m_SheetGrid, m_Order)
 
 static Colour ColourAt(const std::vector<ParticleLook::ColourKey>& keys, float share)
 {
@@ -55,7 +55,7 @@ void ParticleLook::Draw(DrawList& list, const std::shared_ptr<const Material>& m
         const Colour& now = moment.colour;
         batch.AddQuad(place, right, up,
                       {first.r * now.r, first.g * now.g, first.b * now.b, first.a * now.a},
-                      PictureAt(share));
+                      SheetRectAt(share));
     }
 }
 
@@ -78,10 +78,10 @@ std::pair<glm::vec3, glm::vec3> ParticleLook::AxesOf(const Particle& particle, f
 }
 
 // The texture's frames follow one another row by row, from the upper left.
-Rect ParticleLook::PictureAt(float share) const
+Rect ParticleLook::SheetRectAt(float share) const
 {
-    const int columns = std::max(1, ToInt(m_Pictures.x));
-    const int rows = std::max(1, ToInt(m_Pictures.y));
+    const int columns = std::max(1, ToInt(m_SheetGrid.x));
+    const int rows = std::max(1, ToInt(m_SheetGrid.y));
     const int index = std::min(columns * rows - 1, int(share * float(columns * rows)));
     return {float(index % columns) / float(columns), 1 - float(index / columns + 1) / float(rows),
             1 / float(columns), 1 / float(rows)};

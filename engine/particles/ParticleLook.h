@@ -53,15 +53,15 @@ private:
     std::pair<glm::vec3, glm::vec3> AxesOf(const Particle& particle, float half,
                                            const glm::vec3& flight, const glm::vec3& place,
                                            const View& view) const;
-    Rect PictureAt(float share) const;
+    Rect SheetRectAt(float share) const;
 
     Colour m_Colour;
     std::optional<Colour> m_OtherColour;
     std::vector<ColourKey> m_ColourOverLife;    // multiplies the start colour
     Curve m_SizeOverLife;                       // multiplies the start size
     float m_Stretch = 0;                        // added length, in seconds of the particle's flight
-    glm::vec2 m_Pictures{1, 1};    // columns and rows of frames in the texture, shown in sequence
-    int m_Order = 0;               // higher ones cover lower ones
+    glm::vec2 m_SheetGrid{1, 1};    // columns and rows of frames in the texture, shown in sequence
+    int m_Order = 0;                // higher ones cover lower ones
 
     static constexpr size_t Steps = 32;
     mutable std::vector<Moment> m_Moments;    // samples of the curves, computed when first drawn

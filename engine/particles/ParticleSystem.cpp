@@ -58,7 +58,7 @@ void ParticleSystem::SetEmitting(bool emits)
     if (emits && !m_IsEmitting)
     {
         m_Time = -m_Delay;
-        m_Owed = 0;
+        m_EmissionRemainder = 0;
         m_HasBegun = true;
         if (m_Delay <= 0)
             m_Due += m_Burst;
@@ -105,7 +105,7 @@ void ParticleSystem::LateFrame(float seconds)
         return;
     }
     if (m_HitsLayers != 0 && seconds > 0)
-        HitThings(seconds);
+        CollideParticles(seconds);
     const int steps = Clamp(ToInt(std::ceil(seconds / Quality::Now().longestParticleStep)), 1, 10);
     for (int i = 0; i < steps && !m_Particles.empty(); ++i)
         Move(seconds / float(steps));
@@ -129,7 +129,7 @@ void ParticleSystem::Move(float seconds)
 
 // Removes particles that are about to hit a collider, and reports each object hit. Ignores the body
 // that carries the system.
-void ParticleSystem::HitThings(float seconds)
+void ParticleSystem::CollideParticles(float seconds)
 {
     constexpr float Margin = 0.02f;    // metres: a ray that starts inside a collider doesn't hit it
     const glm::mat4 toWorld = m_MovesAlong ? Object().WorldMatrix() : glm::mat4(1);
@@ -158,15 +158,15 @@ void ParticleSystem::HitThings(float seconds)
 
 void ParticleSystem::Emit(float seconds)
 {
-    const glm::mat4 place = Object().DrawnWorld();
+    const glm::mat4 place = Object().InterpolatedMatrix();
     for (; m_Due > 0; --m_Due)
         EmitOne(place, 0);
 
     // Spreads steadily emitted particles along the way since the last frame, unless the object was
     // teleported.
-    constexpr float FurtherThanAnybodyDrives = 4;
+    constexpr float TeleportDistance = 4;
     const glm::vec3 way = glm::vec3(place[3]) - glm::vec3(m_LastPlace[3]);
-    const bool isDriven = m_HasLastPlace && Length(way) < FurtherThanAnybodyDrives;
+    const bool isDriven = m_HasLastPlace && Length(way) < TeleportDistance;
     if (m_IsEmitting)
     {
         const bool wasWaiting = m_Time < 0;
@@ -174,9 +174,9 @@ void ParticleSystem::Emit(float seconds)
         if (wasWaiting && m_Time >= 0)
             m_Due += m_Burst;
         if (m_Time >= 0)
-            m_Owed += m_Rate * seconds;
-        const int count = ToInt(m_Owed);
-        m_Owed -= float(count);
+            m_EmissionRemainder += m_Rate * seconds;
+        const int count = ToInt(m_EmissionRemainder);
+        m_EmissionRemainder -= float(count);
         for (int i = 0; i < count; ++i)
         {
             const float ago = (float(i) + 0.5f) / float(count);
@@ -249,7 +249,7 @@ void ParticleSystem::Draw(DrawList& list) const
         material->SetTexture("_MainTex", Content::Find<Texture>("Effects/Dot"));
         return material;
     }();
-    const glm::mat4 place = Object().DrawnWorld();
+    const glm::mat4 place = Object().InterpolatedMatrix();
     m_Look.Draw(list, m_Materials.empty() ? plain : SharedMaterial(), m_Particles,
                 m_MovesAlong ? &place : nullptr);
 }

@@ -53,7 +53,7 @@ protected:
 
 private:
     void Move(float seconds);
-    void HitThings(float seconds);
+    void CollideParticles(float seconds);
     void Emit(float seconds);
     void EmitOne(const glm::mat4& place, float age);
     void GrowBounds();
@@ -89,9 +89,9 @@ private:
     glm::mat4 m_LastPlace{1};
     bool m_HasLastPlace = false;
     bool m_IsEmitting = false;
-    bool m_HasBegun = false;    // since the object became active
-    float m_Time = 0;           // in the current emission
-    float m_Owed = 0;           // the fraction of a particle left over from the steady rate
-    int m_Due = 0;              // burst particles still to be created
+    bool m_HasBegun = false;          // since the object became active
+    float m_Time = 0;                 // in the current emission
+    float m_EmissionRemainder = 0;    // the fraction of a particle left over from the steady rate
+    int m_Due = 0;                    // burst particles still to be created
 };
 }    // namespace engine

@@ -21,7 +21,7 @@ void Trail::LateFrame(float seconds)
         m_Points.pop_front();
 
     // The newest point moves with the object until it is far enough from the one before.
-    const glm::vec3 here(Object().DrawnWorld()[3]);
+    const glm::vec3 here(Object().InterpolatedMatrix()[3]);
     const size_t count = m_Points.size();
     const bool goesOn = m_WasDrawing && count > 0;
     if (m_IsDrawing && goesOn && count > 1 && !m_Points.back().isStart &&
@@ -72,8 +72,8 @@ void Trail::DrawStretch(const glm::vec3& eye, Batch& batch, size_t first, size_t
     {
         const Edge& edge = edges[i];
         const auto corner = uint32_t(batch.corners.size());
-        batch.AddCorner(edge.middle - edge.side, {edge.share, 0}, edge.colour);
-        batch.AddCorner(edge.middle + edge.side, {edge.share, 1}, edge.colour);
+        batch.AddVertex(edge.middle - edge.side, {edge.share, 0}, edge.colour);
+        batch.AddVertex(edge.middle + edge.side, {edge.share, 1}, edge.colour);
         if (i == 0)
             continue;
         batch.AddTriangle(corner - 2, corner, corner + 1);
@@ -92,11 +92,11 @@ void Trail::AddCap(Batch& batch, const Edge& edge, const glm::vec3& outward) con
         return;
     const glm::vec3 out = Normalise(outward) * Length(edge.side);
     const auto middle = uint32_t(batch.corners.size());
-    batch.AddCorner(edge.middle, {edge.share, 0.5f}, edge.colour);
+    batch.AddVertex(edge.middle, {edge.share, 0.5f}, edge.colour);
     for (int i = 0; i <= m_EndCaps + 1; ++i)
     {
         const float angle = 3.14159265f * float(i) / float(m_EndCaps + 1);
-        batch.AddCorner(edge.middle - edge.side * std::cos(angle) + out * std::sin(angle),
+        batch.AddVertex(edge.middle - edge.side * std::cos(angle) + out * std::sin(angle),
                         {edge.share, 0.5f - 0.5f * std::cos(angle)}, edge.colour);
         if (i > 0)
             batch.AddTriangle(middle, middle + uint32_t(i), middle + uint32_t(i) + 1);

@@ -22,8 +22,8 @@ public:
     // Seconds until a point of the ribbon disappears.
     float Duration() const { return m_Duration; }
     void SetDuration(float seconds) { m_Duration = seconds; }
-    float LeastStep() const { return m_LeastStep; }    // minimum metres between two points
-    void SetLeastStep(float metres) { m_LeastStep = metres; }
+    float MinVertexDistance() const { return m_LeastStep; }    // minimum metres between two points
+    void SetMinVertexDistance(float metres) { m_LeastStep = metres; }
     int EndCaps() const { return m_EndCaps; }    // vertices that round off each end
     void SetEndCaps(int corners) { m_EndCaps = corners; }
 

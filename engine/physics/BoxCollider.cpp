@@ -6,12 +6,12 @@ namespace engine
 {
 DESCRIBE(BoxCollider, size, centre)
 
-Collider::FormValues BoxCollider::Values() const
+Collider::ShapeValues BoxCollider::Values() const
 {
     return {size.x, size.y, size.z, centre.x, centre.y, centre.z};
 }
 
-BulletForm BoxCollider::MakeForm(const glm::mat4& toHolder) const
+BulletShape BoxCollider::MakeShape(const glm::mat4& toHolder) const
 {
     const Placed placed(toHolder, centre);
     const glm::vec3 half = glm::max(glm::abs(size * placed.scale) / 2.0f, glm::vec3(0.001f));

@@ -13,7 +13,7 @@ public:
     glm::vec3 centre{0};
 
 protected:
-    FormValues Values() const override;
-    BulletForm MakeForm(const glm::mat4& toHolder) const override;
+    ShapeValues Values() const override;
+    BulletShape MakeShape(const glm::mat4& toHolder) const override;
 };
 }    // namespace engine

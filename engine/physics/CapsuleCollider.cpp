@@ -6,12 +6,12 @@ namespace engine
 {
 DESCRIBE(CapsuleCollider, radius, height, centre)
 
-Collider::FormValues CapsuleCollider::Values() const
+Collider::ShapeValues CapsuleCollider::Values() const
 {
     return {radius, height, centre.x, centre.y, centre.z};
 }
 
-BulletForm CapsuleCollider::MakeForm(const glm::mat4& toHolder) const
+BulletShape CapsuleCollider::MakeShape(const glm::mat4& toHolder) const
 {
     const Placed placed(toHolder, centre);
     const float wide = std::max(radius * std::max(placed.scale.x, placed.scale.z), 0.001f);

@@ -35,8 +35,8 @@ RigidBody* Collider::AttachedBody() const
 
 Box Collider::Bounds() const
 {
-    BulletForm own;
-    const BulletForm* form = &own;
+    BulletShape own;
+    const BulletShape* form = &own;
     btTransform pose(ToBullet(Object().Rotation()), ToBullet(Object().Position()));
     if (IsRunning())
     {
@@ -46,7 +46,7 @@ Box Collider::Bounds() const
             pose = Solids::StateOf(*m_State->body).bullet.object->getWorldTransform();
     }
     else
-        own = MakeForm(glm::scale(glm::mat4(1), Object().WorldScale()));
+        own = MakeShape(glm::scale(glm::mat4(1), Object().WorldScale()));
     if (!form->shape)
         return {Object().Position(), Object().Position()};
     pose = pose * form->place;

@@ -12,7 +12,7 @@
 namespace engine
 {
 class RigidBody;
-struct BulletForm;
+struct BulletShape;
 
 class Collider : public Component
 {
@@ -36,11 +36,11 @@ public:
 protected:
     // The values that the shape depends on, apart from the object's transform. Compared to detect
     // changes.
-    using FormValues = std::array<float, 8>;
-    virtual FormValues Values() const = 0;
+    using ShapeValues = std::array<float, 8>;
+    virtual ShapeValues Values() const = 0;
     // Creates the shape in the space of the holder: the body's object, or the collider's own
     // without its scale.
-    virtual BulletForm MakeForm(const glm::mat4& toHolder) const = 0;
+    virtual BulletShape MakeShape(const glm::mat4& toHolder) const = 0;
 
     Collider();
     void OnEnable() override;

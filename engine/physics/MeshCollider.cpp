@@ -26,17 +26,17 @@ Triangles MeshCollider::GetTriangles() const
     return {};
 }
 
-Collider::FormValues MeshCollider::Values() const
+Collider::ShapeValues MeshCollider::Values() const
 {
     return {float(m_Changes)};
 }
 
-BulletForm MeshCollider::MakeForm(const glm::mat4& toHolder) const
+BulletShape MeshCollider::MakeShape(const glm::mat4& toHolder) const
 {
     return {MakeMesh(GetTriangles(), toHolder)};
 }
 
-BulletForm ConvexCollider::MakeForm(const glm::mat4& toHolder) const
+BulletShape ConvexCollider::MakeShape(const glm::mat4& toHolder) const
 {
     return {MakeHull(GetTriangles().points, toHolder)};
 }

@@ -22,8 +22,8 @@ public:
     Triangles GetTriangles() const;
 
 protected:
-    FormValues Values() const override;
-    BulletForm MakeForm(const glm::mat4& toHolder) const override;
+    ShapeValues Values() const override;
+    BulletShape MakeShape(const glm::mat4& toHolder) const override;
 
 private:
     Triangles triangles;    // spelt as in scenes
@@ -40,6 +40,6 @@ public:
     void SetPoints(std::vector<glm::vec3> points) { SetTriangles({std::move(points), {}}); }
 
 protected:
-    BulletForm MakeForm(const glm::mat4& toHolder) const override;
+    BulletShape MakeShape(const glm::mat4& toHolder) const override;
 };
 }    // namespace engine

@@ -63,9 +63,9 @@ Physics::~Physics()
 
 // --- who meets whom ---
 
-void Physics::SetLayersMeet(int a, int b, bool meet)
+void Physics::SetLayersCollide(int a, int b, bool meet)
 {
-    if (meet == DoLayersMeet(a, b))
+    if (meet == DoLayersCollide(a, b))
         return;
     for (const auto& [one, other] : {std::pair(a, b), std::pair(b, a)})
         m_Meets[one] = (m_Meets[one] & ~(1u << other)) | (uint32_t(meet) << other);
@@ -97,10 +97,10 @@ void Physics::Simulate()
 
     // Simulates the step in two halves if any body is fast, as it could pass through a fence in a
     // whole one.
-    constexpr float FastForAWholeStep = 50;
+    constexpr float MaxSpeedForOneStep = 50;
     const bool isAnybodyFast = std::ranges::any_of(
         m_Solids->Bodies(), [](const RigidBody* body)
-        { return Length(body->m_Velocity + body->m_Impulse / body->mass) > FastForAWholeStep; });
+        { return Length(body->m_Velocity + body->m_Impulse / body->mass) > MaxSpeedForOneStep; });
     const int parts = isAnybodyFast ? 2 : 1;
     const float seconds = World::Get().Time().PhysicsStep() / float(parts);
     for (int part = 0; part < parts; ++part)
@@ -109,7 +109,7 @@ void Physics::Simulate()
         CarryByWheels(seconds);
         m_Solids->World().stepSimulation(seconds, 0);
         for (RigidBody* body : m_Solids->Bodies())
-            if (!body->m_State->isDriven)
+            if (!body->m_State->followsObject)
             {
                 const btRigidBody& rigid = body->m_State->bullet.Rigid();
                 body->m_Velocity = FromBullet(rigid.getLinearVelocity());
@@ -128,7 +128,7 @@ void Physics::Push(float seconds, float shareOfImpulses)
     for (RigidBody* body : m_Solids->Bodies())
     {
         btRigidBody& rigid = body->m_State->bullet.Rigid();
-        if (body->m_State->isDriven)
+        if (body->m_State->followsObject)
         {
             body->m_State->velocityBefore = FromBullet(rigid.getLinearVelocity());
             continue;
@@ -208,7 +208,7 @@ void Physics::Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float se
             m_Touches->AddLanding(body, *ground.collider, {ground.point, ground.normal});
         body.m_State->isOnWheels = true;
     }
-    if (!body.m_State->isDriven)
+    if (!body.m_State->followsObject)
         support.Solve(seconds);
 }
 

@@ -31,11 +31,11 @@ public:
 
     // By default all layers collide. Switching a pair off ends current contacts at once; switching
     // it on separates overlapping objects gently.
-    void SetLayersMeet(int a, int b, bool meet);
-    bool DoLayersMeet(int a, int b) const { return m_Meets[a] >> b & 1; }
+    void SetLayersCollide(int a, int b, bool meet);
+    bool DoLayersCollide(int a, int b) const { return m_Meets[a] >> b & 1; }
     // Triggers ignore objects on these layers, which saves time.
-    void HideFromVolumes(uint32_t layers) { m_HiddenFromVolumes = layers; }
-    bool IsHiddenFromVolumes(int layer) const { return m_HiddenFromVolumes >> layer & 1; }
+    void HideFromTriggers(uint32_t layers) { m_HiddenFromVolumes = layers; }
+    bool IsHiddenFromTriggers(int layer) const { return m_HiddenFromVolumes >> layer & 1; }
     void SetIgnored(const Collider& a, const Collider& b, bool ignored);
     bool IsIgnored(const Collider& a, const Collider& b) const;
 

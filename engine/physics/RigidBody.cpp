@@ -18,7 +18,7 @@ RigidBody::~RigidBody()
 
 void RigidBody::OnEnable()
 {
-    Object().DrawBetweenSteps();
+    Object().EnableInterpolation();
     Physics::Get().m_Solids->Add(*this);
 }
 
@@ -38,7 +38,7 @@ void RigidBody::SetKinematic(bool isKinematic)
     kinematic = isKinematic;
 }
 
-bool RigidBody::IsDriven() const
+bool RigidBody::FollowsObject() const
 {
     const SceneObject* const parent = Object().Parent();
     return kinematic || (parent && parent->GetAtOrAbove<RigidBody>());
@@ -46,19 +46,19 @@ bool RigidBody::IsDriven() const
 
 void RigidBody::SetVelocity(const glm::vec3& velocity)
 {
-    if (!IsDriven())
+    if (!FollowsObject())
         m_Velocity = velocity;
 }
 
 void RigidBody::SetAngularVelocity(const glm::vec3& velocity)
 {
-    if (!IsDriven())
+    if (!FollowsObject())
         m_AngularVelocity = velocity;
 }
 
 void RigidBody::AddImpulse(const glm::vec3& newtonSeconds)
 {
-    if (!IsDriven())
+    if (!FollowsObject())
         m_Impulse += newtonSeconds;
 }
 
@@ -69,7 +69,7 @@ void RigidBody::AddForce(const glm::vec3& newtons)
 
 void RigidBody::AddTorque(const glm::vec3& newtonMetres)
 {
-    if (!IsDriven())
+    if (!FollowsObject())
         m_AngularImpulse += newtonMetres * World::Get().Time().PhysicsStep();
 }
 }    // namespace engine

@@ -38,7 +38,7 @@ public:
     void SetKinematic(bool isKinematic);
 
     // True if it is kinematic or has a parent with a body, which it follows until it is detached.
-    bool IsDriven() const;
+    bool FollowsObject() const;
 
     // Setting a velocity takes effect at once. Metres and radians per second, in world space.
     const glm::vec3& Velocity() const { return m_Velocity; }

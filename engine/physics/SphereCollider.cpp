@@ -6,12 +6,12 @@ namespace engine
 {
 DESCRIBE(SphereCollider, radius, centre)
 
-Collider::FormValues SphereCollider::Values() const
+Collider::ShapeValues SphereCollider::Values() const
 {
     return {radius, centre.x, centre.y, centre.z};
 }
 
-BulletForm SphereCollider::MakeForm(const glm::mat4& toHolder) const
+BulletShape SphereCollider::MakeShape(const glm::mat4& toHolder) const
 {
     const Placed placed(toHolder, centre);
     const float scale = std::max({placed.scale.x, placed.scale.y, placed.scale.z});

@@ -102,7 +102,7 @@ void FailAtStart(const std::string& why)
     std::abort();
 }
 
-void PlainReader::Complain(const std::string& what)
+void PlainReader::ReportProblem(const std::string& what)
 {
     Warn(m_Place + ": " + what);
 }
@@ -115,10 +115,10 @@ void ReadMembers(const Json& json, const ClassInfo& info, void* record, FieldRea
         if (!field)
         {
             if (!reader.IsLenient())
-                reader.Complain("there is no field " + name);
+                reader.ReportProblem("there is no field " + name);
         }
         else if (!field->type->Read(value, field->locate(record), reader))
-            reader.Complain(name + ": invalid value " + value.Write());
+            reader.ReportProblem(name + ": invalid value " + value.Write());
     }
 }
 

@@ -67,7 +67,7 @@ public:
             AddGroup(OffsetOf(member), Member::StaticClass());
         else
         {
-            CheckNew(name);
+            RejectDuplicate(name);
             m_Info.m_Fields.push_back({name, OffsetOf(member), &FieldTypeOf<Member>()});
         }
     }
@@ -106,7 +106,7 @@ private:
     template <class Function, class Owner, class Result, class... Parameters>
     void AddCall(const char* name, const MemberKey& key)
     {
-        CheckNew(name);
+        RejectDuplicate(name);
         if constexpr (std::is_same_v<Result, Routine>)
             m_Info.m_Routines.push_back(
                 {name, OffsetOfBase<Owner>(), key,
@@ -144,7 +144,7 @@ private:
     {
         const auto add = [&](auto& members, auto member)
         {
-            CheckNew(member.name);
+            RejectDuplicate(member.name);
             member.offset += offset;
             members.push_back(std::move(member));
         };
@@ -157,7 +157,7 @@ private:
     }
 
     // Rejects duplicate names, as one member would hide the other.
-    void CheckNew(const std::string& name)
+    void RejectDuplicate(const std::string& name)
     {
         if (!m_Names.insert(name).second)
             FailAtStart(m_Info.m_Name + " lists " + name + " twice");
@@ -199,7 +199,7 @@ class PlainReader : public FieldReader
 {
 public:
     explicit PlainReader(std::string_view place) : m_Place(place) {}
-    void Complain(const std::string& what) override;
+    void ReportProblem(const std::string& what) override;
 
 private:
     std::string m_Place;
@@ -214,7 +214,7 @@ template <Record T> std::optional<T> ReadRecord(std::string_view text, std::stri
     std::optional<T> record(std::in_place);
     if (!FieldKind<T>::Read(*json, *record, reader))
     {
-        reader.Complain("expected an object");
+        reader.ReportProblem("expected an object");
         return std::nullopt;
     }
     return record;

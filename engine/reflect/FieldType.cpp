@@ -4,9 +4,9 @@
 
 namespace engine
 {
-void FieldReader::Refer(const std::string& path, std::function<bool(Thing&)>)
+void FieldReader::ResolveLater(const std::string& path, std::function<bool(Thing&)>)
 {
-    Complain("references aren't supported here, " + path + " stays null");
+    ReportProblem("references aren't supported here, " + path + " stays null");
 }
 
 bool ReadNumbers(const Json& json, float* numbers, size_t count)

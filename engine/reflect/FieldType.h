@@ -47,11 +47,11 @@ public:
     virtual bool IsLenient() const { return true; }
 
     // Logs a problem with file, place and field.
-    virtual void Complain(const std::string& what) = 0;
+    virtual void ReportProblem(const std::string& what) = 0;
 
     // Resolves an object path below the file's root, once the whole file is read. `take` is called
     // with the object and then with its components, until it accepts one.
-    virtual void Refer(const std::string& path, std::function<bool(Thing&)> take);
+    virtual void ResolveLater(const std::string& path, std::function<bool(Thing&)> take);
 
     // The value of a named style, such as a colour. Absent if there is none.
     virtual Json Named(std::string_view name) const { return {}; }
@@ -205,7 +205,7 @@ struct FieldKind<std::shared_ptr<T>> : PlainFieldKind<std::shared_ptr<T>>
         const std::string name = json.Text();
         field = Content::Find<T>(name);
         if (!field && !name.empty() && !Content::FindFile(T::Kind(), name))
-            reader.Complain("there is no " + std::string(T::Kind().name) + " " + name);
+            reader.ReportProblem("there is no " + std::string(T::Kind().name) + " " + name);
         return json.IsText() || json.IsNull();
     }
     static void Write(JsonWriter& json, const std::shared_ptr<T>& field)
@@ -220,14 +220,14 @@ template <class T> struct FieldKind<Handle<T>>
     static bool Read(const Json& json, Handle<T>& field, FieldReader& reader)
     {
         if (json.IsText() && !json.Text().empty())
-            reader.Refer(json.Text(),
-                         [&field](Thing& found)
-                         {
-                             T* const target = dynamic_cast<T*>(&found);
-                             if (target)
-                                 field = target;
-                             return target != nullptr;
-                         });
+            reader.ResolveLater(json.Text(),
+                                [&field](Thing& found)
+                                {
+                                    T* const target = dynamic_cast<T*>(&found);
+                                    if (target)
+                                        field = target;
+                                    return target != nullptr;
+                                });
         return json.IsText() || json.IsNull();
     }
     static void Write(JsonWriter& json, const Handle<T>&) { json.Null(); }

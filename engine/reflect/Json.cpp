@@ -21,7 +21,7 @@ bool IsTooDeep(std::string_view text)
 {
     int depth = 0;
     bool isInText = false;
-    for (size_t i = 0; i < text.size() && depth <= Json::MostLevels; ++i)
+    for (size_t i = 0; i < text.size() && depth <= Json::MaxDepth; ++i)
     {
         const char letter = text[i];
         if (letter == '"')
@@ -31,7 +31,7 @@ bool IsTooDeep(std::string_view text)
         else
             depth += (letter == '[' || letter == '{') - (letter == ']' || letter == '}');
     }
-    return depth > Json::MostLevels;
+    return depth > Json::MaxDepth;
 }
 }    // namespace
 
@@ -41,7 +41,7 @@ std::optional<Json> Json::Parse(std::string_view text, std::string_view place)
     std::erase(clean, '\0');
     if (IsTooDeep(clean))
     {
-        Warn(std::string(place) + ": nested more than " + std::to_string(MostLevels) +
+        Warn(std::string(place) + ": nested more than " + std::to_string(MaxDepth) +
              " levels deep, it isn't read");
         return std::nullopt;
     }

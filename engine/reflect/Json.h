@@ -17,7 +17,7 @@ class Json
 public:
     Json() = default;    // absent
 
-    static constexpr int MostLevels = 200;    // of nested lists and objects
+    static constexpr int MaxDepth = 200;    // of nested lists and objects
 
     // If the text isn't valid JSON or is nested too deeply, logs `place` and the reason, and
     // returns null. NUL characters and a byte-order mark are ignored.

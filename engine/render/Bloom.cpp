@@ -5,7 +5,7 @@ namespace engine
 DESCRIBE(BloomSettings, isOn, intensity, threshold)
 DESCRIBE(Bloom, settings)
 
-bool Bloom::ChangesPicture() const
+bool Bloom::ChangesImage() const
 {
     return settings.isOn && settings.threshold < 1 && settings.intensity > 0;
 }

@@ -21,7 +21,7 @@ class Bloom : public ImageEffect
 public:
     BloomSettings settings;
 
-    bool ChangesPicture() const override;
+    bool ChangesImage() const override;
     void OnRenderImage(const CameraImage& image) override;
 
 private:

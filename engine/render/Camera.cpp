@@ -91,7 +91,7 @@ glm::mat4 Camera::Projection() const
 
 View Camera::DrawnView() const
 {
-    return View(Object().DrawnWorld(), Projection(), m_Layers);
+    return View(Object().InterpolatedMatrix(), Projection(), m_Layers);
 }
 
 glm::vec3 Camera::WorldToViewport(const glm::vec3& point) const

@@ -70,7 +70,7 @@ uint32_t Canvas::AddCorners(const Look& look, std::span<const Corner> corners,
     if (m_Runs.empty() || m_Runs.back().look != look || m_Runs.back().clip != m_Clip ||
         m_Runs.back().gapsBefore != m_GapsPassed)
         m_Runs.push_back({look, m_Clip, uint32_t(m_Indices.size()), 0, false, m_GapsPassed});
-    m_Runs.back().hasGrey |= isGrey && !look.letters;
+    m_Runs.back().hasGrey |= isGrey && !look.glyphs;
 
     glm::vec4 factor = glm::clamp(glm::vec4(tint), 0.0f, 1.0f);
     if (look.blending == Blending::Premultiplied)
@@ -84,7 +84,7 @@ uint32_t Canvas::AddCorners(const Look& look, std::span<const Corner> corners,
         corner.position = toPixels(corner.position);
         if (isTinted)
             corner.colour = glm::vec4(corner.colour) * factor + 0.5f;
-        if (!look.letters)
+        if (!look.glyphs)
         {
             corner.shading.x = isGrey;
             continue;

@@ -9,7 +9,7 @@
 
 namespace engine
 {
-class LetterSheet;
+class GlyphAtlas;
 
 class Canvas
 {
@@ -27,8 +27,8 @@ public:
     };
     struct Look
     {
-        std::shared_ptr<const Texture> picture = {};        // for images; null for glyphs
-        std::shared_ptr<const LetterSheet> letters = {};    // for glyphs; null for images
+        std::shared_ptr<const Texture> picture = {};      // for images; null for glyphs
+        std::shared_ptr<const GlyphAtlas> glyphs = {};    // for glyphs; null for images
         Blending blending = Blending::Alpha;
         // If false, filtering at an edge doesn't include pixels of the opposite edge.
         bool repeats = false;

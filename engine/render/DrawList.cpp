@@ -41,8 +41,8 @@ void DrawList::Keep(Item item)
 {
     const MaterialLook& look = item.material->Look();
     item.queue = look.queue;
-    if (look.queue >= Material::FlatQueue)
-        m_AmongFlat.push_back(std::move(item));
+    if (look.queue >= Material::CanvasQueue)
+        m_BetweenWidgets.push_back(std::move(item));
     else if (look.blending == Blending::Opaque && look.queue < Material::TransparentQueue)
         m_Solid.push_back(std::move(item));
     else
@@ -52,7 +52,7 @@ void DrawList::Keep(Item item)
 void DrawList::AddPane(const std::shared_ptr<const Material>& material, Pane pane, const Rect& area,
                        const Colour& colour)
 {
-    constexpr int OverTheWorld = 1000;
+    constexpr int WorldOverlay = 1000;
     const glm::mat4& projection = m_View.Projection();
     const bool isPerspective = projection[2][3] != 0;
     const float side = pane == Pane::Near ? -1 : 1;
@@ -64,7 +64,7 @@ void DrawList::AddPane(const std::shared_ptr<const Material>& material, Pane pan
     const glm::vec3 up = m_View.UpDirection() * (reach / projection[1][1]);
     const glm::vec2 centre(area.x * 2 + area.width - 1, area.y * 2 + area.height - 1);
     const glm::vec3 middle = m_View.Eye() + m_View.ForwardDirection() * depth;
-    BatchFor(material, pane == Pane::Near ? 0 : depth, pane == Pane::Near ? OverTheWorld : 0)
+    BatchFor(material, pane == Pane::Near ? 0 : depth, pane == Pane::Near ? WorldOverlay : 0)
         .AddQuad(middle + right * centre.x + up * centre.y, right * area.width, up * area.height,
                  colour);
 }
@@ -98,6 +98,6 @@ void DrawList::Sort()
     const auto turn = [](const Item& item)
     { return std::tuple(item.queue, item.order, -item.distance); };
     std::ranges::stable_sort(m_Transparent, {}, turn);
-    std::ranges::stable_sort(m_AmongFlat, {}, turn);
+    std::ranges::stable_sort(m_BetweenWidgets, {}, turn);
 }
 }    // namespace engine

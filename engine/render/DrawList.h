@@ -23,7 +23,7 @@ public:
     // the sides.
     void AddQuad(const glm::vec3& centre, const glm::vec3& right, const glm::vec3& up,
                  const Colour& colour, const Rect& uv = {0, 0, 1, 1});
-    void AddCorner(const glm::vec3& position, const glm::vec2& uv, const Colour& colour)
+    void AddVertex(const glm::vec3& position, const glm::vec2& uv, const Colour& colour)
     {
         corners.push_back({position, uv, Pack(colour)});
     }
@@ -77,12 +77,15 @@ public:
                  const Colour& colour = {});
 
     // Sorts each list by material queue. Opaque items then go front to back, transparent ones by
-    // `order` and then back to front. Items to draw between 2D shapes are in AmongFlat.
+    // `order` and then back to front. Items to draw between 2D shapes are in BetweenWidgets.
     void Sort();
     const std::vector<Item>& Solid() const { return m_Solid; }
     const std::vector<Item>& Transparent() const { return m_Transparent; }
-    const std::vector<Item>& AmongFlat() const { return m_AmongFlat; }
-    bool IsEmpty() const { return m_Solid.empty() && m_Transparent.empty() && m_AmongFlat.empty(); }
+    const std::vector<Item>& BetweenWidgets() const { return m_BetweenWidgets; }
+    bool IsEmpty() const
+    {
+        return m_Solid.empty() && m_Transparent.empty() && m_BetweenWidgets.empty();
+    }
     std::span<const glm::mat4> Bones(const Item& item) const
     {
         return std::span(m_Bones).subspan(item.firstBone, item.boneCount);
@@ -102,7 +105,7 @@ private:
     View m_View;
     std::vector<Item> m_Solid;
     std::vector<Item> m_Transparent;
-    std::vector<Item> m_AmongFlat;
+    std::vector<Item> m_BetweenWidgets;
     std::vector<glm::mat4> m_Bones;
     std::vector<std::unique_ptr<OpenBatch>> m_Batches;    // pointers, so that references stay valid
 };

@@ -26,11 +26,11 @@ FT_Library Library()
     return library;
 }
 
-LetterOutline OutlineOf(FT_Outline& source, float scale)
+GlyphOutline OutlineOf(FT_Outline& source, float scale)
 {
     struct Pen
     {
-        LetterOutline outline;
+        GlyphOutline outline;
         float scale;
 
         glm::vec2 At(const FT_Vector* point) const { return glm::vec2(point->x, point->y) * scale; }
@@ -73,8 +73,8 @@ struct Font::Face
     FT_Face face = nullptr;
     float unit = 0;    // size of a font unit, relative to the font size
     std::unordered_map<char32_t, Glyph> glyphs;
-    std::unordered_map<uint32_t, LetterPicture> pictures;
-    std::weak_ptr<const LetterSheet> sheet;    // the atlas that contains `pictures`
+    std::unordered_map<uint32_t, GlyphImage> images;
+    std::weak_ptr<const GlyphAtlas> atlas;    // the atlas that contains `images`
 
     ~Face() { FT_Done_Face(face); }
 
@@ -105,18 +105,18 @@ float Font::Kerning(uint32_t before, uint32_t glyph) const
     return float(kerning.x) * m_Face->unit;
 }
 
-const LetterPicture& Font::PictureOf(uint32_t glyph) const
+const GlyphImage& Font::ImageOf(uint32_t glyph) const
 {
     Face& face = *m_Face;
-    if (face.sheet.lock() != LetterSheet::Newest())
+    if (face.atlas.lock() != GlyphAtlas::Newest())
     {
-        face.pictures.clear();
-        face.sheet = LetterSheet::Newest();
+        face.images.clear();
+        face.atlas = GlyphAtlas::Newest();
     }
-    const auto [entry, isNew] = face.pictures.try_emplace(glyph);
+    const auto [entry, isNew] = face.images.try_emplace(glyph);
     if (isNew && FT_Load_Glyph(face.face, glyph, FT_LOAD_NO_SCALE) == 0)
-        entry->second = LetterSheet::Paint(
-            OutlineOf(face.face->glyph->outline, face.unit * LetterSheet::PixelsASize));
+        entry->second = GlyphAtlas::Paint(
+            OutlineOf(face.face->glyph->outline, face.unit * GlyphAtlas::PixelsPerEm));
     return entry->second;
 }
 
@@ -155,8 +155,8 @@ void Font::Write(Canvas& canvas, std::string_view text, float size, const glm::v
         {
             const Font& font = FontWith(character, *this);
             const Glyph& glyph = font.Find(character);
-            if (const LetterPicture& letter = font.PictureOf(glyph.number); letter.sheet)
-                canvas.AddQuads({.letters = letter.sheet}, letter.Quad(pen, size, m_Thickening), {},
+            if (const GlyphImage& letter = font.ImageOf(glyph.number); letter.atlas)
+                canvas.AddQuads({.glyphs = letter.atlas}, letter.Quad(pen, size, m_Thickening), {},
                                 colour);
             pen.x += glyph.advance * size;
         }

@@ -7,7 +7,7 @@
 #pragma once
 
 #include "engine/render/Canvas.h"
-#include "engine/render/LetterSheet.h"
+#include "engine/render/GlyphAtlas.h"
 
 namespace engine
 {
@@ -24,7 +24,7 @@ public:
     float Kerning(uint32_t before, uint32_t glyph) const;
     float Thickening() const { return m_Thickening; }
     // The glyph's image, rendered on first use.
-    const LetterPicture& PictureOf(uint32_t glyph) const;
+    const GlyphImage& ImageOf(uint32_t glyph) const;
 
     // --- plain text in pixels, for ScreenText; lines are separated by line feeds ---
     glm::vec2 Measure(std::string_view text, float size) const;

@@ -13,7 +13,7 @@ static int s_Running = 0;
 static constexpr Rect FirstPixel{0, 0, 1, 1};
 static constexpr Colour Unseen{0, 0, 0, 0};
 
-int64_t Graphics::PictureCount()
+int64_t Graphics::DrawnFrameCount()
 {
     return s_Pictures;
 }
@@ -22,7 +22,7 @@ Graphics::Graphics(World& world, GraphicsDevice& device, std::function<void()> s
     : m_Device(device), m_Show(std::move(show))
 {
     ++s_Running;
-    world.AddPart(Phase::Draw, [this] { DrawPicture(); });
+    world.AddPart(Phase::Draw, [this] { DrawFrame(); });
 }
 
 Graphics::~Graphics()
@@ -30,38 +30,38 @@ Graphics::~Graphics()
     --s_Running;
 }
 
-bool Graphics::IsThere()
+bool Graphics::Exists()
 {
     return s_Running > 0;
 }
 
-void Graphics::DrawPicture()
+void Graphics::DrawFrame()
 {
     if (!m_IsDrawing)
         return;
-    ShowPicture();
+    PresentFrame();
     ++s_Pictures;
     const size_t scenes = World::Get().Scenes().size();
     if (std::exchange(m_Scenes, scenes) > scenes)
         m_Device.Forget();
     Physics::Get().DrawDebug(DebugDraw::Shared());
-    if (m_WarmUp.HasNews())
+    if (m_WarmUp.HasNewAssets())
         WarmUpThings();
     WarmUpPictures(false);
     for (Camera* camera : Camera::InOrder())
         DrawCamera(*camera);
     DrawOverlay();
     m_Device.Flush();
-    m_HasUnshownPicture = true;
+    m_HasUnshownFrame = true;
     if (!m_IsShowingLate)
-        ShowPicture();
+        PresentFrame();
     DebugDraw::Shared().Clear();
-    Renderer::TellVisibility();
+    Renderer::NotifyVisibility();
 }
 
-void Graphics::ShowPicture()
+void Graphics::PresentFrame()
 {
-    if (std::exchange(m_HasUnshownPicture, false) && m_Show)
+    if (std::exchange(m_HasUnshownFrame, false) && m_Show)
         m_Show();
 }
 
@@ -100,7 +100,7 @@ void Graphics::AddDebugPictures(const Camera& camera, DrawList& list)
 void Graphics::DrawCamera(Camera& camera)
 {
     std::vector<ImageEffect*> effects = ImageEffect::Beside(camera);
-    std::erase_if(effects, [](const ImageEffect* effect) { return !effect->ChangesPicture(); });
+    std::erase_if(effects, [](const ImageEffect* effect) { return !effect->ChangesImage(); });
     for (ImageEffect* effect : effects)
         CallGuarded("image effect", [&] { effect->OnPreRender(); });
 
@@ -117,16 +117,16 @@ void Graphics::DrawCamera(Camera& camera)
     pass.ambience = Sky::Now();
     pass.seconds = float(World::Get().Time().GameTime());
     pass.sunDirection = FromEuler({50, 40, 0}) * Forward;    // for scenes without a sun
-    pass.sunlight = ToLight({1, 0.97f, 0.9f, 1});
+    pass.sunlight = ToLinear({1, 0.97f, 0.9f, 1});
     if (const Light* sun = Light::Main())
     {
         pass.sunDirection = sun->Object().ForwardDirection();
-        pass.sunlight = ToLight(sun->GetColour()) * sun->Intensity();
+        pass.sunlight = ToLinear(sun->GetColour()) * sun->Intensity();
     }
     if (camera.GetPainter())
     {
         std::vector<int> queues;
-        for (const DrawList::Item& model : list.AmongFlat())
+        for (const DrawList::Item& model : list.BetweenWidgets())
             queues.push_back(model.queue);
         m_Canvas.Clear({Screen::Width(), Screen::Height()});
         m_Canvas.LeaveGaps(std::move(queues));
@@ -184,7 +184,7 @@ void Graphics::WarmUpCanvas()
         for (const bool isGrey : {false, true})
         {
             m_Canvas.AddQuads({picture}, Canvas::Quad(FirstPixel, FirstPixel), {}, Unseen, isGrey);
-            m_Canvas.AddRect({.letters = LetterSheet::Newest()}, FirstPixel, Unseen);
+            m_Canvas.AddRect({.glyphs = GlyphAtlas::Newest()}, FirstPixel, Unseen);
         }
     }
     DrawCanvasAlone();
@@ -195,14 +195,14 @@ void Graphics::WarmUpEffects()
 {
     for (const Camera* camera : World::Get().FindComponents<Camera>())
         for (ImageEffect* effect : ImageEffect::Beside(*camera))
-            if (CameraImage image(m_Device, *camera); !effect->ChangesPicture())
+            if (CameraImage image(m_Device, *camera); !effect->ChangesImage())
                 CallGuarded("image effect", [&] { effect->OnRenderImage(image); });
 }
 
 // Draws UI textures before they are needed, as the software device takes long to prepare each one.
 void Graphics::WarmUpPictures(bool all)
 {
-    const std::vector<std::shared_ptr<Texture>> pictures = m_WarmUp.TakePictures(all);
+    const std::vector<std::shared_ptr<Texture>> pictures = m_WarmUp.TakeTextures(all);
     if (pictures.empty())
         return;
     m_Canvas.Clear({1, 1});
@@ -219,7 +219,7 @@ void Graphics::WarmUp()
 
 void Graphics::WarmUpThings()
 {
-    DrawList list = m_WarmUp.TakeNews();
+    DrawList list = m_WarmUp.TakeNewAssets();
     if (list.IsEmpty())
         return;
     m_Device.Prepare(list);

@@ -16,11 +16,11 @@ public:
 
     // True if a Graphics exists, even if drawing is off. Without one, purely visual movement is
     // skipped.
-    static bool IsThere();
+    static bool Exists();
 
     GraphicsDevice& Device() { return m_Device; }
 
-    void DrawPicture();
+    void DrawFrame();
 
     // If off, the game continues without rendering.
     void SetDrawing(bool isDrawing) { m_IsDrawing = isDrawing; }
@@ -39,10 +39,10 @@ public:
     inline static std::function<void(Canvas&)> s_Overlay;
 
     // Frames drawn since the start, by any Graphics.
-    static int64_t PictureCount();
+    static int64_t DrawnFrameCount();
 
 private:
-    void ShowPicture();
+    void PresentFrame();
     void DrawCamera(Camera& camera);
     void AddDebugPictures(const Camera& camera, DrawList& list);
     void DrawOverlay();
@@ -59,6 +59,6 @@ private:
     size_t m_Scenes = 0;    // number of scenes in the last frame
     bool m_IsDrawing = true;
     bool m_IsShowingLate = true;
-    bool m_HasUnshownPicture = false;
+    bool m_HasUnshownFrame = false;
 };
 }    // namespace engine

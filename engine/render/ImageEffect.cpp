@@ -46,8 +46,8 @@ void CameraImage::Draw(const Texture& source, const ImagePass& pass) const
 
 bool ImageEffect::AreSupported()
 {
-    constexpr int CopiesPictures = 35;    // OpenGL ES 3.0
-    return ThisDevice().graphicsLevel >= CopiesPictures;
+    constexpr int CopyImageLevel = 35;    // OpenGL ES 3.0
+    return ThisDevice().graphicsLevel >= CopyImageLevel;
 }
 
 std::vector<ImageEffect*> ImageEffect::Beside(const Camera& camera)

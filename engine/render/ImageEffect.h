@@ -55,7 +55,7 @@ public:
     static std::vector<ImageEffect*> Beside(const Camera& camera);    // enabled ones only
 
     // While this is false, neither hook below is called.
-    virtual bool ChangesPicture() const { return true; }
+    virtual bool ChangesImage() const { return true; }
     virtual void OnPreRender() {}    // before the camera collects what it sees
     virtual void OnRenderImage(const CameraImage& image) {}
 

@@ -7,7 +7,7 @@ DESCRIBE(Ambience, m_SkyTop, m_SkyHorizon, m_SkyLight, m_GroundLight, m_Haze, m_
          m_HazeMost)
 DESCRIBE(Sky, m_Ambience)
 
-glm::vec3 ToLight(const Colour& colour)
+glm::vec3 ToLinear(const Colour& colour)
 {
     return glm::pow(glm::vec3(colour.r, colour.g, colour.b), glm::vec3(2.2f));
 }

@@ -6,7 +6,7 @@
 namespace engine
 {
 // Converts from sRGB to linear, as light only adds up in linear values.
-glm::vec3 ToLight(const Colour& colour);
+glm::vec3 ToLinear(const Colour& colour);
 
 // The sun, shining along its object's forward axis.
 class Light : public Component

@@ -265,7 +265,7 @@ static void ReadProperty(Material& material, const std::string& name, const Json
     else if (FieldKind<Colour>::Read(value, colour, reader))
         material.Add(name, colour);
     else
-        reader.Complain(name + " can't be read");
+        reader.ReportProblem(name + " can't be read");
 }
 
 const AssetKind& Material::Kind()
@@ -297,7 +297,7 @@ const AssetKind& Material::Kind()
                                             for (size_t i = 0; i < value.Size(); ++i)
                                                 material->SetKeyword(value.At(i).Text(), true);
                                         else if (name != "shader")
-                                            reader.Complain("there is no member " + name);
+                                            reader.ReportProblem("there is no member " + name);
                                     }
                                     return material;
                                 }};

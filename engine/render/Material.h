@@ -112,7 +112,7 @@ public:
     static constexpr int SolidQueue = 2000;
     static constexpr int TransparentQueue = 3000;
     // Materials from this queue on are drawn between widgets: see Canvas::LeaveGaps.
-    static constexpr int FlatQueue = 4000;
+    static constexpr int CanvasQueue = 4000;
     int Queue() const { return Look().queue; }
     void SetQueue(int queue);
 

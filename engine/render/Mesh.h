@@ -63,7 +63,7 @@ public:
 
     // Increases when the data changes.
     uint32_t Version() const { return m_Version; }
-    DeviceCopy& OnDevice() const { return m_OnDevice; }
+    DeviceCopy& GetDeviceCopy() const { return m_DeviceCopy; }
 
     // Loads the first mesh of a model.
     static const AssetKind& Kind();
@@ -76,6 +76,6 @@ private:
     Box m_Bounds;
     std::vector<Box> m_BoneBounds;
     uint32_t m_Version = 0;
-    mutable DeviceCopy m_OnDevice;
+    mutable DeviceCopy m_DeviceCopy;
 };
 }    // namespace engine

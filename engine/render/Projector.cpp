@@ -10,7 +10,7 @@ DESCRIBE(Projector, m_HalfHeight, m_Aspect, m_Reach, m_Alpha)
 static constexpr uint32_t GroundLayers = 1u << 8 | 1u << 9;
 
 // A soft dark spot, for projectors without a texture.
-static const std::shared_ptr<Material>& SoftSpot()
+static const std::shared_ptr<Material>& DefaultShadow()
 {
     static const auto spot = []
     {
@@ -57,13 +57,13 @@ Box Projector::Bounds() const
 
 void Projector::Draw(DrawList& list) const
 {
-    const glm::mat4 world = Object().DrawnWorld();
+    const glm::mat4 world = Object().InterpolatedMatrix();
     const glm::vec3 from(world[3]);
     const glm::vec3 forward = Normalise(glm::vec3(world[2]));
     const RaycastHit ground = Physics::Get().Raycast(from, forward, m_Reach, GroundLayers);
     if (!ground || m_HalfHeight <= 0 || m_Alpha <= 0)
         return;
-    const auto material = m_Materials.empty() ? SoftSpot() : SharedMaterial();
+    const auto material = m_Materials.empty() ? DefaultShadow() : SharedMaterial();
     const float alpha = m_Alpha * FallOff(*material, ground.distance / m_Reach);
     const glm::vec3 up = Normalise(ProjectOnPlane(glm::vec3(world[1]), ground.normal));
     const glm::vec3 right = glm::cross(up, -ground.normal);

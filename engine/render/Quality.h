@@ -27,7 +27,10 @@ struct Quality
     bool IsPacedByDisplay(int refreshRate) const;
 
     // The samples of anisotropic filtering, limited by the quality level.
-    int Sharpness() const { return level > 4 ? sharpness : std::min(sharpness, level > 2 ? 2 : 1); }
+    int Anisotropy() const
+    {
+        return level > 4 ? sharpness : std::min(sharpness, level > 2 ? 2 : 1);
+    }
 
     // The side of a render texture that is shown at this many pixels. With anti-aliasing, it has
     // four samples per pixel.

@@ -22,7 +22,7 @@ void Renderer::OnEnable()
 {
     m_Index = s_Running.size();
     s_Running.push_back(this);
-    m_FirstPicture = Graphics::PictureCount();
+    m_FirstFrame = Graphics::DrawnFrameCount();
 }
 
 void Renderer::OnDisable()
@@ -79,16 +79,16 @@ void Renderer::OnCopied(const Component& source)
 
 bool Renderer::IsSeen() const
 {
-    const int64_t pictures = Graphics::PictureCount();
-    return pictures < m_FirstPicture + 2 || m_LastSeen >= pictures - 1;
+    const int64_t pictures = Graphics::DrawnFrameCount();
+    return pictures < m_FirstFrame + 2 || m_LastSeen >= pictures - 1;
 }
 
-void Renderer::TellVisibility()
+void Renderer::NotifyVisibility()
 {
     std::vector<Handle<Renderer>> changed;
     for (Renderer* renderer : s_Running)
     {
-        const bool isVisible = renderer->m_LastSeen == Graphics::PictureCount();
+        const bool isVisible = renderer->m_LastSeen == Graphics::DrawnFrameCount();
         if (std::exchange(renderer->m_WasVisible, isVisible) != isVisible)
             changed.emplace_back(renderer);
     }
@@ -129,7 +129,7 @@ void Renderer::DrawAll(DrawList& list)
             if (!view.Sees(bounds))
                 continue;
         }
-        renderer->m_LastSeen = Graphics::PictureCount();
+        renderer->m_LastSeen = Graphics::DrawnFrameCount();
         const bool hasDistances = renderer->m_ShownFrom > 0 || renderer->m_ShownTo < Infinity;
         const float distance =
             hasDistances ? Distance(view.Eye(), renderer->Object().Position()) / detail : 0;
@@ -149,7 +149,7 @@ void MeshRenderer::Draw(DrawList& list) const
 {
     if (!m_Mesh)
         return;
-    const glm::mat4 toWorld = Object().DrawnWorld();
+    const glm::mat4 toWorld = Object().InterpolatedMatrix();
     for (size_t part = 0; part < m_Mesh->PartCount(); ++part)
         list.Add(*m_Mesh, uint32_t(part), SharedMaterial(part), toWorld);
 }
@@ -174,19 +174,20 @@ void SkinnedRenderer::Draw(DrawList& list) const
     if (!m_Mesh)
         return;
     const std::vector<glm::mat4>& toBones = m_Mesh->Data().toBones;
-    std::vector<glm::mat4> bones(toBones.size(), Object().DrawnWorld());
+    std::vector<glm::mat4> bones(toBones.size(), Object().InterpolatedMatrix());
     for (size_t i = 0; i < std::min(bones.size(), m_Bones.size()); ++i)
         if (const SceneObject* bone = m_Bones[i].Get())
-            bones[i] = bone->DrawnWorld() * toBones[i];
+            bones[i] = bone->InterpolatedMatrix() * toBones[i];
     for (size_t part = 0; part < m_Mesh->PartCount(); ++part)
-        list.Add(*m_Mesh, uint32_t(part), SharedMaterial(part), Object().DrawnWorld(), bones);
+        list.Add(*m_Mesh, uint32_t(part), SharedMaterial(part), Object().InterpolatedMatrix(),
+                 bones);
 }
 
 void DynamicMesh::SetData(MeshData data)
 {
-    if (data.positions.size() > MostCorners)
+    if (data.positions.size() > MaxVertices)
     {
-        WarnOnce(Object().Name() + ": a dynamic mesh has at most " + std::to_string(MostCorners) +
+        WarnOnce(Object().Name() + ": a dynamic mesh has at most " + std::to_string(MaxVertices) +
                  " vertices, it isn't changed");
         return;
     }

@@ -30,7 +30,7 @@ public:
     bool IsSeen() const;
     // Sends "OnBecameVisible" or "OnBecameInvisible" to the object after its first frame and after
     // each change. Its disabled components receive it, too.
-    static void TellVisibility();
+    static void NotifyVisibility();
     // Draws it only at these distances from the camera: metres, at Quality::detail 1 and a field of
     // view of 60 degrees.
     void SetDistances(float from, float to);
@@ -57,7 +57,7 @@ private:
     std::vector<bool> m_IsOwn;    // by slot
     size_t m_Index = 0;           // in All()
     mutable int64_t m_LastSeen = -1;
-    int64_t m_FirstPicture = -1;
+    int64_t m_FirstFrame = -1;
     std::optional<bool> m_WasVisible;    // as last reported
 };
 
@@ -100,7 +100,7 @@ class DynamicMesh : public Renderer
     COMPONENT(DynamicMesh, Renderer)
 
 public:
-    static constexpr size_t MostCorners = 8192;
+    static constexpr size_t MaxVertices = 8192;
 
     const MeshData& Data() const { return m_Mesh.Data(); }
     // Larger meshes are refused and logged.

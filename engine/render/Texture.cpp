@@ -100,12 +100,12 @@ RenderTexture::RenderTexture(int width, int height, bool hasDepth)
     : Texture(width, height), m_HasDepth(hasDepth)
 {
     SetRepeats(false);
-    SetSmallerLevels(false);
+    SetMipmaps(false);
 }
 
 std::shared_ptr<RenderTexture> RenderTexture::Temporary(const glm::ivec2& size, bool hasDepth)
 {
-    constexpr size_t MostKept = 12;    // any more are left over from another window size
+    constexpr size_t MaxPooled = 12;    // any more are left over from another window size
     static std::vector<std::shared_ptr<RenderTexture>> pool;
     const int width = std::max(size.x, 1);
     const int height = std::max(size.y, 1);
@@ -114,7 +114,7 @@ std::shared_ptr<RenderTexture> RenderTexture::Temporary(const glm::ivec2& size, 
         if (isFree(texture) && texture->Width() == width && texture->Height() == height &&
             texture->HasDepth() == hasDepth)
             return texture;
-    if (pool.size() >= MostKept)
+    if (pool.size() >= MaxPooled)
         std::erase_if(pool, isFree);
     return pool.emplace_back(std::make_shared<RenderTexture>(width, height, hasDepth));
 }

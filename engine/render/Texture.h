@@ -23,13 +23,13 @@ public:
 
     // Whether it tiles, and whether it has mipmaps. Both are on by default.
     bool Repeats() const { return m_Repeats; }
-    bool HasSmallerLevels() const { return m_HasSmallerLevels; }
+    bool HasMipmaps() const { return m_HasSmallerLevels; }
     void SetRepeats(bool repeats) { m_Repeats = repeats; }
-    void SetSmallerLevels(bool wanted) { m_HasSmallerLevels = wanted; }
+    void SetMipmaps(bool wanted) { m_HasSmallerLevels = wanted; }
 
     // Increases when the pixels change.
     uint32_t Version() const { return m_Version; }
-    DeviceCopy& OnDevice() const { return m_OnDevice; }
+    DeviceCopy& GetDeviceCopy() const { return m_DeviceCopy; }
 
     static const AssetKind& Kind();
 
@@ -52,7 +52,7 @@ private:
     uint32_t m_Version = 1;
     bool m_Repeats = true;
     bool m_HasSmallerLevels = true;
-    mutable DeviceCopy m_OnDevice;
+    mutable DeviceCopy m_DeviceCopy;
 };
 
 // A texture that a camera draws to (Camera::SetTarget) and materials can use.

@@ -9,9 +9,9 @@
 
 namespace engine
 {
-// A cheap check before TakeNews, which searches all scenes and takes most of a frame. Often only a
-// sound was loaded.
-bool WarmUpList::HasNews()
+// A cheap check before TakeNewAssets, which searches all scenes and takes most of a frame. Often
+// only a sound was loaded.
+bool WarmUpList::HasNewAssets()
 {
     if (std::exchange(m_ReadCount, Content::ReadCount()) == Content::ReadCount())
         return false;
@@ -20,7 +20,7 @@ bool WarmUpList::HasNews()
            std::ranges::any_of(Content::AllLoaded(Material::Kind()), isNew);
 }
 
-DrawList WarmUpList::TakeNews()
+DrawList WarmUpList::TakeNewAssets()
 {
     DrawList list(View(glm::mat4(1), ParallelProjection(1, 1, 0, 1), ~0u));
     for (const Scene* scene : World::Get().Scenes())
@@ -43,7 +43,7 @@ static bool IsBeingDecoded(const Texture& picture)
 }
 
 // UI textures are recognised by sides that aren't powers of two.
-std::vector<std::shared_ptr<Texture>> WarmUpList::TakePictures(bool takesAll)
+std::vector<std::shared_ptr<Texture>> WarmUpList::TakeTextures(bool takesAll)
 {
     if (std::exchange(m_ReadCountOfPictures, Content::ReadCount()) != Content::ReadCount())
     {
@@ -54,13 +54,13 @@ std::vector<std::shared_ptr<Texture>> WarmUpList::TakePictures(bool takesAll)
                 m_Pictures.try_emplace(picture, false);
     }
 
-    constexpr int PixelsAFrame = 1 << 19;    // stops after the texture that exceeds it
+    constexpr int PixelsPerFrame = 1 << 19;    // stops after the texture that exceeds it
     std::vector<std::shared_ptr<Texture>> taken;
     int pixels = 0;
     for (auto& [known, wasTaken] : m_Pictures)
     {
         const std::shared_ptr<Texture> picture = wasTaken ? nullptr : known.lock();
-        if (!picture || (!takesAll && (pixels >= PixelsAFrame || IsBeingDecoded(*picture))))
+        if (!picture || (!takesAll && (pixels >= PixelsPerFrame || IsBeingDecoded(*picture))))
             continue;
         pixels += picture->Width() * picture->Height();
         wasTaken = true;

@@ -15,11 +15,11 @@ class SceneObject;
 class WarmUpList
 {
 public:
-    bool HasNews();    // a template or material was loaded since the last call
+    bool HasNewAssets();    // a template or material was loaded since the last call
     // Returns triangles without area, sorted. Draw them right away.
-    DrawList TakeNews();
+    DrawList TakeNewAssets();
     // UI textures not taken yet: a frame's worth of decoded ones, or all.
-    std::vector<std::shared_ptr<Texture>> TakePictures(bool takesAll);
+    std::vector<std::shared_ptr<Texture>> TakeTextures(bool takesAll);
 
 private:
     void AddTree(DrawList& list, const SceneObject& root);

@@ -75,7 +75,7 @@ struct Routine::promise_type
     requires std::is_base_of_v<Thing, std::remove_cvref_t<std::remove_cvref_t<Owner>>>
     explicit promise_type(Owner&& owner, Parameters&&...) : stay(owner) {}
 
-    Stay stay;
+    KeepAlive stay;
     RoutineRun* run = nullptr;
     Frame parent;    // the routine that awaits this one in place
     std::exception_ptr error;

@@ -10,7 +10,7 @@ namespace engine
 {
 namespace
 {
-void TellError(const RoutineRun& run, std::exception_ptr error)
+void LogError(const RoutineRun& run, std::exception_ptr error)
 {
     CallGuarded("routine " + run.name + " ends", [&] { std::rethrow_exception(error); });
 }
@@ -45,7 +45,7 @@ void RoutineRunner::Resume(RoutineRun& run)
     if (run.routine.m_Frame.done())
     {
         if (const std::exception_ptr error = run.routine.m_Frame.promise().error)
-            TellError(run, error);
+            LogError(run, error);
         if (!run.isStopped)
             End(run);
     }
@@ -177,7 +177,7 @@ bool RoutineRunner::IsDue(RoutineRun& run)
     }
     if (error)
     {
-        TellError(run, error);
+        LogError(run, error);
         End(run);
         return false;
     }

@@ -99,7 +99,7 @@ bool WriteFile(const std::filesystem::path& file, std::string_view content)
     return Replace(file, content, true);
 }
 
-bool WriteFileSoon(const std::filesystem::path& file, std::string_view content)
+bool WriteFileUnsynced(const std::filesystem::path& file, std::string_view content)
 {
     return Replace(file, content, false);
 }
@@ -110,7 +110,7 @@ bool FileExists(const std::filesystem::path& file)
     return std::filesystem::exists(file, ignored);
 }
 
-std::string KeepAside(const std::filesystem::path& file)
+std::string RenameDamaged(const std::filesystem::path& file)
 {
     const std::string wanted = file.string() + ".damaged";
     std::filesystem::path aside = wanted;

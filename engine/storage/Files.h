@@ -16,11 +16,11 @@ std::optional<std::string> ReadFile(const std::filesystem::path& file);
 bool WriteFile(const std::filesystem::path& file, std::string_view content);
 // Like WriteFile, but doesn't wait for the disk, so the file may be damaged after a system crash.
 // Only for files that are verified when read.
-bool WriteFileSoon(const std::filesystem::path& file, std::string_view content);
+bool WriteFileUnsynced(const std::filesystem::path& file, std::string_view content);
 
 bool FileExists(const std::filesystem::path& file);
 // Renames a damaged file without overwriting earlier ones, and returns its new name.
-std::string KeepAside(const std::filesystem::path& file);
+std::string RenameDamaged(const std::filesystem::path& file);
 std::vector<std::filesystem::path>
 ListFiles(const std::filesystem::path& folder);    // in alphabetical order
 std::optional<std::filesystem::file_time_type> LastWriteTime(const std::filesystem::path& file);

@@ -106,7 +106,8 @@ StoredValues::StoredValues(std::filesystem::path file) : m_File(std::move(file))
     catch (const std::exception&)
     {
         m_Values.clear();
-        Warn(m_File.string() + ": damaged, using defaults; it was renamed to " + KeepAside(m_File));
+        Warn(m_File.string() + ": damaged, using defaults; it was renamed to " +
+             RenameDamaged(m_File));
     }
 }
 
@@ -260,7 +261,7 @@ void SaveStore::Delete(const std::string& key, const std::string& fileName)
     StoredValues::Open(fileName).Delete(key);
 }
 
-void SaveStore::TellOtherType(const std::string& key, const std::string& fileName)
+void SaveStore::LogWrongType(const std::string& key, const std::string& fileName)
 {
     LogError(fileName + ": " + key + " is stored with another type, using the default");
 }

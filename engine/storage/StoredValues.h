@@ -110,7 +110,7 @@ public:
         }
         else if (const T* const found = std::get_if<T>(stored))
             return *found;
-        TellOtherType(key, fileName);
+        LogWrongType(key, fileName);
         return std::nullopt;
     }
 
@@ -138,6 +138,6 @@ private:
             return value;
         }
     }
-    static void TellOtherType(const std::string& key, const std::string& fileName);
+    static void LogWrongType(const std::string& key, const std::string& fileName);
 };
 }    // namespace engine

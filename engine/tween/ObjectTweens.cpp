@@ -133,7 +133,7 @@ public:
         Place(PointAt(distance) + (isFrom ? -added : added));
         if (std::exchange(m_RoundsAdded, roundsAdded) != roundsAdded)
             m_Reached.reset();
-        TellWaypoints(distance);
+        ReportWaypoints(distance);
     }
 
     void Rewind() override
@@ -161,7 +161,7 @@ private:
     }
 
     // Reports all waypoints between the last position and this one, in travel order.
-    void TellWaypoints(float distance)
+    void ReportWaypoints(float distance)
     {
         const float before = m_Reached.value_or(isFrom ? Infinity : -Infinity);
         m_Reached = distance;
@@ -175,7 +175,7 @@ private:
             const bool isPassed =
                 isForward ? at > before && at <= distance : at < before && at >= distance;
             // On a closed path, the last point and the first are one waypoint.
-            if (isPassed && std::exchange(m_LastTold, waypoint) != waypoint)
+            if (isPassed && std::exchange(m_LastReported, waypoint) != waypoint)
                 CallGuarded("waypoint of a tween", [&] { m_Path.onWaypoint(waypoint); });
         }
     }
@@ -187,7 +187,7 @@ private:
     glm::vec3 m_Origin{0};
     std::optional<float> m_Reached;
     int m_RoundsAdded = 0;
-    int m_LastTold = -1;
+    int m_LastReported = -1;
 };
 }    // namespace
 

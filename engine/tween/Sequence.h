@@ -3,7 +3,7 @@
 // real time.
 //
 //     m_Show = Sequence::Make().Join(fade).Join(slide).AppendWait(2).Append(fadeOut);
-//     m_Show.Kept().WhenComplete({this, &Banner::OnShown});
+//     m_Show.Persistent().WhenComplete({this, &Banner::OnShown});
 //
 // A tween in a sequence no longer plays on its own, and is killed with the sequence. Null tweens
 // and those already in a sequence are ignored; an endless tween plays one round.

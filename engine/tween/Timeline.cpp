@@ -137,7 +137,7 @@ void Timeline::Play()
 void Timeline::Pause()
 {
     m_IsPlaying = false;
-    m_IsPlayTold = false;
+    m_IsPlayReported = false;
 }
 
 void Timeline::Rewind()
@@ -196,9 +196,9 @@ void Timeline::Seek(double time)
         return;
     m_IsComplete = false;
     m_Time = time;
-    if (!std::exchange(m_IsStartTold, true) && !Tell(TweenEvent::Start))
+    if (!std::exchange(m_IsStartReported, true) && !Tell(TweenEvent::Start))
         return;
-    if (!std::exchange(m_IsPlayTold, true) && !Tell(TweenEvent::Play))
+    if (!std::exchange(m_IsPlayReported, true) && !Tell(TweenEvent::Play))
         return;
 
     const int interruptions = m_Interruptions;
@@ -220,7 +220,7 @@ void Timeline::Seek(double time)
 
     m_IsComplete = true;
     Pause();
-    if (Tell(TweenEvent::Step) && Tell(TweenEvent::Complete) && !isKept && !isInSequence)
+    if (Tell(TweenEvent::Step) && Tell(TweenEvent::Complete) && !isPersistent && !isInSequence)
         Kill();
 }
 

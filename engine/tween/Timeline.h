@@ -24,7 +24,7 @@ public:
     std::optional<Curve> curve;
     bool isSpeed = false;
     bool isInRealTime = false;
-    bool isKept = false;
+    bool isPersistent = false;
     bool isInSequence = false;
     bool isSequence = false;
     std::string id;
@@ -67,8 +67,8 @@ private:
     int64_t m_FrameOfPlay = -1;    // the frame in which it was started
     bool m_IsPlaying = false;
     bool m_IsBegun = false;    // the motion has read its start value
-    bool m_IsStartTold = false;
-    bool m_IsPlayTold = false;
+    bool m_IsStartReported = false;
+    bool m_IsPlayReported = false;
     bool m_IsComplete = false;
     bool m_IsKilled = false;
 };

@@ -82,9 +82,9 @@ Tween Tween::InRealTime(bool isReal) const
     return Set([&](Timeline& line) { line.isInRealTime = isReal; });
 }
 
-Tween Tween::Kept(bool isKept) const
+Tween Tween::Persistent(bool isPersistent) const
 {
-    return Set([&](Timeline& line) { line.isKept = isKept; });
+    return Set([&](Timeline& line) { line.isPersistent = isPersistent; });
 }
 
 Tween Tween::Named(std::string id) const

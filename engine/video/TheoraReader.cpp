@@ -56,7 +56,7 @@ bool TheoraReader::PeekPacket(ogg_packet& packet)
             return true;
         ogg_page page;
         if (found < 0)
-            m_HasHoles = true;
+            m_HasLostFrames = true;
         else if (!NextPage(page))
             return false;
         else if (ogg_stream_pagein(&m_Stream, &page) == 0 && ogg_page_eos(&page))
@@ -82,13 +82,13 @@ bool TheoraReader::FindStream()
 
 bool TheoraReader::ReadHeaders()
 {
-    constexpr uint32_t MostPixelsASide = 4096;
+    constexpr uint32_t MaxPixelsPerSide = 4096;
     int state = 1;    // 0 at the first packet with a frame
     for (ogg_packet packet; state > 0 && PeekPacket(packet);)
         if ((state = th_decode_headerin(&m_Info, &m_Comment, &m_Setup, &packet)) > 0)
             ogg_stream_packetout(&m_Stream, nullptr);
     if (state == 0 && Width() > 0 && Height() > 0 &&
-        std::max(m_Info.frame_width, m_Info.frame_height) <= MostPixelsASide)
+        std::max(m_Info.frame_width, m_Info.frame_height) <= MaxPixelsPerSide)
         m_Decoder = th_decode_alloc(&m_Info, m_Setup);
     return m_Decoder;
 }
@@ -101,7 +101,7 @@ std::vector<uint8_t> TheoraReader::Read()
     {
         const int result = th_decode_packetin(m_Decoder, &packet, nullptr);
         ogg_stream_packetout(&m_Stream, nullptr);
-        m_HasHoles |= result < 0;
+        m_HasLostFrames |= result < 0;
         m_HasPicture |= result == 0;    // otherwise the previous frame stays, if there is one
         if (m_HasPicture)
             return Pixels();

@@ -26,7 +26,7 @@ public:
     // RGBA, bottom row first. Empty after the last frame.
     std::vector<uint8_t> Read();
     // After the last frame: true if no frame was lost and the stream ended properly.
-    bool WasWhole() const { return m_HasEnded && !m_HasHoles; }
+    bool IsComplete() const { return m_HasEnded && !m_HasLostFrames; }
 
 private:
     explicit TheoraReader(std::string_view file);
@@ -45,6 +45,6 @@ private:
     th_dec_ctx* m_Decoder = nullptr;
     bool m_HasPicture = false;    // until then the decoder's pixels are garbage
     bool m_HasEnded = false;
-    bool m_HasHoles = false;
+    bool m_HasLostFrames = false;
 };
 }    // namespace engine

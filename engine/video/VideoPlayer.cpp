@@ -67,7 +67,7 @@ void VideoPlayer::Play()
 void VideoPlayer::Pause()
 {
     m_WantsToPlay = false;
-    if (m_IsHeard && audioSource)
+    if (m_IsAudible && audioSource)
         audioSource->Pause();
 }
 
@@ -82,7 +82,7 @@ void VideoPlayer::Stop()
 void VideoPlayer::Rewind()
 {
     // Other code may have set another sound on the source, which then continues.
-    if (std::exchange(m_IsHeard, false) && audioSource)
+    if (std::exchange(m_IsAudible, false) && audioSource)
     {
         if (audioSource->GetSound() == m_Sound)
             audioSource->Stop();
@@ -90,7 +90,7 @@ void VideoPlayer::Rewind()
     }
     m_Stream.reset();
     m_Time = 0;
-    m_PicturesShown = 0;
+    m_FramesShown = 0;
 }
 
 // --- preparing ---
@@ -98,12 +98,12 @@ void VideoPlayer::Rewind()
 void VideoPlayer::Open()
 {
     constexpr std::string_view FileScheme = "file://";
-    constexpr size_t MostBytes = 256 << 20;
+    constexpr size_t MaxBytes = 256 << 20;
     if (m_Url.starts_with("http://") || m_Url.starts_with("https://"))
     {
         m_Download = std::make_unique<HttpClient>();
         m_Download->Send(
-            {.url = m_Url, .mostBytes = MostBytes}, [this](const HttpResponse& answer)
+            {.url = m_Url, .maxBytes = MaxBytes}, [this](const HttpResponse& answer)
             { Decode(std::make_shared<Video>(answer.IsSuccess() ? answer.body : ""), m_Url); });
     }
     else if (!m_Url.empty())
@@ -136,7 +136,7 @@ void VideoPlayer::FinishPreparing()
     }
     m_IsPreparing = false;
     m_FrameRate = facts->frameRate;
-    if (!m_IsHeard)
+    if (!m_IsAudible)
         m_Sound = facts->sound;
     if (!m_Texture || m_Texture->Width() != facts->width || m_Texture->Height() != facts->height)
     {
@@ -144,7 +144,7 @@ void VideoPlayer::FinishPreparing()
             facts->width, facts->height,
             std::vector<uint8_t>(size_t(facts->width * facts->height) * 4));
         m_Texture->SetRepeats(false);
-        m_Texture->SetSmallerLevels(false);
+        m_Texture->SetMipmaps(false);
     }
     Prepared(*this);
 }
@@ -153,7 +153,7 @@ void VideoPlayer::FinishPreparing()
 
 void VideoPlayer::Frame(float seconds)
 {
-    const bool hasBegun = m_PicturesShown > 0;
+    const bool hasBegun = m_FramesShown > 0;
     if (m_WantsToPlay && (hasBegun || !settings.waitsForFirstFrame))
         m_Time += World::Get().Time().UnscaledFrameTime();
     if (m_IsPreparing && m_Stream)
@@ -165,7 +165,7 @@ void VideoPlayer::Frame(float seconds)
 // Skips frames that are late, as the sound doesn't wait.
 void VideoPlayer::Advance()
 {
-    if (audioSource && m_Sound && !std::exchange(m_IsHeard, true))
+    if (audioSource && m_Sound && !std::exchange(m_IsAudible, true))
     {
         m_WasLoop = audioSource->IsLoop();
         audioSource->SetLoop(false);
@@ -173,9 +173,9 @@ void VideoPlayer::Advance()
         audioSource->Play();
         audioSource->SetTime(m_Time);
     }
-    if (m_IsHeard && audioSource)
+    if (m_IsAudible && audioSource)
         audioSource->Resume();
-    while (float(m_PicturesShown) <= m_Time * m_FrameRate)
+    while (float(m_FramesShown) <= m_Time * m_FrameRate)
     {
         std::vector<uint8_t> picture = m_Stream->TakePicture();
         if (picture.empty())
@@ -185,18 +185,18 @@ void VideoPlayer::Advance()
             return;
         }
         m_Texture->SetPixels(std::move(picture));
-        ++m_PicturesShown;
+        ++m_FramesShown;
     }
 }
 
 void VideoPlayer::End()
 {
     const bool isWhole = m_Stream->GetEnd() == VideoStream::End::Whole;
-    if (!isWhole && m_PicturesShown == 0)
+    if (!isWhole && m_FramesShown == 0)
         Warn(m_Opened->Name() + ": not a readable video, the game continues without it");
     else if (!isWhole)
         Warn(m_Opened->Name() + ": the video is damaged or incomplete, it ends here");
-    m_WantsToPlay = settings.isLoop && isWhole && m_PicturesShown > 0;
+    m_WantsToPlay = settings.isLoop && isWhole && m_FramesShown > 0;
     m_IsPreparing = false;
     Rewind();
     if (m_WantsToPlay)

@@ -58,7 +58,7 @@ public:
     bool IsPrepared() const { return m_Texture != nullptr; }
     bool IsPlaying() const { return m_WantsToPlay && IsPrepared(); }
     float FrameRate() const { return m_FrameRate; }    // 0 until it is prepared
-    int PicturesShown() const { return m_PicturesShown; }
+    int FramesShown() const { return m_FramesShown; }
 
 protected:
     void OnStart() override;
@@ -86,10 +86,10 @@ private:
     std::shared_ptr<Sound> m_Sound;
     float m_FrameRate = 0;
     float m_Time = 0;    // seconds of the video
-    int m_PicturesShown = 0;
+    int m_FramesShown = 0;
     bool m_IsPreparing = false;
     bool m_WantsToPlay = false;
-    bool m_IsHeard = false;    // the audio source has the sound track
-    bool m_WasLoop = false;    // the audio source's loop setting before the video
+    bool m_IsAudible = false;    // the audio source has the sound track
+    bool m_WasLoop = false;      // the audio source's loop setting before the video
 };
 }    // namespace engine

@@ -45,7 +45,7 @@ VideoStream::End VideoStream::GetEnd() const
 
 void VideoStream::Decode()
 {
-    constexpr size_t MostAhead = 4;
+    constexpr size_t MaxQueuedFrames = 4;
     const std::string& file = m_Video->File();
     const std::unique_ptr<TheoraReader> reader = TheoraReader::Open(file);
     const std::shared_ptr<Sound> sound =
@@ -56,12 +56,12 @@ void VideoStream::Decode()
         std::unique_lock lock(m_Mutex);
         if (picture.empty())
         {
-            m_End = reader && reader->WasWhole() ? End::Whole : End::Damaged;
+            m_End = reader && reader->IsComplete() ? End::Whole : End::Damaged;
             return;
         }
         m_Facts = {reader->Width(), reader->Height(), reader->FrameRate(), sound};
         m_Pictures.push_back(std::move(picture));
-        m_Wake.wait(lock, [this] { return m_IsOver || m_Pictures.size() < MostAhead; });
+        m_Wake.wait(lock, [this] { return m_IsOver || m_Pictures.size() < MaxQueuedFrames; });
         if (m_IsOver)
             return;
     }

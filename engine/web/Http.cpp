@@ -57,7 +57,7 @@ public:
     bool WantsAbort() const { return m_Progress->wantsAbort; }
     bool HasStalled() const
     {
-        const std::chrono::duration<float> silence = Steady::now() - m_LastHeard;
+        const std::chrono::duration<float> silence = Steady::now() - m_LastReceived;
         return m_Request.stallSeconds > 0 && silence.count() > m_Request.stallSeconds;
     }
 
@@ -112,7 +112,7 @@ public:
 
 private:
     using Steady = std::chrono::steady_clock;
-    static constexpr size_t MostHeaders = 200;
+    static constexpr size_t MaxHeaders = 200;
 
     void Set(CURLoption option, auto value) { curl_easy_setopt(Handle(), option, value); }
     template <class T> T Info(CURLINFO info) const
@@ -160,15 +160,15 @@ private:
         }
         else if (const size_t colon = line.find(':'); colon != line.npos)
             m_Response.headers.emplace_back(line.substr(0, colon), Trim(line.substr(colon + 1)));
-        return m_Response.headers.size() <= MostHeaders || Fail("the reply has too many headers");
+        return m_Response.headers.size() <= MaxHeaders || Fail("the reply has too many headers");
     }
 
     bool TakeBody(std::string_view bytes)
     {
-        if (m_Response.body.size() + bytes.size() > m_Request.mostBytes)
+        if (m_Response.body.size() + bytes.size() > m_Request.maxBytes)
             return Fail("the reply is too long");
         m_Response.body += bytes;
-        m_LastHeard = Steady::now();
+        m_LastReceived = Steady::now();
         m_Progress->size =
             std::max<int64_t>(0, Info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T));
         m_Progress->received = int64_t(m_Response.body.size());
@@ -189,7 +189,7 @@ private:
     HttpRequest m_Request;
     std::shared_ptr<HttpProgress> m_Progress;
     HttpResponse m_Response;
-    Steady::time_point m_LastHeard = Steady::now();
+    Steady::time_point m_LastReceived = Steady::now();
     char m_Error[CURL_ERROR_SIZE] = {};
     std::unique_ptr<curl_slist, Freed<curl_slist_free_all>> m_Headers;
     std::unique_ptr<CURL, Freed<curl_easy_cleanup>> m_Handle{curl_easy_init()};

@@ -26,9 +26,9 @@ struct HttpRequest
     // The certificate to trust for this server; empty: the system's certificates.
     std::filesystem::path certificate{};
     float connectSeconds = 10;
-    float seconds = 20;            // total time limit
-    size_t mostBytes = 8 << 20;    // longer bodies are an error
-    float stallSeconds = 0;        // time limit without any data; 0: none
+    float seconds = 20;           // total time limit
+    size_t maxBytes = 8 << 20;    // longer bodies are an error
+    float stallSeconds = 0;       // time limit without any data; 0: none
 };
 
 struct HttpResponse

@@ -10,8 +10,8 @@ namespace engine
 {
 namespace
 {
-constexpr size_t LongestBlock = 4000;    // characters
-constexpr size_t MostHeadings = 200;     // later ones are treated as plain text
+constexpr size_t MaxBlockLength = 4000;    // characters
+constexpr size_t MaxHeadings = 200;        // later ones are treated as plain text
 constexpr std::string_view Blanks = " \t\r\n\f";
 
 // Collects the text. As in a browser, white space is collapsed, and dropped at the end.
@@ -37,7 +37,7 @@ public:
     void Begin(bool isHeading)
     {
         Separate('\n');
-        if (isHeading != m_Open.isHeading && (!isHeading || ++m_Headings <= MostHeadings))
+        if (isHeading != m_Open.isHeading && (!isHeading || ++m_Headings <= MaxHeadings))
             Close(isHeading);
     }
 
@@ -53,7 +53,7 @@ private:
         const std::u32string characters = ToCharacters(m_Open.text);
         for (std::u32string_view rest = characters; !rest.empty();)
         {
-            std::u32string_view part = rest.substr(0, LongestBlock);
+            std::u32string_view part = rest.substr(0, MaxBlockLength);
             if (const size_t lineEnd = part.rfind('\n'); part != rest && lineEnd != part.npos)
                 part = part.substr(0, lineEnd + 1);
             rest.remove_prefix(part.size());

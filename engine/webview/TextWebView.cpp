@@ -25,7 +25,7 @@ Label& AddLabel(SceneObject& page, const PageBlock& block, float width)
     effects.m_Thickening = block.isHeading ? 0.03f : 0.016f;
     label.SetEffects(effects);
     label.SetColour(TextColour);
-    label.SetForeignText(block.text);
+    label.SetUntrustedText(block.text);
     return label;
 }
 }    // namespace
@@ -58,7 +58,7 @@ void TextWebView::Load(const std::string& url)
     if (!Language.empty())
         headers.emplace_back("Accept-Language", Language);
     m_Http.emplace().Send(
-        {.url = url, .headers = headers, .mostBytes = MostBytes, .stallSeconds = 10},
+        {.url = url, .headers = headers, .maxBytes = MaxBytes, .stallSeconds = 10},
         [this, url](const HttpResponse& response)
         { Show(response.IsSuccess() ? PageText(response.body) : std::vector{PageBlock{url}}); });
 }

@@ -17,7 +17,7 @@ class TextWebView : public WebView, public TouchListener
     COMPONENT(TextWebView, WebView)
 
 public:
-    static constexpr size_t MostBytes = 256 * 1024;
+    static constexpr size_t MaxBytes = 256 * 1024;
 
     void SetMargins(const glm::ivec4& margins) override;
     void SetVisible(bool isVisible) override { Object().SetActive(isVisible); }

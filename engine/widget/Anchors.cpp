@@ -15,7 +15,7 @@ constexpr Side Sides[] = {
     {"right", &Anchors::right, 1},        {"bottom", &Anchors::bottom, 0},
     {"middleX", &Anchors::middleX, 0.5f}, {"middleY", &Anchors::middleY, 0.5f}};
 
-Anchor Inward(float share, float margin)
+Anchor InwardAnchor(float share, float margin)
 {
     return {true, share, ToInt(share == 1 ? -margin : margin), {}};
 }
@@ -24,7 +24,7 @@ bool ReadSide(const Json& json, float share, Anchor& anchor, FieldReader& reader
 {
     glm::vec2 pair;
     if (json.IsNumber())
-        anchor = Inward(share, float(json.Number()));
+        anchor = InwardAnchor(share, float(json.Number()));
     else if (ReadNumbers(json, &pair.x, 2))
         anchor = {true, pair.x, ToInt(pair.y), {}};
     else if (json.IsObject())
@@ -47,7 +47,7 @@ bool ReadFill(const Json& json, Anchors& anchors)
     if (!json.IsNumber() && !ReadNumbers(json, &margins.x, 4))
         return false;
     for (int i = 0; i < 4; ++i)
-        anchors.*Sides[i].anchor = Inward(Sides[i].share, margins[i]);
+        anchors.*Sides[i].anchor = InwardAnchor(Sides[i].share, margins[i]);
     return true;
 }
 
@@ -83,13 +83,13 @@ bool ReadObject(const Json& json, Anchors& anchors, FieldReader& reader)
     for (const Side& side : Sides)
         if ((anchors.*side.anchor).isSet && !json[side.name].Has("target"))
             followers.push_back(&(anchors.*side.anchor));
-    reader.Refer(json["to"].Text(),
-                 [followers](Thing& found)
-                 {
-                     for (Anchor* anchor : followers)
-                         anchor->target = dynamic_cast<SceneObject*>(&found);
-                     return true;
-                 });
+    reader.ResolveLater(json["to"].Text(),
+                        [followers](Thing& found)
+                        {
+                            for (Anchor* anchor : followers)
+                                anchor->target = dynamic_cast<SceneObject*>(&found);
+                            return true;
+                        });
     return true;
 }
 }    // namespace
@@ -101,7 +101,12 @@ glm::vec2 ShareOf(Pivot pivot)
 
 Anchors Anchors::Fill(int margin)
 {
-    return {Inward(0, margin), Inward(1, margin), Inward(0, margin), Inward(1, margin), {}, {}};
+    return {InwardAnchor(0, margin),
+            InwardAnchor(1, margin),
+            InwardAnchor(0, margin),
+            InwardAnchor(1, margin),
+            {},
+            {}};
 }
 
 Anchors Anchors::Stick(Pivot place, const glm::ivec2& inward)
@@ -110,10 +115,10 @@ Anchors Anchors::Stick(Pivot place, const glm::ivec2& inward)
     Anchors anchors;
     (share.x == 0   ? anchors.left
      : share.x == 1 ? anchors.right
-                    : anchors.middleX) = Inward(share.x, inward.x);
+                    : anchors.middleX) = InwardAnchor(share.x, inward.x);
     (share.y == 0   ? anchors.bottom
      : share.y == 1 ? anchors.top
-                    : anchors.middleY) = Inward(share.y, inward.y);
+                    : anchors.middleY) = InwardAnchor(share.y, inward.y);
     return anchors;
 }
 

@@ -8,7 +8,7 @@ namespace engine
 {
 namespace
 {
-constexpr float LeastAlpha = 0.002f;
+constexpr float MinAlpha = 0.002f;
 
 auto KeyOf(const DrawingOrder::Entry& entry)
 {
@@ -79,7 +79,7 @@ void DrawingOrder::Collect(const SceneObject& object, Entry entry)
     Widget* const widget = object.Get<Widget>();
     if (widget)
         Enter(*widget, entry);
-    if (entry.alpha < LeastAlpha)
+    if (entry.alpha < MinAlpha)
         return;
 
     TouchArea* const area = object.Get<TouchArea>();
@@ -134,7 +134,7 @@ std::optional<Canvas::Clip> DrawingOrder::ClipOf(const Entry& entry) const
 
 int DrawingOrder::QueueOf(const Entry& entry) const
 {
-    return Material::FlatQueue + 1 + 2 * int(&entry - m_Entries.data());
+    return Material::CanvasQueue + 1 + 2 * int(&entry - m_Entries.data());
 }
 
 std::optional<int> DrawingOrder::QueueOf(const Widget& widget) const
@@ -203,7 +203,7 @@ SceneObject* DrawingOrder::TouchedAt(const glm::vec2& pixel) const
         const glm::vec2 point = (*toLocal)(pixel);
         const Rect rect = entry->area->LocalRect();
         const Rect grown =
-            RectAround(CentreOf(rect), glm::max(SizeOf(rect), entry->area->LeastSize()));
+            RectAround(CentreOf(rect), glm::max(SizeOf(rect), entry->area->MinSize()));
         if (Contains(rect, point))
         {
             const bool isSmall = SizeOf(grown) != SizeOf(rect);

@@ -82,7 +82,7 @@ Canvas::Transform InterfaceCamera::ToPixels(const SceneObject& object) const
     return Through(WorldToPixels(), object);
 }
 
-std::vector<InterfaceCamera*> InterfaceCamera::FrontFirst()
+std::vector<InterfaceCamera*> InterfaceCamera::FrontToBack()
 {
     std::vector<InterfaceCamera*> cameras(s_Running.rbegin(), s_Running.rend());
     std::erase_if(cameras, [](InterfaceCamera* each) { return !each->GetCamera().IsRunning(); });
@@ -97,7 +97,7 @@ InterfaceCamera* InterfaceCamera::Showing(const SceneObject& object)
     bool isBackground = false;
     for (const SceneObject* above = &object; above; above = above->Parent())
         isBackground |= above->Layer() == Camera::BackgroundLayer;
-    for (InterfaceCamera* camera : FrontFirst())
+    for (InterfaceCamera* camera : FrontToBack())
         if (root && camera->Root() == root && camera->m_IsBackground == isBackground)
             return camera;
     return nullptr;

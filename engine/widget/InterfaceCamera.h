@@ -31,7 +31,7 @@ public:
     Canvas::Transform WorldToPixels() const;
     Canvas::Transform ToPixels(const SceneObject& object) const;
 
-    static std::vector<InterfaceCamera*> FrontFirst();             // all enabled ones
+    static std::vector<InterfaceCamera*> FrontToBack();            // all enabled ones
     static InterfaceCamera* Showing(const SceneObject& object);    // null if there is none
 
 protected:

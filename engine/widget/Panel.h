@@ -47,10 +47,10 @@ protected:
     Rect PlaceInParent() const override;
 
 private:
-    static constexpr int NotAsked = std::numeric_limits<int32_t>::min();
+    static constexpr int NotRequested = std::numeric_limits<int32_t>::min();
 
     int m_Depth = 0;
-    int m_InitialDepth = NotAsked;
+    int m_InitialDepth = NotRequested;
     float m_Alpha = 1;
     Clipping m_Clipping = Clipping::None;
     glm::vec2 m_ClipCentre{0};

@@ -14,9 +14,9 @@ const char* const HowToStart =
 
 namespace
 {
-constexpr std::string_view PastTheTitle[] = {"--track",  "--mode",  "--driver", "--film",
-                                             "--seed",   "--item",  "--scene",  "--picture",
-                                             "--online", "--script"};
+constexpr std::string_view OptionsSkippingTitle[] = {"--track",  "--mode",  "--driver", "--film",
+                                                     "--seed",   "--item",  "--scene",  "--picture",
+                                                     "--online", "--script"};
 
 // The arguments read so far. Some can only be interpreted once all have been read.
 struct Reading
@@ -47,7 +47,7 @@ bool Reading::Take(const std::string& name, const std::string& value)
     engine::ProgramOptions& program = read.program;
     RaceSettings& race = read.race;
     const char* const text = value.c_str();
-    skipsTitle |= std::ranges::find(PastTheTitle, name) != std::end(PastTheTitle);
+    skipsTitle |= std::ranges::find(OptionsSkippingTitle, name) != std::end(OptionsSkippingTitle);
 
     if (name == "--track")
         race.track = value;

@@ -4,7 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/hud/WrittenHud.h"
+#include "game/hud/ConsoleHud.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 #include <chrono>
@@ -21,7 +21,7 @@ namespace
 volatile std::sig_atomic_t s_IsInterrupted = false;
 bool s_HasShownPopup = false;
 
-class TypedWords
+class ConsoleCommands
 {
 public:
     // Doesn't block.
@@ -30,13 +30,13 @@ public:
         pollfd console{STDIN_FILENO, POLLIN, 0};
         for (char letter = 0; poll(&console, 1, 0) > 0 && read(STDIN_FILENO, &letter, 1) == 1;)
             if (letter == '\n')
-                Obey(std::exchange(m_Line, {}));
+                Execute(std::exchange(m_Line, {}));
             else
                 m_Line += letter;
     }
 
 private:
-    static void Obey(const std::string& line)
+    static void Execute(const std::string& line)
     {
         YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
         if (line == "go")
@@ -59,7 +59,7 @@ private:
 };
 }    // namespace
 
-int Run(bool readsWords, const std::function<bool(engine::World&)>& begin)
+int Run(bool readsCommands, const std::function<bool(engine::World&)>& begin)
 {
     using Clock = std::chrono::steady_clock;
     constexpr std::chrono::microseconds Frame(1'000'000 / 60);
@@ -73,11 +73,11 @@ int Run(bool readsWords, const std::function<bool(engine::World&)>& begin)
     engine::Input input(world);
     if (!begin(world))
         return 1;
-    TypedWords words;
+    ConsoleCommands words;
     for (Clock::time_point last = Clock::now(); !world.WantsToQuit() && !s_IsInterrupted;)
     {
         std::this_thread::sleep_until(last + Frame);
-        if (readsWords)
+        if (readsCommands)
             words.Read();
         const Clock::time_point now = Clock::now();
         world.RunFrame(std::chrono::duration<double>(now - std::exchange(last, now)).count());
@@ -87,7 +87,7 @@ int Run(bool readsWords, const std::function<bool(engine::World&)>& begin)
 
 void ShowPopup(const std::string& textKey)
 {
-    WrittenHud::Write("popup " + textKey);
+    ConsoleHud::Write("popup " + textKey);
     s_HasShownPopup = true;
     engine::World::Get().Quit();
 }

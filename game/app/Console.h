@@ -1,5 +1,5 @@
 // Runs the game in real time without a window or drawing. Text for the player is printed as lines
-// (see WrittenHud).
+// (see ConsoleHud).
 #pragma once
 
 #include <functional>
@@ -12,10 +12,10 @@ class World;
 
 namespace game::console
 {
-// Runs the world until it quits or Ctrl+C is pressed, and returns the exit code. With `readsWords`,
-// typing "go" or "leave" on the console presses Enter or Backspace, and "item CODE" gives the
-// player's car that item.
-int Run(bool readsWords, const std::function<bool(engine::World&)>& begin);
+// Runs the world until it quits or Ctrl+C is pressed, and returns the exit code. With
+// `readsCommands`, typing "go" or "leave" on the console presses Enter or Backspace, and "item
+// CODE" gives the player's car that item.
+int Run(bool readsCommands, const std::function<bool(engine::World&)>& begin);
 
 // Prints "popup KEY". Nobody can answer the popup, so the program quits with an error.
 void ShowPopup(const std::string& textKey);

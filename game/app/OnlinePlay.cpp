@@ -4,7 +4,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/data/YxGlobals.h"
-#include "game/hud/WrittenHud.h"
+#include "game/hud/ConsoleHud.h"
 #include "game/net/lobby/YxNetworkLobby.h"
 #include "game/net/login/YxLogin.h"
 #include "game/net/web/YxNetworkLoadData.h"
@@ -56,9 +56,9 @@ const YxGameMaster* RaceMaster()
 
 std::string RunText(float seconds, const std::vector<float>& laps)
 {
-    std::string text = WrittenHud::TimeText(seconds) + " laps";
+    std::string text = ConsoleHud::TimeText(seconds) + " laps";
     for (const float lap : laps)
-        text += " " + WrittenHud::TimeText(lap);
+        text += " " + ConsoleHud::TimeText(lap);
     return text;
 }
 }    // namespace
@@ -66,7 +66,7 @@ std::string RunText(float seconds, const std::vector<float>& laps)
 OnlinePlay& OnlinePlay::Create(const OnlineSettings& settings, const RaceSettings& race)
 {
     OnlinePlay& play = engine::SceneObject::Create("OnlinePlay").Add<OnlinePlay>();
-    engine::World::Get().KeepForEver(play.Object());
+    engine::World::Get().KeepAcrossScenes(play.Object());
     play.m_Settings = settings;
     play.m_Race = race;
     return play;
@@ -96,18 +96,18 @@ void OnlinePlay::Listen()
     Lobby().OnTimeAttackRankingInitListeners.Add(answered);
     Web().OnCompleteReceiveBotRating.Add(answered);
     Web().OnResponseLeagueInfoListeners.Add(answered);
-    Lobby().OnResponseStartMatchmakingListeners.Add([] { WrittenHud::Write("queued"); });
+    Lobby().OnResponseStartMatchmakingListeners.Add([] { ConsoleHud::Write("queued"); });
     Lobby().OnReceiveMatchmakingErrorListeners.Add([this] { m_HasMatchFailed = true; });
     Lobby().OnResponseCancelMatchmakingListeners.Add([this] { m_WantsToLeave = true; });
 }
 
 void OnlinePlay::Frame(float)
 {
-    if (engine::Input::Get().WentDown(engine::Key::Return))
+    if (engine::Input::Get().WasPressed(engine::Key::Return))
         m_IsWaitingForEnter = false;
     // A player who has finished can only wait for the result.
     if (!RaceMaster() || RaceMaster()->GetGameState() <= GameState::ON_GAME)
-        m_WantsToLeave |= engine::Input::Get().WentDown(engine::Key::Backspace);
+        m_WantsToLeave |= engine::Input::Get().WasPressed(engine::Key::Backspace);
 }
 
 // --- race after race ---
@@ -130,7 +130,7 @@ Routine OnlinePlay::Play()
             co_await ReadRecord();
         if (m_Settings.waitsForEnter)
         {
-            WrittenHud::Write("waiting");
+            ConsoleHud::Write("waiting");
             m_IsWaitingForEnter = true;
             co_await Until([this] { return !m_IsWaitingForEnter; });
         }
@@ -163,7 +163,7 @@ void OnlinePlay::LoadRace()
 Routine OnlinePlay::AddWrittenHud()
 {
     co_await Until([] { return RaceMaster() != nullptr; });
-    engine::SceneObject::Create("WrittenHud").Add<WrittenHud>();
+    engine::SceneObject::Create("ConsoleHud").Add<ConsoleHud>();
 }
 
 void OnlinePlay::LeaveTrack()
@@ -210,7 +210,7 @@ Routine OnlinePlay::FindRoom()
     co_await Until([isOver] { return isOver() || Room().LocalPlayer(); });
     if (isOver())
         co_return;
-    WrittenHud::Write(Format("seat {0}", Room().LocalPlayer()->m_Slot));
+    ConsoleHud::Write(Format("seat {0}", Room().LocalPlayer()->m_Slot));
     co_await Until(
         [isOver]
         {
@@ -220,7 +220,7 @@ Routine OnlinePlay::FindRoom()
     if (isOver() || YxGlobals::is_Ingame)
         co_return;
     Lobby().SendReadyStatus(true);
-    WrittenHud::Write("ready");
+    ConsoleHud::Write("ready");
 }
 
 Routine OnlinePlay::Leave()
@@ -231,30 +231,30 @@ Routine OnlinePlay::Leave()
     {
         Lobby().RequestCancelMatchmaking();
         co_await AwaitAnswer();
-        WrittenHud::Write("cancelled");
+        ConsoleHud::Write("cancelled");
         co_return;
     }
     Lobby().StopMatchmakingRoutines();
     Room().SetLeaverStatus(true);
     Lobby().RequestLeaveGameRoom();
     co_await AwaitAnswer();
-    WrittenHud::Write("left");
+    ConsoleHud::Write("left");
 
     // During a race, the HUD prints this message.
     if (!YxGlobals::is_Ingame)
-        WrittenHud::Write("message Msg_LeaveGameRoomPenalty");
+        ConsoleHud::Write("message Msg_LeaveGameRoomPenalty");
 }
 
 void OnlinePlay::WriteRanking() const
 {
     if (RaceMaster()->IsTeamMode())
-        WrittenHud::Write("winner " + engine::EnumName(RaceMaster()->m_TeamWin));
+        ConsoleHud::Write("winner " + engine::EnumName(RaceMaster()->m_TeamWin));
     int rank = 0;
     for (const engine::Handle<YxVehicleBase>& car : RaceMaster()->GetCurrentRankList())
-        WrittenHud::Write(
+        ConsoleHud::Write(
             Format("rank {0} seat {1} {2} {3} {4}", ++rank, car->m_PlayerSlot,
                    car->IsVehicleLocal() || !car->IsPlayerTypeAI() ? "person" : "computer",
-                   WrittenHud::TimeText(car->m_Progress->m_FinalRecord), car->m_NickName));
+                   ConsoleHud::TimeText(car->m_Progress->m_FinalRecord), car->m_NickName));
 }
 
 // The game server only rates races of six people. After other races, each player reports the
@@ -272,7 +272,7 @@ Routine OnlinePlay::SettleRating()
     co_await AwaitAnswer();
     // The replies also include the loss of an earlier, abandoned race, which may only have been
     // recorded during this one.
-    WrittenHud::Write(
+    ConsoleHud::Write(
         Format("rating {0} {1} races {2}", league.prevRating, league.rating, league.playCount));
 }
 
@@ -296,7 +296,7 @@ Routine OnlinePlay::ReadRecord()
     std::vector<float> laps;
     for (const int64_t milliseconds : record.track_on_times)
         laps.push_back(float(milliseconds) / 1000);
-    WrittenHud::Write("record " +
+    ConsoleHud::Write("record " +
                       (laps.empty() ? "none" : RunText(float(record.play_lap_time) / 1000, laps)));
 }
 
@@ -316,13 +316,13 @@ Routine OnlinePlay::RunAgainstClock()
     if (m_IsAnswered)
     {
         const RaceProgress& run = RaceMaster()->m_Progress;
-        WrittenHud::Write("run " + RunText(run.m_Record, run.m_ListMylapTime) +
+        ConsoleHud::Write("run " + RunText(run.m_Record, run.m_ListMylapTime) +
                           (YxGlobals::PlayerM->m_IsTimeAttackRankRenewal ? " best" : ""));
         co_return;
     }
     Lobby().RequestLeaveTimeAttackMode();
     co_await AwaitAnswer();
     LeaveTrack();
-    WrittenHud::Write("left");
+    ConsoleHud::Write("left");
 }
 }    // namespace game

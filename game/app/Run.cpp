@@ -35,21 +35,21 @@ bool Begin(engine::World& world, const std::string& scene, const Arguments& argu
     ScreenConsole::CreateIfSwitchedOn();
     if (scene == Arguments::WholeGame && !arguments.online)
     {
-        IngameScene::s_Usual = arguments.race;
+        IngameScene::s_DefaultSettings = arguments.race;
         return StartGame(arguments.settings);
     }
-    if (!LooseContentFolder() && !BundleMgr::LoadAllBundlesForSceneOnlyBuilds())
+    if (!SourceContentFolder() && !BundleMgr::LoadAllBundlesForSceneOnlyBuilds())
     {
         engine::LogError("The packages beside the game are missing or damaged: " +
                          BundleMgr::GetBundleUri(""));
         return false;
     }
-    YxApplicationMgr::CreateAlone();
+    YxApplicationMgr::CreateStandalone();
     if (arguments.online)
         return BeginOnline(arguments);
     if (scene.empty())
         return StartOfflineRace(world, arguments.race);
-    const std::string mistake = world.LoadScene(scene) ? WhyNotAlone(scene)
+    const std::string mistake = world.LoadScene(scene) ? WhyNotStandalone(scene)
                                                        : "There is no scene " + scene + " in " +
                                                              engine::Content::Folder().string();
     if (!mistake.empty())
@@ -70,8 +70,8 @@ int PlayScript(Arguments arguments, const Script& script)
         options.isOffScreen && !hasServer ? ScriptPace::Fast : ScriptPace::Real;
     options.isFast = script.pace.value_or(usualPace) == ScriptPace::Fast;
     options.hearsPlayer = false;
-    options.isSmooth = std::ranges::none_of(script.steps, [](const ScriptStep& step)
-                                            { return step.action == ScriptAction::Watch; });
+    options.isAntiAliased = std::ranges::none_of(script.steps, [](const ScriptStep& step)
+                                                 { return step.action == ScriptAction::Watch; });
 
     std::string failure;
     const auto begin = [&](engine::World& world, engine::Stage& stage)
@@ -106,7 +106,7 @@ YxLocale LocaleOfPlayer()
     return YxLocale::Unknown;
 }
 
-int RunByHand(const Arguments& arguments)
+int RunInteractively(const Arguments& arguments)
 {
     // A screenshot must be reproducible, so it keeps the fixed seed and language.
     if (arguments.program.picture.empty())
@@ -122,7 +122,7 @@ int RunByHand(const Arguments& arguments)
 }
 }    // namespace
 
-std::string WhyNotAlone(const std::string& scene)
+std::string WhyNotStandalone(const std::string& scene)
 {
     using engine::Search;
     const auto content = engine::Content::Load<engine::Template>("Scenes/" + scene);
@@ -143,7 +143,7 @@ std::string WhyNotAlone(const std::string& scene)
 
 int Run(const Arguments& arguments)
 {
-    engine::Content::SetFolder(LooseContentFolder().value_or(Packed::OfThisBuild().BuiltIn()));
+    engine::Content::SetFolder(SourceContentFolder().value_or(Packed::OfThisBuild().BuiltIn()));
     const bool isScript = !arguments.script.empty();
     const bool isTool = !arguments.scene.empty() && arguments.scene != Arguments::WholeGame;
     // Scripts and tools neither depend on the player's saved data nor change it.
@@ -154,7 +154,7 @@ int Run(const Arguments& arguments)
             : std::filesystem::path(arguments.data);
     if (!data.empty())
         engine::SetPersistentFolder(data);
-    const int result = isScript ? RunScript(arguments) : RunByHand(arguments);
+    const int result = isScript ? RunScript(arguments) : RunInteractively(arguments);
     if (needsScratchFolder)
         engine::DeleteFile(data);
     return result;

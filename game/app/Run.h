@@ -10,5 +10,5 @@ int Run(const Arguments& arguments);
 
 // The reason why a scene of content/Scenes can't be started by itself, and how to start it. Empty
 // if it can.
-std::string WhyNotAlone(const std::string& scene);
+std::string WhyNotStandalone(const std::string& scene);
 }    // namespace game

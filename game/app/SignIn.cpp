@@ -15,7 +15,7 @@
 
 namespace game
 {
-DESCRIBE(SignIn, RunRoad)
+DESCRIBE(SignIn, RunSignIn)
 
 namespace
 {
@@ -42,15 +42,15 @@ bool SignIn::Begin(const std::vector<std::string>& settings, std::shared_ptr<Roo
         return false;
 
     SignIn& signIn = engine::SceneObject::Create("SignIn").Add<SignIn>();
-    engine::World::Get().KeepForEver(signIn.Object());
+    engine::World::Get().KeepAcrossScenes(signIn.Object());
     signIn.m_OnSignedIn = std::move(onSignedIn);
-    SignedIn.Hear(signIn, &SignIn::OnLoginSuccess);
+    SignedIn.Subscribe(signIn, &SignIn::OnLoginSuccess);
     YxApplicationMgr::Get()->AppRestartListeners.Add({&signIn, &SignIn::OnRestart});
-    signIn.Start(&SignIn::RunRoad);
+    signIn.Start(&SignIn::RunSignIn);
     return true;
 }
 
-engine::Routine SignIn::RunRoad()
+engine::Routine SignIn::RunSignIn()
 {
     UINeighbours::scenes.CurSceneType = SceneType::Title;
     const engine::Handle<YxLogin> login = YxGlobals::login;
@@ -78,7 +78,7 @@ void SignIn::OnLoginSuccess()
 
 void SignIn::OnRestart()
 {
-    Stop(&SignIn::RunRoad);
-    Start(&SignIn::RunRoad);
+    Stop(&SignIn::RunSignIn);
+    Start(&SignIn::RunSignIn);
 }
 }    // namespace game

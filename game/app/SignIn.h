@@ -16,7 +16,7 @@ public:
                       std::shared_ptr<RoomNeighbours> rooms, std::function<void()> onSignedIn);
 
 private:
-    engine::Routine RunRoad();
+    engine::Routine RunSignIn();
     void OnLoginSuccess();
     void OnRestart();
 

@@ -23,7 +23,7 @@ SceneObject* Make(std::shared_ptr<Template>& kept, const std::string& name)
     return Instantiate(kept);
 }
 
-SceneObject* ThinnedOut(SceneObject* effect)
+SceneObject* WithReducedParticles(SceneObject* effect)
 {
     if (effect)
         YxInGameOption::Get().SetParticleSystem(*effect);
@@ -53,14 +53,14 @@ SceneObject* EffectFactory::InstantiateSkidMark()
 
 SceneObject* EffectFactory::InstantiateBodyEffect(bool usesDriftEffectSystem)
 {
-    return ThinnedOut(Make(ms_ObjectBodyEffect, usesDriftEffectSystem
-                                                    ? m_ConstEffectBodyNameWhenUseDriftEffectSystem
-                                                    : m_ConstEffectBodyName));
+    return WithReducedParticles(Make(
+        ms_ObjectBodyEffect, usesDriftEffectSystem ? m_ConstEffectBodyNameWhenUseDriftEffectSystem
+                                                   : m_ConstEffectBodyName));
 }
 
 SceneObject* EffectFactory::InstantiateMufflerEffect(std::string_view slot)
 {
-    return ThinnedOut(
+    return WithReducedParticles(
         Make(ms_ObjectMufflerEffect, std::string(m_ConstEffectMufflerName).append(slot)));
 }
 }    // namespace game

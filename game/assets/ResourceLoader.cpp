@@ -23,13 +23,13 @@ static std::string PathOfSound(const std::string& name)
 }
 
 std::shared_ptr<Asset> ResourceLoader::LoadAsset(const AssetKind& kind, const std::string& path,
-                                                 std::string_view package, bool tellIfMissing)
+                                                 std::string_view package, bool logIfMissing)
 {
     if (!package.empty() || !IsMounted(kind, path))
         if (std::shared_ptr<Asset> asset = BundleMgr::LoadAsset(kind, BareName(path), package))
             return asset;
     const bool isBareSound = &kind == &Sound::Kind() && path.find('/') == std::string::npos;
-    return Content::Load(kind, isBareSound ? PathOfSound(path) : path, tellIfMissing);
+    return Content::Load(kind, isBareSound ? PathOfSound(path) : path, logIfMissing);
 }
 
 std::vector<std::shared_ptr<Asset>>

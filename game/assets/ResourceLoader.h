@@ -75,7 +75,7 @@ public:
 private:
     static std::shared_ptr<engine::Asset> LoadAsset(const engine::AssetKind& kind,
                                                     const std::string& path,
-                                                    std::string_view package, bool tellIfMissing);
+                                                    std::string_view package, bool logIfMissing);
     static std::vector<std::shared_ptr<engine::Asset>>
     LoadAllAssets(const engine::AssetKind& kind, const std::string& bundleNameOrPath);
     static engine::Routine

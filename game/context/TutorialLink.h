@@ -14,7 +14,7 @@ public:
     static TutorialLink& Get()
     {
         static TutorialLink idle;
-        return s_Runner ? *s_Runner : idle;
+        return s_Running ? *s_Running : idle;
     }
 
     virtual bool IsUnderWay() const { return false; }
@@ -26,6 +26,6 @@ public:
     virtual bool HoldsBackKey() const { return false; }
 
 protected:
-    inline static TutorialLink* s_Runner = nullptr;
+    inline static TutorialLink* s_Running = nullptr;
 };
 }    // namespace game

@@ -50,8 +50,8 @@ std::optional<TimeSpan> ParseTimeOfDay(std::string_view text)
                 break;
             time += digit * worth;
         }
-    const bool isOnTheClock = hours.count() < 24 && minutes.count() < 60 && seconds.count() < 60;
-    return isOnTheClock && IsZoneOrNothing(rest) ? std::optional(time) : std::nullopt;
+    const bool isValidTime = hours.count() < 24 && minutes.count() < 60 && seconds.count() < 60;
+    return isValidTime && IsZoneOrNothing(rest) ? std::optional(time) : std::nullopt;
 }
 }    // namespace
 

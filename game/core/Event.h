@@ -3,7 +3,7 @@
 //
 //     inline constexpr Event<int32_t> RetireCount{"Event_RetireSetCount"};    // seconds left
 //
-//     RetireCount.Hear(*this, &YxIngameUIRetireCount::Event_RetireSetCount);
+//     RetireCount.Subscribe(*this, &YxIngameUIRetireCount::Event_RetireSetCount);
 //     RetireCount.Send(3);
 //
 // Define an event in a small header of the lowest area that uses it. Content can send the same
@@ -48,23 +48,24 @@ public:
 
     // A component can register once for each event. Its first method is kept.
     template <class Owner, class Base, class... Parameters>
-    void Hear(Owner& listener, void (Base::*method)(Parameters...)) const
+    void Subscribe(Owner& listener, void (Base::*method)(Parameters...)) const
     {
         CheckListener<Values...>(method);
         if constexpr (HasChannel<Values...>)
             YxEventManager::Init().AddListener(listener, m_Name, method);
         else
-            Hear(listener, listener, method);
+            Subscribe(listener, listener, method);
     }
-    // Like Hear above, but the event calls a method of a group that belongs to the component.
+    // Like Subscribe above, but the event calls a method of a group that belongs to the component.
     template <class Group, class Base, class... Parameters>
-    void Hear(engine::Component& listener, Group& group, void (Base::*method)(Parameters...)) const
+    void Subscribe(engine::Component& listener, Group& group,
+                   void (Base::*method)(Parameters...)) const
     {
         static_assert(!HasChannel<Values...>, "groups can't hear events with a single plain value");
         YxEventManager::Init().AddListener(listener, m_Name, HandlerOf<Values...>(group, method));
     }
 
-    void Forget(const engine::Component& listener) const
+    void Unsubscribe(const engine::Component& listener) const
     {
         if constexpr (HasChannel<Values...>)
             YxEventManager::Init().EventRemove<Values...>(listener, m_Name);
@@ -98,7 +99,7 @@ public:
     }
 
     template <class Owner, class Base, class... Parameters>
-    void Hear(Owner& listener, void (Base::*method)(Parameters...)) const
+    void Subscribe(Owner& listener, void (Base::*method)(Parameters...)) const
     {
         YxEventManager::Init().AddEventListener(m_Name, listener,
                                                 HandlerOf<Values...>(listener, method));

@@ -15,7 +15,7 @@ std::string NameOf(const engine::ClassInfo& kind, const engine::MemberKey& key)
 }
 }    // namespace
 
-std::string ComplaintAbout(std::string_view method, engine::CallResult result)
+std::string DescribeCallError(std::string_view method, engine::CallResult result)
 {
     const std::string target = "Target Method: " + std::string(method);
     switch (result)
@@ -29,9 +29,9 @@ std::string ComplaintAbout(std::string_view method, engine::CallResult result)
     }
 }
 
-void TellWrongArgument(const engine::Component& listener, const engine::MemberKey& method)
+void LogWrongArgument(const engine::Component& listener, const engine::MemberKey& method)
 {
     engine::LogError(
-        ComplaintAbout(NameOf(listener.Class(), method), engine::CallResult::WrongArgument));
+        DescribeCallError(NameOf(listener.Class(), method), engine::CallResult::WrongArgument));
 }
 }    // namespace game

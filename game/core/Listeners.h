@@ -8,8 +8,8 @@
 namespace game
 {
 // The log message for a listener whose method can't be called with the event's arguments.
-std::string ComplaintAbout(std::string_view method, engine::CallResult result);
-void TellWrongArgument(const engine::Component& listener, const engine::MemberKey& method);
+std::string DescribeCallError(std::string_view method, engine::CallResult result);
+void LogWrongArgument(const engine::Component& listener, const engine::MemberKey& method);
 
 // A component's method that takes one value. Cheap to copy.
 template <class Argument> class Handler
@@ -44,11 +44,11 @@ public:
         }
         catch (const std::invalid_argument&)
         {
-            TellWrongArgument(owner, m_Method);
+            LogWrongArgument(owner, m_Method);
         }
         catch (const std::out_of_range&)
         {
-            TellWrongArgument(owner, m_Method);
+            LogWrongArgument(owner, m_Method);
         }
     }
     bool operator==(const Handler& other) const { return m_Method == other.m_Method; }
@@ -66,7 +66,7 @@ template <class Handler> class ListenerList
 public:
     void Add(engine::Component& listener, const Handler& handler)
     {
-        DropTheGone();
+        RemoveDestroyed();
         m_Entries.push_back({listener, handler});
     }
 
@@ -88,7 +88,7 @@ public:
                 entry.listener = nullptr;
                 ++count;
             }
-        DropTheGone();
+        RemoveDestroyed();
         return count;
     }
 
@@ -96,7 +96,7 @@ public:
     {
         for (Entry& entry : m_Entries)
             entry.listener = nullptr;
-        DropTheGone();
+        RemoveDestroyed();
     }
 
     // Calls `call` with each listener and its handler. An exception ends the loop.
@@ -125,12 +125,12 @@ private:
         ~Pass()
         {
             --list.m_Passes;
-            list.DropTheGone();
+            list.RemoveDestroyed();
         }
         ListenerList& list;
     };
 
-    void DropTheGone()
+    void RemoveDestroyed()
     {
         if (m_Passes == 0)
             std::erase_if(m_Entries, [](const Entry& entry) { return !entry.listener; });

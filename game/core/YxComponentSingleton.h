@@ -33,7 +33,7 @@ public:
             if (engine::Scene* const global = world->FindScene(DefaultSceneName))
                 world->MoveToScene(object, *global);
             else
-                world->KeepForEver(object);
+                world->KeepAcrossScenes(object);
         }
         return s_Instance.Get();
     }

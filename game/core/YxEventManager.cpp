@@ -22,7 +22,7 @@ void CallOrThrow(const NamedHandler& handler, std::string_view name,
 {
     const engine::CallResult result = handler(arguments);
     if (result != engine::CallResult::Done)
-        throw std::invalid_argument(ComplaintAbout(name, result));
+        throw std::invalid_argument(DescribeCallError(name, result));
 }
 }    // namespace
 
@@ -56,16 +56,16 @@ bool YxEventManager::Broadcast(std::string_view methodName,
     const auto found = m_DicEvent.find(methodName);
     if (found == m_DicEvent.end())
         return false;
-    bool isHeard = false;
+    bool isAudible = false;
     found->second.ForEach(
         [&](engine::Component&, const NamedHandler& handler)
         {
-            isHeard = true;
+            isAudible = true;
             const engine::CallResult result = handler(arguments);
             if (result != engine::CallResult::Done)
-                engine::LogError(ComplaintAbout(methodName, result));
+                engine::LogError(DescribeCallError(methodName, result));
         });
-    return isHeard;
+    return isAudible;
 }
 
 void YxEventManager::EventRemove(const engine::Component& listener, std::string_view methodName)

@@ -24,7 +24,7 @@ YxRealTime* YxRealTime::Get()
     if (engine::World* const world = engine::World::Find(); !mInst && world && !world->IsEnding())
     {
         engine::SceneObject& object = engine::SceneObject::Create("_YxRealTime");
-        world->KeepForEver(object);
+        world->KeepAcrossScenes(object);
         mInst = object.Add<YxRealTime>();
     }
     return mInst.Get();

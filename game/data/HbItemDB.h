@@ -62,7 +62,7 @@ public:
     int GetProductType(int32_t id) const;
 
 private:
-    KeyedCells m_ItemDB{NamesOfEnum(KEY_ITEMDB()), KeyedCells::FirstCounts};
+    KeyedCells m_ItemDB{NamesOfEnum(KEY_ITEMDB()), KeyedCells::KeepFirst};
     bool m_bInit = false;
 };
 }    // namespace game

@@ -7,7 +7,7 @@
 
 namespace game
 {
-void ReadStaticDataAnew()
+void ReloadStaticData()
 {
     // Tables can't be cleared, so new ones replace them.
     YxCSVDataPool* const tables = &YxCSVDataPool::Init();

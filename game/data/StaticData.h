@@ -5,5 +5,5 @@ namespace game
 {
 // Reads everything from the current packages. This invalidates all rows read before, so only the
 // title may call it.
-void ReadStaticDataAnew();
+void ReloadStaticData();
 }    // namespace game

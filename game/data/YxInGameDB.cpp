@@ -34,7 +34,7 @@ void YxInGameDB::LoadInGameDBTable(const std::string& name, std::string_view tex
         engine::LogError(name + ": unknown tuning table, it is ignored");
     if (!table || text.empty() || m_InGameDB.contains(*table))
         return;
-    KeyedCells rows(NamesOfEnum(KEY_INGAMEDB()), KeyedCells::LastCounts);
+    KeyedCells rows(NamesOfEnum(KEY_INGAMEDB()), KeyedCells::KeepLast);
     rows.Read(name, text);
     m_InGameDB.emplace(*table, std::move(rows));
 }

@@ -42,7 +42,7 @@ void FillCache()
     YxShareData::sChestUnitList = ServerRows<S_CHEST_UNIT>("chest_unit");
 }
 
-void MakeUpPlayer()
+void AddSamplePlayer()
 {
     YxAccountInfo& account = YxUserInfo::Get().Account();
     account.SetAccountInfo({.uuid = MadeUpUuid, .nick_name = "Maple"});
@@ -64,7 +64,7 @@ void MakeUpPlayer()
 }
 
 // An owned item's index is that of its type, except for chips, which are numbered from 1.
-void MakeUpGarage()
+void AddSampleGarage()
 {
     YxInventory& inventory = YxInventory::Get();
     for (const S_CHARACTER& driver : ServerRows<S_CHARACTER>("character"))
@@ -97,7 +97,7 @@ void MakeUpGarage()
 }
 
 // Each league has one chest that is ready and one that is still locked.
-void MakeUpChests()
+void AddSampleChests()
 {
     int32_t index = 0;
     for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM})
@@ -117,8 +117,8 @@ void MakeUpChests()
 void MadeUpAccount::OnCreate()
 {
     FillCache();
-    MakeUpPlayer();
-    MakeUpGarage();
-    MakeUpChests();
+    AddSamplePlayer();
+    AddSampleGarage();
+    AddSampleChests();
 }
 }    // namespace game

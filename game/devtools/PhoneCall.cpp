@@ -9,6 +9,6 @@ DESCRIBE(PhoneCall)
 void PhoneCall::OnStart()
 {
     for (const bool isAway : {true, false})
-        engine::World::Get().TellApplicationPause(isAway);
+        engine::World::Get().NotifyApplicationPause(isAway);
 }
 }    // namespace game

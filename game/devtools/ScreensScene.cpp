@@ -61,7 +61,7 @@ void ScreensScene::AddButton(const std::string& screenName, engine::SceneObject&
 
 void ScreensScene::Frame(float)
 {
-    if (!engine::Input::Get().WentDown(engine::Key::F1))
+    if (!engine::Input::Get().WasPressed(engine::Key::F1))
         return;
     YxUIMgr& screens = *YxUIMgr::Get();
     for (const YxUILayer layer : {YxUILayer::System, YxUILayer::Default})

@@ -4,7 +4,7 @@
 #include "game/context/HbIngameOptions.h"
 #include "game/context/RaceLayers.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 #include "game/presentation/kart/animation/ChangingPart.h"
 #include "game/presentation/kart/effects/YxNewEffect.h"
 #include "game/vehicle/YxVehicleBoneObjectContainer.h"
@@ -26,7 +26,7 @@ void PutOnto(SceneObject& part, SceneObject& node)
 
 // Removes the tyres for the other side. Each wheel model has tyres for both sides, marked by the
 // last letter of their names.
-void KeepTyresOf(SceneObject& wheel, char side, bool dropsLater)
+void RemoveOtherTyres(SceneObject& wheel, char side, bool dropsLater)
 {
     const char otherSide = side == 'L' ? 'R' : 'L';
     for (SceneObject* tyre : wheel.Children())
@@ -112,7 +112,7 @@ void VehicleAssembly::AddWheels(const Part& wheel, const glm::vec3& scale,
             continue;
         PutOnto(*made, *disc);
         made->SetLocalScale(scale);
-        KeepTyresOf(*made, corner.back(), dropsSpareTyresLater);
+        RemoveOtherTyres(*made, corner.back(), dropsSpareTyresLater);
         m_Discs.push_back(disc);
     }
 }
@@ -138,9 +138,9 @@ void VehicleAssembly::AddPartAnimators(bool isPlayModel) const
     Animate<YxVehiclePartAnimWing>(m_Spoiler, m_Bone);
 }
 
-VehiclePicture& VehicleAssembly::AddPicture() const
+VehicleVisuals& VehicleAssembly::AddVisuals() const
 {
-    VehiclePicture& picture = m_Bone.Add<VehiclePicture>();
+    VehicleVisuals& picture = m_Bone.Add<VehicleVisuals>();
     picture.m_ItemObjectCtrl = m_BodyNodes;
     if (m_Bodywork)
         picture.m_BodyRenderer = m_Bodywork->Get<Renderer>();
@@ -148,7 +148,7 @@ VehiclePicture& VehicleAssembly::AddPicture() const
     return picture;
 }
 
-void VehicleAssembly::AddEffects(VehiclePicture& picture) const
+void VehicleAssembly::AddEffects(VehicleVisuals& picture) const
 {
     SceneObject* const root =
         m_BoneNodes ? m_BoneNodes->MainRoot.Get() : m_Bone.FindBelow("MainRoot");
@@ -160,7 +160,7 @@ void VehicleAssembly::AddEffects(VehiclePicture& picture) const
     AddExhausts(picture);
 }
 
-void VehicleAssembly::AddExhausts(VehiclePicture& picture) const
+void VehicleAssembly::AddExhausts(VehicleVisuals& picture) const
 {
     if (!m_Bodywork)
         return;

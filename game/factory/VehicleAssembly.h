@@ -6,7 +6,7 @@
 
 namespace game
 {
-class VehiclePicture;
+class VehicleVisuals;
 class YxVehicleBoneObjectContainer;
 class YxVehicleItemObjectContainer;
 
@@ -33,11 +33,11 @@ public:
     void AddPartAnimators(bool isPlayModel) const;
 
     // Call these only after the car component has been added to the skeleton.
-    VehiclePicture& AddPicture() const;
-    void AddEffects(VehiclePicture& picture) const;    // for body and exhausts
+    VehicleVisuals& AddVisuals() const;
+    void AddEffects(VehicleVisuals& picture) const;    // for body and exhausts
 
 private:
-    void AddExhausts(VehiclePicture& picture) const;
+    void AddExhausts(VehicleVisuals& picture) const;
 
     engine::SceneObject& m_Bone;
     const YxVehicleBoneObjectContainer* m_BoneNodes;

@@ -127,7 +127,7 @@ SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType
     }
     if (car && options.isShown)
     {
-        VehiclePicture& picture = kart.AddPicture();
+        VehicleVisuals& picture = kart.AddVisuals();
         if (HasEffects(playerType))
             kart.AddEffects(picture);
     }

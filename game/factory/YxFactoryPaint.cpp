@@ -9,7 +9,7 @@
 #include "game/data/HbItemDB.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/YxGlobals.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 using namespace engine;
@@ -63,9 +63,9 @@ bool PaintBodywork(Renderer& renderer, const std::shared_ptr<Material>& paint)
 
 // Updates the vehicle's list of materials, so that code that changes the look of the bodywork uses
 // the new paint.
-void RenewMaterialList(const SceneObject& vehicle)
+void UpdateMaterialList(const SceneObject& vehicle)
 {
-    if (auto* const picture = vehicle.Get<VehiclePicture>())
+    if (auto* const picture = vehicle.Get<VehicleVisuals>())
         picture->m_ListModelMaterial = YxGameGlobals::GetObjectMaterials(&vehicle);
 }
 
@@ -121,7 +121,7 @@ void YxFactory::SetVehiclePaints(const SceneObject& vehicle, int paintId, DqPlay
     const std::shared_ptr<Material> paint = AsBodywork(*found);
     for (Renderer* renderer : vehicle.GetAllInSubtree<Renderer>(Search::WithInactive))
         PaintBodywork(*renderer, paint);
-    RenewMaterialList(vehicle);
+    UpdateMaterialList(vehicle);
 }
 
 void YxFactory::SetSwapPaint(int slot)
@@ -136,7 +136,7 @@ void YxFactory::SetSwapPaint(int slot)
 
 void YxFactory::SetVehiclePaint(const YxVehicleBase& vehicle, std::span<const int> partIds)
 {
-    const auto* const picture = vehicle.Get<VehiclePicture>();
+    const auto* const picture = vehicle.Get<VehicleVisuals>();
     const auto* const nodes = picture ? picture->m_ItemObjectCtrl.Get() : nullptr;
     if (!nodes || !nodes->SpoilerRoot || partIds.size() < size_t(eVehicleParts::END))
         return;
@@ -169,7 +169,7 @@ void YxFactory::SetVehiclePaint(const YxVehicleBase& vehicle, std::span<const in
                 renderer->SetMaterial(material);
         }
     }
-    RenewMaterialList(vehicle.Object());
+    UpdateMaterialList(vehicle.Object());
 }
 
 void YxFactory::ChangeMeshRendererMaterials(const SceneObject* object)

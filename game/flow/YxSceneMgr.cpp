@@ -21,7 +21,7 @@ namespace
 {
 constexpr float FadeSeconds = ScreenFader::DEFAULT_FADE_DURATION;
 
-bool ComesAndGoes(SceneType type)
+bool IsChangeable(SceneType type)
 {
     return type != SceneType::None && type != SceneType::Global;
 }
@@ -164,7 +164,7 @@ void YxSceneMgr::EndChange()
 
 Routine YxSceneMgr::UnloadScene(SceneType type)
 {
-    if (!ComesAndGoes(type))
+    if (!IsChangeable(type))
         co_return;
     // When changing from one track to another, GetSceneName already returns the new track.
     const bool isTrackToTrack = type == SceneType::Ingame && m_CurrentScene;
@@ -195,7 +195,7 @@ Routine YxSceneMgr::UnloadScene(SceneType type)
 
 Routine YxSceneMgr::LoadScene(SceneType type)
 {
-    if (!ComesAndGoes(type))
+    if (!IsChangeable(type))
         co_return;
     const std::string name = GetSceneName(type);
     m_IsSceneLoaded = false;

@@ -10,11 +10,11 @@ namespace game
 inline constexpr ScreenEvent<> ItemSelected{"OnInventoryScrollItemSelected"};
 
 // Values: the item, and the set to put it into.
-inline constexpr ScreenEvent<InvenItem, int64_t> EquipAsked{"RequestEquip"};
+inline constexpr ScreenEvent<InvenItem, int64_t> EquipRequested{"RequestEquip"};
 
 // --- the garage's list of chips ---
 // Values: force the list closed, force it open. If both are false, the list toggles.
-inline constexpr ScreenEvent<bool, bool> ChipListTurned{"OnAnmationChipInventory"};
+inline constexpr ScreenEvent<bool, bool> ChipListToggled{"OnAnmationChipInventory"};
 inline constexpr ScreenEvent<bool> ChipListOpen{"OnMyRoomMenuChipInventory"};
 inline constexpr ScreenEvent<eRESOURCE_INDEX> ChipSocketChosen{"OnFilterChipInventory"};
 inline constexpr ScreenEvent<InvenItem> ChipTapped{"OnItemDetailInfoPopup"};

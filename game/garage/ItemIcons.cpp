@@ -8,7 +8,7 @@ namespace game
 void ShowItemIcon(engine::Sprite* sprite, const std::string& name)
 {
     if (sprite)
-        sprite->Object().SetActive(!name.empty() && SetSpriteOfAnyAtlas(*sprite, name));
+        sprite->Object().SetActive(!name.empty() && SetSpriteFromAnyAtlas(*sprite, name));
 }
 
 void ShowChipIcon(engine::Sprite* sprite, int32_t chipId)

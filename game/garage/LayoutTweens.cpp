@@ -4,8 +4,8 @@
 
 namespace game
 {
-engine::Tween TurnTweens(const engine::SceneObject& object, std::string_view fromId,
-                         std::string_view toId)
+engine::Tween SwitchTweens(const engine::SceneObject& object, std::string_view fromId,
+                           std::string_view toId)
 {
     for (const engine::Tween& tween : engine::FindTweens(object, fromId))
         tween.Pause();

@@ -8,8 +8,8 @@ namespace game
 {
 // For two opposite animations of an object: stops `fromId` and plays `toId` from the current pose.
 // Returns the last tween started, or null.
-engine::Tween TurnTweens(const engine::SceneObject& object, std::string_view fromId,
-                         std::string_view toId);
+engine::Tween SwitchTweens(const engine::SceneObject& object, std::string_view fromId,
+                           std::string_view toId);
 
 // Shows an object and restarts all animations at and below it. They must not be auto-killed.
 void ShowWithTweens(engine::SceneObject& object);

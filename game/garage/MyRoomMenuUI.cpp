@@ -57,9 +57,9 @@ void MyRoomMenuUI::OnCreate()
 
 void MyRoomMenuUI::RegisterEventListeners()
 {
-    ItemSelected.Hear(*this, &MyRoomMenuUI::OnInventoryScrollItemSelected);
-    ChipListOpen.Hear(*this, &MyRoomMenuUI::OnMyRoomMenuChipInventory);
-    EquipAsked.Hear(*this, &MyRoomMenuUI::RequestEquip);
+    ItemSelected.Subscribe(*this, &MyRoomMenuUI::OnInventoryScrollItemSelected);
+    ChipListOpen.Subscribe(*this, &MyRoomMenuUI::OnMyRoomMenuChipInventory);
+    EquipRequested.Subscribe(*this, &MyRoomMenuUI::RequestEquip);
 }
 
 void MyRoomMenuUI::OnDisable()
@@ -179,7 +179,7 @@ void MyRoomMenuUI::ShowChipInfo()
 void MyRoomMenuUI::OnMyRoomMenuChipInventory(bool isOpen)
 {
     for (const engine::SceneObject* const object : {&equipButton->Object(), skillInfoParent.Get()})
-        TurnTweens(*object, isOpen ? "True" : "False", isOpen ? "False" : "True");
+        SwitchTweens(*object, isOpen ? "True" : "False", isOpen ? "False" : "True");
 }
 
 // --- equipping ---

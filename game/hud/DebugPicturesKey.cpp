@@ -9,7 +9,7 @@ DESCRIBE(DebugPicturesKey)
 
 void DebugPicturesKey::Frame(float)
 {
-    if (!engine::Input::Get().WentDown(engine::Key::F1))
+    if (!engine::Input::Get().WasPressed(engine::Key::F1))
         return;
     std::vector<engine::Switch*> pictures = engine::Switch::All();
     std::erase_if(pictures, [](const auto* each) { return !each->IsPicture(); });

@@ -61,7 +61,7 @@ void YxIngameUI::OnCreate()
 {
     Super::OnCreate();
     YxGameGlobals::Use(this);
-    OfflineMessage.Hear(*this, &YxIngameUI::ShowOffLineMessage);
+    OfflineMessage.Subscribe(*this, &YxIngameUI::ShowOffLineMessage);
     BindButtons();
     m_ResultRoad->ClearRaceScreen = [this]
     {
@@ -299,7 +299,7 @@ void YxIngameUI::ShowCurrentLap(int lap, int laps)
         engine::Format("{0}{1}", lap, YxLocalization::Get().GetFormattedText("Text_Lap")));
     m_FinalLap->SetActive(lap == laps && laps > 1);
     for (const Handle<YxTweenAnimation>& animation : m_CurrentLapTweens)
-        animation->tween.Kept().Restart();
+        animation->tween.Persistent().Restart();
     if (!m_CurrentLapTweens.empty())
         m_CurrentLapTweens.front()->tween.WhenComplete(
             {this, &YxIngameUI::OnCompleteShowCurrentLap});
@@ -317,7 +317,7 @@ void YxIngameUI::SetBestLapTime(float seconds)
 
 void YxIngameUI::BestTime(float seconds)
 {
-    OfferBestTime(seconds);
+    StoreIfBest(seconds);
     m_UITimes->SetMyBestTime(StoredBestTime());
 }
 

@@ -12,7 +12,7 @@ namespace
 {
 using Car = engine::Handle<YxVehicleBase>;
 
-template <class Test> CarList RacingThat(const CarList& ranked, Test fits)
+template <class Test> CarList RacingCarsWhere(const CarList& ranked, Test fits)
 {
     CarList found;
     for (const Car& car : ranked)
@@ -57,30 +57,30 @@ CarList ChooseTargets(TagSkill::eTargeting rule, YxVehicleBase& user, const CarL
     case Myself:
         return {user};
     case All_players_above_you:
-        return RacingThat(ranked, isAhead);
+        return RacingCarsWhere(ranked, isAhead);
     case Just_above_you_on_your_own:
-        return FirstOf(RacingThat(ranked, isAhead));
+        return FirstOf(RacingCarsWhere(ranked, isAhead));
     case First_place:
-        return RacingThat(FirstOf(ranked), [](const YxVehicleBase&) { return true; });
+        return RacingCarsWhere(FirstOf(ranked), [](const YxVehicleBase&) { return true; });
     case All_players_except_yourself:
-        return RacingThat(ranked, [&](const YxVehicleBase& car) { return &car != &user; });
+        return RacingCarsWhere(ranked, [&](const YxVehicleBase& car) { return &car != &user; });
     case All_of_the_same_team:
-        return RacingThat(ranked, isMate);
+        return RacingCarsWhere(ranked, isMate);
     case All_opponents:
     {
-        const CarList opponents = RacingThat(ranked, isOpponent);
-        const CarList decoy = FirstOf(RacingThat(opponents, YxSkillManager::CheckRemover));
+        const CarList opponents = RacingCarsWhere(ranked, isOpponent);
+        const CarList decoy = FirstOf(RacingCarsWhere(opponents, YxSkillManager::CheckRemover));
         return decoy.empty() ? opponents : decoy;
     }
     case The_fastest_player_on_the_opponents_team:
     {
-        CarList opponents = RacingThat(ranked, isOpponent);
+        CarList opponents = RacingCarsWhere(ranked, isOpponent);
         std::ranges::stable_sort(opponents, [](const Car& one, const Car& other)
                                  { return MaxSpeedComparer(*one, *other); });
         return FirstOf(opponents);
     }
     case Opponent_team_1st_place:
-        return FirstOf(RacingThat(ranked, isOpponent));
+        return FirstOf(RacingCarsWhere(ranked, isOpponent));
     default:
         return {};
     }

@@ -27,7 +27,7 @@ void YxItemPool::OnCreate()
     YxGameGlobals::m_ScriptItemPool = this;
     // Normally done by the local car, but a race may have none.
     SetEachValuesForItemSkill();
-    Physics::Get().HideFromVolumes(RoadMask);    // or every trap would touch the road all the time
+    Physics::Get().HideFromTriggers(RoadMask);    // or every trap would touch the road all the time
     m_Skills = SceneObject::Create("@MolDicSkillPool", &Object()).Add<MolDicSkillPool>();
     for (const YxItemBase::Prefab& model : m_ArrayPrefabItem)
         AddTemplate(model);
@@ -67,7 +67,7 @@ YxSkillItem* YxItemPool::Create(int code, YxVehicleBase* owner)
     code = ChangeItem(code, owner);
     if (const TagSkill* const row = YxCSVDataPool::Init().IfSkill.GetSkillTag(code))
         return Create(*row, owner);
-    ComplainOnce(code, "there is no such row, no item is created");
+    WarnOnce(code, "there is no such row, no item is created");
     return nullptr;
 }
 
@@ -89,20 +89,20 @@ const Template* YxItemPool::ModelFor(const TagSkill& row)
 {
     if (const std::string fault = FaultOf(row); !fault.empty())
     {
-        ComplainOnce(row.Code, fault + ", the item does nothing");
+        WarnOnce(row.Code, fault + ", the item does nothing");
         return nullptr;
     }
     const TagSkill::EffectInfo& effect = row.EffectInfos[0];
-    if (!NamesItem(row))
+    if (!HasItemTemplate(row))
         return nullptr;
     if (const auto found = m_DicPrefabItem.find(effect.Effect_Model);
         found != m_DicPrefabItem.end())
         return found->second.get();
-    ComplainOnce(row.Code, "@ItemPool has no " + effect.Effect_Model + ", the item does nothing");
+    WarnOnce(row.Code, "@ItemPool has no " + effect.Effect_Model + ", the item does nothing");
     return nullptr;
 }
 
-void YxItemPool::ComplainOnce(int code, const std::string& what)
+void YxItemPool::WarnOnce(int code, const std::string& what)
 {
     if (m_BadCodes.insert(code).second)
         Warn(Format("cs_Skill, {0}: {1}", code, what));

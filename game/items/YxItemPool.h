@@ -48,7 +48,7 @@ protected:
 
 private:
     const engine::Template* ModelFor(const TagSkill& row);
-    void ComplainOnce(int code, const std::string& what);
+    void WarnOnce(int code, const std::string& what);
 
     std::vector<YxItemBase::Prefab> m_ArrayPrefabItem;
     std::map<std::string, YxItemBase::Prefab, std::less<>> m_DicPrefabItem;

@@ -18,7 +18,7 @@ static Switch s_ShowUses("uses",
                          "a line for each use of an item: its user's slot, its code, its targets",
                          Switch::Other);
 
-static void ShowUse(int code, const YxItemBase& item)
+static void LogItemUse(int code, const YxItemBase& item)
 {
     const Packet_SkillUse* const use = s_ShowUses ? item.PacketSkillUse() : nullptr;
     if (!use)
@@ -132,7 +132,7 @@ void YxSkillItem::Launch()
 {
     if (m_ItemBase->FromVehicle()->IsVehicleLocal() && YxGameGlobals::OnMultiPlay())
         Execute_Send();
-    ShowUse(m_BaseSkillID, *m_ItemBase);
+    LogItemUse(m_BaseSkillID, *m_ItemBase);
     m_ItemBase->Use();
 }
 
@@ -152,7 +152,7 @@ void YxSkillItem::Execute_RsNet(const SkillUsePackets& packets)
     m_IsNetReceive = true;
     if (!Receive(packets))
         return Discard();
-    ShowUse(m_BaseSkillID, *m_ItemBase);
+    LogItemUse(m_BaseSkillID, *m_ItemBase);
     m_ItemBase->Use();
 }
 

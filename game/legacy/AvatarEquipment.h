@@ -45,7 +45,7 @@ public:
     const AvatarMap& getOriginalAvatarValue() const { return m_OriginalAvatarValue; }
     UserItem GetOriginalAvatarValue(DqAvatarClass type) const
     {
-        return Under(m_OriginalAvatarValue, type);
+        return FindOrNull(m_OriginalAvatarValue, type);
     }
     bool IsContainOriginalAvatarType(DqAvatarClass type) const
     {
@@ -60,7 +60,7 @@ public:
     const AvatarMap& getCurrentAvatarValue() const { return m_CurrentAvatarValue; }
     UserItem GetCurrentAvatarValue(DqAvatarClass type) const
     {
-        return Under(m_CurrentAvatarValue, type);
+        return FindOrNull(m_CurrentAvatarValue, type);
     }
     bool IsContainCurrentAvatarType(DqAvatarClass type) const
     {

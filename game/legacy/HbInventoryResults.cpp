@@ -12,7 +12,7 @@ using LwNetClass::LwUserItem;
 namespace
 {
 // Uses i_PartsType from the database, not the digits of the id.
-VEHICLE_PARTS SlotOfPartsType(int32_t itemId)
+VEHICLE_PARTS SlotByPartsType(int32_t itemId)
 {
     switch (ItemValue(itemId, KEY_ITEMDB::i_PartsType))
     {
@@ -150,7 +150,7 @@ UserItem HbInventory::FindTarget(int64_t uid) const
 
 const UserItems& HbInventory::ListOfPartsType(int32_t itemId) const
 {
-    return m_Owned.GetVehicleItemInventory_MyRoom(SlotOfPartsType(itemId));
+    return m_Owned.GetVehicleItemInventory_MyRoom(SlotByPartsType(itemId));
 }
 
 UserItem HbInventory::Upgrade(int64_t uid, int32_t itemId, const UserItems& list,
@@ -250,7 +250,7 @@ void HbInventory::RES_UpgradePartsItem(int64_t targetItemUid, UserItem upgradePa
         return;
     m_Owned.Replace(targetItemUid, upgradePartsItem);
 
-    VEHICLE_PARTS slot = SlotOfPartsType(upgradePartsItem->itemId);
+    VEHICLE_PARTS slot = SlotByPartsType(upgradePartsItem->itemId);
     if (slot != VEHICLE_PARTS::SPOILER && slot != VEHICLE_PARTS::WHEEL)
         slot = VEHICLE_PARTS::BODY;
     if (FindByUid(m_Owned.GetVehicleItemInventory_MyRoom(slot), old->itemUid))

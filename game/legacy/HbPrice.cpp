@@ -9,7 +9,7 @@ namespace
 {
 constexpr int32_t UsualRatio = 800;
 
-int32_t KeptRatio(int32_t& kept, std::string_view name)
+int32_t CachedRatio(int32_t& kept, std::string_view name)
 {
     if (int64_t value = 0; kept == 0)
         kept = YxCSVDataPool::Init().IfConstValueInfo.TryGetValue(name, value) ? int32_t(value)
@@ -25,12 +25,12 @@ int32_t RatioFor(bool isForTime)
 
 int32_t HbPrice::GetExchangeRatio()
 {
-    return KeptRatio(m_nExchangeRatio, "ExchangeGameMoneyToCashStarRate");
+    return CachedRatio(m_nExchangeRatio, "ExchangeGameMoneyToCashStarRate");
 }
 
 int32_t HbPrice::GetExchangeRatioForTime()
 {
-    return KeptRatio(m_nExchangeRatioForTime, "ExchangeGameMoneyToCashStarRateForTime");
+    return CachedRatio(m_nExchangeRatioForTime, "ExchangeGameMoneyToCashStarRateForTime");
 }
 
 int64_t HbPrice::InGameMoney(bool isForTime) const
@@ -42,7 +42,7 @@ int64_t HbPrice::InGameMoney(bool isForTime) const
 
 int32_t HbPrice::GetExchangeGameMoneyValue(bool bForTime) const
 {
-    return Within32Bits(InGameMoney(bForTime));
+    return ClampToInt32(InGameMoney(bForTime));
 }
 
 void HbPrice::SetPrice(LwGoodsType type, int32_t price)
@@ -55,17 +55,17 @@ void HbPrice::ChangePriceType(LwGoodsType type, bool bForTime)
 {
     const int64_t money = InGameMoney(bForTime);
     const int32_t ratio = type == LwGoodsType::CASH ? RatioFor(bForTime) : 1;
-    *this = {type, ratio != 0 ? Within32Bits(money / ratio) : 0};
+    *this = {type, ratio != 0 ? ClampToInt32(money / ratio) : 0};
 }
 
 HbPrice HbPrice::Combine(const std::optional<HbPrice>& lhs, const std::optional<HbPrice>& rhs,
-                         int64_t (*reckon)(int64_t, int64_t))
+                         int64_t (*combine)(int64_t, int64_t))
 {
     if (!lhs || !rhs)
         return lhs.value_or(rhs.value_or(HbPrice()));
     if (lhs->m_PriceType == LwGoodsType::CASH && rhs->m_PriceType == LwGoodsType::CASH)
-        return {LwGoodsType::CASH, Within32Bits(reckon(lhs->m_nPrice, rhs->m_nPrice))};
-    return HbPrice(Within32Bits(reckon(lhs->InGameMoney(false), rhs->InGameMoney(false))));
+        return {LwGoodsType::CASH, ClampToInt32(combine(lhs->m_nPrice, rhs->m_nPrice))};
+    return HbPrice(ClampToInt32(combine(lhs->InGameMoney(false), rhs->InGameMoney(false))));
 }
 
 HbPrice operator+(const std::optional<HbPrice>& lhs, const std::optional<HbPrice>& rhs)

@@ -38,7 +38,7 @@ public:
 
 private:
     static HbPrice Combine(const std::optional<HbPrice>& lhs, const std::optional<HbPrice>& rhs,
-                           int64_t (*reckon)(int64_t, int64_t));
+                           int64_t (*combine)(int64_t, int64_t));
     int64_t InGameMoney(bool isForTime) const;
 
     static inline int32_t m_nExchangeRatio = 0;

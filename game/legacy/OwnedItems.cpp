@@ -56,7 +56,7 @@ OwnedItems::OwnedItems()
 
 UserItem OwnedItems::TryGetValueUserInvetory(int64_t uid) const
 {
-    return Under(m_UserInventory, uid);
+    return FindOrNull(m_UserInventory, uid);
 }
 
 UserItem OwnedItems::TryGetValueByItemId(int32_t itemId) const
@@ -245,7 +245,7 @@ bool OwnedItems::CheckInventoryItemMAX(int32_t nAddPartCount, int32_t& nTotalCou
 {
     const int64_t total =
         int64_t(nAddPartCount) + CountOfAll(VehiclePartsItemList) + CountOfAll(m_AvatarItemList);
-    nTotalCount = Within32Bits(total);
+    nTotalCount = ClampToInt32(total);
     const auto limit =
         int32_t(YxCSVDataPool::Init().IfConstValueInfo.GetValue("Item_Inventory_MAX"));
     return nAddPartCount != 0 ? total > limit : total >= limit;
@@ -266,7 +266,7 @@ int32_t OwnedItems::GetDefaultVehicleParts(VEHICLE_PARTS slot) const
 
 UserItem OwnedItems::GetDefaultVehicleItem(VEHICLE_PARTS slot) const
 {
-    return Under(DefaultVehicleItem, slot);
+    return FindOrNull(DefaultVehicleItem, slot);
 }
 
 bool OwnedItems::IsDefaultVehicleParts(int32_t itemId) const

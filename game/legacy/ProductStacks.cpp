@@ -27,8 +27,8 @@ void ProductStacks::AddProductItem(const Stack& itemInfo)
     Stacks* const stacks = StacksFor(itemInfo);
     if (!stacks || itemInfo->Quantity == 0)
         return;
-    if (const Stack stack = Under(*stacks, itemInfo->ItemUID))
-        stack->Quantity = Within32Bits(int64_t(stack->Quantity) + itemInfo->Quantity);
+    if (const Stack stack = FindOrNull(*stacks, itemInfo->ItemUID))
+        stack->Quantity = ClampToInt32(int64_t(stack->Quantity) + itemInfo->Quantity);
     else
         stacks->Set(itemInfo->ItemUID, std::make_shared<LwProductItem>(*itemInfo));
 }
@@ -81,22 +81,22 @@ void ProductStacks::SetQuantity(int64_t uid, int32_t quantity)
     Stacks* const stacks = StacksOf(GetProductType(uid));
     if (!stacks)
         return;
-    Under(*stacks, uid)->Quantity = quantity;
+    FindOrNull(*stacks, uid)->Quantity = quantity;
     if (quantity == 0)
         stacks->Remove(uid);
 }
 
 void ProductStacks::DeleteItem_ToCount_ID(int32_t itemId, int32_t itemCnt)
 {
-    int32_t remainder = Within32Bits(std::abs(int64_t(itemCnt)));
+    int32_t remainder = ClampToInt32(std::abs(int64_t(itemCnt)));
     std::vector<int64_t> usedUp;
     for (const auto& [uid, stack] : IngredientItemList)
     {
         if (stack->ItemID != itemId)
             continue;
         const int64_t left = int64_t(stack->Quantity) - remainder;
-        stack->Quantity = Within32Bits(left);
-        remainder = Within32Bits(-left);
+        stack->Quantity = ClampToInt32(left);
+        remainder = ClampToInt32(-left);
         if (left < 1)
             usedUp.push_back(uid);
         if (remainder < 1)
@@ -119,7 +119,7 @@ ProductType ProductStacks::GetProductType(int64_t uID) const
 ProductStacks::Stack ProductStacks::GetProductItemInfo(ProductType eProductType, int64_t uID) const
 {
     const Stacks* const stacks = GetProductList(eProductType);
-    return stacks ? Under(*stacks, uID) : nullptr;
+    return stacks ? FindOrNull(*stacks, uID) : nullptr;
 }
 
 ProductStacks::Stack ProductStacks::GetProductItemInfo(int32_t nID, int64_t uID) const
@@ -167,7 +167,7 @@ int32_t ProductStacks::GetProductItemCountByItemID(int32_t nItemID) const
     if (const Stacks* const stacks = GetProductList(HbItemUtil::GetProductType(nItemID)))
         for (const auto& [uid, stack] : *stacks)
             units += stack->ItemID == nItemID ? stack->Quantity : 0;
-    return Within32Bits(units);
+    return ClampToInt32(units);
 }
 
 ProductStacks::Stack ProductStacks::FirstOf(int32_t itemId) const
@@ -211,7 +211,7 @@ LwNetClass::Array<LwProductItem> ProductStacks::GetAddProductItemListFromExistin
         if (record)
         {
             record = std::make_shared<LwProductItem>(*record);
-            record->Quantity = Within32Bits(int64_t(record->Quantity) -
+            record->Quantity = ClampToInt32(int64_t(record->Quantity) -
                                             GetProductItemCountByItemID(record->ItemID));
         }
     return lacking;

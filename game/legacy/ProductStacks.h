@@ -34,10 +34,10 @@ public:
     Stack GetProductItemInfo(ProductType eProductType, int64_t uID) const;
     // Treats ids of unknown types as ingredients.
     Stack GetProductItemInfo(int32_t nID, int64_t uID) const;
-    Stack GetRecipeItemInfo(int64_t uID) const { return Under(RecipeItemList, uID); }
-    Stack GetIngredientItemInfo(int64_t uID) const { return Under(IngredientItemList, uID); }
-    Stack GetPuzzleItemInfo(int64_t uID) const { return Under(PuzzleItmeList, uID); }
-    Stack TryGetEvolutionKits(int64_t lUid) const { return Under(EvolutionKitsList, lUid); }
+    Stack GetRecipeItemInfo(int64_t uID) const { return FindOrNull(RecipeItemList, uID); }
+    Stack GetIngredientItemInfo(int64_t uID) const { return FindOrNull(IngredientItemList, uID); }
+    Stack GetPuzzleItemInfo(int64_t uID) const { return FindOrNull(PuzzleItmeList, uID); }
+    Stack TryGetEvolutionKits(int64_t lUid) const { return FindOrNull(EvolutionKitsList, lUid); }
 
     // --- by type. Counts are numbers of stacks ---
     const Stacks* GetProductList(ProductType eProductType) const;

@@ -52,19 +52,19 @@ void TrackTypeSets::UpdateEquippedTrackItem(const UserItem& item)
 std::shared_ptr<PartsMap>
 TrackTypeSets::TryGetEquippedVehicleTrackItemList(LwTrackType trackType) const
 {
-    return Under(m_EquippedVehicleTrackItems, trackType);
+    return FindOrNull(m_EquippedVehicleTrackItems, trackType);
 }
 
 UserItem TrackTypeSets::TryGetEquippedVehicleTrackItem(LwTrackType trackType,
                                                        VEHICLE_PARTS partsType) const
 {
     const auto parts = TryGetEquippedVehicleTrackItemList(trackType);
-    return parts ? Under(*parts, partsType) : nullptr;
+    return parts ? FindOrNull(*parts, partsType) : nullptr;
 }
 
 UserItem TrackTypeSets::TryGetEquippedAvatarTrackItem(LwTrackType trackType) const
 {
-    return Under(m_EquippedAvatarTrackItems, trackType);
+    return FindOrNull(m_EquippedAvatarTrackItems, trackType);
 }
 
 std::optional<UserItems> TrackTypeSets::TryGetEquippedTrackItemList(LwTrackType trackType) const
@@ -103,7 +103,7 @@ UserItems TrackTypeSets::GetEquippedVehicleTrackItemListByParts(VEHICLE_PARTS pa
 {
     UserItems items;
     for (const auto& [trackType, parts] : m_EquippedVehicleTrackItems)
-        if (const UserItem part = Under(*parts, partsType);
+        if (const UserItem part = FindOrNull(*parts, partsType);
             part && std::ranges::count(items, part) == 0)
             items.push_back(part);
     return items;

@@ -16,15 +16,15 @@ using AvatarMap = engine::OrderedMap<DqAvatarClass, UserItem>;
 using LwNetClass::LwTrackType;
 
 // Clamps a number to 32 bits, as used by the older model.
-inline int32_t Within32Bits(int64_t number)
+inline int32_t ClampToInt32(int64_t number)
 {
     return int32_t(std::clamp<int64_t>(number, INT32_MIN, INT32_MAX));
 }
 
 // The record for this key; null if there is none.
 template <class Key, class Record>
-std::shared_ptr<Record> Under(const engine::OrderedMap<Key, std::shared_ptr<Record>>& map,
-                              const Key& key)
+std::shared_ptr<Record> FindOrNull(const engine::OrderedMap<Key, std::shared_ptr<Record>>& map,
+                                   const Key& key)
 {
     const std::shared_ptr<Record>* const found = map.Find(key);
     return found ? *found : nullptr;
@@ -36,7 +36,7 @@ template <class Map> bool DiffersFrom(const Map& working, const Map& confirmed)
     return std::ranges::any_of(working,
                                [&](const auto& entry)
                                {
-                                   const UserItem other = Under(confirmed, entry.first);
+                                   const UserItem other = FindOrNull(confirmed, entry.first);
                                    return other && other->itemUid != entry.second->itemUid;
                                });
 }

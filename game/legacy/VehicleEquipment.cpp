@@ -22,7 +22,8 @@ void VehicleEquipment::EquipVehicle(VEHICLE_PARTS slot, UserItem item)
     if (!set)
         return;
     m_CurrentVehicleValue = set;
-    if (const UserItem old = Under(*set, slot); old && m_Sets.GetEquippedTrackTypeCount(old) <= 1)
+    if (const UserItem old = FindOrNull(*set, slot);
+        old && m_Sets.GetEquippedTrackTypeCount(old) <= 1)
         old->isEquip = false;
     item->isEquip = true;
     PlacePart(*set, slot, item);
@@ -30,7 +31,7 @@ void VehicleEquipment::EquipVehicle(VEHICLE_PARTS slot, UserItem item)
 
 void VehicleEquipment::EquipBike(VEHICLE_PARTS slot, UserItem item)
 {
-    if (const UserItem old = Under(m_CurrentBikeValue, slot))
+    if (const UserItem old = FindOrNull(m_CurrentBikeValue, slot))
         old->isEquip = false;
     PlacePart(m_CurrentBikeValue, slot, item);
 }
@@ -103,14 +104,14 @@ void VehicleEquipment::ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid)
 void VehicleEquipment::TakeOver()
 {
     CheckingEmptyParts(*m_CurrentVehicleValue);
-    GivePaintItsId();
+    UpdatePaintId();
     m_OriginalVehicleValue = std::make_shared<PartsMap>(*m_CurrentVehicleValue);
 }
 
 // Gives the paint its own id. Changes the record only if it was created with the body. Other
 // records are replaced, because they may still be in a list or among the defaults, even if the
 // table has dropped them.
-void VehicleEquipment::GivePaintItsId()
+void VehicleEquipment::UpdatePaintId()
 {
     const UserItem body = GetCurrentVehicelValue(BODY);
     const UserItem paint = GetCurrentVehicelValue(PAINT);
@@ -161,7 +162,7 @@ void VehicleEquipment::Clear()
 
 int32_t VehicleEquipment::IdIn(const PartsMap& parts, VEHICLE_PARTS slot) const
 {
-    return ItemIdOr(Under(parts, slot), m_Owned.GetDefaultVehicleParts(slot));
+    return ItemIdOr(FindOrNull(parts, slot), m_Owned.GetDefaultVehicleParts(slot));
 }
 
 bool VehicleEquipment::IsContainOriginalVehicleParts(int64_t itemUid) const
@@ -194,7 +195,7 @@ std::vector<int64_t> VehicleEquipment::GetVehicleUidArrayByInDict(const PartsMap
 {
     std::vector<int64_t> uids;
     for (const VEHICLE_PARTS slot : {BODY, SPOILER, WHEEL})
-        if (const UserItem item = Under(parts, slot))
+        if (const UserItem item = FindOrNull(parts, slot))
             uids.push_back(item->itemUid);
     return uids;
 }

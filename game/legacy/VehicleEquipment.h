@@ -40,7 +40,7 @@ public:
     const PartsMap& getOriginalVehicleValue() const { return *m_OriginalVehicleValue; }
     UserItem GetOriginalVehiclePartsValue(VEHICLE_PARTS slot) const
     {
-        return Under(*m_OriginalVehicleValue, slot);
+        return FindOrNull(*m_OriginalVehicleValue, slot);
     }
     bool IsContainOriginalVehicleParts(VEHICLE_PARTS slot) const
     {
@@ -71,7 +71,7 @@ public:
     const PartsMap& getBikeValue() const { return m_CurrentBikeValue; }
     UserItem GetCurrentVehicelValue(VEHICLE_PARTS slot) const
     {
-        return Under(*m_CurrentVehicleValue, slot);
+        return FindOrNull(*m_CurrentVehicleValue, slot);
     }
     bool IsContainCurrentVehicleParts(VEHICLE_PARTS slot) const
     {
@@ -111,7 +111,7 @@ public:
 private:
     int32_t IdIn(const PartsMap& parts, VEHICLE_PARTS slot) const;
     void CheckingEmptyParts(PartsMap& parts) const;
-    void GivePaintItsId();
+    void UpdatePaintId();
 
     const OwnedItems& m_Owned;
     const TrackTypeSets& m_Sets;

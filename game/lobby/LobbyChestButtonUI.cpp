@@ -5,7 +5,7 @@
 #include "engine/widget/picture/TextureWidget.h"
 #include "game/core/text/TimeUtil.h"
 #include "game/player/YxInventory.h"
-#include "game/screens/ChestPictures.h"
+#include "game/screens/ChestTextures.h"
 #include "game/settings/YxServerTime.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
 
@@ -69,7 +69,7 @@ void LobbyChestButtonUI::ShowPicture(bool isReady)
     chestIcon->Object().SetActive(hasChest);
     if (hasChest)
         chestIcon->SetTexture(
-            ClosedChestPicture(m_SelectedInvenItem->GetItemData<YxChestItemData>()));
+            ClosedChestTexture(m_SelectedInvenItem->GetItemData<YxChestItemData>()));
     effectLevel1->SetActive(hasChest);
     effectLevel2->SetActive(isReady);
 

@@ -10,9 +10,9 @@ namespace game
 {
 DESCRIBE(MenuReadAhead, m_Atlases, m_Pictures, m_Layouts, ReadAll)
 
-std::vector<MenuReadAhead::Wish> MenuReadAhead::Wishes() const
+std::vector<MenuReadAhead::AssetRequest> MenuReadAhead::AssetRequests() const
 {
-    std::vector<Wish> wishes;
+    std::vector<AssetRequest> wishes;
     for (const auto& [kind, names] : {std::pair(&engine::Atlas::Kind(), &m_Atlases),
                                       std::pair(&engine::Texture::Kind(), &m_Pictures),
                                       std::pair(&engine::Template::Kind(), &m_Layouts)})
@@ -23,19 +23,19 @@ std::vector<MenuReadAhead::Wish> MenuReadAhead::Wishes() const
 
 void MenuReadAhead::CheckContent(engine::FieldReader& file) const
 {
-    for (const auto& [kind, name] : Wishes())
+    for (const auto& [kind, name] : AssetRequests())
         if (!engine::Content::FindFile(*kind, name))
-            file.Complain("there is no " + std::string(kind->name) + " " + name);
+            file.ReportProblem("there is no " + std::string(kind->name) + " " + name);
 }
 
 // Loads one asset every few drawn frames, to keep the lobby's frame rate steady.
 engine::Routine MenuReadAhead::ReadAll()
 {
-    constexpr int PicturesBetween = 2;
-    for (const Wish& wish : Wishes())
+    constexpr int FramesBetween = 2;
+    for (const AssetRequest& wish : AssetRequests())
     {
-        const int64_t due = engine::Graphics::PictureCount() + PicturesBetween;
-        while (engine::Graphics::PictureCount() < due || YxSceneMgr::IsChangingScene())
+        const int64_t due = engine::Graphics::DrawnFrameCount() + FramesBetween;
+        while (engine::Graphics::DrawnFrameCount() < due || YxSceneMgr::IsChangingScene())
             co_await engine::NextFrame();
         m_Held.push_back(engine::Content::Load(*wish.first, wish.second, false));
     }

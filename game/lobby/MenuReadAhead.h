@@ -16,9 +16,9 @@ protected:
     void OnStart() override { Start(&MenuReadAhead::ReadAll); }
 
 private:
-    using Wish = std::pair<const engine::AssetKind*, std::string>;
+    using AssetRequest = std::pair<const engine::AssetKind*, std::string>;
 
-    std::vector<Wish> Wishes() const;
+    std::vector<AssetRequest> AssetRequests() const;
     engine::Routine ReadAll();
 
     // Assets that code requests. Layouts load the atlases and textures that they name.

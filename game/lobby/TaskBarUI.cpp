@@ -138,7 +138,7 @@ void TaskBarUI::ShowTrackInfo(bool show)
     const YxRoomData* const room = show ? YxPlayerManager::ActiveRoom() : nullptr;
     m_TrackGroup->SetActive(room && room->TrackData());
     if (m_TrackGroup->IsActive())
-        m_TrackLabel->SetForeignText(room->TrackData()->Name());
+        m_TrackLabel->SetUntrustedText(room->TrackData()->Name());
 }
 
 void TaskBarUI::OnEquipItemChange()

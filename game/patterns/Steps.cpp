@@ -75,7 +75,7 @@ void SwitchEffect(const engine::Handle<engine::SceneObject>& effect, bool isOn)
 
 static void Release(const Effects& effects, const YxVehicleBase* on)
 {
-    constexpr float LongestFade = 2;    // seconds
+    constexpr float MaxFadeSeconds = 2;    // seconds
     for (const auto& effect : effects)
     {
         if (!effect)
@@ -84,25 +84,25 @@ static void Release(const Effects& effects, const YxVehicleBase* on)
             effect->Object().SetParent(&on->Object(), engine::Keep::LocalPlacement);
         else
             Detach(effect->Object());
-        effect->Object().Destroy(LongestFade);
+        effect->Object().Destroy(MaxFadeSeconds);
     }
 }
 
-void SetOff(const Effects& effects, const YxVehicleBase* on)
+void PlayDetached(const Effects& effects, const YxVehicleBase* on)
 {
     Release(effects, on);
     PSParticleArray(effects, true);
 }
 
-void LetFade(const Effects& effects)
+void StopDetached(const Effects& effects)
 {
     Release(effects, nullptr);
     PSParticleArray(effects, false);
 }
 
-engine::SceneObject* BurstAt(const std::shared_ptr<engine::Template>& effect,
-                             const glm::vec3& position, const glm::quat& rotation,
-                             const glm::vec3& velocity)
+engine::SceneObject* PlayEffectOnce(const std::shared_ptr<engine::Template>& effect,
+                                    const glm::vec3& position, const glm::quat& rotation,
+                                    const glm::vec3& velocity)
 {
     engine::SceneObject* const burst = Instantiate(effect, position, rotation);
     if (!burst)
@@ -116,10 +116,10 @@ engine::SceneObject* BurstAt(const std::shared_ptr<engine::Template>& effect,
     return burst;
 }
 
-void BurstAt(const std::shared_ptr<engine::Template>& effect, const YxVehicleBase& car)
+void PlayEffectOnce(const std::shared_ptr<engine::Template>& effect, const YxVehicleBase& car)
 {
     engine::SceneObject* const burst =
-        BurstAt(effect, car.BodyPosition(), car.Object().Rotation(), car.Velocity());
+        PlayEffectOnce(effect, car.BodyPosition(), car.Object().Rotation(), car.Velocity());
     if (burst && IsLocal(&car))
         PlayOwnSound(*burst);
 }
@@ -134,7 +134,8 @@ void PlayOwnSound(engine::SceneObject& object)
 }
 
 // Gives the object its own copies of its materials, made transparent, and returns them.
-static std::vector<std::shared_ptr<engine::Material>> ClearMaterialsOf(engine::SceneObject& object)
+static std::vector<std::shared_ptr<engine::Material>>
+MakeMaterialsTransparent(engine::SceneObject& object)
 {
     std::vector<std::shared_ptr<engine::Material>> materials;
     for (engine::MeshRenderer* mesh : object.GetAllInSubtree<engine::MeshRenderer>())
@@ -153,7 +154,7 @@ static std::vector<std::shared_ptr<engine::Material>> ClearMaterialsOf(engine::S
 
 engine::Routine FadeAway(engine::SceneObject& object, float seconds)
 {
-    const auto materials = ClearMaterialsOf(object);
+    const auto materials = MakeMaterialsTransparent(object);
     const float start = YxGameGlobals::GetRealTime();
     for (;;)
     {

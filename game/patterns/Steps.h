@@ -41,16 +41,16 @@ void SwitchEffect(const engine::Handle<engine::SceneObject>& effect, bool isOn);
 // These detach effects from their pattern, so that they outlive it, and destroy them once they have
 // had time to fade. The effects stay where they are, or move to the car `on`, at the same offset.
 using Effects = std::vector<engine::Handle<engine::ParticleSystem>>;
-void SetOff(const Effects& effects, const YxVehicleBase* on = nullptr);    // plays them
-void LetFade(const Effects& effects);                                      // stops them
+void PlayDetached(const Effects& effects, const YxVehicleBase* on = nullptr);    // plays them
+void StopDetached(const Effects& effects);                                       // stops them
 
 // Plays an effect once, at the car and with its velocity. The effect destroys itself when it has
 // finished. Only the local player's car plays its sound.
-void BurstAt(const std::shared_ptr<engine::Template>& effect, const YxVehicleBase& car);
+void PlayEffectOnce(const std::shared_ptr<engine::Template>& effect, const YxVehicleBase& car);
 // Plays the effect once at any place, without sound.
-engine::SceneObject* BurstAt(const std::shared_ptr<engine::Template>& effect,
-                             const glm::vec3& position, const glm::quat& rotation,
-                             const glm::vec3& velocity = glm::vec3(0));
+engine::SceneObject* PlayEffectOnce(const std::shared_ptr<engine::Template>& effect,
+                                    const glm::vec3& position, const glm::quat& rotation,
+                                    const glm::vec3& velocity = glm::vec3(0));
 // Plays the AudioSource on the object, if there is one, so that items with the same sound id can
 // sound different.
 void PlayOwnSound(engine::SceneObject& object);

@@ -195,14 +195,14 @@ void YxPatternItemBase::NextState()
         return;
     Stop(StateRoutine);
     m_eStateBefore = entered;
-    CallItemBack(entered);
+    NotifyItem(entered);
     for (const auto& [state, routine] : Routines)
         // The callback may have cancelled the pattern.
         if (state == entered && CurrentState() == entered)
             Run((this->*routine)(), StateRoutine);
 }
 
-void YxPatternItemBase::CallItemBack(State entered)
+void YxPatternItemBase::NotifyItem(State entered)
 {
     if (entered == State::ACTIVATE && CallActionActivate)
     {

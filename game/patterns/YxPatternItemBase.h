@@ -223,12 +223,12 @@ protected:
     engine::Routine StateAni();    // plays "Start", then "Loop"
     void ShowEffect(std::span<const engine::Handle<engine::SceneObject>> effects, size_t index,
                     bool shown) const;
-    void Lacks(std::string_view what) const;
+    void WarnMissing(std::string_view what) const;
     // For required parts: `if (!Needs(m_Effect, "m_Effect")) return Leave();`
     template <class Part> bool Needs(const Part& part, std::string_view what) const
     {
         if (!part)
-            Lacks(what);
+            WarnMissing(what);
         return bool(part);
     }
     bool NeedsClip(std::string_view clip) const;
@@ -260,7 +260,7 @@ private:
     static YxVehicleBase* UserOf(const PatternInfo& info);
     void SetCallbacks(const InfoCallback& onSpawned, ActivateCallback onActivate);
     void TargetNotice();
-    void CallItemBack(State entered);
+    void NotifyItem(State entered);
     void CleanUp();
 
     engine::Handle<YxVehicleBase> m_FromVehicle;

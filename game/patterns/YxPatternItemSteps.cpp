@@ -208,13 +208,13 @@ void YxPatternItemBase::HideCar(const YxVehicleBase& car, bool withDriver)
 {
     m_HiddenCar = car;
     m_Hiding = withDriver ? Hiding::BodyAndDriver : Hiding::Body;
-    ShowUncovered(car);
+    RefreshVisibility(car);
 }
 
 void YxPatternItemBase::ShowCar()
 {
     if (const auto car = std::exchange(m_HiddenCar, nullptr))
-        ShowUncovered(*car);
+        RefreshVisibility(*car);
 }
 
 ItemPattern::Hiding YxPatternItemBase::Hides(const YxVehicleBase& car) const
@@ -236,7 +236,7 @@ float YxPatternItemBase::PlayState(std::string_view state)
 {
     if (!m_Animator)
     {
-        Lacks("StatePlayer");
+        WarnMissing("StatePlayer");
         return 0;
     }
     m_Animator->Play(state);
@@ -261,7 +261,7 @@ void YxPatternItemBase::ShowEffect(std::span<const engine::Handle<engine::SceneO
     if (index < effects.size() && effects[index])
         effects[index]->SetActive(shown);
     else
-        Lacks("effect " + std::to_string(index));
+        WarnMissing("effect " + std::to_string(index));
 }
 
 bool YxPatternItemBase::NeedsClip(std::string_view clip) const
@@ -269,7 +269,7 @@ bool YxPatternItemBase::NeedsClip(std::string_view clip) const
     return Needs(m_Animation && m_Animation->Has(clip), "clip " + std::string(clip));
 }
 
-void YxPatternItemBase::Lacks(std::string_view what) const
+void YxPatternItemBase::WarnMissing(std::string_view what) const
 {
     engine::WarnOnce(Object().Name() + ": the template has no " + std::string(what) +
                      ", the race goes on without it");

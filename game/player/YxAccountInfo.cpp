@@ -5,8 +5,8 @@
 
 namespace game
 {
-static void ChangeAndTell(int32_t& held, int32_t value,
-                          const engine::CallbackList<int32_t>& listeners)
+static void SetAndNotify(int32_t& held, int32_t value,
+                         const engine::CallbackList<int32_t>& listeners)
 {
     if (const int32_t before = std::exchange(held, value); before != value)
         listeners(before);
@@ -52,22 +52,22 @@ int32_t YxAccountInfo::GetUserMoneyByType(MoneyType type)
 
 void YxAccountInfo::SetLevel(int32_t level)
 {
-    ChangeAndTell(m_Level, level, OnSetLevel);
+    SetAndNotify(m_Level, level, OnSetLevel);
 }
 
 void YxAccountInfo::SetExp(int32_t exp)
 {
-    ChangeAndTell(m_Exp, exp, OnSetExp);
+    SetAndNotify(m_Exp, exp, OnSetExp);
 }
 
 void YxAccountInfo::SetGold(int32_t gold)
 {
-    ChangeAndTell(m_Gold, gold, OnSetGold);
+    SetAndNotify(m_Gold, gold, OnSetGold);
 }
 
 void YxAccountInfo::SetDiamond(int32_t diamond)
 {
-    ChangeAndTell(m_Diamond, diamond, OnSetDiamond);
+    SetAndNotify(m_Diamond, diamond, OnSetDiamond);
 }
 
 void YxAccountInfo::SetAccountLevelInfo(int32_t level, int32_t exp)

@@ -9,7 +9,7 @@ namespace game
 {
 using namespace YxNetwork;
 
-static void WarnOfRepeatedKey(std::string_view what, int32_t key)
+static void WarnAboutDuplicate(std::string_view what, int32_t key)
 {
     engine::Warn(
         engine::Format("the server has sent {0} {1} twice, the first one is kept", what, key));
@@ -127,7 +127,7 @@ void YxDataManager::SetLeagueData(Rows<S_LEAGUE> rows)
 void YxDataManager::AddLeagueData(const YxLeagueData& data)
 {
     if (GetLeagueData(data.LeagueClass()))
-        return WarnOfRepeatedKey("league class", int32_t(data.LeagueClass()));
+        return WarnAboutDuplicate("league class", int32_t(data.LeagueClass()));
     m_LeagueData.push_back(data);
     if (!data.IsLocked())
         m_MaxOpenedLeagueClass = std::max(m_MaxOpenedLeagueClass, data.LeagueClass());
@@ -244,7 +244,7 @@ void YxDataManager::SetTrackData(Rows<S_MAP> rows)
 void YxDataManager::AddTrackData(const YxTrackData& track)
 {
     if (GetTrackData(track.Index()))
-        return WarnOfRepeatedKey("track", track.Index());
+        return WarnAboutDuplicate("track", track.Index());
     m_TrackData.push_back(track);
 }
 
@@ -353,7 +353,7 @@ void YxDataManager::SetTimeAttackRenewalRankData(Rows<YxTimeAttackRankData> reco
 void YxDataManager::AddTimeAttackRenewalRankData(int32_t uuid, const YxTimeAttackRankData& record)
 {
     if (!m_dicRenewalRankInfo.try_emplace(uuid, record).second)
-        WarnOfRepeatedKey("the record of player", uuid);
+        WarnAboutDuplicate("the record of player", uuid);
 }
 
 const YxTimeAttackRankData* YxDataManager::GetTimeAttackRenewalRankData(int32_t uuid) const
@@ -370,7 +370,7 @@ void YxDataManager::SetAllUserInfoData(Rows<UserSimpleInfo> users)
 void YxDataManager::AddAllUserInfoData(int32_t uuid, const UserSimpleInfo& user)
 {
     if (m_AllUserInfoData.Has(uuid))
-        return WarnOfRepeatedKey("player", uuid);
+        return WarnAboutDuplicate("player", uuid);
     m_AllUserInfoData.Set(uuid, user);
 }
 

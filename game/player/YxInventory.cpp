@@ -227,14 +227,14 @@ bool YxInventory::IsSelectedItem(const InvenItem& item) const
 
 // --- chests ---
 
-static bool IsOnShelf(int place)
+static bool IsChestSlot(int place)
 {
     return place >= 0 && place < YxInventory::MaxChestCount;
 }
 
 void YxInventory::AddChestInventoryItem(eGameMode mode, int place, int64_t index)
 {
-    if (!IsOnShelf(place))
+    if (!IsChestSlot(place))
         engine::Warn(
             engine::Format("there is no chest slot {0}, chest {1} is skipped", place, index));
     else if (m_ChestInventory[mode][place] != 0)
@@ -261,7 +261,7 @@ void YxInventory::AddChestInventoryItem(int place, std::string_view indices)
 
 void YxInventory::RemoveChestInvenItem(eGameMode mode, int place)
 {
-    if (!IsOnShelf(place))
+    if (!IsChestSlot(place))
         return;
     RemoveInventoryItem(Slot::CHEST, std::exchange(m_ChestInventory[mode][place], 0));
     OnRemoveChestListeners();
@@ -274,7 +274,7 @@ YxInventory::ChestShelf YxInventory::GetChestInventory(eGameMode mode) const
 
 std::shared_ptr<YxInvenChestItem> YxInventory::GetChestInvenItem(eGameMode mode, int place) const
 {
-    if (!IsOnShelf(place))
+    if (!IsChestSlot(place))
         return nullptr;
     return GetInventoryItem<YxInvenChestItem>(Slot::CHEST, GetChestInventory(mode)[place]);
 }

@@ -49,7 +49,7 @@ bool SendLine(int channel, const std::string& line)
 
 // Reserves a free port: bound but never listening, so that only the server, which allows sharing,
 // can bind it too.
-int KeepPort(int kind, uint16_t& port)
+int ReservePort(int kind, uint16_t& port)
 {
     const int keeper = socket(AF_INET, kind | SOCK_CLOEXEC, 0);
     sockaddr_in address{AF_INET, 0, {htonl(INADDR_LOOPBACK)}, {}};
@@ -105,16 +105,17 @@ LocalServer::LocalServer(ServerSettings settings, const std::filesystem::path& d
     : m_Settings(std::move(settings)),
       m_DataFolder(dataFolder),
       m_LogFile(dataFolder / "server.log"),
-      m_PortKeepers{
-          KeepPort(SOCK_STREAM, m_Settings.web_port), KeepPort(SOCK_STREAM, m_Settings.centre_port),
-          KeepPort(SOCK_STREAM, m_Settings.game_port), KeepPort(SOCK_DGRAM, m_Settings.relay_port)}
+      m_ReservedPorts{ReservePort(SOCK_STREAM, m_Settings.web_port),
+                      ReservePort(SOCK_STREAM, m_Settings.centre_port),
+                      ReservePort(SOCK_STREAM, m_Settings.game_port),
+                      ReservePort(SOCK_DGRAM, m_Settings.relay_port)}
 {
 }
 
 LocalServer::~LocalServer()
 {
     Stop();
-    for (const int keeper : m_PortKeepers)
+    for (const int keeper : m_ReservedPorts)
         close(keeper);
 }
 

@@ -50,7 +50,7 @@ private:
     ServerSettings m_Settings;
     std::filesystem::path m_DataFolder;
     std::filesystem::path m_LogFile;
-    std::array<int, 4> m_PortKeepers;    // reserve the ports while the server is down
+    std::array<int, 4> m_ReservedPorts;    // reserve the ports while the server is down
     int m_Process = 0;
     int m_Channel = -1;
 };

@@ -18,7 +18,7 @@ std::filesystem::path BuildFolder()
     return {};
 }
 
-std::optional<std::filesystem::path> LooseContentFolder()
+std::optional<std::filesystem::path> SourceContentFolder()
 {
     std::error_code missing;
     std::filesystem::path folder = std::filesystem::canonical(BuildFolder() / "content", missing);

@@ -31,5 +31,5 @@ struct Packed
 std::filesystem::path BuildFolder();
 
 // The content/ folder that this program was built from. Null for an installed program.
-std::optional<std::filesystem::path> LooseContentFolder();
+std::optional<std::filesystem::path> SourceContentFolder();
 }    // namespace game

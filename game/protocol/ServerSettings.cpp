@@ -26,7 +26,7 @@ DESCRIBE(ServerSettings, front_web_server, publisher_private_key, client_game_id
 namespace
 {
 constexpr char FileName[] = "Servers.json";
-constexpr float LongestIdleSeconds = 24 * 60 * 60;
+constexpr float MaxIdleSeconds = 24 * 60 * 60;
 
 bool Refuse(std::string_view place, const std::string& why)
 {
@@ -41,8 +41,8 @@ bool Set(ServerSettings& settings, const std::string& name, std::string_view pla
         return Refuse(place, "unknown setting " + name);
     if (!setField(*field))
         return Refuse(place, "invalid value for " + name);
-    settings.hasNamedServer |= name == "front_web_server";
-    settings.hasNamedRelayPort |= name == "relay_port";
+    settings.isServerOverridden |= name == "front_web_server";
+    settings.isRelayPortOverridden |= name == "relay_port";
     return true;
 }
 
@@ -75,7 +75,7 @@ std::optional<ServerSettings> ServerSettings::Read(std::span<const std::string> 
     ServerSettings settings;
     if (!SetFromFile(settings, engine::Content::Folder() / "Configs" / FileName))
         return std::nullopt;
-    settings.hasNamedServer = settings.hasNamedRelayPort = false;
+    settings.isServerOverridden = settings.isRelayPortOverridden = false;
 
     const std::filesystem::path own = engine::PersistentFolder() / FileName;
     if (engine::FileExists(own) && !SetFromFile(settings, own))
@@ -91,7 +91,7 @@ std::optional<ServerSettings> ServerSettings::Read(std::span<const std::string> 
                               YxNetwork::Encrypt::KeySize));
         return std::nullopt;
     }
-    if (settings.idle_seconds <= 0 || settings.idle_seconds > LongestIdleSeconds)
+    if (settings.idle_seconds <= 0 || settings.idle_seconds > MaxIdleSeconds)
     {
         Refuse("idle_seconds", "must be above 0 and at most a day");
         return std::nullopt;

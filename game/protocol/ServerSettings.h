@@ -96,8 +96,8 @@ struct ServerSettings
     float result_seconds = 0;       // how long the results are shown
 
     // The player has set front_web_server, so the game doesn't start a local server.
-    bool hasNamedServer = false;
+    bool isServerOverridden = false;
     // The player has set a relay port. Games that join need the same one.
-    bool hasNamedRelayPort = false;
+    bool isRelayPortOverridden = false;
 };
 }    // namespace game

@@ -44,7 +44,7 @@ bool LeagueHours::IsOpenAt(seconds timeOfDay) const
     return opens < closes ? hasOpened && isBeforeClose : hasOpened || isBeforeClose;
 }
 
-bool HasFormOfSecret(std::string_view text)
+bool LooksLikeSecretId(std::string_view text)
 {
     return text.size() == 32 && text.find_first_not_of("0123456789abcdef") == text.npos;
 }

@@ -23,7 +23,7 @@ struct LeagueHours
 };
 
 // Returns whether the text looks like a user id or session id: 32 hexadecimal digits.
-bool HasFormOfSecret(std::string_view text);
+bool LooksLikeSecretId(std::string_view text);
 
 // The gold price for opening a chest early. A chest unlocks automatically after `waitingTime`
 // seconds; the price drops until then, and is 0 afterwards.

@@ -10,7 +10,7 @@ namespace
 class StrictReader : public engine::FieldReader
 {
     bool IsLenient() const override { return false; }
-    void Complain(const std::string&) override {}
+    void ReportProblem(const std::string&) override {}
 };
 }    // namespace
 

@@ -5,7 +5,7 @@
 #include "game/core/logs/YxLog.h"
 #include "game/data/HbItemDB.h"
 #include "game/data/YxCSVDataPool.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game::CarSetUp
@@ -14,7 +14,7 @@ using engine::SceneObject;
 
 namespace
 {
-void TellWhoDrives(YxVehicleBase& car, const YxRoomPlayer& player)
+void SetDriver(YxVehicleBase& car, const YxRoomPlayer& player)
 {
     car.m_PlayerType = player.m_PlayerType;
     car.m_IsLocalSimulate = player.IsLocal() || player.IsAI();
@@ -35,9 +35,9 @@ void TellWhoDrives(YxVehicleBase& car, const YxRoomPlayer& player)
 }
 
 // Adds everything that is only needed for display.
-void Dress(SceneObject& car, const YxRoomPlayer& player)
+void SetUpVisuals(SceneObject& car, const YxRoomPlayer& player)
 {
-    VehiclePicture& picture = *car.Get<VehiclePicture>();
+    VehicleVisuals& picture = *car.Get<VehicleVisuals>();
     if (player.IsLocal())
         picture.ClearLODGroupComponent();
     if (SceneObject* const driver = YxFactory::CreateCharacter(player.m_CharacterTopID))
@@ -113,10 +113,10 @@ YxVehicleBase* MakeCar(const YxRoomPlayer& player, SceneObject* parent,
     YxLog::War("InstantiatePlayer slot : ", player.m_Slot);
 
     YxVehicleBase& car = *object->Get<YxVehicleBase>();
-    TellWhoDrives(car, player);
+    SetDriver(car, player);
     object->SetLayerOfAll(m_LayerVehicle);
     if (options.isShown)
-        Dress(*object, player);
+        SetUpVisuals(*object, player);
     return &car;
 }
 }    // namespace game::CarSetUp

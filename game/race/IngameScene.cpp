@@ -77,7 +77,7 @@ void IngameScene::OnCreate()
     if (m_Settings.laps > 0)
         master->m_TotalLaps = m_Settings.laps;
     master->m_Grid.m_AI_ID = m_Settings.drivers;
-    master->m_Grid.m_IsLeftToComputer = m_Settings.isLeftToComputer;
+    master->m_Grid.m_IsComputerDriven = m_Settings.isLeftToComputer;
     master->m_Items.m_OnlyItem = m_Settings.item;
     master->m_IsShown = m_Settings.isShown;
     if (m_Settings.slot)

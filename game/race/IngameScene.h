@@ -52,8 +52,8 @@ public:
     void Again() const;    // restarts the same race; does nothing online
     void PreUnload() override;
 
-    inline static RaceSettings s_Usual;    // for races started from the menus
-    RaceSettings m_Settings = s_Usual;
+    inline static RaceSettings s_DefaultSettings;    // for races started from the menus
+    RaceSettings m_Settings = s_DefaultSettings;
 
 protected:
     void OnCreate() override;

@@ -14,14 +14,14 @@ DESCRIBE(RaceEnd, m_StateEndRaceTime, m_StateRecordTime, ENDING_STATE, RECORD_TI
 
 engine::Routine RaceEnd::ENDING_STATE()
 {
-    co_await RollOut();
+    co_await ShowRaceEnd();
     if (m_Master.m_Goal.GetRetired() || !m_Master.IsTimeAttack())
         m_Master.m_Goal.PlayGoalAnimationLocal();
     co_await engine::Seconds(m_StateEndRaceTime);
     m_Master.Leave(GameState::ENDING, GameState::RECORD_TIME);
 }
 
-engine::Routine RaceEnd::RollOut()
+engine::Routine RaceEnd::ShowRaceEnd()
 {
     const bool isTimeAttack = m_Master.IsTimeAttack();
     const bool isFreeForAll = m_Master.IsFreeForAll();
@@ -34,7 +34,7 @@ engine::Routine RaceEnd::RollOut()
     YxGameGlobals::Camera().EnableFinishCamera(true);
     if (!isTimeAttack)
         StopLocalCar();
-    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::ENDING});
+    m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::ENDING});
     if (isFreeForAll)
     {
         DriftGaugeShown.Send(false);
@@ -45,7 +45,7 @@ engine::Routine RaceEnd::RollOut()
 
     if (isFreeForAll)
         RaceOverShown.Send(m_Master.m_Goal.GetRetired());
-    SayRaceOver();
+    AnnounceRaceOver();
 }
 
 // Does nothing if the car has already finished and stopped. Stopping it twice would disturb the
@@ -53,12 +53,12 @@ engine::Routine RaceEnd::RollOut()
 void RaceEnd::StopLocalCar()
 {
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
-    const bool isThrough = local && local->m_Progress->m_IsGoal && !local->m_Drive->m_OnDriving;
-    if (local && !isThrough)
+    const bool isFinished = local && local->m_Progress->m_IsGoal && !local->m_Drive->m_OnDriving;
+    if (local && !isFinished)
         local->RaceEndState();
 }
 
-void RaceEnd::SayRaceOver()
+void RaceEnd::AnnounceRaceOver()
 {
     const bool isRetired = m_Master.m_Goal.GetRetired();
     YxGameGlobals::Sound().RaceOver(isRetired);
@@ -80,7 +80,7 @@ static void ShowResultOf(const YxGameMaster& race)
 engine::Routine RaceEnd::RECORD_TIME_STATE()
 {
     YxGameGlobals::Camera().EnableFinishCamera(true);
-    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::RECORD_TIME});
+    m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::RECORD_TIME});
     co_await engine::EndOfFrame();
     WriteRaceResults();
     if (!YxGameGlobals::OnMultiPlay())

@@ -16,8 +16,8 @@ public:
     engine::Routine ENDING_STATE();
     engine::Routine RECORD_TIME_STATE();
 
-    engine::Routine RollOut();    // runs until "race over" is announced
-    void SayRaceOver();
+    engine::Routine ShowRaceEnd();    // runs until "race over" is announced
+    void AnnounceRaceOver();
     void WriteRaceResults();    // sorts the cars into the final order
 
     // --- an online race that has lost its server ---

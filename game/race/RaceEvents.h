@@ -11,7 +11,8 @@ class Camera;
 namespace game
 {
 inline constexpr Event<std::string> GameStateChanged{"ChangeGameState"};    // name of the GameState
-inline constexpr Event<> PauseAsked{"PressButton_Pause"};    // as if the pause button were pressed
+inline constexpr Event<> PauseRequested{
+    "PressButton_Pause"};    // as if the pause button were pressed
 // Sent when the cars are on the grid. The value is always true.
 inline constexpr Event<bool> MiniMapReady{"YxIngameUIMiniMap_Init"};
 
@@ -30,9 +31,9 @@ inline constexpr Event<bool> StartBoosterButton{"EVENT_GUI_ACTIVE_START_BOOSTER"
 
 // --- on the road ---
 inline constexpr Event<bool> DriftGaugeShown{"EVENT_GUI_ENABLE_DRIFT_GAUGE"};
-inline constexpr Event<bool> TouchesTaken{"UI_ENABLE_TOUCHHANDLER"};
+inline constexpr Event<bool> TouchInputEnabled{"UI_ENABLE_TOUCHHANDLER"};
 inline constexpr Event<> ItemBoxesUnlocked{"EVENT_GUI_RANDOMITEM_UNBLOCK"};
-inline constexpr Event<> ItemBoxesUnwanted{"EVNET_DESTROY_ITEMBOX"};
+inline constexpr Event<> DestroyItemBoxes{"EVNET_DESTROY_ITEMBOX"};
 inline constexpr Event<int32_t> ConnectionLight{"EVENT_UI_NETSTATE_LIGHT"};    // 2 is red
 
 // --- the end ---

@@ -12,13 +12,13 @@ namespace game
 {
 DESCRIBE(RaceGoal, GOAL_IN_STATE, CoroutineRetireCount)
 
-void RaceGoal::TakePlace(YxVehicleBase& car, float seconds)
+void RaceGoal::RecordFinish(YxVehicleBase& car, float seconds)
 {
-    const bool isComputers = IsComputers(car);
+    const bool isBot = IsBot(car);
     // A player's car may cross the line here after the server has sent its place and time.
-    if (m_Master.m_IsGameFinish && !isComputers)
+    if (m_Master.m_IsGameFinish && !isBot)
         return;
-    const bool canWin = !m_Master.m_IsGameFinish && !(isComputers && m_Master.IsAmongPeople());
+    const bool canWin = !m_Master.m_IsGameFinish && !(isBot && m_Master.HasHumanRivals());
     if (m_Master.m_TeamWin == DqTeamColor::NONE && canWin)
         m_Master.m_TeamWin = car.m_Team;
     if (car.m_Progress->m_FinalRank == std::numeric_limits<int>::max())
@@ -27,15 +27,15 @@ void RaceGoal::TakePlace(YxVehicleBase& car, float seconds)
         car.m_Progress.SetFinalRecord(seconds);
 }
 
-void RaceGoal::ComeHome(YxVehicleBase& car)
+void RaceGoal::Finish(YxVehicleBase& car)
 {
-    TakePlace(car, RaceProgress::LapTimeOf(car));
+    RecordFinish(car, RaceProgress::LapTimeOf(car));
     car.m_Progress.SetGoal();
 }
 
-void RaceGoal::ComeHomeLocal(YxVehicleBase& car)
+void RaceGoal::FinishLocal(YxVehicleBase& car)
 {
-    ComeHome(car);
+    Finish(car);
     YxGameGlobals::Hud().SetCurrentTime(m_Master.m_Progress.m_Record);
     SetRetired(false);
     m_Master.SetNextState(GameState::GOAL_IN);
@@ -109,7 +109,7 @@ void RaceGoal::EndLocalRace()
 
 void RaceGoal::GoalCeremony(YxVehicleBase& car)
 {
-    TellGoal(car);
+    NotifyGoal(car);
     if (car.IsVehicleLocal())
         YxGameGlobals::Sound().PlaySoundFx(m_Master.HasWon(car) ? SOUND_FX::SYSV_INGAME_WINNER
                                                                 : SOUND_FX::SYSV_INGAME_GOAL);
@@ -123,11 +123,11 @@ void RaceGoal::PlayGoalAnimationLocal()
     if (m_IsRetired)
         local->Notify(Event::GOAL, {-1});
     else
-        TellGoal(*local);
+        NotifyGoal(*local);
 }
 
 // Without teams, everyone who finishes cheers.
-void RaceGoal::TellGoal(YxVehicleBase& car)
+void RaceGoal::NotifyGoal(YxVehicleBase& car)
 {
     const bool cheers =
         m_Master.IsTeamMode() ? m_Master.HasWon(car) : !std::isinf(car.m_Progress->m_FinalRecord);

@@ -18,9 +18,9 @@ public:
     engine::Routine GOAL_IN_STATE();
 
     // Records the car's finishing place and time.
-    void TakePlace(YxVehicleBase& car, float seconds);
-    void ComeHome(YxVehicleBase& car);
-    void ComeHomeLocal(YxVehicleBase& car);    // also ends the player's race
+    void RecordFinish(YxVehicleBase& car, float seconds);
+    void Finish(YxVehicleBase& car);
+    void FinishLocal(YxVehicleBase& car);    // also ends the player's race
     // Reports the finish of a car driven on this device: offline it starts the retire countdown,
     // online it is sent to the server.
     void ReportGoal(const YxVehicleBase& car);
@@ -47,7 +47,7 @@ public:
     void SetEndVehicle();    // all other cars roll out
 
 private:
-    void TellGoal(YxVehicleBase& car);
+    void NotifyGoal(YxVehicleBase& car);
 
     bool m_IsRetired = true;
     bool m_IsGoalDone = false;    // the retire countdown has started

@@ -47,7 +47,7 @@ void RaceItems::ApplyConsumeItemInfo(YxVehicleBase& car)
     car.m_CharSkill = skills;
 }
 
-void RaceItems::HandOutSkills()
+void RaceItems::SetUpDriverSkills()
 {
     for (const YxVehicleBase* car : m_Master.Cars())
         if (YxCharSkills* const skills = YxCharSkills::Of(car))

@@ -20,7 +20,7 @@ public:
     void CreateSkillBox(const std::string& track);
     // Adds the skills of the car's driver and parts.
     static void ApplyConsumeItemInfo(YxVehicleBase& car);
-    void HandOutSkills();    // call once all cars exist
+    void SetUpDriverSkills();    // call once all cars exist
     engine::Routine CoroutineShowUIPassiveIcon();
     void LetComputersUseSkills();
     static void ApplyLapBooster(const YxVehicleBase& car);

@@ -29,7 +29,7 @@ engine::Routine RaceProgress::ON_GAME_STATE()
         skills && isTeamRace)
         skills->SetCharSkillDuring(0, 1);
     YxGameGlobals::Hud().ShowRearNotification(!isTimeAttack);
-    LetGo();
+    ReleaseCars();
     if (m_Master.IsFreeForAll())
         m_Master.PressAccelerator(true);
     co_await Race();
@@ -38,12 +38,12 @@ engine::Routine RaceProgress::ON_GAME_STATE()
 
 // Starts the cars and the clock. The server may send the start twice; the second time, both keep
 // running.
-void RaceProgress::LetGo()
+void RaceProgress::ReleaseCars()
 {
     const bool isFresh = m_Master.m_TimeStartRace == 0;
     if (isFresh)
         m_Master.m_TimeStartRace = m_Master.RaceClock();
-    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::ON_GAME});
+    m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::ON_GAME});
     if (isFresh)
         m_Master.AllPlayerStart();
     if (isFresh && m_Master.IsTeamMode())
@@ -89,13 +89,13 @@ void RaceProgress::ShowFirstLap()
 
 void RaceProgress::UpdateLaps(float seconds)
 {
-    for (const engine::Handle<YxVehicleBase>& car : CarsToCount(seconds))
+    for (const engine::Handle<YxVehicleBase>& car : CarsDueForLapCheck(seconds))
         car->IsVehicleLocal() ? UpdateLocalLapCount(*car)
                               : UpdateAICheckGoal(static_cast<YxVehicleRemoteController&>(*car));
 }
 
 // If two cars finish between two checks, the first over the line ranks first.
-YxGM::CarList RaceProgress::CarsToCount(float seconds)
+YxGM::CarList RaceProgress::CarsDueForLapCheck(float seconds)
 {
     m_LapTimer += seconds;
     if (m_LapTimer < YxInGameOption::Get().m_LocalLapUpdateTime)
@@ -135,7 +135,7 @@ void RaceProgress::UpdateAICheckGoal(YxVehicleRemoteController& car)
 {
     if (!HasDoneAllLaps(car))
         return;
-    m_Master.m_Goal.ComeHome(car);
+    m_Master.m_Goal.Finish(car);
     if (!car.IsPlayerTypeAI())    // remote players report their own finish
     {
         YxLog::Nor("Remote Final Record ", car.m_Progress->m_FinalRecord);
@@ -169,21 +169,21 @@ void RaceProgress::UpdateLocalLapCount(YxVehicleBase& car)
     if (m_Master.IsTimeAttack())
         m_Master.m_TimeAttack.CompleteLap();
     if (LapsLeft() == 0)
-        return m_Master.m_Goal.ComeHomeLocal(car);
+        return m_Master.m_Goal.FinishLocal(car);
 
     YxGameGlobals::Hud().ShowCurrentLap(m_CurrentLap + 1, m_Master.m_TotalLaps);
-    GoOn(car);
+    StartNextLap(car);
 }
 
-void RaceProgress::GoOn(YxVehicleBase& car) const
+void RaceProgress::StartNextLap(YxVehicleBase& car) const
 {
-    CallOutLap();
+    AnnounceLap();
     constexpr int LapsBeforeBooster = 2;
     if (m_CurrentLap == LapsBeforeBooster)
         RaceItems::ApplyLapBooster(car);
 }
 
-void RaceProgress::CallOutLap() const
+void RaceProgress::AnnounceLap() const
 {
     if (LapsLeft() == 1)
         YxGameGlobals::Sound().PlayFinalLapCount();

@@ -24,15 +24,15 @@ public:
     int LapsLeft() const;    // of the local car
 
     // --- steps for modes that count laps differently ---
-    void LetGo();
+    void ReleaseCars();
     engine::Routine Race();
     void ShowTime(float seconds);
     // Returns the cars still racing if the next check is due, otherwise none.
-    YxGM::CarList CarsToCount(float seconds);
+    YxGM::CarList CarsDueForLapCheck(float seconds);
     bool CountLap(YxVehicleBase& car);                // true if the local car has completed a lap
     bool HasDoneAllLaps(YxVehicleBase& car) const;    // for non-local cars
-    void CallOutLap() const;
-    void GoOn(YxVehicleBase& car) const;    // starts the local car's next lap
+    void AnnounceLap() const;
+    void StartNextLap(YxVehicleBase& car) const;    // starts the local car's next lap
     // Race time at the end of the car's latest lap.
     static float LapTimeOf(const YxVehicleBase& car);
 

@@ -86,14 +86,14 @@ void StartGrid::InstantiatePlayersByPlayerM()
     for (const std::optional<YxRoomPlayer>& player : *room)
         if (player)
         {
-            const YxRoomPlayer known = WithKnownIds(*player);
+            const YxRoomPlayer known = ReplaceUnknownIds(*player);
             InstantiatePlayer(known);
             ApplyPlayerStatsForSimulate(known);
         }
 }
 
 // Replaces unknown ids, because another player's game may be newer. Spoiler and wheels can be 0.
-YxRoomPlayer StartGrid::WithKnownIds(YxRoomPlayer player)
+YxRoomPlayer StartGrid::ReplaceUnknownIds(YxRoomPlayer player)
 {
     const auto replace = [&](int& id, const char* what, int usual)
     {
@@ -182,8 +182,8 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
     if (!car)
         return;
     PlaceOnGrid(car->Object(), player.m_Slot);
-    if (player.IsLocal() && m_IsLeftToComputer)
-        car->LeaveToComputer();
+    if (player.IsLocal() && m_IsComputerDriven)
+        car->DriveByComputer();
     m_Master.AddVehicle(*car);
     if (!player.IsLocal())
         YxGameGlobals::Hud().AddNickName(*car);
@@ -202,12 +202,12 @@ static LeagueClass PlayersClassIn(eGameMode mode)
 const tagCarPartsInfo* StartGrid::BodyOf(const YxRoomPlayer& player) const
 {
     constexpr int ClassStep = 10000;
-    const int playersClass = int(PlayersClassIn(m_Master.GetGameMode()));
+    const int playerClass = int(PlayersClassIn(m_Master.GetGameMode()));
     const auto& bodies = YxCSVDataPool::Init().IfCarParts.data();
     const int body = player.m_ArrayVehicleParts.front();
     if (player.m_PlayerType == DqPlayerType::AI)
-        for (const int ofClass : {body + playersClass * ClassStep, body + ClassStep})
-            if (const tagCarPartsInfo* const row = bodies.Find(ofClass))
+        for (const int bodyId : {body + playerClass * ClassStep, body + ClassStep})
+            if (const tagCarPartsInfo* const row = bodies.Find(bodyId))
                 return row;
     return CarSetUp::RowOfBody(body);
 }

@@ -33,7 +33,7 @@ public:
 
     // --- who races offline. A signed-in player brings their own kart and driver ---
     int m_LocalSlotID = 0;              // negative: only computer drivers race
-    bool m_IsLeftToComputer = false;    // the computer drives the player's car, even online
+    bool m_IsComputerDriven = false;    // the computer drives the player's car, even online
     int m_BODY_ID = 6;
     int m_SPOILER_ID = 6;
     int m_WHEEL_ID = 6;
@@ -54,7 +54,7 @@ private:
     void InstantiateOffline(std::vector<YxRoomPlayer> opponents);
     YxRoomPlayer PreparePlayerInfo_LOCAL_STANDALONE() const;
     std::vector<YxRoomPlayer> PreparePlayerInfo_AI_STANDALONE() const;
-    static YxRoomPlayer WithKnownIds(YxRoomPlayer player);
+    static YxRoomPlayer ReplaceUnknownIds(YxRoomPlayer player);
     static void ApplyExtraAIPlayerStats(YxVehicleRemoteController& car, int driver);
     static void PlayerEquipStatsCalculation(YxVehicleRemoteController& car, YxVehicleStats& stats);
     DqTeamColor TeamOf(int slot) const;

@@ -87,7 +87,7 @@ float StartSequence::PlayMainCamera()
 
 engine::Routine StartSequence::WAITING_STATE()
 {
-    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::WAITING});
+    m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::WAITING});
     m_OnWaitLoadDone = false;
     m_Master.WaitState();
     YxLog::Nor("OnMultiPaly ", YxGameGlobals::OnMultiPlay());
@@ -100,8 +100,8 @@ engine::Routine StartSequence::WAITING_STATE()
 engine::Routine StartSequence::START_COUNT_STATE()
 {
     YxGameGlobals::Hud().ShowUI(true);
-    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::START_COUNT});
-    m_Master.TellLocal(Event::COUNT_STARTED);
+    m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::START_COUNT});
+    m_Master.NotifyLocal(Event::COUNT_STARTED);
     if (m_Master.IsTimeAttack())
         YxGameGlobals::Hud().PrevBestTime_TimeAttack();
     co_await CountDown();
@@ -141,7 +141,7 @@ engine::Routine StartSequence::CoroutineStartCountDown()
     int nextTick = int(left);
     StartButtonState.Send(1);
     YxGameGlobals::Hud().ShowNickNames();
-    m_Master.TellLocal(Event::START_READY_ACTION_END);
+    m_Master.NotifyLocal(Event::START_READY_ACTION_END);
     for (;;)
     {
         left -= engine::World::Get().Time().StepTime();
@@ -162,7 +162,7 @@ void StartSequence::Tick(int secondsLeft)
 {
     YxLog::Nor("ShowCount ", secondsLeft);
     if (secondsLeft == 1)
-        m_Master.TellLocal(Event::START_READY_ACTION_VEHICLE);
+        m_Master.NotifyLocal(Event::START_READY_ACTION_VEHICLE);
     if (secondsLeft != 0)
         return;
     m_IsCountdownComplete = true;
@@ -183,7 +183,7 @@ bool StartSequence::IsSuccessBoostStartup(float checkTime, float excellentTime, 
     if (elapsed < excellentTime)
     {
         boostRatio = 1.2f;
-        m_Master.TellLocal(Event::DRIFT_EXCELLENT);
+        m_Master.NotifyLocal(Event::DRIFT_EXCELLENT);
     }
     else
         boostRatio = elapsed > checkTime ? -1 : 1.1f - elapsed;

@@ -77,21 +77,21 @@ void YxGameMaster::OnEnable()
 {
     YxEventManager::Init().AddListener(*this, "OnForcedPause");    // sent only by content
 
-    LoadingNotice.Hear(*this, m_Online, &OnlineRace::OnRoomCompleteLoadingNT);
-    CountDownNotice.Hear(*this, m_Online, &OnlineRace::OnStartCountDownNT);
-    HostNotice.Hear(*this, m_Online, &OnlineRace::OnRoomHostChange);
-    StartNotice.Hear(*this, m_Online, &OnlineRace::OnStartPlaying);
-    SkillNotice.Hear(*this, m_Online, &OnlineRace::OnSkillNT);
-    ItemNotice.Hear(*this, m_Online, &OnlineRace::OnOtherUserGetItemInfoNT);
-    UdpPortNotice.Hear(*this, m_Online, &OnlineRace::OnChangeUdpPort);
-    KickNotice.Hear(*this, m_Online, &OnlineRace::OnKickNotify);
-    LeaveNotice.Hear(*this, m_Online, &OnlineRace::OnLeaveGameNT);
+    LoadingNotice.Subscribe(*this, m_Online, &OnlineRace::OnRoomCompleteLoadingNT);
+    CountDownNotice.Subscribe(*this, m_Online, &OnlineRace::OnStartCountDownNT);
+    HostNotice.Subscribe(*this, m_Online, &OnlineRace::OnRoomHostChange);
+    StartNotice.Subscribe(*this, m_Online, &OnlineRace::OnStartPlaying);
+    SkillNotice.Subscribe(*this, m_Online, &OnlineRace::OnSkillNT);
+    ItemNotice.Subscribe(*this, m_Online, &OnlineRace::OnOtherUserGetItemInfoNT);
+    UdpPortNotice.Subscribe(*this, m_Online, &OnlineRace::OnChangeUdpPort);
+    KickNotice.Subscribe(*this, m_Online, &OnlineRace::OnKickNotify);
+    LeaveNotice.Subscribe(*this, m_Online, &OnlineRace::OnLeaveGameNT);
 
-    GoalNotice.Hear(*this, m_Result, &OnlineResult::OnGoalInNT);
-    ResultNotice.Hear(*this, m_Result, &OnlineResult::OnShowingResultNT);
-    LeagueNotice.Hear(*this, m_Result, &OnlineResult::OnShowLeagueResultUINT);
-    FinishNotice.Hear(*this, m_Result, &OnlineResult::OnGameFinishNT);
-    TimeAttackNotice.Hear(*this, m_TimeAttack, &TimeAttack::OnTimeAttackFinish);
+    GoalNotice.Subscribe(*this, m_Result, &OnlineResult::OnGoalInNT);
+    ResultNotice.Subscribe(*this, m_Result, &OnlineResult::OnShowingResultNT);
+    LeagueNotice.Subscribe(*this, m_Result, &OnlineResult::OnShowLeagueResultUINT);
+    FinishNotice.Subscribe(*this, m_Result, &OnlineResult::OnGameFinishNT);
+    TimeAttackNotice.Subscribe(*this, m_TimeAttack, &TimeAttack::OnTimeAttackFinish);
 }
 
 void YxGameMaster::OnStart()
@@ -180,7 +180,7 @@ void YxGameMaster::PauseIfPlayerIsAway()
     if (!World::Get().IsPlayerAway() || !IsOnGame() || IsRaceOfRoom() || IsPause())
         return;
     YxLog::Nor("the race is paused because the player has left the application");
-    PauseAsked.Send();
+    PauseRequested.Send();
 }
 
 void YxGameMaster::RecordStartLog()
@@ -294,7 +294,7 @@ std::vector<YxVehicleRemoteController*> YxGameMaster::Cars() const
     return cars;
 }
 
-bool YxGameMaster::IsAmongPeople() const
+bool YxGameMaster::HasHumanRivals() const
 {
     return std::ranges::count_if(Cars(), [](const auto* car) { return car->m_IsUserPlayer; }) > 1;
 }
@@ -312,7 +312,7 @@ void YxGameMaster::AllEnablePhysics(bool enable)
 
 void YxGameMaster::StartState()
 {
-    m_Items.HandOutSkills();
+    m_Items.SetUpDriverSkills();
     AllEnablePhysics(false);
 }
 
@@ -345,7 +345,7 @@ void YxGameMaster::PressAccelerator(bool isDown)
 {
     if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
         local->m_Drive.SetAccel(isDown);
-    TellLocal(isDown ? YxVehicleEvent::Type::ACCEL_ON : YxVehicleEvent::Type::ACCEL_OFF);
+    NotifyLocal(isDown ? YxVehicleEvent::Type::ACCEL_ON : YxVehicleEvent::Type::ACCEL_OFF);
 }
 
 // --- item boxes ---
@@ -364,7 +364,7 @@ void YxGameMaster::DetermineItemAI(YxVehicleBase& car)
 
 // --- notifications ---
 
-void YxGameMaster::TellLocal(YxVehicleEvent::Type type, std::initializer_list<Value> values)
+void YxGameMaster::NotifyLocal(YxVehicleEvent::Type type, std::initializer_list<Value> values)
 {
     if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
         local->Notify(type, values);

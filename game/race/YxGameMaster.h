@@ -55,7 +55,7 @@ public:
     std::vector<YxVehicleRemoteController*> Cars() const;    // those that still exist
     // True if at least two cars belong to people. Then a computer driver can't win for a team,
     // because it finishes at a different time on each device.
-    bool IsAmongPeople() const;
+    bool HasHumanRivals() const;
     void AllEnablePhysics(bool enable);
     // Prepare all cars for the grid, the wait for other players, and the race.
     void StartState();
@@ -78,7 +78,7 @@ public:
     void DetermineItemAI(YxVehicleBase& car) override;
 
     // Notifies the observers of the local car, if there is one.
-    void TellLocal(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
+    void NotifyLocal(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
 
     void PauseIfPlayerIsAway();    // only offline, and when the app is in the background
 

@@ -133,8 +133,8 @@ Routine YxStartCameraControl::CoroutinePlay(float fullShotSeconds)
         Show(camera);
         if (const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
             StartCameraChanged.Send(camera, local->m_PlayerSlot, true);
-        master->TellLocal(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::CAMERA_TIME});
-        master->TellLocal(YxVehicleEvent::Type::START_READY_ACTION);
+        master->NotifyLocal(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::CAMERA_TIME});
+        master->NotifyLocal(YxVehicleEvent::Type::START_READY_ACTION);
         film->Play(clip);
         co_await Seconds(film->Length(clip));
     }
@@ -171,7 +171,7 @@ Routine YxStartCameraControl::CoroutinePlayCareer()
         ShowCareerShot(*m_ArrayAnimationCareer.front());
     if (const YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
         master->ApplyTeamColor(local->m_PlayerSlot);
-    master->TellLocal(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::CAMERA_TIME});
+    master->NotifyLocal(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::CAMERA_TIME});
     master->m_Begin.m_IsStartCameraDone = true;
 }
 

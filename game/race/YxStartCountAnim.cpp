@@ -9,12 +9,12 @@ DESCRIBE(YxStartCountAnim, m_CountObject, m_CountAnimation)
 
 void YxStartCountAnim::OnStart()
 {
-    CountDownBegun.Hear(*this, &YxStartCountAnim::OnStartCount);
+    CountDownBegun.Subscribe(*this, &YxStartCountAnim::OnStartCount);
 }
 
 void YxStartCountAnim::OnDestroy()
 {
-    CountDownBegun.Forget(*this);
+    CountDownBegun.Unsubscribe(*this);
 }
 
 void YxStartCountAnim::OnStartCount()

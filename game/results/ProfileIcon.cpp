@@ -13,7 +13,7 @@ std::string CharacterIconName(int characterIndex)
 
 void ShowCharacterIcon(engine::Sprite& sprite, const std::string& iconName)
 {
-    if (!SetSpriteOfAnyAtlas(sprite, iconName))
-        SetSpriteOfAnyAtlas(sprite, "Icon_Character");
+    if (!SetSpriteFromAnyAtlas(sprite, iconName))
+        SetSpriteFromAnyAtlas(sprite, "Icon_Character");
 }
 }    // namespace game

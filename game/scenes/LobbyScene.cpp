@@ -179,9 +179,9 @@ Routine LobbyScene::RequestMyLeagueInfo()
     co_await AwaitReplies();
 }
 
-void LobbyScene::OnResponseMyLeagueInfo(bool hasCome)
+void LobbyScene::OnResponseMyLeagueInfo(bool hasArrived)
 {
-    m_AwaitedReplies = hasCome ? m_AwaitedReplies - 1 : 0;
+    m_AwaitedReplies = hasArrived ? m_AwaitedReplies - 1 : 0;
 }
 
 Routine LobbyScene::RequestCreateTimeAttackMode()

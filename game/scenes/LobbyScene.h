@@ -35,7 +35,7 @@ private:
     engine::Routine RequestMyLeagueInfo();
     engine::Routine RequestCreateTimeAttackMode();
     engine::Routine AwaitReplies();
-    void OnResponseMyLeagueInfo(bool hasCome);
+    void OnResponseMyLeagueInfo(bool hasArrived);
     void OnResponseCreateTimeAttackMode() { m_AwaitedReplies = 0; }
 
     engine::Handle<YxDisplayModelController> displayModelController;

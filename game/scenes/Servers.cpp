@@ -24,7 +24,7 @@ Servers* Servers::Create(std::span<const std::string> overrides,
     if (!settings)
         return nullptr;
     std::shared_ptr<LocalServer> local;
-    if (!settings->hasNamedServer)
+    if (!settings->isServerOverridden)
     {
         local = LocalServer::Start(*settings, LocalServer::DefaultFolder());
         if (!local)

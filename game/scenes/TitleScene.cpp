@@ -35,7 +35,7 @@ bool TitleScene::IsFirstStartup()
 void TitleScene::OnCreate()
 {
     Super::OnCreate();
-    SignedIn.Hear(*this, &TitleScene::OnLoginSuccess);
+    SignedIn.Subscribe(*this, &TitleScene::OnLoginSuccess);
 }
 
 void TitleScene::OnDestroy()
@@ -121,7 +121,7 @@ Routine TitleScene::UpdatePackages()
 
 void TitleScene::InitializeResourcesAfterBundleLoad()
 {
-    ReadStaticDataAnew();
+    ReloadStaticData();
     YxUIMgr::Get()->LoadSpriteAtlasConfig();
 }
 

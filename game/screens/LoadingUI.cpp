@@ -25,12 +25,12 @@ void LoadingUI::OnCreate()
 {
     Super::OnCreate();
     HideAll();
-    UINeighbours::scenes.ChangeSceneCompleteListeners.Add({this, &LoadingUI::ReleasePicture});
+    UINeighbours::scenes.ChangeSceneCompleteListeners.Add({this, &LoadingUI::ReleaseTexture});
 }
 
 void LoadingUI::OnDestroy()
 {
-    UINeighbours::scenes.ChangeSceneCompleteListeners.Remove({this, &LoadingUI::ReleasePicture});
+    UINeighbours::scenes.ChangeSceneCompleteListeners.Remove({this, &LoadingUI::ReleaseTexture});
     Super::OnDestroy();
 }
 
@@ -106,7 +106,7 @@ void LoadingUI::ShowPicture(const std::string& name)
     m_LoadingImage->SetColour({1, 1, 1, 1});
 }
 
-void LoadingUI::ReleasePicture()
+void LoadingUI::ReleaseTexture()
 {
     m_LoadingImage->SetTexture(nullptr);
 }

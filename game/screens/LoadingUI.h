@@ -38,7 +38,7 @@ private:
     void ShowTrack();
     void ShowPicture(const std::string& name);
     void ShowEmptyBar();
-    void ReleasePicture();
+    void ReleaseTexture();
 
     engine::Handle<engine::TextureWidget> m_LoadingImage;
     // These can be null.

@@ -72,21 +72,21 @@ void ServerWait::End()
 {
     if (!std::exchange(m_Server, nullptr))
         return;
-    std::exchange(m_Patience, {}).Stop();
+    std::exchange(m_Timeout, {}).Stop();
     std::exchange(m_Spinner, {}).Stop();
     m_Answers.Clear();
     ShowSpinner(false);
 }
 
-engine::Routine ServerWait::GiveUpLater(engine::Callback<> onSilence)
+engine::Routine ServerWait::TimeOut(engine::Callback<> onTimeout)
 {
     // Counts frame times instead of using the clock: after a long frame, the response may have
     // arrived without being read yet.
     for (float waited = 0; waited < SecondsForGameServer; waited += YxRealTime::deltaTime())
         co_await engine::NextFrame();
-    m_Patience = {};
+    m_Timeout = {};
     End();
     YxGlobals::login->Neighbours().ShowError("Msg_CommonError_NoAnswer");
-    onSilence();
+    onTimeout();
 }
 }    // namespace game

@@ -38,15 +38,15 @@ public:
         return Begin(WebClient()) ? Or(answers, std::move(listener)) : nullptr;
     }
 
-    // If there is no response in time, the player sees "Msg_CommonError_NoAnswer" and `onSilence`
+    // If there is no response in time, the player sees "Msg_CommonError_NoAnswer" and `onTimeout`
     // is called.
     template <class... Answer>
     YxNetworkLobby* ForGameServer(engine::CallbackList<Answer...> YxNetworkLobby::*answers,
-                                  Listener<Answer...> listener, engine::Callback<> onSilence = {})
+                                  Listener<Answer...> listener, engine::Callback<> onTimeout = {})
     {
         if (!Begin(GameServer()))
             return nullptr;
-        m_Patience = m_Server->Run(GiveUpLater(std::move(onSilence)));
+        m_Timeout = m_Server->Run(TimeOut(std::move(onTimeout)));
         return Or(answers, std::move(listener));
     }
 
@@ -72,11 +72,11 @@ public:
 
 private:
     bool Begin(engine::Component* server);
-    engine::Routine GiveUpLater(engine::Callback<> onSilence);
+    engine::Routine TimeOut(engine::Callback<> onTimeout);
 
     engine::Handle<engine::Component> m_Server;
     Subscriptions m_Answers;
-    engine::RoutineHandle m_Patience;
+    engine::RoutineHandle m_Timeout;
     engine::RoutineHandle m_Spinner;
 };
 }    // namespace game

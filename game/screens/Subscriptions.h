@@ -14,9 +14,9 @@ public:
     ~Subscriptions() { Clear(); }
 
     // Does nothing if `source` is null, for example because nobody is signed in.
-    template <class Source, class... News>
-    void Add(Source* source, engine::CallbackList<News...> Source::*list,
-             std::type_identity_t<engine::Callback<News...>> listener)
+    template <class Source, class... Arguments>
+    void Add(Source* source, engine::CallbackList<Arguments...> Source::*list,
+             std::type_identity_t<engine::Callback<Arguments...>> listener)
     {
         if (!source)
             return;

@@ -12,8 +12,8 @@ namespace
 using engine::Json;
 using enum ScriptAction;
 
-constexpr float UsualTimeout = 10;
-constexpr int DeepestInclude = 8;
+constexpr float DefaultTimeout = 10;
+constexpr int MaxIncludeDepth = 8;
 
 bool IsComponent(const std::string& className)
 {
@@ -37,7 +37,7 @@ public:
             else
                 Expect(ReadSetting(script, name, value), name, value);
         if (!steps.IsList())
-            Complain("there is no list of steps");
+            ReportProblem("there is no list of steps");
         for (size_t i = 0; steps.IsList() && i < steps.Size(); ++i)
         {
             m_Place = engine::Format("{0}: step {1} {2}", m_File, i + 1, steps.At(i).Write());
@@ -53,7 +53,7 @@ private:
     using Members = std::vector<std::pair<std::string, Json>>;
 
     bool IsLenient() const override { return false; }
-    void Complain(const std::string& what) override
+    void ReportProblem(const std::string& what) override
     {
         engine::LogError(m_Place + ": " + what);
         m_HasMistakes = true;
@@ -62,7 +62,7 @@ private:
     void Expect(bool isRead, const std::string& name, const Json& value)
     {
         if (!isRead)
-            Complain("\"" + name + "\": " + value.Write() + " isn't valid here");
+            ReportProblem("\"" + name + "\": " + value.Write() + " isn't valid here");
     }
 
     template <class T> bool Read(const Json& value, T& field)
@@ -88,8 +88,8 @@ private:
     void Include(const std::string& name, Script& script)
     {
         static int s_Depth = 0;
-        if (s_Depth == DeepestInclude)
-            return Complain("the script includes itself");
+        if (s_Depth == MaxIncludeDepth)
+            return ReportProblem("the script includes itself");
         ++s_Depth;
         const std::optional<Script> other =
             Script::FromFile(std::filesystem::path(m_File).parent_path() / name);
@@ -111,7 +111,7 @@ private:
             std::ranges::find_if(members, [&](const auto& each) { return !!actionOf(each); });
         if (action == members.end())
         {
-            Complain("the step has no action");
+            ReportProblem("the step has no action");
             return step;
         }
         step.action = *actionOf(*action);
@@ -122,9 +122,9 @@ private:
             Expect(ReadOption(step, name, value), name, value);
 
         if (step.action == Drag && json.Has("by") == json.Has("to"))
-            Complain("the step needs either \"by\" or \"to\"");
+            ReportProblem("the step needs either \"by\" or \"to\"");
         if (step.action == Wheel && !json.Has("by"))
-            Complain("the step needs \"by\"");
+            ReportProblem("the step needs \"by\"");
         return step;
     }
 
@@ -221,7 +221,7 @@ private:
 
     std::string m_File;
     std::string m_Place;
-    float m_Timeout = UsualTimeout;
+    float m_Timeout = DefaultTimeout;
     bool m_HasMistakes = false;
 };
 }    // namespace

@@ -23,7 +23,7 @@ double Now()
 
 glm::vec2 InPixels(const glm::vec2& units)
 {
-    const auto cameras = engine::InterfaceCamera::FrontFirst();
+    const auto cameras = engine::InterfaceCamera::FrontToBack();
     const engine::InterfaceRoot* const root = cameras.empty() ? nullptr : cameras.front()->Root();
     return root ? units / root->UnitsPerPixel() : units;
 }
@@ -33,7 +33,7 @@ void ScriptPlayer::Play(Script script, engine::Stage& stage, std::filesystem::pa
                         Ending atEnd)
 {
     engine::SceneObject& object = engine::SceneObject::Create("Script");
-    engine::World::Get().KeepForEver(object);
+    engine::World::Get().KeepAcrossScenes(object);
     ScriptPlayer& player = object.Add<ScriptPlayer>();
     player.m_Script = std::move(script);
     player.m_Stage = &stage;
@@ -110,7 +110,7 @@ Routine ScriptPlayer::PlayStep()
         co_await Await();
         break;
     case ScriptAction::Gone:
-        m_Obstacle = [this] { return Step().widget.WhyNotGone(); };
+        m_Obstacle = [this] { return Step().widget.WhyStillShown(); };
         co_await Await();
         break;
     case ScriptAction::Press:
@@ -266,14 +266,14 @@ Routine ScriptPlayer::PressKeys()
 {
     m_Obstacle = []
     {
-        const auto cameras = engine::InterfaceCamera::FrontFirst();
+        const auto cameras = engine::InterfaceCamera::FrontToBack();
         return cameras.empty() || cameras.front()->takesKeys ? "" : "the UI accepts no keys";
     };
     co_await Await();
     for (const engine::Key key : Step().keys)
     {
         Input::Get().SetKey(key, true);
-        Input::Get().StrikeKey(key);
+        Input::Get().ReportPrintedKey(key);
     }
     co_await engine::RealSeconds(Step().seconds);
     for (const engine::Key key : Step().keys)
@@ -285,7 +285,7 @@ Routine ScriptPlayer::PressKeys()
 
 Routine ScriptPlayer::Resize()
 {
-    m_Stage->AskForSize(Step().size.x, Step().size.y);
+    m_Stage->RequestSize(Step().size.x, Step().size.y);
     m_Obstacle = [this]
     {
         const glm::ivec2 size(engine::Screen::Width(), engine::Screen::Height());
@@ -298,27 +298,27 @@ Routine ScriptPlayer::Resize()
 Routine ScriptPlayer::TakePicture()
 {
     m_Stage->SetWatched(true);
-    for (int frame = 0; frame < engine::Stage::FramesBeforePicture; ++frame)
+    for (int frame = 0; frame < engine::Stage::FramesBeforeScreenshot; ++frame)
         co_await engine::EndOfFrame();
-    StorePicture(Step().text);
+    SaveScreenshot(Step().text);
     m_Stage->SetWatched(m_IsWatching);
 }
 
-void ScriptPlayer::StorePicture(const std::string& name) const
+void ScriptPlayer::SaveScreenshot(const std::string& name) const
 {
     const std::string file = (m_Pictures / name).string();
-    if (!m_Stage->StorePicture(file))
+    if (!m_Stage->SaveScreenshot(file))
         throw std::runtime_error(file + " can't be written");
 }
 
 // The time scale makes each game frame one frame of the film.
 Routine ScriptPlayer::Film()
 {
-    constexpr float FastFrames = 60;    // per second
+    constexpr float FastFrameRate = 60;    // per second
     const FilmShot& shot = Step().shot;
     engine::SceneObject& object = engine::SceneObject::Create("Film", &Object());
     object.Add<FilmCamera>().Film(shot);
-    engine::World::Get().Time().SetTimeScale(FastFrames / float(shot.rate));
+    engine::World::Get().Time().SetTimeScale(FastFrameRate / float(shot.rate));
     m_Stage->SetWatched(true);
     const int pictures = int(std::lround(shot.seconds * float(shot.rate)));
     for (int picture = 0; picture < pictures; ++picture)
@@ -326,7 +326,7 @@ Routine ScriptPlayer::Film()
         co_await engine::EndOfFrame();
         char name[16];
         std::snprintf(name, sizeof name, "/%04d.png", picture);
-        StorePicture(Step().text + name);
+        SaveScreenshot(Step().text + name);
     }
     m_Stage->SetWatched(m_IsWatching);
     engine::World::Get().Time().SetTimeScale(1);

@@ -44,7 +44,7 @@ private:
     engine::Routine Resize();
     engine::Routine TakePicture();
     engine::Routine Film();
-    void StorePicture(const std::string& name) const;
+    void SaveScreenshot(const std::string& name) const;
     glm::vec2& Finger();
 
     Script m_Script;

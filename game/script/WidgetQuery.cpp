@@ -75,13 +75,13 @@ std::string WhyNotItsText(const SceneObject& object, const std::string& text)
     return PathOf(object) + " shows " + (others.empty() ? "no text" : others);
 }
 
-struct Sighting
+struct SearchResult
 {
     std::vector<SceneObject*> objects;    // in reading order
     std::string whyNone;
 };
 
-Sighting FindShown(const WidgetQuery& query)
+SearchResult FindShown(const WidgetQuery& query)
 {
     std::optional<std::string> text = query.text;
     if (!query.textKey.empty())
@@ -92,7 +92,7 @@ Sighting FindShown(const WidgetQuery& query)
         text = *known;
     }
 
-    Sighting shown;
+    SearchResult shown;
     std::string whyHidden = "nothing is named " + query.path, whyWrong;
     for (SceneObject* const object : AllWithPath(query.path))
     {
@@ -185,13 +185,13 @@ std::string WhyNotHit(const SceneObject& object, const WidgetQuery& query, int f
 
 std::string WidgetQuery::WhyNotShown() const
 {
-    const Sighting shown = FindShown(*this);
+    const SearchResult shown = FindShown(*this);
     return shown.objects.empty() ? shown.whyNone : "";
 }
 
-std::string WidgetQuery::WhyNotGone() const
+std::string WidgetQuery::WhyStillShown() const
 {
-    const Sighting shown = FindShown(*this);
+    const SearchResult shown = FindShown(*this);
     return shown.objects.empty() ? "" : PathOf(*shown.objects.front()) + " is still shown";
 }
 
@@ -202,7 +202,7 @@ std::string WidgetQuery::WhyNotTouchable(int finger, glm::vec2& pixel) const
         pixel = at.value_or(glm::vec2(0.5f)) * glm::vec2(Screen::Width(), Screen::Height());
         return {};
     }
-    const Sighting shown = FindShown(*this);
+    const SearchResult shown = FindShown(*this);
     std::string whyNone = shown.whyNone;
     const SceneObject* found = nullptr;
     for (const SceneObject* const object : shown.objects)

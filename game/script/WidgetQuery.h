@@ -19,7 +19,7 @@ struct WidgetQuery
 
     // These return the obstacle in words, or an empty string if there is none.
     std::string WhyNotShown() const;
-    std::string WhyNotGone() const;
+    std::string WhyStillShown() const;
     // Also finds a pixel at which this finger would hit the widget.
     std::string WhyNotTouchable(int finger, glm::vec2& pixel) const;
 

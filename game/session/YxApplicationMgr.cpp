@@ -43,7 +43,7 @@ void AskToLeaveRoom()
 void LeaveGameServer(YxNetworkInterface& hub)
 {
     YxGlobals::login->StopConnecting();
-    YxGlobals::netLobby->ForgetGameServer();
+    YxGlobals::netLobby->ResetServerState();
     hub.SendPacket_GameLogout();
     hub.CloseAll();
     hub.StopUDP();
@@ -55,13 +55,13 @@ void LeaveGameServer(YxNetworkInterface& hub)
 
 // --- start ---
 
-YxApplicationMgr& YxApplicationMgr::CreateAlone()
+YxApplicationMgr& YxApplicationMgr::CreateStandalone()
 {
     engine::SceneObject& object = engine::SceneObject::Create("YxApplicationMgr");
-    engine::World::Get().KeepForEver(object);
+    engine::World::Get().KeepAcrossScenes(object);
     object.SetActive(false);
     YxApplicationMgr& application = object.Add<YxApplicationMgr>();
-    application.m_IsAlone = true;
+    application.m_IsStandalone = true;
     application.m_CurrentLocale = YxLocale::EN;
     object.SetActive(true);
     Log::LoadLogConfig();
@@ -72,8 +72,8 @@ void YxApplicationMgr::OnCreate()
 {
     s_Instance = this;
     SetUpLogs();
-    SetUpPicture();
-    if (!m_IsAlone)
+    SetUpGraphics();
+    if (!m_IsStandalone)
         SetUpPackages();
     YxOptions::Get();           // reads the saved options
     HbSettingManager::Get();    // saves the main settings
@@ -87,7 +87,7 @@ void YxApplicationMgr::OnCreate()
     AppResumeListeners.Add({&YxServerTime::Get(), &YxServerTime::OnAppResume});
     AppRestartListeners.Add({&YxDataManager::Get(), &YxDataManager::ClearAllData});
     AppRestartListeners.Add({&YxInventory::Get(), &YxInventory::ClearInventory});
-    YxSceneMgr::TrackMissingListeners.Add({this, &YxApplicationMgr::LeaveRoomWithoutTrack});
+    YxSceneMgr::TrackMissingListeners.Add({this, &YxApplicationMgr::OnTrackMissing});
 }
 
 void YxApplicationMgr::SetUpLogs() const
@@ -99,7 +99,7 @@ void YxApplicationMgr::SetUpLogs() const
     Log::DisableLogging = DisableLogging;
 }
 
-void YxApplicationMgr::SetUpPicture() const
+void YxApplicationMgr::SetUpGraphics() const
 {
     engine::Quality::Now().level = 6;
     engine::Quality::Now().frameRate = 60;
@@ -126,7 +126,7 @@ void YxApplicationMgr::OnStart()
 
 void YxApplicationMgr::OnDestroy()
 {
-    YxSceneMgr::TrackMissingListeners.Remove({this, &YxApplicationMgr::LeaveRoomWithoutTrack});
+    YxSceneMgr::TrackMissingListeners.Remove({this, &YxApplicationMgr::OnTrackMissing});
 }
 
 // --- leaving a room ---
@@ -153,7 +153,7 @@ void YxApplicationMgr::LeaveRaceOfRoom() const
     AskToLeaveRoom();
 }
 
-void YxApplicationMgr::LeaveRoomWithoutTrack()
+void YxApplicationMgr::OnTrackMissing()
 {
     if (const YxRoomData* const room = YxPlayerManager::ActiveRoom();
         room && room->ServerRoomNumber() != 0)

@@ -18,7 +18,7 @@ public:
 
     // For programs that start without "Global". The new component survives all scene changes,
     // starts no scene, and uses no packages.
-    static YxApplicationMgr& CreateAlone();
+    static YxApplicationMgr& CreateStandalone();
 
     // The player's language, overriding the one set in "Global".
     static inline YxLocale PlayerLocale = YxLocale::Unknown;
@@ -49,10 +49,10 @@ protected:
 
 private:
     void SetUpLogs() const;
-    void SetUpPicture() const;
+    void SetUpGraphics() const;
     void SetUpPackages() const;
     void LeaveRaceOfRoom() const;
-    void LeaveRoomWithoutTrack();
+    void OnTrackMissing();
     engine::Routine ExitRoutine();
 
     inline static engine::Handle<YxApplicationMgr> s_Instance;
@@ -60,7 +60,7 @@ private:
     game::BundleLoadType BundleLoadType = game::BundleLoadType::None;
     bool DisableLogging = false;    // disables the named loggers
     YxLocale m_CurrentLocale = YxLocale::CN;
-    bool m_IsAlone = false;
+    bool m_IsStandalone = false;
     bool m_IsExiting = false;
 };
 }    // namespace game

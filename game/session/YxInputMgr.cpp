@@ -49,7 +49,7 @@ void YxInputMgr::Frame(float)
 void YxInputMgr::UpdateInput()
 {
     m_IsInputEnabled = WantsInput() && (m_IsInputEnabled || !IsApplicationExiting());
-    for (engine::InterfaceCamera* const camera : engine::InterfaceCamera::FrontFirst())
+    for (engine::InterfaceCamera* const camera : engine::InterfaceCamera::FrontToBack())
         camera->SetTakesInput(m_IsInputEnabled);
 }
 

@@ -9,7 +9,7 @@ namespace game
 SettingFlag::Setting SettingFlag::Value() const
 {
     if (m_Value == INVALID)
-        m_Value = Setting{YxPrefs::GetInt(m_Key, m_IsOnAtFirst ? ON : OFF)};
+        m_Value = Setting{YxPrefs::GetInt(m_Key, m_IsOnByDefault ? ON : OFF)};
     return m_Value;
 }
 

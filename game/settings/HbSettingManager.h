@@ -13,8 +13,8 @@ namespace game
 class SettingFlag
 {
 public:
-    explicit SettingFlag(std::string key, bool isOnAtFirst = true)
-        : m_Key(std::move(key)), m_IsOnAtFirst(isOnAtFirst)
+    explicit SettingFlag(std::string key, bool isOnByDefault = true)
+        : m_Key(std::move(key)), m_IsOnByDefault(isOnByDefault)
     {
     }
 
@@ -35,7 +35,7 @@ private:
     void Store() const;
 
     std::string m_Key;
-    bool m_IsOnAtFirst;
+    bool m_IsOnByDefault;
     mutable Setting m_Value = INVALID;
 };
 

@@ -12,8 +12,8 @@ namespace game
 // The number of anti-aliasing samples; 0 where they would cost too much.
 static int SamplesFor(const engine::Device& device)
 {
-    constexpr int LeastShaderLevel = 35;
-    return device.graphicsLevel >= LeastShaderLevel
+    constexpr int MinGraphicsLevel = 35;
+    return device.graphicsLevel >= MinGraphicsLevel
                ? engine::Quality::For(device.graphicsName).antiAliasing
                : 0;
 }
@@ -28,7 +28,7 @@ GraphicsQuality RecommandQuality(const engine::Device& device)
                                                              : GraphicsQuality::High;
 }
 
-int PictureHeight(int screenWidth, int screenHeight, bool isWhole)
+int RenderHeight(int screenWidth, int screenHeight, bool isWhole)
 {
     constexpr float PreferWidth = 1280;
     constexpr float PreferHeight = 1080;
@@ -45,7 +45,7 @@ void YxInGameOption::SetScreen(bool isNative) const
 {
     // Computed each time, because the window can be resized.
     engine::Quality::Now().resolution = [isNative]
-    { return PictureHeight(engine::Screen::Width(), engine::Screen::Height(), isNative); };
+    { return RenderHeight(engine::Screen::Width(), engine::Screen::Height(), isNative); };
 }
 
 void YxInGameOption::SetType(GraphicsQuality otherwise)
@@ -83,7 +83,7 @@ void YxInGameOption::SetType(GraphicsQuality otherwise)
     GraphicsQualityChosen.Send();
 }
 
-void YxInGameOption::ThinOut(engine::ParticleSystem& system) const
+void YxInGameOption::ReduceParticles(engine::ParticleSystem& system) const
 {
     if (m_ParticleCountDivision > 1 && system.MaxCount() >= 2)
         system.SetMaxCount(static_cast<int>(engine::Clamp(
@@ -96,14 +96,14 @@ void YxInGameOption::SetParticleSystem(const engine::SceneObject& effect) const
     constexpr float most = 20;
     using engine::Search::WithInactive;    // some parts are enabled later
     for (auto* const system : effect.GetAllInSubtree<engine::ParticleSystem>(WithInactive))
-        ThinOut(*system);
+        ReduceParticles(*system);
     for (auto* const trail : effect.GetAllInSubtree<engine::Trail>(WithInactive))
     {
         if (trail->Duration() > 0 && m_TrailTimeDivision > 1)
             trail->SetDuration(engine::Clamp(trail->Duration() / m_TrailTimeDivision, least, most));
-        if (trail->LeastStep() > 0 && m_TrailMinVertexDisMultiply > 1)
-            trail->SetLeastStep(
-                engine::Clamp(trail->LeastStep() * m_TrailMinVertexDisMultiply, least, most));
+        if (trail->MinVertexDistance() > 0 && m_TrailMinVertexDisMultiply > 1)
+            trail->SetMinVertexDistance(engine::Clamp(
+                trail->MinVertexDistance() * m_TrailMinVertexDisMultiply, least, most));
         if (trail->EndCaps() >= 2 && m_TrailEndCapDivision > 1)
             trail->SetEndCaps(static_cast<int>(
                 std::min(static_cast<float>(trail->EndCaps()) / m_TrailEndCapDivision, most)));
@@ -122,6 +122,6 @@ void YxInGameOption::CheckItemBox(std::span<engine::ParticleSystem* const> syste
         return;
     for (engine::ParticleSystem* system : systems)
         if (system)
-            ThinOut(*system);
+            ReduceParticles(*system);
 }
 }    // namespace game

@@ -52,12 +52,12 @@ public:
     bool m_PostFx = false;           // bloom
 
 private:
-    void ThinOut(engine::ParticleSystem& system) const;
+    void ReduceParticles(engine::ParticleSystem& system) const;
 
     GraphicsQuality m_eQuality = GraphicsQuality::Low;
 };
 
 // The height at which the world is rendered on a screen: the full height up to 1080, or a reduced
 // one.
-int PictureHeight(int screenWidth, int screenHeight, bool isWhole);
+int RenderHeight(int screenWidth, int screenHeight, bool isWhole);
 }    // namespace game

@@ -28,7 +28,7 @@ file_type TypeOf(const std::filesystem::path& path)
 }
 
 // Finishes a change to a file or folder: drops its cached values, or logs the failure.
-bool Replaced(const std::string& path, bool isDone)
+bool FinishChange(const std::string& path, bool isDone)
 {
     if (isDone)
         StoredValues::ForgetAt(path);
@@ -47,7 +47,7 @@ bool YxSaveGame::IsAllowed(const std::string& path)
 }
 
 // Writes all pending values and returns the path on disk; null if that fails.
-std::optional<std::filesystem::path> YxSaveGame::ToRead(const std::string& path)
+std::optional<std::filesystem::path> YxSaveGame::FlushedPath(const std::string& path)
 {
     if (!IsAllowed(path) || !StoredValues::FlushAt(path))
         return std::nullopt;
@@ -76,21 +76,21 @@ std::vector<std::string> YxSaveGame::GetKeys(const std::string& file)
 
 bool YxSaveGame::SaveRaw(std::string_view content, const std::string& file)
 {
-    return IsAllowed(file) && Replaced(file, engine::WriteFile(PathOf(file), content));
+    return IsAllowed(file) && FinishChange(file, engine::WriteFile(PathOf(file), content));
 }
 
 bool YxSaveGame::AppendRaw(std::string_view content, const std::string& file)
 {
-    const auto path = ToRead(file);
+    const auto path = FlushedPath(file);
     if (!path)
         return false;
     std::optional<std::string> all = engine::FileExists(*path) ? engine::ReadFile(*path) : "";
-    return Replaced(file, all && engine::WriteFile(*path, all->append(content)));
+    return FinishChange(file, all && engine::WriteFile(*path, all->append(content)));
 }
 
 std::optional<std::string> YxSaveGame::LoadRawString(const std::string& file)
 {
-    const auto path = ToRead(file);
+    const auto path = FlushedPath(file);
     return path ? engine::ReadFile(*path) : std::nullopt;
 }
 
@@ -138,7 +138,7 @@ bool YxSaveGame::DirectoryExists(const std::string& folder)
 
 std::optional<DateTime> YxSaveGame::GetTimestamp(const std::string& file)
 {
-    const auto path = ToRead(file);
+    const auto path = FlushedPath(file);
     const auto written = path ? engine::LastWriteTime(*path) : std::nullopt;
     if (!written)
         return std::nullopt;
@@ -177,14 +177,14 @@ bool YxSaveGame::CopyFile(const std::string& from, const std::string& to)
 
 bool YxSaveGame::RenameFile(const std::string& from, const std::string& to)
 {
-    const auto path = ToRead(from);
+    const auto path = FlushedPath(from);
     if (!path || TypeOf(*path) != file_type::regular || !IsAllowed(to))
         return false;
     std::error_code failed;
     std::filesystem::create_directories(PathOf(to).parent_path(), failed);
     std::filesystem::rename(*path, PathOf(to), failed);
     StoredValues::ForgetAt(from);
-    return Replaced(to, !failed);
+    return FinishChange(to, !failed);
 }
 
 bool YxSaveGame::Delete(const std::string& path, file_type type)
@@ -194,7 +194,7 @@ bool YxSaveGame::Delete(const std::string& path, file_type type)
     const file_type found = TypeOf(PathOf(path));
     const bool isMeant = (found == type || found == file_type::not_found) &&
                          std::filesystem::path(path).lexically_normal() != ".";
-    return Replaced(path, isMeant && engine::DeleteFile(PathOf(path)));
+    return FinishChange(path, isMeant && engine::DeleteFile(PathOf(path)));
 }
 
 bool YxSaveGame::DeleteFile(const std::string& file)

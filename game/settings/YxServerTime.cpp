@@ -9,7 +9,7 @@ namespace game
 void YxServerTime::Refresh(DateTime serverTime)
 {
     m_ServerTime = serverTime;
-    m_Timer = engine::SleeplessTime();
+    m_Timer = engine::TimeIncludingSleep();
     m_IsValid = true;
     m_IsPaused = false;    // the new time already includes the pause so far
 }
@@ -20,7 +20,7 @@ DateTime YxServerTime::Current() const
         return DeviceTime();
     if (m_IsPaused)
         return m_ServerTime;
-    const auto elapsed = engine::SleeplessTime() - m_Timer;
+    const auto elapsed = engine::TimeIncludingSleep() - m_Timer;
     return Later(m_ServerTime, std::chrono::duration_cast<TimeSpan>(elapsed));
 }
 

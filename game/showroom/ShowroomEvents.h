@@ -7,7 +7,7 @@
 
 namespace game
 {
-inline constexpr ScreenEvent<ModelActionType> ModelActionWanted{"UpdateActionType"};
+inline constexpr ScreenEvent<ModelActionType> ModelActionRequested{"UpdateActionType"};
 // Value: false when the drive has ended.
 inline constexpr ScreenEvent<bool> LobbyActionRuns{"CheckLobbyAction"};
 

@@ -31,7 +31,7 @@ bool YxCharacterDisplayModel::LoadModel(int index)
     engine::SceneObject* const driver = DisplayModelLoader::LoadDisplayCharacter(index, Seat());
     if (!driver)
         return false;
-    if (!TakeModel(*driver))
+    if (!SetModel(*driver))
     {
         DestroyLoadedModel();
         return false;

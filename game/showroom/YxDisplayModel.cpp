@@ -13,7 +13,7 @@ DESCRIBE(YxDisplayModel, showAnimation, hideAnimation, defaultAnimation, idleSwi
 void YxDisplayModel::CheckContent(engine::FieldReader& file) const
 {
     if (GetAnimationName(showAnimation) == GetAnimationName(defaultAnimation))
-        file.Complain(
+        file.ReportProblem(
             "showAnimation and defaultAnimation are the same clip, so the model can't be turned");
 }
 
@@ -31,7 +31,7 @@ bool YxDisplayModel::IsActive() const
     return m_DisplayModel && m_DisplayModel->IsActiveInTree() && m_Animation;
 }
 
-bool YxDisplayModel::TakeModel(engine::SceneObject& model)
+bool YxDisplayModel::SetModel(engine::SceneObject& model)
 {
     engine::ClipPlayer* const clips = model.Get<engine::ClipPlayer>();
     if (!clips)
@@ -85,7 +85,7 @@ void YxDisplayModel::SetTransformInfo(const TransformInfo& place)
 
 void YxDisplayModel::HideModel()
 {
-    Object().SetLocalPosition(HiddenPlace);
+    Object().SetLocalPosition(HiddenPosition);
     StopAnimation();
 }
 

@@ -29,7 +29,7 @@ class YxDisplayModel : public engine::Component
 
 public:
     static constexpr float m_CrossFadeDuration = 0.2f;    // seconds
-    static constexpr glm::vec3 HiddenPlace{1000, 1000, 0};
+    static constexpr glm::vec3 HiddenPosition{1000, 1000, 0};
 
     // --- the model ---
     engine::SceneObject* DisplayModel() const { return m_DisplayModel.Get(); }
@@ -60,7 +60,7 @@ protected:
     void OnCreate() override;
 
     // Replaces the previous model. If the new one can't play clips, destroys it and returns false.
-    bool TakeModel(engine::SceneObject& model);
+    bool SetModel(engine::SceneObject& model);
     void CacheParticleEffect();
     void SetTouchBox(const glm::vec3& centre, const glm::vec3& size);
     virtual void PlayIdleAnimation() {}

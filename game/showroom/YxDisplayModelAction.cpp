@@ -13,7 +13,7 @@ DESCRIBE(YxDisplayModelAction, MoveActionTime, StartPos, TargetPos, m_ActionVehi
 
 void YxDisplayModelAction::OnEnable()
 {
-    ModelActionWanted.Hear(*this, &YxDisplayModelAction::UpdateActionType);
+    ModelActionRequested.Subscribe(*this, &YxDisplayModelAction::UpdateActionType);
 }
 
 void YxDisplayModelAction::OnDisable()

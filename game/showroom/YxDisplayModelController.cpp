@@ -38,7 +38,7 @@ void YxDisplayModelController::OnCreate()
         cameras->DisableCamera(YxCameraMgr::CameraType::LobbyModelForPopup);
     }
     _transformConfig = CameraTransformConfig::Load();
-    DriverSeated.Hear(*this, &YxDisplayModelController::OnDisplayCharacterSit);
+    DriverSeated.Subscribe(*this, &YxDisplayModelController::OnDisplayCharacterSit);
 }
 
 // Globals and the camera manager hold handles, which become null automatically.

@@ -44,13 +44,13 @@ void YxDragRotator::OnDrag(const glm::vec2& pixels)
     engine::TouchRouter::Get().CancelClick();
     const YxUIMgr* const screens = YxUIMgr::Get();
     const float units = pixels.x * (screens ? screens->uiRoot->UnitsPerPixel() : 1);
-    m_DragAmount = engine::Clamp(units * dragSpeed, -MostStep, MostStep);
+    m_DragAmount = engine::Clamp(units * dragSpeed, -MaxDragStep, MaxDragStep);
     m_IsDragging = dragTarget->OnDrag(m_DragAmount);
 }
 
 void YxDragRotator::OnDragEnd()
 {
-    if (dragTarget && m_IsDragging && std::abs(m_DragAmount) >= LeastFlick)
+    if (dragTarget && m_IsDragging && std::abs(m_DragAmount) >= MinFlick)
         dragTarget->StartDragEndMomentum(m_DragAmount);
 }
 

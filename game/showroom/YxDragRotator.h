@@ -19,9 +19,9 @@ class YxDragRotator : public engine::Component, public engine::TouchListener
     COMPONENT(YxDragRotator, engine::Component)
 
 public:
-    static constexpr float MostStep = 30;    // degrees per drag step
+    static constexpr float MaxDragStep = 30;    // degrees per drag step
     // Minimum degrees in the last step for the turntable to coast.
-    static constexpr float LeastFlick = 5;
+    static constexpr float MinFlick = 5;
 
     engine::Handle<YxDragTarget> dragTarget;
     engine::Handle<engine::Camera> modelCamera;    // can be null

@@ -14,8 +14,8 @@ DESCRIBE(YxModelViewer, m_RenderCamera, characterShowPosition, characterShowRota
          vehicleShowPosition, vehicleShowRotation, Idle)
 REQUIRED(YxModelViewer, m_RenderCamera)
 
-static void PutOnShow(engine::SceneObject& model, const glm::vec3& position,
-                      const glm::vec3& rotation, int layer)
+static void PlaceModel(engine::SceneObject& model, const glm::vec3& position,
+                       const glm::vec3& rotation, int layer)
 {
     model.SetLocalPosition(position);
     model.SetLocalEuler(rotation);
@@ -60,7 +60,7 @@ void YxModelViewer::LoadCharacter(int index)
     for (engine::ParticleSystem* const particles :
          m_LoadedCharacter->GetAllInSubtree<engine::ParticleSystem>(engine::Search::WithInactive))
         particles->Destroy();
-    PutOnShow(*m_LoadedCharacter, characterShowPosition, characterShowRotation, CharacterLayer);
+    PlaceModel(*m_LoadedCharacter, characterShowPosition, characterShowRotation, CharacterLayer);
     Start(&YxModelViewer::Idle);
 }
 
@@ -77,13 +77,13 @@ void YxModelViewer::LoadVehicle(std::span<const int32_t> parts)
     m_LoadedVehicle =
         DisplayModelLoader::LoadDisplayVehicle(body, parts[1], parts[2], parts[3], &Object());
     if (m_LoadedVehicle)
-        PutOnShow(*m_LoadedVehicle, vehicleShowPosition, vehicleShowRotation, VehicleLayer);
+        PlaceModel(*m_LoadedVehicle, vehicleShowPosition, vehicleShowRotation, VehicleLayer);
 }
 
 // Random start times keep drivers who stand side by side out of step.
 engine::Routine YxModelViewer::Idle()
 {
-    static engine::Random s_Whims;
+    static engine::Random s_Random;
     constexpr float FadeSeconds = 0.2f;
     constexpr float StandSeconds = 5;
 
@@ -91,15 +91,15 @@ engine::Routine YxModelViewer::Idle()
     if (clips)
     {
         clips->Play("Stand");
-        clips->SetTime("Stand", s_Whims.Range(0.0f, clips->Length("Stand")));
-        co_await engine::Seconds(s_Whims.Range(0.0f, StandSeconds));
+        clips->SetTime("Stand", s_Random.Range(0.0f, clips->Length("Stand")));
+        co_await engine::Seconds(s_Random.Range(0.0f, StandSeconds));
     }
     while (clips)
     {
         clips->CrossFade("Stand", FadeSeconds);
         co_await engine::Seconds(StandSeconds);
 
-        const char* const idle = s_Whims.Range(0, 1) == 0 ? "Idle1" : "Idle2";
+        const char* const idle = s_Random.Range(0, 1) == 0 ? "Idle1" : "Idle2";
         if (!clips || !clips->Has(idle))
             co_return;
         clips->CrossFade(idle, FadeSeconds);

@@ -40,7 +40,7 @@ bool YxVehicleDisplayModel::LoadModel(const VehicleParts& parts)
     if (parts.Body == m_DisplayParts.Body)
         return false;
     engine::SceneObject* const car = DisplayModelLoader::LoadDisplayVehicle(parts, &Object());
-    if (!car || !TakeModel(*car))
+    if (!car || !SetModel(*car))
         return false;
 
     m_DisplayParts = parts;

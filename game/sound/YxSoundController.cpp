@@ -25,7 +25,7 @@ constexpr float SlotVolume = 1;
 constexpr SOUND_FX RoadNoises[] = {SOUND_FX::ROAD_BLOCK_01, SOUND_FX::ROAD_SAND_01};
 
 // Team races load these sounds only when they are first played.
-bool WaitsInTeamMode(SOUND_FX sound)
+bool LoadsLateInTeamMode(SOUND_FX sound)
 {
     using enum SOUND_FX;
     const auto isIn = [&](SOUND_FX first, SOUND_FX last)
@@ -74,7 +74,7 @@ void YxSoundController::CreateFxSound()
     for (int number = int(SOUND_FX::NONE) + 1; number < int(SOUND_FX::END); ++number)
     {
         const auto sound = SOUND_FX(number);
-        if (master->IsTeamMode() && WaitsInTeamMode(sound))
+        if (master->IsTeamMode() && LoadsLateInTeamMode(sound))
             continue;
         if (auto clip =
                 ResourceLoader::Load<Sound>(EnumName(sound), GameConstants::Sound::BundleID))
@@ -191,7 +191,7 @@ Hold YxSoundController::KeepSoundFx(SOUND_FX sound)
         if (!isKept)
             StopSoundFx(sound);
     };
-    return m_Kept.try_emplace(sound, stopAtEnd).first->second.Take();
+    return m_HeldSounds.try_emplace(sound, stopAtEnd).first->second.Take();
 }
 
 void YxSoundController::SetVolumeSkid(SOUND_FX sound, float volume)

@@ -93,7 +93,7 @@ private:
     int m_CurrentCount = -1;
     std::map<SOUND_FX, engine::Handle<engine::AudioSource>> m_DicSoundFx;
     std::map<SOUND_FX, engine::RoutineHandle> m_Stops;    // scheduled stops
-    std::map<SOUND_FX, engine::HeldFlag> m_Kept;
+    std::map<SOUND_FX, engine::HeldFlag> m_HeldSounds;
     float m_CurrentEnginePitch = 0;
     engine::Random m_Random;    // separate, as sounds must not affect the race's random numbers
 };

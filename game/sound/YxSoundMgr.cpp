@@ -65,20 +65,20 @@ void YxSoundMgr::Play(std::shared_ptr<Sound> music)
 
 void YxSoundMgr::EnableBgm()
 {
-    SetHeard(true);
+    SetAudible(true);
 }
 
 void YxSoundMgr::StopBgm()
 {
-    SetHeard(false);
+    SetAudible(false);
 }
 
 // Disabling the source also stops it.
-void YxSoundMgr::SetHeard(bool isHeard)
+void YxSoundMgr::SetAudible(bool isAudible)
 {
-    audioSource->SetEnabled(isHeard);
+    audioSource->SetEnabled(isAudible);
     if (audioListener)
-        audioListener->SetEnabled(isHeard);
+        audioListener->SetEnabled(isAudible);
 }
 
 // --- scenes and screens ---

@@ -35,7 +35,7 @@ private:
     void OnSceneLoaded(SceneType loaded, SceneType previous);
     engine::Routine PlayBgmWithDelay(ManagedUI::ViewID view);
     void Play(std::shared_ptr<engine::Sound> music);
-    void SetHeard(bool isHeard);
+    void SetAudible(bool isAudible);
 
     std::shared_ptr<LobbySoundConfig> lobbySoundConfig;
     engine::Handle<engine::AudioListener> audioListener;

@@ -7,7 +7,7 @@ namespace game
 {
 namespace
 {
-constexpr int LongestWalk = 1000;    // segments; enough for all roads of a track
+constexpr int MaxSegmentsWalked = 1000;    // segments; enough for all roads of a track
 
 // Advances by `stride` points until the next stride would lead away from the goal. Always takes the
 // first stride.
@@ -77,7 +77,7 @@ RoadPoint YxRoadPlane::WalkForward(const YxMovingTarget& target, float metres, b
     float into = metres;
     if (!isPassedOver(*this))
         into += target.m_AccDistance - StartOfSegment();
-    for (int walked = 0; segment->m_NextRoad && walked < LongestWalk; ++walked)
+    for (int walked = 0; segment->m_NextRoad && walked < MaxSegmentsWalked; ++walked)
     {
         if (!isPassedOver(*segment))
         {
@@ -108,7 +108,7 @@ RoadPoint YxRoadPlane::GetBackwardPosition(const YxMovingTarget& target, float m
 {
     const YxRoadPlane* segment = this;
     float into = target.m_AccDistance - StartOfSegment() - metres;
-    for (int walked = 0; into < 0 && segment->m_PrevRoad && walked < LongestWalk; ++walked)
+    for (int walked = 0; into < 0 && segment->m_PrevRoad && walked < MaxSegmentsWalked; ++walked)
     {
         const YxRoadPlane& previous = *segment->m_PrevRoad;
         const int join = segment->m_PrevSegStep;

@@ -27,8 +27,8 @@ std::optional<OBB> YxMovingTarget::GetOBB() const
 
 void YxMovingTarget::CountLap(int before, const YxTrackSystem& track)
 {
-    if (const std::optional<float> told = std::exchange(m_ToldDistance, std::nullopt))
-        return TakeLapsFrom(*told, track);
+    if (const std::optional<float> told = std::exchange(m_SetDistance, std::nullopt))
+        return SetLapsFromDistance(*told, track);
     if (GetRoadNumber() != YxTrackSystem::MAINROAD_INDEX)
         return;
     const int segment = GetSegNumber();
@@ -56,7 +56,7 @@ void YxMovingTarget::CountLap(int before, const YxTrackSystem& track)
     }
 }
 
-void YxMovingTarget::TakeLapsFrom(float distanceFromStart, const YxTrackSystem& track)
+void YxMovingTarget::SetLapsFromDistance(float distanceFromStart, const YxTrackSystem& track)
 {
     const float laps = std::round((distanceFromStart - m_AccDistance) / track.GetLapDistance());
     m_DeltaLap = laps < 0 ? -1 : 0;

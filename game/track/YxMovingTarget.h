@@ -65,7 +65,7 @@ public:
     std::vector<int> m_ListPassedSeg;    // segments of the main road since the last counted lap
     // Metres from the start, for a car that was moved elsewhere. Empty again once the car is found
     // there.
-    std::optional<float> m_ToldDistance;
+    std::optional<float> m_SetDistance;
 
     glm::vec3 m_ClosestPoint{0};    // on the road's centre line
     glm::vec3 m_RoadForwardVector{0};
@@ -76,7 +76,7 @@ public:
     int m_Layer = 0;    // road (8) or road side (9)
 
 private:
-    void TakeLapsFrom(float distanceFromStart, const YxTrackSystem& track);
+    void SetLapsFromDistance(float distanceFromStart, const YxTrackSystem& track);
 
     static const std::vector<eRoadProperty> NoProperties;
 };

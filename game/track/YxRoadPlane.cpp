@@ -17,7 +17,7 @@ DESCRIBE(YxRoadPlane, m_SegNum, m_Parent, m_PrevRoad, m_NextRoad, m_SegLength, m
 namespace
 {
 // The most segments that a road can have. A longer search must be going in circles.
-constexpr int MostSegments = 255;
+constexpr int MaxSegments = 255;
 }    // namespace
 
 void YxRoadPlane::OnCreate()
@@ -65,7 +65,7 @@ bool YxRoadPlane::CheckOBB(const std::optional<OBB>& box, int step) const
                                [&](const OBB& each) { return OBB::OBBIntersection2(*box, each); });
 }
 
-const YxRoadSidePlane* YxRoadPlane::SideHolding(int step, const glm::vec3& point) const
+const YxRoadSidePlane* YxRoadPlane::FindSideAt(int step, const glm::vec3& point) const
 {
     const auto among = [&](const auto& sides) -> const YxRoadSidePlane*
     {
@@ -84,7 +84,7 @@ std::optional<YxRoadPlane::Place> YxRoadPlane::CheckStep(int step, const glm::ve
     {
         if (planes[step].IsInFront(point))
             continue;
-        if (const YxRoadSidePlane* const side = SideHolding(step, point))
+        if (const YxRoadSidePlane* const side = FindSideAt(step, point))
             return Place{step, &side->m_PropertyList, m_LayerRoadSide};
         if (!m_IsUseOBBCheck || !CheckOBB(box, step))
             return std::nullopt;
@@ -134,7 +134,7 @@ YxRoadPlane* YxRoadPlane::SearchForward(YxMovingTarget& target, bool byBox)
     {
         // After a full lap, the road begins again with segment 1.
         if (++target.m_CheckSegmentCount > 1 &&
-            (segment->m_SegNum == 1 || target.m_CheckSegmentCount > MostSegments))
+            (segment->m_SegNum == 1 || target.m_CheckSegmentCount > MaxSegments))
             return nullptr;
         const auto box = segment->m_IsUseOBBCheck ? target.GetOBB() : std::nullopt;
         if (!segment->CheckAABB(target.Position()) && !(byBox && segment->CheckOBB(box, -1)))
@@ -189,7 +189,7 @@ bool YxRoadPlane::TraceTarget(YxMovingTarget& target)
                                : PositionCode::Of(segment->RoadID(), 1, 0);
         if (++target.m_CheckSegmentCount > 1 &&
             (segment->m_SegNum == PositionCode::Segment(before) ||
-             target.m_CheckSegmentCount > MostSegments))
+             target.m_CheckSegmentCount > MaxSegments))
             return false;
 
         const auto box = segment->m_IsUseOBBCheck ? target.GetOBB() : std::nullopt;

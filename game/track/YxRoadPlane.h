@@ -172,7 +172,7 @@ private:
     int JoinStep(const YxRoadPlane* neighbour, const glm::vec3& from) const;
     engine::Box MakeSidePlanes();
     void ConvertOlderSidePlanes();
-    const YxRoadSidePlane* SideHolding(int step, const glm::vec3& point) const;
+    const YxRoadSidePlane* FindSideAt(int step, const glm::vec3& point) const;
     RoadPoint WalkForward(const YxMovingTarget& target, float metres, bool raw) const;
 
     // The planes of the cells, by side and step.

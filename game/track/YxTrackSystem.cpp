@@ -21,7 +21,7 @@ constexpr int FramesBetweenSearches = 10;    // for a lost car
 engine::Switch s_ShowTrack("track", "segments, steps, reset points and the cars' positions");
 
 // The result for a car that isn't on any road.
-RoadPoint OwnPlace(const engine::SceneObject& car)
+RoadPoint PoseOf(const engine::SceneObject& car)
 {
     return {car.Position(), engine::Up, car.ForwardDirection(), false};
 }
@@ -246,19 +246,19 @@ int YxTrackSystem::GetRoadLayer(const engine::SceneObject& car)
 RoadPoint YxTrackSystem::GetForwardPosition(const engine::SceneObject& car, float metres)
 {
     const YxRoadPlane* const segment = GetCurrentSeg(car);
-    return segment ? segment->GetForwardPosition(*GetMovingTarget(car), metres) : OwnPlace(car);
+    return segment ? segment->GetForwardPosition(*GetMovingTarget(car), metres) : PoseOf(car);
 }
 
 RoadPoint YxTrackSystem::GetForwardPositionRaw(const engine::SceneObject& car, float metres)
 {
     const YxRoadPlane* const segment = GetCurrentSeg(car);
-    return segment ? segment->GetForwardPositionRaw(*GetMovingTarget(car), metres) : OwnPlace(car);
+    return segment ? segment->GetForwardPositionRaw(*GetMovingTarget(car), metres) : PoseOf(car);
 }
 
 RoadPoint YxTrackSystem::GetBackwardPosition(const engine::SceneObject& car, float metres)
 {
     const YxRoadPlane* const segment = GetCurrentSeg(car);
-    return segment ? segment->GetBackwardPosition(*GetMovingTarget(car), metres) : OwnPlace(car);
+    return segment ? segment->GetBackwardPosition(*GetMovingTarget(car), metres) : PoseOf(car);
 }
 
 ResetPoint YxTrackSystem::GetCurrentResetPoint(const engine::SceneObject& car)
@@ -314,7 +314,7 @@ RoadPoint YxTrackSystem::PointInLap(float metres) const
 void YxTrackSystem::SetDistanceFromStart(const engine::SceneObject& car, float metres)
 {
     if (YxMovingTarget* const target = GetMovingTarget(car))
-        target->m_ToldDistance = metres;
+        target->m_SetDistance = metres;
 }
 
 void YxTrackSystem::MoveBackwardPosition(engine::SceneObject& car, float metres)

@@ -12,8 +12,8 @@ DESCRIBE(YxWayPointManager, m_TrackObjPool, m_CurrentSetFromTool)
 
 namespace
 {
-constexpr int MostWayPointsAhead = 100;
-constexpr float ShareOnSideRoads = 0.7f;    // side roads wind more, so drivers look less far ahead
+constexpr int MaxWayPointsAhead = 100;
+constexpr float SideRoadLookAhead = 0.7f;    // side roads wind more, so drivers look less far ahead
 
 engine::Switch s_ShowLines("waypoints", "the lines that computer drivers follow");
 }    // namespace
@@ -250,11 +250,11 @@ std::optional<RoadPoint> YxWayPointManager::GetForwardPosition(TracedCar& car, f
     const float fromStart = segment.GetDistance(position, 0);
     const float toEnd = group->m_NextSeg->GetDistance(position, 0);
     const bool isSideRoad = segment.m_Parent->m_RoadID != YxTrackSystem::MAINROAD_INDEX;
-    float left = metres * (isSideRoad ? ShareOnSideRoads : 1) +
+    float left = metres * (isSideRoad ? SideRoadLookAhead : 1) +
                  fromStart / std::max(fromStart + toEnd, 0.001f) * segment.m_SegLength;
 
     const WayPoint* point = group->m_First;
-    for (int passed = 0; point && passed < MostWayPointsAhead; ++passed, point = point->m_Next)
+    for (int passed = 0; point && passed < MaxWayPointsAhead; ++passed, point = point->m_Next)
     {
         const glm::vec3& from = point->m_Prev ? point->m_Prev->position : point->position;
         const float length = glm::distance(from, point->position);

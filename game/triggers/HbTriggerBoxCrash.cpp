@@ -45,13 +45,13 @@ engine::Routine HbTriggerBoxCrash::Burst(glm::vec3 velocity)
                 engine::Instantiate(*effect, Object().Position(), Object().Rotation()))
             for (engine::ParticleSystem* each : pieces->GetAllInSubtree<engine::ParticleSystem>())
                 each->SetWorldVelocity(velocity);
-    SetWhole(false);
+    SetIntact(false);
     co_await engine::Seconds(m_SpawnDelay);
     if (m_Loop)
-        SetWhole(true);
+        SetIntact(true);
 }
 
-void HbTriggerBoxCrash::SetWhole(bool isWhole)
+void HbTriggerBoxCrash::SetIntact(bool isWhole)
 {
     if (engine::Collider* const collider = Get<engine::Collider>())
         collider->SetEnabled(isWhole);

@@ -7,7 +7,7 @@
 
 namespace game
 {
-DESCRIBE(PupilRescue, m_Patience, m_LeastWay)
+DESCRIBE(PupilRescue, m_MaxSeconds, m_MinProgress)
 
 void PupilRescue::Frame(float seconds)
 {
@@ -20,11 +20,11 @@ void PupilRescue::Frame(float seconds)
         return;
     }
     const float toGoal = car->m_Progress->m_DistanceToGoal;
-    const bool hasGotOn = toGoal < m_ToGoal - m_LeastWay;
+    const bool hasAdvanced = toGoal < m_ToGoal - m_MinProgress;
     m_Seconds += seconds;
-    if (!hasGotOn && m_Seconds < m_Patience)
+    if (!hasAdvanced && m_Seconds < m_MaxSeconds)
         return;
-    if (!hasGotOn)
+    if (!hasAdvanced)
         car->m_Respawn.ForceReset();
     m_ToGoal = toGoal;
     m_Seconds = 0;

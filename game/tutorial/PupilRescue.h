@@ -15,8 +15,8 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    float m_Patience = 5;    // seconds
-    float m_LeastWay = 5;    // minimum metres of progress in that time
+    float m_MaxSeconds = 5;     // seconds
+    float m_MinProgress = 5;    // minimum metres of progress in that time
 
     float m_ToGoal = engine::Infinity;    // metres to the goal at the last progress
     float m_Seconds = 0;                  // since the last progress

@@ -27,7 +27,7 @@ constexpr int ThunderSkill = 9;
 constexpr int32_t OpenForPress = 2;
 constexpr int32_t Closed = 4;
 
-YxVehicleBase& PupilsCar()
+YxVehicleBase& RequireLocalCar()
 {
     if (!YxGameGlobals::GetVehicleLOCAL())
         throw RowFailure("its function needs a race");
@@ -51,7 +51,7 @@ private:
     static constexpr int Finger = 1000;    // higher than any real finger's id
 };
 
-YxSceneMgr& FreeSceneManager()
+YxSceneMgr& RequireSceneManager()
 {
     if (!YxSceneMgr::Get() || YxSceneMgr::IsChangingScene())
         throw RowFailure("the scene can't be changed now");
@@ -99,7 +99,7 @@ bool TutorialManager::IsFunction(std::string_view name)
 
 void TutorialManager::LoadRace(eGameMode mode, SceneType scene)
 {
-    YxSceneMgr& scenes = FreeSceneManager();
+    YxSceneMgr& scenes = RequireSceneManager();
     YxRoomData& room = YxGlobals::PlayerM->CreateGameRoom(mode);
     if (const YxTrackData* const track =
             YxDataManager::Get().GetTrackData(scenes.GetSceneName(scene)))
@@ -110,14 +110,14 @@ void TutorialManager::LoadRace(eGameMode mode, SceneType scene)
 
 void TutorialManager::FunEventLoadLobbyScene()
 {
-    FreeSceneManager().ChangeScene(SceneType::Lobby, true);
+    RequireSceneManager().ChangeScene(SceneType::Lobby, true);
 }
 
 // --- boosters ---
 
 void TutorialManager::FunEventDriftGauge()
 {
-    YxVehicleBase& car = PupilsCar();
+    YxVehicleBase& car = RequireLocalCar();
     car.m_DriftGauge.PlusDriftGauge(1);
     car.m_DriftGauge.CalcDriftGaugeLevel(
         false, false);    // a drifting or paused car wouldn't update it yet
@@ -125,7 +125,7 @@ void TutorialManager::FunEventDriftGauge()
 
 void TutorialManager::FunEventMomentBooster()
 {
-    YxVehicleBase& car = PupilsCar();
+    YxVehicleBase& car = RequireLocalCar();
     car.m_MomentBooster.Stop_CoroutineDriftOutDelay();
     car.Start("CoroutineDriftOutDelay", 1);
 }
@@ -174,12 +174,12 @@ Routine TutorialManager::FunEventGatherSpeed()
 // finger holds the arrow until the car slides far enough to drift round the bend without it.
 Routine TutorialManager::FunEventDriftLeft()
 {
-    static constexpr float FarEnough = 45;    // degrees
-    PupilsCar().m_Drift.Enter();              // the player may have ended the drift
+    static constexpr float MinDriftAngle = 45;    // degrees
+    RequireLocalCar().m_Drift.Enter();            // the player may have ended the drift
     const HeldButton arrow(FindTarget("Default/@UIIngame/SteerLeft"));
     co_await AwaitCar(
         [](const YxVehicleBase& car)
-        { return !car.m_Drift->m_OnDriftState || car.m_Motion->m_fVelocityAngle > FarEnough; });
+        { return !car.m_Drift->m_OnDriftState || car.m_Motion->m_fVelocityAngle > MinDriftAngle; });
 }
 
 // Waits until the car can use items and skills. It can't while it is being put back on the road,
@@ -194,12 +194,12 @@ Routine TutorialManager::FunEventComeFree()
 
 void TutorialManager::FunEventSetItemBooster()
 {
-    PupilsCar().m_Slots.AddRaceingItemDelayed(BoosterSkill);
+    RequireLocalCar().m_Slots.AddRaceingItemDelayed(BoosterSkill);
 }
 
 void TutorialManager::FunEventSetItemGuard()
 {
-    PupilsCar().m_Slots.AddRaceingItemDelayed(GuardSkill);
+    RequireLocalCar().m_Slots.AddRaceingItemDelayed(GuardSkill);
 }
 
 void TutorialManager::FunEventThunder()

@@ -25,7 +25,7 @@ void TutorialHelpPrefab::ActiveTouchObject(bool isActive)
 
 // Returns the visible bounds of a target, because the pad's touch areas are larger than their
 // images.
-static Box PictureOf(SceneObject& target)
+static Box VisibleBounds(SceneObject& target)
 {
     Box bounds;
     for (Widget* const widget : target.GetAllInSubtree<Widget>())
@@ -47,7 +47,7 @@ void TutorialHelpPrefab::Follow()
     constexpr float HandLength = 104;
     if (!m_Target)
         return;
-    const Box picture = PictureOf(*m_Target);
+    const Box picture = VisibleBounds(*m_Target);
     const glm::vec2 centre = YxUIMgr::Get()->Object().PointToLocal(picture.Centre());
     const glm::vec2 size = picture.Size();
     Object().SetPosition(picture.Centre());

@@ -31,7 +31,7 @@ static const YxCSVTutorilaInfo& TutorialTable()
 void TutorialManager::OnCreate()
 {
     instance = this;
-    s_Runner = this;
+    s_Running = this;
     Super::OnCreate();
     _background->SetActive(false);
 }
@@ -46,8 +46,8 @@ void TutorialManager::OnDestroy()
 {
     if (YxApplicationMgr* const application = YxApplicationMgr::Get())
         application->AppRestartListeners.Remove({this, &TutorialManager::OnRestart});
-    if (s_Runner == this)
-        s_Runner = nullptr;
+    if (s_Running == this)
+        s_Running = nullptr;
     m_Targets.RestoreTargetObjects();
     m_Help.DestroyAll();
     Super::OnDestroy();
@@ -103,7 +103,7 @@ Routine TutorialManager::CheckingTutorial()
                 engine::Warn(
                     engine::Format("Tutorial step {0} is skipped: {1}", Row().TID, failure.what()));
                 m_DisabledButtons.CheckingDisableButton(Row().TID);
-                PutBack();
+                UndoStep();
             }
             CurrentTableData.reset();
         }
@@ -128,7 +128,7 @@ Routine TutorialManager::CheckingStep()
     co_await RunKind(eTutorialType(Row().PlayType));
 }
 
-void TutorialManager::PutBack()
+void TutorialManager::UndoStep()
 {
     EndLesson();
     CloseStartBooster();
@@ -141,7 +141,7 @@ void TutorialManager::PutBack()
 void TutorialManager::EndRun()
 {
     StopAllRoutines();
-    PutBack();
+    UndoStep();
     m_DisabledButtons.EnableAll();
     CurrentTableData.reset();
     _IsTutorial = m_HasRaced = false;

@@ -63,7 +63,7 @@ private:
     Routine ReleasePause() { return Pause(false); }
     Routine Pause(bool isPause);
     Routine WaitMenuUIEffect();
-    void PutBack();    // undoes all temporary changes of a step
+    void UndoStep();    // undoes all temporary changes of a step
     void EndRun();
     void OnRestart();
 

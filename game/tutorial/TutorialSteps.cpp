@@ -7,7 +7,7 @@ namespace game
 using engine::Routine;
 
 // Truncates the value; returns 0 if it is out of range.
-static int32_t WholePart(float value)
+static int32_t ToIntOrZero(float value)
 {
     return std::abs(value) < 2e9f ? int32_t(value) : 0;
 }
@@ -106,7 +106,7 @@ Routine TutorialManager::TriggerTutorial()
     m_DisabledButtons.CheckingDisableButton(Row().TID);
 
     using enum eTutorialType;
-    if (const auto next = eTutorialType(WholePart(Row().Value));
+    if (const auto next = eTutorialType(ToIntOrZero(Row().Value));
         next == Touch || next == Explanation || next == CallFunction)
         co_await RunKind(next);
 }
@@ -131,16 +131,16 @@ Routine TutorialManager::CheckingEventTutorial()
 Routine TutorialManager::DisableButtonTutorial()
 {
     co_await SetPause();
-    m_DisabledButtons.Disable(Row().TargetPath, WholePart(Row().Value));
+    m_DisabledButtons.Disable(Row().TargetPath, ToIntOrZero(Row().Value));
     co_await ReleasePause();
 }
 
 void TutorialManager::ActiveBackground(int32_t tid)
 {
-    constexpr int32_t StepThatShowsTheRoad = 10215;
+    constexpr int32_t StepShowingTheRoad = 10215;
     _background->SetActive(true);
-    m_PlainBackground->SetActive(tid != StepThatShowsTheRoad && !m_IsLeftInSight);
-    m_GradientBackground->SetActive(tid == StepThatShowsTheRoad);
+    m_PlainBackground->SetActive(tid != StepShowingTheRoad && !m_IsLeftInSight);
+    m_GradientBackground->SetActive(tid == StepShowingTheRoad);
 }
 
 void TutorialManager::EndLesson()

@@ -19,18 +19,18 @@ void DriverInput::UpdateInput()
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!m_Car.m_Drive->m_EnableInputAll || !master || !master->IsOnGame())
         return;
-    if (master->IsSpeedMode() && input.WentDown(Key::X))
+    if (master->IsSpeedMode() && input.WasPressed(Key::X))
         OnBoosterPress(true);
     if (master->NeedRaceItemSystem())
     {
-        if (input.WentDown(Key::Z))
+        if (input.WasPressed(Key::Z))
             m_Car.m_Slots.UseItem(0, false);
-        if (input.WentDown(Key::X))
+        if (input.WasPressed(Key::X))
             m_Car.m_Slots.UseItem(1, false);
-        if (input.WentDown(Key::A) && m_Car.m_CharSkill)
+        if (input.WasPressed(Key::A) && m_Car.m_CharSkill)
             m_Car.m_CharSkill->EVENT_USE_SKILL(0);
     }
-    if (input.WentDown(Key::R) && !m_Car.m_Stops->m_OnStopState)
+    if (input.WasPressed(Key::R) && !m_Car.m_Stops->m_OnStopState)
         m_Car.m_Respawn.ForceReset();
 }
 
@@ -38,12 +38,12 @@ void DriverInput::UpdateDriftInput()
 {
     const engine::Input& input = engine::Input::Get();
     RaceHud& pad = YxGameGlobals::Hud();
-    if (input.WentDown(Key::C))
+    if (input.WasPressed(Key::C))
         pad.SetDrift(DriftControlType::Drift, true);
     for (const auto& [key, button] : {std::pair(Key::Comma, DriftControlType::Left),
                                       std::pair(Key::Period, DriftControlType::Right)})
     {
-        if (input.WentDown(key))
+        if (input.WasPressed(key))
             pad.SetDrift(button, true);
         if (input.WasReleased(key))
             pad.SetDrift(button, false);
@@ -68,10 +68,10 @@ void DriverInput::UpdateCheckStuck(bool onAccel)
 
 engine::Routine DriverInput::ControlManually()
 {
-    constexpr float LongestRest = 0.5f;    // seconds
+    constexpr float MaxIdleTime = 0.5f;    // seconds
     if (m_bAutoModeLocal)
         m_Controller.ChangeLocal();
-    for (float rest = 0; rest < LongestRest;)
+    for (float rest = 0; rest < MaxIdleTime;)
     {
         co_await engine::NextFrame();
         rest = m_Car.m_Drive.IsSteerHeld() ? 0 : rest + m_Car.m_Motion->m_UpdateDelta;

@@ -115,7 +115,7 @@ bool IsFirstHome(const YxVehicleBase& car)
     return car.m_Progress->m_FinalRank == 1 && !std::isinf(car.m_Progress->m_FinalRecord);
 }
 
-bool IsComputers(const YxVehicleBase& car)
+bool IsBot(const YxVehicleBase& car)
 {
     return car.IsPlayerTypeAI() && !car.IsVehicleLocal();
 }

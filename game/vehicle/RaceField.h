@@ -38,7 +38,7 @@ public:
 // ranks cars that didn't finish.
 bool IsFirstHome(const YxVehicleBase& car);
 // True for a computer rival's car, never for the player's own, even while the computer drives it.
-bool IsComputers(const YxVehicleBase& car);
+bool IsBot(const YxVehicleBase& car);
 
 // --- sort orders: true if `one` comes before `other` ---
 // Finished cars come first, by final rank; then the others, by distance driven.

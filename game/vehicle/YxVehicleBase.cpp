@@ -28,15 +28,15 @@ DESCRIBE(YxVehicleBase, m_Chassis, m_Performance, m_Motion, m_Ground, m_Road, m_
 void YxVehicleBase::OnCreate()
 {
     m_Chassis.FindBody();
-    m_Ground.StandUpright();
+    m_Ground.ResetGroundNormal();
     YxEventManager::Init().AddListenerVehicle(Object(), *this, &YxVehicleBase::OnVehicleNoti);
     engine::Physics& physics = engine::Physics::Get();
-    physics.SetLayersMeet(m_LayerVehicle, m_LayerVehicleGhost, false);
-    physics.SetLayersMeet(m_LayerWheel, m_LayerVehicleGhost, false);
+    physics.SetLayersCollide(m_LayerVehicle, m_LayerVehicleGhost, false);
+    physics.SetLayersCollide(m_LayerWheel, m_LayerVehicleGhost, false);
     // The body doesn't touch the road; only the wheels carry the car.
-    physics.SetLayersMeet(m_LayerVehicle, m_LayerRoad, false);
-    physics.SetLayersMeet(m_LayerVehicle, m_LayerRoadSide, false);
-    physics.SetLayersMeet(m_LayerWheel, m_LayerFence, false);    // wheels don't stand on fences
+    physics.SetLayersCollide(m_LayerVehicle, m_LayerRoad, false);
+    physics.SetLayersCollide(m_LayerVehicle, m_LayerRoadSide, false);
+    physics.SetLayersCollide(m_LayerWheel, m_LayerFence, false);    // wheels don't stand on fences
     SetupStructure();
 }
 
@@ -70,7 +70,7 @@ void YxVehicleBase::OnStart()
 // For developers: the keypad's minus key adds a gauge level. Race cars override this.
 void YxVehicleBase::Frame(float seconds)
 {
-    if (engine::Input::Get().WentDown(engine::Key::KeypadMinus))
+    if (engine::Input::Get().WasPressed(engine::Key::KeypadMinus))
         m_DriftGauge.SetLevel(m_DriftGauge->m_DriftGaugeLevel + 1);
 }
 
@@ -157,14 +157,14 @@ void YxVehicleBase::Halt()
     m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
 }
 
-void YxVehicleBase::MoveElsewhere(const glm::vec3& position, const glm::quat& rotation)
+void YxVehicleBase::Teleport(const glm::vec3& position, const glm::quat& rotation)
 {
     if (m_Progress->m_OnJumpTarget || m_Ground->m_OnParaglidingState != eParagliding::NONE)
         EndFlight();
     m_AutoDrive.CancelAutoDrive();
     Object().SetPose(position, rotation);
-    Object().JumpInPicture();
-    m_Ground.StandUpright();
+    Object().SkipInterpolation();
+    m_Ground.ResetGroundNormal();
     m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
     if (!IsVehicleLocal())
         return;
@@ -284,7 +284,7 @@ void YxVehicleBase::Notify(YxVehicleEvent::Type type, std::initializer_list<engi
     YxVehicleNotify::SendNotify(type, &Object(), values);
 }
 
-void YxVehicleBase::TellOfWarp() const
+void YxVehicleBase::SendWarp() const
 {
     if (YxGameGlobals::OnMultiPlay())
         CarWarped.Send(m_PlayerSlot, BodyPosition(), Object().Rotation(), Velocity());
@@ -304,7 +304,7 @@ void YxVehicleBase::ProcessVehicleEvent(const YxVehicleNotify& notification)
         dynamic_cast<ItemPattern*>(notification.m_Event.m_Script.Get());
     if (cause)
     {
-        const bool isWardedOff = m_Hits.Defends(*cause);
+        const bool isWardedOff = m_Hits.TryDefend(*cause);
         Hitting(*cause, *this, isWardedOff);
         if (isWardedOff)
             return;

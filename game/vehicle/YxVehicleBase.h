@@ -82,10 +82,10 @@ public:
     bool IsPlayerTypeLocal() const { return m_PlayerType == DqPlayerType::LOCAL; }
     bool IsPlayerTypeRemote() const { return m_PlayerType == DqPlayerType::REMOTE; }
     // False if another device simulates the car.
-    bool IsPlayerTypeAI() const { return IsComputers() && !m_IsRemoteSync; }
+    bool IsPlayerTypeAI() const { return HasTypeAI() && !m_IsRemoteSync; }
     bool IsPlayerTypeLocalAndRemote() const { return IsPlayerTypeLocal() || IsPlayerTypeRemote(); }
-    bool IsPlayerTypeLocalAndAI() const { return IsPlayerTypeLocal() || IsComputers(); }
-    bool IsPlayerTypeRemoteAI() const { return IsPlayerTypeRemote() || IsComputers(); }
+    bool IsPlayerTypeLocalAndAI() const { return IsPlayerTypeLocal() || HasTypeAI(); }
+    bool IsPlayerTypeRemoteAI() const { return IsPlayerTypeRemote() || HasTypeAI(); }
     bool IsLocalSimulate() const { return m_IsLocalSimulate; }
     bool IsMulti_Remote() const;    // simulated on another device, in an online race
 
@@ -145,7 +145,7 @@ public:
     void Notify(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
     void OnVehicleNoti(const YxVehicleNotify& notification);
     void ProcessVehicleEvent(const YxVehicleNotify& notification);    // the car's own reactions
-    void TellOfWarp() const;    // sends the car's pose after a warp to the other players
+    void SendWarp() const;    // sends the car's pose after a warp to the other players
 
     // --- phases of the race ---
     void SetStart();
@@ -165,7 +165,7 @@ public:
     void Halt();    // stops the car and its spin, and releases all buttons
     // Moves the car to another place on the track, and the camera with it if it is the player's.
     // Ends flights and automatic driving, but leaves speed and drift to the caller.
-    void MoveElsewhere(const glm::vec3& position, const glm::quat& rotation);
+    void Teleport(const glm::vec3& position, const glm::quat& rotation);
     // Runs a trigger's routine that carries the car through the air. EndFlight stops it.
     void Fly(engine::Routine flight) { Run(std::move(flight), "Flight"); }
     void EndFlight();    // also ends gliding
@@ -199,7 +199,7 @@ protected:
     void OnContactEnd(const engine::Contact& contact) override;
 
 private:
-    bool IsComputers() const { return m_PlayerType == DqPlayerType::AI; }
+    bool HasTypeAI() const { return m_PlayerType == DqPlayerType::AI; }
 
     static inline VehicleLooks s_NoLooks;
     VehicleLooks* m_Looks = &s_NoLooks;

@@ -24,7 +24,7 @@ void YxVehicleRemoteController::OnStart()
         return;
     YxVehicleBase::OnStart();
     m_HasStarted = true;
-    m_IsDrivenHere = IsVehicleLocal() && !m_IsLeftToComputer;
+    m_IsDrivenHere = IsVehicleLocal() && !m_IsComputerDriven;
     if (m_IsDrivenHere)
     {
         YxEventManager::Init().AddListener(*this, "OnPause");    // sent only by content
@@ -55,7 +55,7 @@ void YxVehicleRemoteController::Frame(float seconds)
     if (!m_HasStarted)
         return;
     m_Motion.UpdateDeltaTimeBase(seconds);
-    if (m_IsLeftToComputer)
+    if (m_IsComputerDriven)
         m_Input.UpdateUI();
     if (m_IsDrivenHere)
         UpdateLocal();
@@ -177,7 +177,7 @@ void YxVehicleRemoteController::ChangeAutoAI()
     m_Drive.EnableInputAll(false);
     m_Drive.Straighten();
     m_Drive.SetTouchStateFalse();
-    m_Computer.KeepToLine(3);
+    m_Computer.SetFixedLine(3);
     m_Planner.SetMinSightDistance(3);
     ChangeAI();
 }
@@ -195,12 +195,12 @@ void YxVehicleRemoteController::ChangePlayer()
     m_PlayerType = DqPlayerType::REMOTE;
     SimulateHere(false);
     m_Computer.Leave();
-    m_Computer.KeepToLine(0);
+    m_Computer.SetFixedLine(0);
 }
 
 void YxVehicleRemoteController::ChangeLocal()
 {
-    if (m_IsLeftToComputer)
+    if (m_IsComputerDriven)
         return;
     m_PlayerType = DqPlayerType::LOCAL;
     SimulateHere(true);

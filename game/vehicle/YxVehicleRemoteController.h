@@ -36,7 +36,7 @@ public:
     void CheckAutoDriveState();    // hands the local player's car to the computer in automatic mode
     // Makes the computer drive the player's car through the whole race. Call it before the car
     // starts.
-    void LeaveToComputer() { m_IsLeftToComputer = true; }
+    void DriveByComputer() { m_IsComputerDriven = true; }
     void StartLocal();    // disables input until the race starts
 
     void FixedUpdateSteerHelpBase() override;
@@ -64,7 +64,7 @@ private:
 
     bool m_HasStarted = false;
     bool m_IsDrivenHere = false;    // the player drives this car; decided once, on start
-    bool m_IsLeftToComputer = false;
+    bool m_IsComputerDriven = false;
     float m_GameEndTimer = 0;    // 0 to 1 while the car coasts after the race
 };
 }    // namespace game

@@ -16,7 +16,7 @@ template <class T>
 concept WireNumber = std::is_arithmetic_v<T> || std::is_enum_v<T>;
 
 // Thrown when received data is malformed.
-struct BadBytes : std::runtime_error
+struct MalformedData : std::runtime_error
 {
     using std::runtime_error::runtime_error;
 };
@@ -33,7 +33,7 @@ public:
     Bytes bytes;
 };
 
-// Throws BadBytes when it would read past the end.
+// Throws MalformedData when it would read past the end.
 class ByteReader
 {
 public:
@@ -52,7 +52,7 @@ public:
     ByteView Take(size_t count)
     {
         if (count > m_Rest.size())
-            throw BadBytes("unexpected end of data");
+            throw MalformedData("unexpected end of data");
         const ByteView taken = m_Rest.first(count);
         m_Rest = m_Rest.subspan(count);
         return taken;

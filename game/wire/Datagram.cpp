@@ -64,22 +64,22 @@ ByteView ReadUdpBody(ByteReader body, UdpBody kind)
     case UdpBody::FlatData:
         return body.Take(uint32_t(body.Read<uint64_t>()));
     default:
-        throw BadBytes("failed to decode body packet");
+        throw MalformedData("failed to decode body packet");
     }
 }
 
 Datagram ReadDatagram(ByteView received, Sender sender)
 {
     if (received.size() < UdpPacketHeader::Size)
-        throw BadBytes("not enough received packet size " + std::to_string(received.size()));
+        throw MalformedData("not enough received packet size " + std::to_string(received.size()));
     ByteReader reader(received);
     UdpPacketHeader header;
     header.StreamDecoding(reader);
     if (header.data_size == UdpPacketHeader::SizeWithoutBody)
         return {header.protocol_id};
     if (header.data_size < UdpPacketHeader::Size ||
-        header.data_size > std::min(received.size(), Datagram::MostBytes))
-        throw BadBytes("invalid body packet size " + std::to_string(header.data_size));
+        header.data_size > std::min(received.size(), Datagram::MaxBytes))
+        throw MalformedData("invalid body packet size " + std::to_string(header.data_size));
 
     const ByteView body =
         ReadUdpBody(ByteReader(reader.Take(header.data_size - UdpPacketHeader::Size)),
@@ -114,7 +114,7 @@ std::optional<Datagram> Datagram::Read(ByteView received, Sender sender, std::st
     {
         return ReadDatagram(received, sender);
     }
-    catch (const BadBytes& bad)
+    catch (const MalformedData& bad)
     {
         failure = bad.what();
         return std::nullopt;

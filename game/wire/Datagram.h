@@ -8,7 +8,7 @@ namespace game::YxNetwork
 {
 struct Datagram
 {
-    static constexpr size_t MostBytes = 512;
+    static constexpr size_t MaxBytes = 512;
 
     // Null if `sender` never sends such a message.
     std::optional<Bytes> Write(Sender sender) const;

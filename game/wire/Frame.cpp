@@ -109,11 +109,11 @@ void ReadFromServer(ByteView payload, size_t dataSize, Packet& packet)
 
 // Null for a compressed frame without payload.
 std::optional<Packet> ReadBody(const PacketBody& frame, ByteView body, Sender sender,
-                               size_t mostInflatedBytes)
+                               size_t maxInflatedBytes)
 {
     if (frame.encrypt_key < 0)
-        throw BadBytes("the frame's key is negative");
-    Bytes plain = frame.is_compressed ? DecompressData(body, mostInflatedBytes)
+        throw MalformedData("the frame's key is negative");
+    Bytes plain = frame.is_compressed ? DecompressData(body, maxInflatedBytes)
                                       : Bytes(body.begin(), body.end());
     XorWith(plain, uint8_t(frame.encrypt_key));
 
@@ -179,7 +179,7 @@ ClientSocketCodes FrameReader::Receive(Packet& packet)
     {
         return TakeFrame(packet);
     }
-    catch (const BadBytes& bad)
+    catch (const MalformedData& bad)
     {
         m_Failure = bad.what();
         return ClientSocketCodes::ERROR;
@@ -197,7 +197,7 @@ ClientSocketCodes FrameReader::TakeFrame(Packet& packet)
              "[Encrypt Key] {2}",
              frame.is_compressed, frame.body_size, int(frame.encrypt_key));
         if (frame.body_size > BufferSize - PacketBody::Size)
-            throw BadBytes("the frame is longer than the buffer");
+            throw MalformedData("the frame is longer than the buffer");
         if (frame.body_size > unread.Rest().size())
         {
             Show("pktBody.body_size:{0} this.m_recvedBufferSize:{1}", frame.body_size,
@@ -207,7 +207,7 @@ ClientSocketCodes FrameReader::TakeFrame(Packet& packet)
         }
 
         std::optional<Packet> taken =
-            ReadBody(frame, unread.Take(frame.body_size), m_Sender, m_MostInflatedBytes);
+            ReadBody(frame, unread.Take(frame.body_size), m_Sender, m_MaxInflatedBytes);
         m_Offset += PacketBody::Size + frame.body_size;
         if (taken)
         {

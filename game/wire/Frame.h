@@ -28,10 +28,10 @@ class FrameReader
 {
 public:
     static constexpr size_t BufferSize = 65535;    // longer frames are an ERROR
-    static constexpr size_t MostInflatedBytes = 1024 * 1024;
+    static constexpr size_t MaxInflatedBytes = 1024 * 1024;
 
-    explicit FrameReader(Sender sender, size_t mostInflatedBytes = MostInflatedBytes)
-        : m_Sender(sender), m_MostInflatedBytes(mostInflatedBytes)
+    explicit FrameReader(Sender sender, size_t maxInflatedBytes = MaxInflatedBytes)
+        : m_Sender(sender), m_MaxInflatedBytes(maxInflatedBytes)
     {
     }
 
@@ -50,7 +50,7 @@ private:
     ClientSocketCodes CheckRecvBuffer();
 
     Sender m_Sender;
-    size_t m_MostInflatedBytes;
+    size_t m_MaxInflatedBytes;
     Bytes m_Buffer;
     size_t m_Offset = 0;
     std::string m_Failure;

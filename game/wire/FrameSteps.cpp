@@ -23,7 +23,7 @@ Bytes CompressData(ByteView bytes)
     return stream;
 }
 
-Bytes DecompressData(ByteView stream, size_t mostBytes)
+Bytes DecompressData(ByteView stream, size_t maxBytes)
 {
     z_stream state{};
     state.next_in = stream.data();
@@ -39,11 +39,11 @@ Bytes DecompressData(ByteView stream, size_t mostBytes)
         state.avail_out = sizeof block;
         result = inflate(&state, Z_NO_FLUSH);
         bytes.insert(bytes.end(), block, state.next_out);
-        if (bytes.size() > mostBytes)
-            throw BadBytes("the frame inflates to too many bytes");
+        if (bytes.size() > maxBytes)
+            throw MalformedData("the frame inflates to too many bytes");
     }
     if (result != Z_STREAM_END)
-        throw BadBytes("the frame can't be inflated");
+        throw MalformedData("the frame can't be inflated");
     return bytes;
 }
 }    // namespace game::YxNetwork

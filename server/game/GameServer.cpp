@@ -18,18 +18,18 @@ using enum EPacket;
 using enum ERoomCommand;
 }    // namespace
 
-GameServer::Session::Session(const House& house, Line& line)
-    : visitor{line},
-      timeTrial(house, visitor),
-      opened(house.Now()),
+GameServer::Session::Session(const ServerContext& context, GameConnection& connection)
+    : client{connection},
+      timeTrial(context, client),
+      opened(context.Now()),
       lastHeard(opened),
       lastPing(opened)
 {
 }
 
-bool GameServer::Session::HasTimeForMessage(Instant now)
+bool GameServer::Session::SpendMessageTime(Instant now)
 {
-    spentUntil = std::max(spentUntil, now - Limits::SavedTime) + Limits::TimeForMessage;
+    spentUntil = std::max(spentUntil, now - Limits::MaxSavedTime) + Limits::TimePerMessage;
     return spentUntil <= now;
 }
 
@@ -37,30 +37,30 @@ bool GameServer::Session::HasTimeForMessage(Instant now)
 
 // The limit is per address, so that new connections from one address can't keep out those from
 // another.
-void GameServer::OnOpened(Line& line)
+void GameServer::OnOpened(GameConnection& connection)
 {
     const auto isNewcomerFromThere = [&](const auto& each)
-    { return !each.second.IsSignedIn() && each.first->Ip() == line.Ip(); };
-    if (std::ranges::count_if(m_Sessions, isNewcomerFromThere) >= Limits::NewcomersOfAddress)
+    { return !each.second.IsSignedIn() && each.first->Ip() == connection.Ip(); };
+    if (std::ranges::count_if(m_Sessions, isNewcomerFromThere) >= Limits::UnauthenticatedPerAddress)
     {
-        line.Send(PKT_GAME_EXCEED_MAX_SESSION_NT);
-        return line.Close();
+        connection.Send(PKT_GAME_EXCEED_MAX_SESSION_NT);
+        return connection.Close();
     }
-    m_Relay.Expect(m_Sessions.try_emplace(&line, m_House, line).first->second.visitor);
+    m_Relay.Expect(m_Sessions.try_emplace(&connection, m_Context, connection).first->second.client);
 }
 
-void GameServer::OnPacket(Line& line, const Packet& packet)
+void GameServer::OnPacket(GameConnection& connection, const Packet& packet)
 {
-    Session& session = m_Sessions.at(&line);
-    session.lastHeard = m_House.Now();
-    if (!session.HasTimeForMessage(session.lastHeard))
+    Session& session = m_Sessions.at(&connection);
+    session.lastHeard = m_Context.Now();
+    if (!session.SpendMessageTime(session.lastHeard))
     {
         engine::Warn("Closed a game's connection: it sends too many messages");
-        return Dismiss(session);
+        return EndSession(session);
     }
     if (packet.protocol_id == PKT_GAME_LOGOUT_RQ ||
         (packet.protocol_id != PKT_GAME_LOGIN_RQ && !session.IsSignedIn()))
-        return Dismiss(session);
+        return EndSession(session);
     try
     {
         Serve(session, packet);
@@ -70,74 +70,75 @@ void GameServer::OnPacket(Line& line, const Packet& packet)
     catch (const std::exception& error)
     {
         engine::LogError(engine::EnumName(packet.protocol_id) + ": " + error.what());
-        Dismiss(session);
+        EndSession(session);
     }
 }
 
 void GameServer::Serve(Session& session, const Packet& packet)
 {
-    Visitor& visitor = session.visitor;
+    Client& client = session.client;
     const ByteView table = packet.Table();
     switch (packet.protocol_id)
     {
     case PKT_GAME_LOGIN_RQ:
         return SignIn(session, table);
     case PKT_GAME_PING_AK:
-        return NotePingAnswer(visitor, table);
+        return MeasureRoundTrip(client, table);
     case PKT_GAME_SETUP_UDP_RQ:
-        return SetUpUdp(visitor, table);
+        return SetUpUdp(client, table);
 
     case PKT_GAME_MATCHING_START_RQ:
-        return m_Lobby.StartMatching(visitor, table);
+        return m_Lobby.StartMatching(client, table);
     case PKT_GAME_MATCHING_CANCEL_RQ:
-        return m_Lobby.CancelMatching(visitor);
+        return m_Lobby.CancelMatching(client);
     case PKT_GAME_CREATE_GAME_RQ:
-        return m_Lobby.Create(visitor, table);
+        return m_Lobby.Create(client, table);
     case PKT_GAME_JOIN_GAME_RQ:
-        return m_Lobby.Join(visitor, table);
+        return m_Lobby.Join(client, table);
     case PKT_GAME_QUICK_JOIN_RQ:
-        return m_Lobby.QuickJoin(visitor, table);
+        return m_Lobby.QuickJoin(client, table);
     case PKT_GAME_LEAVE_GAME_RQ:
-        m_Lobby.Remove(visitor);
-        return visitor.Send(PKT_GAME_LEAVE_GAME_AK);
+        m_Lobby.Remove(client);
+        return client.Send(PKT_GAME_LEAVE_GAME_AK);
     case PKT_GAME_ROOM_COMMAND:
-        if (!ObeyRoomCommand(visitor, ERoomCommand{packet.sub_id}, table))
-            visitor.Send(ERoomCommandCommandFailed);
+        if (!HandleRoomCommand(client, ERoomCommand{packet.sub_id}, table))
+            client.Send(ERoomCommandCommandFailed);
         return;
 
     case PKT_GAME_CREATE_TIMEATTACK_MODE_RQ:
         session.timeTrial.Reset();
-        return visitor.Send(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
+        return client.Send(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
     case PKT_GAME_LEAVE_TIMEATTACK_MODE_RQ:
         session.timeTrial.Reset();
-        return visitor.Send(PKT_GAME_LEAVE_TIMEATTACK_MODE_AK);
+        return client.Send(PKT_GAME_LEAVE_TIMEATTACK_MODE_AK);
     case PKT_GAME_TIMEATTACK_MODE_COMMAND:
-        return session.timeTrial.Obey(ETimeAttackModeCommand{packet.sub_id}, table);
+        return session.timeTrial.HandleCommand(ETimeAttackModeCommand{packet.sub_id}, table);
 
     default:
         return;
     }
 }
 
-void GameServer::Dismiss(Session& session)
+void GameServer::EndSession(Session& session)
 {
-    Line& line = session.visitor.line;
-    m_Lobby.Remove(session.visitor);
-    m_Relay.Forget(session.visitor);
-    m_Sessions.erase(&line);
-    line.Close();
+    GameConnection& connection = session.client.connection;
+    m_Lobby.Remove(session.client);
+    m_Relay.Forget(session.client);
+    m_Sessions.erase(&connection);
+    connection.Close();
 }
 
 void GameServer::Tick()
 {
-    const game::ServerSettings& settings = m_House.settings;
+    const game::ServerSettings& settings = m_Context.settings;
     for (auto next = m_Sessions.begin(); next != m_Sessions.end();)
     {
         Session& session = next++->second;
-        if (session.IsSignedIn() ? m_House.HasPassed(settings.silence_seconds, session.lastHeard)
-                                 : m_House.HasPassed(settings.sign_in_seconds, session.opened))
-            Dismiss(session);
-        else if (session.IsSignedIn() && m_House.HasPassed(settings.ping_seconds, session.lastPing))
+        if (session.IsSignedIn() ? m_Context.HasPassed(settings.silence_seconds, session.lastHeard)
+                                 : m_Context.HasPassed(settings.sign_in_seconds, session.opened))
+            EndSession(session);
+        else if (session.IsSignedIn() &&
+                 m_Context.HasPassed(settings.ping_seconds, session.lastPing))
             Ping(session);
     }
     m_Lobby.Tick();
@@ -150,26 +151,26 @@ void GameServer::SignIn(Session& session, ByteView table)
     const bool wasSignedIn = session.IsSignedIn();
     const EAuthenticationResult result = Authenticate(session, table);
     if (std::ranges::count_if(m_Sessions, [](const auto& each)
-                              { return each.second.IsSignedIn(); }) > m_House.settings.max_user)
+                              { return each.second.IsSignedIn(); }) > m_Context.settings.max_user)
     {
-        session.visitor.Send(PKT_GAME_EXCEED_MAX_SESSION_NT);
-        return Dismiss(session);
+        session.client.Send(PKT_GAME_EXCEED_MAX_SESSION_NT);
+        return EndSession(session);
     }
     if (session.IsSignedIn() && !wasSignedIn)
-        engine::Log(engine::Format("{0} has signed in from {1}", session.visitor.player.nickName,
-                                   session.visitor.line.Ip()));
+        engine::Log(engine::Format("{0} has signed in from {1}", session.client.player.nickName,
+                                   session.client.connection.Ip()));
     TableBuilder builder;
     const auto account =
         result == EAuthenticationResult::EAuthenticationResultOK
-            ? Login::CreateAccount(builder, false, 0, uint64_t(session.visitor.player.uuid))
+            ? Login::CreateAccount(builder, false, 0, uint64_t(session.client.player.uuid))
             : 0;
-    const std::string time = ToDateText(m_House.store.NowInSeconds());
-    session.visitor.Send(
-        {PKT_GAME_LOGIN_AK, builder.Finish(Login::CreateResponseDirect(
-                                builder, int32_t(result), time.c_str(), 0, 0, account))});
+    const std::string time = ToDateText(m_Context.store.NowInSeconds());
+    session.client.Send({PKT_GAME_LOGIN_AK,
+                         builder.Finish(Login::CreateResponseDirect(builder, int32_t(result),
+                                                                    time.c_str(), 0, 0, account))});
     if (result != EAuthenticationResult::EAuthenticationResultOK &&
         ++session.refusedSignIns == Limits::RefusedSignIns)
-        Dismiss(session);
+        EndSession(session);
 }
 
 EAuthenticationResult GameServer::Authenticate(Session& session, ByteView table)
@@ -179,31 +180,31 @@ EAuthenticationResult GameServer::Authenticate(Session& session, ByteView table)
     const Login::Arguments* const given = request ? request->Argument() : nullptr;
     if (!given ||
         !IsSameSecret(TextOf(given->PublisherPrivateKey()),
-                      m_House.settings.publisher_private_key) ||
-        !IsSameSecret(TextOf(given->ClientGameId()), m_House.settings.client_game_id))
+                      m_Context.settings.publisher_private_key) ||
+        !IsSameSecret(TextOf(given->ClientGameId()), m_Context.settings.client_game_id))
         return EAuthenticationResultSessionDoesNotExist;
     const std::optional<Player> player =
-        Accounts(m_House.store).WhoseSession(TextOf(given->SessionId()));
+        Accounts(m_Context.store).FindBySession(TextOf(given->SessionId()));
     if (!player)
         return EAuthenticationResultSessionDoesNotExist;
-    if (session.IsSignedIn() && session.visitor.player.uuid != player->uuid)
+    if (session.IsSignedIn() && session.client.player.uuid != player->uuid)
         return EAuthenticationResultInvalidProtocol;
 
     const auto earlier = std::ranges::find(
-        m_Sessions, player->uuid, [](const auto& each) { return each.second.visitor.player.uuid; });
+        m_Sessions, player->uuid, [](const auto& each) { return each.second.client.player.uuid; });
     if (earlier != m_Sessions.end())
     {
         if (given->LoginKind() != uint8_t(ELogInKind::ELogInKindDisconnectAndLogin))
             return EAuthenticationResultAlreadyLogined;
         if (&earlier->second != &session)
         {
-            earlier->second.visitor.Send(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
-            Dismiss(earlier->second);
+            earlier->second.client.Send(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
+            EndSession(earlier->second);
         }
     }
     if (!session.IsSignedIn())
-        session.visitor.edition = m_House.edition();
-    session.visitor.player = *player;
+        session.client.edition = m_Context.edition();
+    session.client.player = *player;
     return EAuthenticationResultOK;
 }
 
@@ -211,61 +212,61 @@ EAuthenticationResult GameServer::Authenticate(Session& session, ByteView table)
 
 void GameServer::Ping(Session& session)
 {
-    session.lastPing = m_House.Now();
+    session.lastPing = m_Context.Now();
     TableBuilder builder;
-    session.visitor.Send(
+    session.client.Send(
         {PKT_GAME_PING_RQ, builder.Finish(TRVNetwork::Ping::CreateResponse(
-                               builder, session.visitor.roundTrip,
+                               builder, session.client.roundTrip,
                                uint64_t(InMilliseconds(session.lastPing.time_since_epoch()))))});
 }
 
-void GameServer::NotePingAnswer(Visitor& visitor, ByteView table) const
+void GameServer::MeasureRoundTrip(Client& client, ByteView table) const
 {
     const Verified<TRVNetwork::Ping::Request> answer(table);
-    const auto now = uint64_t(InMilliseconds(m_House.Now().time_since_epoch()));
+    const auto now = uint64_t(InMilliseconds(m_Context.Now().time_since_epoch()));
     if (answer && answer->SentTime() <= now)
-        visitor.roundTrip = int64_t(now - answer->SentTime());
+        client.roundTrip = int64_t(now - answer->SentTime());
 }
 
 // --- a player's address at the relay ---
 
-void GameServer::SetUpUdp(Visitor& visitor, ByteView table)
+void GameServer::SetUpUdp(Client& client, ByteView table)
 {
     namespace Setup = TRVNetwork::UDP::Setup;
     const Verified<Setup::Request> request(table);
     const Setup::Arguments* const address = request ? request->UdpEnviroment() : nullptr;
-    const bool isHis = address && TextOf(address->PublicMainIp()) == visitor.line.Ip() &&
-                       m_Relay.Bind(visitor, address->PublicMainPort());
+    const bool isHis = address && TextOf(address->PublicMainIp()) == client.connection.Ip() &&
+                       m_Relay.Bind(client, address->PublicMainPort());
     TableBuilder builder;
-    visitor.Send({PKT_GAME_SETUP_UDP_AK, builder.Finish(Setup::CreateResponse(builder, isHis))});
+    client.Send({PKT_GAME_SETUP_UDP_AK, builder.Finish(Setup::CreateResponse(builder, isHis))});
 }
 
-bool GameServer::ChangeUdpPort(Visitor& visitor, ByteView table)
+bool GameServer::ChangeUdpPort(Client& client, ByteView table)
 {
     namespace UpdateUdp = TRVNetwork::Room::UpdateUdp;
     const Verified<UpdateUdp::Request> request(table);
     if (!request || request->Port() <= 0 || request->Port() > UINT16_MAX)
         return false;
-    m_Relay.Bind(visitor, request->Port());    // if this fails, the relay keeps using the old port
+    m_Relay.Bind(client, request->Port());    // if this fails, the relay keeps using the old port
     TableBuilder builder;
-    visitor.room->TellOthers(
-        visitor, {ERoomCommandRelayUdpPacketNotify,
-                  builder.Finish(UpdateUdp::CreateResponse(builder, visitor.room->SlotOf(visitor),
-                                                           request->Port()))});
+    client.room->SendToOthers(
+        client, {ERoomCommandRelayUdpPacketNotify,
+                 builder.Finish(UpdateUdp::CreateResponse(builder, client.room->SlotOf(client),
+                                                          request->Port()))});
     return true;
 }
 
 // --- rooms ---
 
-bool GameServer::ObeyRoomCommand(Visitor& visitor, ERoomCommand command, ByteView table)
+bool GameServer::HandleRoomCommand(Client& client, ERoomCommand command, ByteView table)
 {
-    if (visitor.room)
+    if (client.room)
         return command == ERoomCommandRelayUdpPacketReq
-                   ? ChangeUdpPort(visitor, table)
-                   : visitor.room->Obey(visitor, command, table);
-    if (command == ERoomCommandCompleteLoadingReq && visitor.missedPlace != 0)
+                   ? ChangeUdpPort(client, table)
+                   : client.room->HandleCommand(client, command, table);
+    if (command == ERoomCommandCompleteLoadingReq && client.missedPlace != 0)
     {
-        ShowOut(visitor, std::exchange(visitor.missedPlace, 0));
+        NotifyKicked(client, std::exchange(client.missedPlace, 0));
         return true;
     }
     // Games report items in single-player too.

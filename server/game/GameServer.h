@@ -1,5 +1,6 @@
 // The game server: signs games in, monitors their connections, and passes each request to the
-// lobby, a room or a time trial. It uses no sockets, and takes the time only from House::clock.
+// lobby, a room or a time trial. It uses no sockets, and takes the time only from
+// ServerContext::clock.
 #pragma once
 
 #include "server/game/Lobby.h"
@@ -8,17 +9,17 @@
 
 namespace server
 {
-class GameServer final : public LineKeeper
+class GameServer final : public ConnectionHandler
 {
 public:
     static constexpr std::chrono::milliseconds TickLength{25};
 
-    explicit GameServer(House house) : m_House(std::move(house)) {}
+    explicit GameServer(ServerContext context) : m_Context(std::move(context)) {}
 
-    void OnOpened(Line& line) override;
-    void OnPacket(Line& line, const Packet& packet) override;
-    void OnLost(Line& line) override { Dismiss(m_Sessions.at(&line)); }
-    std::optional<Letter> OnDatagram(const Address& from, ByteView bytes)
+    void OnOpened(GameConnection& connection) override;
+    void OnPacket(GameConnection& connection, const Packet& packet) override;
+    void OnLost(GameConnection& connection) override { EndSession(m_Sessions.at(&connection)); }
+    std::optional<OutgoingDatagram> OnDatagram(const Address& from, ByteView bytes)
     {
         return m_Relay.Answer(from, bytes);
     }
@@ -34,11 +35,11 @@ public:
 private:
     struct Session
     {
-        Session(const House& house, Line& line);
-        bool IsSignedIn() const { return visitor.player.uuid != 0; }
-        bool HasTimeForMessage(Instant now);
+        Session(const ServerContext& context, GameConnection& connection);
+        bool IsSignedIn() const { return client.player.uuid != 0; }
+        bool SpendMessageTime(Instant now);
 
-        Visitor visitor;
+        Client client;
         TimeTrial timeTrial;
         Instant opened;
         Instant lastHeard;
@@ -48,19 +49,19 @@ private:
     };
 
     void Serve(Session& session, const Packet& packet);
-    void Dismiss(Session& session);
+    void EndSession(Session& session);
 
     void SignIn(Session& session, ByteView table);
     EAuthenticationResult Authenticate(Session& session, ByteView table);
     void Ping(Session& session);
-    void NotePingAnswer(Visitor& visitor, ByteView table) const;
-    void SetUpUdp(Visitor& visitor, ByteView table);
-    bool ObeyRoomCommand(Visitor& visitor, ERoomCommand command, ByteView table);
-    bool ChangeUdpPort(Visitor& visitor, ByteView table);
+    void MeasureRoundTrip(Client& client, ByteView table) const;
+    void SetUpUdp(Client& client, ByteView table);
+    bool HandleRoomCommand(Client& client, ERoomCommand command, ByteView table);
+    bool ChangeUdpPort(Client& client, ByteView table);
 
-    House m_House;
+    ServerContext m_Context;
     Relay m_Relay;
-    Lobby m_Lobby{m_House};
-    std::map<const Line*, Session> m_Sessions;
+    Lobby m_Lobby{m_Context};
+    std::map<const GameConnection*, Session> m_Sessions;
 };
 }    // namespace server

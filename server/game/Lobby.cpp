@@ -20,154 +20,154 @@ constexpr int32_t SpeedTrack = 1;
 constexpr int32_t ItemTrack = 2;
 }    // namespace
 
-void Lobby::StartMatching(Visitor& visitor, ByteView table)
+void Lobby::StartMatching(Client& client, ByteView table)
 {
-    Remove(visitor);
+    Remove(client);
     TableBuilder builder;
-    visitor.Send({PKT_GAME_MATCHING_START_AK,
-                  builder.Finish(Schema::MatchingStart::CreateResponse(builder))});
+    client.Send({PKT_GAME_MATCHING_START_AK,
+                 builder.Finish(Schema::MatchingStart::CreateResponse(builder))});
 
-    const EMatchmakingResult result = TryEnqueue(visitor, table);
+    const EMatchmakingResult result = TryEnqueue(client, table);
     if (result != EMatchmakingResult::EMatchmakingSuccess)
-        visitor.Send(Matchmaker::Failure(result));
+        client.Send(Matchmaker::Failure(result));
 }
 
-void Lobby::CancelMatching(Visitor& visitor)
+void Lobby::CancelMatching(Client& client)
 {
-    Remove(visitor);
-    visitor.Send(PKT_GAME_MATCHING_CANCEL_AK);
+    Remove(client);
+    client.Send(PKT_GAME_MATCHING_CANCEL_AK);
 }
 
-void Lobby::Create(Visitor& visitor, ByteView table)
+void Lobby::Create(Client& client, ByteView table)
 {
-    const ECreateGameResult result = TryCreate(visitor, table);
+    const ECreateGameResult result = TryCreate(client, table);
     if (result == ECreateGameResult::ECreateGameOK)
         return;
     TableBuilder builder;
-    visitor.Send({PKT_GAME_CREATE_GAME_AK,
-                  builder.Finish(Schema::Create::CreateResponse(builder, int32_t(result)))});
+    client.Send({PKT_GAME_CREATE_GAME_AK,
+                 builder.Finish(Schema::Create::CreateResponse(builder, int32_t(result)))});
 }
 
-void Lobby::Join(Visitor& visitor, ByteView table)
+void Lobby::Join(Client& client, ByteView table)
 {
-    const EJoinResult result = TryJoin(visitor, table);
+    const EJoinResult result = TryJoin(client, table);
     if (result == EJoinResult::EJoinSuccess)
         return;
     TableBuilder builder;
-    visitor.Send({PKT_GAME_JOIN_GAME_AK,
-                  builder.Finish(Schema::Join::CreateResponse(builder, int32_t(result)))});
+    client.Send({PKT_GAME_JOIN_GAME_AK,
+                 builder.Finish(Schema::Join::CreateResponse(builder, int32_t(result)))});
 }
 
-void Lobby::QuickJoin(Visitor& visitor, ByteView table)
+void Lobby::QuickJoin(Client& client, ByteView table)
 {
-    const EQuickJoinResult result = TryQuickJoin(visitor, table);
+    const EQuickJoinResult result = TryQuickJoin(client, table);
     if (result == EQuickJoinResult::EQuickJoinSuccess)
         return;
     TableBuilder builder;
-    visitor.Send({PKT_GAME_QUICK_JOIN_AK,
-                  builder.Finish(Schema::QuickJoin::CreateResponse(builder, int32_t(result)))});
+    client.Send({PKT_GAME_QUICK_JOIN_AK,
+                 builder.Finish(Schema::QuickJoin::CreateResponse(builder, int32_t(result)))});
 }
 
-EMatchmakingResult Lobby::TryEnqueue(Visitor& visitor, ByteView table)
+EMatchmakingResult Lobby::TryEnqueue(Client& client, ByteView table)
 {
     using enum EMatchmakingResult;
     const Verified<Schema::MatchingStart::Request> request(table);
     if (!request)
         return EMatchmakingInternalError;
-    if (visitor.edition != m_House.edition())
+    if (client.edition != m_Context.edition())
         return EMatchmakingWrongVersion;
-    m_Matchmaker.Enqueue(visitor, ModeOf(request->RoomAttribute()));
+    m_Matchmaker.Enqueue(client, ModeOf(request->RoomAttribute()));
     return EMatchmakingSuccess;
 }
 
-ECreateGameResult Lobby::TryCreate(Visitor& visitor, ByteView table)
+ECreateGameResult Lobby::TryCreate(Client& client, ByteView table)
 {
     using enum ECreateGameResult;
     const Verified<Schema::Create::Request> request(table);
     if (!request || !request->Equip())
         return ECreateGameInvalidParam;
-    if (visitor.room)
+    if (client.room)
         return ECreateGameAlreadyInRoom;
-    if (!visitor.udp)
+    if (!client.udp)
         return ECreateGameDontRecvUdpInfo;
 
     const auto* const matching = request->MatchingAttribute();
     const uint16_t number = matching ? matching->MatchingNumber() : 0;
-    const std::shared_ptr<Match> match = m_Matchmaker.ToHost(visitor, number);
+    const std::shared_ptr<Match> match = m_Matchmaker.ToHost(client, number);
     if (number != 0 && !match)
         return ECreateGameInvalidParam;
 
     // A game with five computer drivers never asks for teams, so the match's mode takes precedence.
     const RaceMode mode = match ? match->mode : ModeOf(request->RoomAttribute());
-    const std::optional<uint16_t> track = DrawTrack(mode, visitor.player.uuid);
+    const std::optional<uint16_t> track = DrawTrack(mode, client.player.uuid);
     if (!track)
         return ECreateGameInternalError;
 
-    Room& room = m_Rooms.emplace_back(m_House, NewCard(mode, number, *track), match);
-    Admit(visitor, room, Equipment::Of(*request->Equip()), CreateAnswer);
+    Room& room = m_Rooms.emplace_back(m_Context, NewCard(mode, number, *track), match);
+    Admit(client, room, Equipment::Of(*request->Equip()), CreateAnswer);
     if (match)
-        m_Matchmaker.RoomIsMade(*match, room);
+        m_Matchmaker.OnRoomCreated(*match, room);
     return ECreateGameOK;
 }
 
 // Never returns EJoinNoRoom: the game would then create its own room, which would never fill up.
-EJoinResult Lobby::TryJoin(Visitor& visitor, ByteView table)
+EJoinResult Lobby::TryJoin(Client& client, ByteView table)
 {
     using enum EJoinResult;
     const Verified<Schema::Join::Request> request(table);
     if (!request || !request->Equip())
         return EJoinInternalError;
-    if (visitor.room)
+    if (client.room)
         return EJoinAlreadyInRoom;
-    if (!visitor.udp)
+    if (!client.udp)
         return EJoinDontRecvUdpInfo;
 
     for (Room& room : m_Rooms)
         if (const RoomCard& card = room.Card();
             card.no == request->No() && card.syncNumber == request->SyncNumber() &&
-            room.HasSeatFor(visitor) &&
-            (card.matchingNumber == 0 || m_Matchmaker.IsAwaited(visitor, room)))
+            room.HasSeatFor(client) &&
+            (card.matchingNumber == 0 || m_Matchmaker.IsAwaited(client, room)))
         {
-            Admit(visitor, room, Equipment::Of(*request->Equip()), JoinAnswer);
+            Admit(client, room, Equipment::Of(*request->Equip()), JoinAnswer);
             return EJoinSuccess;
         }
     return EJoinInternalError;
 }
 
-EQuickJoinResult Lobby::TryQuickJoin(Visitor& visitor, ByteView table)
+EQuickJoinResult Lobby::TryQuickJoin(Client& client, ByteView table)
 {
     using enum EQuickJoinResult;
     const Verified<Schema::QuickJoin::Request> request(table);
     if (!request || !request->Equip())
         return EQuickJoinInternalError;
-    if (visitor.room)
+    if (client.room)
         return EQuickJoinAlreadyInRoom;
-    if (!visitor.udp)
+    if (!client.udp)
         return EQuickJoinDontRecvUdpInfo;
 
     for (Room& room : m_Rooms)
         if (room.Card().matchingNumber == 0 &&
-            room.Card().mode == ModeOf(request->RoomAttribute()) && room.HasSeatFor(visitor))
+            room.Card().mode == ModeOf(request->RoomAttribute()) && room.HasSeatFor(client))
         {
-            Admit(visitor, room, Equipment::Of(*request->Equip()), QuickJoinAnswer);
+            Admit(client, room, Equipment::Of(*request->Equip()), QuickJoinAnswer);
             return EQuickJoinSuccess;
         }
     return EQuickJoinNoRoom;
 }
 
-void Lobby::Admit(Visitor& visitor, Room& room, const Equipment& equipment,
+void Lobby::Admit(Client& client, Room& room, const Equipment& equipment,
                   Packet (*answer)(const Room&))
 {
-    m_Matchmaker.Withdraw(visitor);
-    room.Enter(visitor, equipment, answer);
+    m_Matchmaker.Withdraw(client);
+    room.Enter(client, equipment, answer);
 }
 
-void Lobby::Remove(Visitor& visitor)
+void Lobby::Remove(Client& client)
 {
-    m_Matchmaker.Withdraw(visitor);
-    if (visitor.room)
-        visitor.room->Leave(visitor);
-    visitor.missedPlace = 0;
+    m_Matchmaker.Withdraw(client);
+    if (client.room)
+        client.room->Leave(client);
+    client.missedPlace = 0;
     EndEmptyRooms();
 }
 
@@ -201,8 +201,9 @@ RoomCard Lobby::NewCard(RaceMode mode, uint16_t matchingNumber, uint16_t mapId)
     // The race's number is based on the time, but higher than those of all previous races, since
     // this machine's clock may have been set back.
     const auto now = std::chrono::duration_cast<std::chrono::microseconds>(
-        m_House.store.Now().time_since_epoch());
-    const uint64_t last = std::max(m_LastCard.identifyingNumber, Leagues(m_House.store).LastRace());
+        m_Context.store.Now().time_since_epoch());
+    const uint64_t last =
+        std::max(m_LastCard.identifyingNumber, Leagues(m_Context.store).LastRace());
     return m_LastCard = {.no = no,
                          .syncNumber = uint16_t(m_LastCard.syncNumber + 1),
                          .matchingNumber = matchingNumber,
@@ -213,10 +214,10 @@ RoomCard Lobby::NewCard(RaceMode mode, uint16_t matchingNumber, uint16_t mapId)
 
 std::optional<uint16_t> Lobby::DrawTrack(RaceMode mode, Uuid host) const
 {
-    if (m_House.settings.race_track != 0)
-        return uint16_t(m_House.settings.race_track);
+    if (m_Context.settings.race_track != 0)
+        return uint16_t(m_Context.settings.race_track);
 
-    Store& store = m_House.store;
+    Store& store = m_Context.store;
     const Leagues leagues(store);
     const int32_t leagueClass = leagues.ClassOf(leagues.Rating(host, LeagueOf(mode)));
     std::vector<uint16_t> tracks;

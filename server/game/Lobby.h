@@ -11,33 +11,33 @@ namespace server
 class Lobby
 {
 public:
-    explicit Lobby(const House& house) : m_House(house), m_Matchmaker(house) {}
+    explicit Lobby(const ServerContext& context) : m_Context(context), m_Matchmaker(context) {}
 
-    void StartMatching(Visitor& visitor, ByteView table);
-    void CancelMatching(Visitor& visitor);
-    void Create(Visitor& visitor, ByteView table);
-    void Join(Visitor& visitor, ByteView table);
-    void QuickJoin(Visitor& visitor, ByteView table);
+    void StartMatching(Client& client, ByteView table);
+    void CancelMatching(Client& client);
+    void Create(Client& client, ByteView table);
+    void Join(Client& client, ByteView table);
+    void QuickJoin(Client& client, ByteView table);
 
     // Removes the player from the queue, match or room, without notifying them.
-    void Remove(Visitor& visitor);
+    void Remove(Client& client);
 
     void Tick();
     size_t RoomCount() const { return m_Rooms.size(); }
 
 private:
-    EMatchmakingResult TryEnqueue(Visitor& visitor, ByteView table);
-    ECreateGameResult TryCreate(Visitor& visitor, ByteView table);
-    EJoinResult TryJoin(Visitor& visitor, ByteView table);
-    EQuickJoinResult TryQuickJoin(Visitor& visitor, ByteView table);
-    void Admit(Visitor& visitor, Room& room, const Equipment& equipment,
+    EMatchmakingResult TryEnqueue(Client& client, ByteView table);
+    ECreateGameResult TryCreate(Client& client, ByteView table);
+    EJoinResult TryJoin(Client& client, ByteView table);
+    EQuickJoinResult TryQuickJoin(Client& client, ByteView table);
+    void Admit(Client& client, Room& room, const Equipment& equipment,
                Packet (*answer)(const Room&));
 
     RoomCard NewCard(RaceMode mode, uint16_t matchingNumber, uint16_t mapId);
     std::optional<uint16_t> DrawTrack(RaceMode mode, Uuid host) const;
     void EndEmptyRooms();
 
-    const House& m_House;
+    const ServerContext& m_Context;
     Matchmaker m_Matchmaker;
     std::list<Room> m_Rooms;
     RoomCard m_LastCard;

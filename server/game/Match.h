@@ -2,7 +2,7 @@
 // they are sent.
 #pragma once
 
-#include "server/game/Visitor.h"
+#include "server/game/Client.h"
 
 namespace server
 {
@@ -11,10 +11,10 @@ struct Match
     uint16_t number = 0;
     RaceMode mode = RaceMode::Speed;
     Uuid hostAccount = 0;
-    Visitor* host = nullptr;          // null once the host has created the room or left
-    std::vector<Visitor*> awaited;    // the other players, until they join
+    Client* host = nullptr;          // null once the host has created the room or left
+    std::vector<Client*> awaited;    // the other players, until they join
     Room* room = nullptr;
-    Instant roomMade{};
+    Instant roomCreated{};
     Instant lastList{};
     int lists = 0;
 };

@@ -14,30 +14,30 @@ namespace
 namespace Complete = TRVNetwork::Room::Parameter::MatchingComplete;
 namespace Info = TRVNetwork::Room::Info;
 
-constexpr int ListsUntilGamesGiveUp = 4;
+constexpr int MaxEmptyLists = 4;
 }    // namespace
 
 // Starts at a random number, since the match number also determines the computer drivers, and they
 // should differ after each server start.
-Matchmaker::Matchmaker(const House& house)
-    : m_House(house), m_LastNumber(uint16_t(house.store.random.Range(0, 65535)))
+Matchmaker::Matchmaker(const ServerContext& context)
+    : m_Context(context), m_LastNumber(uint16_t(context.store.random.Range(0, 65535)))
 {
 }
 
-void Matchmaker::Enqueue(Visitor& visitor, RaceMode mode)
+void Matchmaker::Enqueue(Client& client, RaceMode mode)
 {
-    Withdraw(visitor);
-    m_Queues.push_back({&visitor, mode, m_House.Now()});
+    Withdraw(client);
+    m_Queues.push_back({&client, mode, m_Context.Now()});
 }
 
-void Matchmaker::Withdraw(const Visitor& visitor)
+void Matchmaker::Withdraw(const Client& client)
 {
-    std::erase_if(m_Queues, [&](const Waiting& waiting) { return waiting.visitor == &visitor; });
+    std::erase_if(m_Queues, [&](const Waiting& waiting) { return waiting.client == &client; });
     for (const auto& match : m_Matches)
     {
-        if (match->host == &visitor)
+        if (match->host == &client)
             match->host = nullptr;
-        std::erase(match->awaited, &visitor);
+        std::erase(match->awaited, &client);
     }
 }
 
@@ -47,12 +47,12 @@ void Matchmaker::Tick()
         while (MatchOnce(mode))
         {
         }
-    TurnAwayUnreachable();
+    RejectUnreachable();
 
     for (const auto& match : m_Matches)
-        if (m_House.HasPassed(m_House.settings.room_list_seconds, match->lastList))
+        if (m_Context.HasPassed(m_Context.settings.room_list_seconds, match->lastList))
         {
-            match->lastList = m_House.Now();
+            match->lastList = m_Context.Now();
             ++match->lists;
             SendList(*match);
         }
@@ -62,7 +62,7 @@ void Matchmaker::Tick()
                   {
                       const bool isOver = IsOver(*match);
                       if (isOver && match->room)
-                          std::erase(m_DoubtfulHosts, match->hostAccount);
+                          std::erase(m_UnprovenHosts, match->hostAccount);
                       return isOver;
                   });
 }
@@ -70,26 +70,25 @@ void Matchmaker::Tick()
 bool Matchmaker::IsOver(const Match& match) const
 {
     if (!match.room)
-        return match.lists >= ListsUntilGamesGiveUp;
+        return match.lists >= MaxEmptyLists;
     return match.awaited.empty() ||
-           m_House.HasPassed(m_House.settings.join_seconds, match.roomMade);
+           m_Context.HasPassed(m_Context.settings.join_seconds, match.roomCreated);
 }
 
 bool Matchmaker::MatchOnce(RaceMode mode)
 {
-    std::vector<Visitor*> players;
+    std::vector<Client*> players;
     bool isDue = false;
     for (const Waiting& waiting : m_Queues)
-        if (waiting.mode == mode && waiting.visitor->udp &&
-            std::ssize(players) < Tables::CarsInRace)
+        if (waiting.mode == mode && waiting.client->udp && std::ssize(players) < Tables::CarsInRace)
         {
-            players.push_back(waiting.visitor);
-            isDue |= m_House.HasPassed(m_House.settings.match_seconds, waiting.since);
+            players.push_back(waiting.client);
+            isDue |= m_Context.HasPassed(m_Context.settings.match_seconds, waiting.since);
         }
     if (!isDue && std::ssize(players) < Tables::CarsInRace)
         return false;
 
-    for (const Visitor* player : players)
+    for (const Client* player : players)
         Withdraw(*player);
     ChooseHost(players);
     m_LastNumber = m_LastNumber % 65535 + 1;    // 0 means no match
@@ -99,42 +98,43 @@ bool Matchmaker::MatchOnce(RaceMode mode)
                                       .hostAccount = players.front()->player.uuid,
                                       .host = players.front(),
                                       .awaited = {players.begin() + 1, players.end()},
-                                      .lastList = m_House.Now()})));
+                                      .lastList = m_Context.Now()})));
     return true;
 }
 
 // Moves the host to the front: the first player who hasn't failed to create a room before or, if
 // all have, the one whose failure is the oldest.
-void Matchmaker::ChooseHost(std::vector<Visitor*>& players)
+void Matchmaker::ChooseHost(std::vector<Client*>& players)
 {
-    const auto placeAmongDoubtful = [&](const Visitor* player)
-    { return std::ranges::find(m_DoubtfulHosts, player->player.uuid) - m_DoubtfulHosts.begin(); };
+    const auto placeAmongDoubtful = [&](const Client* player)
+    { return std::ranges::find(m_UnprovenHosts, player->player.uuid) - m_UnprovenHosts.begin(); };
     const auto host = std::ranges::max_element(players, {}, placeAmongDoubtful);
     std::rotate(players.begin(), host, host + 1);
 
     const Uuid account = players.front()->player.uuid;
-    std::erase(m_DoubtfulHosts, account);
-    m_DoubtfulHosts.push_front(account);
-    if (m_DoubtfulHosts.size() > Limits::DoubtfulHosts)
-        m_DoubtfulHosts.pop_back();
+    std::erase(m_UnprovenHosts, account);
+    m_UnprovenHosts.push_front(account);
+    if (m_UnprovenHosts.size() > Limits::MaxUnprovenHosts)
+        m_UnprovenHosts.pop_back();
 }
 
 // Rejects players who can't reach the relay, mostly because their network blocks it. They would
 // wait forever.
-void Matchmaker::TurnAwayUnreachable()
+void Matchmaker::RejectUnreachable()
 {
-    std::vector<const Visitor*> unreachable;
+    std::vector<const Client*> unreachable;
     for (const Waiting& waiting : m_Queues)
-        if (!waiting.visitor->udp && m_House.HasPassed(m_House.settings.udp_seconds, waiting.since))
-            unreachable.push_back(waiting.visitor);
-    for (const Visitor* const visitor : unreachable)
+        if (!waiting.client->udp &&
+            m_Context.HasPassed(m_Context.settings.udp_seconds, waiting.since))
+            unreachable.push_back(waiting.client);
+    for (const Client* const client : unreachable)
     {
-        Withdraw(*visitor);
-        visitor->Send(Failure(EMatchmakingResult::EMatchmakingDontRecvUdpInfo));
+        Withdraw(*client);
+        client->Send(Failure(EMatchmakingResult::EMatchmakingDontRecvUdpInfo));
         engine::Warn(engine::Format(
             "{0} can't join a race: the game at {1} doesn't reach UDP port {2}. Open the port in "
             "the firewall; if you have set relay_port, the game needs the same value",
-            visitor->player.nickName, visitor->line.Ip(), m_House.settings.relay_port));
+            client->player.nickName, client->connection.Ip(), m_Context.settings.relay_port));
     }
 }
 
@@ -147,12 +147,12 @@ Packet Matchmaker::Failure(EMatchmakingResult why)
 
 void Matchmaker::Announce(const Match& match) const
 {
-    std::vector<Visitor*> players = match.awaited;
+    std::vector<Client*> players = match.awaited;
     players.insert(players.begin(), match.host);
 
     TableBuilder builder;
     std::vector<flatbuffers::Offset<Complete::User>> members;
-    for (const Visitor* player : players)
+    for (const Client* player : players)
         members.push_back(Complete::CreateUser(builder, player == match.host,
                                                uint8_t(members.size() + 1),
                                                uint64_t(player->player.uuid)));
@@ -163,8 +163,8 @@ void Matchmaker::Announce(const Match& match) const
     const Packet notice(EPacket::PKT_GAME_MATCHING_COMPLETE_RQ,
                         builder.Finish(Complete::CreateRequestDirect(
                             builder, int32_t(EMatchmakingResult::EMatchmakingSuccess),
-                            m_House.settings.server_id.c_str(), room, attribute)));
-    for (const Visitor* player : players)
+                            m_Context.settings.server_id.c_str(), room, attribute)));
+    for (const Client* player : players)
         player->Send(notice);
 }
 
@@ -180,22 +180,22 @@ void Matchmaker::SendList(const Match& match) const
             uint8_t(match.room->Seats().size()), Tables::CarsInRace));
     const Packet list(EPacket::PKT_GAME_LOBBY_GAMEROOMLIST_NT,
                       builder.Finish(Info::CreateResponseDirect(builder, &rooms)));
-    for (const Visitor* player : match.awaited)
+    for (const Client* player : match.awaited)
         player->Send(list);
 }
 
-std::shared_ptr<Match> Matchmaker::ToHost(const Visitor& visitor, uint16_t number)
+std::shared_ptr<Match> Matchmaker::ToHost(const Client& client, uint16_t number)
 {
     for (const auto& match : m_Matches)
-        if (match->host == &visitor && match->number == number)
+        if (match->host == &client && match->number == number)
             return match;
     return nullptr;
 }
 
-void Matchmaker::RoomIsMade(Match& match, Room& room)
+void Matchmaker::OnRoomCreated(Match& match, Room& room)
 {
     match.room = &room;
-    match.roomMade = m_House.Now();
+    match.roomCreated = m_Context.Now();
     SendList(match);
 }
 
@@ -206,10 +206,10 @@ void Matchmaker::RoomHasEnded(const Room& room)
             match->room = nullptr;
 }
 
-bool Matchmaker::IsAwaited(const Visitor& visitor, const Room& room) const
+bool Matchmaker::IsAwaited(const Client& client, const Room& room) const
 {
     return std::ranges::any_of(
         m_Matches, [&](const auto& match)
-        { return match->room == &room && std::ranges::count(match->awaited, &visitor) > 0; });
+        { return match->room == &room && std::ranges::count(match->awaited, &client) > 0; });
 }
 }    // namespace server

@@ -11,40 +11,40 @@ namespace server
 class Matchmaker
 {
 public:
-    explicit Matchmaker(const House& house);
+    explicit Matchmaker(const ServerContext& context);
 
-    void Enqueue(Visitor& visitor, RaceMode mode);
-    void Withdraw(const Visitor& visitor);    // from the queue or the match
+    void Enqueue(Client& client, RaceMode mode);
+    void Withdraw(const Client& client);    // from the queue or the match
     void Tick();
     static Packet Failure(EMatchmakingResult why);
 
     // The match with this number, if the player is its host and hasn't created the room yet.
     // Otherwise null.
-    std::shared_ptr<Match> ToHost(const Visitor& visitor, uint16_t number);
-    void RoomIsMade(Match& match, Room& room);
+    std::shared_ptr<Match> ToHost(const Client& client, uint16_t number);
+    void OnRoomCreated(Match& match, Room& room);
     void RoomHasEnded(const Room& room);
-    bool IsAwaited(const Visitor& visitor, const Room& room) const;
+    bool IsAwaited(const Client& client, const Room& room) const;
 
 private:
     struct Waiting
     {
-        Visitor* visitor;
+        Client* client;
         RaceMode mode;
         Instant since;
     };
 
     bool MatchOnce(RaceMode mode);
-    void ChooseHost(std::vector<Visitor*>& players);
-    void TurnAwayUnreachable();
+    void ChooseHost(std::vector<Client*>& players);
+    void RejectUnreachable();
     void Announce(const Match& match) const;
     void SendList(const Match& match) const;
     bool IsOver(const Match& match) const;
 
-    const House& m_House;
+    const ServerContext& m_Context;
     std::vector<Waiting> m_Queues;    // for all modes, oldest first
     std::vector<std::shared_ptr<Match>> m_Matches;
     // Accounts that were chosen as host but haven't created a room yet, latest first.
-    std::deque<Uuid> m_DoubtfulHosts;
+    std::deque<Uuid> m_UnprovenHosts;
     uint16_t m_LastNumber;
 };
 }    // namespace server

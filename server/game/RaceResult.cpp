@@ -25,7 +25,7 @@ RaceResult::RaceResult(const RoomCard& card, std::vector<Seat> seats)
     const auto standing = [](const Seat& seat)
     {
         return seat.HasFinished() ? std::tuple(*seat.lapTime, false, 0.0)
-                                  : std::tuple(NoLapTime, !seat.visitor, -double(seat.metres));
+                                  : std::tuple(NoLapTime, !seat.client, -double(seat.metres));
     };
     std::ranges::stable_sort(m_Order, {}, standing);
     const Seat& best = m_Order.front();
@@ -46,7 +46,7 @@ int32_t RaceResult::TeamRank(const Seat& seat) const
     return IsInWinningTeam(seat) ? 1 : 2;
 }
 
-Packet RaceResult::Book(Store& store) const
+Packet RaceResult::StoreResult(Store& store) const
 {
     LeagueRace race{.number = m_Card.identifyingNumber, .league = LeagueOf(m_Card.mode)};
     const int32_t first = m_HasWinner ? 0 : 1;    // without a winner, nobody gets rank 0
@@ -73,7 +73,7 @@ Packet RaceResult::Notice(uint64_t playTime) const
         const bool isBest = m_HasWinner && entries.empty();
         Ranks::ArgumentsBuilder entry(builder);
         entry.add_IndexAtRoom(seat.place);
-        entry.add_IsOnline(seat.visitor != nullptr);
+        entry.add_IsOnline(seat.client != nullptr);
         entry.add_LapTime(seat.HasFinished() ? *seat.lapTime : NoLapTime);
         entry.add_IsWinner(hasTeams ? IsInWinningTeam(seat) : isBest);
         entry.add_Ranking(uint8_t(entries.size()));
@@ -104,7 +104,7 @@ Packet RaceResult::RatingsNotice(Store& store) const
         };
         entries.push_back(Ratings::CreateArguments(builder, uint64_t(seat.player.uuid),
                                                    standing(League::Speed), standing(League::Items),
-                                                   seat.visitor != nullptr));
+                                                   seat.client != nullptr));
     }
     return {ERoomCommand::ERoomCommandGameLeagueInfoNotify,
             builder.Finish(Ratings::CreateResponseDirect(builder, &entries))};

@@ -14,7 +14,7 @@ public:
 
     // Stores the result and returns the notice of the new ratings. Throws if the database is
     // locked; it can be called again.
-    Packet Book(Store& store) const;
+    Packet StoreResult(Store& store) const;
     Packet Notice(uint64_t playTime) const;
 
 private:

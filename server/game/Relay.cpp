@@ -13,7 +13,7 @@ namespace Connect = TRVNetwork::UDP::Connect;
 namespace Sync = TRVNetwork::UDP::SyncData;
 using enum EUDPPacket;
 
-Letter LetterTo(const Address& address, EUDPPacket code, Bytes table = {})
+OutgoingDatagram DatagramTo(const Address& address, EUDPPacket code, Bytes table = {})
 {
     return {address, Datagram{code, std::move(table)}.Write(Sender::Server).value()};
 }
@@ -32,36 +32,36 @@ flatbuffers::Offset<Sync::Arguments> Copy(TableBuilder& builder, const Sync::Arg
 }    // namespace
 
 // Invalid datagrams are dropped without logging, since anybody can send any number of them.
-std::optional<Letter> Relay::Answer(const Address& from, ByteView bytes)
+std::optional<OutgoingDatagram> Relay::Answer(const Address& from, ByteView bytes)
 {
     std::string failure;
     const std::optional<Datagram> datagram = Datagram::Read(bytes, Sender::Client, failure);
     switch (datagram ? datagram->protocol_id : PKTUDP_SYSTEM_MAX)
     {
     case PKTUDP_PING_RQ:
-        return LetterTo(from, PKTUDP_PING_AK);
+        return DatagramTo(from, PKTUDP_PING_AK);
     case PKTUDP_CONNECT_RQ:
-        return Greet(from, datagram->body);
+        return AnswerConnect(from, datagram->body);
     case PKTUDP_SERVER_RELAY_RQ:
-        return PassOn(from, datagram->body);
+        return ForwardState(from, datagram->body);
     default:
         return std::nullopt;
     }
 }
 
-std::optional<Letter> Relay::Greet(const Address& from, ByteView table)
+std::optional<OutgoingDatagram> Relay::AnswerConnect(const Address& from, ByteView table)
 {
     if (!Verified<Connect::Request>(table))
         return std::nullopt;
     if (const auto host = m_Hosts.find(from.ip); host != m_Hosts.end())
         host->second.seenPorts.set(from.port);
     TableBuilder builder;
-    return LetterTo(
+    return DatagramTo(
         from, PKTUDP_CONNECT_AK,
         builder.Finish(Connect::CreateResponseDirect(builder, 0, from.ip.c_str(), from.port)));
 }
 
-std::optional<Letter> Relay::PassOn(const Address& from, ByteView table) const
+std::optional<OutgoingDatagram> Relay::ForwardState(const Address& from, ByteView table) const
 {
     const auto owner = m_Owners.find(from);
     const Room* const room = owner != m_Owners.end() ? owner->second->room : nullptr;
@@ -72,44 +72,44 @@ std::optional<Letter> Relay::PassOn(const Address& from, ByteView table) const
         return std::nullopt;
 
     const uint8_t slot = request->FromPeerId();
-    const Visitor* const receiver = room->VisitorInSlot(request->ToPeerId());
-    if (room->VisitorInSlot(slot) != owner->second || request->SyncData()->PSlot() != slot ||
+    const Client* const receiver = room->ClientInSlot(request->ToPeerId());
+    if (room->ClientInSlot(slot) != owner->second || request->SyncData()->PSlot() != slot ||
         !receiver)
         return std::nullopt;
 
     const Address& to = receiver->udp.value();
     TableBuilder builder;
-    Letter letter = LetterTo(
+    OutgoingDatagram datagram = DatagramTo(
         to, PKTUDP_SERVER_RELAY_NT,
         builder.Finish(Sync::CreateResponseDirect(
             builder, 0, room->Card().no, slot, from.ip.c_str(), from.port, request->ToPeerId(),
             to.ip.c_str(), to.port, Copy(builder, *request->SyncData()))));
-    letter.fromIp = receiver->line.ServerIp();
-    return letter;
+    datagram.fromIp = receiver->connection.ServerIp();
+    return datagram;
 }
 
-void Relay::Expect(const Visitor& visitor)
+void Relay::Expect(const Client& client)
 {
-    ++m_Hosts[visitor.line.Ip()].connections;
+    ++m_Hosts[client.connection.Ip()].connections;
 }
 
-void Relay::Forget(const Visitor& visitor)
+void Relay::Forget(const Client& client)
 {
-    if (visitor.udp)
-        m_Owners.erase(*visitor.udp);
-    if (--m_Hosts.at(visitor.line.Ip()).connections == 0)
-        m_Hosts.erase(visitor.line.Ip());
+    if (client.udp)
+        m_Owners.erase(*client.udp);
+    if (--m_Hosts.at(client.connection.Ip()).connections == 0)
+        m_Hosts.erase(client.connection.Ip());
 }
 
-bool Relay::Bind(Visitor& visitor, int32_t port)
+bool Relay::Bind(Client& client, int32_t port)
 {
-    const Address address{visitor.line.Ip(), uint16_t(port)};
+    const Address address{client.connection.Ip(), uint16_t(port)};
     if (address.port != port || !m_Hosts.at(address.ip).seenPorts.test(address.port) ||
-        m_Owners.try_emplace(address, &visitor).first->second != &visitor)
+        m_Owners.try_emplace(address, &client).first->second != &client)
         return false;
-    if (visitor.udp && visitor.udp != address)
-        m_Owners.erase(*visitor.udp);
-    visitor.udp = address;
+    if (client.udp && client.udp != address)
+        m_Owners.erase(*client.udp);
+    client.udp = address;
     return true;
 }
 }    // namespace server

@@ -2,7 +2,7 @@
 // where a state is sent, never an address in the datagram.
 #pragma once
 
-#include "server/game/Visitor.h"
+#include "server/game/Client.h"
 #include "server/net/GamePorts.h"
 
 #include <bitset>
@@ -13,16 +13,16 @@ namespace server
 class Relay
 {
 public:
-    std::optional<Letter> Answer(const Address& from, ByteView bytes);
+    std::optional<OutgoingDatagram> Answer(const Address& from, ByteView bytes);
 
     // Registers a player's connection. Ports are only remembered for hosts with a connection, so
     // strangers use no memory.
-    void Expect(const Visitor& visitor);
-    void Forget(const Visitor& visitor);
+    void Expect(const Client& client);
+    void Forget(const Client& client);
 
     // Fails unless the relay has received a datagram from this port of the player's host. Also
     // fails if another player uses the port.
-    bool Bind(Visitor& visitor, int32_t port);
+    bool Bind(Client& client, int32_t port);
 
 private:
     struct Host
@@ -31,10 +31,10 @@ private:
         std::bitset<65536> seenPorts;
     };
 
-    std::optional<Letter> Greet(const Address& from, ByteView table);
-    std::optional<Letter> PassOn(const Address& from, ByteView table) const;
+    std::optional<OutgoingDatagram> AnswerConnect(const Address& from, ByteView table);
+    std::optional<OutgoingDatagram> ForwardState(const Address& from, ByteView table) const;
 
     std::map<std::string, Host> m_Hosts;
-    std::map<Address, const Visitor*> m_Owners;
+    std::map<Address, const Client*> m_Owners;
 };
 }    // namespace server

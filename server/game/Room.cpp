@@ -18,7 +18,7 @@ using enum ERoomCommand;
 constexpr float ShortestCountdown = 3;     // seconds; the length of the countdown in the games
 constexpr float StoreRetryInterval = 1;    // seconds
 
-template <class Number> bool IsShort(const flatbuffers::Vector<Number>* list)
+template <class Number> bool HasValidLength(const flatbuffers::Vector<Number>* list)
 {
     return !list || list->size() <= Limits::ListLength;
 }
@@ -42,108 +42,108 @@ Packet KickNotice(uint8_t place)
 }
 }    // namespace
 
-void ShowOut(const Visitor& visitor, uint8_t place)
+void NotifyKicked(const Client& client, uint8_t place)
 {
-    visitor.Send(KickNotice(place));
-    visitor.Send(EPacket::PKT_GAME_LEAVE_GAME_AK);
+    client.Send(KickNotice(place));
+    client.Send(EPacket::PKT_GAME_LEAVE_GAME_AK);
 }
 
 // --- players ---
 
-const Visitor* Room::VisitorInSlot(size_t slot) const
+const Client* Room::ClientInSlot(size_t slot) const
 {
-    return slot < m_Seats.size() ? m_Seats[slot].visitor : nullptr;
+    return slot < m_Seats.size() ? m_Seats[slot].client : nullptr;
 }
 
-uint8_t Room::SlotOf(const Visitor& visitor) const
+uint8_t Room::SlotOf(const Client& client) const
 {
-    assert(visitor.room == this);
-    return uint8_t(std::ranges::find(m_Seats, &visitor, &Seat::visitor) - m_Seats.begin());
+    assert(client.room == this);
+    return uint8_t(std::ranges::find(m_Seats, &client, &Seat::client) - m_Seats.begin());
 }
 
 bool Room::IsOver() const
 {
-    return !m_Unstored && std::ranges::none_of(m_Seats, &Seat::visitor);
+    return !m_Unstored && std::ranges::none_of(m_Seats, &Seat::client);
 }
 
-bool Room::HasSeatFor(const Visitor& visitor) const
+bool Room::HasSeatFor(const Client& client) const
 {
-    const auto isHis = [&](const Seat& seat) { return seat.player.uuid == visitor.player.uuid; };
+    const auto isHis = [&](const Seat& seat) { return seat.player.uuid == client.player.uuid; };
     return m_Phase == Phase::Waiting && std::ssize(m_Seats) < Tables::CarsInRace &&
            std::ranges::none_of(m_Seats, isHis);
 }
 
-void Room::Enter(Visitor& visitor, const Equipment& equipment, Packet (*answer)(const Room&))
+void Room::Enter(Client& client, const Equipment& equipment, Packet (*answer)(const Room&))
 {
-    m_Seats.push_back({.visitor = &visitor,
+    m_Seats.push_back({.client = &client,
                        .place = uint8_t(m_Seats.size() + 1),
-                       .player = visitor.player,
+                       .player = client.player,
                        .equipment = equipment,
                        .isHost = m_Seats.empty()});
-    visitor.room = this;
-    visitor.missedPlace = 0;
+    client.room = this;
+    client.missedPlace = 0;
     m_AllReady.reset();
 
-    visitor.Send(answer(*this));
-    TellOthers(visitor, EnterNotice(m_Seats.back()));
+    client.Send(answer(*this));
+    SendToOthers(client, EnterNotice(m_Seats.back()));
     for (const Seat& seat : m_Seats)
-        if (!seat.visitor)
-            visitor.Send(LeaveNotice(seat));
+        if (!seat.client)
+            client.Send(LeaveNotice(seat));
         else if (seat.isReady)
-            visitor.Send(ReadyNotice(seat));
+            client.Send(ReadyNotice(seat));
 }
 
-void Room::Leave(Visitor& visitor)
+void Room::Leave(Client& client)
 {
-    Seat& seat = m_Seats[SlotOf(visitor)];
-    seat.visitor = nullptr;
+    Seat& seat = m_Seats[SlotOf(client)];
+    seat.client = nullptr;
     seat.isExcused = m_Phase == Phase::Waiting;
-    visitor.room = nullptr;
+    client.room = nullptr;
     if (m_Phase >= Phase::Result)
         return;
 
     TellAll(LeaveNotice(seat));
-    const auto heir = std::ranges::find_if(m_Seats, &Seat::visitor);
-    if (heir == m_Seats.end())
+    const auto nextHost = std::ranges::find_if(m_Seats, &Seat::client);
+    if (nextHost == m_Seats.end())
     {
         if (m_Phase != Phase::Waiting)
             EndRace();    // still record the result, so that players who left don't escape a loss
     }
     else if (std::exchange(seat.isHost, false))
     {
-        heir->isHost = true;
+        nextHost->isHost = true;
         TableBuilder builder;
         TellAll({ERoomCommandChangeHostNotify,
-                 builder.Finish(Schema::Change::Host::CreateResponse(builder, heir->place))});
-        NoteComputersGoal();
+                 builder.Finish(Schema::Change::Host::CreateResponse(builder, nextHost->place))});
+        HandleBotGoal();
     }
 }
 
-bool Room::IsTrueOfAllPresent(std::function<bool(const Seat&)> test) const
+bool Room::AllPresent(std::function<bool(const Seat&)> test) const
 {
     return std::ranges::all_of(m_Seats,
-                               [&](const Seat& seat) { return !seat.visitor || test(seat); });
+                               [&](const Seat& seat) { return !seat.client || test(seat); });
 }
 
 void Room::TellAll(const Packet& packet) const
 {
     for (const Seat& seat : m_Seats)
-        if (seat.visitor)
-            seat.visitor->Send(packet);
+        if (seat.client)
+            seat.client->Send(packet);
 }
 
-void Room::TellOthers(const Visitor& visitor, const Packet& packet) const
+void Room::SendToOthers(const Client& client, const Packet& packet) const
 {
     for (const Seat& seat : m_Seats)
-        if (seat.visitor && seat.visitor != &visitor)
-            seat.visitor->Send(packet);
+        if (seat.client && seat.client != &client)
+            seat.client->Send(packet);
 }
 
 // --- phases ---
 
-bool Room::Obey(Visitor& visitor, ERoomCommand command, ByteView table)
+bool Room::HandleCommand(Client& client, ERoomCommand command, ByteView table)
 {
-    Seat& seat = m_Seats[SlotOf(visitor)];
+    Seat& seat = m_Seats[SlotOf(client)];
     const bool isInRace = m_Phase == Phase::Countdown || m_Phase == Phase::Racing;
     switch (command)
     {
@@ -168,9 +168,9 @@ bool Room::Obey(Visitor& visitor, ERoomCommand command, ByteView table)
         WatchCountdown();
         return true;
     case ERoomCommandSkillItemGetReq:
-        return !isInRace || PassOnItems(seat, table);
+        return !isInRace || ForwardItems(seat, table);
     case ERoomCommandSkillReq:
-        return !isInRace || PassOnItemUse(seat, table);
+        return !isInRace || ForwardItemUse(seat, table);
     case ERoomCommandGameResultReq:
         return m_Phase == Phase::Racing && NoteGoal(seat, table);
     default:
@@ -180,8 +180,8 @@ bool Room::Obey(Visitor& visitor, ERoomCommand command, ByteView table)
 
 void Room::Tick()
 {
-    const game::ServerSettings& settings = m_House.settings;
-    if (m_Unstored && m_House.HasPassed(StoreRetryInterval, m_LastTry))
+    const game::ServerSettings& settings = m_Context.settings;
+    if (m_Unstored && m_Context.HasPassed(StoreRetryInterval, m_LastTry))
         StoreRace();
     switch (m_Phase)
     {
@@ -189,8 +189,8 @@ void Room::Tick()
         WatchReady();
         break;
     case Phase::Loading:
-        if (IsTrueOfAllPresent(&Seat::hasLoaded) ||
-            (HasAnybodyLoaded() && HasLasted(settings.loading_seconds)))
+        if (AllPresent(&Seat::hasLoaded) ||
+            (HasAnybodyLoaded() && HasPhaseLasted(settings.loading_seconds)))
             StartCountdown();
         break;
     case Phase::Countdown:
@@ -200,7 +200,7 @@ void Room::Tick()
         WatchGoals();
         break;
     case Phase::Result:
-        if (HasLasted(settings.result_seconds))
+        if (HasPhaseLasted(settings.result_seconds))
         {
             TellAll(ERoomCommandGameFinishNotify);
             Begin(Phase::Over);
@@ -214,12 +214,12 @@ void Room::Tick()
 void Room::Begin(Phase phase)
 {
     m_Phase = phase;
-    m_PhaseBegan = m_House.Now();
+    m_PhaseBegan = m_Context.Now();
 }
 
 // --- waiting ---
 
-bool Room::MayMembersCome() const
+bool Room::AwaitsMembers() const
 {
     const std::shared_ptr<const Match> match = m_Match.lock();
     return match && !match->awaited.empty();
@@ -253,22 +253,22 @@ bool Room::ChangeReady(Seat& seat, ByteView table)
 bool Room::Kick(const Seat& host, ByteView table)
 {
     const Verified<Schema::Kick::Request> request(table);
-    if (!request || !IsShort(request->IndexAtRoom()))
+    if (!request || !HasValidLength(request->IndexAtRoom()))
         return false;
     const std::vector<uint8_t> places = NumbersOf(request->IndexAtRoom());
     for (const Seat& seat : m_Seats)
-        if (seat.visitor && &seat != &host && std::ranges::count(places, seat.place) > 0)
+        if (seat.client && &seat != &host && std::ranges::count(places, seat.place) > 0)
         {
-            TellOthers(*seat.visitor, KickNotice(seat.place));
-            ShowOut(*seat.visitor, seat.place);
-            Leave(*seat.visitor);
+            SendToOthers(*seat.client, KickNotice(seat.place));
+            NotifyKicked(*seat.client, seat.place);
+            Leave(*seat.client);
         }
     return true;
 }
 
 bool Room::AreAllReady() const
 {
-    return m_AllReady || (!MayMembersCome() && IsTrueOfAllPresent(&Seat::isReady));
+    return m_AllReady || (!AwaitsMembers() && AllPresent(&Seat::isReady));
 }
 
 // Once all players are ready, their games count down. After that, only a new player can delay the
@@ -276,9 +276,9 @@ bool Room::AreAllReady() const
 void Room::WatchReady()
 {
     if (!m_AllReady && AreAllReady())
-        m_AllReady = m_House.Now();
-    if ((m_AllReady && m_House.HasPassed(m_House.settings.ready_seconds, *m_AllReady)) ||
-        HasLasted(m_House.settings.room_seconds))
+        m_AllReady = m_Context.Now();
+    if ((m_AllReady && m_Context.HasPassed(m_Context.settings.ready_seconds, *m_AllReady)) ||
+        HasPhaseLasted(m_Context.settings.room_seconds))
         StartLoading();
 }
 
@@ -292,7 +292,7 @@ void Room::StartLoading()
 
 bool Room::HasAnybodyLoaded() const
 {
-    return !IsTrueOfAllPresent(std::not_fn(&Seat::hasLoaded));
+    return !AllPresent(std::not_fn(&Seat::hasLoaded));
 }
 
 bool Room::NoteLoaded(Seat& seat)
@@ -306,19 +306,19 @@ bool Room::NoteLoaded(Seat& seat)
     TableBuilder builder;
     TellAll({ERoomCommandCompleteLoadingNotify,
              builder.Finish(Schema::Status::Loading::CreateResponse(
-                 builder, seat.place, isFirst, uint16_t(m_House.settings.loading_seconds)))});
+                 builder, seat.place, isFirst, uint16_t(m_Context.settings.loading_seconds)))});
     return true;
 }
 
 void Room::StartCountdown()
 {
     for (const Seat& seat : m_Seats)
-        if (seat.visitor && !seat.hasLoaded)
+        if (seat.client && !seat.hasLoaded)
         {
             // A game that is still loading would miss the notice, so it gets one when it reports
             // that it has loaded.
-            seat.visitor->missedPlace = seat.place;
-            Leave(*seat.visitor);
+            seat.client->missedPlace = seat.place;
+            Leave(*seat.client);
         }
     TellAll(ERoomCommandStartCountDownNotify);
     Begin(Phase::Countdown);
@@ -327,8 +327,8 @@ void Room::StartCountdown()
 // The host's game reports the end of its countdown. If the report is too early, the race waits.
 void Room::WatchCountdown()
 {
-    if ((m_HasHostCounted && HasLasted(ShortestCountdown)) ||
-        HasLasted(m_House.settings.countdown_seconds))
+    if ((m_HasHostCounted && HasPhaseLasted(ShortestCountdown)) ||
+        HasPhaseLasted(m_Context.settings.countdown_seconds))
         StartRace();
 }
 
@@ -338,37 +338,37 @@ void Room::StartRace()
     TellAll({ERoomCommandStartPlayingNotify,
              builder.Finish(Schema::Status::Playing::CreateResponse(
                  builder, std::ranges::find_if(m_Seats, &Seat::isHost)->place,
-                 uint64_t(InMilliseconds(m_House.Now().time_since_epoch()))))});
+                 uint64_t(InMilliseconds(m_Context.Now().time_since_epoch()))))});
     Begin(Phase::Racing);
 }
 
 // --- the race ---
 
-bool Room::PassOnItems(const Seat& seat, ByteView table) const
+bool Room::ForwardItems(const Seat& seat, ByteView table) const
 {
     const Verified<Schema::SkillItemGet::Request> request(table);
-    if (!request || !IsShort(request->SkillIndex()))
+    if (!request || !HasValidLength(request->SkillIndex()))
         return false;
     TableBuilder builder;
-    TellOthers(*seat.visitor,
-               {ERoomCommandSkillItemGetNotify,
-                builder.Finish(Schema::SkillItemGet::CreateResponse(
-                    builder, SlotOf(*seat.visitor), Copy(builder, request->SkillIndex())))});
+    SendToOthers(*seat.client,
+                 {ERoomCommandSkillItemGetNotify,
+                  builder.Finish(Schema::SkillItemGet::CreateResponse(
+                      builder, SlotOf(*seat.client), Copy(builder, request->SkillIndex())))});
     return true;
 }
 
-bool Room::PassOnItemUse(const Seat& seat, ByteView table) const
+bool Room::ForwardItemUse(const Seat& seat, ByteView table) const
 {
     const Verified<Schema::Skill::Request> use(table);
-    if (m_Card.mode == RaceMode::Speed || !use || !IsShort(use->SkillIndex()) ||
-        !IsShort(use->Rate()) || !IsShort(use->IndexAtRoom()))
+    if (m_Card.mode == RaceMode::Speed || !use || !HasValidLength(use->SkillIndex()) ||
+        !HasValidLength(use->Rate()) || !HasValidLength(use->IndexAtRoom()))
         return false;
     TableBuilder builder;
-    TellOthers(*seat.visitor,
-               {ERoomCommandSkillNotify,
-                builder.Finish(Schema::Skill::CreateResponse(
-                    builder, use->IsTarget(), int8_t(seat.place), Copy(builder, use->SkillIndex()),
-                    Copy(builder, use->Rate()), Copy(builder, use->IndexAtRoom())))});
+    SendToOthers(*seat.client, {ERoomCommandSkillNotify,
+                                builder.Finish(Schema::Skill::CreateResponse(
+                                    builder, use->IsTarget(), int8_t(seat.place),
+                                    Copy(builder, use->SkillIndex()), Copy(builder, use->Rate()),
+                                    Copy(builder, use->IndexAtRoom())))});
     return true;
 }
 
@@ -384,17 +384,17 @@ bool Room::NoteGoal(Seat& seat, ByteView table)
     if (report->IsBot())
     {
         const bool hasComputerDrivers = std::ssize(m_Seats) < Tables::CarsInRace ||
-                                        !std::ranges::all_of(m_Seats, &Seat::visitor);
+                                        !std::ranges::all_of(m_Seats, &Seat::client);
         if (hasComputerDrivers && !seat.computersTime)
             seat.computersTime = lapTime;
-        NoteComputersGoal();
+        HandleBotGoal();
     }
     else if (!seat.lapTime)
     {
         seat.lapTime = lapTime;
         // Games send the distance in this field.
         seat.metres = report->Arguments()->BestOneLaptime();
-        TellGoal(seat.place, lapTime);
+        NotifyGoal(seat.place, lapTime);
     }
     return true;
 }
@@ -402,8 +402,8 @@ bool Room::NoteGoal(Seat& seat, ByteView table)
 // Also checks players who have retired, since nobody can retire before the fastest possible finish.
 bool Room::IsPossible(uint64_t lapTime) const
 {
-    const auto least = uint64_t(m_House.store.tables.LeastTime(m_Card.mapId));
-    const auto sinceStart = uint64_t(InMilliseconds(m_House.Now() - m_PhaseBegan));
+    const auto least = uint64_t(m_Context.store.tables.MinLapTime(m_Card.mapId));
+    const auto sinceStart = uint64_t(InMilliseconds(m_Context.Now() - m_PhaseBegan));
     const uint64_t time = std::min(lapTime, sinceStart);
     if (time < least)
         engine::Warn(engine::Format(
@@ -414,18 +414,18 @@ bool Room::IsPossible(uint64_t lapTime) const
 
 // Each device simulates the computer drivers itself. Only the host's finishes count, and only to
 // start the retire countdown.
-void Room::NoteComputersGoal()
+void Room::HandleBotGoal()
 {
     const auto host = std::ranges::find_if(m_Seats, &Seat::isHost);
     if (!m_FirstGoal && host->computersTime)
-        TellGoal(0, *host->computersTime);
+        NotifyGoal(0, *host->computersTime);
 }
 
-void Room::TellGoal(uint8_t place, uint64_t lapTime)
+void Room::NotifyGoal(uint8_t place, uint64_t lapTime)
 {
     const bool isFirst = !m_FirstGoal && lapTime != NoLapTime;
     if (isFirst)
-        m_FirstGoal = m_House.Now();
+        m_FirstGoal = m_Context.Now();
     TableBuilder builder;
     TellAll({ERoomCommandGoalInNotify, builder.Finish(Schema::Result::Client::CreateResponse(
                                            builder, place, lapTime, isFirst))});
@@ -435,17 +435,17 @@ void Room::TellGoal(uint8_t place, uint64_t lapTime)
 // and games don't report all of their finishes. If everybody has retired, there is no countdown.
 void Room::WatchGoals()
 {
-    const game::ServerSettings& settings = m_House.settings;
+    const game::ServerSettings& settings = m_Context.settings;
     const bool haveAllReported =
-        IsTrueOfAllPresent([](const Seat& seat) { return seat.lapTime.has_value(); });
+        AllPresent([](const Seat& seat) { return seat.lapTime.has_value(); });
     const float seconds = settings.retire_seconds + (haveAllReported ? 0 : settings.report_seconds);
-    if (m_FirstGoal ? m_House.HasPassed(seconds, *m_FirstGoal) : haveAllReported)
+    if (m_FirstGoal ? m_Context.HasPassed(seconds, *m_FirstGoal) : haveAllReported)
         EndRace();
 }
 
 void Room::EndRace()
 {
-    const auto playTime = m_House.Now() - m_PhaseBegan;
+    const auto playTime = m_Context.Now() - m_PhaseBegan;
     Begin(Phase::Result);
     m_Unstored.emplace(m_Card, m_Seats);
     TellAll(m_Unstored->Notice(uint64_t(InMilliseconds(playTime))));
@@ -456,10 +456,10 @@ void Room::EndRace()
 // retried later instead.
 void Room::StoreRace()
 {
-    const bool isFirstTry = std::exchange(m_LastTry, m_House.Now()) == Instant{};
+    const bool isFirstTry = std::exchange(m_LastTry, m_Context.Now()) == Instant{};
     try
     {
-        TellAll(m_Unstored->Book(m_House.store));
+        TellAll(m_Unstored->StoreResult(m_Context.store));
         m_Unstored.reset();
     }
     catch (const std::exception& error)

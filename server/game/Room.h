@@ -9,27 +9,27 @@ namespace server
 class Room
 {
 public:
-    Room(const House& house, const RoomCard& card, std::weak_ptr<const Match> match)
-        : m_House(house), m_Card(card), m_Match(std::move(match))
+    Room(const ServerContext& context, const RoomCard& card, std::weak_ptr<const Match> match)
+        : m_Context(context), m_Card(card), m_Match(std::move(match))
     {
     }
     Room(const Room&) = delete;
 
     const RoomCard& Card() const { return m_Card; }
     const std::vector<Seat>& Seats() const { return m_Seats; }
-    const Visitor* VisitorInSlot(size_t slot) const;
-    uint8_t SlotOf(const Visitor& visitor) const;
+    const Client* ClientInSlot(size_t slot) const;
+    uint8_t SlotOf(const Client& client) const;
     bool IsOver() const;    // everybody has left, and any result is stored
-    bool HasSeatFor(const Visitor& visitor) const;
+    bool HasSeatFor(const Client& client) const;
 
     // Gives the player a seat, then sends them the message that `answer` returns, and who has left
     // or is ready.
-    void Enter(Visitor& visitor, const Equipment& equipment, Packet (*answer)(const Room&));
-    void Leave(Visitor& visitor);
+    void Enter(Client& client, const Equipment& equipment, Packet (*answer)(const Room&));
+    void Leave(Client& client);
 
     // Handles a command. Returns false if it isn't valid now.
-    bool Obey(Visitor& visitor, ERoomCommand command, ByteView table);
-    void TellOthers(const Visitor& visitor, const Packet& packet) const;
+    bool HandleCommand(Client& client, ERoomCommand command, ByteView table);
+    void SendToOthers(const Client& client, const Packet& packet) const;
     void Tick();
 
 private:
@@ -44,11 +44,11 @@ private:
     };
 
     void Begin(Phase phase);
-    bool HasLasted(float seconds) const { return m_House.HasPassed(seconds, m_PhaseBegan); }
-    bool IsTrueOfAllPresent(std::function<bool(const Seat&)> test) const;
+    bool HasPhaseLasted(float seconds) const { return m_Context.HasPassed(seconds, m_PhaseBegan); }
+    bool AllPresent(std::function<bool(const Seat&)> test) const;
     void TellAll(const Packet& packet) const;
 
-    bool MayMembersCome() const;    // if so, ready players wait for them
+    bool AwaitsMembers() const;    // if so, ready players wait for them
     bool ChangeCar(Seat& seat, ByteView table);
     bool ChangeReady(Seat& seat, ByteView table);
     bool Kick(const Seat& host, ByteView table);
@@ -62,22 +62,22 @@ private:
     void WatchCountdown();
     void StartRace();
 
-    bool PassOnItems(const Seat& seat, ByteView table) const;
-    bool PassOnItemUse(const Seat& seat, ByteView table) const;
+    bool ForwardItems(const Seat& seat, ByteView table) const;
+    bool ForwardItemUse(const Seat& seat, ByteView table) const;
     bool NoteGoal(Seat& seat, ByteView table);
     bool IsPossible(uint64_t lapTime) const;
-    void NoteComputersGoal();
-    void TellGoal(uint8_t place, uint64_t lapTime);
+    void HandleBotGoal();
+    void NotifyGoal(uint8_t place, uint64_t lapTime);
     void WatchGoals();
     void EndRace();
     void StoreRace();
 
-    const House& m_House;
+    const ServerContext& m_Context;
     RoomCard m_Card;
     std::weak_ptr<const Match> m_Match;    // expires with the match; empty if there was none
     std::vector<Seat> m_Seats;
     Phase m_Phase = Phase::Waiting;
-    Instant m_PhaseBegan = m_House.Now();
+    Instant m_PhaseBegan = m_Context.Now();
     std::optional<Instant> m_AllReady;
     bool m_HasHostCounted = false;    // the host's game has finished the countdown
     std::optional<Instant> m_FirstGoal;
@@ -86,5 +86,5 @@ private:
 };
 
 // Tells players that they were removed from their place in the room.
-void ShowOut(const Visitor& visitor, uint8_t place);
+void NotifyKicked(const Client& client, uint8_t place);
 }    // namespace server

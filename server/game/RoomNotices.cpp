@@ -21,7 +21,7 @@ flatbuffers::Offset<User> WriteUser(TableBuilder& builder, const Seat& seat, aut
     {
         user.NickName();
     };
-    const Address udp = seat.visitor ? seat.visitor->udp.value() : Address();
+    const Address udp = seat.client ? seat.client->udp.value() : Address();
     const auto name = hasName ? builder.CreateString(seat.player.nickName) : 0;
     const auto ip = builder.CreateString(udp.ip);
     const auto equipment = seat.equipment.Write(builder, createEquipment);
@@ -32,7 +32,7 @@ flatbuffers::Offset<User> WriteUser(TableBuilder& builder, const Seat& seat, aut
     user.add_Uuid(uint64_t(seat.player.uuid));
     if constexpr (hasName)
         user.add_NickName(name);
-    user.add_PingValue(seat.visitor ? uint64_t(seat.visitor->roundTrip) : 0);
+    user.add_PingValue(seat.client ? uint64_t(seat.client->roundTrip) : 0);
     user.add_ClientUdpIp(ip);
     user.add_ClientUdpPort(udp.port);
     user.add_Equip(equipment);

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/wire/Results.h"
-#include "server/game/Visitor.h"
+#include "server/game/Client.h"
 
 namespace server
 {
@@ -37,10 +37,10 @@ struct Equipment
 struct Seat
 {
     bool HasFinished() const { return lapTime && *lapTime != NoLapTime; }
-    bool HasGivenUp() const { return !visitor && !HasFinished(); }
+    bool HasGivenUp() const { return !client && !HasFinished(); }
 
-    Visitor* visitor;    // null once the player has left
-    uint8_t place;       // starts at 1; slots start at 0
+    Client* client;    // null once the player has left
+    uint8_t place;     // starts at 1; slots start at 0
     Player player;
     Equipment equipment;
     bool isHost = false;

@@ -14,7 +14,7 @@ namespace
 namespace Schema = TRVNetwork::TimeAttackMode;
 using enum ETimeAttackModeCommand;
 
-constexpr double MostDelay = 1;    // seconds by which a report can be late
+constexpr double MaxDelay = 1;    // seconds by which a report can be late
 }    // namespace
 
 void TimeTrial::Reset()
@@ -23,7 +23,7 @@ void TimeTrial::Reset()
     m_Crossings.clear();
 }
 
-void TimeTrial::Obey(ETimeAttackModeCommand command, ByteView table)
+void TimeTrial::HandleCommand(ETimeAttackModeCommand command, ByteView table)
 {
     switch (command)
     {
@@ -31,14 +31,14 @@ void TimeTrial::Obey(ETimeAttackModeCommand command, ByteView table)
         Reset();
         if (const Verified<Schema::RequestStart> request{table})
             m_Track = request->MapIndex();
-        return m_Visitor.Send(ETimeAttackModeCommandStartAck);
+        return m_Client.Send(ETimeAttackModeCommandStartAck);
     case ETimeAttackModeCommandPlayingNowReq:
-        m_Crossings = {m_House.Now()};
+        m_Crossings = {m_Context.Now()};
         return;
     case ETimeAttackModeCommandUpdateLapCountReq:
         if (!m_Crossings.empty() && m_Crossings.size() <= Limits::Laps)
-            m_Crossings.push_back(m_House.Now());
-        return m_Visitor.Send(ETimeAttackModeCommandUpdateLapCountAck);
+            m_Crossings.push_back(m_Context.Now());
+        return m_Client.Send(ETimeAttackModeCommandUpdateLapCountAck);
     case ETimeAttackModeCommandFinishReq:
         return Finish(table);
     default:
@@ -56,23 +56,23 @@ void TimeTrial::Finish(ByteView table)
     std::vector<int32_t> laps = isAtGoal ? LapsOf(total) : std::vector<int32_t>();
     m_Crossings.clear();
 
-    TimeAttack records(m_House.store);
+    TimeAttack records(m_Context.store);
     TimeAttack::Outcome outcome = TimeAttack::Outcome::Impossible;
     engine::CallGuarded("storing a run",
-                        [&] { outcome = records.RecordRun(m_Visitor.player.uuid, m_Track, laps); });
+                        [&] { outcome = records.RecordRun(m_Client.player.uuid, m_Track, laps); });
     const auto ranking = records.Ranking(m_Track).rank_list;
 
     TableBuilder builder;
     const std::vector users{ranking.empty() ? Schema::CreateUser(builder)
                                             : Schema::CreateUser(builder, uint64_t(ranking[0].uuid),
                                                                  uint64_t(ranking[0].lap_time)),
-                            Schema::CreateUser(builder, uint64_t(m_Visitor.player.uuid), total)};
+                            Schema::CreateUser(builder, uint64_t(m_Client.player.uuid), total)};
     laps.resize(3);
-    m_Visitor.Send({ETimeAttackModeCommandFinishAck,
-                    builder.Finish(Schema::CreateResponseFinishDirect(
-                        builder, outcome != TimeAttack::Outcome::Impossible,
-                        outcome == TimeAttack::Outcome::NewOwnBest, &users, uint32_t(laps[0]),
-                        uint32_t(laps[1]), uint32_t(laps[2])))});
+    m_Client.Send({ETimeAttackModeCommandFinishAck,
+                   builder.Finish(Schema::CreateResponseFinishDirect(
+                       builder, outcome != TimeAttack::Outcome::Impossible,
+                       outcome == TimeAttack::Outcome::NewOwnBest, &users, uint32_t(laps[0]),
+                       uint32_t(laps[1]), uint32_t(laps[2])))});
 }
 
 // Lap reports contain no times, so the run's total is split into laps according to when the reports
@@ -91,7 +91,7 @@ std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
     const double shortest = *std::ranges::min_element(lasted);
     if (const double pause = whole - double(total) / 1000;
         // Only if enough of the longest lap remains. Otherwise there were probably several pauses.
-        pause > MostDelay && longest - pause > shortest / 2)
+        pause > MaxDelay && longest - pause > shortest / 2)
     {
         longest -= pause;
         whole -= pause;

@@ -1,24 +1,27 @@
 // Handles a player's time attack: measures the laps, and stores the result.
 #pragma once
 
-#include "server/game/Visitor.h"
+#include "server/game/Client.h"
 
 namespace server
 {
 class TimeTrial
 {
 public:
-    TimeTrial(const House& house, const Visitor& visitor) : m_House(house), m_Visitor(visitor) {}
+    TimeTrial(const ServerContext& context, const Client& client)
+        : m_Context(context), m_Client(client)
+    {
+    }
 
-    void Obey(ETimeAttackModeCommand command, ByteView table);
+    void HandleCommand(ETimeAttackModeCommand command, ByteView table);
     void Reset();
 
 private:
     void Finish(ByteView table);
     std::vector<int32_t> LapsOf(uint64_t total) const;
 
-    const House& m_House;
-    const Visitor& m_Visitor;
+    const ServerContext& m_Context;
+    const Client& m_Client;
     int32_t m_Track = 0;
     std::vector<Instant> m_Crossings;    // when the start and each lap were reported
 };

@@ -52,8 +52,8 @@ private:
 };
 }    // namespace
 
-uint16_t OpenDoor(EventLoop& loop, const std::string& address, uint16_t port,
-                  std::function<void(tcp::socket)> admit)
+uint16_t AcceptConnections(EventLoop& loop, const std::string& address, uint16_t port,
+                           std::function<void(tcp::socket)> admit)
 {
     try
     {
@@ -65,11 +65,11 @@ uint16_t OpenDoor(EventLoop& loop, const std::string& address, uint16_t port,
     }
     catch (const boost::system::system_error& error)
     {
-        throw CantListen(address, port, error.code());
+        throw ListenError(address, port, error.code());
     }
 }
 
-std::runtime_error CantListen(const std::string& address, uint16_t port, const Error& error)
+std::runtime_error ListenError(const std::string& address, uint16_t port, const Error& error)
 {
     return std::runtime_error(engine::Format(
         error == asio::error::address_in_use

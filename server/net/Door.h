@@ -9,10 +9,10 @@ namespace server
 {
 // Returns the port that it listens on; `port` 0 means any free one. Throws, with a message for the
 // log, if that fails.
-uint16_t OpenDoor(EventLoop& loop, const std::string& address, uint16_t port,
-                  std::function<void(boost::asio::ip::tcp::socket)> admit);
+uint16_t AcceptConnections(EventLoop& loop, const std::string& address, uint16_t port,
+                           std::function<void(boost::asio::ip::tcp::socket)> admit);
 
 // The exception for a port that can't be opened, for any type of socket.
-std::runtime_error CantListen(const std::string& address, uint16_t port,
-                              const boost::system::error_code& error);
+std::runtime_error ListenError(const std::string& address, uint16_t port,
+                               const boost::system::error_code& error);
 }    // namespace server

@@ -28,7 +28,7 @@ asio::io_context& EventLoop::Context()
     return m_State->context;
 }
 
-void EventLoop::EndWith(int socket)
+void EventLoop::StopWhenClosed(int socket)
 {
     // Watches a duplicate. The socket itself must stay open until the process exits, as its closing
     // tells the game that the server has ended.

@@ -22,12 +22,13 @@ public:
     boost::asio::io_context& Context();
 
     // Stops the loop when the other end of this socket is closed.
-    void EndWith(int socket);
+    void StopWhenClosed(int socket);
 
     // Calls `call` repeatedly. Its result is the pause before the next call.
     void Repeat(std::function<std::chrono::milliseconds()> call);
 
-    // Runs until the socket of EndWith is closed, or the program is interrupted or terminated.
+    // Runs until the socket of StopWhenClosed is closed, or the program is interrupted or
+    // terminated.
     void Run();
 
 private:

@@ -24,11 +24,11 @@ using Error = boost::system::error_code;
 using namespace game::YxNetwork;
 
 // Stays alive while a read, a write or its timer is pending.
-class Connection final : public Line, public std::enable_shared_from_this<Connection>
+class Connection final : public GameConnection, public std::enable_shared_from_this<Connection>
 {
 public:
-    Connection(tcp::socket socket, LineKeeper& keeper)
-        : m_Socket(std::move(socket)), m_Farewell(m_Socket.get_executor()), m_Keeper(keeper)
+    Connection(tcp::socket socket, ConnectionHandler& handler)
+        : m_Socket(std::move(socket)), m_CloseTimer(m_Socket.get_executor()), m_Handler(handler)
     {
         Error ignored;
         m_Ip = m_Socket.remote_endpoint(ignored).address().to_string();
@@ -38,7 +38,7 @@ public:
 
     void Begin()
     {
-        m_Keeper.OnOpened(*this);
+        m_Handler.OnOpened(*this);
         Read();
     }
 
@@ -63,8 +63,8 @@ public:
     {
         m_IsKept = false;
         Write();
-        m_Farewell.expires_after(std::chrono::seconds(2));
-        m_Farewell.async_wait([self = shared_from_this()](Error) { self->Cut(); });
+        m_CloseTimer.expires_after(std::chrono::seconds(2));
+        m_CloseTimer.async_wait([self = shared_from_this()](Error) { self->Cut(); });
     }
 
 private:
@@ -90,7 +90,7 @@ private:
             {
             case ClientSocketCodes::SUCCESS:
             case ClientSocketCodes::REMAIN:
-                m_Keeper.OnPacket(*this, packet);
+                m_Handler.OnPacket(*this, packet);
                 break;
             case ClientSocketCodes::NO_DATA:
             case ClientSocketCodes::INCOMPLETE:
@@ -122,7 +122,7 @@ private:
                           });
     }
 
-    // Makes the pending read fail, which notifies the keeper.
+    // Makes the pending read fail, which notifies the handler.
     void Cut()
     {
         Error ignored;
@@ -132,14 +132,14 @@ private:
     void End()
     {
         Cut();
-        m_Farewell.cancel();
+        m_CloseTimer.cancel();
         if (std::exchange(m_IsKept, false))
-            m_Keeper.OnLost(*this);
+            m_Handler.OnLost(*this);
     }
 
     tcp::socket m_Socket;
-    asio::steady_timer m_Farewell;
-    LineKeeper& m_Keeper;
+    asio::steady_timer m_CloseTimer;
+    ConnectionHandler& m_Handler;
     bool m_IsKept = true;
     std::string m_Ip;
     std::string m_ServerIp;
@@ -153,10 +153,10 @@ private:
 };
 
 // A datagram in the form of the system calls, with both the peer's address and this machine's.
-class Envelope
+class UdpMessage
 {
 public:
-    Envelope(udp::endpoint& peer, std::span<uint8_t> bytes) : m_Bytes{bytes.data(), bytes.size()}
+    UdpMessage(udp::endpoint& peer, std::span<uint8_t> bytes) : m_Bytes{bytes.data(), bytes.size()}
     {
         m_Message.msg_name = peer.data();
         m_Message.msg_namelen = socklen_t(peer.capacity());
@@ -166,7 +166,7 @@ public:
         m_Message.msg_controllen = sizeof m_Note;
         Note() = {CMSG_LEN(sizeof(in_pktinfo)), IPPROTO_IP, IP_PKTINFO};
     }
-    Envelope(const Envelope&) = delete;
+    UdpMessage(const UdpMessage&) = delete;
 
     msghdr* Message() { return &m_Message; }
     // This machine's address. When sending, 0 lets the system choose it.
@@ -199,11 +199,11 @@ public:
 
     void Receive()
     {
-        constexpr int MostInOneTurn = 32;    // so that TCP connections are handled in between
+        constexpr int MaxPerTurn = 32;    // so that TCP connections are handled in between
         m_Socket.async_wait(udp::socket::wait_read,
                             [self = shared_from_this()](Error)
                             {
-                                for (int left = MostInOneTurn; left > 0 && self->AnswerOne();)
+                                for (int left = MaxPerTurn; left > 0 && self->AnswerOne();)
                                     --left;
                                 self->Receive();
                             });
@@ -214,24 +214,24 @@ private:
     bool AnswerOne()
     {
         udp::endpoint sender;
-        uint8_t block[Datagram::MostBytes];
-        Envelope received(sender, block);
+        uint8_t block[Datagram::MaxBytes];
+        UdpMessage received(sender, block);
         const ssize_t count = recvmsg(m_Socket.native_handle(), received.Message(), 0);
         if (count < 0)
             return false;
-        if (std::optional<Letter> letter =
+        if (std::optional<OutgoingDatagram> datagram =
                 m_Answer({sender.address().to_string(), sender.port()}, {block, size_t(count)}))
-            Send(*letter, received.OwnAddress());
+            Send(*datagram, received.OwnAddress());
         return true;
     }
 
     // Drops datagrams that can't be sent at once, as UDP allows.
-    void Send(Letter& letter, in_addr calledAddress)
+    void Send(OutgoingDatagram& datagram, in_addr calledAddress)
     {
         Error ignored;
-        udp::endpoint receiver(asio::ip::make_address(letter.to.ip, ignored), letter.to.port);
-        Envelope envelope(receiver, letter.bytes);
-        if (inet_pton(AF_INET, letter.fromIp.c_str(), &envelope.OwnAddress()) != 1)
+        udp::endpoint receiver(asio::ip::make_address(datagram.to.ip, ignored), datagram.to.port);
+        UdpMessage envelope(receiver, datagram.bytes);
+        if (inet_pton(AF_INET, datagram.fromIp.c_str(), &envelope.OwnAddress()) != 1)
             envelope.OwnAddress() = calledAddress;
         sendmsg(m_Socket.native_handle(), envelope.Message(), 0);
     }
@@ -241,11 +241,12 @@ private:
 };
 }    // namespace
 
-uint16_t ListenForLines(EventLoop& loop, const Address& address, LineKeeper& keeper)
+uint16_t ListenForConnections(EventLoop& loop, const Address& address, ConnectionHandler& handler)
 {
-    return OpenDoor(loop, address.ip, address.port,
-                    [&keeper](tcp::socket socket)
-                    { std::make_shared<Connection>(std::move(socket), keeper)->Begin(); });
+    return AcceptConnections(loop, address.ip, address.port,
+                             [&handler](tcp::socket socket) {
+                                 std::make_shared<Connection>(std::move(socket), handler)->Begin();
+                             });
 }
 
 uint16_t ListenForDatagrams(EventLoop& loop, const Address& address, DatagramHandler answer)
@@ -264,7 +265,7 @@ uint16_t ListenForDatagrams(EventLoop& loop, const Address& address, DatagramHan
     }
     catch (const boost::system::system_error& error)
     {
-        throw CantListen(address.ip, address.port, error.code());
+        throw ListenError(address.ip, address.port, error.code());
     }
 }
 }    // namespace server

@@ -106,9 +106,9 @@ private:
         const bool isMalformed = error.category() == Error(http::error::bad_method).category() &&
                                  error != http::error::end_of_stream;
         if (error == http::error::body_limit)
-            Write(m_Site->options.turnAway(HttpStatus::PayloadTooLarge), false);
+            Write(m_Site->options.rejectRequest(HttpStatus::PayloadTooLarge), false);
         else if (isMalformed)
-            Write(m_Site->options.turnAway(HttpStatus::BadRequest), false);
+            Write(m_Site->options.rejectRequest(HttpStatus::BadRequest), false);
     }
 
     void Answer()
@@ -141,7 +141,7 @@ private:
         Write<http::file_body>(response, std::move(file), staysOpen);
     }
 
-    template <class Body> struct Parcel
+    template <class Body> struct PendingResponse
     {
         http::response<Body> message;
         http::response_serializer<Body> rest{message};
@@ -150,7 +150,7 @@ private:
     template <class Body>
     void Write(const HttpResponse& response, typename Body::value_type body, bool staysOpen)
     {
-        const auto parcel = std::make_shared<Parcel<Body>>(
+        const auto parcel = std::make_shared<PendingResponse<Body>>(
             http::response<Body>(static_cast<http::status>(response.status), 11, std::move(body)));
         parcel->message.set(http::field::content_type, response.contentType);
         parcel->message.keep_alive(staysOpen);
@@ -159,7 +159,8 @@ private:
     }
 
     // Each partial write restarts the timeout.
-    template <class Body> void WriteOn(const std::shared_ptr<Parcel<Body>>& parcel, bool staysOpen)
+    template <class Body>
+    void WriteOn(const std::shared_ptr<PendingResponse<Body>>& parcel, bool staysOpen)
     {
         Plain().expires_after(m_Site->options.patience);
         http::async_write_some(
@@ -204,7 +205,7 @@ void Admit(const std::shared_ptr<Site>& site, tcp::socket socket)
     const asio::ip::address caller = socket.remote_endpoint(ignored).address();
     const auto known = site->connections.find(caller);
     if (site.use_count() > Limits::WebConnections ||
-        (known != site->connections.end() && known->second >= Limits::WebConnectionsOfAddress))
+        (known != site->connections.end() && known->second >= Limits::WebConnectionsPerAddress))
         return;
     socket.set_option(tcp::socket::send_buffer_size(Limits::UnreadBytes), ignored);
     if (site->tls)
@@ -226,7 +227,7 @@ uint16_t HttpListener::Listen(EventLoop& loop) const
         tls.use_private_key(asio::buffer(keyAndCertificate), asio::ssl::context::pem);
     }
 
-    return OpenDoor(loop, address, port,
-                    [site](tcp::socket socket) { Admit(site, std::move(socket)); });
+    return AcceptConnections(loop, address, port,
+                             [site](tcp::socket socket) { Admit(site, std::move(socket)); });
 }
 }    // namespace server

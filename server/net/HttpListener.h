@@ -17,7 +17,7 @@ struct HttpListener
     std::string keyAndCertificate;    // PEM; if set, HTTPS is used
     HttpHandler answer;
     // Answers requests that are too large or malformed.
-    std::function<HttpResponse(HttpStatus)> turnAway;
+    std::function<HttpResponse(HttpStatus)> rejectRequest;
 
     // Returns the port that it listens on. Throws, with a message for the log, if that fails.
     uint16_t Listen(EventLoop& loop) const;

@@ -11,7 +11,7 @@ namespace server
 {
 namespace
 {
-constexpr size_t LongestNickName = 24;
+constexpr size_t MaxNickNameLength = 24;
 
 bool IsControl(char32_t character)
 {
@@ -25,9 +25,10 @@ std::string ShownName(std::string_view nickName, const std::string& userId, Uuid
     std::u32string characters = engine::ToCharacters(nickName);
     std::erase_if(characters, IsControl);    // a terminal would interpret them
     std::string name = engine::FromCharacters(characters);
-    name = engine::Cut(engine::Trim(name), 0, LongestNickName);
-    const bool isSecret = nickName.find(userId) != nickName.npos || game::HasFormOfSecret(nickName);
-    return isSecret || name.empty() ? "Ace_" + std::to_string(uuid) : name;
+    name = engine::Cut(engine::Trim(name), 0, MaxNickNameLength);
+    const bool revealsSecret =
+        nickName.find(userId) != nickName.npos || game::LooksLikeSecretId(nickName);
+    return revealsSecret || name.empty() ? "Ace_" + std::to_string(uuid) : name;
 }
 }    // namespace
 
@@ -42,7 +43,7 @@ Data2RootObjectOIDToken Accounts::AccountOfToken(std::string_view token)
 
 ValueAccount Accounts::SignIn(const std::string& userId, std::string_view nickName)
 {
-    Require(game::HasFormOfSecret(userId), Refusal::NotSignedIn);
+    Require(game::LooksLikeSecretId(userId), Refusal::NotSignedIn);
     const std::string digest = DigestOf(userId);
     const auto known =
         m_Database.Value<Uuid>("SELECT uuid FROM accounts WHERE user_id_digest = ?", digest);
@@ -77,7 +78,7 @@ Uuid Accounts::Create(const std::string& userIdDigest)
                                userIdDigest, m_Store.NowInSeconds()));
     Garage(m_Store, uuid).ReceiveGifts();
     Chests(m_Store, uuid).Shelve(League::Speed, m_Store.tables.gifts.chest);
-    Leagues(m_Store).Enrol(uuid);
+    Leagues(m_Store).CreateRatings(uuid);
     return uuid;
 }
 
@@ -96,7 +97,7 @@ void Accounts::SignOut(std::string_view sessionId)
     m_Database.Run("DELETE FROM sessions WHERE digest = ?", DigestOf(sessionId));
 }
 
-std::optional<Player> Accounts::WhoseSession(std::string_view sessionId) const
+std::optional<Player> Accounts::FindBySession(std::string_view sessionId) const
 {
     const auto uuid =
         m_Database.Value<Uuid>("SELECT uuid FROM sessions WHERE digest = ?", DigestOf(sessionId));

@@ -23,7 +23,7 @@ public:
     // An unknown id gets a new account, with the welcome gifts.
     ValueAccount SignIn(const std::string& userId, std::string_view nickName);
     void SignOut(std::string_view sessionId);
-    std::optional<Player> WhoseSession(std::string_view sessionId) const;
+    std::optional<Player> FindBySession(std::string_view sessionId) const;
 
     std::optional<Player> Find(int64_t uuid) const;
     // Stores and returns the highest group so far.

@@ -10,7 +10,7 @@ namespace
 using enum eRESOURCE_INDEX;
 
 // Seconds by which a game's clock may be ahead of the server's.
-constexpr double ClocksDiffer = 5;
+constexpr double MaxClockDifference = 5;
 
 bool Covers(const S_CHEST_UNIT& unit, int32_t number)
 {
@@ -103,7 +103,7 @@ std::vector<NetChestItems> Chests::Open(int64_t index, int64_t cost)
     const double secondsLeft = std::chrono::duration<double>(unlocks - m_Store.Now()).count();
     const auto priceAt = [&](double left)
     { return game::ChestPrice(data->open_cost, data->timer, left); };
-    Require(priceAt(secondsLeft - ClocksDiffer) <= cost && cost <= data->open_cost,
+    Require(priceAt(secondsLeft - MaxClockDifference) <= cost && cost <= data->open_cost,
             Refusal::WrongPrice);
     m_Garage.Pay(std::min(priceAt(secondsLeft), int32_t(cost)), Refusal::TooPoorToOpen);
     m_Garage.Remove(*chest);
@@ -127,11 +127,11 @@ Chests::Rewards Chests::Draw(const S_CHEST& data)
     const auto draw = [&](int32_t unitIndex, size_t roomNeeded, auto drawOne)
     {
         const S_CHEST_UNIT* const unit = Find(m_Store.tables.chestUnits, unitIndex);
-        for (int i = 0; unit && i < unit->count && rewards.size() + roomNeeded <= MostRewards; ++i)
+        for (int i = 0; unit && i < unit->count && rewards.size() + roomNeeded <= MaxRewards; ++i)
             if (i < unit->fix || m_Store.Chance(unit->rate))
                 (this->*drawOne)(*unit, rewards);
     };
-    draw(data.ccu_car_set_index, 3, &Chests::DrawCar);
+    draw(data.ccu_car_set_index, 3, &Chests::RollCar);
     draw(data.ccu_character_index, 1, &Chests::DrawCharacter);
     draw(data.ccu_chip_index, 1, &Chests::DrawChip);
 
@@ -148,7 +148,7 @@ NetChestItems Chests::DrawGold(const S_CHEST& data)
     return {.goods = Goods{.gold = gold}};
 }
 
-void Chests::DrawCar(const S_CHEST_UNIT& unit, Rewards& rewards)
+void Chests::RollCar(const S_CHEST_UNIT& unit, Rewards& rewards)
 {
     const S_CARSET* const set =
         DrawRow(m_Store, m_Store.tables.carSets,

@@ -11,7 +11,7 @@ class Chests
 {
 public:
     static constexpr int Slots = 4;    // per shelf
-    static constexpr size_t MostRewards = 5;
+    static constexpr size_t MaxRewards = 5;
 
     Chests(Store& store, Uuid owner)
         : m_Store(store), m_Database(store.database), m_Owner(owner), m_Garage(store, owner)
@@ -37,7 +37,7 @@ private:
     int64_t UnlockTime(const Item& chest) const;    // 0 if the chest isn't on a shelf
     Rewards Draw(const S_CHEST& data);
     NetChestItems DrawGold(const S_CHEST& data);
-    void DrawCar(const S_CHEST_UNIT& unit, Rewards& rewards);
+    void RollCar(const S_CHEST_UNIT& unit, Rewards& rewards);
     void DrawCharacter(const S_CHEST_UNIT& unit, Rewards& rewards);
     void DrawChip(const S_CHEST_UNIT& unit, Rewards& rewards);
 

@@ -17,7 +17,7 @@ bool HasWon(const Car& car)
 
 // Swaps the people's reported ranks so that they follow the order in which the server saw them
 // finish. Computer drivers keep theirs.
-void PutPeopleInOrder(std::vector<Car>& cars, const std::vector<Car>& people)
+void ReorderPlayers(std::vector<Car>& cars, const std::vector<Car>& people)
 {
     std::vector<Car*> reported;
     std::vector<int32_t> places;
@@ -35,7 +35,7 @@ void PutPeopleInOrder(std::vector<Car>& cars, const std::vector<Car>& people)
 }
 }    // namespace
 
-void Leagues::Enrol(Uuid uuid)
+void Leagues::CreateRatings(Uuid uuid)
 {
     for (const League league : BothLeagues)
         m_Database.Run("INSERT INTO ratings (uuid, league, rating, updated) VALUES (?, ?, ?, ?)",
@@ -85,10 +85,10 @@ void Leagues::RecordRace(const LeagueRace& race, Database::IfLocked ifLocked)
             car.is_retire, person.hasLeft);
     }
 
-    const bool hasOnlyPeople = std::ssize(cars) == Tables::CarsInRace &&
-                               std::ranges::none_of(race.people, &LeagueRace::Person::hasLeft);
+    const bool hasNoBots = std::ssize(cars) == Tables::CarsInRace &&
+                           std::ranges::none_of(race.people, &LeagueRace::Person::hasLeft);
     for (size_t i = 0; i < cars.size(); ++i)
-        if (hasOnlyPeople)
+        if (hasNoBots)
             Rate(race.people[i].uuid, race.number, race.league, cars);
         else if (race.people[i].hasLeft)
             RateWithoutReport(race.people[i].uuid, race.number);
@@ -116,7 +116,7 @@ Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> 
     for (Car& car : cars)
         car.rating = car.rating < 0 ? ownRating : car.rating;
     const std::vector<Car> people = PeopleOf(race);
-    PutPeopleInOrder(cars, people);
+    ReorderPlayers(cars, people);
     const auto own = std::ranges::find(cars, uint64_t(caller), &Car::uuid);
     own->rating = ownRating;
     if (people.size() > 1 && own->team_rank != 0)

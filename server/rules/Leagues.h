@@ -32,7 +32,7 @@ public:
 
     explicit Leagues(Store& store) : m_Store(store), m_Database(store.database) {}
 
-    void Enrol(Uuid uuid);
+    void CreateRatings(Uuid uuid);
     bool IsOpen(League league) const;
 
     // All players in a room request this, and get the same drivers.

@@ -5,7 +5,7 @@ namespace server
 namespace
 {
 constexpr int32_t TimeAttackMode = 5;
-constexpr int32_t LongestLap = 60 * 60 * 1000;
+constexpr int32_t MaxLapTime = 60 * 60 * 1000;
 }    // namespace
 
 TimeAttack::Outcome TimeAttack::RecordRun(Uuid uuid, int32_t mapIndex,
@@ -18,12 +18,12 @@ TimeAttack::Outcome TimeAttack::RecordRun(Uuid uuid, int32_t mapIndex,
     std::string text;
     for (const int32_t lap : laps)
     {
-        if (lap <= 0 || lap > LongestLap)
+        if (lap <= 0 || lap > MaxLapTime)
             return Outcome::Impossible;
         total += lap;
         text += (text.empty() ? "" : ":") + std::to_string(lap);
     }
-    const int64_t least = m_Store.tables.LeastTime(mapIndex);
+    const int64_t least = m_Store.tables.MinLapTime(mapIndex);
     if (total < least)
         return Outcome::Impossible;
 
@@ -45,7 +45,7 @@ DataTIME_ATTACK_RANKING TimeAttack::Ranking(int32_t mapIndex) const
     const auto runs = m_Database.Rows<Uuid, int32_t, std::string, int64_t>(
         "SELECT uuid, milliseconds, laps, finished FROM best_runs "
         "WHERE map_index = ? AND milliseconds >= ? ORDER BY milliseconds, rowid LIMIT ?",
-        mapIndex, m_Store.tables.LeastTime(mapIndex), RankingLength);
+        mapIndex, m_Store.tables.MinLapTime(mapIndex), RankingLength);
     if (runs.empty())
         return {};
 

@@ -34,7 +34,7 @@ struct Options
     std::vector<std::string> overrides;
     std::filesystem::path dataFolder;    // empty: the player's folder
     std::filesystem::path contentFolder =
-        game::LooseContentFolder().value_or(game::Packed::OfThisBuild().Server());
+        game::SourceContentFolder().value_or(game::Packed::OfThisBuild().Server());
     bool isAttached = false;    // started by a game, and ends with it
 
     // Returns false at the first invalid argument.

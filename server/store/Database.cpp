@@ -9,9 +9,9 @@ namespace server
 {
 namespace
 {
-constexpr int OurFiles = 0x4B415254;     // "KART", in each file's header
-constexpr int PatienceAtStart = 5000;    // ms; another server or program may be writing
-constexpr int Patience = 250;            // ms; waiting blocks all races
+constexpr int ApplicationId = 0x4B415254;    // "KART", in each file's header
+constexpr int StartLockTimeout = 5000;       // ms; another server or program may be writing
+constexpr int LockTimeout = 250;             // ms; waiting blocks all races
 
 // While this exists, accessing a locked file fails at once.
 class NoWait
@@ -21,7 +21,7 @@ public:
     {
         sqlite3_busy_timeout(connection, 0);
     }
-    ~NoWait() { sqlite3_busy_timeout(m_Connection, Patience); }
+    ~NoWait() { sqlite3_busy_timeout(m_Connection, LockTimeout); }
     NoWait(const NoWait&) = delete;
 
 private:
@@ -39,7 +39,7 @@ Database::Database(std::filesystem::path file, Sql schema, int version)
         Fail(sqlite3_errstr(opening));
     if (sqlite3_db_readonly(connection, "main"))
         Fail("it can't be written");
-    sqlite3_busy_timeout(connection, PatienceAtStart);
+    sqlite3_busy_timeout(connection, StartLockTimeout);
 
     // Prevents a checkpoint on closing, since a refused file must stay unchanged.
     sqlite3_db_config(connection, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
@@ -58,16 +58,16 @@ Database::Database(std::filesystem::path file, Sql schema, int version)
     if (Value<int>("PRAGMA user_version") == 0)
     {
         RunScript(schema.text);
-        RunScript(engine::Format("PRAGMA application_id = {0}; PRAGMA user_version = {1}", OurFiles,
-                                 version));
+        RunScript(engine::Format("PRAGMA application_id = {0}; PRAGMA user_version = {1}",
+                                 ApplicationId, version));
     }
     creation.Commit();
-    sqlite3_busy_timeout(connection, Patience);
+    sqlite3_busy_timeout(connection, LockTimeout);
 }
 
 Database::~Database() = default;
 
-void Database::Settle()
+void Database::Checkpoint()
 {
     sqlite3* const connection = m_Connection.get();
     const int changes = sqlite3_total_changes(connection);
@@ -91,7 +91,7 @@ void Database::Inspect(int version)
             .value();
     if (tables == 0 && found == 0)
         return;
-    if (owner != OurFiles)
+    if (owner != ApplicationId)
         Fail("it belongs to another program");
     if (found != version)
         Fail(engine::Format("its version is {0}, but this server needs {1}", found, version));

@@ -85,7 +85,7 @@ public:
 
     // Moves committed changes from the write-ahead log into the file, so that copying this one file
     // is enough. Does nothing while others read the file, so call it again later.
-    void Settle();
+    void Checkpoint();
 
 private:
     using Cell = std::variant<int64_t, std::string>;    // NULL reads as 0

@@ -107,12 +107,12 @@ Store::Store(const std::filesystem::path& folder)
       database(folder / FileName, Schema, SchemaVersion),
       random(RandomSeed())
 {
-    ShortenWaitsForChests();
+    LimitChestTimers();
 }
 
 // Chests won while the machine's clock was ahead would unlock too late, so no chest waits longer
 // than its own timer.
-void Store::ShortenWaitsForChests()
+void Store::LimitChestTimers()
 {
     for (const S_CHEST& chest : tables.chests)
         database.Run("UPDATE shelved_chests SET unlocks = ?1 WHERE unlocks > ?1 AND ?2 = "

@@ -23,7 +23,7 @@ public:
 
     // The time for all dates, in UTC, so daylight saving time doesn't affect timers. After the
     // start it runs independently of the machine's clock, like those of the games.
-    Time Now() const { return m_StopwatchZero + engine::SleeplessTime(); }
+    Time Now() const { return m_StopwatchZero + engine::TimeIncludingSleep(); }
     int64_t NowInSeconds() const;    // since 1970, as stored in the database
     void Skip(std::chrono::seconds span) { m_StopwatchZero += span; }    // for tests
 
@@ -38,9 +38,9 @@ public:
     engine::Random random;
 
 private:
-    void ShortenWaitsForChests();
+    void LimitChestTimers();
 
-    Time m_StopwatchZero = std::chrono::system_clock::now() - engine::SleeplessTime();
+    Time m_StopwatchZero = std::chrono::system_clock::now() - engine::TimeIncludingSleep();
 };
 
 std::string ToDateText(int64_t seconds);    // "2020-05-04 13:30:00"

@@ -59,15 +59,15 @@ private:
     {
         Expect(isSo, "Server/{0}: {1}", m_Place, rule);
     }
-    void Has(const auto& rows, int32_t index, const char* kind) const
+    void RequireRow(const auto& rows, int32_t index, const char* kind) const
     {
         Expect(Find(rows, index), "Server/{0}: there is no {1} {2}", m_Place, kind, index);
     }
     void HasKart(int32_t body, int32_t spoiler, int32_t tire) const
     {
-        Has(m_Tables.cars, body, "car");
-        Has(m_Tables.spoilers, spoiler, "spoiler");
-        Has(m_Tables.tires, tire, "tire");
+        RequireRow(m_Tables.cars, body, "car");
+        RequireRow(m_Tables.spoilers, spoiler, "spoiler");
+        RequireRow(m_Tables.tires, tire, "tire");
     }
 
     const Tables& m_Tables;
@@ -96,9 +96,9 @@ void Check::Goods()
         Enter("shop", offer.index);
         Holds(offer.sell_price >= 0, "the price must not be negative");
         if (offer.product_type == int32_t(eSHOP_TYPE::CAR_SET))
-            Has(m_Tables.carSets, offer.buy_index, "car set");
+            RequireRow(m_Tables.carSets, offer.buy_index, "car set");
         else if (offer.product_type == int32_t(eSHOP_TYPE::CHARACTER))
-            Has(m_Tables.characters, offer.buy_index, "character");
+            RequireRow(m_Tables.characters, offer.buy_index, "character");
         else
             Holds(false, "only car sets and characters can be sold");
     }
@@ -114,12 +114,12 @@ void Check::Goods()
         for (const int32_t unit :
              {chest.ccu_car_set_index, chest.ccu_character_index, chest.ccu_chip_index})
             if (unit != 0)
-                Has(m_Tables.chestUnits, unit, "chest unit");
+                RequireRow(m_Tables.chestUnits, unit, "chest unit");
     }
     for (const CouponOffer& coupon : m_Tables.coupons)
     {
         Enter("coupon", coupon.index);
-        Has(m_Tables.chests, coupon.chest, "chest");
+        RequireRow(m_Tables.chests, coupon.chest, "chest");
         Holds(Find(m_Tables.chests, coupon.chest)->type == Tables::CouponChestType,
               "the chest must be of type 9");
     }
@@ -143,7 +143,7 @@ void Check::Races()
     {
         Enter("bot", bot.index);
         HasKart(bot.cca_index, bot.csp_index, bot.ctr_index);
-        Has(m_Tables.characters, bot.cch_index, "character");
+        RequireRow(m_Tables.characters, bot.cch_index, "character");
     }
     m_Place = "bot";
     Holds(std::ssize(m_Tables.bots) >= Tables::CarsInRace - 1, "not enough rows to fill a race");
@@ -151,7 +151,7 @@ void Check::Races()
     for (const RaceChest& chest : m_Tables.raceChests)
     {
         Enter("race_chest", chest.index);
-        Has(m_Tables.chests, chest.index, "chest");
+        RequireRow(m_Tables.chests, chest.index, "chest");
         Holds(chest.weight > 0, "the weight must be above 0");
     }
     m_Place = "race_chest";
@@ -161,10 +161,10 @@ void Check::Races()
 void Check::Gifts()
 {
     m_Place = "gifts";
-    Has(m_Tables.carSets, m_Tables.gifts.car_set, "car set");
-    Has(m_Tables.characters, m_Tables.gifts.character, "character");
-    Has(m_Tables.chips, m_Tables.gifts.chip, "chip");
-    Has(m_Tables.chests, m_Tables.gifts.chest, "chest");
+    RequireRow(m_Tables.carSets, m_Tables.gifts.car_set, "car set");
+    RequireRow(m_Tables.characters, m_Tables.gifts.character, "character");
+    RequireRow(m_Tables.chips, m_Tables.gifts.chip, "chip");
+    RequireRow(m_Tables.chests, m_Tables.gifts.chest, "chest");
 }
 }    // namespace
 
@@ -206,7 +206,7 @@ Tables Tables::Load()
     return tables;
 }
 
-int64_t Tables::LeastTime(int32_t track) const
+int64_t Tables::MinLapTime(int32_t track) const
 {
     const S_MAP* const map = Find(maps, track);
     return map ? int64_t(map->lap_count) * map->lap_time_min : 0;

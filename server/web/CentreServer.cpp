@@ -44,9 +44,9 @@ DataWhiteNotice Bulletin(const game::ServerSettings& settings)
 HttpResponse AnswerAsCentre(const HttpRequest& request, const game::ServerSettings& settings)
 {
     if (request.path != WebPaths::WhiteListInfo)
-        return TurnAwayAsCentre(HttpStatus::NotFound);
+        return RejectCentreRequest(HttpStatus::NotFound);
     if (request.method != "POST")
-        return TurnAwayAsCentre(HttpStatus::MethodNotAllowed);
+        return RejectCentreRequest(HttpStatus::MethodNotAllowed);
     if (!IsSameSecret(request.Header("key"), settings.centre_key))
         return Refuse(HttpStatus::Unauthorized, Refusal::NotSignedIn);
 
@@ -56,10 +56,10 @@ HttpResponse AnswerAsCentre(const HttpRequest& request, const game::ServerSettin
         return Grant(WhiteList(settings.white_list, body["uid"].Text()));
     if (command == "getBulletin")
         return Grant(Bulletin(settings));
-    return TurnAwayAsCentre(HttpStatus::BadRequest);
+    return RejectCentreRequest(HttpStatus::BadRequest);
 }
 
-HttpResponse TurnAwayAsCentre(HttpStatus status)
+HttpResponse RejectCentreRequest(HttpStatus status)
 {
     return Refuse(status, Refusal::Malformed);
 }

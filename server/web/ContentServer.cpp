@@ -12,7 +12,7 @@ ContentServer::ContentServer(const std::filesystem::path& folder)
 {
 }
 
-bool ContentServer::IsAsked(const HttpRequest& request)
+bool ContentServer::IsContentRequest(const HttpRequest& request)
 {
     return request.path.starts_with(game::Packed::Route);
 }

@@ -13,7 +13,7 @@ public:
     explicit ContentServer(
         const std::filesystem::path& folder);    // empty: the packed content of this build
 
-    static bool IsAsked(const HttpRequest& request);
+    static bool IsContentRequest(const HttpRequest& request);
     HttpResponse Answer(const HttpRequest& request) const;
 
     // Identifies the current version of the packages; changes whenever they do.

@@ -43,9 +43,9 @@ HttpResponse WebServer::Answer(const HttpRequest& request)
 {
     const Route* const route = FindRoute(request.path);
     if (!route)
-        return TurnAway(HttpStatus::NotFound);
+        return RejectRequest(HttpStatus::NotFound);
     if (request.method != "POST")
-        return TurnAway(HttpStatus::MethodNotAllowed);
+        return RejectRequest(HttpStatus::MethodNotAllowed);
 
     ERROR_CODE code = Refusal::ServerFailed;
     try
@@ -64,7 +64,7 @@ HttpResponse WebServer::Answer(const HttpRequest& request)
     return Respond(*route, StatusOf(code), RefusalText(code, request.path));
 }
 
-HttpResponse WebServer::TurnAway(HttpStatus status) const
+HttpResponse WebServer::RejectRequest(HttpStatus status) const
 {
     engine::Log(engine::Format("Rejected a request with HTTP status {0}", int(status)));
     return {status, Encrypt::Encode(RefusalText(Refusal::Malformed, ""), m_Settings.CipherKey())};
@@ -79,7 +79,7 @@ std::string WebServer::Grant(const Route& route, const HttpRequest& request)
 
     Database::Transaction transaction(m_Store.database);
     const std::string sessionId = SessionIdIn(request.Header("cookie"));
-    const std::optional<Player> player = Accounts(m_Store).WhoseSession(sessionId);
+    const std::optional<Player> player = Accounts(m_Store).FindBySession(sessionId);
     Require(player || !route.needsSession, Refusal::NotSignedIn);
 
     // The body of a sign-out is a single space.

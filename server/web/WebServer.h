@@ -19,7 +19,7 @@ public:
     }
 
     HttpResponse Answer(const HttpRequest& request);
-    HttpResponse TurnAway(HttpStatus status) const;    // for requests that no game sends
+    HttpResponse RejectRequest(HttpStatus status) const;    // for requests that no game sends
 
 private:
     std::string Grant(const Route& route, const HttpRequest& request);

@@ -9,7 +9,7 @@
 using namespace engine;
 
 // Fails if a drawing was added or renamed without running `art/make sprites`.
-TEST(Sprites, EachDrawingIsInItsAtlasAndInTheList)
+TEST(Sprites, EveryDrawingIsInItsAtlasAndTheList)
 {
     using Names = std::map<std::string, std::set<std::string>>;    // by atlas
     Names drawn, packed, listed;

@@ -14,7 +14,7 @@ template <class State> static void ReadOlder(ByteView bytes)
         ByteReader reader(bytes);
         State().StreamDecoding(reader);
     }
-    catch (const BadBytes&)
+    catch (const MalformedData&)
     {
     }
 }

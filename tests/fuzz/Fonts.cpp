@@ -1,6 +1,6 @@
 // Fonts from packages. Their glyphs are rendered.
 #include "engine/render/Font.h"
-#include "engine/render/LetterSheet.h"
+#include "engine/render/GlyphAtlas.h"
 #include "tests/fuzz/Packaged.h"
 #include "tests/fuzz/Reader.h"
 

@@ -84,7 +84,7 @@ READER(GameRequests)
     {
         requests.Play(game::ByteReader(game::AsBytes(bytes)));
     }
-    catch (const game::BadBytes&)
+    catch (const game::MalformedData&)
     {
     }
 }

@@ -11,7 +11,7 @@ READER(Notices)
 
     const engine::World world;
     auto& label = engine::SceneObject::Create("Label").Add<engine::Label>();
-    label.SetForeignText(notices.GetMessage());
+    label.SetUntrustedText(notices.GetMessage());
     label.PrintedSize();
     label.SetMarkup(true);
     label.SetText(std::string(bytes));

@@ -10,6 +10,6 @@ READER(Tables)
     YxCSVDataPool pool;
     for (YxCSVTable* const table : pool.Tables())
         table->RegisterData("table", bytes);
-    for (const auto repeated : {KeyedCells::FirstCounts, KeyedCells::LastCounts})
+    for (const auto repeated : {KeyedCells::KeepFirst, KeyedCells::KeepLast})
         KeyedCells(NamesOfEnum(KEY_INGAMEDB()), repeated).Read("table", bytes);
 }

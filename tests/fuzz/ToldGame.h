@@ -36,7 +36,7 @@ struct ToldGame
                 YxGlobals::net_interface->ProcessTCP(message);
             }
         }
-        catch (const BadBytes&)
+        catch (const MalformedData&)
         {
         }
     }

@@ -40,7 +40,7 @@ READER(WebRequests)
         request.headers["key"] = settings.centre_key;
         AnswerAsCentre(request, settings);
         request.method = "GET";
-        if (ContentServer::IsAsked(request))
+        if (ContentServer::IsContentRequest(request))
             content.Answer(request);
     }
 }

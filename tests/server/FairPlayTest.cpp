@@ -23,7 +23,7 @@ protected:
     }
 };
 
-TEST_F(FairPlay, WhoSendsTooMuchIsClosedAndAHealedLineIsNot)
+TEST_F(FairPlay, FloodingIsDisconnectedButNotARecoveredConnection)
 {
     Race(4, false);
     Wait(50);
@@ -40,7 +40,7 @@ TEST_F(FairPlay, WhoSendsTooMuchIsClosedAndAHealedLineIsNot)
     ExpectOthersToFinish();
 }
 
-TEST_F(FairPlay, AHostPutsPlayersOutOnlyOfAnOpenRoomThatWaits)
+TEST_F(FairPlay, AHostCanOnlyKickPlayersFromAnOpenWaitingRoom)
 {
     Gather(4);
     EXPECT_EQ(Ask(*p[0], Kick()), "25/19") << "in a matched room, the host can't remove players";
@@ -68,12 +68,12 @@ TEST_F(FairPlay, AHostPutsPlayersOutOnlyOfAnOpenRoomThatWaits)
     EXPECT_EQ(Leagues(store).Profile(p[2]->uuid)[0].play_count, 0);
 }
 
-TEST_F(FairPlay, NobodyIsHomeBeforeAKartCanBe)
+TEST_F(FairPlay, ImpossibleFinishTimesAreRefused)
 {
     CountDown(3);
     Ask(*p[0], ERoomCommandStartPlayingReq);
     ExpectAfter(3, *p[1], "25/14");
-    const auto least = store.tables.LeastTime(p[0]->Created()->RoomInfo()->MapId());
+    const auto least = store.tables.MinLapTime(p[0]->Created()->RoomInfo()->MapId());
     ASSERT_GT(least, 30'000);
     Wait(1);
     for (const bool isBot : {false, true})
@@ -88,7 +88,7 @@ TEST_F(FairPlay, NobodyIsHomeBeforeAKartCanBe)
     ExpectOthersToFinish();
 }
 
-TEST_F(FairPlay, AHostWhoMakesNoRoomIsTheLastToBeHostAgain)
+TEST_F(FairPlay, AHostWhoCreatesNoRoomIsChosenLastNextTime)
 {
     const auto match = [&]
     {
@@ -126,7 +126,7 @@ TEST_F(FairPlay, SilentAndRefusedConnectionsKeepNobodyOut)
 {
     settings.max_user = 2;
     SignIn();
-    for (int i = 0; i < Limits::NewcomersOfAddress; ++i)
+    for (int i = 0; i < Limits::UnauthenticatedPerAddress; ++i)
         EXPECT_TRUE(Connect("127.0.0.2").isOpen);
     Game& surplus = Connect("127.0.0.2");
     EXPECT_EQ(surplus.News(), "4");

@@ -89,7 +89,7 @@ TEST_F(GamePorts, StrangersAndBrokenFramesHarmNobodyElse)
     ExpectRaceToGoOn();
 }
 
-TEST_F(GamePorts, LastWordsArriveBeforeTheClose)
+TEST_F(GamePorts, LastMessagesArriveBeforeTheConnectionCloses)
 {
     SocketGame again(settings);
     again.Send(ask::SignIn(settings, sessions[5], 1));
@@ -98,7 +98,7 @@ TEST_F(GamePorts, LastWordsArriveBeforeTheClose)
     games[5].Await(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
     EXPECT_FALSE(games[5].Next());
 
-    for (int i = 0; i <= Limits::NewcomersOfAddress; ++i)
+    for (int i = 0; i <= Limits::UnauthenticatedPerAddress; ++i)
         games.emplace_back(settings);
     games.back().Send(ask::SignIn(settings, sessions[0], 1));
     games.back().Await(PKT_GAME_EXCEED_MAX_SESSION_NT);
@@ -110,29 +110,29 @@ TEST(GameLine, IsCutWhenItsGameStopsReading)
 {
     int leash[2];
     ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, leash), 0);
-    struct Talker : LineKeeper
+    struct Talker : ConnectionHandler
     {
-        void OnOpened(Line& opened) override { line = &opened; }
-        void OnPacket(Line&, const Packet&) override {}
-        void OnLost(Line&) override
+        void OnOpened(GameConnection& opened) override { connection = &opened; }
+        void OnPacket(GameConnection&, const Packet&) override {}
+        void OnLost(GameConnection&) override
         {
-            line = nullptr;
+            connection = nullptr;
             close(end);
         }
 
-        Line* line = nullptr;
+        GameConnection* connection = nullptr;
         int end = -1;
     } talker;
     talker.end = leash[1];
     EventLoop loop;
-    loop.EndWith(leash[0]);
-    const Wire game(ListenForLines(loop, {"127.0.0.1", 0}, talker));
+    loop.StopWhenClosed(leash[0]);
+    const Wire game(ListenForConnections(loop, {"127.0.0.1", 0}, talker));
     size_t sent = 0;
     loop.Repeat(
         [&]
         {
-            for (int i = 0; talker.line && i < 100; ++i, sent += 80)
-                talker.line->Send({PKT_GAME_PING_RQ, game::Bytes(80)});
+            for (int i = 0; talker.connection && i < 100; ++i, sent += 80)
+                talker.connection->Send({PKT_GAME_PING_RQ, game::Bytes(80)});
             return std::chrono::milliseconds(1);
         });
     loop.Run();
@@ -147,11 +147,11 @@ TEST(RelayPort, SendsFromTheAddressThatTheGameHasCalled)
     const uint16_t port =
         ListenForDatagrams(loop, {"0.0.0.0", 0},
                            [](const Address& from, game::ByteView wish) {
-                               return Letter{from, {1}, std::string(game::AsText(wish))};
+                               return OutgoingDatagram{from, {1}, std::string(game::AsText(wish))};
                            });
     int leash[2];
     ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, leash), 0);
-    loop.EndWith(leash[0]);
+    loop.StopWhenClosed(leash[0]);
     const engine::WorkerThread serving([&] { loop.Run(); });
 
     const int game = socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, 0);

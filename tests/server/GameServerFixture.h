@@ -16,7 +16,7 @@ using enum ERoomCommand;
 namespace Rooms = TRVNetwork::Room;
 namespace Ways = Rooms::Parameter;
 
-struct Game final : Line
+struct Game final : GameConnection
 {
     const std::string& Ip() const override { return udp.ip; }
     const std::string& ServerIp() const override { return serverIp; }
@@ -93,7 +93,7 @@ protected:
         game.udp = {ip, uint16_t(20000 + games.size())};
         const ValueAccount account =
             Accounts(store).SignIn(NewSecret(), "Nick" + std::to_string(games.size()));
-        game.uuid = Accounts(store).WhoseSession(account.session_id)->uuid;
+        game.uuid = Accounts(store).FindBySession(account.session_id)->uuid;
         game.session = account.session_id;
         server.OnOpened(game);
         return game;

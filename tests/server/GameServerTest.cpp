@@ -59,7 +59,7 @@ TEST_F(GameServerTest, ASecondSignInWinsOnlyIfItInsists)
     EXPECT_EQ(p[0]->News(), "22");
 }
 
-TEST_F(GameServerTest, ClosesWhatIsForwardOrSilent)
+TEST_F(GameServerTest, ClosesConnectionsThatSkipTheSignInOrStaySilent)
 {
     settings.silence_seconds = 60;
     Game &forward = Connect(), &mute = Connect(), &silent = SignIn(), &lively = SignIn();
@@ -91,7 +91,8 @@ TEST_F(GameServerTest, AUdpAddressMustBeSeenHisOwnAndFree)
 {
     Game &owner = Arrive(), &game = SignIn(), &elsewhere = SignIn("127.0.0.2");
     EXPECT_TRUE(owner.IsUdpSetUp());
-    const std::optional<Letter> answer = server.OnDatagram(elsewhere.udp, ask::OwnAddress());
+    const std::optional<OutgoingDatagram> answer =
+        server.OnDatagram(elsewhere.udp, ask::OwnAddress());
     std::string failure;
     const Verified<TRVNetwork::UDP::Connect::Response> seen(
         Datagram::Read(answer.value().bytes, Sender::Server, failure).value().body);
@@ -136,12 +137,12 @@ TEST_F(GameServerTest, TheRelayTrustsOnlyWhatItKnows)
         EXPECT_FALSE(server.OnDatagram(from, bytes));
 
     p[2]->serverIp = "127.0.1.1";
-    const Letter letter = server.OnDatagram(p[1]->udp, ask::State(1, 1, 2, 77)).value();
-    EXPECT_EQ(letter.fromIp, "127.0.1.1");
-    EXPECT_EQ(letter.to, p[2]->udp);
+    const OutgoingDatagram datagram = server.OnDatagram(p[1]->udp, ask::State(1, 1, 2, 77)).value();
+    EXPECT_EQ(datagram.fromIp, "127.0.1.1");
+    EXPECT_EQ(datagram.to, p[2]->udp);
     std::string failure;
     const Verified<TRVNetwork::UDP::SyncData::Response> notice(
-        Datagram::Read(letter.bytes, Sender::Server, failure).value().body);
+        Datagram::Read(datagram.bytes, Sender::Server, failure).value().body);
     EXPECT_EQ(notice->ErrorCode(), 0);
     const auto& car = *notice->SyncData();
     EXPECT_EQ((std::vector<double>{

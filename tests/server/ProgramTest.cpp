@@ -33,8 +33,8 @@ std::pair<std::string, int> RunCommand(const std::string& command)
 {
     std::FILE* const output = popen((command + " 2>&1").c_str(), "r");
     std::string text;
-    for (int letter; (letter = std::fgetc(output)) != EOF;)
-        text += char(letter);
+    for (int datagram; (datagram = std::fgetc(output)) != EOF;)
+        text += char(datagram);
     const int status = pclose(output);
     return {text, WIFEXITED(status) ? WEXITSTATUS(status) : -1};
 }
@@ -113,7 +113,7 @@ TEST_F(ServerProgram, KeepsAPlayersLifeOverARestart)
             .IsGranted());
     {
         Store gameHalf(folder);
-        const Uuid uuid = Accounts(gameHalf).WhoseSession(me.sessionId).value().uuid;
+        const Uuid uuid = Accounts(gameHalf).FindBySession(me.sessionId).value().uuid;
         Leagues(gameHalf).RecordRace({1, League::Speed, {{.uuid = uuid}}});
     }
     const engine::Json chest = me.Post("/api/resource/reward").data["reward_chest"];
@@ -215,7 +215,7 @@ TEST_F(ServerProgram, KilledAmongPurchasesLosesNothingThatItHasConfirmed)
     }
 }
 
-TEST_F(ServerProgram, ACopyOfTheAccountsFileAloneIsWhole)
+TEST_F(ServerProgram, ACopyOfTheAccountsFileIsComplete)
 {
     ASSERT_NO_FATAL_FAILURE(Start());
     const std::string session = NewGuest().sessionId;
@@ -223,10 +223,10 @@ TEST_F(ServerProgram, ACopyOfTheAccountsFileAloneIsWhole)
     const std::filesystem::path copy = NewFolder();
     std::filesystem::copy(folder / Store::FileName, copy);
     Store backup(copy);
-    EXPECT_TRUE(Accounts(backup).WhoseSession(session));
+    EXPECT_TRUE(Accounts(backup).FindBySession(session));
 }
 
-TEST(AccountsFile, IsSettledOnceItsReaderHasGone)
+TEST(AccountsFile, IsCheckpointedOnceItsReaderHasFinished)
 {
     const std::filesystem::path file = NewFolder() / "file";
     const Sql schema = "CREATE TABLE numbers (number INTEGER)";
@@ -237,11 +237,11 @@ TEST(AccountsFile, IsSettledOnceItsReaderHasGone)
     database.Run("INSERT INTO numbers VALUES (7)");
 
     const auto start = std::chrono::steady_clock::now();
-    database.Settle();
+    database.Checkpoint();
     EXPECT_LT(std::chrono::steady_clock::now() - start, 4s)
         << "the server must not wait for the reader";
     reader.Run("COMMIT");
-    database.Settle();
+    database.Checkpoint();
     EXPECT_EQ(std::filesystem::file_size(file.string() + "-wal"), 0u);
 }
 
@@ -450,7 +450,7 @@ TEST_F(ServerProgram, PrintsWhatPlayersTypeToJoinIt)
         << text;
 }
 
-TEST_F(ServerProgram, SaysInOneLineWhyItCannotStart)
+TEST_F(ServerProgram, LogsInOneLineWhyItCantStart)
 {
     ASSERT_NO_FATAL_FAILURE(Start());
     for (const auto& [name, port] : {std::pair("web_port", settings.web_port),

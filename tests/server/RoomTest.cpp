@@ -349,7 +349,7 @@ TEST_F(RoomTest, TheTeamOfTheFastestPersonHasWonForEverybody)
     EXPECT_EQ(Result(*p[0]), "1:- 2:- ") << "nobody has finished, so no team has won";
 }
 
-TEST_F(RoomTest, WhoIsHomeKeepsHisTimeWhenHeGoes)
+TEST_F(RoomTest, AFinisherKeepsHisTimeAfterLeaving)
 {
     Race(3);
     Ask(*p[0], ask::Goal(60'000));
@@ -390,7 +390,7 @@ TEST_F(RoomTest, WhoDropsOutOfTheSearchIsInNoRace)
     EXPECT_EQ(Leagues(store).Profile(p[1]->uuid)[0].play_count, 0);
 }
 
-TEST_F(RoomTest, LeaversAreBookedAsRetiredOnceTheRaceHasBegun)
+TEST_F(RoomTest, LeaversAreStoredAsRetiredOnceTheRaceHasStarted)
 {
     Gather(1);
     server.OnLost(*p[0]);

@@ -87,8 +87,8 @@ TEST_F(WebServerTest, KeyClientIdSessionAndPasswordAreChecked)
     me.SignIn("");
     EXPECT_TRUE(me.Post("/api/auth/logout", " ").IsGranted());
     EXPECT_EQ(me.Post("/api/auth/goods").status, 401);
-    EXPECT_FALSE(Accounts(store).WhoseSession(me.sessionId));
-    EXPECT_EQ(Accounts(store).WhoseSession(earlier.sessionId).value().uuid, me.uuid);
+    EXPECT_FALSE(Accounts(store).FindBySession(me.sessionId));
+    EXPECT_EQ(Accounts(store).FindBySession(earlier.sessionId).value().uuid, me.uuid);
 }
 
 TEST_F(WebServerTest, TokenLeadsToOneAccountAndNobodyLearnsAnothersId)

@@ -33,7 +33,7 @@ const char* const Usage = R"(track_drive NAME FOLDER [OPTION...]    run it in th
   alone        removes the computer drivers
   triangles    counts triangles every 10 m, and prints where most are in view)";
 
-struct Wishes
+struct Options
 {
     std::deque<float> pictures;
     std::map<float, float> lanes{{-Infinity, 0}};
@@ -58,7 +58,7 @@ struct Wishes
 };
 
 glm::vec3 AimOf(const YxVehicleBase& car, float metres, const std::vector<track::Way>& ways,
-                const Wishes& wishes)
+                const Options& wishes)
 {
     constexpr float Sight = 22;
     const track::Way& side = ways[wishes.sideRoad];
@@ -76,7 +76,7 @@ glm::vec3 AimOf(const YxVehicleBase& car, float metres, const std::vector<track:
 }
 
 // Prints a line every 20 m, and whenever the kart takes off, lands, hits a fence or is reset.
-class Diary
+class DriveLog
 {
 public:
     void Note(const YxVehicleBase& car, float metres, float seconds)
@@ -115,7 +115,7 @@ void SteerToward(const glm::vec3& place, const YxVehicleBase& car, Input& keys)
 }
 
 int DriveLap(const std::string& name, const std::string& folder,
-             const std::vector<track::Way>& ways, Wishes wishes)
+             const std::vector<track::Way>& ways, Options wishes)
 {
     constexpr float Longest = 120;    // seconds
     Content::SetFolder("content");
@@ -140,7 +140,7 @@ int DriveLap(const std::string& name, const std::string& folder,
     const YxVehicleBase& car = *YxGameGlobals::GetVehicleLOCAL();
     YxTrackSystem& road = *YxGameGlobals::m_ScriptTrackM;
     std::filesystem::create_directories(folder);
-    Diary diary;
+    DriveLog log;
     float nextCount = wishes.countsTriangles ? 0 : Infinity;
     std::pair<size_t, float> fullest;    // triangles, and metres from the start line
     while (road.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < Longest)
@@ -156,7 +156,7 @@ int DriveLap(const std::string& name, const std::string& folder,
             fullest = std::max(fullest, {device.TrianglesDrawn() - drawnBefore, metres});
             nextCount = metres + 10;
         }
-        diary.Note(car, metres, race.GetRaceTime());
+        log.Note(car, metres, race.GetRaceTime());
         if (!isDue)
             continue;
         // The previous frame also drew everything left over from the time without drawing, so the
@@ -181,7 +181,7 @@ int main(int argc, char** argv)
         return 2;
     }
     const std::string name = argv[1];
-    Wishes wishes;
+    Options wishes;
     for (int i = 3; i < argc; ++i)
         wishes.Add(argv[i]);
 

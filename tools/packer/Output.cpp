@@ -53,7 +53,7 @@ void Output::Copy(const Path& to, const Path& from)
 PackageFacts Output::PutArchive(const Path& to, const std::map<std::string, std::string>& files)
 {
     const std::optional<std::string> bytes = engine::Package::Write(files);
-    if (!bytes || bytes->size() > engine::Package::MostBytes)
+    if (!bytes || bytes->size() > engine::Package::MaxBytes)
         throw std::runtime_error(to.string() + " can't be packed, or is too large");
     Put(to, *bytes);
     return {engine::Digest::Of(*bytes), engine::Crc32(*bytes), uint32_t(bytes->size())};
@@ -92,7 +92,7 @@ PackageFacts Output::Pack(const Path& to, const std::vector<std::string>& files,
     return facts;
 }
 
-void Output::DeleteTheRest()
+void Output::DeleteStaleFiles()
 {
     std::vector<Path> rest;
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(m_Folder))

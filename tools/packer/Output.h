@@ -35,7 +35,7 @@ public:
     PackageFacts Pack(const Path& to, const std::string& file, const std::string& text);
 
     // Deletes files of earlier runs that this run hasn't written.
-    void DeleteTheRest();
+    void DeleteStaleFiles();
     int CountOfChanges() const { return m_Changes; }
 
 private:

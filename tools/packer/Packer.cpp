@@ -23,14 +23,14 @@ using namespace game;
 
 constexpr char BuiltIn[] = "built-in";
 
-bool IsFoundByBareName(const std::string& file)
+bool HasPublicName(const std::string& file)
 {
     return IsListedByName(file) && !file.starts_with("Scenes/");
 }
 
 // Throws if two files that the game finds by their bare name have the same one. Only a model for
 // races and one for display may share a name.
-void RefuseNamesakes(const std::vector<Place>& places)
+void RejectDuplicateNames(const std::vector<Place>& places)
 {
     using namespace GameConstants::Models;
     std::map<std::string, std::vector<std::pair<std::string, std::string>>> seen;
@@ -40,7 +40,7 @@ void RefuseNamesakes(const std::vector<Place>& places)
         for (const char* const id : {PlayModelBundleID, DisplayModelBundleID})
             if (place.name.find(id) != std::string::npos)
                 use = id;
-        for (const std::string& file : place.files | std::views::filter(IsFoundByBareName))
+        for (const std::string& file : place.files | std::views::filter(HasPublicName))
         {
             auto& namesakes = seen[engine::ToLower(fs::path(file).filename().string())];
             for (const auto& [otherUse, other] : namesakes)
@@ -69,7 +69,7 @@ public:
         for (const Place& place : Section("server"))
             CopyInto(m_Packed.Server(), place);
         PackForPatcher();
-        m_Output.DeleteTheRest();
+        m_Output.DeleteStaleFiles();
         return m_Output.CountOfChanges();
     }
 
@@ -90,7 +90,7 @@ private:
         if (!engine::IsPackageName(name))
             throw std::runtime_error(name + " isn't a valid package name");
         std::set<std::string> assets;
-        for (const std::string& file : place.files | std::views::filter(IsFoundByBareName))
+        for (const std::string& file : place.files | std::views::filter(HasPublicName))
             assets.insert(BareName(file));
         return {name, size, place.isScene, {assets.begin(), assets.end()}};
     }
@@ -112,7 +112,7 @@ private:
         };
 
         const std::vector<Place> places = Section("game");
-        RefuseNamesakes(places);
+        RejectDuplicateNames(places);
         for (const Place& place : places)
             if (place.name == BuiltIn)
                 CopyInto(m_Packed.BuiltIn(), place);

@@ -182,7 +182,7 @@ void CheckSkills(const YxCSVSkill& skills)
         const std::string& model = skill.EffectInfos[0].Effect_Model;
         if (const std::string fault = FaultOf(skill); !fault.empty())
             Tell("{0}, {1}: {2}", skills.Name(), skill.Code, fault);
-        if (!NamesItem(skill))
+        if (!HasItemTemplate(skill))
             continue;
         if (!std::filesystem::exists(engine::Content::Folder() / "Items" / (model + ".json")))
             Tell("{0}, {1}: there is no Items/{2}.json", skills.Name(), skill.Code, model);
@@ -210,7 +210,7 @@ void CheckDrivers(const YxCSVDataPool& tables)
                 Tell("{0}, {1}, skill {2}: only the first skill can be active",
                      tables.IfCharacter.Name(), driver.i_Code, slot + 1);
             else if (skill && skill->Skill_Type == TagSkill::eOPERATION::ACTIVE &&
-                     !(NamesItem(*skill) && skill->EffectInfos[0].Effect_Time > 0 &&
+                     !(HasItemTemplate(*skill) && skill->EffectInfos[0].Effect_Time > 0 &&
                        skill->EffectInfos[0].CheckValue()))
                 Tell("{0}, {1}: the active skill {2} needs a model, a time and a value",
                      tables.IfCharacter.Name(), driver.i_Code, code);
@@ -265,7 +265,7 @@ void CheckItemBoxes(const YxCSVDataPool& tables)
     for (const ItemList& row : boxes.data())
         if (const TagSkill* const skill = tables.IfSkill.GetSkillTag(row.SkillID); !skill)
             Tell("{0}: there is no skill {1}", boxes.Name(), row.SkillID);
-        else if (!NamesItem(*skill))
+        else if (!HasItemTemplate(*skill))
             Tell("{0}: skill {1} has no model, so it would do nothing", boxes.Name(), row.SkillID);
 }
 
@@ -348,7 +348,7 @@ int main(int count, char** arguments)
         return PrintColumns();
 
     engine::Content::SetFolder(count > 1 ? arguments[1] : "content");
-    engine::ListenToLog(
+    engine::RedirectLog(
         [](engine::Severity severity, std::string_view line)
         {
             s_Mistakes += severity != engine::Severity::Normal;

@@ -8,9 +8,9 @@ namespace track
 {
 // Metres to the right of the centre line to aim at, for a driver who should stay `wanted` metres
 // beside it.
-float LeadDriver(const RoadLine& line, float metres, float wanted);
+float AimOffset(const RoadLine& line, float metres, float wanted);
 
 // Metres left between the road's edge and drivers who aim along that line. Negative: they hit the
 // fence.
-float RoomOfDrivers(const RoadLine& line, float metres);
+float DriverClearance(const RoadLine& line, float metres);
 }    // namespace track

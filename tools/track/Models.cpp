@@ -12,13 +12,13 @@ namespace
 constexpr int RowsPerStep = 3;    // the visible surface is finer than the collider
 
 // A model with one material per texture.
-class PaintedFile
+class ModelFile
 {
 public:
     void Add(const std::string& name, const PaintedMesh& painted, bool isCollider)
     {
         std::vector<int> materials;
-        for (const std::string& picture : painted.pictures)
+        for (const std::string& picture : painted.textures)
         {
             if (!m_Materials.contains(picture))
                 m_Materials[picture] = m_File.AddMaterial(picture, picture + ".png");
@@ -38,11 +38,11 @@ private:
 bool WriteModels(const TrackPlan& plan, const RoadLine& line, const std::string& path)
 {
     const std::vector<Way> ways = WaysOf(plan, line);
-    PaintedFile barriers;
+    ModelFile barriers;
     GlbFile fences;
     for (const Way& way : ways)
     {
-        PaintedFile road;
+        ModelFile road;
         for (size_t i = 0; i < way.segments.size(); ++i)
         {
             Stretch fine = way.segments[i];

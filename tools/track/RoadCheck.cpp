@@ -11,9 +11,9 @@ namespace track
 {
 namespace
 {
-constexpr size_t FewestSegments = 6;    // with fewer, crossing the start line is never noticed
-constexpr size_t MostSegments = 255;    // the most that a position on the track can encode
-constexpr int MostSteps = 256;
+constexpr size_t MinSegments = 6;      // with fewer, crossing the start line is never noticed
+constexpr size_t MaxSegments = 255;    // the most that a position on the track can encode
+constexpr int MaxSteps = 256;
 constexpr float Spacing = 4;
 
 std::string Metres(float metres)
@@ -21,19 +21,19 @@ std::string Metres(float metres)
     return std::to_string(static_cast<int>(metres)) + " m";
 }
 
-void CheckCuts(const TrackPlan& plan, const Way& main, std::vector<std::string>& faults)
+void CheckSegments(const TrackPlan& plan, const Way& main, std::vector<std::string>& faults)
 {
     const std::vector<Stretch>& segments = main.segments;
-    if (segments.size() < FewestSegments)
+    if (segments.size() < MinSegments)
         faults.push_back("only " + std::to_string(segments.size()) + " segments, but a lap needs " +
-                         std::to_string(FewestSegments) +
+                         std::to_string(MinSegments) +
                          ": make the lap longer or its segments shorter");
-    if (segments.size() > MostSegments)
+    if (segments.size() > MaxSegments)
         faults.push_back(std::to_string(segments.size()) + " segments, but at most " +
-                         std::to_string(MostSegments) + " are possible: make them longer");
-    if (const int steps = std::ranges::max(segments, {}, &Stretch::steps).steps; steps > MostSteps)
+                         std::to_string(MaxSegments) + " are possible: make them longer");
+    if (const int steps = std::ranges::max(segments, {}, &Stretch::steps).steps; steps > MaxSteps)
         faults.push_back(std::to_string(steps) + " steps in a segment, but at most " +
-                         std::to_string(MostSteps) + " are possible");
+                         std::to_string(MaxSteps) + " are possible");
     for (const Jump& jump : plan.jumps)
         if (jump.at < jump.length || jump.at > main.line.Length())
             faults.push_back("the jump at " + Metres(jump.at) + " doesn't lie within the lap");
@@ -46,7 +46,7 @@ void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
     float place = 0;
     for (float metres = 0; metres < line.Length() + Spacing; metres += Spacing)
     {
-        const float room = metres < line.Length() ? RoomOfDrivers(line, metres) : 1;
+        const float room = metres < line.Length() ? DriverClearance(line, metres) : 1;
         if (room < tightest)
         {
             tightest = room;
@@ -213,7 +213,7 @@ void CheckPad(const Pad& pad, const Way& way, std::vector<std::string>& faults)
 {
     // Metres: half the spread of the computer drivers' lines, plus half a kart and half a rock.
     constexpr float ClearOfDrivers = 5.5f;
-    constexpr float HighestJump = 20;
+    constexpr float MaxJumpHeight = 20;
     if (pad.model.ends_with("Rock") && pad.road == 0 && std::abs(pad.beside) < ClearOfDrivers)
         faults.push_back("the rock at " + Metres(pad.at) +
                          " rolls where computer drivers drive: keep it 5.5 m from the middle");
@@ -221,9 +221,9 @@ void CheckPad(const Pad& pad, const Way& way, std::vector<std::string>& faults)
     {
         const float height = way.line.At(pad.at).centre.y;
         if (target.field == "m_TargetTransform_Up" &&
-            (target.height <= 0 || height < 0 || height > HighestJump))
+            (target.height <= 0 || height < 0 || height > MaxJumpHeight))
             faults.push_back("the jump target at " + Metres(pad.at) +
-                             " must lie at a height of 0 to " + Metres(HighestJump) +
+                             " must lie at a height of 0 to " + Metres(MaxJumpHeight) +
                              ", and its high point above the road");
     }
 }
@@ -291,7 +291,7 @@ std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line)
     if (!faults.empty())
         return faults;
 
-    CheckCuts(plan, ways.front(), faults);
+    CheckSegments(plan, ways.front(), faults);
     CheckCorners(line, faults);
     CheckLevels(ways.front(), faults);
     CheckLaps(plan, ways, faults);

@@ -4,7 +4,7 @@ namespace track
 {
 namespace
 {
-constexpr float PictureLength = 16;    // metres of road that one texture covers
+constexpr float TextureLength = 16;    // metres of road that one texture covers
 constexpr float KerbWidth = 1.2f;
 
 // A point of a profile that is extruded along the road.
@@ -76,7 +76,7 @@ void Draw(const Profile& profile, const RoadLine& line, const Stretch& stretch,
                 mesh.normals.push_back(followsSurface ? frame.UpAt(point.Across(frame)) *
                                                             (way < 0 ? -1.0f : 1.0f)
                                                       : flat);
-                mesh.uvs.emplace_back(point.u, stretch.At(step) / PictureLength);
+                mesh.uvs.emplace_back(point.u, stretch.At(step) / TextureLength);
             }
         }
         CoverRibbon(mesh, first);
@@ -92,7 +92,7 @@ void EndPart(PaintedMesh& painted, const std::string& picture)
     if (count == 0)
         return;
     parts.push_back({first, count});
-    painted.pictures.push_back(picture);
+    painted.textures.push_back(picture);
 }
 
 const std::string& PaintAt(const TrackPlan& plan, const Way& way, const Section& section,
@@ -137,8 +137,8 @@ bool IsOnOtherRoad(const std::vector<Way>& ways, const Way& own, float metres,
 }
 
 // The parts of the stretch that have a fence on this side.
-std::vector<Stretch> Fenced(const std::vector<Way>& ways, const Way& way, const Stretch& stretch,
-                            int side)
+std::vector<Stretch> FencedParts(const std::vector<Way>& ways, const Way& way,
+                                 const Stretch& stretch, int side)
 {
     constexpr float Closed = 6.2f;    // radians at which the pipe's edges meet
     const Section section = way.SectionAt(stretch.Middle());
@@ -231,7 +231,7 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const 
     PaintedMesh painted;
     for (const int side : {-1, 1})
         if (Includes(section.barriers, side))
-            for (const Stretch& part : Fenced(ways, way, stretch, side))
+            for (const Stretch& part : FencedParts(ways, way, stretch, side))
                 Draw(side < 0 ? left : right, way.line, part, painted.mesh);
     if (!section.gap && (section.pipe > 0 || section.wall != 0))
         Draw(Between({1, foot, skirt, 1}, {-1, -foot, skirt, 0.7f}, PiecesAcross(section) / 2 + 1),
@@ -248,7 +248,7 @@ engine::MeshData Fences(const std::vector<Way>& ways, const Way& way, const Stre
     const Profile right = AtFence({{1, 0, -0.5f, 0}, {1, 0, top, 0}});
     engine::MeshData mesh;
     for (const int side : {-1, 1})
-        for (const Stretch& part : Fenced(ways, way, stretch, side))
+        for (const Stretch& part : FencedParts(ways, way, stretch, side))
             Draw(side < 0 ? left : right, way.line, part, mesh);
     return mesh;
 }

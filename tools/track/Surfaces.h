@@ -13,7 +13,7 @@ inline constexpr float RoadBeyondFence = 1;
 struct PaintedMesh
 {
     engine::MeshData mesh;
-    std::vector<std::string> pictures;    // texture names, one per part
+    std::vector<std::string> textures;    // texture names, one per part
 };
 
 // The visible road that karts drive on, with start line and jumps. Empty for a gap.

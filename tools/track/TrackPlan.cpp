@@ -32,7 +32,7 @@ TrackPlan ReadPlan(std::string_view text, std::vector<std::string>& faults)
     {
         explicit StrictReader(std::vector<std::string>& lines) : faults(lines) {}
         bool IsLenient() const override { return false; }
-        void Complain(const std::string& what) override { faults.push_back(what); }
+        void ReportProblem(const std::string& what) override { faults.push_back(what); }
 
         std::vector<std::string>& faults;
     } reader(faults);

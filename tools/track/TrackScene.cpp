@@ -23,7 +23,7 @@ namespace
 {
 constexpr int Lines = static_cast<int>(game::YxWayPointManager::SET::S_MAX);
 constexpr float BetweenLines = 2;
-constexpr float BetweenWayPoints = 5;
+constexpr float WayPointSpacing = 5;
 constexpr int StartPoints = 6;
 constexpr float ResetThickness = 2;
 
@@ -251,7 +251,7 @@ private:
     {
         const Stretch& segment = way.segments[index];
         const int count =
-            static_cast<int>(std::ceil((segment.to - segment.from) / BetweenWayPoints));
+            static_cast<int>(std::ceil((segment.to - segment.from) / WayPointSpacing));
         for (int i = 1; i <= count; ++i)
             AddMarker(line, NameOf(way.name, index) + "." + std::to_string(i), way,
                       std::lerp(segment.from, segment.to, static_cast<float>(i) / count), beside);
@@ -266,7 +266,7 @@ private:
                 beside = std::lerp(beside, *section.drivers, section.ShareAt(metres));
         AddNode(line, name)
             .SetLocalPosition(
-                Rounded(way.line.At(metres).Beside(LeadDriver(way.line, metres, beside))));
+                Rounded(way.line.At(metres).Beside(AimOffset(way.line, metres, beside))));
     }
 
     // Two staggered columns behind the line, and for each slot the cameras that film it.

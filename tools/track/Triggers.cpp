@@ -47,8 +47,8 @@ Pad PadOf(const Portal& portal)
     return pad;
 }
 
-SceneObject& AddUnseen(SceneObject& parent, const std::string& name, const std::string& type,
-                       const Settings& settings, TrackScene& scene)
+SceneObject& AddInvisible(SceneObject& parent, const std::string& name, const std::string& type,
+                          const Settings& settings, TrackScene& scene)
 {
     SceneObject& object = AddNode(parent, name);
     object.SetLayer(game::m_LayerIgnoreRaycast);
@@ -112,7 +112,7 @@ void AddTriggers(const TrackPlan& plan, const std::vector<Way>& ways, TrackScene
     {
         const Volume& volume = plan.volumes[i];
         SceneObject& object =
-            AddUnseen(root, NameOf("Volume", i), volume.type, volume.settings, scene);
+            AddInvisible(root, NameOf("Volume", i), volume.type, volume.settings, scene);
         if (!volume.model.empty())
             scene.models[&object] = volume.model;
         AddHulls(object, volume, ways[volume.road].line);
@@ -120,7 +120,7 @@ void AddTriggers(const TrackPlan& plan, const std::vector<Way>& ways, TrackScene
     for (size_t i = 0; i < plan.gates.size(); ++i)
     {
         const Gate& gate = plan.gates[i];
-        AddGateCollider(AddUnseen(root, NameOf("Gate", i), gate.type, gate.settings, scene),
+        AddGateCollider(AddInvisible(root, NameOf("Gate", i), gate.type, gate.settings, scene),
                         ways[gate.road].line.At(gate.at));
     }
 }

@@ -7,7 +7,7 @@ namespace track
 namespace
 {
 // Metres before a gap: a car that restarts closer can't clear it.
-constexpr float RunUp = 15;
+constexpr float RunUpLength = 15;
 constexpr float Clear = 10;    // metres from an obstacle to where cars are reset
 // Metres. Cells twist evenly within a segment, but the road may not, so these segments are short.
 constexpr float TwistedSegment = 10;
@@ -22,7 +22,7 @@ void Cut(Way& way, std::vector<float> cuts, const TrackPlan& plan)
 {
     for (const Section& section : way.sections)
         cuts.insert(cuts.end(),
-                    {section.from - (section.gap ? RunUp : 0), section.from, section.to});
+                    {section.from - (section.gap ? RunUpLength : 0), section.from, section.to});
     std::erase_if(cuts, [&](float cut) { return cut > way.line.Length() - ShortestSegment; });
     std::ranges::sort(cuts);
     cuts.push_back(way.line.Length());
@@ -111,7 +111,7 @@ std::optional<float> Way::ResetPlace(const Stretch& segment) const
     for (const Section& section : sections)
     {
         const bool isHere = section.Covers(segment.Middle()) ||
-                            (section.gap && section.Covers(segment.Middle() + RunUp));
+                            (section.gap && section.Covers(segment.Middle() + RunUpLength));
         if (isHere && section.reset)
             return section.reset;
         if (isHere && section.wall != 0)

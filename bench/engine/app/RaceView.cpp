@@ -146,7 +146,7 @@ void DrawRace(benchmark::State& state)
     mallopt(M_TOP_PAD, 64 << 20);
     Race race;
     for (auto _ : state)
-        race.graphics.DrawPicture();
+        race.graphics.DrawFrame();
 }
 
 void race_view_main_ms(benchmark::State& state)

@@ -23,7 +23,7 @@ constexpr float HalfWidth = 8.5f;
 
 // A point on the ring, given by its distance outward from the centre line and its height above the
 // road.
-glm::vec3 OnRing(float share, float outward, float above = 0)
+glm::vec3 RingPoint(float share, float outward, float above = 0)
 {
     const float angle = share * 2 * std::numbers::pi_v<float>;
     const float radius = Radius + outward;
@@ -62,13 +62,13 @@ void BuildTrack()
         const float to = float(i + 1) / Pieces;
         AddPiece(RoadLayer, from, to, 40, 8,
                  [](float share, float side)
-                 { return OnRing(share, Lerp(HalfWidth + 1, -HalfWidth - 1, side)); });
+                 { return RingPoint(share, Lerp(HalfWidth + 1, -HalfWidth - 1, side)); });
         AddPiece(FenceLayer, from, to, 40, 1,
                  [](float share, float side)
-                 { return OnRing(share, HalfWidth, 2.5f * side - 0.5f); });
+                 { return RingPoint(share, HalfWidth, 2.5f * side - 0.5f); });
         AddPiece(FenceLayer, from, to, 40, 1,
                  [](float share, float side)
-                 { return OnRing(share, -HalfWidth, 2 - 2.5f * side); });
+                 { return RingPoint(share, -HalfWidth, 2 - 2.5f * side); });
     }
 }
 
@@ -84,7 +84,7 @@ public:
         m_Body.mass = 1000;
         m_Body.inertia = {919.5505f, 458.4f, 919.5505f};
         m_Body.keepsLevel = true;
-        m_Object.SetPose(OnRing(share, outward), Heading());
+        m_Object.SetPose(RingPoint(share, outward), Heading());
         std::vector<glm::vec3> corners;
         for (int i = 0; i < 8; ++i)
             corners.emplace_back(i & 1 ? 0.6f : -0.6f, i & 2 ? 0.85f : 0.15f, i & 4 ? 1 : -1);
@@ -117,8 +117,8 @@ public:
 private:
     glm::quat Heading() const
     {
-        const glm::vec3 back = OnRing(m_Share, m_Outward);
-        return LookRotation(OnRing(m_Share + 0.001f, m_Outward) - back);
+        const glm::vec3 back = RingPoint(m_Share, m_Outward);
+        return LookRotation(RingPoint(m_Share + 0.001f, m_Outward) - back);
     }
 
     SceneObject& m_Object;
@@ -131,7 +131,7 @@ private:
 static void physics_step_ms(benchmark::State& state)
 {
     World world;
-    Physics::Get().SetLayersMeet(CarLayer, RoadLayer, false);
+    Physics::Get().SetLayersCollide(CarLayer, RoadLayer, false);
     BuildTrack();
     std::vector<std::unique_ptr<Kart>> karts;
     for (int i = 0; i < 6; ++i)
@@ -139,7 +139,7 @@ static void physics_step_ms(benchmark::State& state)
     for (int i = 0; i < 50; ++i)
     {
         SceneObject& crate = SceneObject::Create("Crate");
-        crate.SetPosition(OnRing(float(i) / 50, i % 2 ? 7.0f : -7.0f, 1));
+        crate.SetPosition(RingPoint(float(i) / 50, i % 2 ? 7.0f : -7.0f, 1));
         crate.Add<RigidBody>().mass = 20;
         crate.Add<BoxCollider>().size = glm::vec3(0.6f);
     }

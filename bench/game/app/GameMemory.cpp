@@ -4,7 +4,7 @@
 #include "bench/Timing.h"
 #include "engine/content/Content.h"
 #include "game/protocol/LocalServer.h"
-#include "tests/OwnFolder.h"
+#include "tests/TemporaryFolder.h"
 #include "tests/game/app/online/Game.h"
 
 namespace
@@ -12,7 +12,7 @@ namespace
 // Null if the game didn't reach the shop.
 std::optional<double> PeakOfJourney()
 {
-    const OwnFolder folder;
+    const TemporaryFolder folder;
     engine::Content::SetFolder("content");
     game::ServerSettings settings = game::ServerSettings::Read().value();
     settings.has_tutorial = false;

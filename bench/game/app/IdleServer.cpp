@@ -3,7 +3,7 @@
 #include "bench/Timing.h"
 #include "engine/content/Content.h"
 #include "game/protocol/LocalServer.h"
-#include "tests/OwnFolder.h"
+#include "tests/TemporaryFolder.h"
 #include "tests/game/app/online/Game.h"
 
 #include <thread>
@@ -14,7 +14,7 @@ namespace
 std::optional<double> IdleCores()
 {
     constexpr std::chrono::seconds Watched(20);
-    const OwnFolder folder;
+    const TemporaryFolder folder;
     engine::Content::SetFolder("content");
     game::ServerSettings settings = game::ServerSettings::Read().value();
     settings.has_tutorial = false;

@@ -3,7 +3,7 @@
 // passes the bad connection twice, to and from the relay.
 #include "engine/content/Content.h"
 #include "game/protocol/LocalServer.h"
-#include "tests/OwnFolder.h"
+#include "tests/TemporaryFolder.h"
 #include "tests/game/app/online/BadLine.h"
 #include "tests/game/app/online/Places.h"
 
@@ -64,7 +64,7 @@ void ShowRemoteError(benchmark::State& state, bool isLineBad)
 {
     static std::map<bool, RemoteErrors> s_Races;    // shared by all repetitions
     if (!s_Races.contains(isLineBad))
-        s_Races[isLineBad] = Race(OwnFolder().Path(), isLineBad);
+        s_Races[isLineBad] = Race(TemporaryFolder().Path(), isLineBad);
     const auto& [metres, jumps] = s_Races[isLineBad];
     if (metres.empty())
         return state.SkipWithError("the games didn't race");

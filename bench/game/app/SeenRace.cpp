@@ -70,7 +70,7 @@ struct HudCountingDevice : GlDevice
         const game::YxIngameUI* const hud = game::YxIngameUI::Get();
         if (hud && pass.target == hud->MinimapRenderTexture.get())
             draws += pass.list.Solid().size() + pass.list.Transparent().size();
-        draws += pass.list.AmongFlat().size() + (pass.canvas ? pass.canvas->Runs().size() : 0);
+        draws += pass.list.BetweenWidgets().size() + (pass.canvas ? pass.canvas->Runs().size() : 0);
         GlDevice::Draw(pass);
     }
     size_t draws = 0;
@@ -108,7 +108,7 @@ struct SeenRace
         Quality::Now() = Quality::For(device.Name());
         World world;
         Graphics graphics(world, device, [&] { window->Show(); });
-        YxApplicationMgr::CreateAlone();
+        YxApplicationMgr::CreateStandalone();
         StartOfflineRace(world,
                          {.track = track, .mode = mode, .isLeftToComputer = true, .seed = 1});
         world.RunFrame(0);
@@ -219,25 +219,25 @@ void bloom_cpu_ms(benchmark::State& state)
 BENCHMARK(bloom_cpu_ms)->Iterations(1);
 
 // Switches the HUD and the minimap on and off every ten frames, for ten seconds.
-constexpr size_t FramesOfATurn = 10;
+constexpr size_t FramesPerSwitch = 10;
 bool SwitchHudByTurns(size_t frame)
 {
-    const bool isOn = frame / FramesOfATurn % 2 == 0;
+    const bool isOn = frame / FramesPerSwitch % 2 == 0;
     static Handle<SceneObject> minimap;
     if (frame == 0)
         minimap = World::Get().FindComponent<game::YxIngameUIMiniMap>()->Object();
     minimap->SetActive(isOn);
     game::YxUIMgr::Get()->Object().SetActive(isOn);
-    return frame < 60 * FramesOfATurn;
+    return frame < 60 * FramesPerSwitch;
 }
 
 void hud_main_ms(benchmark::State& state)
 {
     const SeenRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, SwitchHudByTurns);
     std::vector<double> added;
-    for (size_t frame = 0; frame + FramesOfATurn < race.mainThread.size(); ++frame)
-        if (frame / FramesOfATurn % 2 == 0)
-            added.push_back(race.mainThread[frame] - race.mainThread[frame + FramesOfATurn]);
+    for (size_t frame = 0; frame + FramesPerSwitch < race.mainThread.size(); ++frame)
+        if (frame / FramesPerSwitch % 2 == 0)
+            added.push_back(race.mainThread[frame] - race.mainThread[frame + FramesPerSwitch]);
     Show(state, MedianOf(added), "ms");
 }
 BENCHMARK(hud_main_ms)->Iterations(1);
@@ -288,7 +288,7 @@ void hud_first_showing_ms(benchmark::State& state)
 BENCHMARK(hud_first_showing_ms)->Iterations(1);
 
 // The track with the most expensive lap.
-std::pair<double, std::string> Dearest(double (*timeOf)(const SeenRace&))
+std::pair<double, std::string> MostExpensive(double (*timeOf)(const SeenRace&))
 {
     static std::map<std::string, SeenRace> laps;
     std::pair<double, std::string> dearest;
@@ -308,7 +308,7 @@ void ShowOn(const std::string& track, benchmark::State& state, double millisecon
 
 void ShowDearest(benchmark::State& state, double (*timeOf)(const SeenRace&))
 {
-    const auto [time, track] = Dearest(timeOf);
+    const auto [time, track] = MostExpensive(timeOf);
     ShowOn(track, state, time);
 }
 
@@ -326,7 +326,7 @@ BENCHMARK(track_frame_main_ms)->Iterations(1);
 // The slowest frame of a whole item race, on the track whose frames cost most.
 void race_slowest_frame_ms(benchmark::State& state)
 {
-    static const std::string track = Dearest(MedianOfMainThread).second;
+    static const std::string track = MostExpensive(MedianOfMainThread).second;
     static const SeenRace race(game::eGameMode::ITEMTEAM, Until::Finish, nullptr, track);
     ShowOn(track, state, std::ranges::max(race.mainThread));
 }

@@ -7,7 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/content/Content.h"
 #include "game/protocol/LocalServer.h"
-#include "tests/OwnFolder.h"
+#include "tests/TemporaryFolder.h"
 #include "tests/game/app/online/BadLine.h"
 #include "tests/game/app/online/Game.h"
 
@@ -81,7 +81,7 @@ bool RaceOnce(std::deque<Game>& games)
 int RacesThatAgree(std::optional<BadLine::Quality> quality)
 {
     engine::Content::SetFolder("content");
-    const OwnFolder folder;
+    const TemporaryFolder folder;
     game::ServerSettings settings = game::ServerSettings::Read().value();
     settings.race_track = ShortTrack;
     settings.relay_request_seconds = settings.ready_seconds = settings.result_seconds = 0.5f;

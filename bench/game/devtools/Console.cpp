@@ -19,7 +19,7 @@ double MedianFrame(engine::World& world, const std::function<void()>& beforeEach
     return MedianOf(frames);
 }
 
-double AddedByConsole(int linesPerFrame)
+double ConsoleCost(int linesPerFrame)
 {
     DrawnScreens screens;
     const double without = MedianFrame(screens.world, [] {});
@@ -36,13 +36,13 @@ double AddedByConsole(int linesPerFrame)
 
 void console_main_ms(benchmark::State& state)
 {
-    Show(state, AddedByConsole(1), "ms");
+    Show(state, ConsoleCost(1), "ms");
 }
 BENCHMARK(console_main_ms)->Iterations(1);
 
 void console_flooded_main_ms(benchmark::State& state)
 {
-    Show(state, AddedByConsole(6), "ms");
+    Show(state, ConsoleCost(6), "ms");
 }
 BENCHMARK(console_flooded_main_ms)->Iterations(1);
 }    // namespace

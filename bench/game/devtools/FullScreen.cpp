@@ -35,9 +35,9 @@ YxUIMgr& MakeInterface()
 void KeepFlinging(YxUIScrollView& list, int frame)
 {
     constexpr int FramesOfAFling = 40;
-    constexpr float UnitsASecond = 6000;
+    constexpr float UnitsPerSecond = 6000;
     if (frame % FramesOfAFling == 0)
-        list.SetVelocity({0, frame / FramesOfAFling % 2 ? -UnitsASecond : UnitsASecond});
+        list.SetVelocity({0, frame / FramesOfAFling % 2 ? -UnitsPerSecond : UnitsPerSecond});
 }
 
 struct CountingDevice : GlDevice
@@ -134,7 +134,7 @@ void screen_open_ms(benchmark::State& state)
 }
 BENCHMARK(screen_open_ms)->Iterations(1);
 
-void FlingList(benchmark::State& state, int entries)
+void ScrollList(benchmark::State& state, int entries)
 {
     World world;
     WidgetsRankingList& ranking = *MakeInterface().ShowMenu<FullMenuUI>()->m_Ranking;
@@ -151,13 +151,13 @@ void FlingList(benchmark::State& state, int entries)
 
 void list_frame_us(benchmark::State& state)
 {
-    FlingList(state, 10'000);
+    ScrollList(state, 10'000);
 }
 BENCHMARK(list_frame_us)->Iterations(2000)->Unit(benchmark::kMicrosecond);
 
 void list_frame_of_100_us(benchmark::State& state)
 {
-    FlingList(state, 100);
+    ScrollList(state, 100);
 }
 BENCHMARK(list_frame_of_100_us)->Iterations(2000)->Unit(benchmark::kMicrosecond);
 

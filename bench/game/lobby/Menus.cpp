@@ -29,7 +29,7 @@ struct Menus
         DrawnScreens screens;
         BaseDummyData::Open("LobbyMenuUI");
         screens.world.RunSeconds(1);
-        TurnTheTable(screens);
+        RotateTurntable(screens);
         OpenEachMenu(screens, open);
         OpenEachMenu(screens, reopen);
         ChooseEachModel(screens);
@@ -49,7 +49,7 @@ struct Menus
         screens.world.RunSeconds(0.5);
     }
 
-    void TurnTheTable(DrawnScreens& screens)
+    void RotateTurntable(DrawnScreens& screens)
     {
         for (int frame = 0; frame < 300; ++frame)
         {

@@ -8,7 +8,7 @@
 #include "game/player/YxShareData.h"
 #include "game/player/YxUserInfo.h"
 #include "game/protocol/LocalServer.h"
-#include "tests/OwnFolder.h"
+#include "tests/TemporaryFolder.h"
 
 #include <benchmark/benchmark.h>
 
@@ -79,7 +79,7 @@ private:
         return isDone();
     }
 
-    const OwnFolder m_Folder;
+    const TemporaryFolder m_Folder;
     std::unique_ptr<LocalServer> m_Server;
     engine::World m_World;
     std::shared_ptr<HandOver> m_HandOver = std::make_shared<HandOver>();

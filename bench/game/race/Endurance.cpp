@@ -21,8 +21,8 @@ namespace
 constexpr int Races = 1000;
 constexpr int RacesToWarmUp = 20;
 constexpr double Frame = 1.0 / 60;
-constexpr double LongestRace = 400;
-constexpr double LongestStand = 10;
+constexpr double MaxRaceSeconds = 400;
+constexpr double MaxStandSeconds = 10;
 
 // Measures how long a car has stayed in one place, not counting the time that items hold it there.
 class Stand
@@ -67,7 +67,7 @@ std::optional<std::string> FaultOf(engine::World& world, const RaceSettings& set
     world.RunFrame(Frame);
     const auto& master = static_cast<const YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
     std::map<int, Stand> stands;    // by slot
-    for (double seconds = 0; seconds < LongestRace; seconds += Frame)
+    for (double seconds = 0; seconds < MaxRaceSeconds; seconds += Frame)
     {
         world.RunFrame(Frame);
         if (master.GetGameState() >= GameState::ENDING)
@@ -75,7 +75,7 @@ std::optional<std::string> FaultOf(engine::World& world, const RaceSettings& set
         if (!master.IsGameState(GameState::ON_GAME))
             continue;
         for (const YxVehicleRemoteController* car : master.Cars())
-            if (stands[car->m_PlayerSlot].SecondsAt(*car) > LongestStand)
+            if (stands[car->m_PlayerSlot].SecondsAt(*car) > MaxStandSeconds)
             {
                 const glm::vec3 place = car->BodyPosition();
                 return engine::Format("the car in slot {0} stands still at ({1:0.0}, {2:0.0}, "

@@ -12,7 +12,7 @@
 #include "game/scenes/Servers.h"
 #include "game/session/YxInputMgr.h"
 #include "game/ui/YxUIMgr.h"
-#include "tests/OwnFolder.h"
+#include "tests/TemporaryFolder.h"
 
 #include <climits>
 #include <malloc.h>
@@ -106,7 +106,7 @@ void ShowWait(benchmark::State& state, bool isFirstStart, double Waits::*wait)
 {
     static const auto s_Starts = []
     {
-        const OwnFolder folder;
+        const TemporaryFolder folder;
         std::filesystem::create_directories(folder.Path() / "cache");
         return std::array{StartOnce(folder.Path()), StartOnce(folder.Path())};
     }();

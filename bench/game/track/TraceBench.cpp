@@ -9,7 +9,7 @@
 namespace
 {
 constexpr int Cars = 8;
-constexpr float MetresInAFrame = 40.0f / 60;
+constexpr float MetresPerFrame = 40.0f / 60;
 
 class DrivenCar : public game::TracedCar
 {
@@ -43,7 +43,7 @@ void trace_cars_us(benchmark::State& state)
         state.PauseTiming();
         for (DrivenCar* car : cars)
         {
-            const game::RoadPoint next = track.GetForwardPositionRaw(car->Object(), MetresInAFrame);
+            const game::RoadPoint next = track.GetForwardPositionRaw(car->Object(), MetresPerFrame);
             car->m_Velocity = next.forward * 40.0f;
             car->Object().SetPosition(next.position + engine::Up * 0.2f);
         }

@@ -24,7 +24,7 @@ public:
     // Returns a description of a failure, or an empty string.
     std::string Look(const YxVehicleBase& car, float now, std::vector<int>& resets)
     {
-        constexpr float LongestStay = 12;    // seconds that a car may stay within 20 m
+        constexpr float MaxStaySeconds = 12;    // seconds that a car may stay within 20 m
         YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
         const float lap = track.GetLapDistance();
         const float metres = track.GetDistanceFromStartOnOneLap(car.Object());
@@ -36,7 +36,7 @@ public:
             m_Farthest = m_Driven;
             m_Since = now;
         }
-        if (now - m_Since > LongestStay)
+        if (now - m_Since > MaxStaySeconds)
             return "a driver is stuck at " + std::to_string(static_cast<int>(metres)) + " m";
         if (m_Driven > (track.GetLapCount(car.Object()) + 1.1f) * lap)
             return "a lap was not counted";

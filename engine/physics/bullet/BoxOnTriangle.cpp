@@ -109,7 +109,7 @@ void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
     if (lowest > near)
         return;
     if (lowest < -half[half.minAxis()] / 2)
-        return LeaveToGeneral(box, triangle, info, result);
+        return UseGeneralAlgorithm(box, triangle, info, result);
 
     result->setPersistentManifold(m_Info.m_manifold);
     constexpr float Poking = -0.005f;
@@ -124,9 +124,9 @@ void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
     }
 }
 
-void BoxOnTriangle::LeaveToGeneral(const btCollisionObjectWrapper* box,
-                                   const btCollisionObjectWrapper* triangle,
-                                   const btDispatcherInfo& info, btManifoldResult* result)
+void BoxOnTriangle::UseGeneralAlgorithm(const btCollisionObjectWrapper* box,
+                                        const btCollisionObjectWrapper* triangle,
+                                        const btDispatcherInfo& info, btManifoldResult* result)
 {
     btCollisionAlgorithm* const general = m_General.CreateCollisionAlgorithm(m_Info, box, triangle);
     general->processCollision(box, triangle, info, result);

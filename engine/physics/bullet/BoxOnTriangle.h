@@ -40,9 +40,9 @@ public:
     void getAllContactManifolds(btManifoldArray&) override {}    // stored by the mesh's algorithm
 
 private:
-    void LeaveToGeneral(const btCollisionObjectWrapper* box,
-                        const btCollisionObjectWrapper* triangle, const btDispatcherInfo& info,
-                        btManifoldResult* result);
+    void UseGeneralAlgorithm(const btCollisionObjectWrapper* box,
+                             const btCollisionObjectWrapper* triangle, const btDispatcherInfo& info,
+                             btManifoldResult* result);
 
     btCollisionAlgorithmConstructionInfo m_Info;
     btCollisionAlgorithmCreateFunc& m_General;

@@ -26,7 +26,7 @@ inline glm::quat FromBullet(const btQuaternion& rotation)
 }
 
 // The Bullet shape of a collider. The shape's user pointer is the collider.
-struct BulletForm
+struct BulletShape
 {
     std::unique_ptr<btCollisionShape> shape;           // null if there is nothing to touch
     btTransform place = btTransform::getIdentity();    // in the holder's space
@@ -41,7 +41,7 @@ struct BulletObject
         return *static_cast<BulletObject*>(object.getUserPointer());
     }
     btRigidBody& Rigid() const { return static_cast<btRigidBody&>(*object); }
-    bool IsMovedByForces() const { return body && !body->IsDriven(); }
+    bool IsMovedByForces() const { return body && !body->FollowsObject(); }
 
     RigidBody* body = nullptr;           // the body that it is or belongs to; null for scenery
     std::vector<Collider*> colliders;    // indexed by the user index of their shapes
@@ -60,7 +60,7 @@ struct Collider::State
         int layer = 0;
         bool isTrigger = false;
         bool isTouchOnly = false;
-        FormValues values{};
+        ShapeValues values{};
 
         bool operator==(const Seen&) const = default;
     };
@@ -68,7 +68,7 @@ struct Collider::State
     Seen seen;
     int stepsUnchanged = 0;
     glm::mat4 toHolder{0};
-    BulletForm form;
+    BulletShape form;
     RigidBody* body = nullptr;              // the body of the collider; null for scenery
     std::unique_ptr<BulletObject> alone;    // null while it is part of a body
 };
@@ -86,7 +86,7 @@ struct RigidBody::State
     Seen seen;
     BulletObject bullet;
     glm::vec3 velocityBefore{0};    // of the last step, before any contacts
-    bool isDriven = false;          // as last set in Bullet
+    bool followsObject = false;     // as last set in Bullet
     bool isOnWheels = false;
 };
 }    // namespace engine

@@ -15,10 +15,11 @@ namespace
 bool DoMeet(const Collider& a, const Collider& b)
 {
     const Physics& physics = Physics::Get();
-    if ((a.trigger && physics.IsHiddenFromVolumes(b.Object().Layer())) ||
-        (b.trigger && physics.IsHiddenFromVolumes(a.Object().Layer())))
+    if ((a.trigger && physics.IsHiddenFromTriggers(b.Object().Layer())) ||
+        (b.trigger && physics.IsHiddenFromTriggers(a.Object().Layer())))
         return false;
-    return physics.DoLayersMeet(a.Object().Layer(), b.Object().Layer()) && !physics.IsIgnored(a, b);
+    return physics.DoLayersCollide(a.Object().Layer(), b.Object().Layer()) &&
+           !physics.IsIgnored(a, b);
 }
 
 bool DoMeet(const BulletObject& a, const BulletObject& b)
@@ -131,18 +132,18 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
 // rolled.
 void PushLevel(btManifoldPoint& point, const Side& a, const Side& b)
 {
-    const btTransform& placeA = a.object.getWorldTransform();
-    const btTransform& placeB = b.object.getWorldTransform();
-    const btVector3 up = (a.KeepsLevel() ? placeA : placeB).getBasis().getColumn(1);
+    const btTransform& poseA = a.object.getWorldTransform();
+    const btTransform& poseB = b.object.getWorldTransform();
+    const btVector3 up = (a.KeepsLevel() ? poseA : poseB).getBasis().getColumn(1);
     btVector3 normal = point.m_normalWorldOnB;
     constexpr float MostlyUpright = 0.7f;
     if (std::abs(normal.dot(up)) < MostlyUpright)
         normal = (normal - up * normal.dot(up)).normalized();
     else if (a.KeepsLevel() && b.KeepsLevel())    // one on top of the other: push them apart
     {
-        normal = placeA.getOrigin() - placeB.getOrigin();
+        normal = poseA.getOrigin() - poseB.getOrigin();
         normal -= up * normal.dot(up);
-        normal = normal.fuzzyZero() ? placeA.getBasis().getColumn(0) : normal.normalized();
+        normal = normal.fuzzyZero() ? poseA.getBasis().getColumn(0) : normal.normalized();
     }
     const btVector3 onA = a.KeepsLevel()
                               ? a.PushedAt(point.m_positionWorldOnA)
@@ -163,7 +164,7 @@ bool ShapeContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrappe
     {
         const btCollisionShape& mesh = *b.object.getCollisionShape();
         if (mesh.getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE)
-            TellEdgesApart(mesh);
+            MarkInternalEdges(mesh);
         btAdjustInternalEdgeContacts(point, wrapperB, wrapperA, partB, indexB);
     }
 

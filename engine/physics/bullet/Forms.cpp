@@ -44,7 +44,7 @@ public:
     BT_DECLARE_ALIGNED_ALLOCATOR();
 
     const TriangleTree& Tree() const { return m_Tree; }
-    void TellEdgesApart()
+    void MarkInternalEdges()
     {
         if (!getTriangleInfoMap())
             btGenerateInternalEdgeInfo(this, &m_Edges);
@@ -114,9 +114,9 @@ const TriangleTree& TreeOfMesh(const btCollisionShape& mesh)
     return static_cast<const TriangleShape&>(mesh).Tree();
 }
 
-void TellEdgesApart(const btCollisionShape& mesh)
+void MarkInternalEdges(const btCollisionShape& mesh)
 {
     // Contacts only have a const mesh, but Bullet stores the edges in it.
-    const_cast<TriangleShape&>(static_cast<const TriangleShape&>(mesh)).TellEdgesApart();
+    const_cast<TriangleShape&>(static_cast<const TriangleShape&>(mesh)).MarkInternalEdges();
 }
 }    // namespace engine

@@ -23,5 +23,5 @@ std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4&
 const TriangleTree& TreeOfMesh(const btCollisionShape& mesh);
 // Prepares contacts that ignore edges within a flat surface. Only needed for loose objects other
 // than boxes, and slower than the rest of creating a mesh.
-void TellEdgesApart(const btCollisionShape& mesh);
+void MarkInternalEdges(const btCollisionShape& mesh);
 }    // namespace engine

@@ -18,7 +18,7 @@ SceneryTree::SceneryTree(const std::vector<const btCollisionObject*>& meshes)
     struct Branch
     {
         btVector3 low, high;
-        int leadsTo;
+        int child;
     };
     const btVector3 slack(BoxSlack, BoxSlack, BoxSlack);
     std::vector<Branch> branches;
@@ -34,14 +34,14 @@ SceneryTree::SceneryTree(const std::vector<const btCollisionObject*>& meshes)
         for (size_t i = 0; i < branches.size(); ++i)
         {
             const Branch& branch = branches[i];
-            if (i % Fork::Ways == 0)
+            if (i % TreeNode::Ways == 0)
             {
-                joined.push_back({branch.low, branch.high, int(m_Forks.size())});
-                m_Forks.emplace_back();
+                joined.push_back({branch.low, branch.high, int(m_Nodes.size())});
+                m_Nodes.emplace_back();
             }
             joined.back().low.setMin(branch.low);
             joined.back().high.setMax(branch.high);
-            m_Forks.back().Add(branch.low, branch.high, branch.leadsTo);
+            m_Nodes.back().Add(branch.low, branch.high, branch.child);
         }
         branches = std::move(joined);
     } while (branches.size() > 1);
@@ -50,11 +50,11 @@ SceneryTree::SceneryTree(const std::vector<const btCollisionObject*>& meshes)
 const btCollisionObject* SceneryTree::Cast(TreeRay& ray, const IsWanted& isWanted) const
 {
     const btCollisionObject* nearest = nullptr;
-    Search(m_Forks.back(), ray, isWanted, nearest);
+    Search(m_Nodes.back(), ray, isWanted, nearest);
     return nearest;
 }
 
-void SceneryTree::Search(const Fork& fork, TreeRay& ray, const IsWanted& isWanted,
+void SceneryTree::Search(const TreeNode& fork, TreeRay& ray, const IsWanted& isWanted,
                          const btCollisionObject*& nearest) const
 {
     for (unsigned passed = fork.Passed(ray); passed != 0; passed &= passed - 1)
@@ -62,7 +62,7 @@ void SceneryTree::Search(const Fork& fork, TreeRay& ray, const IsWanted& isWante
         const int next = fork.next[std::countr_zero(passed)];
         if (next >= 0)
         {
-            Search(m_Forks[next], ray, isWanted, nearest);
+            Search(m_Nodes[next], ray, isWanted, nearest);
             continue;
         }
         const Mesh& mesh = m_Meshes[~next];
@@ -107,7 +107,7 @@ inline bool NearestHit::Passes(const btBroadphaseProxy& box) const
     return (BitsOf(lastEntry > leaves) & 0b111) == 0;
 }
 
-bool NearestHit::IsSought(const Collider& collider) const
+bool NearestHit::IsWantedHit(const Collider& collider) const
 {
     return m_Layers >> collider.Object().Layer() & 1 && m_IsWanted(collider);
 }
@@ -115,7 +115,7 @@ bool NearestHit::IsSought(const Collider& collider) const
 void NearestHit::Test(btCollisionObject& object)
 {
     if (std::ranges::none_of(BulletObject::Of(object).colliders,
-                             [&](const Collider* collider) { return IsSought(*collider); }))
+                             [&](const Collider* collider) { return IsWantedHit(*collider); }))
         return;
     btCollisionShape& shape = *object.getCollisionShape();
     if (shape.getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE)
@@ -145,7 +145,7 @@ btScalar NearestHit::addSingleResult(btCollisionWorld::LocalRayResult& result, b
     const bool isOfSeveral = solid.colliders.size() > 1 && result.m_localShapeInfo;
     Collider* const hit =
         solid.colliders[isOfSeveral ? result.m_localShapeInfo->m_triangleIndex : 0];
-    if (isOfSeveral && !IsSought(*hit))
+    if (isOfSeveral && !IsWantedHit(*hit))
         return m_closestHitFraction;
     m_Collider = hit;
     return ClosestRayResultCallback::addSingleResult(result, isInWorld);

@@ -27,11 +27,11 @@ private:
         const TriangleTree* triangles;
     };
 
-    void Search(const Fork& fork, TreeRay& ray, const IsWanted& isWanted,
+    void Search(const TreeNode& fork, TreeRay& ray, const IsWanted& isWanted,
                 const btCollisionObject*& nearest) const;
 
     std::vector<Mesh> m_Meshes;
-    std::vector<Fork> m_Forks;    // never empty; the root is last
+    std::vector<TreeNode> m_Nodes;    // never empty; the root is last
 };
 
 // Everything that rays can hit.
@@ -57,7 +57,7 @@ private:
     void Test(btCollisionObject& object);
     void Take(const btCollisionObject& object, const TreeRay& ray);
 
-    bool IsSought(const Collider& collider) const;
+    bool IsWantedHit(const Collider& collider) const;
 
     uint32_t m_Layers;
     const IsWanted& m_IsWanted;

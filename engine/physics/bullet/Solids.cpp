@@ -86,7 +86,7 @@ void Solids::Add(RigidBody& body)
     m_World.addRigidBody(rigid.get(), -1, -1);
     bullet.object = std::move(rigid);
     body.m_State->seen = {};
-    body.m_State->isDriven = false;
+    body.m_State->followsObject = false;
     body.m_State->isOnWheels = false;
     m_Bodies.push_back(&body);
     m_Targets.reset();
@@ -97,7 +97,7 @@ void Solids::Remove(RigidBody& body)
 {
     BulletObject& bullet = body.m_State->bullet;
     while (!bullet.colliders.empty())
-        TakeOut(*bullet.colliders.back());
+        Detach(*bullet.colliders.back());
     m_World.removeRigidBody(&bullet.Rigid());
     bullet.object.reset();
     bullet.compound.reset();
@@ -107,7 +107,7 @@ void Solids::Remove(RigidBody& body)
     // Triggers aren't in the body's own list of colliders, so find them here.
     for (Collider* collider : m_Colliders)
         if (collider->m_State->body == &body)
-            TakeOut(*collider);
+            Detach(*collider);
     ++m_BodyChanges;
 }
 
@@ -115,12 +115,13 @@ void Solids::Refresh(RigidBody& body)
 {
     RigidBody::State& state = *body.m_State;
     btRigidBody& rigid = state.bullet.Rigid();
-    if (const bool isDriven = body.IsDriven(); isDriven != state.isDriven)
+    if (const bool followsObject = body.FollowsObject(); followsObject != state.followsObject)
     {
-        state.isDriven = isDriven;
+        state.followsObject = followsObject;
         const int flags = rigid.getCollisionFlags() & ~btCollisionObject::CF_KINEMATIC_OBJECT;
-        rigid.setCollisionFlags(flags | (isDriven ? btCollisionObject::CF_KINEMATIC_OBJECT : 0));
-        const float share = isDriven ? 0 : 1;    // other bodies must not push a driven one
+        rigid.setCollisionFlags(flags |
+                                (followsObject ? btCollisionObject::CF_KINEMATIC_OBJECT : 0));
+        const float share = followsObject ? 0 : 1;    // other bodies must not push a driven one
         rigid.setLinearFactor({share, share, share});
         rigid.setAngularFactor(share);
     }
@@ -129,9 +130,9 @@ void Solids::Refresh(RigidBody& body)
     if (version == state.seen.version && body.centreOfMass == state.seen.centreOfMass)
         return;
     const btTransform pose = PoseOf(body.Object(), body.centreOfMass);
-    constexpr float FurtherThanAnybodyDrives = 4;
+    constexpr float TeleportDistance = 4;
     const bool hasJumped =
-        pose.getOrigin().distance(rigid.getWorldTransform().getOrigin()) > FurtherThanAnybodyDrives;
+        pose.getOrigin().distance(rigid.getWorldTransform().getOrigin()) > TeleportDistance;
     rigid.setCenterOfMassTransform(pose);
     if (hasJumped)    // otherwise a teleported driven body would seem to move at high speed
         rigid.setInterpolationWorldTransform(pose);
@@ -166,7 +167,7 @@ void Solids::MoveObjects()
     for (RigidBody* body : m_Bodies)
     {
         RigidBody::State& state = *body->m_State;
-        if (state.isDriven)
+        if (state.followsObject)
             continue;
         const btTransform& pose = state.bullet.Rigid().getWorldTransform();
         SceneObject& object = body->Object();
@@ -182,15 +183,15 @@ void Solids::MoveObjects()
 void Solids::Add(Collider& collider)
 {
     m_Colliders.push_back(&collider);
-    m_Restless.push_back(&collider);
+    m_ActiveColliders.push_back(&collider);
     collider.m_State->seen = {};
 }
 
 void Solids::Remove(Collider& collider)
 {
-    TakeOut(collider);
+    Detach(collider);
     std::erase(m_Colliders, &collider);
-    std::erase(m_Restless, &collider);
+    std::erase(m_ActiveColliders, &collider);
 }
 
 void Solids::Refresh()
@@ -202,19 +203,19 @@ void Solids::RefreshForStep()
 {
     constexpr int StepsToSettle = 50;
     Refresh();
-    m_Restless.clear();
+    m_ActiveColliders.clear();
     for (Collider* collider : m_Colliders)
     {
         Collider::State& state = *collider->m_State;
         if (state.body || state.stepsUnchanged < StepsToSettle)
-            m_Restless.push_back(collider);
+            m_ActiveColliders.push_back(collider);
         state.stepsUnchanged = std::min(state.stepsUnchanged + 1, StepsToSettle);
     }
 }
 
 void Solids::RefreshForSearch(uint32_t layers)
 {
-    Refresh(m_Restless, layers);
+    Refresh(m_ActiveColliders, layers);
 }
 
 void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
@@ -261,10 +262,10 @@ void Solids::Refresh(Collider& collider)
         now == moved && body == state.body && IsSame(toHolder, state.toHolder);
     if (!hasOnlyMoved)
     {
-        TakeOut(collider);
+        Detach(collider);
         state.toHolder = toHolder;
         state.body = body;
-        state.form = collider.MakeForm(toHolder);
+        state.form = collider.MakeShape(toHolder);
         if (state.form.shape)
             PutIn(collider);
     }
@@ -310,7 +311,7 @@ void Solids::PutIn(Collider& collider)
         m_Targets.reset();
 }
 
-void Solids::TakeOut(Collider& collider)
+void Solids::Detach(Collider& collider)
 {
     Collider::State& state = *collider.m_State;
     if (state.alone)
@@ -336,7 +337,7 @@ void Solids::JoinShapes(RigidBody& body)
     auto joined = std::make_unique<btCompoundShape>(false);
     for (size_t i = 0; i < bullet.colliders.size(); ++i)
     {
-        BulletForm& form = bullet.colliders[i]->m_State->form;
+        BulletShape& form = bullet.colliders[i]->m_State->form;
         form.shape->setUserIndex(static_cast<int>(i));
         joined->addChildShape(form.place, form.shape.get());
     }

@@ -44,7 +44,7 @@ private:
     void Refresh(const std::vector<Collider*>& colliders, uint32_t layers);
     void Refresh(RigidBody& body);
     void Refresh(Collider& collider);
-    void TakeOut(Collider& collider);
+    void Detach(Collider& collider);
     void PutIn(Collider& collider);
     void JoinShapes(RigidBody& body);
     void SetMass(RigidBody& body);
@@ -59,8 +59,8 @@ private:
 
     std::vector<RigidBody*> m_Bodies;
     std::vector<Collider*> m_Colliders;
-    std::vector<Collider*> m_Restless;     // all except scenery that is still
-    std::vector<RigidBody*> m_Reshaped;    // need their shapes joined again
+    std::vector<Collider*> m_ActiveColliders;    // all except scenery that is still
+    std::vector<RigidBody*> m_Reshaped;          // need their shapes joined again
     // Null after solids were added or removed, or scenery moved.
     std::optional<RayTargets> m_Targets;
     int m_BodyChanges = 1;    // colliders look for their body again when it changes

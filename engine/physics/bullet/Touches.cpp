@@ -22,7 +22,7 @@ void CallHooks(const SceneObject& object, unsigned bit, void (Component::*hook)(
                Argument& argument)
 {
     for (Component* component : object.Components())
-        if (component->Class().Hooks() & bit && component->HearsContacts())
+        if (component->Class().Hooks() & bit && component->ReceivesContacts())
             World::CallHook(*component, hook, argument);
 }
 
@@ -127,16 +127,16 @@ void Touches::Tell(const Touch& touch, Moment moment)
     if (touch.isVolume)
     {
         if (touch.a && touch.b)
-            TellVolume(*touch.a, *touch.b, moment);
+            NotifyTrigger(*touch.a, *touch.b, moment);
         return;
     }
     if (touch.a)
-        TellSolid(*touch.a, touch, moment);
+        NotifyContact(*touch.a, touch, moment);
     if (touch.b)
-        TellSolid(*touch.b, touch, moment);
+        NotifyContact(*touch.b, touch, moment);
 }
 
-void Touches::TellVolume(Collider& volume, Collider& other, Moment moment)
+void Touches::NotifyTrigger(Collider& volume, Collider& other, Moment moment)
 {
     constexpr void (Component::*Hooks[])(Collider&) = {Component::Hooks::TriggerEnter,
                                                        Component::Hooks::TriggerStay,
@@ -149,7 +149,7 @@ void Touches::TellVolume(Collider& volume, Collider& other, Moment moment)
         CallHooks(*listener, TriggerHooks[int(moment)], Hooks[int(moment)], other);
 }
 
-void Touches::TellSolid(const Collider& told, const Touch& touch, Moment moment)
+void Touches::NotifyContact(const Collider& told, const Touch& touch, Moment moment)
 {
     const SceneObject& object = OwnerOf(told);
     if (!HasHook(object, ContactHooks[int(moment)]))
@@ -171,10 +171,10 @@ void Touches::TellSolid(const Collider& told, const Touch& touch, Moment moment)
                 point.normal = -point.normal;
         }
     }
-    TellObject(object, contact, moment);
+    CallContactHooks(object, contact, moment);
 }
 
-void Touches::TellObject(const SceneObject& told, const Contact& contact, Moment moment)
+void Touches::CallContactHooks(const SceneObject& told, const Contact& contact, Moment moment)
 {
     constexpr void (Component::*Hooks[])(const Contact&) = {Component::Hooks::ContactBegin,
                                                             Component::Hooks::ContactStay,
@@ -192,24 +192,24 @@ void Touches::Tell(const Landing& landing)
     if (!areThere())
         return;
     SceneObject& ground = OwnerOf(*landing.ground);
-    TellObject(landing.body->Object(),
-               {ground,
-                landing.ground,
-                landing.ground->Object().Layer(),
-                {landing.point},
-                -landing.velocity},
-               Moment::Begin);
+    CallContactHooks(landing.body->Object(),
+                     {ground,
+                      landing.ground,
+                      landing.ground->Object().Layer(),
+                      {landing.point},
+                      -landing.velocity},
+                     Moment::Begin);
     if (!areThere())
         return;
     const auto& colliders = Solids::StateOf(*landing.body).bullet.colliders;
     Collider* const hull = colliders.empty() ? nullptr : colliders.front();
-    TellObject(ground,
-               {landing.body->Object(),
-                hull,
-                landing.body->Object().Layer(),
-                {{landing.point.position, -landing.point.normal}},
-                landing.velocity},
-               Moment::Begin);
+    CallContactHooks(ground,
+                     {landing.body->Object(),
+                      hull,
+                      landing.body->Object().Layer(),
+                      {{landing.point.position, -landing.point.normal}},
+                      landing.velocity},
+                     Moment::Begin);
 }
 
 std::vector<ContactPoint> Touches::Points() const

@@ -51,9 +51,9 @@ private:
     };
 
     static void Tell(const Touch& touch, Moment moment);
-    static void TellVolume(Collider& volume, Collider& other, Moment moment);
-    static void TellSolid(const Collider& told, const Touch& touch, Moment moment);
-    static void TellObject(const SceneObject& told, const Contact& contact, Moment moment);
+    static void NotifyTrigger(Collider& volume, Collider& other, Moment moment);
+    static void NotifyContact(const Collider& told, const Touch& touch, Moment moment);
+    static void CallContactHooks(const SceneObject& told, const Contact& contact, Moment moment);
     static void Tell(const Landing& landing);
 
     std::vector<Touch> m_Found;

@@ -72,14 +72,14 @@ btVector3 TreeRay::Normal() const
     return face->normal.dot(from) > face->level ? normal : -normal;
 }
 
-void Fork::Add(const btVector3& low, const btVector3& high, int leadsTo)
+void TreeNode::Add(const btVector3& low, const btVector3& high, int child)
 {
     for (int axis = 0; axis < 3; ++axis)
     {
         sides[0][axis][ways] = low[axis];
         sides[1][axis][ways] = high[axis];
     }
-    next[ways++] = leadsTo;
+    next[ways++] = child;
 }
 
 TriangleTree::TriangleTree(const Triangles& triangles, btQuantizedBvh& source)
@@ -93,24 +93,24 @@ TriangleTree::TriangleTree(const Triangles& triangles, btQuantizedBvh& source)
         const btVector3 normal = (b - a).cross(c - a);
         m_Faces.push_back({{a, b, c}, normal, a.dot(normal)});
     }
-    AddFork(source, 0);
-    m_Forks.shrink_to_fit();
+    AddNode(source, 0);
+    m_Nodes.shrink_to_fit();
 }
 
-int TriangleTree::AddFork(btQuantizedBvh& source, int node)
+int TriangleTree::AddNode(btQuantizedBvh& source, int node)
 {
     const QuantizedNodeArray& nodes = source.getQuantizedNodeArray();
-    const int index = static_cast<int>(m_Forks.size());
-    m_Forks.emplace_back();
-    Fork fork;
-    for (const int branch : SplitBranch(nodes, node, Fork::Ways))
+    const int index = static_cast<int>(m_Nodes.size());
+    m_Nodes.emplace_back();
+    TreeNode fork;
+    for (const int branch : SplitBranch(nodes, node, TreeNode::Ways))
     {
         const btQuantizedBvhNode& box = nodes[branch];
         fork.Add(source.unQuantize(box.m_quantizedAabbMin),
                  source.unQuantize(box.m_quantizedAabbMax),
-                 box.isLeafNode() ? ~box.getTriangleIndex() : AddFork(source, branch));
+                 box.isLeafNode() ? ~box.getTriangleIndex() : AddNode(source, branch));
     }
-    m_Forks[index] = fork;
+    m_Nodes[index] = fork;
     return index;
 }
 
@@ -118,16 +118,16 @@ bool TriangleTree::Cast(TreeRay& ray) const
 {
     const Face* const before = ray.face;
     ray.end = InAllLanes(ray.share);
-    Search(m_Forks.front(), ray);
+    Search(m_Nodes.front(), ray);
     return ray.face != before;
 }
 
-void TriangleTree::Search(const Fork& fork, TreeRay& ray) const
+void TriangleTree::Search(const TreeNode& fork, TreeRay& ray) const
 {
     for (unsigned passed = fork.Passed(ray); passed != 0; passed &= passed - 1)
         if (const int next = fork.next[std::countr_zero(passed)]; next < 0)
             Test(m_Faces[~next], ray);
         else
-            Search(m_Forks[next], ray);
+            Search(m_Nodes[next], ray);
 }
 }    // namespace engine

@@ -37,11 +37,11 @@ struct TreeRay
 };
 
 // A tree node with four boxes, one per lane, and what each one contains.
-struct Fork
+struct TreeNode
 {
     static constexpr int Ways = 4;
 
-    void Add(const btVector3& low, const btVector3& high, int leadsTo);
+    void Add(const btVector3& low, const btVector3& high, int child);
     // One bit for each box that the ray passes before its nearest hit.
     unsigned Passed(const TreeRay& ray) const;
 
@@ -50,7 +50,7 @@ struct Fork
     int ways = 0;
 };
 
-inline unsigned Fork::Passed(const TreeRay& ray) const
+inline unsigned TreeNode::Passed(const TreeRay& ray) const
 {
     Lanes enters = InAllLanes(0);
     Lanes leaves = ray.end;
@@ -74,10 +74,10 @@ public:
     bool Cast(TreeRay& ray) const;
 
 private:
-    int AddFork(btQuantizedBvh& source, int node);
-    void Search(const Fork& fork, TreeRay& ray) const;
+    int AddNode(btQuantizedBvh& source, int node);
+    void Search(const TreeNode& fork, TreeRay& ray) const;
 
     std::vector<Face> m_Faces;
-    std::vector<Fork> m_Forks;    // root first
+    std::vector<TreeNode> m_Nodes;    // root first
 };
 }    // namespace engine

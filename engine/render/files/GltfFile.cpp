@@ -111,8 +111,8 @@ std::vector<float> GltfFile::Numbers(int index) const
     if (accessor.bufferView < 0 || size_t(accessor.bufferView) >= m_Model->bufferViews.size())
     {
         // Zeros take no space in the file, so its size doesn't limit their number.
-        constexpr size_t MostZeros = 1 << 20;
-        numbers.resize(accessor.count <= MostZeros ? accessor.count * perEntry : 0);
+        constexpr size_t MaxDefaultValues = 1 << 20;
+        numbers.resize(accessor.count <= MaxDefaultValues ? accessor.count * perEntry : 0);
         return numbers;
     }
 

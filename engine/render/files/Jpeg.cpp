@@ -26,13 +26,13 @@ public:
 
     bool Read(std::span<const uint8_t> file)
     {
-        constexpr JDIMENSION MostPixelsASide = 8192;
-        if (setjmp(m_WayOut))
+        constexpr JDIMENSION MaxPixelsPerSide = 8192;
+        if (setjmp(m_ErrorExit))
             return false;
         jpeg_create_decompress(&m_Picture);
         jpeg_mem_src(&m_Picture, file.data(), file.size());
         jpeg_read_header(&m_Picture, TRUE);
-        if (std::max(m_Picture.image_width, m_Picture.image_height) > MostPixelsASide)
+        if (std::max(m_Picture.image_width, m_Picture.image_height) > MaxPixelsPerSide)
             return false;
         m_Picture.out_color_space = JCS_EXT_RGBA;
         jpeg_start_decompress(&m_Picture);
@@ -58,18 +58,18 @@ private:
     {
         JpegReader& reader = *static_cast<JpegReader*>(picture->client_data);
         picture->err->format_message(picture, reader.m_Error);
-        std::longjmp(reader.m_WayOut, 1);
+        std::longjmp(reader.m_ErrorExit, 1);
     }
 
     jpeg_decompress_struct m_Picture{};
     jpeg_error_mgr m_Errors{};
-    std::jmp_buf m_WayOut;
+    std::jmp_buf m_ErrorExit;
     char m_Error[JMSG_LENGTH_MAX] = "it is too large";
     std::vector<uint8_t> m_Pixels;
 };
 }    // namespace
 
-std::shared_ptr<Texture> ReadPicture(std::string_view file, std::string_view place)
+std::shared_ptr<Texture> ReadPixels(std::string_view file, std::string_view place)
 {
     const std::span bytes(reinterpret_cast<const uint8_t*>(file.data()), file.size());
     if (!file.starts_with("\xFF\xD8"))

@@ -19,7 +19,7 @@ const std::string FarLevel = "_LOD1";
 constexpr float SizesToFarLevel = 12;
 
 // glTF colours are linear, the game's are sRGB.
-Colour FromLight(const double* rgb, double alpha)
+Colour FromLinear(const double* rgb, double alpha)
 {
     const auto channel = [](double light)
     { return float(std::pow(std::max(light, 0.0), 1 / 2.2)); };
@@ -207,7 +207,7 @@ private:
         {
             const float* const from = &colours[i * perColour];
             const double light[] = {from[0], from[1], from[2]};
-            data.colours[before + i] = Pack(FromLight(light, perColour == 4 ? from[3] : 1));
+            data.colours[before + i] = Pack(FromLinear(light, perColour == 4 ? from[3] : 1));
         }
         AddInfluences(numbers("JOINTS_0"), numbers("WEIGHTS_0"), count, before, data);
 
@@ -274,8 +274,8 @@ private:
         known->SetName(source.name);
         known->SetPaint(isPaint);
         known->SetTwoSided(source.doubleSided);
-        known->SetColour(FromLight(surface.baseColorFactor.data(), surface.baseColorFactor.at(3)));
-        known->SetColour("_Emission", FromLight(source.emissiveFactor.data(), 1));
+        known->SetColour(FromLinear(surface.baseColorFactor.data(), surface.baseColorFactor.at(3)));
+        known->SetColour("_Emission", FromLinear(source.emissiveFactor.data(), 1));
         known->SetFloat("_Shininess", 1 - float(surface.roughnessFactor));
         if (surface.baseColorTexture.index >= 0)
             known->SetTexture("_MainTex", ReadTexture(surface.baseColorTexture.index));
@@ -294,7 +294,7 @@ private:
         const std::string_view file = m_File.Picture(source);
         if (const auto packed = PackedPicture::From(std::string(file), m_File.Path()))
             known = packed;
-        else if (const auto picture = ReadPicture(file, m_File.Path()))
+        else if (const auto picture = ReadPixels(file, m_File.Path()))
             known = picture;
         return known;
     }
@@ -310,7 +310,7 @@ private:
 };
 
 // A plain box for missing or damaged models, so that they are noticed.
-std::unique_ptr<SceneObject> StandIn(const std::string& path)
+std::unique_ptr<SceneObject> PlaceholderFor(const std::string& path)
 {
     std::unique_ptr<SceneObject> box =
         SceneObject::CreateOriginal(std::filesystem::path(path).stem().string());
@@ -325,10 +325,10 @@ std::unique_ptr<SceneObject> StandIn(const std::string& path)
 std::unique_ptr<SceneObject> ReadModel(const std::string& path)
 {
     if (path.empty())
-        return StandIn(path);
+        return PlaceholderFor(path);
     const std::shared_ptr<const GltfFile> file = GltfFile::Read(path);
     if (!file)
-        return StandIn(path);
+        return PlaceholderFor(path);
     try
     {
         return ModelReader(*file).Read();
@@ -336,7 +336,7 @@ std::unique_ptr<SceneObject> ReadModel(const std::string& path)
     catch (const std::exception& error)
     {
         Warn(path + ": the model is damaged (" + error.what() + "), a box is shown instead");
-        return StandIn(path);
+        return PlaceholderFor(path);
     }
 }
 

@@ -8,9 +8,9 @@ namespace engine
 std::shared_ptr<PackedPicture> PackedPicture::From(const std::string& file,
                                                    const std::string& place)
 {
-    constexpr size_t WorthPacking = 1 << 16;    // minimum bytes of pixels
+    constexpr size_t MinBytesToPack = 1 << 16;    // minimum bytes of pixels
     const PngReader head(file);
-    if (head.ByteCount() < WorthPacking)
+    if (head.ByteCount() < MinBytesToPack)
         return nullptr;
     return std::shared_ptr<PackedPicture>(new PackedPicture(head, file, place));
 }
@@ -62,7 +62,7 @@ Texture PackedPicture::Unpack() const
     }
     Texture plain(Width(), Height(), std::exchange(m_Decoded, {}));
     plain.SetRepeats(Repeats());
-    plain.SetSmallerLevels(HasSmallerLevels());
+    plain.SetMipmaps(HasMipmaps());
     return plain;
 }
 }    // namespace engine

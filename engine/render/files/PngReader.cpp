@@ -6,11 +6,11 @@ namespace engine
 {
 PngReader::PngReader(std::span<const uint8_t> file)
 {
-    constexpr png_uint_32 MostPixelsASide = 8192;
+    constexpr png_uint_32 MaxPixelsPerSide = 8192;
     m_Image.version = PNG_IMAGE_VERSION;
     if (!png_image_begin_read_from_memory(&m_Image, file.data(), file.size()))
         m_Failure = m_Image.message;
-    else if (std::max(m_Image.width, m_Image.height) > MostPixelsASide)
+    else if (std::max(m_Image.width, m_Image.height) > MaxPixelsPerSide)
         m_Failure = "it is too large";
     m_Image.format = PNG_FORMAT_RGBA;
 }

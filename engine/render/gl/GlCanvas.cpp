@@ -1,6 +1,6 @@
 #include "engine/render/gl/GlCanvas.h"
 
-#include "engine/render/LetterSheet.h"
+#include "engine/render/GlyphAtlas.h"
 #include "engine/render/Screen.h"
 #include "engine/render/files/PackedPicture.h"
 #include "engine/render/gl/GlPrograms.h"
@@ -71,12 +71,12 @@ void main()
 )";
 
 // The glyph atlas, with one byte per pixel. Only new glyphs are uploaded.
-class GlLetterSheet : public GlTexture
+class GlGlyphAtlas : public GlTexture
 {
 public:
     using GlTexture::GlTexture;
 
-    void Fill(const LetterSheet& sheet)
+    void Fill(const GlyphAtlas& atlas)
     {
         const bool isNew = !texture;
         if (isNew)
@@ -84,18 +84,18 @@ public:
         glBindTexture(GL_TEXTURE_2D, texture);
         if (isNew)
             MakeEmpty();
-        for (const LetterSheet::Cell& cell : std::span(sheet.Cells()).subspan(m_CellsSent))
+        for (const GlyphAtlas::Cell& cell : std::span(atlas.Cells()).subspan(m_CellsSent))
             glTexSubImage2D(GL_TEXTURE_2D, 0, cell.corner.x, cell.corner.y, cell.size.x,
                             cell.size.y, GL_RED, GL_UNSIGNED_BYTE, cell.values.data());
-        m_CellsSent = sheet.Cells().size();
-        version = sheet.Version();
+        m_CellsSent = atlas.Cells().size();
+        version = atlas.Version();
     }
 
 private:
     // Clears the atlas, because multisampling reads slightly beyond a glyph's cell.
     static void MakeEmpty()
     {
-        constexpr int Side = LetterSheet::Side;
+        constexpr int Side = GlyphAtlas::Side;
         const std::vector<uint8_t> nothing(size_t(Side) * Side);
         glTexStorage2D(GL_TEXTURE_2D, 1, GL_R8, Side, Side);
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, Side, Side, GL_RED, GL_UNSIGNED_BYTE,
@@ -168,7 +168,7 @@ GlCanvas::~GlCanvas()
 const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
 {
     const std::pair<const char*, bool> features[] = {
-        {"LETTERS", run.look.letters != nullptr},
+        {"LETTERS", run.look.glyphs != nullptr},
         // Skips the texture for overlays and fades, as they fill the screen.
         {"PLAIN", run.look.picture == Texture::White()},
         {"GREY", run.hasGrey},
@@ -198,7 +198,7 @@ const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
                                            const std::shared_ptr<bool>& device)
 {
     const Texture* const picture = look.picture.get();
-    if (!m_IsSoftware || !picture || !picture->HasSmallerLevels() || look.repeats)
+    if (!m_IsSoftware || !picture || !picture->HasMipmaps() || look.repeats)
         return nullptr;
     const PackedPicture* const packed = PackedPicture::Of(*picture);
     if (!packed && picture->Pixels().empty())
@@ -206,13 +206,13 @@ const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
     Levels& levels = m_Levels[picture];
     levels.picture = look.picture;
     const int firstLevel =
-        packed ? LevelSheet::FirstLevelFor(packed->ScreenHeight(), Screen::Height()) : 0;
+        packed ? MipmapAtlas::FirstLevelFor(packed->ScreenHeight(), Screen::Height()) : 0;
     if (std::exchange(levels.version, picture->Version()) != picture->Version() ||
-        levels.sheet->FirstLevel() != firstLevel)
+        levels.atlas->FirstLevel() != firstLevel)
     {
         const auto fill = [&](const Texture& plain)
         {
-            levels.copy.emplace(device).Fill(levels.sheet.emplace(plain, firstLevel).Paint(plain));
+            levels.copy.emplace(device).Fill(levels.atlas.emplace(plain, firstLevel).Paint(plain));
             levels.isOpaque = IsOpaque(plain);
         };
         packed ? fill(packed->Unpack()) : fill(*picture);
@@ -239,7 +239,7 @@ void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
     m_Corners = canvas.Corners();
     for (const Canvas::Run& run : canvas.Runs())
         if (const Levels* levels = LevelsOf(run.look, device))
-            levels->sheet->MoveOnto(canvas.Corners(),
+            levels->atlas->MoveOnto(canvas.Corners(),
                                     indices.subspan(run.firstIndex, run.indexCount), m_Corners);
     glBindVertexArray(m_Array);
     glBindBuffer(GL_ARRAY_BUFFER, m_Buffers[0]);
@@ -252,11 +252,11 @@ void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
 void GlCanvas::UseTexture(const Canvas::Look& look, const std::shared_ptr<bool>& device)
 {
     const Levels* const levels = LevelsOf(look, device);
-    const GlTexture& copy = levels         ? *levels->copy
-                            : look.letters ? CopyOf<GlLetterSheet>(*look.letters, device)
-                                           : CopyOf<GlTexture>(*look.picture, device);
+    const GlTexture& copy = levels        ? *levels->copy
+                            : look.glyphs ? CopyOf<GlGlyphAtlas>(*look.glyphs, device)
+                                          : CopyOf<GlTexture>(*look.picture, device);
     glBindTexture(GL_TEXTURE_2D, copy.texture);
-    const bool hasLevels = !levels && look.picture && look.picture->HasSmallerLevels();
+    const bool hasLevels = !levels && look.picture && look.picture->HasMipmaps();
     glBindSampler(0, m_Samplers[hasLevels][look.repeats]);
 }
 

@@ -3,7 +3,7 @@
 
 #include "engine/render/Canvas.h"
 #include "engine/render/gl/GlCopies.h"
-#include "engine/render/gl/LevelSheet.h"
+#include "engine/render/gl/MipmapAtlas.h"
 
 #include <map>
 
@@ -32,7 +32,7 @@ private:
         std::weak_ptr<const Texture> picture;
         uint32_t version = 0;
         bool isOpaque = false;
-        std::optional<LevelSheet> sheet;
+        std::optional<MipmapAtlas> atlas;
         std::optional<GlTexture> copy;
     };
 

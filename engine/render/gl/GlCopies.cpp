@@ -74,9 +74,9 @@ void GlMesh::Fill(const Mesh& mesh)
         indexSize == 2 ? static_cast<const void*>(small.data()) : data.triangles.data();
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(data.triangles.size() * indexSize), indices,
                  use);
-    sieve.reset();
-    if (mesh.Version() == 1 && TriangleSieve::Suits(data) && IsSoftwareDevice())
-        sieve.emplace(data);
+    culler.reset();
+    if (mesh.Version() == 1 && TriangleCuller::Suits(data) && IsSoftwareDevice())
+        culler.emplace(data);
     version = mesh.Version();
 }
 
@@ -110,15 +110,15 @@ void GlTexture::Fill(const Texture& source)
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                    source.HasSmallerLevels() ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+                    source.HasMipmaps() ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
     const void* const pixels = source.Pixels().empty() ? nullptr : source.Pixels().data();
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, source.Width(), source.Height(), 0, GL_RGBA,
                  GL_UNSIGNED_BYTE, pixels);
-    if (source.HasSmallerLevels())
+    if (source.HasMipmaps())
     {
         // Ignored by devices that don't support it.
         glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_MAX_ANISOTROPY_EXT,
-                        float(Quality::Now().Sharpness()));
+                        float(Quality::Now().Anisotropy()));
         glGenerateMipmap(GL_TEXTURE_2D);
     }
     version = source.Version();

@@ -3,7 +3,7 @@
 
 #include "engine/render/Mesh.h"
 #include "engine/render/Texture.h"
-#include "engine/render/gl/TriangleSieve.h"
+#include "engine/render/gl/TriangleCuller.h"
 
 #include <GLES3/gl3.h>
 
@@ -41,7 +41,7 @@ public:
     GLuint buffers[3] = {};    // vertices, bone influences, indices
     size_t indexSize = 2;
     // Null for small or changing meshes, and on a graphics card.
-    std::optional<TriangleSieve> sieve;
+    std::optional<TriangleCuller> culler;
     uint32_t version = 0;
 };
 
@@ -63,7 +63,7 @@ public:
 // The device's copy of an asset, updated if the asset has changed.
 template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_ptr<bool>& device)
 {
-    DeviceCopy& copy = asset.OnDevice();
+    DeviceCopy& copy = asset.GetDeviceCopy();
     if (!copy.Get<T>() || !copy.Get<T>()->IsOf(device))
         copy.Keep(std::make_unique<T>(device));
     T& kept = *copy.Get<T>();

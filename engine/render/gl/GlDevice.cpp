@@ -6,9 +6,9 @@
 #include "engine/render/gl/GlCanvas.h"
 #include "engine/render/gl/GlCopies.h"
 #include "engine/render/gl/GlImages.h"
+#include "engine/render/gl/GlOffscreenImage.h"
 #include "engine/render/gl/GlPrograms.h"
 #include "engine/render/gl/GlReport.h"
-#include "engine/render/gl/GlSheet.h"
 
 namespace engine
 {
@@ -27,7 +27,7 @@ glm::vec3 Plain(const Colour& colour)
 std::vector<glm::vec4> Rows(std::span<const glm::mat4> bones)
 {
     std::vector<glm::vec4> rows;
-    for (const glm::mat4& bone : bones.first(std::min<size_t>(bones.size(), GlPrograms::MostBones)))
+    for (const glm::mat4& bone : bones.first(std::min<size_t>(bones.size(), GlPrograms::MaxBones)))
     {
         const glm::mat4 turned = glm::transpose(bone);
         rows.insert(rows.end(), {turned[0], turned[1], turned[2]});
@@ -37,7 +37,7 @@ std::vector<glm::vec4> Rows(std::span<const glm::mat4> bones)
 
 // Switching shader or texture costs more than a small mesh. So items drawn the same way are
 // grouped, at the place of the nearest one; each group stays front to back.
-std::vector<const DrawList::Item*> LikeWithLike(const std::vector<DrawList::Item>& items)
+std::vector<const DrawList::Item*> GroupByState(const std::vector<DrawList::Item>& items)
 {
     const auto wayOf = [](const DrawList::Item* item)
     {
@@ -64,16 +64,16 @@ struct GlDevice::State
     GlImages images;
     GLuint batchArray = 0;
     GLuint batchBuffers[2] = {};
-    std::vector<TriangleSieve::Index> sifted;    // indices of all opaque items in this pass
-    GLuint siftedBuffer = 0;
+    std::vector<TriangleCuller::Index> culledIndices;    // indices of all opaque items in this pass
+    GLuint culledBuffer = 0;
     std::vector<glm::mat4> toClip;    // of the item being culled
-    GlSheet inner;                    // the world, at a lower resolution than the screen
-    GlSheet whole;                    // the whole screen, for anti-aliasing
+    GlOffscreenImage inner;           // the world, at a lower resolution than the screen
+    GlOffscreenImage whole;           // the whole screen, for anti-aliasing
     // True once `inner` or `whole` was shown in this frame: everything later is drawn to the
     // screen.
-    bool hasShownSheet = false;
+    bool hasShownOffscreen = false;
     uint32_t pass = 0;                // number of the current pass
-    GLsync pictureDrawn = nullptr;    // set by the last KeepUp
+    GLsync pictureDrawn = nullptr;    // set by the last WaitForOlderFrame
 
     // The current GL state.
     const GlProgram* program = nullptr;
@@ -89,7 +89,7 @@ GlDevice::GlDevice() : m_State(std::make_unique<State>())
     m_IsSoftware = IsSoftwareDevice();
     m_State->canvas.emplace(m_IsSoftware);
 
-    glGenBuffers(1, &m_State->siftedBuffer);
+    glGenBuffers(1, &m_State->culledBuffer);
     glGenVertexArrays(1, &m_State->batchArray);
     glGenBuffers(2, m_State->batchBuffers);
     glBindVertexArray(m_State->batchArray);
@@ -109,7 +109,7 @@ GlDevice::~GlDevice()
     *m_IsAlive = false;
     glDeleteVertexArrays(1, &m_State->batchArray);
     glDeleteBuffers(2, m_State->batchBuffers);
-    glDeleteBuffers(1, &m_State->siftedBuffer);
+    glDeleteBuffers(1, &m_State->culledBuffer);
 }
 
 // --- one pass ---
@@ -121,8 +121,8 @@ void GlDevice::Draw(const Pass& pass)
     if (pass.backdrop == Backdrop::Sky)
         DrawSky(pass);
     for (const DrawList::Item& item : pass.list.Transparent())
-        DrawSeenThrough(pass, item);
-    DrawFlat(pass);
+        DrawTransparent(pass, item);
+    DrawCanvas(pass);
     glDepthMask(true);
 }
 
@@ -136,19 +136,19 @@ void GlDevice::Prepare(const DrawList& list)
 // Culls all opaque items first, so that their remaining indices need only one upload.
 void GlDevice::DrawSolid(const Pass& pass)
 {
-    const std::vector<const DrawList::Item*> items = LikeWithLike(pass.list.Solid());
-    std::vector<TriangleSieve::Index>& sifted = m_State->sifted;
-    sifted.clear();
+    const std::vector<const DrawList::Item*> items = GroupByState(pass.list.Solid());
+    std::vector<TriangleCuller::Index>& culledIndices = m_State->culledIndices;
+    culledIndices.clear();
     std::vector<std::optional<MeshData::Part>> shares;
     shares.reserve(items.size());
     for (const DrawList::Item* item : items)
-        shares.push_back(Sift(pass, *item));
-    if (!sifted.empty())
+        shares.push_back(Cull(pass, *item));
+    if (!culledIndices.empty())
     {
         glBindVertexArray(0);
-        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_State->siftedBuffer);
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(std::span(sifted).size_bytes()),
-                     sifted.data(), GL_STREAM_DRAW);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_State->culledBuffer);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(std::span(culledIndices).size_bytes()),
+                     culledIndices.data(), GL_STREAM_DRAW);
     }
     for (size_t i = 0; i < items.size(); ++i)
         if (!shares[i] || shares[i]->count > 0)
@@ -156,13 +156,13 @@ void GlDevice::DrawSolid(const Pass& pass)
 }
 
 // The item's part of the culled indices. Null if it has no culler.
-std::optional<MeshData::Part> GlDevice::Sift(const Pass& pass, const DrawList::Item& item)
+std::optional<MeshData::Part> GlDevice::Cull(const Pass& pass, const DrawList::Item& item)
 {
-    using Shown = TriangleSieve::Shown;
+    using Shown = TriangleCuller::Shown;
     if (!item.mesh)
         return std::nullopt;
-    const std::optional<TriangleSieve>& sieve = CopyOf<GlMesh>(*item.mesh, m_IsAlive).sieve;
-    if (!sieve)
+    const std::optional<TriangleCuller>& culler = CopyOf<GlMesh>(*item.mesh, m_IsAlive).culler;
+    if (!culler)
         return std::nullopt;
     const std::span<const glm::mat4> bones = pass.list.Bones(item);
     std::vector<glm::mat4>& toClip = m_State->toClip;
@@ -173,12 +173,12 @@ std::optional<MeshData::Part> GlDevice::Sift(const Pass& pass, const DrawList::I
     const Shown shown = item.material->Look().isTwoSided ? Shown::Both
                         : isMirrored                     ? Shown::Anticlockwise
                                                          : Shown::Clockwise;
-    const auto first = uint32_t(m_State->sifted.size());
-    sieve->Sift(item.part, toClip, shown, m_State->sifted);
-    return MeshData::Part{first, uint32_t(m_State->sifted.size()) - first};
+    const auto first = uint32_t(m_State->culledIndices.size());
+    culler->Cull(item.part, toClip, shown, m_State->culledIndices);
+    return MeshData::Part{first, uint32_t(m_State->culledIndices.size()) - first};
 }
 
-void GlDevice::DrawSeenThrough(const Pass& pass, const DrawList::Item& item)
+void GlDevice::DrawTransparent(const Pass& pass, const DrawList::Item& item)
 {
     const MaterialLook& look = item.material->Look();
     if (look.isFading && look.colour.a <= 0)
@@ -188,9 +188,9 @@ void GlDevice::DrawSeenThrough(const Pass& pass, const DrawList::Item& item)
 }
 
 // Draws the canvas, and the models in its gaps.
-void GlDevice::DrawFlat(const Pass& pass)
+void GlDevice::DrawCanvas(const Pass& pass)
 {
-    const std::vector<DrawList::Item>& models = pass.list.AmongFlat();
+    const std::vector<DrawList::Item>& models = pass.list.BetweenWidgets();
     for (size_t gap = 0; gap <= models.size(); ++gap)
     {
         if (pass.canvas)
@@ -198,7 +198,7 @@ void GlDevice::DrawFlat(const Pass& pass)
         if (gap == models.size())
             break;
         ResetState(pass);
-        DrawSeenThrough(pass, models[gap]);
+        DrawTransparent(pass, models[gap]);
     }
 }
 
@@ -268,7 +268,7 @@ glm::vec2 GlDevice::UseTarget(const Pass& pass)
         m_State->inner.Use({width, pass.height}, isClear, m_IsAlive);
         return {width, pass.height};
     }
-    if (Quality::Now().antiAliasing > 0 && !m_State->hasShownSheet)
+    if (Quality::Now().antiAliasing > 0 && !m_State->hasShownOffscreen)
         m_State->whole.Use(glm::ivec2(screen), false, m_IsAlive);
     else
         glBindFramebuffer(GL_FRAMEBUFFER, 0);
@@ -276,12 +276,12 @@ glm::vec2 GlDevice::UseTarget(const Pass& pass)
 }
 
 // Draws the finished image over the whole screen, if there is one.
-void GlDevice::Show(GlSheet& sheet)
+void GlDevice::Show(GlOffscreenImage& image)
 {
-    const std::shared_ptr<const Material> material = sheet.Finish(m_IsAlive);
+    const std::shared_ptr<const Material> material = image.Finish(m_IsAlive);
     if (!material)
         return;
-    m_State->hasShownSheet = true;
+    m_State->hasShownOffscreen = true;
     DrawList list(View(glm::mat4(1), ParallelProjection(1, 1, -1, 1), ~0u));
     list.BatchFor(material, 0).AddQuad(glm::vec3(0), Right, Up, {});
     list.Sort();
@@ -309,8 +309,8 @@ void GlDevice::UseProgram(const Pass& pass, GlProgram& program)
     set(program.eye, view.Eye());
     set(program.toSun, -pass.sunDirection);
     set(program.sunlight, pass.sunlight);
-    set(program.skyLight, ToLight(around.m_SkyLight));
-    set(program.groundLight, ToLight(around.m_GroundLight));
+    set(program.skyLight, ToLinear(around.m_SkyLight));
+    set(program.groundLight, ToLinear(around.m_GroundLight));
     set(program.haze, Plain(around.m_Haze));
     const float length = std::max(around.m_HazeTo - around.m_HazeFrom, 0.001f);
     set(program.hazeRange,
@@ -343,7 +343,7 @@ void GlDevice::DrawSky(const Pass& pass)
 // --- one item ---
 
 void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item,
-                        const std::optional<MeshData::Part>& sifted)
+                        const std::optional<MeshData::Part>& culledIndices)
 {
     const MaterialLook& look = item.material->Look();
     const std::span<const glm::mat4> bones = pass.list.Bones(item);
@@ -353,7 +353,7 @@ void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item,
     if (look.sunDirection || !look.isHazy)
         UseOwnLight(pass, program, look);
     bones.empty() ? Place(program, item.toWorld) : Pose(program, bones);
-    item.batch ? DrawBatch(*item.batch) : DrawMesh(item, sifted);
+    item.batch ? DrawBatch(*item.batch) : DrawMesh(item, culledIndices);
 }
 
 // Sets the sun and haze for this item only: the next one gets the scene's values again.
@@ -387,12 +387,14 @@ void GlDevice::Pose(const GlProgram& program, std::span<const glm::mat4> bones)
     ShowMirrored(false);
 }
 
-void GlDevice::DrawMesh(const DrawList::Item& item, const std::optional<MeshData::Part>& sifted)
+void GlDevice::DrawMesh(const DrawList::Item& item,
+                        const std::optional<MeshData::Part>& culledIndices)
 {
     const auto& mesh = CopyOf<GlMesh>(*item.mesh, m_IsAlive);
-    const MeshData::Part& part = sifted ? *sifted : item.mesh->Data().parts[item.part];
+    const MeshData::Part& part =
+        culledIndices ? *culledIndices : item.mesh->Data().parts[item.part];
     glBindVertexArray(mesh.array);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, sifted ? m_State->siftedBuffer : mesh.buffers[2]);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, culledIndices ? m_State->culledBuffer : mesh.buffers[2]);
     glDrawElements(GL_TRIANGLES, GLsizei(part.count),
                    mesh.indexSize == 2 ? GL_UNSIGNED_SHORT : GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(part.first * mesh.indexSize));
@@ -465,7 +467,7 @@ void GlDevice::Flush()
 {
     Show(m_State->inner);
     Show(m_State->whole);
-    m_State->hasShownSheet = false;
+    m_State->hasShownOffscreen = false;
     DropDepth(0);
     glFlush();
     m_TrianglesSinceFlush = 0;
@@ -496,7 +498,7 @@ void GlDevice::Forget()
     }
 }
 
-void GlDevice::KeepUp()
+void GlDevice::WaitForOlderFrame()
 {
     const GLsync before =
         std::exchange(m_State->pictureDrawn, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));
@@ -533,7 +535,7 @@ void GlDevice::Cover(const Pass& place, const Texture& source, const ImagePass& 
     m_State->images.Cover(source, how, m_IsAlive);
 }
 
-std::vector<uint8_t> GlDevice::ReadPicture() const
+std::vector<uint8_t> GlDevice::ReadPixels() const
 {
     std::vector<uint8_t> pixels(size_t(Screen::Width()) * size_t(Screen::Height()) * 4);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);

@@ -7,7 +7,7 @@
 namespace engine
 {
 struct GlProgram;
-class GlSheet;
+class GlOffscreenImage;
 
 class GlDevice : public GraphicsDevice
 {
@@ -24,13 +24,13 @@ public:
     void Forget() override;
     // Waits until the frame before last is finished, so that frames don't pile up. Call it between
     // two frames.
-    void KeepUp();
+    void WaitForOlderFrame();
     void Prepare(const DrawList& list) override;
     std::string Name() const override { return m_Name; }
     bool IsSoftware() const { return m_IsSoftware; }
 
     // The current screen as RGBA, bottom row first.
-    std::vector<uint8_t> ReadPicture() const;
+    std::vector<uint8_t> ReadPixels() const;
     // Triangles of models and batches drawn since the device was created, without culled ones.
     size_t TrianglesDrawn() const { return m_TrianglesDrawn; }
 
@@ -41,21 +41,21 @@ private:
     void ResetState(const Pass& pass);
     glm::vec2 UseTarget(const Pass& pass);
     bool IsInner(const Pass& pass) const;
-    void Show(GlSheet& sheet);
+    void Show(GlOffscreenImage& image);
     void DrawSolid(const Pass& pass);
-    std::optional<MeshData::Part> Sift(const Pass& pass, const DrawList::Item& item);
+    std::optional<MeshData::Part> Cull(const Pass& pass, const DrawList::Item& item);
     void DrawSky(const Pass& pass);
-    void DrawSeenThrough(const Pass& pass, const DrawList::Item& item);
-    void DrawFlat(const Pass& pass);
+    void DrawTransparent(const Pass& pass, const DrawList::Item& item);
+    void DrawCanvas(const Pass& pass);
     void DrawItem(const Pass& pass, const DrawList::Item& item,
-                  const std::optional<MeshData::Part>& sifted = {});
+                  const std::optional<MeshData::Part>& culledIndices = {});
     void UseProgram(const Pass& pass, GlProgram& program);
     void UseLook(const GlProgram& program, const MaterialLook& look);
     void UseOwnLight(const Pass& pass, GlProgram& program, const MaterialLook& look);
     void Place(const GlProgram& program, const glm::mat4& toWorld);
     void Pose(const GlProgram& program, std::span<const glm::mat4> bones);
     void ShowMirrored(bool isMirrored);
-    void DrawMesh(const DrawList::Item& item, const std::optional<MeshData::Part>& sifted);
+    void DrawMesh(const DrawList::Item& item, const std::optional<MeshData::Part>& culledIndices);
     void DrawBatch(const Batch& batch);
     void CountTriangles(size_t triangles);
 

@@ -294,7 +294,7 @@ GlProgram& GlPrograms::Find(const MaterialLook& look, bool isSkinned)
     if (known != m_Programs.end())
         return known->second;
 
-    std::string head = "#define BONES " + std::to_string(MostBones) + "\n";
+    std::string head = "#define BONES " + std::to_string(MaxBones) + "\n";
     for (const auto& [name, value] : features)
         if (value != 0)
             head += std::string("#define ") + name + " " + std::to_string(value) + "\n";

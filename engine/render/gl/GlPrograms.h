@@ -26,7 +26,7 @@ struct GlProgram
 class GlPrograms
 {
 public:
-    static constexpr int MostBones = 64;
+    static constexpr int MaxBones = 64;
 
     GlPrograms() = default;
     ~GlPrograms();

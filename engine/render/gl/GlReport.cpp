@@ -44,7 +44,7 @@ bool HasExtension(std::string_view ending)
     return false;
 }
 
-GraphicsLimits AskForLimits()
+GraphicsLimits ReadLimits()
 {
     return {Limit(GL_MAX_TEXTURE_SIZE), Limit(GL_MAX_CUBE_MAP_TEXTURE_SIZE),
             Limit(GL_MAX_DRAW_BUFFERS), HasExtension("_texture_cube_map_array")};
@@ -58,7 +58,7 @@ std::string ReportGraphics()
     device.graphicsVendor = DeviceText(GL_VENDOR);
     device.graphicsVersion = DeviceText(GL_VERSION);
     device.graphicsLevel = ShaderLevel();
-    ThisGraphics() = AskForLimits();
+    ThisGraphics() = ReadLimits();
     return device.graphicsName;
 }
 

@@ -23,7 +23,7 @@ AudioSource& Speaker()
     if (!speaker)
     {
         speaker = SceneObject::Create("ButtonSounds").Add<AudioSource>();
-        World::Get().KeepForEver(speaker->Object());
+        World::Get().KeepAcrossScenes(speaker->Object());
     }
     return *speaker;
 }
@@ -43,7 +43,7 @@ void Button::SetSoundSwitch(std::function<bool()> isOn)
 void Button::CheckContent(FieldReader& file) const
 {
     if (!m_Sound.empty() && !Content::FindFile(Sound::Kind(), m_Sound))
-        file.Complain("there is no sound " + m_Sound);
+        file.ReportProblem("there is no sound " + m_Sound);
     if (const auto* sprite = dynamic_cast<const Sprite*>(Target()))
         for (const std::string& name : {m_PressedSprite, m_UnusableSprite})
             CheckSprite(sprite->GetAtlas(), name, file);
@@ -67,14 +67,14 @@ void Button::OnStart()
 void Button::OnDisable()
 {
     m_Fingers = 0;
-    ShowDown(false);
+    ShowPressed(false);
 }
 
 void Button::SetUsable(bool isUsable)
 {
     m_IsUsable = isUsable;
     if (!isUsable)
-        ShowDown(false);
+        ShowPressed(false);
     ShowSprite();
     if (Widget* target = Target(); target && m_UnusableSprite.empty())
         target->SetGrey(!isUsable);
@@ -98,7 +98,7 @@ void Button::SetDefaultColour(const Colour& colour)
 void Button::OnPress(bool isPressed)
 {
     m_Fingers = std::max(m_Fingers + (isPressed ? 1 : -1), 0);
-    ShowDown(m_IsUsable && m_Fingers > 0);
+    ShowPressed(m_IsUsable && m_Fingers > 0);
     if (isPressed && m_IsUsable)
         PlaySound();
 }
@@ -106,17 +106,17 @@ void Button::OnPress(bool isPressed)
 void Button::OnDrag(const glm::vec2& pixels)
 {
     if (!TouchMayClick())    // a list has taken over the drag
-        ShowDown(false);
+        ShowPressed(false);
 }
 
 void Button::OnDragOver()
 {
-    ShowDown(m_IsUsable && m_Fingers > 0 && TouchMayClick());
+    ShowPressed(m_IsUsable && m_Fingers > 0 && TouchMayClick());
 }
 
 void Button::OnDragOut()
 {
-    ShowDown(false);
+    ShowPressed(false);
 }
 
 void Button::OnClick()
@@ -132,7 +132,7 @@ Widget* Button::Target() const
     return m_Target ? m_Target.Get() : Get<Widget>();
 }
 
-void Button::ShowDown(bool isDown)
+void Button::ShowPressed(bool isDown)
 {
     if (std::exchange(m_IsDown, isDown) == isDown)
         return;

@@ -44,7 +44,7 @@ protected:
 
 private:
     Widget* Target() const;
-    void ShowDown(bool isDown);
+    void ShowPressed(bool isDown);
     void ShowSprite();
     void ShowScale();
     void PlaySound() const;

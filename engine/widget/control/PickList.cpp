@@ -121,7 +121,7 @@ void PickList::AddRow(int index, const Rect& place)
         });
     auto& label = SceneObject::Create("Text", &row).Add<Label>();
     label.SetSize(SizeOf(place) - glm::vec2(2 * m_Padding, 0));
-    label.SetMostLines(1);
+    label.SetMaxLines(1);
     label.SetText(m_Items[size_t(index)]);
     if (!m_Label)
         return;

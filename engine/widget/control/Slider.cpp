@@ -7,7 +7,7 @@
 namespace engine
 {
 DESCRIBE(Slider, m_OnChange, m_Value, m_Steps, m_Direction, m_Front, m_Thumb)
-DESCRIBE(ScrollBar, m_BarSize, m_LeastBarSize)
+DESCRIBE(ScrollBar, m_BarSize, m_MinBarSize)
 
 static int AxisOf(BarDirection direction)
 {
@@ -130,12 +130,12 @@ void ScrollBar::OnCreate()
 {
     // At the usual minimum size, it would take taps from the list next to it.
     if (!Get<TouchArea>())
-        TouchArea::On(Object()).SetLeastSize({32, 32});
+        TouchArea::On(Object()).SetMinSize({32, 32});
 }
 
 void ScrollBar::SetBarSize(float share)
 {
-    m_BarSize = Clamp(share, m_LeastBarSize, 1.0f);
+    m_BarSize = Clamp(share, m_MinBarSize, 1.0f);
     Show();
 }
 

@@ -69,7 +69,7 @@ protected:
 
 private:
     float m_BarSize = 1;
-    float m_LeastBarSize = 0.1f;
+    float m_MinBarSize = 0.1f;
     float m_Grip = 0;    // where the finger holds the handle, relative to its middle
 };
 }    // namespace engine

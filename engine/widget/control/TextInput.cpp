@@ -54,7 +54,7 @@ void TextInput::OnCreate()
         return;
     m_Label->SetMarkup(false);
     m_Label->SetFit(TextFit::Shrink);
-    m_Label->SetMostLines(1);
+    m_Label->SetMaxLines(1);
     m_Selection = MarkOf(*m_Label, "Selection", 0.25f);
     m_Caret = MarkOf(*m_Label, "Caret", 1);
 }
@@ -70,7 +70,7 @@ void TextInput::SetText(const std::string& text)
 {
     m_Line.SelectAll();
     m_Line.Insert(text, Limit(m_MostCharacters));
-    TakeLine();
+    ApplyLine();
 }
 
 void TextInput::SetHint(const std::string& hint)
@@ -81,7 +81,7 @@ void TextInput::SetHint(const std::string& hint)
     Show();
 }
 
-void TextInput::SetMostCharacters(int count)
+void TextInput::SetMaxCharacters(int count)
 {
     m_MostCharacters = count;
     SetText(m_Text);
@@ -93,7 +93,7 @@ void TextInput::SetMasked(bool isMasked)
     Show();
 }
 
-void TextInput::TakeLine()
+void TextInput::ApplyLine()
 {
     const std::string before = std::exchange(m_Text, FromCharacters(m_Line.Characters()));
     m_CaretAge = 0;
@@ -133,7 +133,7 @@ void TextInput::OnSelect(bool isSelected)
     // Accepts an unfinished composition, such as the last syllable of a Korean name.
     m_Line.MoveTo(m_Line.Caret(), false);
     m_Line.Insert(std::exchange(m_Composing, {}), Limit(m_MostCharacters));
-    TakeLine();
+    ApplyLine();
 }
 
 // --- keys and touches ---
@@ -191,7 +191,7 @@ void TextInput::Apply(const TextEdit& edit)
         Raise(m_OnSubmit);
         return;
     }
-    TakeLine();
+    ApplyLine();
 }
 
 size_t TextInput::TouchedCharacter() const
@@ -207,13 +207,13 @@ void TextInput::OnPress(bool isPressed)
         return;
     SetFocus(true);
     m_Line.MoveTo(TouchedCharacter(), false);
-    TakeLine();
+    ApplyLine();
 }
 
 void TextInput::OnDrag(const glm::vec2& pixels)
 {
     m_Line.MoveTo(TouchedCharacter(), true);
-    TakeLine();
+    ApplyLine();
 }
 
 // --- the picture ---

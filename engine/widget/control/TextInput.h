@@ -23,7 +23,7 @@ public:
     void SetText(const std::string& text);
     void SetHint(const std::string& hint);
     int MostCharacters() const { return m_MostCharacters; }    // 0: TextLayout::MostCharacters
-    void SetMostCharacters(int count);
+    void SetMaxCharacters(int count);
     bool IsMasked() const { return m_IsMasked; }    // a password: neither shown nor copied
     void SetMasked(bool isMasked);
 
@@ -41,7 +41,7 @@ protected:
 
 private:
     void Apply(const TextEdit& edit);
-    void TakeLine();
+    void ApplyLine();
     void ScrollTo(const std::u32string& all, size_t caret);
     void Show();
     void ShowMarks(size_t caret, size_t from, size_t to);

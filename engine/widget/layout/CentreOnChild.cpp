@@ -25,7 +25,7 @@ ScrollView* CentreOnChild::View() const
 }
 
 // The movement that would centre the child.
-glm::vec2 CentreOnChild::WayToMiddle(const SceneObject& child) const
+glm::vec2 CentreOnChild::OffsetToCentre(const SceneObject& child) const
 {
     const ScrollView& view = *View();
     const glm::vec2 place = view.Object().PointToLocal(child.Position());
@@ -37,7 +37,7 @@ SceneObject* CentreOnChild::NearestAfter(const glm::vec2& move) const
     SceneObject* nearest = nullptr;
     float least = Infinity;
     for (SceneObject* child : Object().Children())
-        if (const float away = glm::distance(WayToMiddle(*child), move);
+        if (const float away = glm::distance(OffsetToCentre(*child), move);
             child->IsActive() && away < least)
         {
             least = away;
@@ -66,11 +66,11 @@ void CentreOnChild::Turn(const glm::vec2& way)
     SceneObject* next = isUnderWay ? m_Centred.Get() : NearestAfter({0, 0});
     if (!next)
         return;
-    const glm::vec2 start = WayToMiddle(*next);
+    const glm::vec2 start = OffsetToCentre(*next);
     float least = Infinity;
     for (SceneObject* child : Object().Children())
     {
-        const glm::vec2 step = WayToMiddle(*child) - start;
+        const glm::vec2 step = OffsetToCentre(*child) - start;
         if (child->IsActive() && glm::dot(step, glm::normalize(way)) > 1 &&
             glm::length(step) < least)
         {
@@ -90,7 +90,7 @@ void CentreOnChild::CentreOn(SceneObject& child)
     m_Centred = child;
     view->StopMoving();
     PanelSpring::Begin(view->Object(),
-                       view->Object().LocalPosition() + glm::vec3(WayToMiddle(child), 0),
+                       view->Object().LocalPosition() + glm::vec3(OffsetToCentre(child), 0),
                        m_SpringStrength);
     Centred(child);
 }

@@ -29,7 +29,7 @@ protected:
 
 private:
     ScrollView* View() const;
-    glm::vec2 WayToMiddle(const SceneObject& child) const;
+    glm::vec2 OffsetToCentre(const SceneObject& child) const;
     SceneObject* NearestAfter(const glm::vec2& move) const;
 
     float m_SpringStrength = 8;

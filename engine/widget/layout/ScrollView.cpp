@@ -16,7 +16,7 @@ namespace
 {
 // A momentum of 1 moves half the design height in 1/60 s.
 constexpr float SpeedOfMomentum = 360 * 60;
-constexpr float LeastMomentum = 0.0001f;
+constexpr float MinMomentum = 0.0001f;
 constexpr float HeldDampening = 9;
 constexpr float WheelPush = 0.05f;    // per 1/60 s
 constexpr float WheelDampening = 20;
@@ -108,35 +108,35 @@ Rect ScrollView::InnerWindow() const
 }
 
 // How far the content can be scrolled.
-glm::vec2 ScrollView::Overhang()
+glm::vec2 ScrollView::ScrollRange()
 {
     return glm::max(glm::vec2(Bounds().Size()) - SizeOf(InnerWindow()), 0.0f);
 }
 
 // How far it is scrolled from its start, to the right and down.
-glm::vec2 ScrollView::Scrolled()
+glm::vec2 ScrollView::ScrollOffset()
 {
     const glm::vec2 corner = PointOf(InnerWindow(), {0, 1});
     return {corner.x - Bounds().low.x, Bounds().high.y - corner.y};
 }
 
 // The movement to this scroll position, along the enabled axes.
-glm::vec2 ScrollView::WayTo(const glm::vec2& scrolled)
+glm::vec2 ScrollView::OffsetTo(const glm::vec2& scrolled)
 {
-    return (scrolled - Scrolled()) * glm::vec2(-1, 1) * glm::abs(glm::sign(Axes()));
+    return (scrolled - ScrollOffset()) * glm::vec2(-1, 1) * glm::abs(glm::sign(Axes()));
 }
 
-glm::vec2 ScrollView::WayBack(const glm::vec2& afterMove)
+glm::vec2 ScrollView::OffsetIntoBounds(const glm::vec2& afterMove)
 {
     constexpr float Slack = 0.25f;    // floats are coarse far down a long list
-    const glm::vec2 scrolled = Scrolled() + afterMove * glm::vec2(-1, 1);
-    const glm::vec2 way = WayTo(glm::clamp(scrolled, glm::vec2(0), Overhang())) - afterMove;
+    const glm::vec2 scrolled = ScrollOffset() + afterMove * glm::vec2(-1, 1);
+    const glm::vec2 way = OffsetTo(glm::clamp(scrolled, glm::vec2(0), ScrollRange())) - afterMove;
     return glm::length(way) < Slack ? glm::vec2(0) : way;
 }
 
 bool ScrollView::RestrictWithinBounds(bool atOnce)
 {
-    const glm::vec3 way(WayBack(), 0);
+    const glm::vec3 way(OffsetIntoBounds(), 0);
     if (way == glm::vec3(0))
         return false;
     const glm::vec3& position = Object().LocalPosition();
@@ -146,7 +146,7 @@ bool ScrollView::RestrictWithinBounds(bool atOnce)
         MoveRelative(way);
     }
     else if (!PanelSpring::IsRunningOn(Object()) ||
-             WayBack(Get<PanelSpring>()->Target() - position) != glm::vec2(0))
+             OffsetIntoBounds(Get<PanelSpring>()->Target() - position) != glm::vec2(0))
         PanelSpring::Begin(Object(), position + way, SpringStrength);
     return true;
 }
@@ -176,7 +176,7 @@ void ScrollView::MoveRelative(const glm::vec3& relative)
 void ScrollView::SetDragAmount(float x, float y, bool updateScrollBars)
 {
     StopMoving();
-    GetPanel().Scroll(WayTo(glm::vec2(x, y) * Overhang()));
+    GetPanel().Scroll(OffsetTo(glm::vec2(x, y) * ScrollRange()));
     if (updateScrollBars)
         UpdateScrollBars();
 }
@@ -222,7 +222,7 @@ void ScrollView::MomentumStep(float seconds)
         m_Momentum *= std::exp(-HeldDampening * seconds);
         return;
     }
-    const bool isCarried = glm::length(m_Momentum) > LeastMomentum || m_Wheel != 0;
+    const bool isCarried = glm::length(m_Momentum) > MinMomentum || m_Wheel != 0;
     if (!isCarried)
         m_Momentum = {0, 0};
     if (!isCarried && !PanelSpring::IsRunningOn(Object()))
@@ -233,7 +233,7 @@ void ScrollView::MomentumStep(float seconds)
     }
 
     m_Momentum -= Axes() * m_Wheel * WheelPush * seconds * 60.0f;
-    m_Wheel = std::abs(m_Wheel) < LeastMomentum ? 0 : m_Wheel * std::exp(-WheelDampening * seconds);
+    m_Wheel = std::abs(m_Wheel) < MinMomentum ? 0 : m_Wheel * std::exp(-WheelDampening * seconds);
     const glm::vec2 glide = Glide();
     m_Momentum *= std::exp(-std::max(m_DampenStrength, 0.01f) * seconds);
     MoveRelative({glide - Glide(), 0});
@@ -253,7 +253,7 @@ void ScrollView::Settle(bool wasCarried, float seconds)
     }
     else if (RestrictWithinBounds(false))
     {
-        const glm::vec2 way = WayBack();
+        const glm::vec2 way = OffsetIntoBounds();
         for (int axis = 0; axis < 2; ++axis)
             if (way[axis] * m_Momentum[axis] < 0)
                 m_Momentum[axis] *= std::exp(-OutsideDampening * seconds);
@@ -300,7 +300,7 @@ void ScrollView::OnDrag(const glm::vec2& pixels)
     glm::vec2 way = (toLocal->x * pixels.x + toLocal->y * pixels.y) * Axes();
     m_Dragged += way;
     if (m_StaysWithinPanel && !Centring())    // beyond its ends, the content follows at half speed
-        way += (WayBack(way) - WayBack()) / 2.0f;
+        way += (OffsetIntoBounds(way) - OffsetIntoBounds()) / 2.0f;
     // With the damping during a drag, this results in slightly more than the finger's speed.
     m_Momentum += way * (1.2f * HeldDampening / SpeedOfMomentum);
     MoveRelative({way, 0});
@@ -337,7 +337,7 @@ void ScrollView::FollowBars()
 {
     if (!m_BarValues || *m_BarValues == BarValues())
         return;
-    const glm::vec2 now = Scrolled() / glm::max(Overhang(), 1.0f);
+    const glm::vec2 now = ScrollOffset() / glm::max(ScrollRange(), 1.0f);
     SetDragAmount(m_HorizontalBar ? BarValues().x : now.x, m_VerticalBar ? BarValues().y : now.y,
                   false);
 }
@@ -350,9 +350,9 @@ void ScrollView::UpdateScrollBars(bool recalculateBounds)
     for (int axis = 0; axis < 2; ++axis)
         if (ScrollBar* bar = bars[size_t(axis)])
         {
-            const float overhang = Overhang()[axis];
+            const float overhang = ScrollRange()[axis];
             bar->SetBarSize(1 - overhang / std::max(Bounds().Size()[axis], 1.0f));
-            bar->SetValue(overhang > 0 ? Scrolled()[axis] / overhang : 0);
+            bar->SetValue(overhang > 0 ? ScrollOffset()[axis] / overhang : 0);
         }
     m_BarValues = BarValues();
 }
@@ -367,7 +367,7 @@ void ScrollView::FadeBars(float seconds)
         if (ScrollBar* bar = bars[size_t(axis)])
         {
             const bool isWanted =
-                Overhang()[axis] > 1 && (isStirred || m_ShowBars == ShowCondition::OnlyIfNeeded);
+                ScrollRange()[axis] > 1 && (isStirred || m_ShowBars == ShowCondition::OnlyIfNeeded);
             bar->SetAlpha(Clamp(bar->Alpha() + seconds * (isWanted ? 6 : -3), 0.0f, 1.0f));
         }
 }

@@ -80,10 +80,10 @@ private:
     friend class PanelSpring;
 
     Rect InnerWindow() const;
-    glm::vec2 Overhang();
-    glm::vec2 Scrolled();
-    glm::vec2 WayTo(const glm::vec2& scrolled);
-    glm::vec2 WayBack(const glm::vec2& afterMove = glm::vec2(0));
+    glm::vec2 ScrollRange();
+    glm::vec2 ScrollOffset();
+    glm::vec2 OffsetTo(const glm::vec2& scrolled);
+    glm::vec2 OffsetIntoBounds(const glm::vec2& afterMove = glm::vec2(0));
     glm::vec2 BarValues() const;
     void FadeBars(float seconds);
     void Settle(bool wasCarried, float seconds);

@@ -23,9 +23,9 @@ struct Span
 
 void AddTiles(std::vector<Span>& spans, const Span& whole, float tileLength)
 {
-    constexpr float MostTiles = 128;
+    constexpr float MaxTiles = 128;
     const float length = whole.to - whole.from;
-    const float step = std::max({tileLength, length / MostTiles, 1.0f});
+    const float step = std::max({tileLength, length / MaxTiles, 1.0f});
     for (float done = 0; done < length; done += step)
     {
         const Span tile{whole.from + done, whole.from + done + step, whole.first, whole.last};

@@ -2,7 +2,7 @@
 
 namespace engine
 {
-DESCRIBE(TextEffects, m_Thickening, m_Outline, m_LeastOutline, m_OutlineColour, m_Shadow,
+DESCRIBE(TextEffects, m_Thickening, m_Outline, m_MinOutline, m_OutlineColour, m_Shadow,
          m_ShadowColour, m_HasGradient, m_GradientTop, m_GradientBottom)
 DESCRIBE(Label, m_Text, m_Font, m_FontSize, m_LineSpacing, m_Fit, m_MostLines, m_Alignment,
          m_HasMarkup, m_Effects)
@@ -14,7 +14,7 @@ namespace
 constexpr float LineStep = 1.25f;
 constexpr float BelowBaseline = 0.13f;
 
-constexpr float SmallestSize = 8;
+constexpr float MinFontSize = 8;
 constexpr float Slack = 0.01f;    // tolerance in units before a text is too large
 }    // namespace
 
@@ -26,7 +26,7 @@ struct Label::Layer
     std::optional<Colour> colour;    // null: the text's own
 };
 
-void Label::SetForeignText(const std::string& text)
+void Label::SetUntrustedText(const std::string& text)
 {
     SetMarkup(false);
     SetText(text);
@@ -108,9 +108,9 @@ void Label::ShrinkToFit()
         return areWordsWhole && (m_MostLines <= 0 || lines <= size_t(m_MostLines)) &&
                HeightOf(lines, size) <= m_Size.y + Slack;
     };
-    if (m_PrintedFontSize <= SmallestSize || fits(m_PrintedFontSize))
+    if (m_PrintedFontSize <= MinFontSize || fits(m_PrintedFontSize))
         return;
-    float tooLarge = std::exchange(m_PrintedFontSize, SmallestSize);
+    float tooLarge = std::exchange(m_PrintedFontSize, MinFontSize);
     while (tooLarge - m_PrintedFontSize > 0.25f)
     {
         const float size = (tooLarge + m_PrintedFontSize) / 2;
@@ -209,24 +209,24 @@ size_t Label::CharacterAt(const glm::vec2& point)
 
 void Label::Fill(WidgetShape& shape)
 {
-    std::vector<LetterPicture> pictures;
-    pictures.reserve(m_Layout.Letters().size());
+    std::vector<GlyphImage> images;
+    images.reserve(m_Layout.Letters().size());
     for (const TextLayout::Letter& letter : m_Layout.Letters())
-        pictures.push_back(letter.face ? letter.face->PictureOf(letter.glyph) : LetterPicture());
+        images.push_back(letter.face ? letter.face->ImageOf(letter.glyph) : GlyphImage());
 
     const TextEffects& effects = m_Effects;
     const bool hasOutline = effects.m_Outline > 0;
     const float outline =
-        hasOutline ? std::max(effects.m_Outline, effects.m_LeastOutline / m_PrintedFontSize) : 0;
+        hasOutline ? std::max(effects.m_Outline, effects.m_MinOutline / m_PrintedFontSize) : 0;
     if (effects.m_Shadow != glm::vec2(0))
-        AddLayer(shape, {outline, effects.m_Shadow, effects.m_ShadowColour}, pictures);
+        AddLayer(shape, {outline, effects.m_Shadow, effects.m_ShadowColour}, images);
     if (hasOutline)
-        AddLayer(shape, {outline, {0, 0}, effects.m_OutlineColour}, pictures);
-    AddLayer(shape, {}, pictures);
+        AddLayer(shape, {outline, {0, 0}, effects.m_OutlineColour}, images);
+    AddLayer(shape, {}, images);
 }
 
 void Label::AddLayer(WidgetShape& shape, const Layer& layer,
-                     std::span<const LetterPicture> pictures) const
+                     std::span<const GlyphImage> images) const
 {
     const float size = m_PrintedFontSize;
     const PackedColour own = Pack(layer.colour.value_or(Colour()));
@@ -236,12 +236,12 @@ void Label::AddLayer(WidgetShape& shape, const Layer& layer,
         for (size_t i = m_Layout.Lines()[line].first; i < m_Layout.Lines()[line].end; ++i)
         {
             const TextLayout::Letter& letter = m_Layout.Letters()[i];
-            if (!pictures[i].sheet)
+            if (!images[i].atlas)
                 continue;
             const bool takesColour = !layer.colour && !letter.colour;
             const float x = letter.x + TextLayout::RoomForThickening * letter.thickening / 2;
-            auto quad = pictures[i].Quad(start + glm::vec2(x * size, 0), size,
-                                         letter.thickening + layer.outline);
+            auto quad = images[i].Quad(start + glm::vec2(x * size, 0), size,
+                                       letter.thickening + layer.outline);
             for (Canvas::Corner& corner : quad)
             {
                 corner.colour = layer.colour ? own : letter.colour.value_or(own);
@@ -250,7 +250,7 @@ void Label::AddLayer(WidgetShape& shape, const Layer& layer,
                         Pack(Lerp(m_Effects.m_GradientBottom, m_Effects.m_GradientTop,
                                   (corner.position.y - start.y) / size + BelowBaseline));
             }
-            auto& corners = shape.PartFor({.letters = pictures[i].sheet}, takesColour).corners;
+            auto& corners = shape.PartFor({.glyphs = images[i].atlas}, takesColour).corners;
             corners.insert(corners.end(), quad.begin(), quad.end());
         }
     }

@@ -27,7 +27,7 @@ struct TextEffects
 public:
     float m_Thickening = 0;
     float m_Outline = 0;
-    float m_LeastOutline = 2;    // minimum in units, if there is an outline
+    float m_MinOutline = 2;    // minimum in units, if there is an outline
     Colour m_OutlineColour{0, 0, 0, 1};
     glm::vec2 m_Shadow{0};    // offset; y is up
     Colour m_ShadowColour{0, 0, 0, 1};
@@ -46,7 +46,7 @@ public:
     const std::string& Text() const { return m_Text; }
     void SetText(const std::string& text) { ChangeText(m_Text, text); }
     // For text from players and servers: switches markup off.
-    void SetForeignText(const std::string& text);
+    void SetUntrustedText(const std::string& text);
     bool HasMarkup() const { return m_HasMarkup; }    // see engine/base/Markup.h
     void SetMarkup(bool hasMarkup) { ChangeText(m_HasMarkup, hasMarkup); }
 
@@ -57,7 +57,7 @@ public:
     float LineSpacing() const { return m_LineSpacing; }    // units, added between lines
     void SetLineSpacing(float units) { ChangeText(m_LineSpacing, units); }
     void SetFit(TextFit fit) { ChangeText(m_Fit, fit); }
-    void SetMostLines(int count) { ChangeText(m_MostLines, count); }    // 0: any number
+    void SetMaxLines(int count) { ChangeText(m_MostLines, count); }    // 0: any number
     void SetAlignment(TextAlignment alignment) { Change(m_Alignment, alignment); }
     const TextEffects& Effects() const { return m_Effects; }
     void SetEffects(const TextEffects& effects) { ChangeText(m_Effects, effects); }
@@ -93,8 +93,7 @@ private:
     void ShrinkToFit();
     float HeightOf(size_t lines, float fontSize) const;
     glm::vec2 StartOfLine(size_t line) const;
-    void AddLayer(WidgetShape& shape, const Layer& layer,
-                  std::span<const LetterPicture> pictures) const;
+    void AddLayer(WidgetShape& shape, const Layer& layer, std::span<const GlyphImage> images) const;
 
     std::string m_Text;
     mutable std::shared_ptr<LabelFont> m_Font;

@@ -48,11 +48,11 @@ void Tooltip::PlaceAtTouch(const glm::vec2& size, const glm::vec2& offset)
         m_Camera = camera->GetCamera();
     const glm::vec2 screen(Screen::Width(), Screen::Height());
     const float parentScale = Object().Parent() ? Object().Parent()->WorldScale().y : 1;
-    const float pixelsAUnit = m_Camera ? screen.y / 2 * parentScale / m_Camera->HalfHeight() : 1;
-    glm::vec2 corner = glm::clamp(TouchRouter::Get().LastTouchPosition() + offset * pixelsAUnit,
+    const float pixelsPerUnit = m_Camera ? screen.y / 2 * parentScale / m_Camera->HalfHeight() : 1;
+    glm::vec2 corner = glm::clamp(TouchRouter::Get().LastTouchPosition() + offset * pixelsPerUnit,
                                   glm::vec2(0), screen);
-    corner.x = std::min(corner.x, screen.x - size.x * pixelsAUnit);
-    corner.y = std::max(corner.y, size.y * pixelsAUnit);
+    corner.x = std::min(corner.x, screen.x - size.x * pixelsPerUnit);
+    corner.y = std::max(corner.y, size.y * pixelsPerUnit);
 
     glm::vec2 place = corner - screen / 2.0f;
     if (m_Camera)

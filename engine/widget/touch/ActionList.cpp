@@ -72,7 +72,7 @@ void ActionList::CheckAll(SceneObject& root, FieldReader& file)
             const SceneObject* const start = StartOf(action, *object);
             if (!start || FindReceiver(action.method, start))
                 return false;
-            file.Complain(Unlisted(action.method, *start));
+            file.ReportProblem(Unlisted(action.method, *start));
             return true;
         };
         for (ActionList* list : ListsOn(*object))

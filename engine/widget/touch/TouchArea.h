@@ -16,8 +16,8 @@ public:
     Rect LocalRect() const;    // with the margin
     void SetMargin(const glm::vec4& margin) { m_Margin = margin; }
     // Smaller areas grow to this size, where they don't cover another small one.
-    const glm::vec2& LeastSize() const { return m_LeastSize; }
-    void SetLeastSize(const glm::vec2& size) { m_LeastSize = size; }
+    const glm::vec2& MinSize() const { return m_LeastSize; }
+    void SetMinSize(const glm::vec2& size) { m_LeastSize = size; }
 
     static TouchArea& On(SceneObject& object);    // adds one if there is none
     static void Ensure(SceneObject& object);      // the same, unless the object has a TouchBox

@@ -27,7 +27,7 @@ Listeners ListenersOn(const SceneObject* object)
 // Also notifies listeners on hidden objects: for events that end something, which no listener may
 // miss.
 template <class Event, class... Arguments>
-void TellAll(const Listeners& listeners, Event event, const Arguments&... arguments)
+void NotifyAll(const Listeners& listeners, Event event, const Arguments&... arguments)
 {
     for (const Handle<Component>& listener : listeners)
         if (listener)
@@ -39,7 +39,7 @@ template <class Event, class... Arguments>
 void Tell(const SceneObject* object, Event event, const Arguments&... arguments)
 {
     if (object && object->IsActiveInTree())
-        TellAll(ListenersOn(object), event, arguments...);
+        NotifyAll(ListenersOn(object), event, arguments...);
 }
 
 // Pixels that a touch must move to count as a drag, as fingers are never completely still.
@@ -71,7 +71,7 @@ SceneObject* TouchRouter::HitAt(const glm::vec2& pixel, int finger)
                : finger == 0 ? camera->takesMouse
                              : camera->takesTouches;
     };
-    const std::vector<InterfaceCamera*> cameras = InterfaceCamera::FrontFirst();
+    const std::vector<InterfaceCamera*> cameras = InterfaceCamera::FrontToBack();
     // A camera that takes no input blocks those behind it.
     if (!cameras.empty() && !takes(cameras.front()))
         return nullptr;
@@ -107,7 +107,7 @@ void TouchRouter::Select(SceneObject* object)
     if (m_Selected == object)
         return;
     const Handle<SceneObject> before = std::exchange(m_Selected, object);
-    TellAll(ListenersOn(before.Get()), &TouchListener::OnSelect, false);
+    NotifyAll(ListenersOn(before.Get()), &TouchListener::OnSelect, false);
     Tell(m_Selected.Get(), &TouchListener::OnSelect, true);
 }
 
@@ -153,7 +153,7 @@ void TouchRouter::Press(Finger& finger)
     finger.hovered = finger.pressed = HitAt(finger.position, finger.id);
     Select(finger.pressed.Get());
     finger.listeners = ListenersOn(finger.pressed.Get());
-    TellAll(finger.listeners, &TouchListener::OnPress, true);
+    NotifyAll(finger.listeners, &TouchListener::OnPress, true);
 }
 
 void TouchRouter::Move(Finger& finger, const glm::vec2& position)
@@ -178,7 +178,7 @@ void TouchRouter::Hover(Finger& finger, SceneObject* object)
         return;
     const Handle<SceneObject> before = std::exchange(finger.hovered, object);
     finger.hasSlidOn = true;
-    TellAll(ListenersOn(before.Get()), &TouchListener::OnDragOut);
+    NotifyAll(ListenersOn(before.Get()), &TouchListener::OnDragOut);
     Tell(finger.hovered.Get(), &TouchListener::OnDragOver);
 }
 
@@ -186,10 +186,10 @@ void TouchRouter::Release(Finger& finger, bool isCancelled)
 {
     const Handle<SceneObject> under = isCancelled ? nullptr : HitAt(finger.position, finger.id);
     if (finger.isDragging)
-        TellAll(finger.listeners, &TouchListener::OnDragEnd);
+        NotifyAll(finger.listeners, &TouchListener::OnDragEnd);
     if (finger.hasSlidOn)
         Hover(finger, nullptr);
-    TellAll(finger.listeners, &TouchListener::OnPress, false);
+    NotifyAll(finger.listeners, &TouchListener::OnPress, false);
     Tell(under.Get(), &TouchListener::OnReleasedOver);
     if (finger.mayClick && under == finger.pressed)
         Tell(under.Get(), &TouchListener::OnClick);
@@ -204,7 +204,7 @@ void TouchRouter::PressKeys()
         const Key key = Key(index);
         if (input.WasReleased(key))
             LiftKey(key);
-        const bool wentDown = input.WentDown(key);
+        const bool wentDown = input.WasPressed(key);
         if (!(wentDown || input.IsHeld(key)) || input.IsTakingText())
             continue;
         for (const Handle<Shortcut>& shortcut : Shortcut::Running())

@@ -11,7 +11,7 @@ namespace game
 {
 // Whether to use the root URL in the application text. That text is downloaded, so the URL must not
 // point to local files.
-static bool TakesRootOfApplicationText()
+static bool UsesRootFromApplicationText()
 {
     const std::string& url = HbApplicationTxt::global_cdn_url;
     const bool isOnTheWeb = url.starts_with("http://") || url.starts_with("https://");
@@ -57,7 +57,7 @@ void ContentUrls::SetRoots(const ServerSettings& settings)
 
 void ContentUrls::MakeAssetURLFromServer(SERVER server)
 {
-    m_CDNRoot = TakesRootOfApplicationText()
+    m_CDNRoot = UsesRootFromApplicationText()
                     ? HbApplicationTxt::global_cdn_url
                     : m_ArrayAssetURL[size_t(m_AssetURL) % m_ArrayAssetURL.size()];
     m_AssetUrlRoot =

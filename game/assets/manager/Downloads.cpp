@@ -22,10 +22,10 @@ static std::optional<DateTime> ParseHttpDate(const std::string& text)
 
 engine::Routine WaitForDownload(DownloadProgress progress)
 {
-    constexpr double LongestStall = 5;
+    constexpr double MaxStallSeconds = 5;
     float last = 0;
     double stalled = 0;
-    while (stalled <= LongestStall)
+    while (stalled <= MaxStallSeconds)
     {
         co_await engine::NextFrame();
         const std::optional<float> now = progress();

@@ -129,11 +129,11 @@ engine::Routine Patcher::Scan()
 
 bool Patcher::IsUpToDate(const PatchPackage& package) const
 {
-    const std::string storedMark = YxPrefs::GetACEString(package.name);
-    YxLog::Nor(Format("{0} {1} {2}", package.ShortName(), package.Mark(), storedMark));
+    const std::string storedStamp = YxPrefs::GetACEString(package.name);
+    YxLog::Nor(Format("{0} {1} {2}", package.ShortName(), package.Mark(), storedStamp));
 
     const std::string url = m_Manager.urls.GetURL(package.name);
-    const bool isMatch = storedMark == package.Mark();
+    const bool isMatch = storedStamp == package.Mark();
     // The package must be intact, not just present: nothing else would ever replace a damaged one.
     const bool isVersioned = PackageCache::Find(package.Order(url)) != nullptr;
     if (isMatch && isVersioned)
@@ -159,14 +159,14 @@ void Patcher::Announce(const PatchPackage& package, size_t count)
 
 engine::Routine Patcher::Download(PatchPackage package, size_t count)
 {
-    constexpr int MostAttempts = 5;
+    constexpr int MaxAttempts = 5;
     const std::string url = m_Manager.urls.GetURL(package.name);
     Announce(package, count);
     co_await engine::NextFrame();
 
-    for (int attempt = 0; attempt < MostAttempts && error == PATCH_ERROR::NONE; ++attempt)
+    for (int attempt = 0; attempt < MaxAttempts && error == PATCH_ERROR::NONE; ++attempt)
     {
-        m_Manager.HoldPackage(package.kind, nullptr);
+        m_Manager.SetPackage(package.kind, nullptr);
         const PackageRequest request(package.Order(url));
         if (SetPatchString)
             SetPatchString(Format("{0}/{1}", count, m_DownloadList.size()));
@@ -177,7 +177,7 @@ engine::Routine Patcher::Download(PatchPackage package, size_t count)
 
         if (request.GetPackage() || request.GetFailure() == PackageRequest::Failure::Unreadable)
         {
-            m_Manager.HoldPackage(package.kind, request.GetPackage());
+            m_Manager.SetPackage(package.kind, request.GetPackage());
             if (request.GetPackage())
                 Keep(package);
             else
@@ -230,9 +230,9 @@ void Patcher::Finish()
 
 engine::Routine Patcher::CoroutineCheckProgress()
 {
-    constexpr int MostIdleSeconds = 120;
+    constexpr int MaxIdleSeconds = 120;
     float last = m_Manager.m_ProgressPercent;
-    for (int idle = 0; idle <= MostIdleSeconds + 1; ++idle)
+    for (int idle = 0; idle <= MaxIdleSeconds + 1; ++idle)
     {
         co_await engine::Seconds(1);
         if (std::exchange(last, m_Manager.m_ProgressPercent) != m_Manager.m_ProgressPercent)

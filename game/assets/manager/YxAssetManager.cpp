@@ -194,7 +194,7 @@ void YxAssetManager::LoadIfNotLoaded(KIND kind)
     const std::string url = urls.GetURL(package->name);
     YxLog::Normal(YxLog::E_Category::Asset,
                   engine::Format("LoadAsset {0} {1}", package->name, url));
-    HoldPackage(kind, engine::PackageRequest(package->Order(url)).GetPackage());
+    SetPackage(kind, engine::PackageRequest(package->Order(url)).GetPackage());
 }
 
 void YxAssetManager::Preload(KIND kind)
@@ -221,7 +221,7 @@ engine::Routine YxAssetManager::PrepareBundle(KIND next)
         Preload(next);
 }
 
-void YxAssetManager::HoldPackage(KIND kind, shared_ptr<engine::Package> package)
+void YxAssetManager::SetPackage(KIND kind, shared_ptr<engine::Package> package)
 {
     if (const auto held = m_DictionaryAssets.extract(kind))
         engine::Unmount(*held.mapped());
@@ -234,7 +234,7 @@ void YxAssetManager::HoldPackage(KIND kind, shared_ptr<engine::Package> package)
 void YxAssetManager::ReleasePackages()
 {
     while (!m_DictionaryAssets.empty())
-        HoldPackage(m_DictionaryAssets.begin()->first, nullptr);
+        SetPackage(m_DictionaryAssets.begin()->first, nullptr);
 }
 
 void YxAssetManager::UnloadAsset(KIND kind, bool force)
@@ -243,7 +243,7 @@ void YxAssetManager::UnloadAsset(KIND kind, bool force)
         return;
     YxLog::Normal(YxLog::E_Category::Asset,
                   engine::Format("UnloadAsset {0} {1}", engine::EnumName(kind), force));
-    HoldPackage(kind, nullptr);
+    SetPackage(kind, nullptr);
 }
 
 void YxAssetManager::UnloadAssetAll(bool force)

@@ -70,7 +70,7 @@ public:
     void UnloadAsset(KIND kind, bool force);
     void UnloadAssetAll(bool force);
     // Called by the patcher. Null releases the kind's package.
-    void HoldPackage(KIND kind, Ref<engine::Package> package);
+    void SetPackage(KIND kind, Ref<engine::Package> package);
     void ReleasePackages();
 
     // --- cached models ---

@@ -60,7 +60,7 @@ std::optional<BundleDatabase> BundleDatabase::Read(const engine::Package& packag
     const auto isSound = [](const BundleData& record)
     {
         return engine::IsPackageName(record.bundleName) && record.bundleSize >= 0 &&
-               record.bundleSize <= int64_t(engine::Package::MostBytes);
+               record.bundleSize <= int64_t(engine::Package::MaxBytes);
     };
     auto database = ReadFromPackage<BundleDatabase>(package, FileName());
     if (!database || database->Count() == 0 ||

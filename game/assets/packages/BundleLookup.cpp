@@ -9,7 +9,7 @@ using engine::Asset;
 using engine::AssetKind;
 
 // The name by which Content knows a file; null if the file is of another kind.
-static std::optional<std::string_view> NameAs(const AssetKind& kind, std::string_view file)
+static std::optional<std::string_view> StripExtension(const AssetKind& kind, std::string_view file)
 {
     for (const std::string& extension : kind.extensions)
         if (file.ends_with(extension))
@@ -22,7 +22,7 @@ static std::shared_ptr<Asset> LoadByBareName(const engine::Package& package, con
 {
     for (const std::string& file : package.Files())
     {
-        const std::optional<std::string_view> name = NameAs(kind, file);
+        const std::optional<std::string_view> name = StripExtension(kind, file);
         if (name && IsListedByName(file) &&
             engine::EqualsIgnoringCase(name->substr(name->rfind('/') + 1), bareName))
             return package.Load(kind, std::string(*name));
@@ -75,7 +75,7 @@ std::optional<BundleMgr::Assets> BundleMgr::LoadAllAssets(const AssetKind& kind,
     }
     Assets all;
     for (const std::string& file : held->bundle->Files())
-        if (const std::optional<std::string_view> name = NameAs(kind, file))
+        if (const std::optional<std::string_view> name = StripExtension(kind, file))
             if (std::shared_ptr<Asset> asset = held->bundle->Load(kind, std::string(*name)))
                 all.push_back(std::move(asset));
     return all;

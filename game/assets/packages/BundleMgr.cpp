@@ -183,14 +183,14 @@ engine::Routine BundleMgr::LoadBundleInternal(BundleLoadRequest request)
             }
             PackageCache::ClearEdition(name, order.Edition());
         }
-        TellFailure(order.uri, fetch);
+        LogFailure(order.uri, fetch);
         // Keep the package that is already loaded if it is the requested edition. Another program
         // may have cleared that edition from the cache, and the server may have a newer one.
         if (const auto held = m_LoadedBundles.find(name);
             held != m_LoadedBundles.end() && held->second.bundle->GetDigest() == request.hash)
             co_return OnBundleLoadComplete(name, held->second.bundle);
         if (isShipped)
-            co_return LeaveOut(name);
+            co_return SkipShippedBundle(name);
         if (request.downloadAttempCount++ >= MaxDownloadAttemptCount)
             break;
         Log::Quorin.PrintError("Retry #{0} for bundle {1}", request.downloadAttempCount, order.uri);
@@ -201,7 +201,7 @@ engine::Routine BundleMgr::LoadBundleInternal(BundleLoadRequest request)
             YxLocalization::Get().GetFormattedText("MSG_Error_DownloadAssetBundle"));
 }
 
-void BundleMgr::TellFailure(const std::string& uri, const engine::PackageRequest& fetch)
+void BundleMgr::LogFailure(const std::string& uri, const engine::PackageRequest& fetch)
 {
     using Failure = engine::PackageRequest::Failure;
     switch (fetch.GetFailure())
@@ -230,7 +230,7 @@ bool BundleMgr::Accept(const std::shared_ptr<Package>& package)
     return true;
 }
 
-void BundleMgr::LeaveOut(const std::string& shippedBundle)
+void BundleMgr::SkipShippedBundle(const std::string& shippedBundle)
 {
     engine::Warn(GetBundleUri(shippedBundle) +
                  ": missing or damaged, the server's copy is used instead");

@@ -104,15 +104,15 @@ private:
     static std::string ShippedPath();
     static bool JoinsLoadInFlight(const std::string& bundleName, BundleCallback onComplete);
     static engine::Routine LoadBundleInternal(BundleLoadRequest request);
-    static void TellFailure(const std::string& uri, const engine::PackageRequest& fetch);
+    static void LogFailure(const std::string& uri, const engine::PackageRequest& fetch);
     static bool Accept(const std::shared_ptr<engine::Package>& package);
     static void OnBundleLoadComplete(const std::string& bundleName,
                                      std::shared_ptr<engine::Package> package);
-    static void LeaveOut(const std::string& shippedBundle);
+    static void SkipShippedBundle(const std::string& shippedBundle);
     static void Hold(const std::shared_ptr<engine::Package>& package);
     static engine::Routine LoadAndWait(std::string bundleName);
     static void UnloadUnlistedBundles();
-    static void NoteShippedSetAsCopied();
+    static void MarkShippedPackagesCopied();
 
     static inline BundleLoadType m_BundleLoadType = BundleLoadType::None;
     static inline std::string m_BaseUri;

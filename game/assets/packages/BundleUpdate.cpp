@@ -43,7 +43,7 @@ void BundleMgr::CheckIfStreamingBundleAlreadyCached()
 
 // Notes that the shipped packages have been copied, but only once all are in the cache: after an
 // abort, or with a full disk, the next start copies the missing ones.
-void BundleMgr::NoteShippedSetAsCopied()
+void BundleMgr::MarkShippedPackagesCopied()
 {
     const auto isCached = [](const BundleManifest::Entry& entry)
     { return PackageCache::Has(entry.bundleName, m_BundleManifest->GetHash(entry.bundleName)); };
@@ -110,7 +110,7 @@ engine::Routine BundleMgr::LoadAllCachedBundles()
         while (!operation->IsDone)
             co_await engine::NextFrame();
     }
-    NoteShippedSetAsCopied();
+    MarkShippedPackagesCopied();
 }
 
 engine::Routine BundleMgr::DownloadAndLoadBundles()

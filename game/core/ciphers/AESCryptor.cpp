@@ -15,7 +15,7 @@ BlockCipher Cipher()
     return {BlockCipher::Kind::TwoKeyTripleDes, digest, ByteView(digest).first(8)};
 }
 
-Bytes OrTell(std::optional<Bytes> result, std::string_view failure)
+Bytes ValueOrLog(std::optional<Bytes> result, std::string_view failure)
 {
     if (!result)
         YxLog::Toast(failure, "Bytes");
@@ -38,12 +38,12 @@ std::string AESCryptor::Decrypt(std::string_view base64)
 
 Bytes AESCryptor::Encrypt(ByteView plain)
 {
-    return OrTell(Cipher().Encrypt(plain), "SetACEString Exception - ");
+    return ValueOrLog(Cipher().Encrypt(plain), "SetACEString Exception - ");
 }
 
 Bytes AESCryptor::Decrypt(ByteView secret)
 {
-    return OrTell(Cipher().Decrypt(secret), "GetACEString Decrypt - ");
+    return ValueOrLog(Cipher().Decrypt(secret), "GetACEString Decrypt - ");
 }
 
 std::optional<Bytes> AESCryptor::EncodeBase64(std::string_view text)

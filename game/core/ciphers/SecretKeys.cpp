@@ -39,7 +39,7 @@ std::optional<std::string> FromFile(const std::filesystem::path& file, const For
         return key;
     if (text)
         engine::Warn(file.string() + " contains no valid key; it is kept as " +
-                     engine::KeepAside(file) + ", and a new key is generated");
+                     engine::RenameDamaged(file) + ", and a new key is generated");
     else
         engine::Warn(file.string() + " can't be read, another key is used until the game ends");
     return std::nullopt;

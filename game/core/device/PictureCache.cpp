@@ -13,7 +13,7 @@ using FileClock = std::filesystem::file_time_type::clock;
 
 constexpr size_t CrowdedPictureCache = 500;    // files
 constexpr size_t CrowdedHashCache = 100;
-constexpr std::chrono::days LongestUnused(7);
+constexpr std::chrono::days MaxUnusedDays(7);
 
 bool IsAllowed(const std::string& fileName)
 {
@@ -43,7 +43,7 @@ void Clean(const std::filesystem::path& folder, size_t crowded)
         return;
     const auto now = FileClock::now();
     for (const std::filesystem::path& file : files)
-        if (engine::LastAccessTime(file).value_or(now) < now - LongestUnused)
+        if (engine::LastAccessTime(file).value_or(now) < now - MaxUnusedDays)
             engine::DeleteFile(file);
 }
 }    // namespace
@@ -104,7 +104,7 @@ std::shared_ptr<engine::Texture> LoadTextureFromHashFile(const std::string& name
     }
     const auto texture = Use(file, *png);
     if (texture)
-        texture->SetSmallerLevels(false);
+        texture->SetMipmaps(false);
     return texture;
 }
 

@@ -62,7 +62,7 @@ void YxLog::OnDestroy()
     if (m_Inst.Id() != InstanceId())
         return;
     s_IsWriting = false;
-    engine::OverhearLog(nullptr);
+    engine::ObserveLog(nullptr);
 }
 
 // --- lines ---
@@ -167,8 +167,8 @@ std::string YxLog::TokenFiltering(const YxLogMessage& record, char end)
 
 void YxLog::HandleEngineLog()
 {
-    engine::OverhearLog([self = engine::Handle<YxLog>(this)](const engine::LogLine& line)
-                        { self->LogMessageHandler(line.text, line.stackTrace, LevelOf(line)); });
+    engine::ObserveLog([self = engine::Handle<YxLog>(this)](const engine::LogLine& line)
+                       { self->LogMessageHandler(line.text, line.stackTrace, LevelOf(line)); });
 }
 
 void YxLog::LogMessageHandler(const std::string& text, const std::string& stackTrace, E_Level level)

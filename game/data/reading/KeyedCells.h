@@ -47,8 +47,8 @@ public:
     // Which value is kept if an id has two for the same key.
     enum Repeated
     {
-        FirstCounts,
-        LastCounts
+        KeepFirst,
+        KeepLast
     };
     KeyedCells(const engine::EnumNames& keys, Repeated repeated)
         : m_Keys(&keys), m_Repeated(repeated)

@@ -40,7 +40,7 @@ template <class T>
 requires std::is_arithmetic_v<T>
 bool ReadCell(std::string_view cell, T& value)
 {
-    const engine::ReadNumber<T> number = engine::ParseNumber<T>(cell);
+    const engine::ParsedNumber<T> number = engine::ParseNumber<T>(cell);
     value = number.value;
     return static_cast<bool>(number);
 }

@@ -13,21 +13,21 @@ namespace game
 template <class Row, auto Key> class TableRows
 {
     using KeyType = std::remove_cvref_t<decltype(std::declval<Row>().*Key)>;
-    using Asked =
+    using LookupKey =
         std::conditional_t<std::is_same_v<KeyType, std::string>, std::string_view, KeyType>;
 
-    struct Hash : std::hash<Asked>
+    struct Hash : std::hash<LookupKey>
     {
         using is_transparent = void;
     };
 
 public:
-    const Row* Find(Asked key) const
+    const Row* Find(LookupKey key) const
     {
         const auto found = m_Places.find(key);
         return found == m_Places.end() ? nullptr : &m_Rows[found->second];
     }
-    bool Contains(Asked key) const { return m_Places.contains(key); }
+    bool Contains(LookupKey key) const { return m_Places.contains(key); }
 
     auto begin() const { return m_Rows.begin(); }
     auto end() const { return m_Rows.end(); }

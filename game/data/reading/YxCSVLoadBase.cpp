@@ -56,7 +56,7 @@ bool YxCSVTable::ReadRow(const HbCSVParser& table, int row, void* record)
     return true;
 }
 
-void YxCSVTable::RefuseRepeatedKey(const HbCSVParser& table, int row)
+void YxCSVTable::LogDuplicateKey(const HbCSVParser& table, int row)
 {
     engine::LogError(PlaceOf(table, row) + ", column 1 (" + Columns()[0].title + "): \"" +
                      std::string(table.Row(row)[0]) + "\" already exists, the row is skipped");

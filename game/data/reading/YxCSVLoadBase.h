@@ -36,7 +36,7 @@ protected:
 
     // Returns false, and logs the position, if a cell is invalid.
     bool ReadRow(const HbCSVParser& table, int row, void* record);
-    void RefuseRepeatedKey(const HbCSVParser& table, int row);
+    void LogDuplicateKey(const HbCSVParser& table, int row);
 
 private:
     const char* m_Name;
@@ -63,7 +63,7 @@ protected:
         m_data = {};
         for (int i = 1; i < table.RowCount(); ++i)
             if (Row row; ReadRow(table, i, &row) && !Store(std::move(row)))
-                RefuseRepeatedKey(table, i);
+                LogDuplicateKey(table, i);
     }
 
     Rows m_data;

@@ -15,7 +15,7 @@ size_t ValuesNeeded(const TagSkill& row)
         (isPassive &&
          row.ExeSkill_Condition == TagSkill::eExeSkill_Condition::Additional_maximum_speed))
         return 2;
-    if (NamesItem(row) && (type == Reduced_current_speed || type == SpikeMissile))
+    if (HasItemTemplate(row) && (type == Reduced_current_speed || type == SpikeMissile))
         return 2;
     return isPassive && (type == Pig_Shield || type == Son_FuriousSpeed_Passive) ? 1 : 0;
 }
@@ -26,7 +26,7 @@ template <class Enum> bool IsUpTo(Enum value, Enum last)
 }
 }    // namespace
 
-bool NamesItem(const TagSkill& row)
+bool HasItemTemplate(const TagSkill& row)
 {
     const std::string& model = row.EffectInfos[0].Effect_Model;
     return !model.empty() && model != "0";

@@ -34,20 +34,21 @@ void YxCSVRandomBoxItemList::Create(eGameMode mode)
                              [rows](const ItemList& row) { return row.GameMode == *rows; });
 }
 
-int32_t YxCSVRandomBoxItemList::GetSkill(int rank, float distanceFromTop, bool isInTeamOfTop) const
+int32_t YxCSVRandomBoxItemList::GetSkill(int rank, float distanceFromTop,
+                                         bool isInLeadersTeam) const
 {
-    return GetSkill(engine::Random::Shared().Range(0, 100), rank, distanceFromTop, isInTeamOfTop);
+    return GetSkill(engine::Random::Shared().Range(0, 100), rank, distanceFromTop, isInLeadersTeam);
 }
 
 int32_t YxCSVRandomBoxItemList::GetSkill(int draw, int rank, float distanceFromTop,
-                                         bool isInTeamOfTop) const
+                                         bool isInLeadersTeam) const
 {
     int total = 0;
     for (const ItemList& row : m_ListCurrentModeItem)
     {
         if (row.Rank != rank)
             continue;
-        const bool isFarBehind = distanceFromTop > row.Distance && !isInTeamOfTop;
+        const bool isFarBehind = distanceFromTop > row.Distance && !isInLeadersTeam;
         const int weight = isFarBehind ? row.RateRevision : row.Rate;
         total += weight;
         if (weight != 0 && total >= draw)    // a roll of 0 must not select a row without weight

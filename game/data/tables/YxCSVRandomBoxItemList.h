@@ -31,9 +31,9 @@ public:
     static constexpr int32_t NoItem = -1;
 
     // The code of the item that a kart gets. Karts in the leader's team get no help to catch up.
-    int32_t GetSkill(int rank, float distanceFromTop, bool isInTeamOfTop) const;
+    int32_t GetSkill(int rank, float distanceFromTop, bool isInLeadersTeam) const;
     // `draw` is the roll, from 0 to 100.
-    int32_t GetSkill(int draw, int rank, float distanceFromTop, bool isInTeamOfTop) const;
+    int32_t GetSkill(int draw, int rank, float distanceFromTop, bool isInLeadersTeam) const;
 
 private:
     std::vector<ItemList> m_ListCurrentModeItem;

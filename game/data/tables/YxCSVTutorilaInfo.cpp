@@ -4,7 +4,7 @@
 
 namespace game
 {
-bool ReadCell(std::string_view cell, WrittenFlag& flag)
+bool ReadCell(std::string_view cell, TextFlag& flag)
 {
     cell = engine::Trim(cell);
     flag.isSet = engine::EqualsIgnoringCase(cell, "true");

@@ -8,12 +8,12 @@
 namespace game
 {
 // A flag that the table stores as "true" or "false".
-struct WrittenFlag
+struct TextFlag
 {
     bool isSet = false;
     operator bool() const { return isSet; }
 };
-bool ReadCell(std::string_view cell, WrittenFlag& flag);
+bool ReadCell(std::string_view cell, TextFlag& flag);
 
 struct TutorialTableData
 {
@@ -22,7 +22,7 @@ struct TutorialTableData
     int16_t Step = 0;
     int32_t ModeType = 0;       // the screen where it applies
     int32_t SubModeType = 0;    // the race state in which it applies
-    WrittenFlag IsPause;
+    TextFlag IsPause;
     int32_t PlayType = 0;
     CellList<std::string, ';'> TargetPath;
     uint8_t TouchType = 0;

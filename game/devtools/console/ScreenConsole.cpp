@@ -48,7 +48,7 @@ void ScreenConsole::CreateIfSwitchedOn()
     if (!s_ShowConsole)
         return;
     SceneObject& object = SceneObject::Create("ScreenConsole");
-    World::Get().KeepForEver(object);
+    World::Get().KeepAcrossScenes(object);
     object.Add<ScreenConsole>();
     game::Log::LoadLogConfig();    // the title screen normally does this, but most tools have none
 }
@@ -111,11 +111,11 @@ std::string ScreenConsole::GetKeyboardInputText() const
 void ScreenConsole::Frame(float)
 {
     // Removes one line per frame, so that a burst stays readable. An online race logs more than
-    // that, so at most MostWaiting extra lines are kept.
-    constexpr size_t MostWaiting = 200;
+    // that, so at most MaxBacklog extra lines are kept.
+    constexpr size_t MaxBacklog = 200;
     if (!m_Messages.empty() && int(m_Messages.size()) >= maxMessages)
         m_Messages.pop_front();
-    while (m_Messages.size() > size_t(std::max(maxMessages, 0)) + MostWaiting)
+    while (m_Messages.size() > size_t(std::max(maxMessages, 0)) + MaxBacklog)
         m_Messages.pop_front();
     MeasureFrameRate();
 }

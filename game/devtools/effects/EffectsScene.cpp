@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace game
 {
-DESCRIBE(EffectsScene, m_Stations, m_SecondsEach, SetGoing, ReceiveParticleCollision)
+DESCRIBE(EffectsScene, m_Stations, m_SecondsEach, StartEffects, ReceiveParticleCollision)
 REQUIRED(EffectsScene, m_Stations)
 
 void EffectsScene::OnStart()
@@ -37,12 +37,12 @@ void EffectsScene::Show(int station)
     YxGameGlobals::m_ScriptGM = Get<YxGM>();
     m_Shown = Instantiate(&m_Stations->Child(size_t(m_Station)), &Object());
     YxGameGlobals::m_ScriptGM->SetCurrentMainCamera(Camera::Main());
-    Stop(&EffectsScene::SetGoing);
-    Start(&EffectsScene::SetGoing);
+    Stop(&EffectsScene::StartEffects);
+    Start(&EffectsScene::StartEffects);
 }
 
 // Triggers effects that wait for a call, once they have started.
-Routine EffectsScene::SetGoing()
+Routine EffectsScene::StartEffects()
 {
     co_await NextFrame();
     for (HbUVani* sheet : All<HbUVani>())
@@ -71,9 +71,9 @@ void EffectsScene::Frame(float seconds)
 {
     const Input& input = Input::Get();
     m_SecondsLeft -= seconds;
-    if (input.WentDown(Key::Right) || m_SecondsLeft <= 0)
+    if (input.WasPressed(Key::Right) || m_SecondsLeft <= 0)
         Show(m_Station + 1);
-    else if (input.WentDown(Key::Left))
+    else if (input.WasPressed(Key::Left))
         Show(m_Station - 1);
     WipePaint();
     WriteNames();

@@ -20,7 +20,7 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    engine::Routine SetGoing();
+    engine::Routine StartEffects();
     template <class T> std::vector<T*> All() const { return m_Shown->GetAllInSubtree<T>(); }
     void WriteNames() const;
     void WipePaint() const;

@@ -4,7 +4,7 @@
 #include "game/data/HbItemDB.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/factory/YxFactory.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 #include "game/presentation/kart/animation/PartEvents.h"
 #include "game/presentation/kart/effects/HbVehicleAurora.h"
 #include "game/presentation/kart/effects/YxVehicleShadow.h"
@@ -56,7 +56,7 @@ YxVehicleBase* KartShowcase::MakeKart()
     YxGameGlobals::m_ScriptVL = car;
     AddVehicle(car);
 
-    VehiclePicture& picture = *kart->Get<VehiclePicture>();
+    VehicleVisuals& picture = *kart->Get<VehicleVisuals>();
     if (engine::SceneObject* const driver = YxFactory::CreateCharacter(m_Driver))
         picture.SetupChratacter(*driver);
     picture.m_VehicleEffect->InitEffects();
@@ -81,8 +81,8 @@ engine::Routine KartShowcase::Show(engine::Handle<YxVehicleBase> car)
         s_Level = s_Level > 2 ? s_Level - 1 : HbVehicleAurora::AURORA_MAXCOUNT;
         m_Filming->Play();
         m_Looking->IsActive(true);
-        BodyShowsOff.Send();
-        SpoilerShowsOff.Send();
+        PlayBodyAnimation.Send();
+        PlaySpoilerAnimation.Send();
         co_await engine::Seconds(2.2f);
         car->Notify(YxVehicleEvent::Type::COLLIDE, {CollisionEvent::C4_FENCE});
         co_await engine::Seconds(0.8f);

@@ -27,7 +27,7 @@ DESCRIBE(GMPlayTool, m_PrefabRaceCamera, m_PrefabItemPool, m_NameLevelItemBox, m
          CAMERA_TIME_PLAYTOOL_STATE, WAITING_PLAYTOOL_STATE, START_COUNT_PLAYTOOL_STATE,
          ON_GAME_PLAYTOOL_STATE)
 
-static void TellLocalKart(YxVehicleEvent::Type type, std::initializer_list<Value> values = {})
+static void NotifyLocalKart(YxVehicleEvent::Type type, std::initializer_list<Value> values = {})
 {
     if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
         local->Notify(type, values);
@@ -98,7 +98,7 @@ void GMPlayTool::Start_PLAYTOOL()
         YxLog::Error(YxLog::E_Category::None,
                      "YxGameMaster - Start_SPEED : Track System is missing...");
     IntantiatePlayersForStandAlone();
-    ItemBoxesUnwanted.Send();
+    DestroyItemBoxes.Send();
     Enter(GameState::CAMERA_TIME);
 }
 
@@ -106,7 +106,7 @@ void GMPlayTool::Frame(float seconds)
 {
     m_StateElapsedTime += seconds;
     if (std::ranges::count(m_dicVehicles, nullptr) > 0)
-        PassOnVehicles();
+        UpdateVehicles();
     if (IsGameState(GameState::ON_GAME))
         YxGameGlobals::Hud().SetCurrentTime(GetRaceTime());
 }
@@ -118,7 +118,7 @@ void GMPlayTool::OnDestroy()
     YxEventManager::Init().EventAllRemove();
 }
 
-void GMPlayTool::PassOnVehicles()
+void GMPlayTool::UpdateVehicles()
 {
     SetVehicles(m_ArrayVehicle);
     if (m_Race)
@@ -186,16 +186,16 @@ Routine GMPlayTool::CAMERA_TIME_PLAYTOOL_STATE()
 Routine GMPlayTool::WAITING_PLAYTOOL_STATE()
 {
     PlayMainCamera();
-    TellLocalKart(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::WAITING});
+    NotifyLocalKart(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::WAITING});
     co_await Seconds(0.1f);
     Enter(GameState::START_COUNT);
 }
 
 Routine GMPlayTool::START_COUNT_PLAYTOOL_STATE()
 {
-    TellLocalKart(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::START_COUNT});
+    NotifyLocalKart(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::START_COUNT});
     co_await Seconds(0.1f);
-    TellLocalKart(YxVehicleEvent::Type::COUNT_STARTED);
+    NotifyLocalKart(YxVehicleEvent::Type::COUNT_STARTED);
     co_await EndOfFrame();
 
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
@@ -204,7 +204,7 @@ Routine GMPlayTool::START_COUNT_PLAYTOOL_STATE()
     StartBoosterButton.Send(false);
     if (local)
         local->m_Drive.SetAccel(true);
-    TellLocalKart(YxVehicleEvent::Type::ACCEL_ON);
+    NotifyLocalKart(YxVehicleEvent::Type::ACCEL_ON);
     Enter(GameState::ON_GAME);
 }
 
@@ -214,7 +214,7 @@ Routine GMPlayTool::ON_GAME_PLAYTOOL_STATE()
     const bool isRestoring = m_TimeStartRace > 0;
     if (!isRestoring)
         m_TimeStartRace = RaceClock();
-    TellLocalKart(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::ON_GAME});
+    NotifyLocalKart(YxVehicleEvent::Type::STATE_ACTIVATED, {GameState::ON_GAME});
     for (const Handle<HbVehiclePlayTool>& car : m_ArrayVehicle)
         if (car && !isRestoring)
         {

@@ -73,7 +73,7 @@ private:
     void InstantiateActor();
     void Start_PLAYTOOL();
     void Enter(GameState state);
-    void PassOnVehicles();
+    void UpdateVehicles();
     float PlayStartCamera();
     void PlayMainCamera();
 

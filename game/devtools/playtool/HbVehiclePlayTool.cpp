@@ -114,7 +114,7 @@ void HbVehiclePlayTool::ToolOnDriftRightPress(bool isPressed)
     if (state == DRIFT_STATE::DRIFT_IN && !m_DriftSwing.IsSwinging())
         ToolDriftOut();
     else if (state == DRIFT_STATE::DRIFT_START)
-        m_Drift.DropStart();
+        m_Drift.CancelStart();
     else if (state == DRIFT_STATE::NONE)
     {
         Stop(&Drift::CoroutineDriftOut);

@@ -80,7 +80,7 @@ void GMPlayTool::InstantiatePlayer(const YxRoomPlayer& player)
     car->m_CarPartsInfo = CarSetUp::RowOfBody(car->m_ArrayParts.front());
     if (const auto before = std::exchange(m_ArrayVehicle[size_t(player.m_Slot)], car))
         before->Object().Destroy();
-    PassOnVehicles();
+    UpdateVehicles();
     if (!car->IsLocalSimulate())
         return;
 

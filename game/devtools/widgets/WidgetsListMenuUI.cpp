@@ -15,21 +15,21 @@ DESCRIBE(WidgetsRankingList, m_Count)
 DESCRIBE(WidgetsListMenuUI, m_Ranking, OnPressMe, OnPressFirst, OnPressLast)
 REQUIRED(WidgetsListMenuUI, m_Ranking)
 
-void WidgetsRankingRow::SetInfo(std::optional<MadeUpDriver> info)
+void WidgetsRankingRow::SetInfo(std::optional<SampleDriver> info)
 {
     Super::SetInfo(std::move(info));
-    const MadeUpDriver driver = Info().value_or(MadeUpDriver());
+    const SampleDriver driver = Info().value_or(SampleDriver());
     const std::string rank = std::to_string(driver.rank);
     m_Plate->SetSpriteName(driver.rank == MyRank ? "Row_Self" : "Row_Common");
     m_Medal->SetSpriteName("Rank_" + (driver.rank <= 3 ? rank : "Other"));
     m_Rank->SetRawText(rank);
-    m_Name->SetForeignText(driver.nickname);
+    m_Name->SetUntrustedText(driver.nickname);
     m_Rating->SetRawText(std::to_string(driver.rating));
 }
 
-std::vector<MadeUpDriver> WidgetsRankingList::GetScrollListData()
+std::vector<SampleDriver> WidgetsRankingList::GetScrollListData()
 {
-    std::vector<MadeUpDriver> drivers;
+    std::vector<SampleDriver> drivers;
     drivers.reserve(m_Count);
     for (int i = 0; i < m_Count; ++i)
         drivers.push_back({i + 1, Nicknames[i % Nicknames.size()], 1699 - i * 300 / m_Count});

@@ -8,19 +8,19 @@
 
 namespace game
 {
-struct MadeUpDriver
+struct SampleDriver
 {
     int rank = 0;
     std::string nickname;
     int rating = 0;
 };
 
-class WidgetsRankingRow : public YxScrollViewItemContentsOf<MadeUpDriver>
+class WidgetsRankingRow : public YxScrollViewItemContentsOf<SampleDriver>
 {
     COMPONENT(WidgetsRankingRow, YxScrollViewItemContentsOf)
 
 public:
-    void SetInfo(std::optional<MadeUpDriver> info) override;
+    void SetInfo(std::optional<SampleDriver> info) override;
 
 private:
     engine::Handle<engine::Sprite> m_Plate;
@@ -38,7 +38,7 @@ public:
     int m_Count = 10'000;
 
 protected:
-    std::vector<MadeUpDriver> GetScrollListData() override;
+    std::vector<SampleDriver> GetScrollListData() override;
 };
 
 class WidgetsListMenuUI : public MenuUI

@@ -68,7 +68,7 @@ void ItemDetailInfoPopupUI::EquipChipItem(eRESOURCE_INDEX socket)
     const InvenItem chip = inventory.GetSelectedItem(socket);
     const Equipments* const set = inventory.GetSelectedEquipments();
     if (chip && set && !inventory.IsEquippedItem(chip))
-        EquipAsked.Send(chip, set->Index());
+        EquipRequested.Send(chip, set->Index());
 }
 
 bool ItemDetailInfoPopupUI::HandleBackButton()

@@ -39,9 +39,9 @@ void YxChipInventoryScrollView::OnCreate()
 
 void YxChipInventoryScrollView::RegisterEventListeners()
 {
-    ChipListTurned.Hear(*this, &YxChipInventoryScrollView::OnAnmationChipInventory);
-    ChipSocketChosen.Hear(*this, &YxChipInventoryScrollView::OnFilterChipInventory);
-    ChipTapped.Hear(*this, &YxChipInventoryScrollView::OnItemDetailInfoPopup);
+    ChipListToggled.Subscribe(*this, &YxChipInventoryScrollView::OnAnmationChipInventory);
+    ChipSocketChosen.Subscribe(*this, &YxChipInventoryScrollView::OnFilterChipInventory);
+    ChipTapped.Subscribe(*this, &YxChipInventoryScrollView::OnItemDetailInfoPopup);
 }
 
 // --- the list ---
@@ -149,7 +149,7 @@ void YxChipInventoryScrollView::OnAnmationChipInventory(bool bForceClose, bool b
 
 void YxChipInventoryScrollView::PlayInventoryAnimation()
 {
-    TurnTweensOf(*Object().Parent())
+    SwitchTweensOf(*Object().Parent())
         .WhenComplete({this, &YxChipInventoryScrollView::OnInventoryAnimationEnd});
     if (m_bInvenOpen)
         ChipListOpen.Send(true);
@@ -157,15 +157,16 @@ void YxChipInventoryScrollView::PlayInventoryAnimation()
 
 void YxChipInventoryScrollView::OnInventoryAnimationEnd()
 {
-    TurnTweensOf(m_BtnShow->Object());
+    SwitchTweensOf(m_BtnShow->Object());
     if (m_bInvenOpen)
         return;
     ChipListOpen.Send(false);
     Refresh();
 }
 
-engine::Tween YxChipInventoryScrollView::TurnTweensOf(const engine::SceneObject& object) const
+engine::Tween YxChipInventoryScrollView::SwitchTweensOf(const engine::SceneObject& object) const
 {
-    return m_bInvenOpen ? TurnTweens(object, "Shut", "Open") : TurnTweens(object, "Open", "Shut");
+    return m_bInvenOpen ? SwitchTweens(object, "Shut", "Open")
+                        : SwitchTweens(object, "Open", "Shut");
 }
 }    // namespace game

@@ -37,7 +37,7 @@ void YxEquipChipInfo::SetActiveInfo(bool active)
     m_TitleInfo->SetActive(active);
     m_SlotInfo->SetActive(active);
     if (!active && IsGarageCurrent())
-        ChipListTurned.Send(true, false);
+        ChipListToggled.Send(true, false);
 }
 
 void YxEquipChipInfo::SetChipInfo(const std::array<const YxItemData*, 4>& chips)
@@ -50,7 +50,7 @@ void YxEquipChipInfo::OnPressButton_Chip(eRESOURCE_INDEX socket)
 {
     if (!IsGarageCurrent())
         return;
-    ChipListTurned.Send(false, true);
+    ChipListToggled.Send(false, true);
     ChipSocketChosen.Send(socket);
     OpenItemDetailInfoPopup(socket);
 }

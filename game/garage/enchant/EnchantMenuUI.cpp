@@ -24,12 +24,12 @@ void EnchantMenuUI::OnCreate()
 
 void EnchantMenuUI::RegisterEventListeners()
 {
-    EnchantSlotsReset.Hear(*this, &EnchantMenuUI::OnResetEnchantItemInfo);
-    EnchantChipsFound.Hear(*this, &EnchantMenuUI::OnAutoSelectEnchantItem);
-    EnchantChipSelected.Hear(*this, &EnchantMenuUI::OnSelectEnchantInventoryScrollItem);
-    EnchantChipCancelled.Hear(*this, &EnchantMenuUI::OnCancelEnchantInventoryScrollItem);
-    EnchantListReset.Hear(*this, &EnchantMenuUI::OnResetEnchantInventoryScrollView);
-    EnchantListChanged.Hear(*this, &EnchantMenuUI::OnRefreshEnchantInvenotry);
+    EnchantSlotsReset.Subscribe(*this, &EnchantMenuUI::OnResetEnchantItemInfo);
+    EnchantChipsFound.Subscribe(*this, &EnchantMenuUI::OnAutoSelectEnchantItem);
+    EnchantChipSelected.Subscribe(*this, &EnchantMenuUI::OnSelectEnchantInventoryScrollItem);
+    EnchantChipCancelled.Subscribe(*this, &EnchantMenuUI::OnCancelEnchantInventoryScrollItem);
+    EnchantListReset.Subscribe(*this, &EnchantMenuUI::OnResetEnchantInventoryScrollView);
+    EnchantListChanged.Subscribe(*this, &EnchantMenuUI::OnRefreshEnchantInvenotry);
 }
 
 void EnchantMenuUI::Initialize()

@@ -30,7 +30,7 @@ void YxEnchantChipInventoryScrollViewInvenItemContents::SetInfo(std::optional<In
     if (row)
         for (const std::string_view line : engine::Split(row->s_Comment, ':'))
             effects += (effects.empty() ? "" : "\n") + TableText(std::string(line));
-    m_IconText->SetForeignText(effects);
+    m_IconText->SetUntrustedText(effects);
 }
 
 void YxEnchantChipInventoryScrollViewInvenItemContents::OnPressRow()

@@ -55,9 +55,9 @@ void YxCharacterSkillUIInfo::SetLabelColor(const engine::Colour& colour)
 
 void YxCharacterSkillUIInfo::OnPress(engine::SceneObject&, bool isPressed)
 {
-    if (!isPressed && s_Told != this)    // another finger already holds another skill
+    if (!isPressed && s_TooltipOwner != this)    // another finger already holds another skill
         return;
-    s_Told = isPressed ? this : nullptr;
+    s_TooltipOwner = isPressed ? this : nullptr;
     if (!isPressed || !_tagSkillInfo)
         return YxToolTip::ActiveTooltip(false);
     YxToolTip::ShowToolTip(TableText(_tagSkillInfo->Name),

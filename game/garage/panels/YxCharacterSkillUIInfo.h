@@ -31,7 +31,7 @@ private:
     engine::Handle<UILocalizedLabel> _skillInfo;
 
     // The skill whose tooltip is shown.
-    inline static engine::Handle<YxCharacterSkillUIInfo> s_Told;
+    inline static engine::Handle<YxCharacterSkillUIInfo> s_TooltipOwner;
 
     int32_t m_SkillID = 0;
     const TagSkill* _tagSkillInfo = nullptr;

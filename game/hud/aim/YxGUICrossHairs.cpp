@@ -44,14 +44,14 @@ void YxGUICrossHairs::UpdateCrossHairs(const HeldItem* item)
 {
     if (UnActive(item))
         return;
-    const int mostTargets = item->BaseMaxTarget();
+    const int maxTargets = item->BaseMaxTarget();
     for (const auto& reticle : m_ListCrossHairs)
     {
         reticle->m_TargetObject = nullptr;
         reticle->m_IsValid = false;
     }
     if (!std::exchange(m_Active, true))
-        RestUnassigned(mostTargets);
+        ResetUnassigned(maxTargets);
 
     YxVehicleBase& local = *YxGameGlobals::m_ScriptVL;
     int inRange = 0;
@@ -62,11 +62,11 @@ void YxGUICrossHairs::UpdateCrossHairs(const HeldItem* item)
         const float gap = car->m_Progress->m_CurrentDistance - local.m_Progress->m_CurrentDistance;
         if (gap > ConstFloat("TargetLockOnDistance"))
             return;
-        if (inRange++ < mostTargets)
+        if (inRange++ < maxTargets)
             Assign(*car);
     }
     local.m_Aim.SetItemTargetCount(inRange);
-    RestUnassigned(mostTargets);
+    ResetUnassigned(maxTargets);
     UpdateSoundEffect();
 }
 
@@ -103,11 +103,11 @@ YxPatternCrossHairs* YxGUICrossHairs::GetNonTargetedCrossHairs() const
     return nullptr;
 }
 
-void YxGUICrossHairs::RestUnassigned(int mostTargets) const
+void YxGUICrossHairs::ResetUnassigned(int maxTargets) const
 {
     for (size_t i = 0; i < m_ListCrossHairs.size(); ++i)
         if (YxPatternCrossHairs& reticle = *m_ListCrossHairs[i]; !reticle.m_IsValid)
-            reticle.SetNextState(int(i) < mostTargets ? ReticleState::IDLE : ReticleState::DISABLE);
+            reticle.SetNextState(int(i) < maxTargets ? ReticleState::IDLE : ReticleState::DISABLE);
 }
 
 void YxGUICrossHairs::UpdateSoundEffect() const

@@ -10,15 +10,15 @@ REQUIRED(YxIngameUIRetireCount, m_TextCount)
 
 void YxIngameUIRetireCount::OnCreate()
 {
-    RetireCount.Hear(*this, &YxIngameUIRetireCount::Event_RetireSetCount);
-    RetireCountShown.Hear(*this, &YxIngameUIRetireCount::Event_RetireSetActive);
+    RetireCount.Subscribe(*this, &YxIngameUIRetireCount::Event_RetireSetCount);
+    RetireCountShown.Subscribe(*this, &YxIngameUIRetireCount::Event_RetireSetActive);
     Event_RetireSetActive(false);
 }
 
 void YxIngameUIRetireCount::OnDestroy()
 {
-    RetireCount.Forget(*this);
-    RetireCountShown.Forget(*this);
+    RetireCount.Unsubscribe(*this);
+    RetireCountShown.Unsubscribe(*this);
 }
 
 void YxIngameUIRetireCount::Event_RetireSetCount(int32_t seconds)

@@ -10,14 +10,14 @@ REQUIRED(YxIngameUIStartCount, m_CountdownObj, GoStart)
 
 void YxIngameUIStartCount::OnCreate()
 {
-    CountDownTime.Hear(*this, &YxIngameUIStartCount::ShowCount);
-    StartSign.Hear(*this, &YxIngameUIStartCount::ShowGo);
+    CountDownTime.Subscribe(*this, &YxIngameUIStartCount::ShowCount);
+    StartSign.Subscribe(*this, &YxIngameUIStartCount::ShowGo);
 }
 
 void YxIngameUIStartCount::StopListening()
 {
-    CountDownTime.Forget(*this);
-    StartSign.Forget(*this);
+    CountDownTime.Unsubscribe(*this);
+    StartSign.Unsubscribe(*this);
 }
 
 void YxIngameUIStartCount::OnStart()

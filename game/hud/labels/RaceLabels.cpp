@@ -28,8 +28,9 @@ void RaceLabel::ShowNumber(int number, int& shown)
 
 void YxIngameUILabelSpeedKMH::UI_SET_SPEED(float kilometresPerHour)
 {
-    constexpr float Flattery = 1.5f;
-    m_UIText->SetText(engine::Format("{0:00}", int(std::ceil(kilometresPerHour * Flattery))));
+    constexpr float SpeedometerFactor = 1.5f;
+    m_UIText->SetText(
+        engine::Format("{0:00}", int(std::ceil(kilometresPerHour * SpeedometerFactor))));
 }
 
 void YxIngameUILabelLap::UI_SET_CUR_LAP(int completedLaps)

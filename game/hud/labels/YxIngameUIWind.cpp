@@ -25,11 +25,11 @@ void YxIngameUIWind::LateFrame(float)
 float YxIngameUIWind::NextAlpha(float alpha, float kilometresPerHour, float topSpeed)
 {
     constexpr float FromSpeed = 180;
-    constexpr float Follows = 0.15f;    // fraction of the gap closed per frame
+    constexpr float FollowRate = 0.15f;    // fraction of the gap closed per frame
     constexpr float Unseen = 0.02f;
     if (kilometresPerHour > FromSpeed)
-        return engine::Lerp(alpha, kilometresPerHour / topSpeed - 0.9f, Follows) -
+        return engine::Lerp(alpha, kilometresPerHour / topSpeed - 0.9f, FollowRate) -
                m_Flicker.Range(0.0f, 0.05f);
-    return alpha >= Unseen ? engine::Lerp(alpha, 0, Follows) : 0;
+    return alpha >= Unseen ? engine::Lerp(alpha, 0, FollowRate) : 0;
 }
 }    // namespace game

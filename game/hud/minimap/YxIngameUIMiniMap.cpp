@@ -24,7 +24,7 @@ void YxIngameUIMiniMap::PutIntoScene()
 
 void YxIngameUIMiniMap::OnCreate()
 {
-    MiniMapReady.Hear(*this, &YxIngameUIMiniMap::Init);
+    MiniMapReady.Subscribe(*this, &YxIngameUIMiniMap::Init);
 }
 
 void YxIngameUIMiniMap::Init(bool)
@@ -61,14 +61,14 @@ void YxIngameUIMiniMap::Follow(float shareOfGap)
     constexpr float LocalOnTop = 10;    // metres above the lowest icon
     if (!m_Target)
         return;
-    const auto moveOver = [&](engine::SceneObject& object, const YxVehicleBase& car, float height)
+    const auto moveAbove = [&](engine::SceneObject& object, const YxVehicleBase& car, float height)
     {
         const glm::vec3 place = car.BodyPosition();
         object.SetPosition(engine::Lerp(object.Position(), {place.x, height, place.z}, shareOfGap));
     };
     engine::SceneObject& rig = Object();
     const float heading = engine::ToEuler(m_Target->Object().Rotation()).y;
-    moveOver(rig, *m_Target, rig.Position().y);
+    moveAbove(rig, *m_Target, rig.Position().y);
     rig.SetRotation(engine::Slerp(rig.Rotation(), engine::FromEuler({0, heading, 0}), shareOfGap));
 
     float height = localPosMini.y;
@@ -76,7 +76,7 @@ void YxIngameUIMiniMap::Follow(float shareOfGap)
     {
         if (!car)
             return;
-        moveOver(*icon, *car, car == m_Target ? localPosMini.y + LocalOnTop : height);
+        moveAbove(*icon, *car, car == m_Target ? localPosMini.y + LocalOnTop : height);
         icon->SetRotation(rig.Rotation());
         ++height;
     }

@@ -197,7 +197,7 @@ void IngameOptionPopupUI::OnPressButton_Close()
 }
 
 // Only needed for time attacks: other online races have no button for leaving.
-static void TellServerOfLeaving()
+static void NotifyServerOfLeaving()
 {
     if (YxGameGlobals::OnMultiPlay())
         YxGameGlobals::Network().RequestLeaveTimeAttackMode();
@@ -205,14 +205,14 @@ static void TellServerOfLeaving()
 
 void IngameOptionPopupUI::OnPressButton_GoLobby()
 {
-    TellServerOfLeaving();
+    NotifyServerOfLeaving();
     if (YxIngameUI* const race = YxIngameUI::Get())
         race->OnClickLobby();
 }
 
 void IngameOptionPopupUI::OnPressButton_ExitGame()
 {
-    TellServerOfLeaving();
+    NotifyServerOfLeaving();
     engine::World::Get().Quit();
 }
 

@@ -58,7 +58,7 @@ void RacePad::OnCreate()
              [this, slot = slot++] { OnClickSkillUse(slot); });
     m_ListUIEventReset->m_OnPress.Set([this] { OnClickReset(); });
     m_ListUIEventOption->m_OnPress.Set({this, &RacePad::ShowOptionPopup});
-    PauseAsked.Hear(*this, &RacePad::PressButton_Pause);
+    PauseRequested.Subscribe(*this, &RacePad::PressButton_Pause);
 }
 
 // Creates the options popup, which applies the saved options.
@@ -132,13 +132,13 @@ void RacePad::PressButton_Pause()
 
 void RacePad::Frame(float)
 {
-    if (m_DoesRaceWait && !(m_OptionPopup && m_OptionPopup->Object().IsActiveInTree()))
+    if (m_HasPausedRace && !(m_OptionPopup && m_OptionPopup->Object().IsActiveInTree()))
         PauseRace(false);
 }
 
 void RacePad::PauseRace(bool isPaused)
 {
-    m_DoesRaceWait = isPaused;
+    m_HasPausedRace = isPaused;
     if (YxGM* const master = YxGameGlobals::m_ScriptGM.Get())
         master->Object().Send("OnPause", std::array{engine::Value(isPaused)});
 }

@@ -64,6 +64,6 @@ private:
 
     engine::Handle<IngameOptionPopupUI> m_OptionPopup;    // hidden for most of the race
     // The race is paused until the options close.
-    bool m_DoesRaceWait = false;
+    bool m_HasPausedRace = false;
 };
 }    // namespace game

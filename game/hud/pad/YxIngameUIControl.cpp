@@ -32,7 +32,7 @@ void RunHighlightTweens(const std::string& id, bool run)
 
 void YxIngameUIControl::OnCreate()
 {
-    KeyPadChosen.Hear(*this, &YxIngameUIControl::SetKeyPadType);
+    KeyPadChosen.Subscribe(*this, &YxIngameUIControl::SetKeyPadType);
     for (const Node& highlight : Highlights())
     {
         m_HighlightAlphas.emplace_back(highlight->Add<TweenAlphas>());
@@ -47,7 +47,7 @@ void YxIngameUIControl::OnStart()
 
 void YxIngameUIControl::OnDestroy()
 {
-    KeyPadChosen.Forget(*this);
+    KeyPadChosen.Unsubscribe(*this);
     for (const std::string& id : {AllDrift_TweenID, LeftDrift_TweenID, RightDrift_TweenID})
         engine::KillTweens(id);
 }
@@ -59,7 +59,7 @@ void YxIngameUIControl::SetKeyPadType(KeyPad keyPad)
     const YxIngameUIControlData* const row = InterfaceData->GetControlData(keyPad);
     if (!row || !row->LeftInterfaceData || !row->RightInterfaceData)
         return;
-    LetGoOfChinaButtons();
+    ReleaseChinaButtons();
     KeyPadType = keyPad;
     SetEvent(keyPad);
     LeftControl->SetParent(&row->LeftInterfaceData->Object(), engine::Keep::LocalPlacement);
@@ -109,10 +109,10 @@ void YxIngameUIControl::SetDriftType(InterfaceDriftType type)
     ShowAll(Highlights(), false);
     for (const auto& alpha : m_HighlightAlphas)
         alpha->SetAlpha(0);
-    RestHighlightTweens();
+    StopHighlightTweens();
 }
 
-void YxIngameUIControl::RestHighlightTweens() const
+void YxIngameUIControl::StopHighlightTweens() const
 {
     for (const std::string& id : {AllDrift_TweenID, LeftDrift_TweenID, RightDrift_TweenID})
         RunHighlightTweens(id, false);
@@ -145,7 +145,7 @@ void YxIngameUIControl::SetDriftBtnActive(bool active)
     m_OnDriftState = active;
     AllDrift_Text->SetActive(active);
     if (!active)    // ShowChinaDrift skips this if the drift has no direction
-        RestHighlightTweens();
+        StopHighlightTweens();
     Stop(&YxIngameUIControl::StartDriftActionAlpha);
     Start(&YxIngameUIControl::StartDriftActionAlpha, active ? 1.0f : 0.0f);
 

@@ -53,7 +53,7 @@ private:
     void BindSteering(engine::CallbackTrigger& trigger);
     void BindDrift(engine::CallbackTrigger& trigger, bool isBound);
     void SetDriftType(InterfaceDriftType type);
-    void RestHighlightTweens() const;
+    void StopHighlightTweens() const;
     void SetDriftBtnActive(bool active);
     void ShowChinaDrift(bool active);
     engine::Routine StartDriftActionAlpha(float target);
@@ -69,7 +69,7 @@ private:
     bool IsHeld(ControlType side) const;
     void DriftOn(DriftControlType button);
     void DriftOff(DriftControlType button);
-    void LetGoOfChinaButtons();
+    void ReleaseChinaButtons();
     void Steer(ControlType side, bool isPressed) const;
     void StopSteering(ControlType side) const;
     void ToggleDrift() const;

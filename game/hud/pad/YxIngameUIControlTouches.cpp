@@ -138,7 +138,7 @@ void YxIngameUIControl::DriftOff(DriftControlType button)
 
 // Releases the buttons before the key pad changes, because afterwards their release would no longer
 // reach the steering.
-void YxIngameUIControl::LetGoOfChinaButtons()
+void YxIngameUIControl::ReleaseChinaButtons()
 {
     if (std::exchange(CheckLeftDriftChina, false))
         Steer(ControlType::Left, false);

@@ -35,7 +35,7 @@ REQUIRED(YxIngameUIGauge, go_nitro_ui, go_gauge_ui, go_crash_text, boost_screen_
 
 namespace
 {
-constexpr int MostBoosts = 3;
+constexpr int MaxStoredBoosts = 3;
 }
 
 // Restarts a routine. If the gauge is hidden, as after the finish, only stops it, because inactive
@@ -54,9 +54,9 @@ void YxIngameUIGauge::OnCreate()
     for (const Picture& gauge : {NitroBoost_Use_Gauge, NitroGuage, NitroGauge_Charge_Temp})
         gauge->SetFillAmount(0);
 
-    BoosterTypeChosen.Hear(*this, &YxIngameUIGauge::SetMomentBoosterType);
-    MomentButtonState.Hear(*this, &YxIngameUIGauge::UpdateMomentBooster);
-    StartButtonState.Hear(*this, &YxIngameUIGauge::UpdateStartBooster);
+    BoosterTypeChosen.Subscribe(*this, &YxIngameUIGauge::SetMomentBoosterType);
+    MomentButtonState.Subscribe(*this, &YxIngameUIGauge::UpdateMomentBooster);
+    StartButtonState.Subscribe(*this, &YxIngameUIGauge::UpdateStartBooster);
 
     NitroBoosterEvent->Pressed.Add({this, &YxIngameUIGauge::OnBoosterPress});
     NitroBoosterEvent->DraggedOver.Add({this, &YxIngameUIGauge::OnBoosterDragOver});
@@ -86,9 +86,9 @@ void YxIngameUIGauge::OnStart()
 
 void YxIngameUIGauge::OnDestroy()
 {
-    BoosterTypeChosen.Forget(*this);
-    MomentButtonState.Forget(*this);
-    StartButtonState.Forget(*this);
+    BoosterTypeChosen.Unsubscribe(*this);
+    MomentButtonState.Unsubscribe(*this);
+    StartButtonState.Unsubscribe(*this);
 }
 
 void YxIngameUIGauge::LateFrame(float)
@@ -151,7 +151,7 @@ void YxIngameUIGauge::SetActive3rdBoostEffect(bool active)
 void YxIngameUIGauge::ShowDriftGauge()
 {
     const DriftGauge& gauge = m_Local->m_DriftGauge;
-    const bool isFull = gauge->m_DriftGaugeLevel >= MostBoosts;
+    const bool isFull = gauge->m_DriftGaugeLevel >= MaxStoredBoosts;
     const float value = isFull ? 1 : gauge->m_DriftGaugeAccum;
     const bool hasDropped = value < std::exchange(m_fMainValue, value);
     if (isFull)
@@ -170,7 +170,7 @@ void YxIngameUIGauge::ShowDriftGauge()
 // starts again from zero.
 void YxIngameUIGauge::DriftEndAction()
 {
-    if (!m_Local || m_Local->m_DriftGauge->m_DriftGaugeLevel >= MostBoosts)
+    if (!m_Local || m_Local->m_DriftGauge->m_DriftGaugeLevel >= MaxStoredBoosts)
         return;
     const DriftGauge& gauge = m_Local->m_DriftGauge;
     if (gauge->last_drift_result || !m_Local->m_Effects.m_OnGaugeUpTrigger)

@@ -23,7 +23,7 @@ REQUIRED(YxIngameUISkill, m_ActiveObj, m_UISpriteSkill, ItemSkillBg, m_ItemSkill
 
 void YxIngameUISkill::OnCreate()
 {
-    KeyPadChosen.Hear(*this, &YxIngameUISkill::SetKeyPadType);
+    KeyPadChosen.Subscribe(*this, &YxIngameUISkill::SetKeyPadType);
     for (int slot = 0; slot < int(ItemSlots); ++slot)
     {
         m_ItemSkillAction.at(slot)->ResetSkillAction();
@@ -45,7 +45,7 @@ void YxIngameUISkill::OnStart()
 
 void YxIngameUISkill::OnDestroy()
 {
-    KeyPadChosen.Forget(*this);
+    KeyPadChosen.Unsubscribe(*this);
 }
 
 void YxIngameUISkill::SetKeyPadType(KeyPad keyPad)

@@ -17,7 +17,7 @@ REQUIRED(YxIngameUIRanking, m_InstanceTarget, m_Row, m_LabelRank, m_LabelLap, m_
 // cars joined.
 void YxIngameUIRanking::Create()
 {
-    constexpr int MostLapsShown = 9;
+    constexpr int MaxLapsShown = 9;
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master)
         return;
@@ -32,7 +32,7 @@ void YxIngameUIRanking::Create()
         row.Set(*car, rank);
         m_DicContain[car->m_PlayerSlot] = row;
     }
-    m_LabelLapMax->SetText(engine::Format("/{0}", std::min(master->m_TotalLaps, MostLapsShown)));
+    m_LabelLapMax->SetText(engine::Format("/{0}", std::min(master->m_TotalLaps, MaxLapsShown)));
     m_LabelLap->UI_SET_CUR_LAP(0);
 }
 

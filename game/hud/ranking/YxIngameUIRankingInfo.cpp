@@ -30,10 +30,10 @@ void YxIngameUIRankingInfo::SetTeamColor(bool isTeamMode, bool isRed, bool isLoc
 
 void YxIngameUIRankingInfo::SetTextInfo(const std::string& name, int rank)
 {
-    constexpr size_t MostCharacters = 6;
-    const bool isLong = engine::CharacterCount(name) > MostCharacters;
-    txt_name->SetForeignText(isLong ? std::string(engine::Cut(name, 0, MostCharacters)) + "..."
-                                    : name);
+    constexpr size_t MaxCharacters = 6;
+    const bool isLong = engine::CharacterCount(name) > MaxCharacters;
+    txt_name->SetUntrustedText(isLong ? std::string(engine::Cut(name, 0, MaxCharacters)) + "..."
+                                      : name);
     txt_rank->SetText(std::to_string(rank));
 }
 

@@ -54,19 +54,19 @@ void ResultRoad::OnStart()
 {
     m_UIResult->Object().SetActive(false);
     m_UIReward->Object().SetActive(false);
-    RetireCount.Hear(*this, &ResultRoad::OnRetireCount);
+    RetireCount.Subscribe(*this, &ResultRoad::OnRetireCount);
 }
 
 void ResultRoad::OnDestroy()
 {
-    RetireCount.Forget(*this);
+    RetireCount.Unsubscribe(*this);
 }
 
 // Updates the rating before this race's result changes it. The server may have entered the loss of
 // an abandoned race since the last update.
 void ResultRoad::OnRetireCount(int32_t)
 {
-    RetireCount.Forget(*this);    // the event repeats every second
+    RetireCount.Unsubscribe(*this);    // the event repeats every second
     Web* const web = ServerWait::WebClient();
     if (web && YxGameGlobals::OnMultiPlay() && !HasComputerDrivers())
         web->RequestLeagueRankingList();
@@ -121,19 +121,19 @@ void ResultRoad::RequestRatingAndRewards()
     web->RequestLeagueModeGameRewards();
 }
 
-void ResultRoad::OnReceiveMyLeagueInfo(bool hasCome)
+void ResultRoad::OnReceiveMyLeagueInfo(bool hasArrived)
 {
     YxGlobals::login->m_LoadData->OnResponseLeagueRankingListListeners.Remove(
         {this, &ResultRoad::OnReceiveMyLeagueInfo});
-    m_HasNewRating = hasCome;
+    m_HasNewRating = hasArrived;
     CountReply();
 }
 
-void ResultRoad::OnReceiveBotRatingInfo(bool hasCome)
+void ResultRoad::OnReceiveBotRatingInfo(bool hasArrived)
 {
     YxGlobals::login->m_LoadData->OnCompleteReceiveBotRating.Remove(
         {this, &ResultRoad::OnReceiveBotRatingInfo});
-    m_HasNewRating = hasCome;
+    m_HasNewRating = hasArrived;
     CountReply();
 }
 
@@ -170,7 +170,7 @@ void ResultRoad::ShowResult2()
     result.rankedList = FinalOrder();
     result.isWinner = HasPlayerWon();
     result.teamOnTop = YxGameGlobals::m_ScriptGM->GetTeamOnTop();
-    result.hasTeamWon = YxGameGlobals::m_ScriptGM->m_TeamWin != DqTeamColor::NONE;
+    result.hasWinningTeam = YxGameGlobals::m_ScriptGM->m_TeamWin != DqTeamColor::NONE;
     result.resultType = ModeOfResult();
     result.showRewardPopupAfter = m_RewardPopupInfo.has_value();
     YxUIMgr::Get()->ShowPopup<GameResultPopupUI>(std::move(result), Queued);

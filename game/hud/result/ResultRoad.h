@@ -35,8 +35,8 @@ private:
     void OnRetireCount(int32_t seconds);
     void ShowLeaverPenalty();
     void RequestRatingAndRewards();
-    void OnReceiveMyLeagueInfo(bool hasCome);
-    void OnReceiveBotRatingInfo(bool hasCome);
+    void OnReceiveMyLeagueInfo(bool hasArrived);
+    void OnReceiveBotRatingInfo(bool hasArrived);
     void OnReceiveLeagueModeGameRewards(int32_t gold, int32_t chestSlot);
     void CountReply();
 

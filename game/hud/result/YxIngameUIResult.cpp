@@ -45,7 +45,7 @@ void YxIngameUIResultContain::Fill(bool isTeamRow, const std::string& rank, cons
     m_TeamObj[0]->SetActive(!isTeamRow);
     m_TeamObj[1]->SetActive(isTeamRow);
     m_TextRank->SetRawText(rank);
-    m_TextName->SetForeignText(name);
+    m_TextName->SetUntrustedText(name);
     m_TextTime->SetRawText(time);
     m_TextTrophyTeam->SetRawText("-");
 }

@@ -12,7 +12,7 @@ namespace game
 {
 static void ShowSummaryIcon(const engine::Handle<engine::Sprite>& sprite, const std::string& name)
 {
-    if (sprite && !SetSpriteOfAnyAtlas(*sprite, name))
+    if (sprite && !SetSpriteFromAnyAtlas(*sprite, name))
         sprite->SetSpriteName(name);    // an unknown name draws nothing
 }
 

@@ -3,7 +3,7 @@
 #include "engine/render/Camera.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/hud/rivals/DriverLooks.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 #include "game/results/ProfileIcon.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -16,7 +16,7 @@ void YxIngameUI3DNickName::Set(const std::string& name, DqTeamColor team, int ch
                                engine::SceneObject& car)
 {
     m_TraTarget = car;
-    Nickname->SetForeignText(name);
+    Nickname->SetUntrustedText(name);
     Nickname->SetSize(glm::ceil(Nickname->PrintedSize()));    // its background has the same width
     Nickname->SetColour(ColourOfTeam(TeamColor, team));
     ShowProfileIcon(*profileImage, characterId);
@@ -90,7 +90,7 @@ bool YxIngameUI3DNickName::IsTargetSeen() const
     if (!m_TraTarget || !m_TraTarget->IsActiveInTree())
         return false;
     const YxVehicleBase* const car = m_TraTarget->Get<YxVehicleBase>();
-    const VehiclePicture* const picture = m_TraTarget->Get<VehiclePicture>();
-    return !(car && car->m_Effects.m_bIsInvisible) && !(picture && picture->IsAside());
+    const VehicleVisuals* const picture = m_TraTarget->Get<VehicleVisuals>();
+    return !(car && car->m_Effects.m_bIsInvisible) && !(picture && picture->IsFadedAway());
 }
 }    // namespace game

@@ -5,13 +5,13 @@
 #include "engine/widget/picture/Sprite.h"
 #include "engine/widget/text/Label.h"
 #include "game/context/GameMode.h"
-#include "game/hud/rivals/OverTheWorld.h"
+#include "game/hud/rivals/WorldOverlay.h"
 
 namespace game
 {
-class YxIngameUI3DNickName : public OverTheWorld
+class YxIngameUI3DNickName : public WorldOverlay
 {
-    COMPONENT(YxIngameUI3DNickName, OverTheWorld)
+    COMPONENT(YxIngameUI3DNickName, WorldOverlay)
 
 public:
     void Set(const std::string& name, DqTeamColor team, int characterId, engine::SceneObject& car);

@@ -10,14 +10,14 @@ DESCRIBE(YxIngameUI3DTo2D, m_arrTrasSprite)
 // Subscribes here and not in OnStart, because a target may be sent before that.
 void YxIngameUI3DTo2D::OnCreate()
 {
-    MarkerTarget.Hear(*this, &YxIngameUI3DTo2D::Event_NavUISetTarget);
+    MarkerTarget.Subscribe(*this, &YxIngameUI3DTo2D::Event_NavUISetTarget);
     for (const engine::Handle<engine::SceneObject>& marker : m_arrTrasSprite)
         marker->SetActive(false);
 }
 
 void YxIngameUI3DTo2D::OnDestroy()
 {
-    MarkerTarget.Forget(*this);
+    MarkerTarget.Unsubscribe(*this);
 }
 
 void YxIngameUI3DTo2D::Event_NavUISetTarget(engine::SceneObject* target)
@@ -33,7 +33,7 @@ void YxIngameUI3DTo2D::Event_NavUISetTarget(engine::SceneObject* target)
 void YxIngameUI3DTo2D::LateFrame(float)
 {
     constexpr float InsideEdge = 64;
-    constexpr float Follows = 0.4f;    // fraction of the gap closed per frame
+    constexpr float FollowRate = 0.4f;    // fraction of the gap closed per frame
     const engine::Camera* const camera = engine::Camera::Main();
     if (!camera)
         return;
@@ -48,7 +48,7 @@ void YxIngameUI3DTo2D::LateFrame(float)
         for (const int axis : {0, 1})
             if (std::abs(place[axis]) >= half[axis])
                 place[axis] = std::copysign(half[axis] - InsideEdge, place[axis]);
-        marker->SetLocalPosition(engine::Lerp(marker->LocalPosition(), {place, 0}, Follows));
+        marker->SetLocalPosition(engine::Lerp(marker->LocalPosition(), {place, 0}, FollowRate));
     }
 }
 }    // namespace game

@@ -4,13 +4,13 @@
 //     MarkerTarget.Send(&object);
 #pragma once
 
-#include "game/hud/rivals/OverTheWorld.h"
+#include "game/hud/rivals/WorldOverlay.h"
 
 namespace game
 {
-class YxIngameUI3DTo2D : public OverTheWorld
+class YxIngameUI3DTo2D : public WorldOverlay
 {
-    COMPONENT(YxIngameUI3DTo2D, OverTheWorld)
+    COMPONENT(YxIngameUI3DTo2D, WorldOverlay)
 
 public:
     void Event_NavUISetTarget(engine::SceneObject* target);

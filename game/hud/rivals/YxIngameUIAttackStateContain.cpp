@@ -20,7 +20,7 @@ void YxIngameUIAttackStateContain::Set(const YxVehicleBase& struck, const std::s
         ItemIcon->SetSpriteName(itemIcon);
     if (!UserName)
         return;
-    UserName->SetForeignText(struck.m_NickName);
+    UserName->SetUntrustedText(struck.m_NickName);
     UserName->SetColour(ColourOfTeam(ArrColorTeam, struck.m_Team));
 }
 

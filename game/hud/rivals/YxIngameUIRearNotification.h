@@ -2,16 +2,16 @@
 // pass.
 #pragma once
 
-#include "game/hud/rivals/OverTheWorld.h"
+#include "game/hud/rivals/WorldOverlay.h"
 
 namespace game
 {
 class YxIngameUIRearNotificationInfo;
 class YxVehicleBase;
 
-class YxIngameUIRearNotification : public OverTheWorld
+class YxIngameUIRearNotification : public WorldOverlay
 {
-    COMPONENT(YxIngameUIRearNotification, OverTheWorld)
+    COMPONENT(YxIngameUIRearNotification, WorldOverlay)
 
 public:
     // If false, the markers stop updating.

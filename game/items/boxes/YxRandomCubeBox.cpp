@@ -10,7 +10,7 @@ namespace game
 {
 namespace
 {
-constexpr int MostPlayers = 6;
+constexpr int MaxPlayers = 6;
 constexpr int FirstCode = 5;
 
 // Chances in percent of shield, nitro, missile, paint and thunder. The row is the car's rank - 1,
@@ -41,7 +41,7 @@ void YxRandomCubeBox::Initiaize()
 
 void YxRandomCubeBox::SetItemChanceLevel()
 {
-    for (int players = 1; players <= MostPlayers; ++players)
+    for (int players = 1; players <= MaxPlayers; ++players)
         if (auto levels = YxCSVDataPool::Init().IfRandomBoxPlayer.GetRandomBoxPlayer(players);
             !levels.empty())
             m_dicChanceLevel[players] = std::move(levels);

@@ -33,7 +33,7 @@ bool Holds(const YxCharSkills::Passives& passives, int code)
                                { return effect->tagSkill->Code == code; });
 }
 
-bool FitsTheRace(const TagSkill& row)
+bool FitsGameMode(const TagSkill& row)
 {
     if (row.GameMode == eGAME_MODE::ALL || !YxGameGlobals::m_ScriptGM)
         return true;
@@ -127,10 +127,10 @@ void YxCharSkills::SetCharSkill()
         if (!row)
         {
             if (code > 0)
-                Complain(code, "isn't in cs_Skill");
+                WarnAboutSkill(code, "isn't in cs_Skill");
             ShowInSlot(slot, nullptr);
         }
-        else if (!FitsTheRace(*row))
+        else if (!FitsGameMode(*row))
             ++slot;
         else if (row->Skill_Type == TagSkill::eOPERATION::PASSIVE ||
                  row->Skill_Type == TagSkill::eOPERATION::ACTING)
@@ -144,7 +144,7 @@ bool YxCharSkills::TakeActive(const TagSkill& row, int slot)
 {
     if (slot > 0)
     {
-        Complain(row.Code, "finds no free slot");
+        WarnAboutSkill(row.Code, "finds no free slot");
         return false;
     }
     YxItemPool* const pool = YxItemPool::Current();
@@ -156,7 +156,7 @@ bool YxCharSkills::TakeActive(const TagSkill& row, int slot)
 void YxCharSkills::TakePassive(const TagSkill& row, int slot)
 {
     if (const std::string fault = FaultOf(row); !fault.empty())
-        return Complain(row.Code, "is invalid: " + fault);
+        return WarnAboutSkill(row.Code, "is invalid: " + fault);
     ShowInSlot(slot, &row);
     const TagSkill::EffectInfo& effect = row.EffectInfos[0];
     if (effect.EffectType == TagSkill::eEffects::reflect)
@@ -174,7 +174,7 @@ void YxCharSkills::ShowInSlot(int slot, const TagSkill* row) const
         YxGameGlobals::Hud().SetArrCharSkill(slot, row);
 }
 
-void YxCharSkills::Complain(int code, const std::string& what) const
+void YxCharSkills::WarnAboutSkill(int code, const std::string& what) const
 {
     Warn(Format("cs_Character, {0}: skill {1} {2}; the driver races without it",
                 m_Vehicle->m_AvatarTopID, code, what));
@@ -257,12 +257,12 @@ void YxCharSkills::EVENT_USE_SKILL(int index)
     YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();
     if (index < 0 || index >= CharSkill::Count || !m_RaceSkill || !OnSkillDuring(index) ||
         !MaySkillsBeUsed() || !player || player->m_Stops->m_OnStopState ||
-        !player->m_Slots.IsItemPressDue())
+        !player->m_Slots.IsItemPressAllowed())
         return;
     if (m_RaceSkill->bNitro && m_Vehicle->m_Progress->m_OnJumpTarget)
         return;
 
-    player->m_Slots.NoteItemPress();
+    player->m_Slots.RecordItemPress();
     if (m_RaceSkill->bTargetItem && player->m_Aim.GetUseCrossHairsItem() != m_RaceSkill.Get())
         return player->m_Aim.SetTargetingItem(m_RaceSkill.Get());
 

@@ -93,7 +93,7 @@ private:
     void TakePassive(const TagSkill& row, int slot);
     void ApplyPassive(const TagSkill::EffectInfo& effect);
     void ShowInSlot(int slot, const TagSkill* row) const;
-    void Complain(int code, const std::string& what) const;
+    void WarnAboutSkill(int code, const std::string& what) const;
     engine::Routine AI_SkillTimer(float seconds);
     void LastSpurt();
     void LapBooster();

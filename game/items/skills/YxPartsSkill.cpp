@@ -38,12 +38,12 @@ void AddToSkillDialogList(const YxVehicleBase* car, PARTS_FUNC id)
 
 void YxPartsSkill::OnStart()
 {
-    ItemReceived.Hear(*this, &YxPartsSkill::ON_EVENT_ITEM_GET_PARTS_FUNCTION);
+    ItemReceived.Subscribe(*this, &YxPartsSkill::ON_EVENT_ITEM_GET_PARTS_FUNCTION);
 }
 
 void YxPartsSkill::OnDestroy()
 {
-    ItemReceived.Forget(*this);
+    ItemReceived.Unsubscribe(*this);
 }
 
 // --- the functions ---

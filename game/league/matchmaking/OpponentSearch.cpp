@@ -12,14 +12,14 @@
 
 namespace game
 {
-DESCRIBE(OpponentSearch, Follow, StayOut, WaitOnResumed)
+DESCRIBE(OpponentSearch, Follow, LeaveGrantedRoom, WaitOnResumed)
 
 namespace
 {
 using Status = YxRoomData::Status;
 
 // Only valid once a search has begun.
-YxRoomData& SoughtRoom()
+YxRoomData& SearchRoom()
 {
     return *YxGlobals::PlayerM->GameRoomData();
 }
@@ -29,20 +29,20 @@ bool IsInQueue(Status status)
     return status == Status::MatchmakingRequested || status == Status::MatchmakingQueued;
 }
 
-bool IsSeated(Status status)
+bool IsInRoom(Status status)
 {
     return status == Status::ResponseRoomCreated || status == Status::ResponseRoomJoined ||
            status == Status::RoomJoinedNT;
 }
 
-bool IsBeingSeated(Status status)
+bool IsJoiningRoom(Status status)
 {
     return status == Status::RequestCreateRoom || status == Status::RequestJoinRoom;
 }
 
 // Timeout in seconds for this step of the search. There is none while the player waits in the
 // queue, or after the search was cancelled or failed.
-float PatienceAt(Status status)
+float TimeoutAt(Status status)
 {
     const ServerSettings& settings = YxGlobals::login->Settings();
     if (status == Status::MatchmakingQueued || status == Status::MatchmakingCancelled ||
@@ -50,7 +50,7 @@ float PatienceAt(Status status)
         return engine::Until::ForEver;
     if (status == Status::MatchmakingSuccess)    // this can include moving to another server
         return ServerWait::SecondsForGameServer + 2 * settings.move_seconds;
-    return ServerWait::SecondsForGameServer + (IsSeated(status) ? settings.players_seconds : 0);
+    return ServerWait::SecondsForGameServer + (IsInRoom(status) ? settings.players_seconds : 0);
 }
 }    // namespace
 
@@ -97,14 +97,14 @@ engine::Routine OpponentSearch::Follow()
 {
     for (bool hasMovedOn = true; hasMovedOn;)
     {
-        const Status status = SoughtRoom().CurrentStatus();
+        const Status status = SearchRoom().CurrentStatus();
         if (m_MatchmakingPopupUI)
             m_MatchmakingPopupUI->Show(status);
         hasMovedOn = co_await engine::Until(
-            [status] { return SoughtRoom().CurrentStatus() != status; }, PatienceAt(status));
+            [status] { return SearchRoom().CurrentStatus() != status; }, TimeoutAt(status));
     }
     YxGlobals::login->Neighbours().ShowError("Msg_CommonError_NoAnswer");
-    GiveUp();
+    AbortSearch();
 }
 
 void OpponentSearch::OnResponseGameReadyToStart()
@@ -123,8 +123,8 @@ void OpponentSearch::OnResponseMatchmakingError()
 // Gives up if the computer drivers can't be seated, because the room would never fill.
 void OpponentSearch::OnResponseAIPlayerList(bool areSeated)
 {
-    if (!areSeated && IsSeated(SoughtRoom().CurrentStatus()))
-        GiveUp();
+    if (!areSeated && IsInRoom(SearchRoom().CurrentStatus()))
+        AbortSearch();
 }
 
 // --- ending the search early ---
@@ -133,7 +133,7 @@ void OpponentSearch::RequestCancel()
 {
     if (auto* const server =
             m_Wait.ForGameServer(&YxNetworkLobby::OnResponseCancelMatchmakingListeners, {},
-                                 {this, &OpponentSearch::GiveUp}))
+                                 {this, &OpponentSearch::AbortSearch}))
         server->RequestCancelMatchmaking();
 }
 
@@ -141,20 +141,20 @@ void OpponentSearch::OnResponseCancelMatchmaking()
 {
     if (!wasCancelled)
         End();
-    SoughtRoom().Reset();
+    SearchRoom().Reset();
 }
 
 // Also cancels on the server, which might otherwise still match the player.
-void OpponentSearch::GiveUp()
+void OpponentSearch::AbortSearch()
 {
-    const Status status = SoughtRoom().CurrentStatus();
+    const Status status = SearchRoom().CurrentStatus();
     YxGlobals::netLobby->StopMatchmakingRoutines();
-    if (IsSeated(status) || IsBeingSeated(status))
+    if (IsInRoom(status) || IsJoiningRoom(status))
         YxGlobals::netLobby->RequestLeaveGameRoom();
     else
         YxGlobals::netLobby->RequestCancelMatchmaking();
     End();
-    SoughtRoom().Reset();
+    SearchRoom().Reset();
 }
 
 void OpponentSearch::End()
@@ -175,23 +175,23 @@ void OpponentSearch::OnPaused(float)
     wasCancelled = true;
     Stop(&OpponentSearch::Follow);
     YxGlobals::netLobby->StopMatchmakingRoutines();
-    SoughtRoom().OnGameRoomFullListener.Clear();
-    if (IsInQueue(SoughtRoom().CurrentStatus()))
+    SearchRoom().OnGameRoomFullListener.Clear();
+    if (IsInQueue(SearchRoom().CurrentStatus()))
         RequestCancel();
     else
-        Start(&OpponentSearch::StayOut);
+        Start(&OpponentSearch::LeaveGrantedRoom);
 }
 
 // Leaves the room if a requested seat is granted while the player is away. Otherwise the race would
 // start without them.
-engine::Routine OpponentSearch::StayOut()
+engine::Routine OpponentSearch::LeaveGrantedRoom()
 {
-    while (IsBeingSeated(SoughtRoom().CurrentStatus()))
+    while (IsJoiningRoom(SearchRoom().CurrentStatus()))
         co_await engine::NextFrame();
-    if (IsSeated(SoughtRoom().CurrentStatus()))
+    if (IsInRoom(SearchRoom().CurrentStatus()))
     {
         YxGlobals::netLobby->RequestLeaveGameRoom();
-        SoughtRoom().Reset();
+        SearchRoom().Reset();
     }
 }
 
@@ -200,14 +200,14 @@ void OpponentSearch::OnResumed(float)
     const bool isEnding = m_Wait.IsWaiting() && !wasCancelled;
     if (isEnding || m_QueueAgainPopup)
         return;
-    Stop(&OpponentSearch::StayOut);
+    Stop(&OpponentSearch::LeaveGrantedRoom);
     Stop(&OpponentSearch::WaitOnResumed);
     Start(&OpponentSearch::WaitOnResumed);
 }
 
 engine::Routine OpponentSearch::WaitOnResumed()
 {
-    if (IsBeingSeated(SoughtRoom().CurrentStatus()))
+    if (IsJoiningRoom(SearchRoom().CurrentStatus()))
     {
         YxGlobals::netLobby->StopMatchmakingRoutines();
         YxGlobals::net_interface->tcpPostbox().Clear();

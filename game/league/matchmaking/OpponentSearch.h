@@ -30,12 +30,12 @@ private:
     // --- ending the search early ---
     void RequestCancel();
     void OnResponseCancelMatchmaking();
-    void GiveUp();
+    void AbortSearch();
     void End();
 
     // --- in the background ---
     void OnPaused(float pausedAt);
-    engine::Routine StayOut();
+    engine::Routine LeaveGrantedRoom();
     void OnResumed(float secondsAway);
     engine::Routine WaitOnResumed();
 

@@ -29,6 +29,6 @@ void GameModeInfoPopupUI::CheckContent(engine::FieldReader& file) const
 {
     Super::CheckContent(file);
     if (RowCount() < gameModeList.size())
-        file.Complain("gameModeList has more modes than labels, the last ones are left out");
+        file.ReportProblem("gameModeList has more modes than labels, the last ones are left out");
 }
 }    // namespace game

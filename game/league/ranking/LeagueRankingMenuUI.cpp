@@ -22,9 +22,9 @@ LeagueRankingMenuUI* LeagueRankingMenuUI::Open(eGameMode mode)
 
 void LeagueRankingMenuUI::OpenRefreshed(ServerWait& wait, eGameMode mode)
 {
-    const auto open = [mode](bool hasCome)
+    const auto open = [mode](bool hasArrived)
     {
-        if (hasCome)
+        if (hasArrived)
             Open(mode);
     };
     if (!YxDataManager::Get().RefreshLeagueRanking() || !ServerWait::WebClient())

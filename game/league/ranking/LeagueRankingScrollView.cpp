@@ -23,7 +23,7 @@ void LeagueRankingScrollViewItemContents::SetInfo(std::optional<YxLeagueRankData
     m_Filled->SetActive(row.has_value());
     if (!row)
         return;
-    userNickname->SetForeignText(row->Nickname());
+    userNickname->SetUntrustedText(row->Nickname());
     userRating->SetRawText(std::to_string(row->Rating()));
     ShowCharacterIcon(*userIcon, row->CharacterIcon());
     leagueIcon->SetSpriteName(

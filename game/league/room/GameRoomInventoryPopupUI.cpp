@@ -32,7 +32,7 @@ void GameRoomInventoryPopupUI::Initialize(const BasePopupInfo* settings)
 
     m_InventoryScrollView->Initialize({this, &GameRoomInventoryPopupUI::OnInventoryChange});
     RegisterButtonEvents();
-    ItemSelected.Hear(*this, &GameRoomInventoryPopupUI::OnInventoryScrollItemSelected);
+    ItemSelected.Subscribe(*this, &GameRoomInventoryPopupUI::OnInventoryScrollItemSelected);
     m_Subscriptions.Add(ServerWait::GameServer(), &YxNetworkLobby::OnNotifyEquipItemInRoomListeners,
                         {this, &GameRoomInventoryPopupUI::OnChangeItemComplete});
 }

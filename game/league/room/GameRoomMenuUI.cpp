@@ -134,8 +134,8 @@ void GameRoomMenuUI::RefreshTrackInfo()
     const std::optional<YxTrackData>& track = CurrentRoom().TrackData();
     SetTrackIcon(trackIcon.Get(), track ? track->TrackIcon() : "");
     SetMinimapIcon(trackMinimapIcon.Get(), track ? track->TrackMinimpap() : "");
-    trackNameLabel->SetForeignText(track ? track->Name() : "");
-    trackDescLabel->SetForeignText(track ? track->Description() : "");
+    trackNameLabel->SetUntrustedText(track ? track->Name() : "");
+    trackDescLabel->SetUntrustedText(track ? track->Description() : "");
     SetTrackDifficultyIcons(track ? track->Difficulty() : 0, trackDifficultyIcons);
 }
 
@@ -258,7 +258,7 @@ void GameRoomMenuUI::OnRoomPlayerLeave(int slot)
         return;
     CloseInventory();
     LockButtons();
-    if (m_SecondsRunAway)    // the player is away and must leave before the server starts
+    if (m_SecondsInBackground)    // the player is away and must leave before the server starts
         RestartCountdown(SecondsWhenAllReady);
 }
 
@@ -281,7 +281,7 @@ void GameRoomMenuUI::OnChangeItemComplete()
 
 void GameRoomMenuUI::OnPaused(float)
 {
-    m_SecondsRunAway = 0;
+    m_SecondsInBackground = 0;
     const bool othersWait = CurrentRoom().BotPlayerCount() + 1 != YxRoomData::s_MaxPlayerCount;
     if (othersWait)
         MakeReady();
@@ -290,9 +290,9 @@ void GameRoomMenuUI::OnPaused(float)
 void GameRoomMenuUI::Frame(float seconds)
 {
     Super::Frame(seconds);
-    if (!m_SecondsRunAway || YxGlobals::is_Ingame)
+    if (!m_SecondsInBackground || YxGlobals::is_Ingame)
         return;
-    *m_SecondsRunAway += YxRealTime::deltaTime();
+    *m_SecondsInBackground += YxRealTime::deltaTime();
     // Leaves in the last second, before the server starts the race. Long frames delay the countdown
     // on the screen, but not the server's.
     if (m_CurrentCountdownTimer > 0 && YxRealTime::realtime() >= m_CountdownEnd - 1)
@@ -302,7 +302,7 @@ void GameRoomMenuUI::Frame(float seconds)
 // Frame may be too late to leave, because a single long frame can last until the server starts.
 bool GameRoomMenuUI::MissesStart()
 {
-    if (m_SecondsRunAway && !m_IsGameStartCountDownComplete)
+    if (m_SecondsInBackground && !m_IsGameStartCountDownComplete)
     {
         AlreadyStarted = true;
         LeaveGameRoom();
@@ -312,7 +312,7 @@ bool GameRoomMenuUI::MissesStart()
 
 void GameRoomMenuUI::OnResumed(float secondsAway)
 {
-    const float secondsRun = std::exchange(m_SecondsRunAway, std::nullopt).value_or(0);
+    const float secondsRun = std::exchange(m_SecondsInBackground, std::nullopt).value_or(0);
     const float secondsMissed = secondsAway - secondsRun;
     if (YxGlobals::is_Ingame || (secondsRun > 0 && secondsMissed < 1))
         return;

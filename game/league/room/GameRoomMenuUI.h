@@ -90,7 +90,7 @@ private:
     float m_CurrentCountdownTimer = 0;              // seconds
     double m_CountdownEnd = 0;                      // real time; unaffected by long frames
     // Seconds for which the game kept running in the background; null while the player is here.
-    std::optional<float> m_SecondsRunAway;
+    std::optional<float> m_SecondsInBackground;
     Subscriptions m_Subscriptions;
 };
 }    // namespace game

@@ -17,10 +17,10 @@ REQUIRED(GameRoomPlayerUI, nicknameLabel, selfIcon, characterTypeIcon, vehicleTy
 
 void GameRoomPlayerUI::SetPlayerInfo(const YxRoomPlayer* player)
 {
-    nicknameLabel->SetForeignText(player ? player->m_Nickname : "");
+    nicknameLabel->SetUntrustedText(player ? player->m_Nickname : "");
     SetReadyStatus(player && player->m_IsReadyInRoom);
     SetHostIcon(player && player->m_IsHost);
-    ShowTypes(player);
+    ShowTypeIcons(player);
 
     const DqTeamColor team = player ? player->m_Team : DqTeamColor::NONE;
     teamRedIcon->Object().SetActive(team == DqTeamColor::RED);
@@ -40,7 +40,7 @@ void GameRoomPlayerUI::SetHostIcon(bool show)
 }
 
 // Hides the type icon of a car or driver that isn't in the tables.
-void GameRoomPlayerUI::ShowTypes(const YxRoomPlayer* player)
+void GameRoomPlayerUI::ShowTypeIcons(const YxRoomPlayer* player)
 {
     const YxDataManager& cache = YxDataManager::Get();
     const bool hasCar = player && !player->m_ArrayVehicleParts.empty();
@@ -50,10 +50,11 @@ void GameRoomPlayerUI::ShowTypes(const YxRoomPlayer* player)
         eSHARE_INDEX::CAR, hasCar ? player->m_ArrayVehicleParts.front() : 0);
 
     characterTypeIcon->Object().SetActive(
-        driver && SetSpriteOfAnyAtlas(*characterTypeIcon,
-                                      UtilEnum::GetString(driver->CharacterType(), false)));
+        driver && SetSpriteFromAnyAtlas(*characterTypeIcon,
+                                        UtilEnum::GetString(driver->CharacterType(), false)));
     vehicleTypeIcon->Object().SetActive(
-        car && SetSpriteOfAnyAtlas(*vehicleTypeIcon, UtilEnum::GetString(car->BodyType(), false)));
+        car &&
+        SetSpriteFromAnyAtlas(*vehicleTypeIcon, UtilEnum::GetString(car->BodyType(), false)));
 }
 
 void GameRoomPlayerUI::LoadModels(const YxRoomPlayer* player)

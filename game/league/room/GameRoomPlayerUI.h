@@ -28,7 +28,7 @@ protected:
     void PreClose() override;
 
 private:
-    void ShowTypes(const YxRoomPlayer* player);
+    void ShowTypeIcons(const YxRoomPlayer* player);
     void LoadModels(const YxRoomPlayer* player);
 
     engine::Handle<UILocalizedLabel> nicknameLabel;

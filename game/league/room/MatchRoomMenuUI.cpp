@@ -32,7 +32,7 @@ void MatchRoomMenuUI::RegisterEventListeners()
 {
     if (YxGlobals::DisplayModelController)
         YxGlobals::DisplayModelController->OnUpdateDisplayModels(YxDisplayModelInfo::Disable);
-    ItemSelected.Hear(*this, &MatchRoomMenuUI::OnInventoryScrollItemSelected);
+    ItemSelected.Subscribe(*this, &MatchRoomMenuUI::OnInventoryScrollItemSelected);
 }
 
 void MatchRoomMenuUI::Initialize()

@@ -16,7 +16,7 @@ REQUIRED(MatchRoomPlayerUI, waitingImage, characterIconImage, vehicleIconImage, 
 static void ShowIconOfKind(engine::Sprite& icon, eSHARE_INDEX category, int32_t index)
 {
     const auto kind = YxDataManager::Get().GetItemData(category, index);
-    icon.Object().SetActive(kind && SetSpriteOfAnyAtlas(icon, kind->Icon()));
+    icon.Object().SetActive(kind && SetSpriteFromAnyAtlas(icon, kind->Icon()));
 }
 
 void MatchRoomPlayerUI::SetInfo(const YxRoomPlayer* player)
@@ -29,7 +29,7 @@ void MatchRoomPlayerUI::SetInfo(const YxRoomPlayer* player)
     hostImage->Object().SetActive(player && player->m_IsHost);
     nameLabel->Object().SetActive(player != nullptr);
     if (player)
-        nameLabel->SetForeignText(player->m_Nickname);
+        nameLabel->SetUntrustedText(player->m_Nickname);
     SetReadyIcon(player && player->m_IsReadyInRoom);
 }
 

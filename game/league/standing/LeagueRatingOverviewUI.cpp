@@ -28,10 +28,10 @@ void LeagueRatingUI::SetInfo(LeagueClass leagueClass)
     ratingIcon->SetSpriteName(EmblemName(leagueClass) +
                               (cache.IsLeagueOpened(leagueClass) ? "" : "_lock"));
     m_NameLabel->SetText(LeagueNameKey(leagueClass));
-    Grow(int(leagueClass) - int(LeagueClass::Bronze));
+    SetBarHeight(int(leagueClass) - int(LeagueClass::Bronze));
 }
 
-void LeagueRatingUI::Grow(int stepsAboveLowest)
+void LeagueRatingUI::SetBarHeight(int stepsAboveLowest)
 {
     doAnimation->endValueV2.y = float(baseBarHeight + stepsAboveLowest * barHeightDiff);
     doAnimation->isActive = true;

@@ -25,7 +25,7 @@ public:
     void SetInfo(LeagueClass leagueClass);
 
 private:
-    void Grow(int stepsAboveLowest);
+    void SetBarHeight(int stepsAboveLowest);
 
     engine::Handle<engine::Sprite> ratingIcon;
     engine::Handle<engine::Sprite> ratingMaxIcon;    // "and above"

@@ -33,7 +33,7 @@ void TimeAttackModeMenuUI::Initialize()
     m_Subscriptions.Add(YxGlobals::netLobby.Get(),
                         &YxNetworkLobby::OnTimeAttackRankingInitListeners,
                         {this, &TimeAttackModeMenuUI::OnTimeAttackRankingInit});
-    RankListChanged.Hear(*this, &TimeAttackModeMenuUI::RefreshTimeAttackRankList);
+    RankListChanged.Subscribe(*this, &TimeAttackModeMenuUI::RefreshTimeAttackRankList);
 }
 
 void TimeAttackModeMenuUI::ShowTrackList()

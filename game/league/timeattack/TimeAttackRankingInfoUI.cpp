@@ -18,9 +18,9 @@ REQUIRED(TimeAttackRankingInfoUI, m_MyRankingInfo)
 
 namespace
 {
-constexpr int32_t LastRankInSight = 100;
+constexpr int32_t LastListedRank = 100;
 
-YxTimeAttackRankData OwnRunOn(int32_t trackIndex)
+YxTimeAttackRankData OwnRankDataOn(int32_t trackIndex)
 {
     const auto uuid = int32_t(YxUserInfo::Get().Account().AccountUID());
     const auto runs = YxDataManager::Get().GetTimeAttackRankListByMapIndex(trackIndex);
@@ -35,7 +35,7 @@ YxTimeAttackRankData OwnRunOn(int32_t trackIndex)
 void TimeAttackMyRankingInfo::SetInfo(const YxTimeAttackRankData& run)
 {
     YxLog::Nor("SetInfo ", run.uuid());
-    nickName->SetForeignText(
+    nickName->SetUntrustedText(
         ShownNickname(YxUserInfo::Get().Account().Nickname(), uint64_t(int64_t(run.uuid()))));
     const bool isUnranked = run.Ranking() == Unranked;
     if (isUnranked)
@@ -62,8 +62,8 @@ void TimeAttackRankingInfoUI::SetTimeAttackRankingInfo()
     const YxTrackData* const track = ChosenTimeAttackTrack();
     if (!track)
         return;
-    const YxTimeAttackRankData own = OwnRunOn(track->Index());
+    const YxTimeAttackRankData own = OwnRankDataOn(track->Index());
     m_MyRankingInfo->SetInfo(own);
-    m_MyRankingInfo->Object().SetActive(own.Ranking() > LastRankInSight);
+    m_MyRankingInfo->Object().SetActive(own.Ranking() > LastListedRank);
 }
 }    // namespace game

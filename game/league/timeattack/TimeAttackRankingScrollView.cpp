@@ -30,7 +30,7 @@ void TimeAttackRankingScrollViewItemContents::SetInfo(std::optional<YxTimeAttack
     YxLog::Nor("SetInfo ", run->uuid());
     const auto uuid = uint64_t(int64_t(run->uuid()));
     const YxNetwork::UserSimpleInfo* const user = YxDataManager::Get().GetUserInfoData(run->uuid());
-    nickName->SetForeignText(ShownNickname(user ? user->nick_name.value_or("") : "", uuid));
+    nickName->SetUntrustedText(ShownNickname(user ? user->nick_name.value_or("") : "", uuid));
     ranking->SetRawText(std::to_string(run->Ranking()));
     m_Medal->SetSpriteName(MedalOfRank(run->Ranking()));
     lapTime->SetRawText(TimeUtil::GetRaceTimeString(run->LapTime() / 1000.0));
@@ -61,10 +61,10 @@ void TimeAttackRankingScrollView::Initialize()
     m_textStatus->SetText("Text_Empty");
     m_textStatus->Object().SetActive(m_ScrollListData.empty());
     for (const auto& button : {prevButton, nextButton})
-        button->SetUsable(RowsOutOfSight() > 0);
+        button->SetUsable(HiddenRowCount() > 0);
 }
 
-int TimeAttackRankingScrollView::RowsOutOfSight() const
+int TimeAttackRankingScrollView::HiddenRowCount() const
 {
     return int(m_ScrollListData.size()) -
            int(scrollView->GetPanel().ClipSize().y / scrollView->cellHeight);
@@ -77,7 +77,7 @@ void TimeAttackRankingScrollView::Step(int rows)
     if (engine::PanelSpring::IsRunningOn(scrollView->Object()))
         return;
     const int top = int(std::lround(scrollView->Scrolled() / scrollView->cellHeight)) + rows;
-    if (top >= 0 && top <= RowsOutOfSight())
+    if (top >= 0 && top <= HiddenRowCount())
         scrollView->ScrollToItemPos2(top, SpringStrength);
 }
 }    // namespace game

@@ -45,7 +45,7 @@ private:
     void OnPressButton_Previous() { Step(-1); }
     void OnPressButton_Next() { Step(1); }
     void Step(int rows);
-    int RowsOutOfSight() const;
+    int HiddenRowCount() const;
 
     engine::Handle<engine::Button> prevButton, nextButton;
     engine::Handle<UILocalizedLabel> m_textStatus;

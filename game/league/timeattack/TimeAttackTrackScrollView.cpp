@@ -72,7 +72,7 @@ void TimeAttackTrackScrollView::Initialize()
         room->SetTrackData(tracks.front());
 
     YxEventManager::Init().RemoveEventListener(*this);
-    TrackListChanged.Hear(*this, &TimeAttackTrackScrollView::RefreshTimeAttackTrackList);
+    TrackListChanged.Subscribe(*this, &TimeAttackTrackScrollView::RefreshTimeAttackTrackList);
     Super::Initialize();
     SetScrollView();
     const auto chosen = std::ranges::find(tracks, room->TrackData()->Index(), &YxTrackData::Index);

@@ -14,7 +14,7 @@ void TrackRow::SetInfo(std::optional<YxTrackData> track)
     m_Filled->SetActive(track.has_value());
     if (!track)
         return;
-    trackName->SetForeignText(track->Name());
+    trackName->SetUntrustedText(track->Name());
     SetTrackIcon(trackIcon.Get(), track->TrackIcon());
     SetTrackDifficultyIcons(track->Difficulty(), difficultyIcons);
 }

@@ -25,7 +25,7 @@ void TrackScrollView::Initialize(eGameMode mode, LeagueClass leagueClass,
     SetScrollView(true);
     scrollView->SetEnabled(m_ScrollListData.size() > 1);    // a single track can't be dragged
     m_EmptyLabel->SetActive(m_ScrollListData.empty());
-    TellCentredTrack();
+    NotifyCentredTrack();
 }
 
 std::vector<YxTrackData> TrackScrollView::GetScrollListData()
@@ -33,24 +33,24 @@ std::vector<YxTrackData> TrackScrollView::GetScrollListData()
     return YxDataManager::Get().GetTrackListByLeague(m_GameMode, m_SelectedLeague);
 }
 
-void TrackScrollView::TurnTo(int index)
+void TrackScrollView::ScrollToTrack(int index)
 {
     constexpr float SpringStrength = 8;
     if (index < 0 || index >= std::ssize(m_ScrollListData))
         return;
     m_CenteredObjectIndex = index;
     scrollView->ScrollToItemPos(index, SpringStrength);
-    TellCentredTrack();
+    NotifyCentredTrack();
 }
 
 void TrackScrollView::OnChildCentered(engine::SceneObject& centeredObject)
 {
     Super::OnChildCentered(centeredObject);
-    TellCentredTrack();
+    NotifyCentredTrack();
     Refresh();
 }
 
-void TrackScrollView::TellCentredTrack()
+void TrackScrollView::NotifyCentredTrack()
 {
     const int count = int(m_ScrollListData.size());
     prevButton->SetUsable(m_CenteredObjectIndex > 0);

@@ -20,7 +20,7 @@ public:
     using BaseUI::Initialize;
     void Initialize(eGameMode mode, LeagueClass leagueClass,
                     engine::Callback<const YxTrackData&> onTrackSelected);
-    void TurnTo(int index);    // ignored beyond the ends
+    void ScrollToTrack(int index);    // ignored beyond the ends
 
 protected:
     void OnCreate() override;
@@ -29,9 +29,9 @@ protected:
 
 private:
     // While the list is still moving, these continue from the track that it is moving to.
-    void OnPressButton_Previous() { TurnTo(m_CenteredObjectIndex - 1); }
-    void OnPressButton_Next() { TurnTo(m_CenteredObjectIndex + 1); }
-    void TellCentredTrack();
+    void OnPressButton_Previous() { ScrollToTrack(m_CenteredObjectIndex - 1); }
+    void OnPressButton_Next() { ScrollToTrack(m_CenteredObjectIndex + 1); }
+    void NotifyCentredTrack();
 
     engine::Handle<engine::Button> prevButton;
     engine::Handle<engine::Button> nextButton;

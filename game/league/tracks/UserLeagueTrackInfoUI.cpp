@@ -25,12 +25,12 @@ void UserLeagueTrackInfoUI::SetTrackInfo(eGameMode mode)
         return;
     trackList->Initialize(mode, m_LeagueClass, {this, &UserLeagueTrackInfoUI::OnRefreshTrackInfo});
     trackList->scrollView->MoveToItemPos(0);
-    trackList->TurnTo(0);
+    trackList->ScrollToTrack(0);
 }
 
 void UserLeagueTrackInfoUI::OnRefreshTrackInfo(const YxTrackData& track)
 {
-    trackDescLabel->SetForeignText(track.Description());
+    trackDescLabel->SetUntrustedText(track.Description());
     SetMinimapIcon(trackMinimap.Get(), track.TrackMinimpap());
     SetTrackDifficultyIcons(track.Difficulty(), difficultyIcons);
 }

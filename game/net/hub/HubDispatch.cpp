@@ -48,13 +48,13 @@ bool CheckFlatBufferBodyNull(const Packet& message)
     return message.body.has_value();
 }
 
-void TellRace(const Event<Bytes>& event, const Packet& message)
+void NotifyRace(const Event<Bytes>& event, const Packet& message)
 {
     if (CheckFlatBufferBodyNull(message))
         event.Send(*message.body);
 }
 
-void TellLobby(void (YxNetworkLobby::*handler)(ByteView), const Packet& message)
+void NotifyLobby(void (YxNetworkLobby::*handler)(ByteView), const Packet& message)
 {
     if (CheckFlatBufferBodyNull(message))
         (*YxGlobals::netLobby.*handler)(*message.body);
@@ -90,7 +90,7 @@ void YxNetworkInterface::ProcessTCP(const Packet& message)
         return m_Login->Neighbours().ShowMessage("Msg_CommonError", {});
     case PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN:
         YxLog::War("---PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN---");
-        m_WhyLost = "Msg_LoginError_OtherLogin";
+        m_DisconnectTextKey = "Msg_LoginError_OtherLogin";
         return;
 
     case PKT_GAME_MATCHING_START_AK:
@@ -101,7 +101,7 @@ void YxNetworkInterface::ProcessTCP(const Packet& message)
         YxLog::Nor("Processing PKT_GAME_MATCHING_COMPLETE_RQ");
         return lobby.OnReceiveMatchmakingComplete(body);
     case PKT_GAME_LOBBY_GAMEROOMLIST_NT:
-        return TellLobby(&YxNetworkLobby::OnGameRoomListNT, message);
+        return NotifyLobby(&YxNetworkLobby::OnGameRoomListNT, message);
 
     case PKT_GAME_QUICK_JOIN_AK:
         return lobby.OnResponseQuickJoin(body);
@@ -117,7 +117,7 @@ void YxNetworkInterface::ProcessTCP(const Packet& message)
         if (YxGlobals::is_Ingame && message.body)
         {
             YxLog::War(name);
-            TellRace(LeaveNotice, message);
+            NotifyRace(LeaveNotice, message);
         }
         return lobby.OnNotifyLeaveGameRoom(body);
     case PKT_GAME_ROOM_COMMAND:
@@ -142,34 +142,34 @@ void YxNetworkInterface::ProcessRoomCommand(const Packet& message)
     {
         using enum ERoomCommand;
     case ERoomCommandChangedCarNotify:
-        return TellLobby(&YxNetworkLobby::OnNotifyEquipItemInRoom, message);
+        return NotifyLobby(&YxNetworkLobby::OnNotifyEquipItemInRoom, message);
     case ERoomCommandUserReadyNotify:
-        return TellLobby(&YxNetworkLobby::OnNotifyUserReady, message);
+        return NotifyLobby(&YxNetworkLobby::OnNotifyUserReady, message);
     case ERoomCommandChangeHostNotify:
-        return TellLobby(&YxNetworkLobby::OnRoomChangeHostNT, message);
+        return NotifyLobby(&YxNetworkLobby::OnRoomChangeHostNT, message);
     case ERoomCommandStartNotify:
         return YxGlobals::netLobby->OnRoomGameStartNT();
 
     case ERoomCommandKickNotify:
-        return TellRace(KickNotice, message);
+        return NotifyRace(KickNotice, message);
     case ERoomCommandCompleteLoadingNotify:
-        return TellRace(LoadingNotice, message);
+        return NotifyRace(LoadingNotice, message);
     case ERoomCommandStartCountDownNotify:
         return CountDownNotice.Send();
     case ERoomCommandStartPlayingNotify:
-        return TellRace(StartNotice, message);
+        return NotifyRace(StartNotice, message);
     case ERoomCommandSkillNotify:
-        return TellRace(SkillNotice, message);
+        return NotifyRace(SkillNotice, message);
     case ERoomCommandSkillItemGetNotify:
-        return TellRace(ItemNotice, message);
+        return NotifyRace(ItemNotice, message);
     case ERoomCommandRelayUdpPacketNotify:
-        return TellRace(UdpPortNotice, message);
+        return NotifyRace(UdpPortNotice, message);
     case ERoomCommandGoalInNotify:
-        return TellRace(GoalNotice, message);
+        return NotifyRace(GoalNotice, message);
     case ERoomCommandGameShowingResultNotify:
-        return TellRace(ResultNotice, message);
+        return NotifyRace(ResultNotice, message);
     case ERoomCommandGameLeagueInfoNotify:
-        return TellRace(LeagueNotice, message);
+        return NotifyRace(LeagueNotice, message);
     case ERoomCommandGameFinishNotify:
         return FinishNotice.Send();
 
@@ -187,7 +187,7 @@ void YxNetworkInterface::ProcessTimeAttackCommand(const Packet& message)
     if (command == ETimeAttackModeCommand::ETimeAttackModeCommandStartAck)
         YxGlobals::netLobby->OnResponseTimeAttackModeStart();
     if (command == ETimeAttackModeCommand::ETimeAttackModeCommandFinishAck)
-        TellRace(TimeAttackNotice, message);
+        NotifyRace(TimeAttackNotice, message);
 }
 
 void YxNetworkInterface::OnLeaveGameAk()

@@ -43,7 +43,7 @@ engine::Routine YxNetworkInterface::CorForceUnlock()
 
 // Returns whether the send lock was set, and clears it, so that a lost answer blocks only one
 // request.
-bool YxNetworkInterface::WasLocked(std::string_view complaint)
+bool YxNetworkInterface::ClearStaleLock(std::string_view complaint)
 {
     if (m_lock)
         YxLog::Err(complaint, m_prevEPacket);
@@ -62,14 +62,15 @@ bool YxNetworkInterface::SendAndLock(const Packet& request, std::optional<eLogIn
 bool YxNetworkInterface::SendUnlessLocked(std::string_view builder, const Packet& request,
                                           std::optional<eLogIndex> event)
 {
-    return !WasLocked(engine::Format("Lock-NotSend --{0}", builder)) && SendAndLock(request, event);
+    return !ClearStaleLock(engine::Format("Lock-NotSend --{0}", builder)) &&
+           SendAndLock(request, event);
 }
 
 // --- dropped while the lock is set ---
 
 bool YxNetworkInterface::SendPacket_GameLogin(Bytes flatData)
 {
-    return !WasLocked("-- Still Lock --SendPacket_GameLogin") &&
+    return !ClearStaleLock("-- Still Lock --SendPacket_GameLogin") &&
            SendAndLock({PKT_GAME_LOGIN_RQ, std::move(flatData)}, eLogIndex::GAME_LOGIN);
 }
 

@@ -16,7 +16,7 @@ using namespace YxNetwork;
 
 namespace
 {
-constexpr uint8_t LooksUntilLost = 6;
+constexpr uint8_t ReadsUntilLost = 6;
 constexpr uint8_t CertainlyLost = 20;
 
 void LogConnector(std::string_view what, const YxNetworkInterface::Connector& connector)
@@ -42,7 +42,7 @@ void YxNetworkInterface::OnQuit()
     for (auto& [type, connection] : dictionary_connection)
     {
         connection.Socket_Thread.reset();
-        connection.socket.SetPatience({});    // the logout is sent at once or not at all
+        connection.socket.SetTimeout({});    // the logout is sent at once or not at all
     }
     SendPacket_GameLogout();
     StopUDP();
@@ -60,7 +60,7 @@ void YxNetworkInterface::InitializeConnection()
 {
     dictionary_connection.clear();
     m_IsCheckOnce = false;
-    m_WhyLost = LostOnTheWay;
+    m_DisconnectTextKey = ConnectionLostKey;
     for (const Connector& connector : array_connector)
         SetTCPConnectionInfo(connector);
 }
@@ -83,7 +83,7 @@ bool YxNetworkInterface::ConnectTCP(CONNECTION_TYPE type)
            Take(type, ConnectAttempt(connection->connector.address, connection->connector.port));
 }
 
-engine::Routine YxNetworkInterface::ConnectMeanwhile(CONNECTION_TYPE type)
+engine::Routine YxNetworkInterface::ConnectAsync(CONNECTION_TYPE type)
 {
     const TCPConnection* const connection = FindConnection(type);
     if (!connection)
@@ -102,7 +102,7 @@ bool YxNetworkInterface::Take(CONNECTION_TYPE type, ConnectAttempt attempt)
     if (connection.connected)
     {
         m_DisconnectCheck = 0;
-        m_WhyLost = LostOnTheWay;
+        m_DisconnectTextKey = ConnectionLostKey;
     }
     if (type == CONNECTION_TYPE::Game_Server)
     {
@@ -186,7 +186,7 @@ ClientSocketCodes YxNetworkInterface::ProcessSocketcode(TCPConnection& connectio
     {
         if (message.protocol_id == EPacket::PKT_GAME_PING_RQ)
             AnswerPing(connection, message.Table());
-        postbox.PushData(std::move(message));
+        queue.PushData(std::move(message));
     }
     if (code == ClientSocketCodes::ERROR)
     {
@@ -194,7 +194,7 @@ ClientSocketCodes YxNetworkInterface::ProcessSocketcode(TCPConnection& connectio
         connection.socket.Disconnect();
         connection.connected = false;
         connection.hasBroken = true;
-        GiveUpConnection();
+        DeclareConnectionLost();
     }
     return code;
 }
@@ -210,7 +210,7 @@ void YxNetworkInterface::AnswerPing(TCPConnection& connection, ByteView body)
     if (connection.socket.Send(packet))
         return;
     connection.hasBroken = true;    // but keep reading what the server has already sent
-    GiveUpConnection();
+    DeclareConnectionLost();
 }
 
 // --- the main thread ---
@@ -224,7 +224,7 @@ bool YxNetworkInterface::SendPacketTCP(CONNECTION_TYPE type, const Packet& packe
         return true;
     YxLog::Err("<Send Packet> -> Error!  Protocol ID: ", int(packet.protocol_id));
     delegate_disconnect(type);
-    GiveUpConnection();
+    DeclareConnectionLost();
     return false;
 }
 
@@ -238,7 +238,7 @@ void YxNetworkInterface::Frame(float)
         // never close the connection.
         if (type == CONNECTION_TYPE::Game_Server && connection.connected &&
             connection.socket.SecondsOfSilence() > m_Login->Settings().lost_seconds)
-            GiveUpConnection();
+            DeclareConnectionLost();
         if (connection.hasBroken.exchange(false))
             delegate_disconnect(type);
     }
@@ -249,12 +249,12 @@ void YxNetworkInterface::Frame(float)
 void YxNetworkInterface::CheckQueue()
 {
     // Handle the server's last messages first: they may say why the connection was lost.
-    const bool isLost = m_DisconnectCheck >= LooksUntilLost && postbox.GetPacketQueueSize() == 0;
-    for (size_t due = postbox.DueInThisFrame(); due > 0 && m_ConnectStatus; --due)
-        if (const std::optional<Packet> message = postbox.GetPacketData())
+    const bool isLost = m_DisconnectCheck >= ReadsUntilLost && queue.GetPacketQueueSize() == 0;
+    for (size_t due = queue.DueInThisFrame(); due > 0 && m_ConnectStatus; --due)
+        if (const std::optional<Packet> message = queue.GetPacketData())
             ProcessTCP(*message);
-    const bool hasToTell = isLost || m_WhyLost != LostOnTheWay;
-    if (hasToTell && !m_IsCheckOnce)
+    const bool mustReport = isLost || m_DisconnectTextKey != ConnectionLostKey;
+    if (mustReport && !m_IsCheckOnce)
     {
         if (isLost)
             YxLog::Err("OnNetworkDisconnectListeners");
@@ -263,15 +263,15 @@ void YxNetworkInterface::CheckQueue()
     }
 }
 
-void YxNetworkInterface::GiveUpConnection()
+void YxNetworkInterface::DeclareConnectionLost()
 {
     m_DisconnectCheck = CertainlyLost;
 }
 
 void YxNetworkInterface::ShowNetworkDisconnectPopup()
 {
-    const auto onOk =
-        [hub = engine::Handle<YxNetworkInterface>(this), isLost = m_WhyLost == LostOnTheWay]
+    const auto onOk = [hub = engine::Handle<YxNetworkInterface>(this),
+                       isLost = m_DisconnectTextKey == ConnectionLostKey]
     {
         if (!hub)
             return;
@@ -279,8 +279,8 @@ void YxNetworkInterface::ShowNetworkDisconnectPopup()
             return hub->OnNetworkDisconnectListeners();
         // The popup showed a message from the server, and the connection is still open.
         hub->m_IsCheckOnce = false;
-        hub->m_WhyLost = LostOnTheWay;
+        hub->m_DisconnectTextKey = ConnectionLostKey;
     };
-    m_Login->Neighbours().ShowMessage(m_WhyLost, onOk);
+    m_Login->Neighbours().ShowMessage(m_DisconnectTextKey, onOk);
 }
 }    // namespace game

@@ -1,7 +1,7 @@
 // The hub: all traffic with the game server and its UDP relay goes through it. It lives as long as
 // the application, as YxGlobals::net_interface.
 //
-//     socket threads -> postbox -> main thread, a few per frame -> sign-in, lobby, or event bus
+//     socket threads -> queue -> main thread, a few per frame -> sign-in, lobby, or event bus
 //
 // Sockets are read on their own threads, which also answer pings, so that these measure the
 // connection and not the frame time. Everything else runs on the main thread. The code is split by
@@ -12,7 +12,7 @@
 #include "engine/base/Callback.h"
 #include "engine/object/Component.h"
 #include "game/core/logs/eLogIndex.h"
-#include "game/net/socket/Postbox.h"
+#include "game/net/socket/MessageQueue.h"
 #include "game/net/socket/TCPClientSocket.h"
 #include "game/net/socket/UDPRelaySocket.h"
 
@@ -47,23 +47,23 @@ public:
     void SetTCPConnectionInfo(const Connector& info);
     bool ConnectTCP(CONNECTION_TYPE type);    // can block for five seconds
     // Doesn't block; check IsConnected afterwards.
-    engine::Routine ConnectMeanwhile(CONNECTION_TYPE type);
+    engine::Routine ConnectAsync(CONNECTION_TYPE type);
     bool IsConnected(CONNECTION_TYPE type);
     void DisconnectTCP(CONNECTION_TYPE type);
     void CloseAll();
     bool CheckSocketConnect(CONNECTION_TYPE type);    // reconnects; returns true if that fails
 
     bool m_ConnectStatus = false;    // while false, messages wait and lost connections go unnoticed
-    YxNetwork::Postbox<Packet>& tcpPostbox() { return postbox; }
+    YxNetwork::MessageQueue<Packet>& tcpPostbox() { return queue; }
 
     // --- a lost connection ---
-    // How many reads found the connection closed, or 20 after GiveUpConnection. At six, the player
-    // is notified.
+    // How many reads found the connection closed, or 20 after DeclareConnectionLost. At six, the
+    // player is notified.
     std::atomic<uint8_t> m_DisconnectCheck = 0;
     bool IsClosed() const { return m_DisconnectCheck > 0; }
     bool m_IsCheckOnce = false;    // the player has been notified
     // Notifies the player once all received messages have been handled.
-    void GiveUpConnection();
+    void DeclareConnectionLost();
     void ShowNetworkDisconnectPopup();
     // Called when the disconnect popup is closed.
     engine::CallbackList<> OnNetworkDisconnectListeners;
@@ -190,7 +190,7 @@ private:
 
     // --- HubRequests.cpp ---
     bool m_lock = false;
-    bool WasLocked(std::string_view complaint);
+    bool ClearStaleLock(std::string_view complaint);
     bool SendAndLock(const Packet& request, std::optional<eLogIndex> event = std::nullopt);
     bool SendUnlessLocked(std::string_view builder, const Packet& request,
                           std::optional<eLogIndex> event = std::nullopt);
@@ -205,18 +205,18 @@ private:
     engine::Routine CoroutineUDPPing();
 
     engine::Handle<YxLogin> m_Login;
-    YxNetwork::Postbox<Packet> postbox;
+    YxNetwork::MessageQueue<Packet> queue;
     std::string m_prevEPacket = "empty";    // the request that last set the lock
     int32_t m_LongLatencyCount = 0;         // consecutive slow pings
     std::deque<double> m_PingAges;
 
-    static constexpr char LostOnTheWay[] = "Msg_UnstableNetwork";
+    static constexpr char ConnectionLostKey[] = "Msg_UnstableNetwork";
     // Text key of the popup about a lost connection. Any other key is a reason given by the server,
     // and is shown at once.
-    std::string m_WhyLost = LostOnTheWay;
+    std::string m_DisconnectTextKey = ConnectionLostKey;
 
     std::unique_ptr<ConnectionUDP> m_ConnectionUDP;
-    YxNetwork::Postbox<YxNetwork::Datagram> postboxUDP;
+    YxNetwork::MessageQueue<YxNetwork::Datagram> postboxUDP;
     bool m_delayCount = false;    // the relay has answered a ping
 
     // Declared last, so that the threads end before the data they use.

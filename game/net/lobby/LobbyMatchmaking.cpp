@@ -24,8 +24,8 @@ namespace
 {
 constexpr int ConnectAttempts = 3;
 constexpr float SecondsBeforeConnect = 1;
-constexpr int MostListsWithoutRoom = 4;
-constexpr int LooksForPlayers = 7;
+constexpr int MaxListsWithoutRoom = 4;
+constexpr int PlayerChecks = 7;
 
 void ReportLeaguePlay(bool isSpeed)
 {
@@ -94,7 +94,7 @@ void YxNetworkLobby::OnResponseCancelMatchmaking()
         OnResponseCancelMatchmakingListeners();
 }
 
-void YxNetworkLobby::ForgetGameServer()
+void YxNetworkLobby::ResetServerState()
 {
     StopMatchmakingRoutines();
     m_Move.Stop();
@@ -203,10 +203,10 @@ engine::Routine YxNetworkLobby::MoveToWorkingServer()
     IsUdpConnected = false;
     YxGlobals::net_interface->DisconnectTCP(YxNetworkInterface::CONNECTION_TYPE::Game_Server);
     YxGlobals::net_interface->StopUDP();
-    m_Login->AimAtWorkingServer();
+    m_Login->SetGameServerAddress();
     co_await SignInAndSetUpUdp();
     if (!IsUdpConnected)
-        YxGlobals::net_interface->GiveUpConnection();
+        YxGlobals::net_interface->DeclareConnectionLost();
 }
 
 engine::Routine YxNetworkLobby::SignInAndSetUpUdp()
@@ -290,7 +290,7 @@ void YxNetworkLobby::CheckAvailableRoomList()
         RequestJoinGameRoom(listed->second);
         YxLog::War("OnReceiveMatchmakingCompleteRequestCoroutine: Request Join GameRoom");
     }
-    else if (++m_RoomlistRefreshCount == MostListsWithoutRoom)
+    else if (++m_RoomlistRefreshCount == MaxListsWithoutRoom)
     {
         StopLookingForRoom();
         OnReceiveMatchmakingErrorListeners();
@@ -315,9 +315,9 @@ engine::Routine YxNetworkLobby::WaitJoinRoomPlayer()
         const int emptySeats = YxRoomData::s_MaxPlayerCount - room->PlayerCount();
         if (emptySeats == 0)
             co_return;
-        if (emptySeats == room->BotPlayerCount() || looks == LooksForPlayers)
+        if (emptySeats == room->BotPlayerCount() || looks == PlayerChecks)
             co_return RequestBots(*room, emptySeats);
-        co_await engine::RealSeconds(m_Login->Settings().players_seconds / LooksForPlayers);
+        co_await engine::RealSeconds(m_Login->Settings().players_seconds / PlayerChecks);
     }
 }
 

@@ -19,15 +19,15 @@ inline bool IsPlaceInRoom(int indexAtRoom)
 }
 
 // Check the tables with these two before you pass them to the functions below.
-template <class User> bool IsSoundUser(const User* user)
+template <class User> bool IsValidUser(const User* user)
 {
     return user && user->Equip() && IsPlaceInRoom(user->IndexAtRoom());
 }
-template <class RoomInfo> bool IsSoundRoom(const RoomInfo* info)
+template <class RoomInfo> bool IsValidRoom(const RoomInfo* info)
 {
     return info && info->Members() &&
            std::all_of(info->Members()->begin(), info->Members()->end(),
-                       [](const auto* user) { return IsSoundUser(user); });
+                       [](const auto* user) { return IsValidUser(user); });
 }
 
 template <class User> YxRoomPlayer CreateFromServer(const User& user, eGameMode mode)

@@ -49,7 +49,7 @@ template <class Result, class Response>
 std::optional<Result> ResultOfEntering(const Verified<Response>& answer, Result success,
                                        std::string_view logLine)
 {
-    if (!answer || (Result(answer->Result()) == success && !IsSoundRoom(answer->RoomInfo())))
+    if (!answer || (Result(answer->Result()) == success && !IsValidRoom(answer->RoomInfo())))
     {
         LogDropped("the answer to entering a room");
         return std::nullopt;
@@ -257,7 +257,7 @@ void YxNetworkLobby::RecountBotsOnceFull()
 void YxNetworkLobby::OnNotifyJoinGameRoom(ByteView body)
 {
     const Verified<Room::NotifyEnter::Response> notice{body};
-    if (!notice || !IsSoundUser(notice->Member()))
+    if (!notice || !IsValidUser(notice->Member()))
         return LogDropped("the notice of a new player");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)

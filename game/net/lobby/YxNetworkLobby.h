@@ -41,7 +41,7 @@ public:
     void RequestStartMatchmaking(eGameMode mode);
     void RequestCancelMatchmaking();    // later matches are ignored
     void StopMatchmakingRoutines();     // doesn't stop a move to another server
-    void ForgetGameServer();            // also stops a move to another server
+    void ResetServerState();            // also stops a move to another server
     engine::CallbackList<> OnResponseStartMatchmakingListeners;
     engine::CallbackList<> OnResponseCancelMatchmakingListeners;
     engine::CallbackList<> OnReceiveMatchmakingCompleteListeners;    // opponents were found

@@ -40,7 +40,7 @@ YxLogin& YxLogin::Create(ServerSettings settings, std::shared_ptr<WebNeighbours>
                          std::shared_ptr<RoomNeighbours> rooms)
 {
     engine::SceneObject& object = engine::SceneObject::Create("YxLogin");
-    engine::World::Get().KeepForEver(object);
+    engine::World::Get().KeepAcrossScenes(object);
     YxLogin& login = object.Add<YxLogin>();
     login.m_CreateNewID = settings.create_new_id;
     login.UseYxSdk = settings.use_sdk;
@@ -92,7 +92,7 @@ void YxLogin::OnNetworkDisconnect()
 void YxLogin::StartConnectServer()
 {
     YxGlobals::net_interface->m_ConnectStatus = true;
-    AimAtWorkingServer();
+    SetGameServerAddress();
     m_Neighbours->UpdateLoadingProgress(0.95f);
     StopConnecting();
     Start(&YxLogin::ConnectAtStart);
@@ -113,7 +113,7 @@ engine::Routine YxLogin::ConnectAtStart()
         m_MqttReceiver->Init(m_Settings.notice_broker, m_Settings.notice_port);
 }
 
-void YxLogin::AimAtWorkingServer()
+void YxLogin::SetGameServerAddress()
 {
     if (const auto& server = YxShareData::CurrentWorkingServer)
         YxGlobals::net_interface->SetTCPConnectionInfo(
@@ -122,7 +122,7 @@ void YxLogin::AimAtWorkingServer()
 
 engine::Routine YxLogin::ConnectGameServer()
 {
-    co_await YxGlobals::net_interface->ConnectMeanwhile(Game_Server);
+    co_await YxGlobals::net_interface->ConnectAsync(Game_Server);
     if (!YxGlobals::net_interface->IsConnected(Game_Server))
     {
         LogManager::Get().SendLog(eLogIndex::FAILED_CONNECT_GAME_SERVER);

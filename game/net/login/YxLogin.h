@@ -48,7 +48,7 @@ public:
     void OnDisconnect();
 
     // The steps of StartConnectServer, also used when moving to another server.
-    void AimAtWorkingServer();
+    void SetGameServerAddress();
     engine::Routine ConnectGameServer();    // also signs in; check the hub's IsConnected afterwards
     void LoginGameServer(YxNetwork::ELogInKind kind);
 

@@ -35,7 +35,7 @@ void YxMqttReceiver::Init(const std::string& brokerIP, uint16_t port)
         return;    // no broker is configured
     // Only IP addresses: a DNS lookup can't be interrupted, and would delay quitting.
     if (in_addr address; inet_pton(AF_INET, brokerIP.c_str(), &address) != 1)
-        return SayThereIsNoBroker("notice_broker isn't an IP address");
+        return LogNoBroker("notice_broker isn't an IP address");
 
     [[maybe_unused]] static const int library = mosquitto_lib_init();
     m_Thread.emplace(
@@ -44,11 +44,11 @@ void YxMqttReceiver::Init(const std::string& brokerIP, uint16_t port)
             const std::string failure = Listen(brokerIP, port, thread);
             m_IsSubscribed = false;
             if (!thread.IsStopped())
-                SayThereIsNoBroker(failure);
+                LogNoBroker(failure);
         });
 }
 
-void YxMqttReceiver::SayThereIsNoBroker(const std::string& why)
+void YxMqttReceiver::LogNoBroker(const std::string& why)
 {
     if (!m_HasComplained.exchange(true))
         engine::Log("notices: no broker (" + why + "), the banner stays empty");

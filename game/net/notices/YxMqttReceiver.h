@@ -2,7 +2,7 @@
 // "notice_all" as UTF-8: time, text and recipients, separated by backslashes.
 #pragma once
 
-#include "game/net/socket/Postbox.h"
+#include "game/net/socket/MessageQueue.h"
 #include "game/net/socket/SocketThread.h"
 #include "game/ui/UINeighbours.h"
 
@@ -21,13 +21,13 @@ public:
     std::string GetMessage() override;
 
 private:
-    void SayThereIsNoBroker(const std::string& why);
+    void LogNoBroker(const std::string& why);
 
     // Runs on the receiver's thread, and returns the reason why it ended.
     std::string Listen(const std::string& brokerIP, uint16_t port,
                        const YxNetwork::SocketThread& thread);
 
-    YxNetwork::Postbox<std::string> m_msgQueue;
+    YxNetwork::MessageQueue<std::string> m_msgQueue;
     std::atomic<bool> m_IsSubscribed = false;
     std::atomic<bool> m_HasComplained = false;
     std::optional<YxNetwork::SocketThread> m_Thread;    // declared last, so that it ends first

@@ -25,7 +25,7 @@ YxNetworkInterface& Hub()
 }
 
 // Null for an empty slot or the player's own.
-YxVehicleRemoteController* OthersCar(const YxGM& master, int slot)
+YxVehicleRemoteController* RemoteCar(const YxGM& master, int slot)
 {
     YxVehicleBase* const car = master.GetVehicleFromPlayerSlotID(slot);
     return car && !car->IsVehicleLocal() ? static_cast<YxVehicleRemoteController*>(car) : nullptr;
@@ -82,7 +82,7 @@ void RaceLink::OnRelayedState(const Bytes& body)
     const std::optional<SyncPacket> state = ReadCarState(body);
     if (!state)
         engine::Warn("a car's state from the relay can't be read and is ignored");
-    else if (YxVehicleRemoteController* const car = OthersCar(*master, state->m_Slot))
+    else if (YxVehicleRemoteController* const car = RemoteCar(*master, state->m_Slot))
         car->m_VehicleSync.Receive(*state);
     else
         YxLog::Nor("TargetVehicle null or vehicle local");
@@ -93,7 +93,7 @@ void RaceLink::OnPlayerLeft(int slot)
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master || master->GetGameState() > GameState::RETIRED)
         return;
-    if (YxVehicleRemoteController* const car = OthersCar(*master, slot))
+    if (YxVehicleRemoteController* const car = RemoteCar(*master, slot))
         car->ReplacePlayer();
 }
 

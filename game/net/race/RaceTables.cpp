@@ -109,8 +109,8 @@ static bool IsPossible(const SyncData& motion)
 
 static bool IsPossible(const StateData& state)
 {
-    constexpr int HighestLevel = 3, LastDirection = 2, LastOfGliding = 2;
-    return state.DriftGaugeLevel <= HighestLevel && state.m_DriftDashBoostLevel <= HighestLevel &&
+    constexpr int MaxLevel = 3, LastDirection = 2, LastOfGliding = 2;
+    return state.DriftGaugeLevel <= MaxLevel && state.m_DriftDashBoostLevel <= MaxLevel &&
            state.m_DriftDirection <= LastDirection &&
            state.m_DriftDirectionFirst <= LastDirection &&
            state.m_OnParaglidingState <= LastOfGliding;

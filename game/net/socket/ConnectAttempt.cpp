@@ -8,20 +8,21 @@
 namespace game::YxNetwork
 {
 ConnectAttempt::ConnectAttempt(const std::string& host, int32_t port,
-                               std::chrono::milliseconds patience)
-    : m_Address(SearchAddress(host, port)), m_Deadline(std::chrono::steady_clock::now() + patience)
+                               std::chrono::milliseconds timeout)
+    : m_Address(ResolveAddressAsync(host, port)),
+      m_Deadline(std::chrono::steady_clock::now() + timeout)
 {
     LogWire("Connecting to server, please wait... IP {0} / Port {1}", host, port);
 }
 
 void ConnectAttempt::Wait()
 {
-    if (!m_IsOver &&
-        !WaitInSteps(m_Deadline, [this](int milliseconds) { return IsOverWithin(milliseconds); }))
+    if (!m_IsOver && !WaitInterruptibly(m_Deadline, [this](int milliseconds)
+                                        { return WaitUntilOver(milliseconds); }))
         End("it doesn't answer");
 }
 
-bool ConnectAttempt::IsOverWithin(int milliseconds)
+bool ConnectAttempt::WaitUntilOver(int milliseconds)
 {
     if (!m_IsOver && m_Address.valid() &&
         m_Address.wait_for(std::chrono::milliseconds(milliseconds)) == std::future_status::ready)

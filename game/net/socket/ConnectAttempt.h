@@ -9,9 +9,9 @@ class ConnectAttempt
 {
 public:
     ConnectAttempt(const std::string& host, int32_t port,
-                   std::chrono::milliseconds patience = UsualPatience);
+                   std::chrono::milliseconds timeout = DefaultTimeout);
 
-    bool IsOver() { return IsOverWithin(0); }    // true once connected or failed
+    bool IsOver() { return WaitUntilOver(0); }    // true once connected or failed
     void Wait();
 
     // Only valid once IsOver is true.
@@ -19,11 +19,11 @@ public:
     Descriptor TakeSocket() { return std::move(m_Socket); }
 
 private:
-    bool IsOverWithin(int milliseconds);
+    bool WaitUntilOver(int milliseconds);
     void Ask(const sockaddr_in& server);
     void End(std::string failure);
 
-    FoundAddress m_Address;
+    AddressFuture m_Address;
     Deadline m_Deadline;
     Descriptor m_Socket;
     std::string m_Failure;

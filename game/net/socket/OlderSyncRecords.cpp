@@ -6,7 +6,7 @@ namespace game::YxNetwork
 {
 namespace
 {
-constexpr size_t MostStateBytes = 128;    // compressed or not
+constexpr size_t MaxStateBytes = 128;    // compressed or not
 
 // Marks a vector that is sent as hundredths.
 template <class Vector> struct Hundredths
@@ -87,9 +87,8 @@ void PassLongState(auto& stream, auto& car)
 
 void WritePacked(ByteWriter& to, const Bytes& state)
 {
-    Bytes packed(MostStateBytes);
-    packed.resize(
-        lzf_compress(state.data(), unsigned(state.size()), packed.data(), MostStateBytes));
+    Bytes packed(MaxStateBytes);
+    packed.resize(lzf_compress(state.data(), unsigned(state.size()), packed.data(), MaxStateBytes));
     to.Write(uint32_t(packed.size()));
     to.Append(packed);
 }
@@ -98,10 +97,10 @@ Bytes ReadPacked(ByteReader& from)
 {
     const ByteView packed = from.Take(from.Read<uint32_t>());
     if (packed.empty())    // the library reads the first byte without checking the length
-        throw BadBytes("the car's state is missing");
-    Bytes state(MostStateBytes);
+        throw MalformedData("the car's state is missing");
+    Bytes state(MaxStateBytes);
     state.resize(
-        lzf_decompress(packed.data(), unsigned(packed.size()), state.data(), MostStateBytes));
+        lzf_decompress(packed.data(), unsigned(packed.size()), state.data(), MaxStateBytes));
     return state;
 }
 }    // namespace

@@ -15,7 +15,7 @@ float ToFloatFromShort(int16_t hundredths);
 struct UdpPacketSyncData
 {
     void StreamEncoding(ByteWriter& to) const;
-    void StreamDecoding(ByteReader& from);    // throws BadBytes
+    void StreamDecoding(ByteReader& from);    // throws MalformedData
     bool operator==(const UdpPacketSyncData&) const = default;
 
     std::string m_fromIp;
@@ -41,7 +41,7 @@ struct UdpPacketSyncData
 struct RelayPacketSyncLZH
 {
     void StreamEncoding(ByteWriter& to) const;
-    void StreamDecoding(ByteReader& from);    // throws BadBytes
+    void StreamDecoding(ByteReader& from);    // throws MalformedData
     bool operator==(const RelayPacketSyncLZH&) const = default;
 
     float m_Time = 0;

@@ -31,7 +31,7 @@ std::optional<sockaddr_in> LookUp(const std::string& name, uint16_t port)
     return address;
 }
 
-FoundAddress Known(const std::optional<sockaddr_in>& address)
+AddressFuture Known(const std::optional<sockaddr_in>& address)
 {
     std::promise<std::optional<sockaddr_in>> known;
     known.set_value(address);
@@ -39,7 +39,7 @@ FoundAddress Known(const std::optional<sockaddr_in>& address)
 }
 }    // namespace
 
-bool WaitInSteps(Deadline deadline, const std::function<bool(int)>& waitFor)
+bool WaitInterruptibly(Deadline deadline, const std::function<bool(int)>& waitFor)
 {
     using namespace std::chrono;
     constexpr milliseconds LongestStep{50};
@@ -47,13 +47,13 @@ bool WaitInSteps(Deadline deadline, const std::function<bool(int)>& waitFor)
     {
         if (waitFor(int(std::min(ceil<milliseconds>(deadline - now), LongestStep).count())))
             return true;
-        if (engine::EndWatch::IsAskedToEnd())
+        if (engine::EndWatch::IsEndRequested())
             break;
     }
     return false;
 }
 
-FoundAddress SearchAddress(const std::string& host, int32_t port)
+AddressFuture ResolveAddressAsync(const std::string& host, int32_t port)
 {
     if (host.empty() || !std::in_range<uint16_t>(port))
         return Known(std::nullopt);
@@ -63,18 +63,18 @@ FoundAddress SearchAddress(const std::string& host, int32_t port)
     // getaddrinfo can't be interrupted. If it takes too long, its thread is left running in the
     // background.
     std::packaged_task search(LookUp);
-    FoundAddress found = search.get_future();
+    AddressFuture found = search.get_future();
     std::thread(std::move(search), host, uint16_t(port)).detach();
     return found;
 }
 
 std::optional<sockaddr_in> FindAddress(const std::string& host, int32_t port, Deadline deadline)
 {
-    FoundAddress found = SearchAddress(host, port);
+    AddressFuture found = ResolveAddressAsync(host, port);
     const auto waitFor = [&](int milliseconds) {
         return found.wait_for(std::chrono::milliseconds(milliseconds)) == std::future_status::ready;
     };
-    return WaitInSteps(deadline, waitFor) ? found.get() : std::nullopt;
+    return WaitInterruptibly(deadline, waitFor) ? found.get() : std::nullopt;
 }
 
 std::string LastSystemError()
@@ -101,7 +101,7 @@ Descriptor Descriptor::OpenSocket(int type)
 bool Descriptor::WaitUntilWritable(Deadline deadline) const
 {
     pollfd watched{m_Number, POLLOUT, 0};
-    return WaitInSteps(deadline,
-                       [&](int milliseconds) { return poll(&watched, 1, milliseconds) > 0; });
+    return WaitInterruptibly(deadline,
+                             [&](int milliseconds) { return poll(&watched, 1, milliseconds) > 0; });
 }
 }    // namespace game::YxNetwork

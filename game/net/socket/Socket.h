@@ -14,18 +14,18 @@ namespace game::YxNetwork
 // A wait with a deadline blocks the calling thread until then, or until the program is asked to
 // quit.
 using Deadline = std::chrono::steady_clock::time_point;
-inline constexpr std::chrono::milliseconds UsualPatience{5000};
+inline constexpr std::chrono::milliseconds DefaultTimeout{5000};
 
 // `waitFor` is passed the longest time it may block, in milliseconds, and returns true once the
 // wait is over.
-bool WaitInSteps(Deadline deadline, const std::function<bool(int)>& waitFor);
+bool WaitInterruptibly(Deadline deadline, const std::function<bool(int)>& waitFor);
 
 // Looks up a host in the background. The result is null if the host is unknown or the port invalid.
-using FoundAddress = std::future<std::optional<sockaddr_in>>;
-FoundAddress SearchAddress(const std::string& host, int32_t port);
+using AddressFuture = std::future<std::optional<sockaddr_in>>;
+AddressFuture ResolveAddressAsync(const std::string& host, int32_t port);
 std::optional<sockaddr_in> FindAddress(const std::string& host, int32_t port,
                                        Deadline deadline = std::chrono::steady_clock::now() +
-                                                           UsualPatience);
+                                                           DefaultTimeout);
 
 std::string LastSystemError();    // this thread's last error, as text
 

@@ -28,7 +28,7 @@ private:
     bool Wait(int socket, int milliseconds) const;
 
     std::atomic<bool> m_IsStopped = false;
-    Pipe m_Alarm;
+    Pipe m_WakePipe;
     engine::WorkerThread m_Thread;    // last, so that it starts once the other members exist
 };
 }    // namespace game::YxNetwork

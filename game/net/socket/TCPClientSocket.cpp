@@ -15,7 +15,7 @@ bool TCPClientSocket::Take(ConnectAttempt attempt)
     }
     LogWire("Connect to server successfully.");
     Use(attempt.TakeSocket());
-    m_HasHeard = true;
+    m_HasReceived = true;
     return true;
 }
 
@@ -78,7 +78,7 @@ ClientSocketCodes TCPClientSocket::ReceiveBuffer(const SocketThread& thread)
         {
             LogWire("<RECV BUFFER SIZE> : {0}", count);
             m_Reader.Append({bytes.data(), size_t(count)});
-            m_HasHeard = true;
+            m_HasReceived = true;
             return ClientSocketCodes::SUCCESS;
         }
         if (count == 0)
@@ -105,11 +105,11 @@ ClientSocketCodes TCPClientSocket::Receive(Packet& packet)
 
 float TCPClientSocket::SecondsOfSilence()
 {
-    constexpr Clock::duration LongestFrame = std::chrono::seconds(1);    // longer gaps are clamped
+    constexpr Clock::duration MaxFrameTime = std::chrono::seconds(1);    // longer gaps are clamped
     const Clock::time_point now = Clock::now();
-    const Clock::duration frame = now - std::exchange(m_LastAsked, now);
-    m_Silence =
-        m_HasHeard.exchange(false) ? Clock::duration(0) : m_Silence + std::min(frame, LongestFrame);
+    const Clock::duration frame = now - std::exchange(m_LastCheck, now);
+    m_Silence = m_HasReceived.exchange(false) ? Clock::duration(0)
+                                              : m_Silence + std::min(frame, MaxFrameTime);
     return std::chrono::duration<float>(m_Silence).count();
 }
 }    // namespace game::YxNetwork

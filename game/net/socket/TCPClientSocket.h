@@ -15,7 +15,7 @@ class TCPClientSocket
 {
 public:
     // How long a connect or write may block.
-    void SetPatience(std::chrono::milliseconds patience) { m_Patience = patience; }
+    void SetTimeout(std::chrono::milliseconds timeout) { m_Patience = timeout; }
 
     // Closes any earlier connection. Returns false if the new one fails.
     bool Connect(const std::string& serverIP, int32_t serverPort)
@@ -45,14 +45,15 @@ private:
     void Use(Descriptor socket);
     std::string WriteAll(ByteView bytes) const;    // returns the error; empty on success
 
-    std::chrono::milliseconds m_Patience = UsualPatience;
+    std::chrono::milliseconds m_Patience = DefaultTimeout;
     std::mutex m_Mutex;    // keeps the reading thread from closing the socket during a send
     Descriptor mSocket;
     uint32_t m_sequenceNumber = 1;
     FrameReader m_Reader{Sender::Server};
 
-    std::atomic<bool> m_HasHeard = false;    // bytes have arrived since the last SecondsOfSilence
-    Clock::time_point m_LastAsked = Clock::now();
+    std::atomic<bool> m_HasReceived =
+        false;    // bytes have arrived since the last SecondsOfSilence
+    Clock::time_point m_LastCheck = Clock::now();
     Clock::duration m_Silence{};
 };
 }    // namespace game::YxNetwork

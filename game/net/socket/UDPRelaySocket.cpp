@@ -61,7 +61,7 @@ ClientSocketCodes UDPRelaySocket::ReceiveFrom(const SocketThread& thread, Datagr
     if (!thread.WaitUntilReadable(mSocket))
         return ClientSocketCodes::NO_DATA;
 
-    std::array<uint8_t, Datagram::MostBytes> bytes;
+    std::array<uint8_t, Datagram::MaxBytes> bytes;
     sockaddr_in sender{};
     socklen_t size = sizeof sender;
     const ssize_t count = recvfrom(mSocket.Number(), bytes.data(), bytes.size(), 0,

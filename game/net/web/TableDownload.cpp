@@ -14,7 +14,7 @@ std::vector<size_t> TableDownload::TakeMissing()
     for (size_t table = 0; table < m_Entries.size(); ++table)
         if (m_Entries[table].state == State::Missing)
         {
-            m_Entries[table].state = State::OnItsWay;
+            m_Entries[table].state = State::Requested;
             missing.push_back(table);
         }
     return missing;
@@ -26,8 +26,8 @@ bool TableDownload::Receive(size_t table, const YxNetResponse& response)
     entry.store = entry.table.read(response);
     if (!entry.store && !entry.table.isNeeded && response.Is(YxNetResponse::Outcome::Empty))
         entry.store = [] {};
-    entry.state = entry.store ? State::Come : State::Missing;
-    return entry.state == State::Come;
+    entry.state = entry.store ? State::Loaded : State::Missing;
+    return entry.state == State::Loaded;
 }
 
 void TableDownload::Store() const

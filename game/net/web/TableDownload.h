@@ -20,17 +20,17 @@ public:
     bool Receive(size_t table, const YxNetResponse& response);
 
     size_t MissingCount() const { return CountOf(State::Missing); }
-    float Share() const { return float(CountOf(State::Come)) / float(m_Entries.size()); }
-    bool IsUnderWay() const { return CountOf(State::OnItsWay) > 0; }
-    bool IsComplete() const { return CountOf(State::Come) == m_Entries.size(); }
+    float Share() const { return float(CountOf(State::Loaded)) / float(m_Entries.size()); }
+    bool IsUnderWay() const { return CountOf(State::Requested) > 0; }
+    bool IsComplete() const { return CountOf(State::Loaded) == m_Entries.size(); }
     void Store() const;
 
 private:
     enum class State
     {
         Missing,
-        OnItsWay,
-        Come
+        Requested,
+        Loaded
     };
     struct Entry
     {

@@ -69,7 +69,7 @@ void YxNetworkLoadData::OnTableDownload(Response response, Download download, si
 // waits.
 void YxNetworkLoadData::ReloadGarage()
 {
-    m_IsGarageStale = m_ChangesUnderWay > 0;
+    m_IsGarageStale = m_PendingChanges > 0;
     if (m_IsGarageStale)
         return;
     std::vector<WebTable> tables = UserTables();
@@ -90,8 +90,8 @@ void YxNetworkLoadData::OnGarageTable(Response response, Download download, size
     m_IsGarageStale = !download->IsComplete();
     if (m_IsGarageStale)
     {
-        Stop(&YxNetworkLoadData::AwaitServer);
-        Start(&YxNetworkLoadData::AwaitServer);
+        Stop(&YxNetworkLoadData::PollServer);
+        Start(&YxNetworkLoadData::PollServer);
         return;
     }
     YxInventory::Get().ClearInventory();
@@ -101,7 +101,7 @@ void YxNetworkLoadData::OnGarageTable(Response response, Download download, size
 
 // Sends requests until one is answered: any reply that arrives while the garage is stale starts a
 // reload.
-engine::Routine YxNetworkLoadData::AwaitServer()
+engine::Routine YxNetworkLoadData::PollServer()
 {
     constexpr float Pause = 3;
     while (m_IsGarageStale)

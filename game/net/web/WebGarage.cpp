@@ -68,21 +68,21 @@ void YxNetworkLoadData::PostChange(std::string_view path, std::string body,
 {
     if (std::exchange(m_Reload, nullptr))
         m_IsGarageStale = true;
-    ++m_ChangesUnderWay;
+    ++m_PendingChanges;
     Post(
         path, std::move(body),
         [this, handler = std::move(handler)](Response response)
         {
-            --m_ChangesUnderWay;
+            --m_PendingChanges;
             handler(response);
-            ReadWhatIsOld(ERROR_CODE(response.RefusalCode()));
+            ReloadStaleData(ERROR_CODE(response.RefusalCode()));
         },
         form);
 }
 
 // After a refusal nothing has changed. After any other failure the server may have made the change,
 // so the garage is reloaded.
-void YxNetworkLoadData::FailChange(Response response, bool isRefused)
+void YxNetworkLoadData::OnChangeFailed(Response response, bool isRefused)
 {
     ShowFailure(response);
     if (!isRefused && response.RefusalCode() == 0)
@@ -90,7 +90,7 @@ void YxNetworkLoadData::FailChange(Response response, bool isRefused)
 }
 
 // Some refusals show that the account was changed elsewhere: the game offered something impossible.
-void YxNetworkLoadData::ReadWhatIsOld(ERROR_CODE refusal)
+void YxNetworkLoadData::ReloadStaleData(ERROR_CODE refusal)
 {
     using enum ERROR_CODE;
     if (refusal == Common_2 || refusal == Common_3 || refusal == Shop_2 || refusal == Chest_1)
@@ -153,7 +153,7 @@ void YxNetworkLoadData::OnChangeParts(Response response, int64_t set, eRESOURCE_
     {
         if (data)
             YxLog::Err("장착 실패!");
-        FailChange(response, data.has_value());
+        OnChangeFailed(response, data.has_value());
         return OnEquipItemFailed();
     }
 
@@ -175,7 +175,7 @@ void YxNetworkLoadData::RequestEnchantChipIdList(const std::vector<int64_t>& Lis
     if (ListChipId.size() < 3)
     {
         YxLog::Err("RequestEnchantChipIdList Fail");
-        return engine::RunOnMainThread(WhileCurrent([this] { OnEnchantFailed(); }));
+        return engine::RunOnMainThread(SkipIfOutdated([this] { OnEnchantFailed(); }));
     }
     for (const int64_t id : ListChipId)
         YxLog::Nor("Chip InventoryId: ", id);
@@ -196,7 +196,7 @@ void YxNetworkLoadData::OnEnchantChip(Response response)
     {
         if (chip)
             YxLog::Err("합성 실패!");
-        FailChange(response, chip.has_value());
+        OnChangeFailed(response, chip.has_value());
         return OnEnchantFailed();
     }
 
@@ -239,7 +239,7 @@ void YxNetworkLoadData::ReqBuyItem(eSHOP_TYPE shopType, int32_t shop_index)
         PostChange(WebPaths::ShopBuyCarSet, std::move(body),
                    Then(&YxNetworkLoadData::OnBuyItemCarSet));
     else    // no server sells this type
-        engine::RunOnMainThread(WhileCurrent(
+        engine::RunOnMainThread(SkipIfOutdated(
             [this]
             {
                 m_Neighbours->ShowError("Msg_CommonError");
@@ -260,7 +260,7 @@ auto YxNetworkLoadData::ReadPurchase(Response response, std::string_view noRoot)
                                   Then(&YxNetworkLoadData::EndPurchase, false));
     else
     {
-        FailChange(response, false);
+        OnChangeFailed(response, false);
         OnPurchaseListeners(false);
     }
     return data ? std::move(data->data) : std::nullopt;
@@ -287,7 +287,7 @@ void YxNetworkLoadData::OnBuyItemCarSet(Response response)
     if (!set->car)
     {
         YxLog::Err("RootObjectShopCarSet car null ");
-        FailChange(response, false);
+        OnChangeFailed(response, false);
         return OnPurchaseListeners(false);
     }
     LogManager::Get().SendLog(eLogIndex::SHOP_BUY_CAR_SET, std::to_string(set->car->cca_index));
@@ -330,7 +330,7 @@ void YxNetworkLoadData::OnResponseRequestChestOpen(Response response, int32_t pr
     if (code != 0)
         return m_Neighbours->ShowMessage(
             GetErrorTextKey(code),
-            WhileCurrent([this] { OnResponseRequestChestOpenListeners(nullptr); }));
+            SkipIfOutdated([this] { OnResponseRequestChestOpenListeners(nullptr); }));
     if (!isOpened || root->data->chest_open_data->list.empty())
     {
         ShowFailureOrDisconnect(response);

@@ -64,7 +64,7 @@ void YxNetworkLoadData::SendLeagueOpen(int timeOuts)
 void YxNetworkLoadData::OnJSonGetLeagueOpen(Response response, int timeOuts)
 {
     using enum YxNetResponse::Outcome;
-    if (response.Is(TimedOut) && ++timeOuts < MostTimeOuts)
+    if (response.Is(TimedOut) && ++timeOuts < MaxTimeouts)
         return SendLeagueOpen(timeOuts);
     if (response.Is(TimedOut) || response.Is(ErrorStatus))
         return ReqAgain([this] { SendLeagueOpen(0); },
@@ -130,7 +130,7 @@ void YxNetworkLoadData::OnResponseAIPlayerList(Response response)
         if (room)
             YxLog::War("BotCount: ", room->BotPlayerCount(), " Received Count: ", count);
         m_Neighbours->ShowMessage("Msg_CommonError_ExitGame",
-                                  WhileCurrent([this] { m_Neighbours->ExitAfterWait(); }));
+                                  SkipIfOutdated([this] { m_Neighbours->ExitAfterWait(); }));
         return OnResponseAIPlayerListListeners(false);
     }
     // A late player may have taken one of the empty seats by now.
@@ -241,12 +241,12 @@ void YxNetworkLoadData::RequestMyLeagueInfo()
 void YxNetworkLoadData::OnReponseMyLeagueInfo(Response response)
 {
     const auto data = response.Data<RootObject_MyLeagueInfo>();
-    const bool hasCome = data && data->rating;
-    if (hasCome)
+    const bool hasArrived = data && data->rating;
+    if (hasArrived)
         YxUserInfo::Get().League().UpdatUserLeagueInfo(*data->rating);
     else
         ShowFailureOrDisconnect(response);
-    OnResponseLeagueInfoListeners(hasCome);
+    OnResponseLeagueInfoListeners(hasArrived);
 }
 
 // --- time attack ---

@@ -24,13 +24,13 @@ constexpr char GuestIdKey[] = "guestlogin_id_";
 // server's format: any other may be damaged, or come from another server.
 std::string StoredGuestId()
 {
-    const auto trust = [](const std::string& id) { return HasFormOfSecret(id) + !id.empty(); };
+    const auto trust = [](const std::string& id) { return LooksLikeSecretId(id) + !id.empty(); };
     return std::ranges::max({YxPrefs::GetString(GuestIdKey),
                              YxSaveGame::Load("m_userID", YxSaveGame::StandardFile, std::string())},
                             {}, trust);
 }
 
-void TakeWorkingServer(const FrontServerInfo& info)
+void StoreWorkingServer(const FrontServerInfo& info)
 {
     NWorkingServer server;
     server.binding_ip = info.external_binding_ip;
@@ -47,7 +47,7 @@ void TakeWorkingServer(const FrontServerInfo& info)
 
 void YxNetworkLoadData::RequestGetFrontServer(bool isMatch)
 {
-    ForgetRequests();
+    CancelPendingRequests();
     m_Transport.ClearHttpHeader();
     m_IsSuccessGetFrontInfo = false;
     if (!CheckNetworkReachability())
@@ -78,7 +78,7 @@ void YxNetworkLoadData::OnGetFrontServer(Response response)
     m_Login->m_front_server_port = info.binding_port;
     if (!info.route_front_server_ip.empty())
         m_Login->m_front_web_server_ip = info.route_front_server_ip;
-    TakeWorkingServer(info);
+    StoreWorkingServer(info);
 
     m_IsSuccessGetFrontInfo = info.status != 0;
     YxLog::Nor(m_IsSuccessGetFrontInfo ? "alive server" : "dead server");
@@ -125,8 +125,8 @@ void YxNetworkLoadData::OnOIDToken(Response response, std::string oidToken, std:
     const auto askAgain = [&]
     { RetryStep(response, Then(&YxNetworkLoadData::SendOIDTokenToServer, oidToken, deviceId, 0)); };
     if (response.Is(YxNetResponse::Outcome::TimedOut))
-        return ++timeOuts < MostTimeOuts ? SendOIDTokenToServer(oidToken, deviceId, timeOuts)
-                                         : askAgain();
+        return ++timeOuts < MaxTimeouts ? SendOIDTokenToServer(oidToken, deviceId, timeOuts)
+                                        : askAgain();
     if (!response.IsSuccess())
         return ShowDisconnectPopup();
     if (!m_Login->UseYxSdk)
@@ -193,7 +193,7 @@ void YxNetworkLoadData::LoadGuestID()
         if (const std::string id = StoredGuestId(); !id.empty())
         {
             YxLog::Nor("Guest Login");
-            m_IsGuestDoubtful = !HasFormOfSecret(id);
+            m_IsGuestDoubtful = !LooksLikeSecretId(id);
             return SignInAsGuest(id);
         }
         YxLog::Nor("New  Login");
@@ -275,7 +275,7 @@ void YxNetworkLoadData::OnWhiteListNotice(Response response)
     }
     if (!bulletin)
         return ReqAgain([this] { WhiteListNotice(); });
-    m_Neighbours->ShowBulletin(*bulletin, WhileCurrent([this] { m_Neighbours->Exit(); }));
+    m_Neighbours->ShowBulletin(*bulletin, SkipIfOutdated([this] { m_Neighbours->Exit(); }));
 }
 
 // --- the session ---
@@ -312,12 +312,12 @@ void YxNetworkLoadData::OnWebLogin(Response response)
 {
     // An unreadable reply doesn't mean that the id was refused.
     const bool isRefused = response.Is(YxNetResponse::Outcome::ErrorStatus)
-                               ? response.IsForeign()
+                               ? response.IsFromUnknownServer()
                                : response.RefusalCode() != 0;
     if (isRefused && m_IsGuestDoubtful && m_Login->m_Credentials.m_userID == StoredGuestId())
         return RequestGuestID();
-    if (response.IsTurnedAway())
-        return BeTurnedAway();
+    if (response.IsSessionRejected())
+        return OnSessionRejected();
 
     constexpr char NoAccount[] = "mappingList.data.value null ";
     if (response.Is(YxNetResponse::Outcome::ErrorStatus))
@@ -363,10 +363,10 @@ void YxNetworkLoadData::OnWebLogin(Response response)
 void YxNetworkLoadData::RequestWebLogout()
 {
     YxLog::Nor("RequestWebLogout");
-    ForgetRequests();
+    CancelPendingRequests();
     // It doesn't matter whether the server still knew the session.
     m_Transport.Request(" ", WebPaths::authLogout,
-                        WhileCurrent(
+                        SkipIfOutdated(
                             [this](Response response)
                             {
                                 if (response.IsDisconnect())

@@ -11,18 +11,18 @@ namespace game::YxNetwork
 {
 namespace
 {
-constexpr size_t MostLoggedCharacters = 200;
+constexpr size_t MaxLoggedCharacters = 200;
 
 std::string FirstLineOf(std::string_view text)
 {
     return std::string(
-        engine::Cut(text.substr(0, text.find_first_of("\r\n")), 0, MostLoggedCharacters));
+        engine::Cut(text.substr(0, text.find_first_of("\r\n")), 0, MaxLoggedCharacters));
 }
 
 class QuietReader : public engine::FieldReader
 {
 public:
-    void Complain(const std::string&) override { hasComplained = true; }
+    void ReportProblem(const std::string&) override { hasComplained = true; }
     bool hasComplained = false;
 };
 
@@ -115,13 +115,13 @@ YxNetResponse::Outcome YxNetResponse::Parse(const std::string& body, bool isCiph
 }
 
 // Checks the status, too: another game's server encrypts its refusal with a different key.
-bool YxNetResponse::IsTurnedAway() const
+bool YxNetResponse::IsSessionRejected() const
 {
     constexpr int Unauthorized = 401;
     return m_Status == Unauthorized || RefusalCode() == int32_t(ERROR_CODE::Auth_1);
 }
 
-bool YxNetResponse::IsForeign() const
+bool YxNetResponse::IsFromUnknownServer() const
 {
     constexpr int Timeout = 408, TooManyRequests = 429;    // a retry may succeed
     const bool refusesTheRequest =
@@ -139,7 +139,7 @@ bool YxNetResponse::ReadInto(void* root, const engine::ClassInfo& kind,
                              std::string_view noRoot) const
 {
     if (Is(Outcome::Empty))
-        Complain(noRoot);
+        ReportProblem(noRoot);
     if (!Is(Outcome::Read))
         return false;
 
@@ -158,7 +158,7 @@ bool YxNetResponse::ReadInto(void* root, const engine::ClassInfo& kind,
     return false;
 }
 
-void YxNetResponse::Complain(std::string_view line) const
+void YxNetResponse::ReportProblem(std::string_view line) const
 {
     engine::LogError(line.empty() ? m_Path + ": the reply is empty" : std::string(line));
 }

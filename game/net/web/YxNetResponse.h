@@ -34,9 +34,9 @@ public:
     bool IsSuccess() const { return m_Outcome <= Outcome::Unreadable; }
     bool IsDisconnect() const { return Is(Outcome::Error) || Is(Outcome::TimedOut); }
     // True if the server doesn't know this session or this game.
-    bool IsTurnedAway() const;
+    bool IsSessionRejected() const;
     // True if something answered that doesn't look like one of this game's servers.
-    bool IsForeign() const;
+    bool IsFromUnknownServer() const;
     bool HasBody() const { return m_HasBody; }
     const std::string& Text() const { return m_Text; }    // decrypted
 
@@ -60,7 +60,7 @@ public:
     {
         std::optional<Root> root = Response<Root>(noRoot);
         if (root && !root->data)
-            Complain(noData);
+            ReportProblem(noData);
         return root ? std::move(root->data) : std::nullopt;
     }
 
@@ -68,7 +68,7 @@ private:
     static Outcome Sort(const engine::HttpResponse& response);
     Outcome Parse(const std::string& body, bool isCiphered, std::string_view key);
     bool ReadInto(void* root, const engine::ClassInfo& kind, std::string_view noRoot) const;
-    void Complain(std::string_view line) const;
+    void ReportProblem(std::string_view line) const;
 
     std::string m_Path;
     int m_Status;

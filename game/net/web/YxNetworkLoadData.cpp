@@ -9,7 +9,7 @@
 
 namespace game::YxNetwork
 {
-DESCRIBE(YxNetworkLoadData, GetOIDRequestToken, CallPopup, AwaitServer)
+DESCRIBE(YxNetworkLoadData, GetOIDRequestToken, CallPopup, PollServer)
 
 void YxNetworkLoadData::Initialize(YxLogin& login, std::shared_ptr<WebNeighbours> neighbours)
 {
@@ -69,14 +69,14 @@ void YxNetworkLoadData::Post(std::string_view path, std::string body, YxNetReque
 {
     const auto handle = [this, handler = std::move(handler)](Response response)
     {
-        if (response.IsTurnedAway())
-            return BeTurnedAway();
+        if (response.IsSessionRejected())
+            return OnSessionRejected();
         const bool wasStale = m_IsGarageStale;
         handler(response);
         if (wasStale && m_IsGarageStale && response.Is(YxNetResponse::Outcome::Read))
             ReloadGarage();
     };
-    m_Transport.Request(std::move(body), path, WhileCurrent(handle), form);
+    m_Transport.Request(std::move(body), path, SkipIfOutdated(handle), form);
 }
 
 void YxNetworkLoadData::ReqAgain(std::function<void()> request, std::function<void()> giveUp)
@@ -84,31 +84,31 @@ void YxNetworkLoadData::ReqAgain(std::function<void()> request, std::function<vo
     constexpr char Question[] = "Msg_CommonError_Retry";
     YxLog::Nor("ReqAgain ", ++m_iReqAgainCount);
     if (giveUp)
-        m_Neighbours->ShowQuestion(Question, WhileCurrent(std::move(request)),
-                                   WhileCurrent(std::move(giveUp)));
+        m_Neighbours->ShowQuestion(Question, SkipIfOutdated(std::move(request)),
+                                   SkipIfOutdated(std::move(giveUp)));
     else
-        m_Neighbours->ShowMessage(Question, WhileCurrent(std::move(request)));
+        m_Neighbours->ShowMessage(Question, SkipIfOutdated(std::move(request)));
 }
 
 void YxNetworkLoadData::RetryStep(Response response, std::function<void()> step)
 {
-    response.IsForeign() ? TellForeignServer() : ReqAgain(std::move(step));
+    response.IsFromUnknownServer() ? ShowForeignServerError() : ReqAgain(std::move(step));
 }
 
 // All further requests would fail as well, so replies to pending ones are ignored.
-void YxNetworkLoadData::BeTurnedAway()
+void YxNetworkLoadData::OnSessionRejected()
 {
-    ForgetRequests();
+    CancelPendingRequests();
     if (!m_Transport.HasSession())
-        return TellForeignServer();
+        return ShowForeignServerError();
     m_Neighbours->ShowMessage(GetErrorTextKey(int32_t(ERROR_CODE::Auth_1)),
-                              WhileCurrent([this] { m_Neighbours->Restart(); }));
+                              SkipIfOutdated([this] { m_Neighbours->Restart(); }));
 }
 
-void YxNetworkLoadData::TellForeignServer()
+void YxNetworkLoadData::ShowForeignServerError()
 {
     m_Neighbours->ShowMessage("Msg_LoginError_OtherRelease",
-                              WhileCurrent([this] { m_Neighbours->Exit(); }));
+                              SkipIfOutdated([this] { m_Neighbours->Exit(); }));
 }
 
 std::string YxNetworkLoadData::FailureTextKey(Response response)
@@ -131,11 +131,11 @@ void YxNetworkLoadData::ShowFailureOrDisconnect(Response response)
         ShowFailure(response);
 }
 
-void YxNetworkLoadData::ForgetRequests()
+void YxNetworkLoadData::CancelPendingRequests()
 {
     ++m_Run;
     m_Reload = nullptr;
     m_IsGarageStale = false;
-    m_ChangesUnderWay = 0;
+    m_PendingChanges = 0;
 }
 }    // namespace game::YxNetwork

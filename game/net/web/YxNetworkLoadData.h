@@ -114,7 +114,7 @@ protected:
 
 private:
     using Response = const YxNetResponse&;
-    static constexpr int MostTimeOuts = 3;    // consecutive; then the player is asked
+    static constexpr int MaxTimeouts = 3;    // consecutive; then the player is asked
 
     // --- shared by all requests ---
     RequestBody Body() const;
@@ -125,22 +125,22 @@ private:
     // Offers to retry a step of the sign-in. If the server belongs to another game, tells the
     // player so instead, since retrying wouldn't help.
     void RetryStep(Response response, std::function<void()> step);
-    void BeTurnedAway();
-    void TellForeignServer();
+    void OnSessionRejected();
+    void ShowForeignServerError();
     static std::string FailureTextKey(Response response);
     void ShowFailure(Response response);
     void ShowFailureOrDisconnect(Response response);
-    void ForgetRequests();
+    void CancelPendingRequests();
 
     // Turns a method of this client, plus extra arguments, into a handler that does nothing after
     // the next sign-in has begun.
     template <class... Parameters, class... Arguments>
     auto Then(void (YxNetworkLoadData::*step)(Parameters...), Arguments... arguments)
     {
-        return WhileCurrent([=, this](const auto&... first)
-                            { (this->*step)(first..., arguments...); });
+        return SkipIfOutdated([=, this](const auto&... first)
+                              { (this->*step)(first..., arguments...); });
     }
-    auto WhileCurrent(auto call)
+    auto SkipIfOutdated(auto call)
     {
         return [client = engine::Handle<YxNetworkLoadData>(this), run = m_Run,
                 call](const auto&... arguments)
@@ -180,14 +180,14 @@ private:
     void RequestMissingTables(Download download, DownloadStage stage);
     void OnTableDownload(Response response, Download download, size_t table, DownloadStage stage);
     void ReloadGarage();
-    engine::Routine AwaitServer();
+    engine::Routine PollServer();
     void OnGarageTable(Response response, Download download, size_t table);
 
     // --- WebGarage.cpp ---
     void PostChange(std::string_view path, std::string body, YxNetRequest::Handler handler,
                     ReplyForm form = {});
-    void FailChange(Response response, bool isRefused);
-    void ReadWhatIsOld(ERROR_CODE refusal);
+    void OnChangeFailed(Response response, bool isRefused);
+    void ReloadStaleData(ERROR_CODE refusal);
     void RefreshTable(const WebTable& table, std::function<void()> then = {});
     void OnChangeParts(Response response, int64_t set, eRESOURCE_INDEX slot, int64_t target);
     void OnEnchantChip(Response response);
@@ -221,7 +221,7 @@ private:
 
     Download m_Reload;               // the running reload of the garage, or null
     bool m_IsGarageStale = false;    // reload the garage as soon as the server answers again
-    int m_ChangesUnderWay = 0;
+    int m_PendingChanges = 0;
 
     bool m_isMatch = false;
     bool m_IsGuestDoubtful = false;    // if the server refuses this guest id, request a new one

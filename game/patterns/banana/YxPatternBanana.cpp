@@ -40,7 +40,7 @@ void YxPatternBanana_Throw::Begin()
 {
     if (m_Animation)
         m_Animation->Stop();
-    Settle();
+    SnapToRoad();
     Enter(State::THROW);
 }
 
@@ -48,7 +48,7 @@ engine::Routine YxPatternBanana_Throw::THROW_STATE()
 {
     co_await engine::Seconds(Info().m_ActiveTimes);
     PlayClip(m_AnimFall);
-    TestFall();
+    CheckGround();
 }
 
 engine::Routine YxPatternBanana_Throw::WAIT_STATE()
@@ -70,7 +70,7 @@ void YxPatternBanana_Throw::Spring(YxVehicleBase& car)
 engine::Routine YxPatternBanana_Hit::ACTIVATE_BEFORE_STATE()
 {
     co_await engine::Seconds(Info().m_ActiveTimes);
-    TestFall();
+    CheckGround();
 }
 
 engine::Routine YxPatternBanana_Hit::WAIT_STATE()

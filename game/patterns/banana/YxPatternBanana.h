@@ -46,7 +46,7 @@ protected:
     void Begin() override;
     engine::Routine THROW_STATE() override;
     engine::Routine WAIT_STATE() override;
-    Spared Spares() const override { return {.mates = true}; }
+    Exemptions HitExemptions() const override { return {.mates = true}; }
     void Spring(YxVehicleBase& car) override;
 
 private:
@@ -81,7 +81,7 @@ public:
 protected:
     void Begin() override { Enter(m_StateStart); }
     engine::Routine ACTIVATE_BEFORE_STATE() override;
-    Spared Spares() const override { return {.guarded = true}; }
+    Exemptions HitExemptions() const override { return {.guarded = true}; }
     bool IsUpgraded() const override { return true; }
 
 private:

@@ -47,13 +47,13 @@ engine::Routine CountingShield::ACTIVATE_STATE()
 
 engine::Routine CountingShield::DISAPEAR_STATE()
 {
-    constexpr float Lingers = 1;    // seconds
+    constexpr float VisibleSeconds = 1;    // seconds
     StopListening();
     StopLasting(SOUND_FX::GODGUARD_ING);
     PlayFor(FromVehicle(), SOUND_FX::GODGUARD_END);
     if (m_Animation && m_Animation->Has("End"))
         m_Animation->Play("End");
-    co_await engine::Seconds(Lingers);
+    co_await engine::Seconds(VisibleSeconds);
     EnableRendererRecursive(Object(), false);
     co_await RaceSeconds(c_DestroyDelay);
     Leave();

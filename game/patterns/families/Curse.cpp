@@ -38,13 +38,13 @@ engine::Routine Curse::ACTIVATE_BEFORE_STATE()
     {
         SetIsItemDeffence(true);
         isSuccess_Activate = false;
-        if (manner.wardedOffHit)
-            Attack(*manner.wardedOffHit);
+        if (manner.blockedHit)
+            Attack(*manner.blockedHit);
         // A reflected curse that has a hit event still shows on the car, but does no harm.
         if (!m_WasReflected || !manner.hit)
             co_return Enter(State::DISAPEAR);
     }
-    else if (manner.wardedOffHit)    // no event was sent, so report the hit here
+    else if (manner.blockedHit)    // no event was sent, so report the hit here
         Hitting(*this, *car);
     co_await Land(car);
     OnlyListVehilce(TargetVehicle());

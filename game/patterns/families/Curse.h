@@ -19,7 +19,7 @@ protected:
         // Sent to the car after the approach. The car answers with its defence.
         std::optional<YxVehicleEvent::Type> hit{};
         // Sent to the car only if it warded the curse off, so that its shield wears down.
-        std::optional<YxVehicleEvent::Type> wardedOffHit{};
+        std::optional<YxVehicleEvent::Type> blockedHit{};
         bool replacesOlder = true;    // ends an earlier curse of the same skill
         bool stampsTarget = true;
         bool followsUp = true;

@@ -61,7 +61,7 @@ engine::Routine SmokingStun::DISAPEAR_STATE()
             smoke->EmitOnce();
     }
     else
-        Lacks("m_SmokeRoot");
+        WarnMissing("m_SmokeRoot");
     co_await RaceSeconds(m_SmokeTime);
     co_await HitOnCar::DISAPEAR_STATE();
 }

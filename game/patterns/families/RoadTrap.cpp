@@ -15,12 +15,12 @@ static engine::RaycastHit GroundBelow(const engine::SceneObject& object)
     return engine::Physics::Get().Raycast(object.Position() + up, -up, engine::Infinity, RoadMask);
 }
 
-void RoadTrap::TestFall()
+void RoadTrap::CheckGround()
 {
     Enter(FromVehicle() && GroundBelow(Object()) ? State::WAIT : State::DISAPEAR);
 }
 
-void RoadTrap::Settle()
+void RoadTrap::SnapToRoad()
 {
     if (const engine::RaycastHit ground = GroundBelow(Object()))
         Object().SetPose(ground.point,
@@ -35,11 +35,11 @@ void RoadTrap::OnTriggerEnter(engine::Collider& other)
         car->m_Stops->m_OnPhysicsDisable || CurrentState() != State::WAIT)
         return;
 
-    const Spared spared = Spares();
+    const Exemptions exemptions = HitExemptions();
     const bool isGuarded = car->m_Effects.IsGuardPattern();
     if (isGuarded)
         car->Notify(YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT);
-    if ((!spared.guarded || !isGuarded) && (!spared.mates || !IsMateOfUser(*car)))
+    if ((!exemptions.guarded || !isGuarded) && (!exemptions.mates || !IsMateOfUser(*car)))
         Strike(*car);
 }
 
@@ -47,7 +47,7 @@ bool RoadTrap::ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look)
 {
     const bool isThere = CurrentState() == State::WAIT || CurrentState() == State::ACTIVATE;
     if (look != HitLook() || !isThere || &car == FromVehicle() ||
-        (Spares().mates && IsMateOfUser(car)))
+        (HitExemptions().mates && IsMateOfUser(car)))
         return false;
     // The device that drives the car reported the hit, so the car has no shields left there. End
     // them here, too.

@@ -14,12 +14,12 @@ public:
 
 protected:
     // Cars that drive over the trap unharmed and leave it in place.
-    struct Spared
+    struct Exemptions
     {
         bool mates = false;
         bool guarded = false;    // if false, a guarded car blocks the hit but uses up the trap
     };
-    virtual Spared Spares() const { return {}; }
+    virtual Exemptions HitExemptions() const { return {}; }
     virtual YxVehicleEvent::Type HitLook() const = 0;    // the event that shows its hit on a car
     virtual void Spring(YxVehicleBase& car) = 0;         // `car` is already the target
 
@@ -27,9 +27,9 @@ protected:
 
     // Enters WAIT if there is ground below the trap and its user is still in the race, else
     // DISAPEAR. There is no ground if the trap was dropped during a leap over a gap.
-    void TestFall();
+    void CheckGround();
     // Moves the trap straight down onto the road, even from a car in the air.
-    void Settle();
+    void SnapToRoad();
 
 private:
     void Strike(YxVehicleBase& car);

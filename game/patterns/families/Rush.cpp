@@ -19,7 +19,7 @@ void Rush::Begin()
 {
     YxVehicleBase* const car = TargetVehicle();
     m_Traits = RushTraits();
-    if (!car || !IsWhole())
+    if (!car || !IsComplete())
         return Leave();
     if (Info().m_Value.size() < 2)
         Info().m_Value.resize(2);    // values missing in the row are 0
@@ -43,7 +43,7 @@ void Rush::TakeOver(YxVehicleBase& car)
         [this]
         {
             EndShow();
-            HandBack();
+            ReleaseCar();
         });
 
     m_Rushing = car.m_Effects.m_OnItemEffectDragonRush.Take();
@@ -52,7 +52,7 @@ void Rush::TakeOver(YxVehicleBase& car)
     HideCar(car, m_Traits.hidesDriver);
     AddNotiDefecnce();
     AttachTargetVehicle(Object());
-    m_PassingThrough = car.m_PassThrough.PassOthers();
+    m_PassingThrough = car.m_PassThrough.IgnoreAllCars();
     car.m_Drift.ResetDrift();
     DriftEnded.Send(true);
     if (!car.IsVehicleLocal())
@@ -196,13 +196,13 @@ void Rush::RestoreImmedeate()
     Vanish();
     EndShow();
     StopLasting(SOUND_FX::DRAGON_FLY);
-    Uncover();
-    HandBack();
+    ShowCarAgain();
+    ReleaseCar();
     ResumeEngine();
     Detach(Object());
 }
 
-void Rush::Reseat()
+void Rush::RestoreDriver()
 {
     if (!std::exchange(m_IsRidden, false) || !m_Car)
         return;
@@ -218,7 +218,7 @@ void Rush::EndShow()
 {
     if (!std::exchange(m_IsShowing, false) || !m_Car)
         return;
-    Reseat();
+    RestoreDriver();
     Unregister();
     m_Car->m_Drive.ApplyMaxSpeed(m_MaxSpeedPerHourDefault);
     m_PassingThrough = {};
@@ -228,14 +228,14 @@ void Rush::EndShow()
     YxGameGlobals::Camera().ReleaseVehicleState(m_Traits.camera);
 }
 
-void Rush::Uncover()
+void Rush::ShowCarAgain()
 {
     ShowCar();
     if (YxVehicleBase* const car = TargetVehicle(); std::exchange(m_IsCovering, false) && car)
         car->Notify(YxVehicleEvent::Type::ANI_FORCE_DRIVE);
 }
 
-void Rush::HandBack()
+void Rush::ReleaseCar()
 {
     const engine::Handle<YxVehicleBase> car = std::exchange(m_Car, nullptr);
     if (!car)

@@ -28,7 +28,7 @@ protected:
         bool cancelsEffects = true;    // also lets the car cancel the rush
     };
     virtual Traits RushTraits() const = 0;
-    virtual bool IsWhole() const = 0;    // if false, logs what's missing
+    virtual bool IsComplete() const = 0;    // if false, logs what's missing
     virtual RushPace Pace(const YxVehicleBase& car) const;
 
     virtual void Appear(YxVehicleBase& car) = 0;
@@ -41,7 +41,7 @@ protected:
     void LateFrame(float seconds) override;
     void PhysicsStep(float seconds) override;
 
-    YxVehicleBase* HeldCar() const { return m_Car.Get(); }    // null after HandBack
+    YxVehicleBase* HeldCar() const { return m_Car.Get(); }    // null after ReleaseCar
 
     // --- its model ---
     bool HasMount() const;
@@ -50,11 +50,11 @@ protected:
     void RestartEffects(std::span<const engine::Handle<engine::SceneObject>> effects) const;
 
     // --- the steps of its end. Repeated calls do nothing ---
-    void Reseat();     // puts the driver back and restores the car's own effects
-    void EndShow();    // calls Reseat and releases the camera; the car stays hidden
-    void Uncover();
+    void RestoreDriver();    // puts the driver back and restores the car's own effects
+    void EndShow();          // calls Reseat and releases the camera; the car stays hidden
+    void ShowCarAgain();
     void ResumeEngine() { m_SilentEngine = {}; }
-    void HandBack();    // fences and attacks affect the car again, and the player controls it
+    void ReleaseCar();    // fences and attacks affect the car again, and the player controls it
     void PlayEndSound() const;
 
     // --- authored ---
@@ -69,7 +69,7 @@ private:
 
     static constexpr float m_PrevChangeTime = 0.01f;    // seconds before TakeControls
 
-    engine::Handle<YxVehicleBase> m_Car;    // null before TakeOver and after HandBack
+    engine::Handle<YxVehicleBase> m_Car;    // null before TakeOver and after ReleaseCar
     engine::Hold m_Rushing;
     engine::Hold m_PassingThrough;
     engine::Hold m_SilentEngine;

@@ -97,7 +97,7 @@ bool YxPatternHammer::Strike(YxVehicleBase& car)
     if (m_IsShield_Defence_Block)
         return false;
     ReportSuccess(DqItemType::HAMMER);
-    BurstAt(m_EffectSmash, car);
+    PlayEffectOnce(m_EffectSmash, car);
     if (IsLocal(FromVehicle()))
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::HAMMER_USE, HammerValues::m_DurationStop);
     return true;
@@ -111,7 +111,7 @@ engine::Routine YxPatternHammer::FAIL_STATE()
     co_await RaceSeconds(std::min(m_EffectFailTimeOffset, length));
     if (m_EffectFailTimeOffset < length)
     {
-        SetOff(m_MetGodShield ? m_EffectGodShieldFail : m_EffectGuardFail, TargetVehicle());
+        PlayDetached(m_MetGodShield ? m_EffectGodShieldFail : m_EffectGuardFail, TargetVehicle());
         co_await RaceSeconds(length - m_EffectFailTimeOffset);
     }
     Enter(State::DISAPEAR);

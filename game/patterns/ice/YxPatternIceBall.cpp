@@ -104,7 +104,7 @@ void YxPatternIceBall::OnContactBegin(const engine::Contact& contact)
 engine::Routine YxPatternIceBall::ACTIVATE_STATE()
 {
     co_await RaceSeconds(Info().m_ActiveTimes);
-    BurstAt(m_PrefabExplsion, Object().Position(), engine::NoRotation);
+    PlayEffectOnce(m_PrefabExplsion, Object().Position(), engine::NoRotation);
     Enter(State::DISAPEAR);
 }
 

@@ -50,7 +50,7 @@ engine::Routine YxPatternIceField::ACTIVATE_STATE()
 engine::Routine YxPatternIceField::DISAPEAR_STATE()
 {
     constexpr float Slice = 0.02f;    // seconds
-    constexpr float SmallestMark = 0.5f;
+    constexpr float MinMarkSize = 0.5f;
     PlayStopPSChildren(Object(), false);
     if (m_IceObject)
         EnableRendererRecursive(*m_IceObject, false);
@@ -60,7 +60,7 @@ engine::Routine YxPatternIceField::DISAPEAR_STATE()
     const float start = YxGameGlobals::GetRealTime();
     for (float time = 0; time <= seconds; time = YxGameGlobals::GetRealTime() - start)
     {
-        if (mark && mark->HalfHeight() >= SmallestMark)
+        if (mark && mark->HalfHeight() >= MinMarkSize)
             mark->SetHalfHeight(mark->HalfHeight() - 10 * seconds * Slice);
         m_IsCaptureState = time <= seconds / 2;
         co_await engine::Seconds(Slice);

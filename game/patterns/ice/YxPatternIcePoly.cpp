@@ -45,7 +45,8 @@ engine::Routine YxPatternIcePoly::Hold(Victim car)
 engine::Routine YxPatternIcePoly::Depart()
 {
     if (const YxVehicleBase* const car = TargetVehicle())
-        BurstAt(m_PrefabExplsion, Object().Position(), car->Object().Rotation(), car->Velocity());
+        PlayEffectOnce(m_PrefabExplsion, Object().Position(), car->Object().Rotation(),
+                       car->Velocity());
     co_return;
 }
 
@@ -91,7 +92,7 @@ void YxPatternIceCube::Begin()
 void YxPatternIceCube::Enclose(YxVehicleBase& car)
 {
     PassThroughCars(true);
-    m_PassingThrough = car.m_PassThrough.PassOthers();
+    m_PassingThrough = car.m_PassThrough.IgnoreAllCars();
     car.m_Stops.EnablePhysics(false);
     AtEnd(
         [this]
@@ -150,7 +151,7 @@ void YxPatternIceCube::Break(YxVehicleBase& car)
 {
     if (car.m_Chassis->m_MainRoot)
         car.m_Chassis->m_MainRoot->SetLocalRotation(engine::NoRotation);
-    BurstAt(m_PrefabExplsion, Object().Position(), Object().Rotation());
+    PlayEffectOnce(m_PrefabExplsion, Object().Position(), Object().Rotation());
     if (IsLocal(&car))
         car.Notify(YxVehicleEvent::Type::ITEM_ANI_ICE_SHIVER);
     PlayFor(&car, SOUND_FX::ICEBALL_BREAK);

@@ -97,7 +97,7 @@ engine::Routine YxPatternIceThrowUpgrade::Land()
         co_return;
     for (const RoadPoint& point : m_Landings)
     {
-        BurstAt(m_PrefabExplsion, point.position, Object().Rotation());
+        PlayEffectOnce(m_PrefabExplsion, point.position, Object().Rotation());
         co_await engine::Seconds(0.3f);
     }
     co_await engine::Seconds(5);

@@ -32,13 +32,13 @@ void YxActiveInvisible::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* tar
 
 // The car's visuals do the fading. The flag is held here, so that the rules also apply without
 // graphics.
-engine::Routine YxActiveInvisible::Vanish(float seconds, bool leavesTrace)
+engine::Routine YxActiveInvisible::Vanish(float seconds, bool staysVisible)
 {
     YxVehicleBase& user = *FromVehicle();
-    const float fade = leavesTrace ? m_fTimeApplyHalfAlpha : m_fTimeApplyZeroAlpha;
+    const float fade = staysVisible ? m_fTimeApplyHalfAlpha : m_fTimeApplyZeroAlpha;
     user.m_Effects.m_fInvisibleDuration = seconds;
     const engine::Hold hidden = user.m_Effects.m_bIsInvisible.Take();
-    leavesTrace ? user.Looks().ApplyHalfTransparency(fade) : user.Looks().ApplyTransparency(fade);
+    staysVisible ? user.Looks().ApplyHalfTransparency(fade) : user.Looks().ApplyTransparency(fade);
     co_await engine::Seconds(std::min(fade + seconds + m_fTimeRollbackAlpha, m_DeadTime));
 }
 }    // namespace game

@@ -20,7 +20,7 @@ protected:
     void SpawnPatterns() override;
 
 private:
-    engine::Routine Vanish(float seconds, bool leavesTrace);
+    engine::Routine Vanish(float seconds, bool staysVisible);
 
     static constexpr float m_fTimeApplyZeroAlpha = 0.5f;    // seconds
     static constexpr float m_fTimeApplyHalfAlpha = 0.5f;

@@ -107,7 +107,7 @@ void YxPatternMagneticFieldUpgrade::Catch(YxVehicleBase& car)
 
 Curse::Manner YxPatternMagnetic::CurseManner() const
 {
-    return {.wardedOffHit = YxVehicleEvent::Type::ITEM_MAGNETIC_HIT,
+    return {.blockedHit = YxVehicleEvent::Type::ITEM_MAGNETIC_HIT,
             .replacesOlder = false,
             .stampsTarget = false};
 }

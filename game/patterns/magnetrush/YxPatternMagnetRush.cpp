@@ -212,7 +212,7 @@ void YxPatternMagnetRush::OnVehicleCollision(YxVehicleBase& car)
     if (car.IsInDragonRush() || IsMateOfUser(car))
         return;
 
-    car.m_Hits.ShakeAsHit(false);
+    car.m_Hits.ShakeCamera(false);
     const glm::vec3 right = FromVehicle()->Object().RightDirection();
     const bool isRight = glm::dot(right, car.BodyPosition() - FromVehicle()->BodyPosition()) > 0;
     car.Notify(isRight ? YxVehicleEvent::Type::ITEM_DRAGON_RUSH_PUSH_ANIMATION_R

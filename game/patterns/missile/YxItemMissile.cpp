@@ -21,8 +21,8 @@ ThrownItem::Manner YxItemMissile::ThrowManner() const
 void YxItemMissile::BeginThrow()
 {
     m_Victims = AimedVictims();
-    if (std::ssize(m_Victims) > MostVictims())
-        m_Victims.resize(size_t(std::max(MostVictims(), 0)));
+    if (std::ssize(m_Victims) > MaxVictims())
+        m_Victims.resize(size_t(std::max(MaxVictims(), 0)));
 }
 
 void YxItemMissile::SpawnPatterns()
@@ -57,7 +57,7 @@ bool YxItemMissile::SpawnReaction(HitReaction reaction, YxVehicleBase& car, Item
 void YxItemMissile::Upgrade()
 {
     ThrownItem::Upgrade();
-    m_BaseMaxTarget = MostTargets;
+    m_BaseMaxTarget = MaxTargets;
 }
 
 void YxItemMissile::UnUpgrade()
@@ -65,14 +65,14 @@ void YxItemMissile::UnUpgrade()
     if (IsUse)
         return;
     ThrownItem::UnUpgrade();
-    if (m_BaseMaxTarget == MostTargets)
+    if (m_BaseMaxTarget == MaxTargets)
         m_BaseMaxTarget = 1;
 }
 
 void YxItemMissile::ClearAll()
 {
     ThrownItem::ClearAll();
-    m_BaseMaxTarget = MostTargets;
+    m_BaseMaxTarget = MaxTargets;
 }
 
 void YxItemMissile::Hitted(int32_t carId)

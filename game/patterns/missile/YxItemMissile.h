@@ -24,11 +24,11 @@ protected:
     void BeginThrow() override;
     void SpawnPatterns() override;
 
-    virtual int MostVictims() const { return m_BaseMaxTarget; }
+    virtual int MaxVictims() const { return m_BaseMaxTarget; }
     virtual void Launch(YxVehicleBase* target);
 
 private:
-    static constexpr int MostTargets = 3;
+    static constexpr int MaxTargets = 3;
 
     CarList m_Victims;
 };

@@ -25,10 +25,10 @@ static float PaceOf(const YxVehicleBase& car)
 YxPatternMissile* YxPatternMissile::Launch(const Prefab& prefab, YxVehicleBase& user,
                                            YxItemBase& item, YxVehicleBase* target)
 {
-    constexpr glm::vec3 Ramp(1, 1.5f, 1);    // beside the driver's head
+    constexpr glm::vec3 LaunchOffset(1, 1.5f, 1);    // beside the driver's head
     const engine::SceneObject& car = user.Object();
     auto* const missile = Create<YxPatternMissile>(
-        prefab, car.Position() + car.DirectionToWorld(Ramp), car.Rotation());
+        prefab, car.Position() + car.DirectionToWorld(LaunchOffset), car.Rotation());
     if (missile)
         missile->InitProperties(item, target);
     return missile;
@@ -48,7 +48,7 @@ void YxPatternMissile::Begin()
 {
     if (m_Rigidbody)
         return Enter(FirstState());
-    Lacks("collider");
+    WarnMissing("collider");
     Leave();
 }
 
@@ -113,15 +113,15 @@ engine::Routine YxPatternMissile::THROW_STATE()
 engine::Routine YxPatternMissile::CONNECTION_STATE()
 {
     // Metres; nearer than this, the missile doesn't slow down further.
-    constexpr float LeastDistance = 10;
+    constexpr float MinDistance = 10;
     constexpr float Kick = 25;    // extra m/s, in the first quarter of the chase
     PlayFor(FromVehicle(), SOUND_FX::MISSILE_FIRE);
     PlayLasting(TargetVehicle(), SOUND_FX::MISSILE_ON_FIRE, 10);
     if (AniName.empty())
-        Lacks("AniName");
+        WarnMissing("AniName");
     else
         PlayClip(AniName[size_t(engine::Random::Shared().Range(0, int(AniName.size()) - 1))]);
-    FaceAsUser();
+    AlignWithUser();
     AddWarning();
 
     float pace = TargetVehicle() ? TargetVehicle()->m_Motion->m_fVelocityMag : 0;
@@ -136,7 +136,7 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
 
         const glm::vec3 aim = target->BodyPosition() + target->Object().UpDirection();
         const glm::vec3 way = aim - Object().Position();
-        const float distance = std::max(LeastDistance, engine::Length(way));
+        const float distance = std::max(MinDistance, engine::Length(way));
         pace = engine::Lerp(pace, PaceOf(*target), paceShare);
         paceShare += step;
         const float kick = time <= m_RunAfterTime / 4 ? Kick : 0;
@@ -156,16 +156,16 @@ engine::Routine YxPatternMissile::ACTIVATE_STATE()
     switch (Strike())
     {
     case HitState::HIT:
-        SetOffOrTell(m_ArrayParticleExplosion, "m_ArrayParticleExplosion", TargetVehicle());
+        SetOffOrWarn(m_ArrayParticleExplosion, "m_ArrayParticleExplosion", TargetVehicle());
         StampTarget();
         ReportSuccess(DqItemType::MISSILE);
         break;
     case HitState::NO_TARGET:
-        SetOffOrTell(m_ArrayParticleFailed, "m_ArrayParticleFailed", nullptr);
+        SetOffOrWarn(m_ArrayParticleFailed, "m_ArrayParticleFailed", nullptr);
         co_await engine::Seconds(m_DelayExplosion);
         break;
     case HitState::GUARD:
-        SetOffOrTell(m_ArrayParticleGuard, "m_ArrayParticleGuard", TargetVehicle());
+        SetOffOrWarn(m_ArrayParticleGuard, "m_ArrayParticleGuard", TargetVehicle());
         break;
     case HitState::REFLECT:
         TurnOnUser();
@@ -233,7 +233,7 @@ engine::Routine YxPatternMissile::DISAPEAR_BEFORE_STATE()
 
 engine::Routine YxPatternMissile::DISAPEAR_STATE()
 {
-    SetOffOrTell(m_ArrayParticleFailed, "m_ArrayParticleFailed", nullptr);
+    SetOffOrWarn(m_ArrayParticleFailed, "m_ArrayParticleFailed", nullptr);
     Remove();
     co_return;
 }
@@ -243,7 +243,7 @@ const YxVehicleBase* YxPatternMissile::AimedCar() const
     return InRace(m_TargetObject);
 }
 
-void YxPatternMissile::FaceAsUser()
+void YxPatternMissile::AlignWithUser()
 {
     if (const YxVehicleBase* const user = FromVehicle())
         Object().SetRotation(engine::LookRotation(user->Object().ForwardDirection(),
@@ -267,17 +267,17 @@ void YxPatternMissile::TurnToward(const glm::vec3& direction, float share)
     Object().SetRotation(engine::LookRotation(m_CurrentDirection));
 }
 
-void YxPatternMissile::SetOffOrTell(const Effects& effects, std::string_view name,
+void YxPatternMissile::SetOffOrWarn(const Effects& effects, std::string_view name,
                                     const YxVehicleBase* on)
 {
     if (effects.empty())
-        Lacks(name);
-    SetOff(effects, on);
+        WarnMissing(name);
+    PlayDetached(effects, on);
 }
 
 void YxPatternMissile::Remove()
 {
-    LetFade(m_ArrayParticleFly);
+    StopDetached(m_ArrayParticleFly);
     Leave();
 }
 }    // namespace game

@@ -44,7 +44,7 @@ protected:
     virtual HitState Strike();
     bool HasVictim() const;    // false if the target has left, finished or turned invisible
     const YxVehicleBase* AimedCar() const;    // the first target, even after a reflection
-    void FaceAsUser();
+    void AlignWithUser();
 
     static constexpr float m_RunAfterTime = 2;    // seconds of the chase
 
@@ -53,7 +53,7 @@ private:
     void Fly(const glm::vec3& velocity);
     void Rise(float upward, float forward);    // m/s along the missile's own axes
     void TurnToward(const glm::vec3& direction, float share);
-    void SetOffOrTell(const Effects& effects, std::string_view name, const YxVehicleBase* on);
+    void SetOffOrWarn(const Effects& effects, std::string_view name, const YxVehicleBase* on);
     void Remove();
 
     static constexpr float m_RisingTime = 0.5f;               // seconds

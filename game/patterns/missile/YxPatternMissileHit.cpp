@@ -57,7 +57,7 @@ void YxPatternMissileStun::Strike(YxVehicleBase& car)
     if (m_ParticleWind)
         m_ParticleWind->Play();
     else
-        Lacks("m_ParticleWind");
+        WarnMissing("m_ParticleWind");
 }
 
 engine::Routine YxPatternMissileStun::DISAPEAR_STATE()

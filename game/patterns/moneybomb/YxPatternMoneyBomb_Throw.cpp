@@ -41,7 +41,7 @@ private:
 };
 }    // namespace
 
-bool YxPatternMoneyBomb_Throw::IsWhole() const
+bool YxPatternMoneyBomb_Throw::IsComplete() const
 {
     return Needs(m_ObjMoneyRenderer && m_ObjMoneyRenderer->SharedMaterial(),
                  "m_ObjMoneyRenderer") &&
@@ -52,7 +52,7 @@ bool YxPatternMoneyBomb_Throw::IsWhole() const
 
 void YxPatternMoneyBomb_Throw::Begin()
 {
-    if (!IsWhole())
+    if (!IsComplete())
         return Leave();
     for (const auto& effect : m_ObjEffect)
         effect->Object().SetActive(false);
@@ -70,14 +70,14 @@ void YxPatternMoneyBomb_Throw::OnStop()
 engine::Routine YxPatternMoneyBomb_Throw::THROW_STATE()
 {
     PlayClip(m_AnimFall, MineClipFade);
-    TestFall();
+    CheckGround();
     co_return;
 }
 
 engine::Routine YxPatternMoneyBomb_Throw::WAIT_STATE()
 {
     Object().SetRotation(Object().Rotation() * engine::AngleAxis(180, engine::Up));
-    Settle();
+    SnapToRoad();
     ShowArmed(true);
     const float lyingTime = PlayClip(m_AnimWait, MineClipFade);
 
@@ -100,13 +100,13 @@ void YxPatternMoneyBomb_Throw::ShowArmed(bool shown) const
 
 void YxPatternMoneyBomb_Throw::Spring(YxVehicleBase& car)
 {
-    constexpr float ReactionTime = 2;    // seconds
+    constexpr float ReactionDuration = 2;    // seconds
     Attack(YxVehicleEvent::Type::ITEM_MONEYBOMB_HITTED);
     if (WasWardedOff())
         return;
     if (YxGameGlobals::m_ScriptItemPool)
         YxGameGlobals::m_ScriptItemPool->SpawnReaction(HitReaction::MissileHit, car, this,
-                                                       ReactionTime);
+                                                       ReactionDuration);
     if (!car.m_Effects.m_OnDefenseSuccessState)
         NotifyIfSimulated(FromVehicle(), YxVehicleEvent::Type::ITEM_ANI_RESULT_SUCCESS1);
     AddListVehilce(&car);

@@ -25,7 +25,7 @@ protected:
     engine::Routine WAIT_STATE() override;
     engine::Routine DISAPEAR_STATE() override;    // the blast if nobody touched the mine
     engine::Routine ACTIVATE_STATE() override;    // the explosion's effects, in either case
-    Spared Spares() const override { return {.mates = true, .guarded = true}; }
+    Exemptions HitExemptions() const override { return {.mates = true, .guarded = true}; }
     YxVehicleEvent::Type HitLook() const override
     {
         return YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT1;
@@ -41,7 +41,7 @@ private:
         EffectCount
     };
 
-    bool IsWhole() const;    // checks the template and logs what it lacks
+    bool IsComplete() const;    // checks the template and logs what it lacks
     void ShowArmed(bool shown) const;
 
     std::string m_AnimFall = "MoneyBombFallB1";

@@ -17,7 +17,7 @@ void YxPatternRockHit::Spawn(const Prefab& prefab, YxVehicleBase* car, HbTrigger
         return;
     hit->SetTargetVehicle(car);
     hit->Info().m_ActiveDuration = rock.m_FlattenTime;
-    hit->m_Spring = rock.Spring();
+    hit->m_FlattenParam = rock.Spring();
 }
 
 void YxPatternRockHit::Begin()
@@ -35,7 +35,7 @@ engine::Routine YxPatternRockHit::ACTIVATE_STATE()
     const engine::Handle<YxVehicleBase> car = TargetVehicle();
     const float seconds = Info().m_ActiveDuration;
     car->m_Patterns.CancelItem(true);    // first, because items that end can undo a flattening
-    car->m_Flatten.SetVehicleFlatten(m_Spring, seconds);
+    car->m_Flatten.SetVehicleFlatten(m_FlattenParam, seconds);
     car->m_Stops.CancelStop();
     car->m_Stops.CoroutineStop(seconds);
     const engine::Hold rock = car->m_Effects.m_OnTriggerRock.Take();

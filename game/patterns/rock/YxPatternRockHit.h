@@ -21,6 +21,6 @@ protected:
     engine::Routine ACTIVATE_STATE() override;
 
 private:
-    FlattenParam m_Spring;    // copied from the rock
+    FlattenParam m_FlattenParam;    // copied from the rock
 };
 }    // namespace game

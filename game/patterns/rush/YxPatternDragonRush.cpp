@@ -8,7 +8,7 @@ namespace game
 {
 DESCRIBE(YxPatternDragonRush, m_MeshDragon, m_AnimForward)
 
-bool YxPatternDragonRush::IsWhole() const
+bool YxPatternDragonRush::IsComplete() const
 {
     return Needs(m_MeshDragon, "m_MeshDragon") && NeedsClip(m_AnimForward);
 }
@@ -32,8 +32,8 @@ engine::Routine YxPatternDragonRush::DISAPEAR_STATE()
     StopLasting(SOUND_FX::DRAGON_FLY);
     PlayEndSound();
     EndShow();
-    Uncover();
-    HandBack();
+    ShowCarAgain();
+    ReleaseCar();
     co_await engine::Seconds(m_PostChangeTime);
     Leave();
 }

@@ -14,7 +14,7 @@ protected:
     {
         return {.camera = eVehicleState::DRAGON, .hidesDriver = true};
     }
-    bool IsWhole() const override;
+    bool IsComplete() const override;
     void Appear(YxVehicleBase& car) override;
     void Vanish() override;
     engine::Routine DISAPEAR_STATE() override;

@@ -24,7 +24,7 @@ void YxPatternLubuRush::Begin()
     Rush::Begin();
 }
 
-bool YxPatternLubuRush::IsWhole() const
+bool YxPatternLubuRush::IsComplete() const
 {
     if (Info().m_Value.size() < 3)
     {
@@ -74,21 +74,21 @@ void YxPatternLubuRush::Vanish()
 
 engine::Routine YxPatternLubuRush::DISAPEAR_STATE()
 {
-    constexpr float NewsComesLate = 1;    // seconds: other devices report their hits late
+    constexpr float ReportDelay = 1;    // seconds: other devices report their hits late
     Vanish();
     StopLasting(SOUND_FX::DRAGON_FLY);
     ResumeEngine();
     PlayEndSound();
     EndShow();
-    Uncover();
-    HandBack();
-    co_await engine::Seconds(NewsComesLate);
+    ShowCarAgain();
+    ReleaseCar();
+    co_await engine::Seconds(ReportDelay);
     Leave();
 }
 
 void YxPatternLubuRush::CanelLubuRush()
 {
-    Reseat();
+    RestoreDriver();
 }
 
 engine::Routine YxPatternLubuRush::CroutineHideVehicleDelay()

@@ -23,7 +23,7 @@ protected:
     }
     RushPace Pace(const YxVehicleBase& car) const override;
     void Begin() override;
-    bool IsWhole() const override;
+    bool IsComplete() const override;
     void Appear(YxVehicleBase& car) override;
     void During(YxVehicleBase& car, float elapsed) override;
     void Vanish() override;

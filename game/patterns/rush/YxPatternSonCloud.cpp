@@ -8,7 +8,7 @@ namespace game
 {
 DESCRIBE(YxPatternSonCloud, m_PrefabExplodePost)
 
-bool YxPatternSonCloud::IsWhole() const
+bool YxPatternSonCloud::IsComplete() const
 {
     return HasMount() && Needs(m_PrefabExplodePost, "m_PrefabExplodePost");
 }
@@ -40,7 +40,7 @@ void YxPatternSonCloud::Vanish()
 engine::Routine YxPatternSonCloud::CoroutineEndAnimation()
 {
     co_await engine::Seconds(Dismount());
-    Uncover();
+    ShowCarAgain();
 }
 
 engine::Routine YxPatternSonCloud::DISAPEAR_STATE()
@@ -53,7 +53,7 @@ engine::Routine YxPatternSonCloud::DISAPEAR_STATE()
     ResumeEngine();
     EndShow();
     co_await engine::Seconds(m_PostChangeTime);
-    HandBack();
+    ReleaseCar();
     co_await engine::Seconds(PuffFades);
     co_await m_Melting;
     Leave();

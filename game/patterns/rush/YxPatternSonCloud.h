@@ -16,7 +16,7 @@ protected:
                 .startSound = SOUND_FX::CLOUD_BOOSTER_USE,
                 .endSound = SOUND_FX::CLOUD_BOOSTER_OVER};
     }
-    bool IsWhole() const override;
+    bool IsComplete() const override;
     void Appear(YxVehicleBase& car) override;
     void During(YxVehicleBase& car, float elapsed) override;
     void Vanish() override;
@@ -25,7 +25,7 @@ protected:
 private:
     engine::Routine CoroutineEndAnimation();
 
-    static constexpr float m_PostChangeTime = 0.1f;    // seconds from the end to HandBack
+    static constexpr float m_PostChangeTime = 0.1f;    // seconds from the end to ReleaseCar
 
     engine::Handle<engine::SceneObject> m_PrefabExplodePost;    // a puff at start and end
     float m_Start_Ani_Time = 0;                                 // seconds

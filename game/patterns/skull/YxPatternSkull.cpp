@@ -55,10 +55,10 @@ engine::Routine YxPatternSkullBomb::Approach()
 engine::Routine YxPatternSkullBomb::Land(Victim car)
 {
     constexpr float Fall = 0.2f;    // seconds
-    constexpr float Quake = 1;
+    constexpr float ShakeTime = 1;
     LayCurse(*car);
     co_await engine::Seconds(Fall);
-    car->m_Hits.ShakeAsHit(true, Quake);
+    car->m_Hits.ShakeCamera(true, ShakeTime);
 }
 
 engine::Routine YxPatternSkullBomb::Depart()
@@ -94,7 +94,7 @@ void YxPatternSkullBomb::LayCurse(YxVehicleBase& car)
 
 Curse::Manner yxPatternSkullBombActive::CurseManner() const
 {
-    return {.wardedOffHit = YxVehicleEvent::Type::ITEM_SKULL_BOMB_HIT,
+    return {.blockedHit = YxVehicleEvent::Type::ITEM_SKULL_BOMB_HIT,
             .replacesOlder = false,
             .stampsTarget = false};
 }

@@ -39,7 +39,7 @@ engine::Routine HbPatternSlipstreamSpin::ACTIVATE_STATE()
     else
     {
         NotifyIfSimulated(FromVehicle(), YxVehicleEvent::Type::ITEM_ANI_RESULT_SUCCESS1);
-        SetOff(m_Whirl, TargetVehicle());
+        PlayDetached(m_Whirl, TargetVehicle());
         co_await engine::NextFrame();
     }
     Enter(State::DISAPEAR);

@@ -21,7 +21,7 @@ public:
 
 protected:
     Manner ThrowManner() const override;
-    int MostVictims() const override { return 1; }
+    int MaxVictims() const override { return 1; }
     void Launch(YxVehicleBase* target) override;
 };
 }    // namespace game

@@ -35,7 +35,7 @@ engine::Routine YxPatternSpikeMissile::CONNECTION_STATE()
     co_await engine::Seconds(HoverTime);
     if (YxVehicleBase* const user = FromVehicle())
         user->Notify(YxVehicleEvent::Type::ITEM_SPIKE_MISSILE_END);
-    FaceAsUser();
+    AlignWithUser();
 
     float time = 0;
     while (const YxVehicleBase* const target = AimedCar())

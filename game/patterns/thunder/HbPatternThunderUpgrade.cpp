@@ -126,7 +126,7 @@ void HbPatternThunderUpgradeHit::Release(YxVehicleBase& car)
 {
     car.Notify(YxVehicleEvent::Type::ITEM_ANI_THUNDER_ELECTRIC_SHOCK2_END);
     if (Needs(m_PrefabRestoreEffect, "m_PrefabRestoreEffect"))
-        BurstAt(m_PrefabRestoreEffect, car);
+        PlayEffectOnce(m_PrefabRestoreEffect, car);
     StampTarget();
 }
 }    // namespace game

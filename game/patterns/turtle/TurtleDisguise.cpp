@@ -12,7 +12,7 @@ namespace game
 DESCRIBE(TurtleDisguise, m_Cockpit, m_PrefabExplode, m_AnimIdle, m_AnimForward, m_AnimBackward,
          m_RestoreImmediate)
 
-bool TurtleDisguise::HasGaits() const
+bool TurtleDisguise::HasMovementClips() const
 {
     return NeedsClip(m_AnimIdle) && NeedsClip(m_AnimForward) && NeedsClip(m_AnimBackward);
 }
@@ -23,7 +23,7 @@ bool TurtleDisguise::CanWear() const
     return car && !car->m_Progress->m_IsGoal && !car->IsInDragonRush();
 }
 
-void TurtleDisguise::TakePlace()
+void TurtleDisguise::EndOlderTurtle()
 {
     for (TurtleDisguise* older : TargetVehicle()->Object().GetAllInSubtree<TurtleDisguise>())
         older->OnStop();
@@ -42,13 +42,13 @@ engine::Routine TurtleDisguise::ACTIVATE_STATE()
         PutOn(*TargetVehicle());
     while (CanWear() && !m_RestoreImmediate && YxGameGlobals::GetRealTime() <= end)
     {
-        PlayClip(GaitOf(*TargetVehicle()), engine::ClipPlayer::StandardFade);
+        PlayClip(ClipFor(*TargetVehicle()), engine::ClipPlayer::StandardFade);
         co_await engine::PhysicsStep();
     }
     Enter(State::DISAPEAR);
 }
 
-const std::string& TurtleDisguise::GaitOf(const YxVehicleBase& car) const
+const std::string& TurtleDisguise::ClipFor(const YxVehicleBase& car) const
 {
     if (std::abs(car.m_Drive->m_CurrentSpeedPerHour) < m_IdleSpeedPerHour)
         return m_AnimIdle;
@@ -69,7 +69,7 @@ void TurtleDisguise::PutOn(YxVehicleBase& car)
     }
     PlayLasting(&car, CrawlSound());
     car.Notify(YxVehicleEvent::Type::ITEM_ANI_DRIVE_TURTLE);
-    BurstAt(m_PrefabExplode, car);
+    PlayEffectOnce(m_PrefabExplode, car);
     AtEnd(
         [this, wearer = engine::Handle(&car)]
         {
@@ -105,7 +105,7 @@ engine::Routine TurtleDisguise::DISAPEAR_STATE()
     {
         TakeOff(*car);
         PlayFor(car, ReturnSound());
-        BurstAt(m_PrefabExplode, *car);
+        PlayEffectOnce(m_PrefabExplode, *car);
         StampTarget();
         if (CanWear())
             FollowUp(Attacker());

@@ -20,16 +20,16 @@ protected:
     virtual SOUND_FX ReturnSound() const { return SOUND_FX::TURTLES_RETURN; }
     virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // null: no follow-up
 
-    bool HasGaits() const;    // logs and returns false if a clip is missing
-    bool CanWear() const;     // whether the target can be a turtle
+    bool HasMovementClips() const;    // logs and returns false if a clip is missing
+    bool CanWear() const;             // whether the target can be a turtle
     // Ends the target's current turtle; call before the effect begins.
-    void TakePlace();
+    void EndOlderTurtle();
     void SetReach(float metres);    // sets the radius of the trigger volume on a child
 
 private:
     void PutOn(YxVehicleBase& car);
     void TakeOff(YxVehicleBase& car);
-    const std::string& GaitOf(const YxVehicleBase& car) const;
+    const std::string& ClipFor(const YxVehicleBase& car) const;
 
     static constexpr float m_IdleSpeedPerHour = 5;
 

@@ -13,7 +13,7 @@ DESCRIBE(HbPatternTurtleUpgrade, m_PrefabLightBolt, m_TargetSpeedPerHour, m_Decr
 
 void YxPatternTurtle::Begin()
 {
-    if (!HasGaits() || !CanWear() ||
+    if (!HasMovementClips() || !CanWear() ||
         (m_IsShield_Defence_Block && !m_IsReflect && TargetVehicle()->m_Effects.IsGuardPattern()))
         return Enter(State::DISAPEAR);
 
@@ -21,7 +21,7 @@ void YxPatternTurtle::Begin()
     SetReach(radius);
     if (m_RadarEffect)
         m_RadarEffect->SetLocalScale({radius / 2, radius / 2, m_RadarEffect->LocalScale().z});
-    TakePlace();
+    EndOlderTurtle();
     OnlyListVehilce(TargetVehicle());
     Enter(State::ACTIVATE);
 }
@@ -42,10 +42,10 @@ HbPatternTurtleUpgrade* HbPatternTurtleUpgrade::Spawn(const Prefab& prefab, YxVe
 
 void HbPatternTurtleUpgrade::Begin()
 {
-    if (!HasGaits() || !CanWear())
+    if (!HasMovementClips() || !CanWear())
         return Enter(State::DISAPEAR);
     SetReach(m_SlowRadius);
-    TakePlace();
+    EndOlderTurtle();
     Enter(State::ACTIVATE);
     if (CurrentState() != State::ACTIVATE)
         return;
@@ -99,7 +99,7 @@ void HbPatternTurtleUpgrade::Tie(YxVehicleBase& car)
     if (auto* const lightning = bolt ? bolt->GetInSubtree<engine::LightningLink>() : nullptr)
         lightning->SetTarget(&car.Object());
     else
-        Lacks("m_PrefabLightBolt with a LightningLink");
+        WarnMissing("m_PrefabLightBolt with a LightningLink");
     m_DicryLightBolt.push_back({car, bolt});
     PlayLasting(&car, SOUND_FX::TURTLES_UP_LINK);
 }

@@ -27,7 +27,7 @@ engine::Routine WarpGate::ACTIVATE_BEFORE_STATE()
 {
     const glm::vec3 place = Object().Position() + Object().UpDirection() * m_SpawnEffectOffset;
     if (engine::SceneObject* const effect =
-            BurstAt(m_PrefabSpawnEffect, place, Object().Rotation()))
+            PlayEffectOnce(m_PrefabSpawnEffect, place, Object().Rotation()))
         effect->SetParent(&Object());    // so that it is destroyed with the gate
     co_await RaceSeconds(Info().m_ActiveTimes);
     Enter(State::ACTIVATE);
@@ -98,15 +98,15 @@ void YxPatternWarpGateIn::OnTriggerEnter(engine::Collider& other)
 
 engine::Routine YxPatternWarpGateIn::Warp(engine::Handle<YxVehicleBase> car)
 {
-    if (!MoveOn(*car))
+    if (!MoveToExit(*car))
         co_return;
-    car->TellOfWarp();
+    car->SendWarp();
     PlayFor(car.Get(), SOUND_FX::WARP_PASS);
     co_await engine::Seconds(0.5f);
     NotifyIfSimulated(InRace(car), YxVehicleEvent::Type::ITEM_ANI_RESULT_SUCCESS1);
 }
 
-bool YxPatternWarpGateIn::MoveOn(YxVehicleBase& car) const
+bool YxPatternWarpGateIn::MoveToExit(YxVehicleBase& car) const
 {
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     if (!track)
@@ -123,7 +123,7 @@ bool YxPatternWarpGateIn::MoveOn(YxVehicleBase& car) const
     const float speed =
         std::min(car.m_Drive->m_CurrentSpeedPerHour, car.m_Drive->m_MaxSpeedPerHourDefault);
     const glm::quat rotation = engine::LookRotation(exit.forward, exit.normal);
-    car.MoveElsewhere(exit.position + rotation * engine::Up * m_ExitUpOffset, rotation);
+    car.Teleport(exit.position + rotation * engine::Up * m_ExitUpOffset, rotation);
     if (!car.IsInDragonRush())
         car.SetVelocity(car.Object().ForwardDirection() * KMHToMPS(speed));
     return true;

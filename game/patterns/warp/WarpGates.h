@@ -51,7 +51,7 @@ protected:
 
 private:
     engine::Routine Warp(engine::Handle<YxVehicleBase> car);
-    bool MoveOn(YxVehicleBase& car) const;    // false if there is no road to put it on
+    bool MoveToExit(YxVehicleBase& car) const;    // false if there is no road to put it on
     void TriggerDelegate(const engine::Collider& other) const;
 
     Effects m_ArrayParticleOneShot;                                   // played as a car enters

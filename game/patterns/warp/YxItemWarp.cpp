@@ -111,21 +111,21 @@ engine::Routine YxItemWarp::_SpawnWarpGate()
 void YxItemWarp::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                   std::span<const float> buildupValues)
 {
-    constexpr size_t OfAGate = 7;
+    constexpr size_t ValuesPerGate = 7;
     const auto gateAt = [&](size_t first)
     {
         const std::span<const float> v = buildupValues.subspan(first);
         return GatePose{{v[0], v[1], v[2]}, glm::normalize(glm::quat(v[6], v[3], v[4], v[5]))};
     };
 
-    if (buildupValues.size() <= 2 * OfAGate ||
+    if (buildupValues.size() <= 2 * ValuesPerGate ||
         !std::ranges::all_of(buildupValues, [](float value) { return std::isfinite(value); }))
         engine::Warn("a received warp needs 15 numbers, no gates are created");
     else
     {
-        YxPatternWarpGateIn::Spawn(m_PrefabWarpIn, from, gateAt(0), buildupValues[2 * OfAGate],
-                                   m_LifeTimeWarpGate);
-        HbPatternWarpGateOut::Spawn(m_PrefabWarpOut, gateAt(OfAGate), m_LifeTimeWarpGate);
+        YxPatternWarpGateIn::Spawn(m_PrefabWarpIn, from, gateAt(0),
+                                   buildupValues[2 * ValuesPerGate], m_LifeTimeWarpGate);
+        HbPatternWarpGateOut::Spawn(m_PrefabWarpOut, gateAt(ValuesPerGate), m_LifeTimeWarpGate);
     }
     ClearWhenDone();
 }

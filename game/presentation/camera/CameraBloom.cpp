@@ -22,7 +22,7 @@ void CameraBloom::OnPostSettings()
 
 void CameraBloom::Follow(int tier, float seconds)
 {
-    constexpr float ChangeASecond = 5;
+    constexpr float ChangePerSecond = 5;
     constexpr float Unseen = 0.95f;    // above this threshold hardly anything glows
     YxPostFx* const effects = m_Camera.Get<YxPostFx>();
     if (!effects)
@@ -33,7 +33,7 @@ void CameraBloom::Follow(int tier, float seconds)
                                m_2tear_booster_blur_t, m_3tear_booster_blur_t};
     const float intensity[] = {m_0tear_booster_blur_i, m_1tear_booster_blur_i,
                                m_2tear_booster_blur_i, m_3tear_booster_blur_i};
-    const float share = ChangeASecond * seconds;
+    const float share = ChangePerSecond * seconds;
     m_current_booster_blur_t = engine::Lerp(m_current_booster_blur_t, threshold[tier], share);
     m_current_booster_blur_i = engine::Lerp(m_current_booster_blur_i, intensity[tier], share);
     effects->SetBloomEnable(isOn[tier]);

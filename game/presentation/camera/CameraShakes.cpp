@@ -14,7 +14,7 @@ DESCRIBE(CameraShakes, m_SpringK, m_DampingK, m_SpringVelocity, m_SpringPostionS
 namespace
 {
 // Returns a random point in a sphere of radius `power`.
-glm::vec3 Tremble(float power)
+glm::vec3 RandomPointInSphere(float power)
 {
     for (;;)
         if (const glm::vec3 point = RandomShift(glm::vec3(-1), glm::vec3(1));
@@ -89,7 +89,7 @@ engine::Routine CameraShakes::TrembleWithGauge(float strength, float seconds)
     for (float elapsed = 0; elapsed <= seconds && m_Camera.HasBoost(eBoostType::GAUGE_3);
          elapsed += step)
     {
-        m_TargetAddPosition = Tremble(strength);
+        m_TargetAddPosition = RandomPointInSphere(strength);
         co_await engine::PhysicsStep();
     }
     m_TargetAddPosition = glm::vec3(0);
@@ -109,7 +109,7 @@ engine::Routine CameraShakes::TrembleInVolume(float power)
     {
         if (CameraShake_New.IsRunning())    // alternates with ShakeNew
             co_await engine::PhysicsStep();
-        m_TargetAddPosition = Tremble(power);
+        m_TargetAddPosition = RandomPointInSphere(power);
         co_await engine::PhysicsStep();
     }
 }
@@ -131,7 +131,8 @@ engine::Routine CameraShakes::TrembleInBoost()
     const float step = engine::World::Get().Time().PhysicsStep();
     for (float elapsed = 0; m_Camera.HasBoost(eBoostType::GAUGE_3); elapsed += step)
     {
-        m_TargetAddPosition = Tremble(engine::Lerp(first, last, change > 0 ? elapsed / change : 0));
+        m_TargetAddPosition =
+            RandomPointInSphere(engine::Lerp(first, last, change > 0 ? elapsed / change : 0));
         co_await engine::PhysicsStep();
     }
     m_TargetAddPosition = glm::vec3(0);

@@ -35,9 +35,9 @@ int TierOf(eBoostType boost)
 
 void CameraZoom::BeginStep(float seconds)
 {
-    constexpr float CatchesUp = 50;    // degrees per second
-    m_FOVBefore = m_PrevFOV + m_Surplus;
-    m_Surplus = engine::MoveTowards(m_Surplus, 0.0f, CatchesUp * seconds);
+    constexpr float CatchUpRate = 50;    // degrees per second
+    m_FOVBefore = m_PrevFOV + m_ExtraFOV;
+    m_ExtraFOV = engine::MoveTowards(m_ExtraFOV, 0.0f, CatchUpRate * seconds);
 }
 
 void CameraZoom::SetCameraFov(float seconds)
@@ -50,21 +50,21 @@ void CameraZoom::SetCameraFov(float seconds)
 void CameraZoom::HoldCameraFOV(float degrees)
 {
     m_PrevFOV = m_FOVBefore = degrees;
-    m_Surplus = 0;
+    m_ExtraFOV = 0;
 }
 
 void CameraZoom::Reset(bool gently)
 {
     const float narrow = m_Camera.m_Tuning.m_normal_drive_camera_min_fov;
     if (gently)
-        m_Surplus += std::exchange(m_PrevFOV, narrow) - narrow;
+        m_ExtraFOV += std::exchange(m_PrevFOV, narrow) - narrow;
     else
         HoldCameraFOV(narrow);
 }
 
 float CameraZoom::Drawn(float shareOfStep) const
 {
-    return engine::Lerp(m_FOVBefore, m_PrevFOV + m_Surplus, shareOfStep);
+    return engine::Lerp(m_FOVBefore, m_PrevFOV + m_ExtraFOV, shareOfStep);
 }
 
 float CameraZoom::GetTargetCameraFOV()

@@ -40,7 +40,7 @@ private:
     engine::Routine ZoomInAndOut();
 
     float m_PrevFOV = 60;
-    float m_Surplus = 0;            // degrees by which the drawn view is still wider than m_PrevFOV
+    float m_ExtraFOV = 0;           // degrees by which the drawn view is still wider than m_PrevFOV
     float m_FOVBefore = 60;         // the value drawn one physics step earlier
     float final_booster_fov = 0;    // the widest in the current boost
 

@@ -7,7 +7,7 @@
 #include "game/context/YxGM.h"
 #include "game/context/YxGameGlobals.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 #include "game/track/YxTrackObject.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -43,7 +43,7 @@ static std::optional<float> DistanceToFence(const glm::vec3& from, const glm::ve
     return std::nullopt;
 }
 
-bool FinishCamera::IsItsTurn() const
+bool FinishCamera::ShouldCircle() const
 {
     constexpr float m_ConstFinishCameraSpeedKPH = 10;
     return m_EnableFinishCamera &&
@@ -52,17 +52,17 @@ bool FinishCamera::IsItsTurn() const
 
 CameraPose FinishCamera::Circle(const CameraPose& now, float seconds)
 {
-    constexpr float Away = 5;            // metres
-    constexpr float TurnASecond = 30;    // degrees
-    constexpr float Lowest = 1.3f;       // metres above the car's wheels, to see over fences
+    constexpr float CircleRadius = 5;         // metres
+    constexpr float DegreesPerSecond = 30;    // degrees
+    constexpr float Lowest = 1.3f;            // metres above the car's wheels, to see over fences
     const YxVehicleBase& car = m_Camera.Car();
     const glm::vec3 target = m_Camera.TargetObject().Position();
     const glm::vec3 up = car.Object().UpDirection();
 
-    const glm::vec3 wanted =
-        BeforeFence(AboveRoad(now, target + engine::Normalise(now.position - target) * Away));
+    const glm::vec3 wanted = BeforeFence(
+        AboveRoad(now, target + engine::Normalise(now.position - target) * CircleRadius));
     glm::vec3 position = engine::RotateAbout(engine::Lerp(now.position, wanted, seconds * 2),
-                                             car.BodyPosition(), up, TurnASecond * seconds);
+                                             car.BodyPosition(), up, DegreesPerSecond * seconds);
     position.y = std::max(position.y, car.BodyPosition().y + Lowest);
     return {position, LookPastCar(target - position, up, seconds)};
 }
@@ -81,16 +81,16 @@ glm::quat FinishCamera::LookPastCar(const glm::vec3& toCar, const glm::vec3& up,
 
 // Fades out rivals close to the player's kart. Finished karts pass through each other and stop in
 // the same place, so they would overlap.
-void FinishCamera::KeepRoundFree() const
+void FinishCamera::FadeNearbyKarts() const
 {
     constexpr float Round = 7;    // metres
     constexpr float Slow = 30;    // km/h
     const YxVehicleBase& own = m_Camera.Car();
     const float ownSpeed = own.m_Drive->m_CurrentSpeedPerHour;
     for (const auto& car : YxGameGlobals::m_ScriptGM->Vehicles())
-        if (auto* const picture = car && car.Get() != &own ? car->Get<VehiclePicture>() : nullptr)
-            picture->StepAside(std::min(ownSpeed, car->m_Drive->m_CurrentSpeedPerHour) < Slow &&
-                               engine::Distance(car->BodyPosition(), own.BodyPosition()) < Round);
+        if (auto* const picture = car && car.Get() != &own ? car->Get<VehicleVisuals>() : nullptr)
+            picture->FadeAway(std::min(ownSpeed, car->m_Drive->m_CurrentSpeedPerHour) < Slow &&
+                              engine::Distance(car->BodyPosition(), own.BodyPosition()) < Round);
 }
 
 glm::vec3 FinishCamera::AboveRoad(const CameraPose& now, glm::vec3 wanted)

@@ -20,11 +20,11 @@ public:
 
     void EnableFinishCamera(bool enable) { m_EnableFinishCamera = enable; }
     bool IsEnabled() const { return m_EnableFinishCamera; }
-    bool IsItsTurn() const;
+    bool ShouldCircle() const;
     // Returns the camera's next pose on its circle round the car.
     CameraPose Circle(const CameraPose& now, float seconds);
     // Fades out other karts nearby once the player's kart is about to stop.
-    void KeepRoundFree() const;
+    void FadeNearbyKarts() const;
     // Makes the car glide to about this place on the screen, in fractions from the lower left.
     void KeepCarAt(const glm::vec2& place) { m_WantedPlace = place; }
 

@@ -30,9 +30,9 @@ void ScreenInk::Frame(float seconds)
         return;
     m_Age += seconds;
     const float landed = std::min(m_Age / m_SlapTime, 1.0f);
-    const float thinned = (m_Age - m_ThinsAfter) / std::max(m_Duration - m_ThinsAfter, 0.01f);
+    const float faded = (m_Age - m_ThinsAfter) / std::max(m_Duration - m_ThinsAfter, 0.01f);
     picture->SetColour(
-        {1, 1, 1, landed * engine::Lerp(1.0f, Trace, engine::Clamp(thinned, 0.0f, 1.0f))});
+        {1, 1, 1, landed * engine::Lerp(1.0f, Trace, engine::Clamp(faded, 0.0f, 1.0f))});
 
     const float part = engine::Lerp(0.7f, 1.0f, landed);    // fraction of the texture that is shown
     const glm::vec2 scale(m_IsMirrored ? -part : part, part);

@@ -9,14 +9,14 @@ DESCRIBE(YxPostFx, settings)
 
 void YxPostFx::OnCreate()
 {
-    GraphicsQualityChosen.Hear(*this, &YxPostFx::SetGraphicsQuality);
+    GraphicsQualityChosen.Subscribe(*this, &YxPostFx::SetGraphicsQuality);
     postprocess = Get<engine::Bloom>() ? Get<engine::Bloom>() : &Object().Add<engine::Bloom>();
     postprocess->settings = settings;
 }
 
 void YxPostFx::OnDestroy()
 {
-    GraphicsQualityChosen.Forget(*this);
+    GraphicsQualityChosen.Unsubscribe(*this);
 }
 
 void YxPostFx::SetBloomEnable(bool on)

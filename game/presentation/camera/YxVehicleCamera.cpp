@@ -36,12 +36,12 @@ static bool IsPlayerRacing()
 void YxVehicleCamera::OnCreate()
 {
     YxGameGlobals::Use(this);
-    CarPlacedOnScreen.Hear(*this, &YxVehicleCamera::KeepCarAt);
+    CarPlacedOnScreen.Subscribe(*this, &YxVehicleCamera::KeepCarAt);
     SetEnabled(false);    // until the start film is over
     m_Camera = Get<engine::Camera>();
     if (!m_Camera)
         m_Camera = Object().Add<engine::Camera>();
-    Object().DrawBetweenSteps();
+    Object().EnableInterpolation();
     if (engine::SceneObject* const effect = Instantiate(m_LoadObjCameraEffect, &Object()))
         m_YxCameraEffect = effect->Get<YxCameraEffect>();
     Start(&YxVehicleCamera::StartUpdate);
@@ -126,8 +126,8 @@ void YxVehicleCamera::Follow(float seconds)
         m_Bloom.Follow(m_Zoom.GetBoostTier(), seconds);
     }
     if (master && m_Finish.IsEnabled())
-        m_Finish.KeepRoundFree();
-    const bool isCircling = m_Finish.IsItsTurn();
+        m_Finish.FadeNearbyKarts();
+    const bool isCircling = m_Finish.ShouldCircle();
     if (!isCircling && (!m_IsUpdate || m_bFollow || m_bRaceAlmostOver || !CheckForLocalCar()))
         return;
     if (std::exchange(m_IsCircling, isCircling) != isCircling)
@@ -154,7 +154,7 @@ void YxVehicleCamera::PutBehindCar()
     if (!m_TargetVehicle)
         return;
     MoveTo(m_Chase.Follow(Pose(), engine::Infinity), engine::Infinity);
-    Object().JumpInPicture();
+    Object().SkipInterpolation();
 }
 
 void YxVehicleCamera::LateFrame(float seconds)
@@ -181,7 +181,7 @@ void YxVehicleCamera::ResetCamera()
 void YxVehicleCamera::MoveToCamera(const glm::vec3& position)
 {
     Object().SetPosition(position);
-    Object().JumpInPicture();
+    Object().SkipInterpolation();
     m_HasJumped = true;
 }
 
@@ -199,14 +199,14 @@ void YxVehicleCamera::SetCameraPosWhenRaceOver(const glm::vec3& position)
     Object().LookAt(TargetObject().Position() + m_Shakes.m_TargetAddPosition +
                         m_States.m_vVibrationAddPosition,
                     m_CurrentUp);
-    Object().JumpInPicture();
+    Object().SkipInterpolation();
 }
 
 // --- field of view ---
 
 void YxVehicleCamera::ShowFieldOfView()
 {
-    const float degrees = m_Zoom.Drawn(engine::World::Get().Time().ShareOfStep());
+    const float degrees = m_Zoom.Drawn(engine::World::Get().Time().StepFraction());
     m_Camera->SetFieldOfView(degrees);
     if (m_VehicleCamera)
         m_VehicleCamera->SetFieldOfView(degrees);

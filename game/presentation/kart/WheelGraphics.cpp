@@ -16,16 +16,16 @@ static float Share(float left, float seconds)
 void WheelGraphics::Update(const YxVehicleBase& car)
 {
     const float seconds = car.m_Motion->m_UpdateDelta;
-    PutBack();
+    RestoreWheels();
     FollowSuspension(car, seconds);
     Steer(car, seconds);
     Roll(car, seconds);
     TurnHandle(car, seconds);
 }
 
-void WheelGraphics::GoWithBody(const YxVehicleBase& car)
+void WheelGraphics::FollowBody(const YxVehicleBase& car)
 {
-    PutBack();
+    RestoreWheels();
     const Chassis& chassis = car.m_Chassis;
     const engine::SceneObject* const body = chassis->m_KeyRoot.Get();
     if (!body)
@@ -40,21 +40,21 @@ void WheelGraphics::GoWithBody(const YxVehicleBase& car)
         for (const auto& disc : *axle)
             if (disc && !disc->IsBelow(*body))
             {
-                m_TakenAlong.push_back({disc, disc->LocalPosition(), disc->LocalRotation()});
+                m_MovedWheels.push_back({disc, disc->LocalPosition(), disc->LocalRotation()});
                 disc->SetPose(body->Position() + turn * (disc->Position() - atRest),
                               turn * disc->Rotation());
             }
 }
 
-void WheelGraphics::PutBack()
+void WheelGraphics::RestoreWheels()
 {
-    for (const OwnPose& pose : m_TakenAlong)
+    for (const SavedPose& pose : m_MovedWheels)
         if (pose.disc)
         {
             pose.disc->SetLocalPosition(pose.position);
             pose.disc->SetLocalRotation(pose.rotation);
         }
-    m_TakenAlong.clear();
+    m_MovedWheels.clear();
 }
 
 float WheelGraphics::SideOfDrift(const YxVehicleBase& car)

@@ -13,27 +13,27 @@ public:
     void Update(const YxVehicleBase& car);    // each frame
     // Moves the wheels with a body that swings in a drift, or that a hit spins or throws into the
     // air. Call this after the clips have run.
-    void GoWithBody(const YxVehicleBase& car);
+    void FollowBody(const YxVehicleBase& car);
     static void RollTyres(const YxVehicleBase& car, float frontDegrees, float rearDegrees);
 
     // -1 in a drift to the left, 1 in a drift to the right.
     static float SideOfDrift(const YxVehicleBase& car);
 
 private:
-    struct OwnPose
+    struct SavedPose
     {
         engine::Handle<engine::SceneObject> disc;
         glm::vec3 position;
         glm::quat rotation;
     };
 
-    void PutBack();
+    void RestoreWheels();
     static void FollowSuspension(const YxVehicleBase& car, float seconds);
     static void Steer(const YxVehicleBase& car, float seconds);
     static void Roll(const YxVehicleBase& car, float seconds);
     void TurnHandle(const YxVehicleBase& car, float seconds);
 
-    std::vector<OwnPose> m_TakenAlong;
+    std::vector<SavedPose> m_MovedWheels;
     engine::Handle<engine::SceneObject> m_Handle;
     engine::Handle<engine::SceneObject> m_HandleOf;    // the car in which m_Handle was looked up
 };

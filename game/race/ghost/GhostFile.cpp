@@ -79,8 +79,8 @@ public:
     }
     bool HasRoomFor(int32_t samples)
     {
-        constexpr size_t SmallestSample = 65;    // bytes
-        return m_IsSound &= samples >= 0 && size_t(samples) <= m_Left.size() / SmallestSample;
+        constexpr size_t MinSampleBytes = 65;    // bytes
+        return m_IsSound &= samples >= 0 && size_t(samples) <= m_Left.size() / MinSampleBytes;
     }
     bool HasReadAll() const { return m_IsSound && m_Left.empty(); }
 
@@ -264,9 +264,9 @@ private:
 // The block doesn't include its uncompressed size, so larger buffers are tried until it fits.
 std::optional<std::string> Unpack(std::string_view block)
 {
-    if (block.empty() || block.size() > 2 * LargestGhost)
+    if (block.empty() || block.size() > 2 * MaxGhostBytes)
         return std::nullopt;
-    for (size_t room = 1 << 16; room <= LargestGhost; room *= 2)
+    for (size_t room = 1 << 16; room <= MaxGhostBytes; room *= 2)
     {
         std::string bytes(room, 0);
         bytes.resize(
@@ -286,7 +286,7 @@ std::optional<std::string> PackGhost(const HbGhostData& run)
     HbGhostData copy = run;
     GhostGraph(writer).Transfer(copy);
     const std::string& bytes = writer.m_Bytes;
-    if (bytes.size() > LargestGhost)
+    if (bytes.size() > MaxGhostBytes)
         return std::nullopt;
     std::string block(bytes.size() + bytes.size() / 16 + 64, 0);    // compression may add 4 %
     block.resize(

@@ -128,7 +128,7 @@ void HbGhost::load()
         return;
     }
     std::error_code unreadable;    // file_size then returns the largest number
-    if (std::filesystem::file_size(File(), unreadable) <= LargestGhost)
+    if (std::filesystem::file_size(File(), unreadable) <= MaxGhostBytes)
         m_Data = UnpackGhost(engine::ReadFile(File()).value_or(""));
     if (m_Data)
         YxLog::Nor("HbGhost::load() => Ghost loaded. (", File().string(), ")");
@@ -155,13 +155,13 @@ const HbGhostDataUnit* HbGhost::getGhostDataWithTime(float time)
     if (!m_Data || m_Node + 1 >= m_Data->m_DataList.size())
         return nullptr;
     const std::vector<HbGhostDataUnit>& samples = m_Data->m_DataList;
-    const auto offAt = [&](size_t node) { return std::abs(samples[node].m_Time - time); };
+    const auto timeDifference = [&](size_t node) { return std::abs(samples[node].m_Time - time); };
     ++m_Node;
     constexpr float NearEnough = 0.1f;    // seconds
-    if (const float off = offAt(m_Node); off > NearEnough && m_Node + 1 < samples.size())
+    if (const float off = timeDifference(m_Node); off > NearEnough && m_Node + 1 < samples.size())
     {
-        const float before = offAt(m_Node - 1);
-        const float after = offAt(m_Node + 1);
+        const float before = timeDifference(m_Node - 1);
+        const float after = timeDifference(m_Node + 1);
         if (before < off && before < after)
             --m_Node;
         else if (after < before && after < off)

@@ -15,15 +15,15 @@ engine::Routine ItemRace::CAMERA_TIME_ITEM_STATE()
 {
     m_Master.StartState();
     YxGameGlobals::Hud().ShowUI(false);
-    TouchesTaken.Send(false);
+    TouchInputEnabled.Send(false);
     co_await m_Master.m_Begin.ShowFilm();
     m_Master.Leave(GameState::CAMERA_TIME, GameState::WAITING);
 }
 
 engine::Routine ItemRace::WAITING_ITEM_STATE()
 {
-    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::WAITING});
-    TouchesTaken.Send(false);
+    m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::WAITING});
+    TouchInputEnabled.Send(false);
     DriftGaugeShown.Send(true);
     if (std::exchange(m_Master.m_Begin.m_OnWaitLoadDone, false))
         WaitsForPlayers.Send(true);
@@ -36,8 +36,8 @@ engine::Routine ItemRace::WAITING_ITEM_STATE()
 engine::Routine ItemRace::START_COUNT_ITEM_STATE()
 {
     YxGameGlobals::Hud().ShowUI(true);
-    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::START_COUNT});
-    m_Master.TellLocal(Event::COUNT_STARTED);
+    m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::START_COUNT});
+    m_Master.NotifyLocal(Event::COUNT_STARTED);
     WaitsForPlayers.Send(false);
     co_await m_Master.m_Begin.CountDown();
     if (m_Master.IsRaceOfRoom())
@@ -49,7 +49,7 @@ engine::Routine ItemRace::START_COUNT_ITEM_STATE()
 engine::Routine ItemRace::ON_GAME_ITEM_STATE()
 {
     YxGameGlobals::Camera().EnableFinishCamera(false);
-    m_Master.m_Progress.LetGo();
+    m_Master.m_Progress.ReleaseCars();
     m_Master.PressAccelerator(true);
     co_await m_Master.m_Progress.Race();
     m_Master.NextState();
@@ -77,7 +77,7 @@ engine::Routine ItemRace::GOAL_IN_ITEM_STATE()
 // Only a retired player's pose is repeated.
 engine::Routine ItemRace::ENDING_ITEM_STATE()
 {
-    co_await m_Master.m_End.RollOut();
+    co_await m_Master.m_End.ShowRaceEnd();
     if (m_Master.m_Goal.GetRetired())
         m_Master.m_Goal.PlayGoalAnimationLocal();
     co_await engine::Seconds(m_Master.m_End.m_StateEndRaceTime);
@@ -94,11 +94,11 @@ void ItemRace::UpdateLocalLapCount_ITEM()
         return;
     YxGameGlobals::Hud().BestTime(progress.m_ListMylapTime.back());
     if (progress.LapsLeft() != 0)
-        return progress.GoOn(*car);
+        return progress.StartNextLap(*car);
 
     m_Master.m_Goal.SetRetired(false);
     m_Master.SetNextState(GameState::GOAL_IN);
-    m_Master.m_Goal.TakePlace(*car, progress.m_Record);
+    m_Master.m_Goal.RecordFinish(*car, progress.m_Record);
     if (!YxGameGlobals::OnMultiPlay())
         return;
     YxLog::Nor("[GOALIN] UpdateLocalLapCount_ITEM");
@@ -113,7 +113,7 @@ void ItemRace::UpdateAICheckGoal_ITEM()
         if (car->IsVehicleLocal() || !m_Master.m_Progress.HasDoneAllLaps(*car) ||
             lapsBefore == m_Master.m_TotalLaps)
             continue;
-        m_Master.m_Goal.TakePlace(*car, RaceProgress::LapTimeOf(*car));
+        m_Master.m_Goal.RecordFinish(*car, RaceProgress::LapTimeOf(*car));
         m_Master.m_Goal.ReportGoal(*car);
         car->m_Computer.Goal_AI();
     }

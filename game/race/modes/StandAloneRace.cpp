@@ -29,7 +29,7 @@ engine::Routine StandAloneRace::CAMERA_TIME_STANDALONE_STATE()
 engine::Routine StandAloneRace::WAITING_STANDALONE_STATE()
 {
     co_await engine::NextFrame();
-    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::WAITING});
+    m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::WAITING});
     WaitsForPlayers.Send(true);
     WaitsForPlayers.Send(false);
     m_Master.Leave(GameState::WAITING, GameState::START_COUNT);
@@ -37,8 +37,8 @@ engine::Routine StandAloneRace::WAITING_STANDALONE_STATE()
 
 engine::Routine StandAloneRace::START_COUNT_STANDALONE_STATE()
 {
-    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::START_COUNT});
-    m_Master.TellLocal(Event::COUNT_STARTED);
+    m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::START_COUNT});
+    m_Master.NotifyLocal(Event::COUNT_STARTED);
     HbNotificationCenter& centre = HbNotificationCenter::instance();
     centre.PostNotification("UI_SET_NUM_OF_PLAYER", m_Master.CountVehicles());
     centre.PostNotification("UI_SET_NUM_OF_LAPS", m_Master.m_TotalLaps);
@@ -54,7 +54,7 @@ engine::Routine StandAloneRace::START_COUNT_STANDALONE_STATE()
 engine::Routine StandAloneRace::ON_GAME_STANDALONE_STATE()
 {
     YxGameGlobals::Camera().EnableFinishCamera(false);
-    m_Master.m_Progress.LetGo();
+    m_Master.m_Progress.ReleaseCars();
     if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
         local->m_GaugeBooster.StartBoosterOnItemMode();
     ItemBoxesUnlocked.Send();
@@ -75,7 +75,7 @@ engine::Routine StandAloneRace::GOAL_IN_STANDALONE_STATE()
 {
     constexpr float Ceremony = 4;    // seconds
     m_Master.m_Goal.SetRetired(false);
-    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::GOAL_IN});
+    m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::GOAL_IN});
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
     if (local)
         local->RaceEndState();
@@ -101,13 +101,13 @@ engine::Routine StandAloneRace::ENDING_STANDALONE_STATE()
     RaceEnd& end = m_Master.m_End;
     RetireCountShown.Send(false);
     YxGameGlobals::Camera().EnableFinishCamera(true);
-    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::ENDING});
+    m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::ENDING});
     HideDisplays();
     co_await engine::Seconds(end.m_ConstEndRaceTime);
 
     const bool isRetired = m_Master.m_Goal.GetRetired();
     HbNotificationCenter::instance().PostNotification("UI_SHOW_RACEOVER", isRetired);
-    end.SayRaceOver();
+    end.AnnounceRaceOver();
     if (isRetired)
         m_Master.m_Goal.PlayGoalAnimationLocal();
     co_await engine::Seconds(end.m_StateEndRaceTime);
@@ -116,7 +116,7 @@ engine::Routine StandAloneRace::ENDING_STANDALONE_STATE()
 
 engine::Routine StandAloneRace::RECORD_TIME_STANDALONE_STATE()
 {
-    m_Master.TellLocal(Event::STATE_ACTIVATED, {GameState::RECORD_TIME});
+    m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::RECORD_TIME});
     co_await engine::EndOfFrame();
     m_Master.m_End.WriteRaceResults();
     if (!YxGameGlobals::OnMultiPlay())
@@ -131,7 +131,7 @@ engine::Routine StandAloneRace::RECORD_TIME_STANDALONE_STATE()
 void StandAloneRace::UpdateRace(float seconds)
 {
     m_Master.m_Ranking.UpdateVehicleRank(seconds);
-    for (const engine::Handle<YxVehicleBase>& car : m_Master.m_Progress.CarsToCount(seconds))
+    for (const engine::Handle<YxVehicleBase>& car : m_Master.m_Progress.CarsDueForLapCheck(seconds))
         car->IsVehicleLocal() ? UpdateLocalLapCount(*car)
                               : UpdateAICheckGoal(static_cast<YxVehicleRemoteController&>(*car));
 }
@@ -149,9 +149,9 @@ void StandAloneRace::UpdateLocalLapCount(YxVehicleBase& car)
     if (progress.LapsLeft() != 0)
     {
         SkillBonusDue.Send(YxCharSkills::TYPE::LAP_BOOSTER);
-        return progress.CallOutLap();
+        return progress.AnnounceLap();
     }
-    m_Master.m_Goal.ComeHome(car);
+    m_Master.m_Goal.Finish(car);
     m_Master.m_Goal.SetRetired(false);
     m_Master.SetNextState(GameState::GOAL_IN);
 }
@@ -160,7 +160,7 @@ void StandAloneRace::UpdateAICheckGoal(YxVehicleRemoteController& car)
 {
     if (!m_Master.m_Progress.HasDoneAllLaps(car))
         return;
-    m_Master.m_Goal.ComeHome(car);
+    m_Master.m_Goal.Finish(car);
     car.m_Computer.Goal_AI();
 }
 }    // namespace game

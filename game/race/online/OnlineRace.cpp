@@ -100,11 +100,11 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
 // that are silent for over a minute, so a longer delay must be an error.
 engine::Routine OnlineRace::BeginClock(uint64_t startTime)
 {
-    constexpr float Usual = 0.5f, Longest = 60;    // seconds
-    co_await engine::NextFrame();                  // the first frame in which the car drives
+    constexpr float MinDelay = 0.5f, MaxDelay = 60;    // seconds
+    co_await engine::NextFrame();                      // the first frame in which the car drives
     const float driven = engine::World::Get().Time().FrameTime();
     const float delay = YxGameGlobals::Network().DelayOf(startTime) - driven;
-    const float lost = delay > Usual && delay < Longest ? delay : 0;
+    const float lost = delay > MinDelay && delay < MaxDelay ? delay : 0;
     m_Master.m_TimeStartRace = m_Master.RaceClock() - driven - lost;
 }
 

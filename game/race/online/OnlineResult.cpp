@@ -17,7 +17,7 @@ DESCRIBE(OnlineResult)
 
 // Each device drives the computer's cars differently, so the server knows the complete order only
 // in rooms without them.
-static bool HasOnlyPeople()
+static bool HasNoBots()
 {
     return YxPlayerManager::ActiveRoom() && YxPlayerManager::ActiveRoom()->BotPlayerCount() == 0;
 }
@@ -57,7 +57,7 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
     if (!results)
         return DropNotice("OnShowingResultNT");
     LogManager::Get().SendLog(eLogIndex::GAME_END);
-    const bool hasOnlyPeople = HasOnlyPeople();
+    const bool hasNoBots = HasNoBots();
     DqTeamColor winners = DqTeamColor::NONE;
     if (results->Arguments())
         for (const Result::Server::Arguments* result : *results->Arguments())
@@ -70,19 +70,19 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
                 winners = car->m_Team;
             // In rooms with computer drivers, a computer driver that replaced a leaver keeps its
             // own time.
-            if (!car || (!hasOnlyPeople && IsComputers(*car) && !result->FinishTheCourse()))
+            if (!car || (!hasNoBots && IsBot(*car) && !result->FinishTheCourse()))
                 continue;
             car->m_Progress.SetFinalRecord(result->FinishTheCourse() ? SecondsOf(result->LapTime())
                                                                      : engine::Infinity);
-            if (hasOnlyPeople)
+            if (hasNoBots)
                 car->m_Progress.SetFinalRank(result->Ranking() + 1);
             else if (!result->FinishTheCourse())
                 m_Master.m_Ranking.Retire(*car, result->Ranking());
         }
     // The only other player may have left while this device was still loading.
-    if (winners != DqTeamColor::NONE || m_Master.IsAmongPeople())
+    if (winners != DqTeamColor::NONE || m_Master.HasHumanRivals())
         m_Master.m_TeamWin = winners;
-    if (!hasOnlyPeople)
+    if (!hasNoBots)
         m_Master.m_Goal.RankByRecord();
     for (const engine::Handle<YxVehicleBase>& car : m_Master.m_Ranking.TakeCurrentRankList())
         YxLog::Nor("slot:", car->m_PlayerSlot, " FinalRank", car->m_Progress->m_FinalRank,
@@ -106,7 +106,7 @@ void OnlineResult::ReportWin() const
 
 void OnlineResult::OnShowLeagueResultUINT(const Bytes& body)
 {
-    if (!HasOnlyPeople())
+    if (!HasNoBots())
         return;
     const auto ratings = ReadNotice<Result::League::Response>(body, "OnShowLeagueResultUINT");
     if (!ratings || !ratings->Arguments())
@@ -137,7 +137,7 @@ void OnlineResult::GoalFromServer(int slot)
     if (!car)
         return;
     car->m_Progress.SetRankOnRace(std::numeric_limits<int>::max());
-    m_Master.m_Goal.TakePlace(*car, m_Master.GetRaceTime());
+    m_Master.m_Goal.RecordFinish(*car, m_Master.GetRaceTime());
     if (m_Master.IsTeamMode() || !m_Master.m_Goal.GetRetired())
         m_Master.GoalCeremony(*car);
 }

@@ -54,7 +54,7 @@ void MobileBloomBase::SetCornerOffsets(const glm::vec2& size)
     SetOffsets({far.x, far.y, -far.x, far.y}, {-far.x, -far.y, far.x, -far.y});
 }
 
-std::shared_ptr<RenderTexture> MobileBloomBase::QuarterOfScreen()
+std::shared_ptr<RenderTexture> MobileBloomBase::CreateQuarterTexture()
 {
     return std::make_shared<RenderTexture>(std::max(Screen::Width() / 4, 1),
                                            std::max(Screen::Height() / 4, 1), false);
@@ -66,8 +66,8 @@ void MobileBloom2::CreateBuffers()
 {
     if (tempRtA)
         return;
-    tempRtA = QuarterOfScreen();
-    tempRtB = QuarterOfScreen();
+    tempRtA = CreateQuarterTexture();
+    tempRtB = CreateQuarterTexture();
 }
 
 void MobileBloom2::OnDisable()

@@ -24,7 +24,7 @@ protected:
     void SetParameter();
     void SetOffsets(const glm::vec4& a, const glm::vec4& b);
     void SetCornerOffsets(const glm::vec2& size);
-    static std::shared_ptr<engine::RenderTexture> QuarterOfScreen();
+    static std::shared_ptr<engine::RenderTexture> CreateQuarterTexture();
 
     std::shared_ptr<engine::Material> bloomMaterial;
 

@@ -42,7 +42,7 @@ void GameResultPopupUI::ShowModePanel()
 {
     if (IsTeamRace())
     {
-        itemModeUI->Initialize(m_Info.rankedList, m_Info.teamOnTop, m_Info.hasTeamWon);
+        itemModeUI->Initialize(m_Info.rankedList, m_Info.teamOnTop, m_Info.hasWinningTeam);
         itemModeUI->ShowUI();
         speedModeUI->CloseUI();
     }

@@ -47,7 +47,7 @@ void ResultPlayerInfoUI::SetRank(eGameMode mode, int rank, bool isWinner)
 
 void ResultPlayerInfoUI::SetName(const std::string& name)
 {
-    nameLabel->SetForeignText(name);
+    nameLabel->SetUntrustedText(name);
 }
 
 void ResultPlayerInfoUI::SetRecord(float seconds)

@@ -33,7 +33,7 @@ void ProfilePopupUI::OnCreate()
 void ProfilePopupUI::Initialize(const BasePopupInfo* settings)
 {
     m_Info = Read<PopupInfo>(settings).value_or(PopupInfo());
-    userNicknameLabel->SetForeignText(m_Info.nickname);
+    userNicknameLabel->SetUntrustedText(m_Info.nickname);
     ShowCharacterIcon(*characterIcon, m_Info.characterIconName);
     toggleSpeedMode->m_OnChange.Set([this] { OnToggle_GameMode(eGameMode::SPEED); });
     toggleItemMode->m_OnChange.Set([this] { OnToggle_GameMode(eGameMode::ITEMTEAM); });

@@ -48,7 +48,7 @@ void YxProfileInfo::OnStart()
 void YxProfileInfo::SetButtonText()
 {
     if (m_NameText)
-        m_NameText->SetForeignText(OwnNickname());
+        m_NameText->SetUntrustedText(OwnNickname());
     SetLevel();
 }
 
@@ -85,7 +85,7 @@ void YxProfileInfo::ResetUI()
 void YxProfileInfo::SetLeagurTier()
 {
     if (m_LeagueTier)
-        SetSpriteOfAnyAtlas(*m_LeagueTier, "Emblem_League1");
+        SetSpriteFromAnyAtlas(*m_LeagueTier, "Emblem_League1");
 }
 
 ProfilePopupUI::PopupInfo YxProfileInfo::OwnProfile()

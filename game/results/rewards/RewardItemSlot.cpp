@@ -5,7 +5,7 @@
 #include "game/data/YxCSVDataPool.h"
 #include "game/player/YxDataManager.h"
 #include "game/player/YxInventory.h"
-#include "game/screens/ChestPictures.h"
+#include "game/screens/ChestTextures.h"
 #include "game/ui/widgets/AnySprite.h"
 #include "game/ui/widgets/TableText.h"
 #include "game/ui/widgets/UILocalizedLabel.h"
@@ -50,7 +50,7 @@ void RewardItemSlot::SetChestRewardSlotUI(eGameMode mode, int chestSlot)
         return ShowNoChest(mode);
     const auto* const kind = chest->GetItemData<YxChestItemData>();
     ShowIcon(Icon::Texture);
-    iconImage->SetTexture(ClosedChestPicture(kind));
+    iconImage->SetTexture(ClosedChestTexture(kind));
     iconName->SetRawTextOr(kind ? TableText(kind->Name()) : std::string(), "Text_Chest");
     ShowUI();
 }
@@ -69,7 +69,7 @@ void RewardItemSlot::SetItemRewardSlotUI(eSHARE_INDEX category, int32_t dataInde
 {
     ShowIcon(Icon::Sprite);
     const auto item = YxDataManager::Get().GetItemData(category, dataIndex);
-    if (!item || !SetSpriteOfAnyAtlas(*iconImage2, IconOfReward(category, *item)))
+    if (!item || !SetSpriteFromAnyAtlas(*iconImage2, IconOfReward(category, *item)))
         return CloseUI();
     ShowTableText(*iconName2, item->Name());
     ShowUI();

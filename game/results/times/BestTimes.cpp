@@ -35,7 +35,7 @@ static bool IsRaceTime(float seconds)
     return seconds > 0 && seconds < Hour;
 }
 
-static float TimeUnder(const std::string& key)
+static float ReadStoredTime(const std::string& key)
 {
     const float stored = YxPrefs::GetFloat(key);
     return IsRaceTime(stored) ? stored : 0;
@@ -44,15 +44,15 @@ static float TimeUnder(const std::string& key)
 float StoredBestTime()
 {
     const std::optional<std::string> key = BestTimeKey();
-    return key ? TimeUnder(*key) : 0;
+    return key ? ReadStoredTime(*key) : 0;
 }
 
 float StoredTimeAttack(int32_t trackIndex)
 {
-    return TimeUnder(TimeAttackKey(trackIndex));
+    return ReadStoredTime(TimeAttackKey(trackIndex));
 }
 
-void OfferBestTime(float seconds)
+void StoreIfBest(float seconds)
 {
     const std::optional<std::string> key = BestTimeKey();
     const float best = StoredBestTime();

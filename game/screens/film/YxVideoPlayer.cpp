@@ -20,11 +20,11 @@ Camera* UICamera()
 {
     if (YxCameraMgr* const manager = YxCameraMgr::Get())
         return manager->GetCamera(YxCameraMgr::CameraType::UI);
-    const std::vector<InterfaceCamera*> cameras = InterfaceCamera::FrontFirst();
+    const std::vector<InterfaceCamera*> cameras = InterfaceCamera::FrontToBack();
     return cameras.empty() ? nullptr : &cameras.front()->GetCamera();
 }
 
-template <class T> T& OwnOrNew(SceneObject& object)
+template <class T> T& GetOrAdd(SceneObject& object)
 {
     T* const own = object.Get<T>();
     return own ? *own : object.Add<T>();
@@ -35,7 +35,7 @@ template <class T> T& OwnOrNew(SceneObject& object)
 
 void YxVideoPlayer2::OnCreate()
 {
-    m_VideoPlayer = OwnOrNew<VideoPlayer>(Object());
+    m_VideoPlayer = GetOrAdd<VideoPlayer>(Object());
     m_VideoPlayer->settings.playsWhenCreated = false;
 }
 
@@ -78,8 +78,8 @@ void YxVideoPlayer2::Stop()
 
 void YxVideoPlayer::OnCreate()
 {
-    m_VideoPlayer = OwnOrNew<VideoPlayer>(Object());
-    m_AudioSource = OwnOrNew<AudioSource>(Object());
+    m_VideoPlayer = GetOrAdd<VideoPlayer>(Object());
+    m_AudioSource = GetOrAdd<AudioSource>(Object());
     m_VideoPlayer->settings.playsWhenCreated = false;
     m_VideoPlayer->audioSource = m_AudioSource;
     YxLog::Nor(m_VideoPlayer->FrameRate());

@@ -46,11 +46,11 @@ void YxLoginGroup::OpenForm()
 
 engine::Routine YxLoginGroup::StartLoginProcess()
 {
-    const YxLoginPopup::Result take(this, &YxLoginGroup::TakeForm);
+    const YxLoginPopup::Result take(this, &YxLoginGroup::StoreCredentials);
     co_await _loginPopup->StartLoginInput(take);
 }
 
-void YxLoginGroup::TakeForm(const std::string& userId, const std::string& password)
+void YxLoginGroup::StoreCredentials(const std::string& userId, const std::string& password)
 {
     YxGlobals::login->m_Credentials.m_userID = userId;
     YxGlobals::login->m_Credentials.m_Password = password;

@@ -31,7 +31,7 @@ protected:
 private:
     void OnTouchScreen();
     void OpenForm();
-    void TakeForm(const std::string& userId, const std::string& password);
+    void StoreCredentials(const std::string& userId, const std::string& password);
 
     engine::Handle<YxLoginPopup> _loginPopup;
     engine::Handle<engine::SceneObject> _touchScreen;

@@ -17,9 +17,9 @@ void YxWhiteListPopupUI::Initialize(const BasePopupInfo* settings)
     buttons.titleText.clear();    // it would be looked up as a key
     Super::Initialize(&buttons);
 
-    titleLabel->SetForeignText(bulletin->titleText);
-    descLabel->SetForeignText(bulletin->rawMainText);
-    _lblTime->SetForeignText(bulletin->timeText);
+    titleLabel->SetUntrustedText(bulletin->titleText);
+    descLabel->SetUntrustedText(bulletin->rawMainText);
+    _lblTime->SetUntrustedText(bulletin->timeText);
     _scrollView->ResetPosition();
 }
 }    // namespace game

@@ -5,7 +5,7 @@
 #include "engine/widget/picture/TextureWidget.h"
 #include "game/core/time/DeferUtil.h"
 #include "game/results/rewards/RewardItemSlot.h"
-#include "game/screens/ChestPictures.h"
+#include "game/screens/ChestTextures.h"
 #include "game/settings/YxServerTime.h"
 
 namespace game
@@ -28,9 +28,9 @@ void ChestOpenAnimationPopupUI::Initialize(const BasePopupInfo* settings)
 
     const auto& chest = m_Info.chestInvenItem;
     const auto* const kind = chest ? chest->GetItemData<YxChestItemData>() : nullptr;
-    closedChestImage->SetTexture(ClosedChestPicture(kind));
+    closedChestImage->SetTexture(ClosedChestTexture(kind));
     m_RattlingChestImage->SetTexture(closedChestImage->GetTexture());
-    openedChestImage->SetTexture(OpenChestPicture(kind));
+    openedChestImage->SetTexture(OpenChestTexture(kind));
 }
 
 void ChestOpenAnimationPopupUI::OnPressButton_Open()

@@ -4,7 +4,7 @@
 #include "engine/widget/picture/TextureWidget.h"
 #include "game/core/text/TimeUtil.h"
 #include "game/player/YxInventory.h"
-#include "game/screens/ChestPictures.h"
+#include "game/screens/ChestTextures.h"
 #include "game/settings/YxServerTime.h"
 #include "game/shop/chests/ChestOpenAnimationPopupUI.h"
 #include "game/shop/chests/ChestOpenConfirmPopupUI.h"
@@ -69,7 +69,7 @@ void ChestSlotUI::SetSlotUI(std::shared_ptr<YxInvenChestItem> chest)
         else
             label->SetText("Text_Chest");
     for (const auto& icon : chestIcons)
-        icon->SetTexture(ClosedChestPicture(kind));
+        icon->SetTexture(ClosedChestTexture(kind));
     ShowWaitingSlot();
     OnUpdateSlotUI();
 }

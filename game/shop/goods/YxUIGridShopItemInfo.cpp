@@ -59,7 +59,7 @@ void YxUIGridShopItemInfo::SetPrice(ShopListType listType, int32_t amount,
 void YxUIGridShopItemInfo::SetImg(const std::string& spriteName)
 {
     if (thumbnail)
-        SetSpriteOfAnyAtlas(*thumbnail, spriteName);
+        SetSpriteFromAnyAtlas(*thumbnail, spriteName);
 }
 
 void YxUIGridShopItemInfo::SetSelected(bool isSelected)

@@ -13,8 +13,8 @@ void DBG::Init()
         s_Agent = engine::SceneObject::Create(agentName).Add<sc_Log_Agent>();
 }
 
-void DBG::TellWith(E_LOGTYPE kind, std::string_view format,
-                   std::span<const engine::FormatValue> values)
+void DBG::LogFormatted(E_LOGTYPE kind, std::string_view format,
+                       std::span<const engine::FormatValue> values)
 {
     if (const std::optional<std::string> text = engine::TryFormatWith(format, values))
         return s_Agent->AddMsg(*text, kind);

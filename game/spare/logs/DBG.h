@@ -38,10 +38,11 @@ private:
     static void Tell(E_LOGTYPE kind, std::string_view format, const Values&... values)
     {
         if (s_Agent)
-            TellWith(kind, format, std::array<engine::FormatValue, sizeof...(Values)>{values...});
+            LogFormatted(kind, format,
+                         std::array<engine::FormatValue, sizeof...(Values)>{values...});
     }
-    static void TellWith(E_LOGTYPE kind, std::string_view format,
-                         std::span<const engine::FormatValue> values);
+    static void LogFormatted(E_LOGTYPE kind, std::string_view format,
+                             std::span<const engine::FormatValue> values);
 
     inline static engine::Handle<sc_Log_Agent> s_Agent;
 };

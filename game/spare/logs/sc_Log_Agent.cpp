@@ -9,7 +9,7 @@ DESCRIBE(sc_Log_Agent)
 
 void sc_Log_Agent::OnCreate()
 {
-    engine::World::Get().KeepForEver(Object());
+    engine::World::Get().KeepAcrossScenes(Object());
 }
 
 void sc_Log_Agent::Frame(float seconds)

@@ -19,13 +19,13 @@ bool HasRaceReached(GameState state)
 
 void HbVehicleObj::OnStart()
 {
-    constexpr float ShortestInterval = 0.1f;    // seconds; shorter ones would need too many copies
+    constexpr float MinInterval = 0.1f;    // seconds; shorter ones would need too many copies
     const auto* const vehicleAni = vehicleObj ? vehicleObj->Get<engine::ClipPlayer>() : nullptr;
     if (!vehicleAni || !vehicleAni->Has(vehicleAni->DefaultClip()))
         return engine::Warn(Object().Name() +
                             ": no vehicle with a default clip, there is no traffic");
     const float interval = (m_RestartTimeMin + m_RestartTimeMax) / 2;
-    if (interval < ShortestInterval)
+    if (interval < MinInterval)
         return engine::Warn(Object().Name() + ": no time between vehicles, there is no traffic");
 
     m_fAnimationLength = vehicleAni->Length(vehicleAni->DefaultClip());
@@ -50,13 +50,13 @@ engine::Routine HbVehicleObj::CreateVehicle()
         const float pause = m_RestartTimeMin + m_Random.Range(0.0f, m_fMaxInterval);
         co_await engine::Seconds(pause);
         if (!HasRaceReached(GameState::RETIRED))
-            SendOneOff();
+            StartNextVehicle();
     }
 }
 
-void HbVehicleObj::SendOneOff()
+void HbVehicleObj::StartNextVehicle()
 {
-    PutAwayStopped();
+    HideStopped();
     for (Vehicle& vehicle : vehiclePool)
         if (engine::ClipPlayer* const player = vehicle.player.Get();
             player && !player->Object().IsActive())
@@ -76,7 +76,7 @@ void HbVehicleObj::Frame(float seconds)
             vehicle.player->Object().SetActive(false);
 }
 
-void HbVehicleObj::PutAwayStopped()
+void HbVehicleObj::HideStopped()
 {
     for (const Vehicle& vehicle : vehiclePool)
         if (vehicle.player && !vehicle.player->IsPlaying())
@@ -88,7 +88,7 @@ engine::Routine HbVehicleObj::DisableVehicle()
     while (!HasRaceReached(GameState::RETIRED))
     {
         co_await engine::PhysicsStep();
-        PutAwayStopped();
+        HideStopped();
     }
 }
 }    // namespace game

@@ -28,8 +28,8 @@ private:
     };
 
     engine::Routine CreateVehicle();
-    void PutAwayStopped();
-    void SendOneOff();
+    void HideStopped();
+    void StartNextVehicle();
 
     // Must be inactive, or the original drives, too.
     engine::Handle<engine::SceneObject> vehicleObj;

@@ -16,7 +16,7 @@ void HbTriggerJump::OnTriggerEnter(engine::Collider& other)
     if (!car)
         return;
     const float rise = std::sqrt(std::max(0.0f, 2 * m_Grivity * m_JumpHeight));
-    car->SetVelocity(LevelVelocity(*car) + engine::Up * rise);
+    car->SetVelocity(HorizontalVelocity(*car) + engine::Up * rise);
     if (m_Particle)
         m_Particle->Play();
     if (m_Animation)
@@ -27,14 +27,14 @@ void HbTriggerJump::OnTriggerEnter(engine::Collider& other)
     YxTrigger::OnTriggerEnter(other);
 }
 
-glm::vec3 HbTriggerJump::LevelVelocity(const YxVehicleBase& car) const
+glm::vec3 HbTriggerJump::HorizontalVelocity(const YxVehicleBase& car) const
 {
     return engine::ProjectOnPlane(car.Velocity(), engine::Up);
 }
 
-glm::vec3 HbTriggerJumpForce::LevelVelocity(const YxVehicleBase& car) const
+glm::vec3 HbTriggerJumpForce::HorizontalVelocity(const YxVehicleBase& car) const
 {
-    const glm::vec3 own = HbTriggerJump::LevelVelocity(car);
+    const glm::vec3 own = HbTriggerJump::HorizontalVelocity(car);
     if (engine::Length(own) > KMHToMPS(m_ForceEnableSpeedKMPerHour))
         return own;
     return own + engine::ProjectOnPlane(car.Object().ForwardDirection() * m_Force, engine::Up);

@@ -12,7 +12,7 @@ class HbTriggerJump : public YxTrigger
 protected:
     void OnTriggerEnter(engine::Collider& other) override;
     // The car's horizontal velocity as it leaves the pad.
-    virtual glm::vec3 LevelVelocity(const YxVehicleBase& car) const;
+    virtual glm::vec3 HorizontalVelocity(const YxVehicleBase& car) const;
 
 private:
     float m_JumpHeight = 5;    // metres that the car would rise under m_Grivity
@@ -26,7 +26,7 @@ class HbTriggerJumpForce : public HbTriggerJump
 
 protected:
     void OnStart() override {}    // keeps the effect timing set in the scene
-    glm::vec3 LevelVelocity(const YxVehicleBase& car) const override;
+    glm::vec3 HorizontalVelocity(const YxVehicleBase& car) const override;
 
 private:
     float m_Force = 13;                        // extra m/s

@@ -29,11 +29,11 @@ void HbTriggerPotal::OnTriggerEnter(engine::Collider& other)
     YxVehicleBase* const car = CarOf(other);
     if (!car || !car->IsLocalSimulate() || !m_TargetTransform || IsGrazedInRush(*car))
         return;
-    PutOut(*car);
+    MoveToExit(*car);
     YxTrigger::OnTriggerEnter(other);
     if (car->IsVehicleLocal())
         car->Notify(YxVehicleEvent::Type::ITEM_WARP_CAMERA_EFFECT);
-    car->TellOfWarp();
+    car->SendWarp();
     Boost(*car);
 }
 
@@ -45,10 +45,10 @@ bool HbTriggerPotal::IsGrazedInRush(const YxVehicleBase& car) const
            engine::Distance(car.BodyPosition(), Object().Position()) > sphere->radius;
 }
 
-void HbTriggerPotal::PutOut(YxVehicleBase& car) const
+void HbTriggerPotal::MoveToExit(YxVehicleBase& car) const
 {
     car.m_Drift.ResetDrift();
-    car.MoveElsewhere(m_TargetTransform->Position(), m_TargetTransform->Rotation());
+    car.Teleport(m_TargetTransform->Position(), m_TargetTransform->Rotation());
     const float speed =
         std::min(car.m_Drive->m_CurrentSpeedPerHour, car.m_Drive->m_MaxSpeedPerHourDefault);
     car.SetVelocity(car.Object().ForwardDirection() * KMHToMPS(speed));

@@ -30,7 +30,7 @@ protected:
 
 private:
     bool IsGrazedInRush(const YxVehicleBase& car) const;
-    void PutOut(YxVehicleBase& car) const;
+    void MoveToExit(YxVehicleBase& car) const;
     void Boost(YxVehicleBase& car) const;
 
     static inline float m_PecentOfSpeedUp = 0.3f;      // km/h

@@ -24,11 +24,11 @@ void YxTriggerBeautyOfParagliding::OnTriggerEnter(engine::Collider& other)
 
 engine::Routine YxTriggerBeautyOfParagliding::CoroutineStartUp(engine::Handle<YxVehicleBase> car)
 {
-    constexpr float LongestLift = 1.5f;    // seconds
+    constexpr float MaxLiftTime = 1.5f;    // seconds
     constexpr float NearEnough = 5;        // metres
     car->m_Ground.SetParaglidingState(eParagliding::Up);
     car->m_Progress.SetOnJumpTarget(true);
-    for (float elapsed = 0; m_Target_Up && elapsed < LongestLift;)
+    for (float elapsed = 0; m_Target_Up && elapsed < MaxLiftTime;)
     {
         const float seconds = engine::World::Get().Time().PhysicsStep();
         elapsed += seconds;

@@ -14,8 +14,8 @@ DESCRIBE(YxTriggerJumpTargets, m_TargetTransform_Up, m_TargetTransform_Finish,
 namespace
 {
 constexpr float Arrived = 10;       // metres; a car this close to a target point has reached it
-constexpr float LongestRise = 3;    // seconds
-constexpr float LongestFall = 4;
+constexpr float MaxRiseTime = 3;    // seconds
+constexpr float MaxFallTime = 4;
 constexpr float TooLow = 0.9f;    // metres below the landing point
 
 float DistanceTo(const YxVehicleBase& car, const engine::SceneObject& point)
@@ -66,13 +66,13 @@ engine::Routine YxTriggerJumpTargets::CoroutineUpdateJumpTarget(JumpInfo jump)
         if (!isHeld && rises)
         {
             Rise(car, seconds);
-            rises = DistanceTo(car, *m_TargetTransform_Up) > Arrived && elapsed < LongestRise;
+            rises = DistanceTo(car, *m_TargetTransform_Up) > Arrived && elapsed < MaxRiseTime;
             elapsed = rises ? elapsed : 0;
         }
         else if (!isHeld)
         {
             hasMissed = car.BodyPosition().y < m_TargetTransform_Finish->Position().y - TooLow;
-            if (hasMissed || elapsed >= LongestFall ||
+            if (hasMissed || elapsed >= MaxFallTime ||
                 DistanceTo(car, *m_TargetTransform_Finish) <= Arrived)
                 break;
             Fall(car, seconds);

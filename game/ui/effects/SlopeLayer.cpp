@@ -23,7 +23,7 @@ void SlopeLayer::Frame(float seconds)
 glm::vec2 SlopeLayer::UpdateDrag()
 {
     const engine::Input& input = engine::Input::Get();
-    if (input.PointerWentDown())
+    if (input.PointerWasPressed())
         frist = input.PointerPosition();
     if (!input.IsPointerHeld())
         return glm::vec2(0);

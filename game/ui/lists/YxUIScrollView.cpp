@@ -18,7 +18,7 @@ void YxUIScrollView::CheckContent(engine::FieldReader& file) const
                                       {"LineCount", float(LineCount)},
                                       {"ShowCount", float(ShowCount)}})
         if (value <= 0)
-            file.Complain(std::string(name) + " is 0, the list stays empty");
+            file.ReportProblem(std::string(name) + " is 0, the list stays empty");
 }
 
 // --- filling ---
@@ -40,7 +40,7 @@ void YxUIScrollView::Init(int count, ChangeIndexDelegate callback,
     itemCount = std::max(count, MinShowCount);
     SetTemplate(itemCount);
 
-    for (; std::ssize(items) > std::min(MostItems(), itemCount); items.pop_back())
+    for (; std::ssize(items) > std::min(MaxItems(), itemCount); items.pop_back())
         if (items.back()->Target())
             items.back()->Target()->DestroyNow();
     for (const auto& item : items)
@@ -54,7 +54,7 @@ void YxUIScrollView::Init(int count, ChangeIndexDelegate callback,
 }
 
 // Enough items to fill the window, plus one line, since a line can be partly visible at each end.
-int YxUIScrollView::MostItems() const
+int YxUIScrollView::MaxItems() const
 {
     const int lines = int(std::ceil(ViewLength() / CellLength())) + 1;
     return std::max(ShowCount, lines * LineCount);
@@ -62,7 +62,7 @@ int YxUIScrollView::MostItems() const
 
 void YxUIScrollView::CreateItems()
 {
-    while (std::ssize(items) < std::min(MostItems(), itemCount))
+    while (std::ssize(items) < std::min(MaxItems(), itemCount))
         CreateItem();
 }
 
@@ -113,7 +113,7 @@ void YxUIScrollView::RemoveItem(YxScrollViewItem* item)
     std::unique_ptr<YxScrollViewItem> removed = std::move(*found);
     items.erase(found);
 
-    if (itemCount < MostItems())
+    if (itemCount < MaxItems())
     {
         if (removed->Target())
             removed->Target()->DestroyNow();
@@ -236,7 +236,7 @@ void YxUIScrollView::UpdateCurrentPosition()
         return;
     const float before = std::exchange(prevPosition, Scrolled());
     if (IsVertical())
-        TellEnds(Scrolled() >= before);
+        NotifyEnds(Scrolled() >= before);
     if (items.empty())    // the callback has emptied the list
         return;
     if (const int head = HeadIndex(); head != headItem()->Index())
@@ -257,12 +257,12 @@ int YxUIScrollView::HeadIndex() const
     return int(std::clamp((Scrolled() - lead) / CellLength(), 0.0f, lastLine)) * LineCount;
 }
 
-void YxUIScrollView::TellEnds(bool isMovingOn)
+void YxUIScrollView::NotifyEnds(bool isMovingOn)
 {
     const int top = int(Scrolled() / cellHeight) * LineCount;    // negative beyond the start
-    if (top > 0 && top + MostItems() < itemCount)
+    if (top > 0 && top + MaxItems() < itemCount)
         bReachTop = bReachBottom = false;
-    if (isMovingOn && itemCount + 1 < top + MostItems() && onReachBottom && !bReachBottom)
+    if (isMovingOn && itemCount + 1 < top + MaxItems() && onReachBottom && !bReachBottom)
     {
         bReachBottom = true;
         // Copied, because the callback can reset the list.

@@ -90,13 +90,13 @@ private:
     float ViewLength() const;
     glm::vec2 FirstCell() const;
 
-    int MostItems() const;
+    int MaxItems() const;
     void CreateItems();
     YxScrollViewItem& CreateItem();
     void Bind(YxScrollViewItem& item, int index);
     void SetTemplate(int count);
     int HeadIndex() const;
-    void TellEnds(bool isMovingOn);
+    void NotifyEnds(bool isMovingOn);
     void HeadToTail();
     void TailToHead();
     void SetIndexHeadtoTail(int headIndex);

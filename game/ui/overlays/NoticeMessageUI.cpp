@@ -42,7 +42,7 @@ void NoticeMessageUI::OnEnable()
 
 void NoticeMessageUI::Frame(float)
 {
-    if (_imgBack->IsActiveInTree() && !HasRoom())
+    if (_imgBack->IsActiveInTree() && !IsUnobstructed())
     {
         _sequence.Kill();
         _imgBack->SetActive(false);
@@ -104,10 +104,10 @@ void NoticeMessageUI::AddMsg(const std::string& msg)
 
 bool NoticeMessageUI::CanShowMsg() const
 {
-    return _noticeObj->IsActiveInTree() && !_imgBack->IsActive() && HasRoom();
+    return _noticeObj->IsActiveInTree() && !_imgBack->IsActive() && IsUnobstructed();
 }
 
-bool NoticeMessageUI::HasRoom()
+bool NoticeMessageUI::IsUnobstructed()
 {
     YxUIMgr& screens = *YxUIMgr::Get();
     // A race keeps its options popup open but hidden.
@@ -121,7 +121,7 @@ void NoticeMessageUI::RefreshMsg()
     if (_msgQueue.empty() || !CanShowMsg())
         return;
     _imgBack->SetActive(true);
-    _label->SetForeignText(_msgQueue.front());
+    _label->SetUntrustedText(_msgQueue.front());
     _label->SetAlpha(1);
     _msgQueue.pop_front();
     ShowMsg();

@@ -37,7 +37,7 @@ protected:
 private:
     static constexpr float Padding = 10;
 
-    static bool HasRoom();
+    static bool IsUnobstructed();
     engine::Routine WaitMessage();
     void RefreshMsg();
     void ShowMsg();

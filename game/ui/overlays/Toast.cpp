@@ -7,7 +7,7 @@ namespace game
 {
 namespace
 {
-constexpr float PlateAlpha = 0.7f;
+constexpr float BackgroundAlpha = 0.7f;
 constexpr float FadeSeconds = 0.35f;
 constexpr float HoldSeconds = 2;
 }    // namespace
@@ -26,21 +26,21 @@ void Toast::SetMessage(const std::string& msg)
 engine::Routine Toast::ShowMessage(std::string msg)
 {
     _background->SetAlpha(0);
-    _message->SetForeignText("");
+    _message->SetUntrustedText("");
     co_await engine::EndOfFrame();
 
-    _message->SetForeignText(msg);
+    _message->SetUntrustedText(msg);
     _message->MakePixelPerfect();
     _background->SetSize(_message->Size() + float(_message->FontSize()));
     _message->Object().SetLocalPosition({0, _background->Size().y / 2, 0});
 
-    co_await FadePlate(PlateAlpha);
+    co_await FadeBackground(BackgroundAlpha);
     co_await engine::Seconds(HoldSeconds);
-    co_await FadePlate(0);
+    co_await FadeBackground(0);
     SetActive(false);
 }
 
-engine::Routine Toast::FadePlate(float alpha)
+engine::Routine Toast::FadeBackground(float alpha)
 {
     const engine::Tween fade = YxWidgetTweenShortcuts::Fade(*_background, alpha, FadeSeconds);
     while (fade)

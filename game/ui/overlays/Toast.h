@@ -18,7 +18,7 @@ public:
 
 private:
     engine::Routine ShowMessage(std::string msg);
-    engine::Routine FadePlate(float alpha);
+    engine::Routine FadeBackground(float alpha);
 
     engine::Handle<engine::Sprite> _background;
     engine::Handle<UILocalizedLabel> _message;

@@ -8,7 +8,7 @@ namespace game
 {
 namespace
 {
-constexpr size_t LayerEntry = 4;    // above the loading screen, below system popups
+constexpr size_t LayerIndex = 4;    // above the loading screen, below system popups
 }
 
 DESCRIBE(YxToolTip, _title, _subTitle)
@@ -18,8 +18,8 @@ void YxToolTip::ShowToolTip(const std::string& title, const std::string& subTitl
                             const std::string& desc, const glm::vec2& offset)
 {
     const YxUIMgr* const manager = YxUIMgr::Get();
-    if (!Instance() && manager && manager->uiLayerInfo.size() > LayerEntry)
-        InstantiateLayout("ToolTip", *manager->uiLayerInfo[LayerEntry].root);
+    if (!Instance() && manager && manager->uiLayerInfo.size() > LayerIndex)
+        InstantiateLayout("ToolTip", *manager->uiLayerInfo[LayerIndex].root);
     auto* const tooltip = dynamic_cast<YxToolTip*>(Instance());
     if (!tooltip)
         return;

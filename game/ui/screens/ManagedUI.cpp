@@ -10,7 +10,7 @@ namespace
 {
 // True if the object or one of its descendants has an enabled touch area that covers the whole
 // screen. Every object on the way down to it must fill the screen, too.
-bool KeepsTaps(const engine::SceneObject& object)
+bool CatchesTaps(const engine::SceneObject& object)
 {
     const engine::Anchored* const box = engine::Anchored::Of(object);
     const bool isWhole = !box || box->GetAnchors() == engine::Anchors::Fill() ||
@@ -20,7 +20,7 @@ bool KeepsTaps(const engine::SceneObject& object)
     const engine::TouchArea* const area = object.Get<engine::TouchArea>();
     return (area && area->IsEnabled()) ||
            std::ranges::any_of(object.Children(), [](const engine::SceneObject* child)
-                               { return child->IsActive() && KeepsTaps(*child); });
+                               { return child->IsActive() && CatchesTaps(*child); });
 }
 }    // namespace
 
@@ -36,7 +36,7 @@ void ManagedUI::CheckContent(engine::FieldReader& file) const
 {
     Super::CheckContent(file);
     engine::ActionList::CheckAll(Object(), file);
-    if (!m_LetsTapsThrough && !KeepsTaps(Object()))
-        file.Complain("lets taps through: it needs a TouchArea, or m_LetsTapsThrough");
+    if (!m_LetsTapsThrough && !CatchesTaps(Object()))
+        file.ReportProblem("lets taps through: it needs a TouchArea, or m_LetsTapsThrough");
 }
 }    // namespace game

@@ -23,8 +23,8 @@ void TweenableUI::CheckContent(engine::FieldReader& file) const
     for (const Animations& list : {Gather(showTweens, "Show"), Gather(closeTweens, "Close")})
         for (const auto& animation : list)
             if (animation->loops < 0)
-                file.Complain("the animation of " + animation->Object().Name() +
-                              " has no end, it plays once");
+                file.ReportProblem("the animation of " + animation->Object().Name() +
+                                   " has no end, it plays once");
 }
 
 void TweenableUI::OnCreate()
@@ -38,7 +38,7 @@ void TweenableUI::OnCreate()
             animation->autoPlay = false;
             animation->autoKill = false;
             // Some animations have already created and started their tweens.
-            animation->tween.Kept().Pause();
+            animation->tween.Persistent().Pause();
         }
 }
 
@@ -78,7 +78,7 @@ engine::Sequence TweenableUI::Build(const Animations& animations, engine::Callba
     for (const auto& animation : animations)
         if (animation)
             sequence.Join(animation->tween);
-    sequence.Kept().InRealTime().WhenComplete(std::move(atEnd)).Pause();
+    sequence.Persistent().InRealTime().WhenComplete(std::move(atEnd)).Pause();
     return sequence;
 }
 

@@ -194,7 +194,7 @@ void YxTweenAnimation::CheckContent(FieldReader& file) const
 {
     const bool isKindLeftOpen = targetType == Kind::Unset && forcedTargetType == Kind::Unset;
     if (isActive && isKindLeftOpen && !KindsFor(animationType).empty() && !FindAnimated())
-        file.Complain("its object has no target for the animation " + EnumName(animationType));
+        file.ReportProblem("its object has no target for the animation " + EnumName(animationType));
 }
 
 std::vector<Tween> YxTweenAnimation::GetTweens() const
@@ -216,7 +216,7 @@ void YxTweenAnimation::CreateTween()
     if (forcedTargetType != Kind::Unset)
         targetType = forcedTargetType;
     if (MovesToObject())
-        TakeDestination();
+        ReadDestination();
     if (animationType == Type::Color || animationType == Type::Fade)
         isRelative = false;
 
@@ -233,7 +233,7 @@ bool YxTweenAnimation::MovesToObject() const
     return animationType == Type::Move && useTargetAsV3;
 }
 
-void YxTweenAnimation::TakeDestination()
+void YxTweenAnimation::ReadDestination()
 {
     isRelative = false;
     endValueV3 = endValueTransform ? endValueTransform->Position() : glm::vec3(0);
@@ -331,7 +331,7 @@ void YxTweenAnimation::ApplySettings()
     tween.BelongingTo(Object())
         .After(delay)
         .Repeat(loops, loopType)
-        .Kept(!autoKill)
+        .Persistent(!autoKill)
         .BySpeed(isSpeedBased)
         .With(easeType, easeCurve)
         .Named(id)

@@ -115,7 +115,7 @@ protected:
 private:
     void CreateOnce();
     bool MovesToObject() const;
-    void TakeDestination();
+    void ReadDestination();
     engine::Thing* FindAnimated() const;
     engine::Tween MakeTween(engine::Thing& animated) const;
     void ApplySettings();

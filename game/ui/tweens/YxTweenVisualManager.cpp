@@ -11,7 +11,7 @@ void YxTweenVisualManager::OnCreate()
             _animComponents.emplace_back(animation);
 }
 
-void YxTweenVisualManager::TellAll(void (engine::Tween::*order)() const) const
+void YxTweenVisualManager::ForEachTween(void (engine::Tween::*order)() const) const
 {
     for (const auto& animation : _animComponents)
         if (animation)
@@ -21,9 +21,9 @@ void YxTweenVisualManager::TellAll(void (engine::Tween::*order)() const) const
 void YxTweenVisualManager::OnEnable()
 {
     if (onEnableBehaviour == OnEnableBehaviour::Play)
-        TellAll(&engine::Tween::Play);
+        ForEachTween(&engine::Tween::Play);
     else if (onEnableBehaviour == OnEnableBehaviour::Restart)
-        TellAll(&engine::Tween::Restart);
+        ForEachTween(&engine::Tween::Restart);
     else if (onEnableBehaviour == OnEnableBehaviour::RestartFromSpawnPoint)
         _requiresRestartFromSpawnPoint = true;
 }
@@ -31,7 +31,7 @@ void YxTweenVisualManager::OnEnable()
 void YxTweenVisualManager::Frame(float seconds)
 {
     if (std::exchange(_requiresRestartFromSpawnPoint, false))
-        TellAll(&engine::Tween::RestartFromHere);
+        ForEachTween(&engine::Tween::RestartFromHere);
 }
 
 void YxTweenVisualManager::OnDisable()
@@ -42,19 +42,19 @@ void YxTweenVisualManager::OnDisable()
     case OnDisableBehaviour::None:
         break;
     case OnDisableBehaviour::Pause:
-        TellAll(&engine::Tween::Pause);
+        ForEachTween(&engine::Tween::Pause);
         break;
     case OnDisableBehaviour::Rewind:
-        TellAll(&engine::Tween::Rewind);
+        ForEachTween(&engine::Tween::Rewind);
         break;
     case OnDisableBehaviour::KillAndComplete:
-        TellAll(&engine::Tween::Complete);
+        ForEachTween(&engine::Tween::Complete);
         [[fallthrough]];
     case OnDisableBehaviour::Kill:
-        TellAll(&engine::Tween::Kill);
+        ForEachTween(&engine::Tween::Kill);
         break;
     case OnDisableBehaviour::DestroyObject:
-        TellAll(&engine::Tween::Kill);
+        ForEachTween(&engine::Tween::Kill);
         Object().Destroy();
         break;
     }

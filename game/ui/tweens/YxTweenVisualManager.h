@@ -34,7 +34,7 @@ protected:
     void OnDisable() override;
 
 private:
-    void TellAll(void (engine::Tween::*order)() const) const;
+    void ForEachTween(void (engine::Tween::*order)() const) const;
 
     OnEnableBehaviour onEnableBehaviour = OnEnableBehaviour::None;
     OnDisableBehaviour onDisableBehaviour = OnDisableBehaviour::None;

@@ -17,7 +17,7 @@ static std::shared_ptr<engine::Atlas> LoadAtlasWith(const std::string& spriteNam
     return name ? ResourceMgr::LoadAtlas("Atlas/" + *name) : nullptr;
 }
 
-bool SetSpriteOfAnyAtlas(engine::Sprite& sprite, const std::string& name)
+bool SetSpriteFromAnyAtlas(engine::Sprite& sprite, const std::string& name)
 {
     if (!sprite.GetAtlas() || !sprite.GetAtlas()->Has(name))
     {

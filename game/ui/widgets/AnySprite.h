@@ -7,5 +7,5 @@ namespace game
 {
 // Shows the icon `name`, if necessary from another atlas. Returns false, changing nothing, if no
 // atlas has it.
-bool SetSpriteOfAnyAtlas(engine::Sprite& sprite, const std::string& name);
+bool SetSpriteFromAnyAtlas(engine::Sprite& sprite, const std::string& name);
 }    // namespace game

@@ -13,10 +13,10 @@ namespace
 {
 constexpr float DegreesPerPixel = 0.5f;
 constexpr float FastPixelsPerFrame = 20;
-constexpr float LongestFlick = 0.3f;    // seconds
+constexpr float MaxFlickSeconds = 0.3f;    // seconds
 constexpr float FlickPerPixel = 0.1f;
-constexpr float FastestFlick = 20;    // degrees per frame
-constexpr float FlickLeftPerFrame = 0.93f;
+constexpr float MaxFlickSpeed = 20;    // degrees per frame
+constexpr float FlickDecayPerFrame = 0.93f;
 constexpr float SecondsUntilReturn = 5;
 constexpr float ReturnPerSecond = 0.5f;
 constexpr float DoubleClickSeconds = 0.3f;
@@ -76,7 +76,7 @@ void HbDragRotationInUI::Frame(float seconds)
 {
     m_Draging = m_Drag;
     if (!m_Drag)
-        TurnByItself(seconds);
+        RotateAutomatically(seconds);
 
     const std::vector<engine::Touch>& touches = engine::Input::Get().Touches();
     if (touches.empty())
@@ -102,7 +102,7 @@ bool HbDragRotationInUI::IsPointerOnModel() const
     return engine::Physics::Get().Raycast(from, glm::normalize(to - from)).collider == m_Collider;
 }
 
-void HbDragRotationInUI::TurnByItself(float seconds)
+void HbDragRotationInUI::RotateAutomatically(float seconds)
 {
     m_DragDurationTime += seconds;
     if (m_DragDurationTime <= SecondsUntilReturn)
@@ -110,7 +110,7 @@ void HbDragRotationInUI::TurnByItself(float seconds)
         m_Angle -= m_Inc;
         if (std::abs(m_Angle) > 360)
             m_Angle -= std::copysign(360.0f, m_Angle);
-        m_Inc *= FlickLeftPerFrame;
+        m_Inc *= FlickDecayPerFrame;
         Show(m_Angle);
     }
     else if (m_AutoRotationDefaultAngle)
@@ -148,8 +148,8 @@ void HbDragRotationInUI::DragEnd()
 {
     m_Drag = m_bSpeedyDragStart = false;
     const float way = Pointer().x - m_DownPosition.x;
-    const bool isFlick = Now() - m_DragStartTime <= LongestFlick;
-    m_Inc = isFlick ? std::clamp(way * FlickPerPixel, -FastestFlick, FastestFlick) : 0;
+    const bool isFlick = Now() - m_DragStartTime <= MaxFlickSeconds;
+    m_Inc = isFlick ? std::clamp(way * FlickPerPixel, -MaxFlickSpeed, MaxFlickSpeed) : 0;
     m_Angle -= way * DegreesPerPixel;
     Show(m_Angle);
     m_DragDurationTime = 0;

@@ -36,7 +36,7 @@ protected:
 private:
     engine::Collider* FindCollider();
     bool IsPointerOnModel() const;
-    void TurnByItself(float seconds);
+    void RotateAutomatically(float seconds);
     void Show(float angle);
     void Click();
     void Drag();

@@ -21,6 +21,6 @@ void ShowTableText(UILocalizedLabel& label, const std::string& english)
     if (const std::string key = KeyOfTableText(english); YxLocalization::Get().GetText(key))
         label.SetText(key);
     else
-        label.SetForeignText(english);
+        label.SetUntrustedText(english);
 }
 }    // namespace game

@@ -33,23 +33,23 @@ void UILocalizedLabel::RefreshText()
     const YxLocalization& texts = YxLocalization::Get();
     const std::string* const text = texts.GetText(m_LocalizedKey);
     if (text && !text->empty())
-        ShowOwnText(m_Param ? engine::FormatWith(*text, *m_Param) : *text);
+        ShowTrustedText(m_Param ? engine::FormatWith(*text, *m_Param) : *text);
     else
-        ShowOwnText("No Text for key: " + m_LocalizedKey +
-                    " / Locale: " + engine::EnumName(texts.Locale()));
+        ShowTrustedText("No Text for key: " + m_LocalizedKey +
+                        " / Locale: " + engine::EnumName(texts.Locale()));
 }
 
 void UILocalizedLabel::SetRawText(const std::string& text)
 {
     m_LocalizedKey.clear();
-    ShowOwnText(text);
+    ShowTrustedText(text);
 }
 
-void UILocalizedLabel::SetForeignText(const std::string& text)
+void UILocalizedLabel::SetUntrustedText(const std::string& text)
 {
     m_LocalizedKey.clear();
-    m_IsMarkupHeldBack |= HasMarkup();
-    Label::SetForeignText(text);
+    m_IsMarkupDisabled |= HasMarkup();
+    Label::SetUntrustedText(text);
 }
 
 void UILocalizedLabel::SetRawTextOr(const std::string& foreignText, const std::string& keyIfEmpty)
@@ -57,12 +57,12 @@ void UILocalizedLabel::SetRawTextOr(const std::string& foreignText, const std::s
     if (foreignText.empty())
         SetText(keyIfEmpty);
     else
-        SetForeignText(foreignText);
+        SetUntrustedText(foreignText);
 }
 
-void UILocalizedLabel::ShowOwnText(const std::string& text)
+void UILocalizedLabel::ShowTrustedText(const std::string& text)
 {
-    if (std::exchange(m_IsMarkupHeldBack, false))
+    if (std::exchange(m_IsMarkupDisabled, false))
         SetMarkup(true);
     Label::SetText(text);
 }
@@ -71,6 +71,6 @@ void UILocalizedLabel::CheckContent(engine::FieldReader& file) const
 {
     Super::CheckContent(file);
     if (!m_LocalizedKey.empty() && !YxLocalization::Get().GetText(m_LocalizedKey))
-        file.Complain("there is no text " + m_LocalizedKey);
+        file.ReportProblem("there is no text " + m_LocalizedKey);
 }
 }    // namespace game

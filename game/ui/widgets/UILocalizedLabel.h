@@ -30,7 +30,7 @@ public:
     // Sets a text instead of a key. Foreign text comes from players or servers, so its markup isn't
     // interpreted.
     void SetRawText(const std::string& text);
-    void SetForeignText(const std::string& text);
+    void SetUntrustedText(const std::string& text);
     void SetRawTextOr(const std::string& foreignText, const std::string& keyIfEmpty);
 
     void CheckContent(engine::FieldReader& file) const override;
@@ -40,9 +40,9 @@ protected:
 
 private:
     void OnLanguageChange() { RefreshText(); }
-    void ShowOwnText(const std::string& text);
+    void ShowTrustedText(const std::string& text);
 
     std::optional<Parameters> m_Param;
-    bool m_IsMarkupHeldBack = false;
+    bool m_IsMarkupDisabled = false;
 };
 }    // namespace game

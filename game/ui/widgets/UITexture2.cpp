@@ -14,13 +14,13 @@ void UITexture2::SetFixedAspect(bool fixedAspect)
     SetProportions(fixedAspect ? engine::Proportions::Fit : engine::Proportions::Stretch);
 }
 
-glm::ivec2 UITexture2::Texels() const
+glm::ivec2 UITexture2::TextureSize() const
 {
     const std::shared_ptr<engine::Texture> texture = GetTexture();
     return texture ? glm::ivec2(texture->Width(), texture->Height()) : glm::ivec2(0);
 }
 
-bool UITexture2::IsWhole() const
+bool UITexture2::IsDrawnInOnePiece() const
 {
     return Type() == PictureType::Simple || Type() == PictureType::Filled;
 }
@@ -28,10 +28,10 @@ bool UITexture2::IsWhole() const
 glm::vec4 UITexture2::DrawingDimensions() const
 {
     glm::vec4 edges = Super::DrawingDimensions();
-    const glm::ivec2 texels = Texels();
+    const glm::ivec2 texels = TextureSize();
     const glm::bvec2 isFlipped(GetFlip() == Flip::Horizontally || GetFlip() == Flip::Both,
                                GetFlip() == Flip::Vertically || GetFlip() == Flip::Both);
-    for (int axis = 0; axis < 2 && IsWhole(); ++axis)
+    for (int axis = 0; axis < 2 && IsDrawnInOnePiece(); ++axis)
     {
         if (texels[axis] % 2 == 0)
             continue;
@@ -47,8 +47,9 @@ glm::vec4 UITexture2::DrawingDimensions() const
 void UITexture2::MakePixelPerfect()
 {
     Super::MakePixelPerfect();
-    const glm::ivec2 texels = Texels();
-    if (texels.x > 0 && Type() != PictureType::Tiled && (IsWhole() || Border() == glm::vec4(0)))
+    const glm::ivec2 texels = TextureSize();
+    if (texels.x > 0 && Type() != PictureType::Tiled &&
+        (IsDrawnInOnePiece() || Border() == glm::vec4(0)))
         SetSize(texels + texels % 2);
 }
 }    // namespace game

@@ -22,7 +22,7 @@ public:
     void MakePixelPerfect() override;
 
 private:
-    glm::ivec2 Texels() const;    // 0 without a texture
-    bool IsWhole() const;         // neither sliced nor tiled
+    glm::ivec2 TextureSize() const;    // 0 without a texture
+    bool IsDrawnInOnePiece() const;    // neither sliced nor tiled
 };
 }    // namespace game

@@ -264,9 +264,9 @@ void ComputerDriver::UpdateAI()
 void ComputerDriver::UpdateItems()
 {
     m_Car.m_Aim.UpdateSearchTargetBase();
-    const bool isLeftToPlayer = m_Controller.m_Input->m_bAutoModeLocal && !m_bUseAutoMode_Item;
+    const bool playerFiresItems = m_Controller.m_Input->m_bAutoModeLocal && !m_bUseAutoMode_Item;
     const bool isOnlyRushing = m_Car.m_IsUserPlayer && !m_bUseAutoMode && m_Car.IsInDragonRush();
-    if (!isLeftToPlayer && !isOnlyRushing && m_AIState != StateAI::GOAL &&
+    if (!playerFiresItems && !isOnlyRushing && m_AIState != StateAI::GOAL &&
         m_AIState != StateAI::DISABLE)
         m_Controller.m_ComputerItems.UpdateUseItems(m_Car.m_IsLocalUserPlayer && !m_bUseAutoMode);
 }

@@ -63,7 +63,7 @@ public:
     void DisableAI() { m_AIState = StateAI::DISABLE; }
     void Goal_AI() { m_AIState = StateAI::GOAL; }
     void SetTraits(const DriverTraits& traits) { m_Traits = traits; }
-    void KeepToLine(int line) { m_Traits.m_AIWPointSet = line; }
+    void SetFixedLine(int line) { m_Traits.m_AIWPointSet = line; }
     void SetOptionAutoSteer(bool isOn) { m_OnOptionAutoSteer = isOn; }
     void SetUseAutoMode(bool isOn) { m_bUseAutoMode = isOn; }
     void FixedUpdateAISteerHelpBase();

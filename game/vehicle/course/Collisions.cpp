@@ -84,7 +84,7 @@ void Collisions::HitFence(const engine::Contact& contact)
     m_CarCollisionCountFence = 0;
     if (m_Car.IsVehicleLocal() && m_Car.m_Drift->m_OnDriftState)
         YxGameGlobals::Hud().SetActiveCrash();
-    m_Car.m_DriftGauge.LoseGainOfDrift();
+    m_Car.m_DriftGauge.RevertDriftGain();
     m_Car.m_Drift.ResetDrift();
 
     m_OnFenceCollision = true;
@@ -176,11 +176,11 @@ void Collisions::ContactEnd(const engine::Contact& contact)
 // On landing, the car keeps most of the speed that it had in the air.
 void Collisions::Land()
 {
-    constexpr float FastestLanding = KMHToMPS(220);
+    constexpr float MaxLandingSpeed = KMHToMPS(220);
     const Motion& motion = m_Car.m_Motion;
     if (!m_Car.m_Ground->m_IsGroundToFly || !m_Car.m_Ground->m_OnFlyState)
         return;
-    const float speed = std::min(motion->m_fVelocityMagOld, FastestLanding);
+    const float speed = std::min(motion->m_fVelocityMagOld, MaxLandingSpeed);
     glm::vec3 direction = motion->m_vVelocityRotDirect;
     if (motion->m_vVelocityDirect.y < 0)
         direction += motion->m_vVelocityDirectNor;
@@ -245,7 +245,7 @@ void Collisions::CollisionObjectProcess(YxVehicleEvent::Type kind, int value)
         m_Car.m_Flatten.SetVehicleFlatten(Duration);
     else
         m_Car.Notify(kind, {0});
-    m_Car.m_Hits.ShakeAsHit(false);
+    m_Car.m_Hits.ShakeCamera(false);
 }
 
 }    // namespace game

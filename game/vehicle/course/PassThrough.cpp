@@ -14,7 +14,7 @@ DESCRIBE(PassThrough, IgnoreCollision, IgnoreCollisionToOthersFor)
 // Two cars that are both simulated on other devices collide there, not here.
 bool PassThrough::PassEachOther(const YxVehicleBase& one, const YxVehicleBase& other)
 {
-    return one.m_PassThrough.HasReason() || other.m_PassThrough.HasReason() ||
+    return one.m_PassThrough.IsActive() || other.m_PassThrough.IsActive() ||
            (!one.IsLocalSimulate() && !other.IsLocalSimulate());
 }
 
@@ -44,14 +44,14 @@ void PassThrough::StopIgnoreCollision(YxVehicleBase& car)
 
 engine::Routine PassThrough::IgnoreCollision(float seconds)
 {
-    const engine::Hold hold = PassOthers();
+    const engine::Hold hold = IgnoreAllCars();
     co_await engine::Seconds(seconds);
 }
 
 void PassThrough::IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore)
 {
     PassThrough& its = car.m_PassThrough;
-    its.m_Switched = ignore ? its.PassOthers() : engine::Hold();
+    its.m_Switched = ignore ? its.IgnoreAllCars() : engine::Hold();
 }
 
 engine::Routine PassThrough::IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car,
@@ -59,14 +59,14 @@ engine::Routine PassThrough::IgnoreCollisionToOthersFor(engine::Handle<YxVehicle
 {
     if (!car)
         co_return;
-    const engine::Hold hold = car->m_PassThrough.PassOthers();
+    const engine::Hold hold = car->m_PassThrough.IgnoreAllCars();
     co_await engine::Seconds(seconds);
 }
 
 void PassThrough::Park()
 {
     if (!m_Parked)
-        m_Parked = PassOthers();
+        m_Parked = IgnoreAllCars();
 }
 
 // --- fences ---

@@ -1,4 +1,4 @@
-// Lets cars pass through each other. PassOthers returns a hold on the car, and two cars collide
+// Lets cars pass through each other. IgnoreAllCars returns a hold on the car, and two cars collide
 // only while neither is held. A rushing car passes through fences, too.
 #pragma once
 
@@ -16,8 +16,8 @@ class PassThrough : public VehicleTopic<>
 public:
     using VehicleTopic::VehicleTopic;
 
-    [[nodiscard]] engine::Hold PassOthers() { return m_OnIgnoreCollide.Take(); }
-    bool HasReason() const { return m_OnIgnoreCollide; }
+    [[nodiscard]] engine::Hold IgnoreAllCars() { return m_OnIgnoreCollide.Take(); }
+    bool IsActive() const { return m_OnIgnoreCollide; }
 
     void StartIgnoreCollision(YxVehicleBase& car, float seconds);
     // Ends the car's IgnoreCollision routines early.

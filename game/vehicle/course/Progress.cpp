@@ -70,8 +70,8 @@ void Progress::SetJumpState(bool active)
 
 engine::Routine Progress::CoroutinedCheckFly()
 {
-    constexpr float LongestFlight = 7;    // seconds
-    constexpr float LongestOnRoof = 1;
+    constexpr float MaxFlightTime = 7;    // seconds
+    constexpr float MaxTimeOnRoof = 1;
     for (float elapsed = 0;; elapsed += m_Car.m_Motion->m_UpdateDelta)
     {
         const bool liesOnRoof =
@@ -79,7 +79,7 @@ engine::Routine Progress::CoroutinedCheckFly()
         const bool flies = CheckFly() && !m_OnJumpTarget && !m_Car.m_Stops->m_OnStopState;
         if (!liesOnRoof && !flies)
             elapsed = 0;
-        else if (elapsed > (liesOnRoof ? LongestOnRoof : LongestFlight))
+        else if (elapsed > (liesOnRoof ? MaxTimeOnRoof : MaxFlightTime))
         {
             m_Car.m_Respawn.ForceReset();
             elapsed = 0;

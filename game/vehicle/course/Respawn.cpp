@@ -67,7 +67,7 @@ void Respawn::PlaceOnRoad()
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     const ResetPoint place =
         track ? track->GetCurrentResetPoint(car) : ResetPoint{car.Position(), car.Rotation()};
-    m_Car.MoveElsewhere(place.position + engine::Up * 0.05f, place.rotation);
+    m_Car.Teleport(place.position + engine::Up * 0.05f, place.rotation);
     m_Car.Halt();
 }
 
@@ -82,7 +82,7 @@ engine::Routine Respawn::CoroutineHideShowVehicle()
         // The rush shows the car again when it ends.
         if (m_Car.m_Effects.m_OnItemEffectDragonRush)
             co_return;
-        ItemPattern::ShowUncovered(m_Car);
+        ItemPattern::RefreshVisibility(m_Car);
         if (YxGameGlobals::GetRealTime() > end)
             co_return;
         co_await engine::Seconds(Beat);
@@ -104,7 +104,7 @@ void Respawn::PlayVehicleHideShow()
 void Respawn::CancelResetFlicker()
 {
     m_Car.Stop(&Respawn::CoroutineHideShowVehicle);
-    ItemPattern::ShowUncovered(m_Car);
+    ItemPattern::RefreshVisibility(m_Car);
 }
 
 void Respawn::ResetVehicle()
@@ -144,12 +144,12 @@ void Respawn::StartRemoteReset()
 void Respawn::EndRemoteReset()
 {
     m_Car.Stop(&Respawn::RemoteReset);
-    ItemPattern::ShowUncovered(m_Car);
+    ItemPattern::RefreshVisibility(m_Car);
 }
 
 engine::Routine Respawn::RemoteReset()
 {
-    const engine::Hold hold = m_Car.m_PassThrough.PassOthers();
+    const engine::Hold hold = m_Car.m_PassThrough.IgnoreAllCars();
     co_await Blink(m_ResetBlinkTime);
 }
 
@@ -184,7 +184,7 @@ engine::Routine Respawn::Blink(float seconds)
     {
         Hide();
         co_await engine::Seconds(Hidden);
-        ItemPattern::ShowUncovered(m_Car);
+        ItemPattern::RefreshVisibility(m_Car);
         if (YxGameGlobals::GetRealTime() <= end)
             co_await engine::Seconds(Shown);
     }

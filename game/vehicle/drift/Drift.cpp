@@ -68,7 +68,7 @@ void Drift::TestResetDriftCancel()
     m_DriftTransition = DRIFT_STATE::DRIFT_IN;
     m_DriftDirection = DRIFT_DIRECTION::NONE;
     m_DriftDirectionFirst = DRIFT_DIRECTION::NONE;
-    ClearBeginning();
+    ResetDriftStart();
     m_ElapsedDriftControFulllTime = 0;
     m_ElapsedDriftStartOFF = 0;
     m_Car.m_DriftSwing.Settle();
@@ -87,7 +87,7 @@ bool Drift::TakeFirstDirection()
     return true;
 }
 
-void Drift::ClearBeginning()
+void Drift::ResetDriftStart()
 {
     m_OnDriftStart = false;
     m_CheckDriftStartAngler = false;
@@ -124,8 +124,8 @@ void Drift::FixedUpdateDriftBase()
 
     m_OnDriftState = true;
     const bool hasDirection = m_DriftDirectionFirst != DRIFT_DIRECTION::NONE;
-    const float longestWait = hasDirection ? m_OnDriftStartSecond2 : m_OnDriftStartSecond;
-    if (m_ElapsedDriftStartOFF > longestWait && !(hasDirection && m_OnDriftStart))
+    const float maxWait = hasDirection ? m_OnDriftStartSecond2 : m_OnDriftStartSecond;
+    if (m_ElapsedDriftStartOFF > maxWait && !(hasDirection && m_OnDriftStart))
     {
         LogEnd(hasDirection ? "m_OnDriftStartSecond2" : "m_OnDriftStartSecond");
         ResetDrift();
@@ -134,12 +134,12 @@ void Drift::FixedUpdateDriftBase()
     if (CheckDriftReturnBoost(m_CheckDriftCancelStart ? eCheckDriftBoost::AfterCancel
                                                       : eCheckDriftBoost::Defualt))
     {
-        HandOutBoost();
+        GrantBoost();
         LogEnd(m_CheckDriftCancelStart ? "eCheckDriftBoost.AfterCancel"
                                        : "eCheckDriftBoost.Defualt");
         ResetDrift();
     }
-    CheckBeginning();
+    CheckDriftStart();
     if (m_OnDriftStart)
         m_ElapsedDriftControlTime += step;
     m_ElapsedDriftControFulllTime += step;
@@ -148,7 +148,7 @@ void Drift::FixedUpdateDriftBase()
 
 // A drift has really begun once the slip angle rises past the start angle, or if it was already
 // larger at the start.
-void Drift::CheckBeginning()
+void Drift::CheckDriftStart()
 {
     const float slip = m_Car.m_Motion->m_fVelocityAngle;
     if (!m_CheckDriftStartAngler)
@@ -179,7 +179,7 @@ bool Drift::CheckDriftCancelBoost() const
     return m_OnDriftStart && m_ElapsedDriftControlTime > m_DriftTimeBoostLevel0;
 }
 
-int Drift::LevelOfHeldTime() const
+int Drift::LevelOfDuration() const
 {
     return m_ElapsedDriftControlTime < m_DriftTimeBoostLevel0   ? 0
            : m_ElapsedDriftControlTime < m_DriftTimeBoostLevel1 ? 1
@@ -193,24 +193,24 @@ void Drift::UpdateDriftMufflurEffect()
         return;
     if (m_DriftDashBoostLevel == 1)
         m_Car.Notify(YxVehicleEvent::Type::DRIFT_SPEED_UP);
-    TellLevel();
+    NotifyLevel();
 }
 
 void Drift::UpdateDriftSlipBase_AI()
 {
     if (RaiseLevel())
-        TellLevel();
+        NotifyLevel();
 }
 
 bool Drift::RaiseLevel()
 {
     if (!m_OnDriftState || !m_OnDriftStart || m_ElapsedDriftControlTime <= 0)
         return false;
-    const int before = std::exchange(m_DriftDashBoostLevel, LevelOfHeldTime());
+    const int before = std::exchange(m_DriftDashBoostLevel, LevelOfDuration());
     return m_DriftDashBoostLevel > before;
 }
 
-void Drift::TellLevel()
+void Drift::NotifyLevel()
 {
     m_Car.Notify(static_cast<YxVehicleEvent::Type>(int(YxVehicleEvent::Type::DRIFT_ON0) +
                                                    m_DriftDashBoostLevel));
@@ -242,14 +242,14 @@ void Drift::End()
     {
         LogEnd(m_CheckDriftCancelStart ? "OnDriftRightPress.AfterCancel"
                                        : "OnDriftRightPress.Defualt");
-        HandOutBoost();
+        GrantBoost();
     }
     LogEnd("OnDriftRightPress else");
     ResetDrift();
 }
 
 // Gives the boost at once, or offers it on the moment button, depending on the player's option.
-void Drift::HandOutBoost()
+void Drift::GrantBoost()
 {
     if (m_Car.IsMomentBoosterManual())
         m_Car.m_MomentBooster.OfferForDrift(m_DriftDashBoostLevel);
@@ -257,18 +257,18 @@ void Drift::HandOutBoost()
         m_Car.Restart(&Drift::CoroutineDriftOut, true);
 }
 
-engine::Routine Drift::CoroutineDriftOut(bool isTold)
+engine::Routine Drift::CoroutineDriftOut(bool isReported)
 {
     m_DriftTransition = DRIFT_STATE::NONE;
     if (m_DriftDashBoostLevel >= 1)
     {
-        TellBoost(m_DriftDashBoostLevel);
+        NotifyBoost(m_DriftDashBoostLevel);
         if (m_OnDriftState)
-            Dash(m_DriftDashBoostLevel, isTold);
+            Dash(m_DriftDashBoostLevel, isReported);
         m_DriftDashBoostLevel = -1;
         Straighten();
     }
-    else if (isTold)
+    else if (isReported)
         m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT_FAIL);
     m_Car.m_DriftGauge.Settle();
     co_return;
@@ -279,7 +279,7 @@ engine::Routine Drift::CoroutineDriftOutDirect(int level)
     m_DriftTransition = DRIFT_STATE::NONE;
     if (level >= 1)
     {
-        TellBoost(level);
+        NotifyBoost(level);
         Dash(level);
         Straighten();
     }
@@ -289,13 +289,13 @@ engine::Routine Drift::CoroutineDriftOutDirect(int level)
     co_return;
 }
 
-void Drift::TellBoost(int level)
+void Drift::NotifyBoost(int level)
 {
     if (m_Car.IsLocalSimulate())
         DriftBoosted.Send(level);
 }
 
-void Drift::Dash(int level, bool isTold)
+void Drift::Dash(int level, bool isReported)
 {
     const Performance& performance = m_Car.m_Performance;
     const float bonus = m_Car.m_SkillVariables.m_fDriftBoosterSpeedUpBonus;
@@ -307,7 +307,7 @@ void Drift::Dash(int level, bool isTold)
         booster.duration =
             performance.SetSpeedPartsProperty(PARTS_FUNC::DRIFTBOOSTER_MASTER, booster.duration);
     m_Car.m_Boosts.CoroutineSpeedUp(booster.Request(BOOST::DRIFT, level));
-    if (isTold)
+    if (isReported)
         m_Car.Notify(YxVehicleEvent::Type::DRIFT_EXCELLENT);
 }
 
@@ -333,7 +333,7 @@ void Drift::ResetDrift()
     m_Car.m_DriftGauge.CalcDriftGaugeLevel(false, false);
 
     m_Car.Looks().EndDriftMarks();
-    ClearBeginning();
+    ResetDriftStart();
     m_ElapsedDriftControlTime = 0;
     m_ElapsedDriftControFulllTime = 0;
     m_ElapsedDriftStartOFF = 0;
@@ -345,7 +345,7 @@ void Drift::Forget()
 {
     m_OnDriftState = false;
     m_DriftTransition = DRIFT_STATE::NONE;
-    ClearBeginning();
+    ResetDriftStart();
     m_Car.m_DriftGauge.DropPending();
 }
 

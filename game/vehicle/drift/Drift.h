@@ -80,7 +80,7 @@ public:
     engine::Routine CoroutineDriftStart(float delay);
     void DriftStart();
     void DriftInAI(bool isLeft);
-    void DropStart() { m_DriftTransition = DRIFT_STATE::NONE; }    // cancels a requested drift
+    void CancelStart() { m_DriftTransition = DRIFT_STATE::NONE; }    // cancels a requested drift
     void SwingOut();    // the first half of DriftOut; CoroutineDriftOut is the second
     void DriftOut();
     void FixedUpdateDriftBase_M();
@@ -97,8 +97,8 @@ public:
     bool CheckDriftReturnBoost(eCheckDriftBoost form) const;
 
     // Ends the drift with the boost that it earned. Sends DRIFT_EXCELLENT or DRIFT_EXCELLENT_FAIL
-    // if `isTold`.
-    engine::Routine CoroutineDriftOut(bool isTold);
+    // if `isReported`.
+    engine::Routine CoroutineDriftOut(bool isReported);
     engine::Routine CoroutineDriftOutDirect(int level);
 
     // --- for the car and its other topics ---
@@ -117,15 +117,15 @@ public:
     void Forget();        // ends the drift without notifying anyone
 
 private:
-    void ClearBeginning();
-    void CheckBeginning();
-    int LevelOfHeldTime() const;    // 0 to 3
+    void ResetDriftStart();
+    void CheckDriftStart();
+    int LevelOfDuration() const;    // 0 to 3
     bool RaiseLevel();              // updates the level from the drift's duration; true if it rose
-    void TellLevel();
-    void HandOutBoost();
-    void TellBoost(int level);
-    void Dash(int level, bool isTold = true);
-    bool SteersAgainst() const;
+    void NotifyLevel();
+    void GrantBoost();
+    void NotifyBoost(int level);
+    void Dash(int level, bool isReported = true);
+    bool IsCountersteering() const;
     void LogEnd(const char* reason) const;
 
     bool m_OnDriftStateOld = false;

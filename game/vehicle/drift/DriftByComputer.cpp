@@ -95,13 +95,13 @@ void Drift::FixedUpdateDriftBase_M()
             return;
         if (m_bUseControlModeDifficult)
             FixedUpdateRealisticDrift();
-        if (SteersAgainst())    // countersteering is weaker in a drift
+        if (IsCountersteering())    // countersteering is weaker in a drift
             m_Car.m_Drive.Steer(m_Car.m_Drive->m_CurrentSteer *
                                 (m_bUseControlModeDifficult ? 0.6f : 0.8f));
     }
 }
 
-bool Drift::SteersAgainst() const
+bool Drift::IsCountersteering() const
 {
     const float steer = m_Car.m_Drive->m_CurrentSteer;
     return (m_DriftDirection == DRIFT_DIRECTION::DRIFT_LEFT && steer > 0) ||
@@ -114,7 +114,7 @@ void Drift::FixedUpdateRealisticDrift()
     if (m_Car.m_Road->m_bOnSlipArea)
         DriftSlip();
     const float steer = m_Car.m_Drive->m_CurrentSteer;
-    if (SteersAgainst())
+    if (IsCountersteering())
         m_Car.m_Drive.Steer(engine::Lerp(steer, steer > 0 ? 1.0f : -1.0f, 0.35f));
 }
 

@@ -43,7 +43,7 @@ void DriftGauge::UpdateIncreaseGaugeOnDrifting()
     else
     {
         m_DriftGaugeAccum +=
-            GainOfFrame() *
+            GainPerFrame() *
             (m_Car.m_Drift->m_OnStraightLine ? m_DriftGaugeStraightPenaltyValue : 1);
         last_drift_result = true;
     }
@@ -58,11 +58,11 @@ void DriftGauge::UpdateIncreaseGaugeOnDrifting_AI()
     if (m_DriftGaugeLevel >= MostLevels)
         m_DriftXAccumDistance = 0;
     else
-        m_DriftGaugeAccum += GainOfFrame() * m_SkillGaugeIncreaseRatio * (1 + bonus);
+        m_DriftGaugeAccum += GainPerFrame() * m_SkillGaugeIncreaseRatio * (1 + bonus);
 }
 
 // The gain grows with the speed and the slip angle, and is 0 in the air.
-float DriftGauge::GainOfFrame()
+float DriftGauge::GainPerFrame()
 {
     const Motion& motion = m_Car.m_Motion;
     const float sideways = motion->m_fVelocityMag * motion->m_fSinDecelerationRatio;
@@ -118,7 +118,7 @@ void DriftGauge::CalcDriftGaugeLevel(bool isUse, bool isItemUse)
     }
 }
 
-void DriftGauge::LoseGainOfDrift()
+void DriftGauge::RevertDriftGain()
 {
     m_DriftGaugeAccum = std::min(m_DriftGaugeAccum, m_DriftGaugeAccumBefore);
     last_drift_result = false;

@@ -51,7 +51,7 @@ public:
     void InitMastery();
     void UpdateIncreaseGaugeOnDrifting();
     void UpdateDriftGaugeIncrease();    // adds the slow gain while the car isn't drifting
-    void LoseGainOfDrift();
+    void RevertDriftGain();
     // Remembers the current gauge value. It is added to the gauge when the computer driver's drift
     // ends.
     void MakePending() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
@@ -60,6 +60,6 @@ public:
     void Settle();
 
 private:
-    float GainOfFrame();
+    float GainPerFrame();
 };
 }    // namespace game

@@ -238,12 +238,12 @@ void Drive::TurnBackInDrift(bool isKnownDirection)
 
 void Drive::TurnAwayInDrift()
 {
-    constexpr float LeastSpeed = 13;    // m/s, for drifts that have exceeded their minimum speed
+    constexpr float MinSpeed = 13;    // m/s, for drifts that have exceeded their minimum speed
     const Motion& motion = m_Car.m_Motion;
     const float step = motion->m_FixedDelta;
-    if (m_CheckMinDriftSpeed && motion->m_fVelocityMag < LeastSpeed)
+    if (m_CheckMinDriftSpeed && motion->m_fVelocityMag < MinSpeed)
         m_Car.SetVelocity(engine::Lerp(motion->m_vVelocityDirect,
-                                       motion->m_vVelocityRotDirect * LeastSpeed, step * 35));
+                                       motion->m_vVelocityRotDirect * MinSpeed, step * 35));
 
     VelocityRotBack = m_DBRotForceEqual * 10;
     float share =

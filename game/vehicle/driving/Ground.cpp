@@ -34,7 +34,7 @@ void Ground::Tune()
     m_fFlyToRoadDecAccel = StatValue("공중 착지 감속%", 95) * 0.01f;
 }
 
-void Ground::StandUpright()
+void Ground::ResetGroundNormal()
 {
     m_GroundedNormal = m_Car.Object().UpDirection();
 }
@@ -106,7 +106,7 @@ void Ground::FixedUpdateDownConstantForceBase()
         engine::Physics::Get().Raycast(origin, -m_VehicleUpNor, NearBelow, RoadMask, &body);
     m_IsGroundHitSuccess = static_cast<bool>(m_GroundHitData);
     if (m_IsGroundHitSuccess)
-        TakeNormal(m_GroundHitData.normal);
+        SetGroundNormal(m_GroundHitData.normal);
     OfferFlyBooster();
     PullDown();
     if (!m_OnFlyState)
@@ -162,7 +162,7 @@ void Ground::FixedUpdateStickGroundBase2()
                           m_Car.m_Motion->m_fVelocityMag);
 }
 
-void Ground::TakeNormal(const glm::vec3& normal)
+void Ground::SetGroundNormal(const glm::vec3& normal)
 {
     const bool isSudden = engine::AngleBetween(normal, m_GroundedNormal) >= SuddenTurn;
     m_GroundedNormal =
@@ -236,7 +236,7 @@ void Ground::AlignWithGroundBelow()
     const Motion& motion = m_Car.m_Motion;
     const glm::vec3 normal = m_GroundHitData_Mass.normal;
     if (!m_IsGroundHitSuccess && m_OnParaglidingState == eParagliding::NONE)
-        TakeNormal(normal);
+        SetGroundNormal(normal);
 
     const float height = engine::Distance(m_Car.BodyPosition(), m_GroundHitData_Mass.point);
     if (height != m_GroundNorDis)

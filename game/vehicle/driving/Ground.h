@@ -47,7 +47,7 @@ class Ground : public VehicleTopic<GroundState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void StandUpright();    // uses the car's up direction as the ground normal
+    void ResetGroundNormal();    // uses the car's up direction as the ground normal
     void SetParaglidingState(eParagliding state) { m_OnParaglidingState = state; }
 
     void CountAsGrounded();                // for a car that stays at a fixed height
@@ -62,7 +62,7 @@ public:
     glm::vec3 Up() const;
 
 private:
-    void TakeNormal(const glm::vec3& normal);
+    void SetGroundNormal(const glm::vec3& normal);
     void OfferFlyBooster();
     void PullDown();
     float ExtraPull();

@@ -29,12 +29,12 @@ void Road::FixedUpdateCheckCurrentRoadType()
     ResetRoadAreaInfo();
     ResetRoadDriveInfo();
     if (const std::vector<eRoadProperty>* const ofSegment = CheckRoadProperty())
-        Feel(*ofSegment);
+        ApplyProperties(*ofSegment);
     else
-        Feel({CheckRoadTag()});
+        ApplyProperties({CheckRoadTag()});
 }
 
-void Road::Feel(const std::vector<eRoadProperty>& piece)
+void Road::ApplyProperties(const std::vector<eRoadProperty>& piece)
 {
     m_RoadProperty = piece;
 
@@ -112,14 +112,14 @@ bool Road::OnWeakenedJumpAreaEffect()
     const float speed = m_Car.m_Motion->m_fVelocityMag;
     if (velocity.y <= 0)
     {
-        PressDown(speed * 0.0002f);
+        ApplyDownforce(speed * 0.0002f);
         return false;
     }
     if (glm::dot(normal, velocity) <= 0)
         return false;
     const float steepness = std::max(0.2f, 1 - normal.y) * 0.01f;
     m_Car.m_Chassis.Body().drag = steepness * speed;
-    PressDown(steepness * velocity.y);
+    ApplyDownforce(steepness * velocity.y);
     return true;
 }
 
@@ -133,11 +133,11 @@ bool Road::OnJumpFallAreaEffect()
     const float rise = m_Car.Velocity().y;
     if (rise > 0)
         m_Car.m_Chassis.Body().drag = speed * 0.05f;
-    PressDown(rise > 0 ? rise * 0.001f : speed * 0.0002f);
+    ApplyDownforce(rise > 0 ? rise * 0.001f : speed * 0.0002f);
     return rise > 0;
 }
 
-void Road::PressDown(float share)
+void Road::ApplyDownforce(float share)
 {
     constexpr float m_ConstGroundNormalForce = 15;
     if (m_Car.m_Effects.m_OnItemEffectDragonRush)
@@ -156,7 +156,7 @@ float Road::RushShare() const
     const YxRoadPlane* const segment = track ? track->GetCurrentSeg(m_Car.Object()) : nullptr;
     if (!segment || segment->m_EmptyRoad)
         return 0.05f;
-    const engine::RaycastHit below = LookDown();
+    const engine::RaycastHit below = RaycastDown();
     return below && below.distance > 5 ? below.distance * 0.03f : 1;
 }
 

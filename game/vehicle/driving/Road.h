@@ -39,7 +39,7 @@ public:
     void SetDriftCapableArea(bool isCapable) { m_bOnDriftCapableArea = isCapable; }
 
     // Applies these road properties to the car.
-    void Feel(const std::vector<eRoadProperty>& piece);
+    void ApplyProperties(const std::vector<eRoadProperty>& piece);
     void OnTriggerBumpyAreaEffect(bool bumpy);
     void StayOnBumpyArea() { m_bOnBumpyArea = true; }
     void OnSlowDownAreaEffect(int level);    // below 1 ends the slow-down
@@ -69,12 +69,12 @@ public:
 private:
     using Names = std::initializer_list<std::string_view>;
 
-    engine::RaycastHit LookDown() const;
-    engine::SceneObject* PieceBelow() const;
+    engine::RaycastHit RaycastDown() const;
+    engine::SceneObject* RoadPieceBelow() const;
     void ForceDrift(const engine::SceneObject& piece, Names left, Names right);
     bool OnWeakenedJumpAreaEffect();
     bool OnJumpFallAreaEffect();
-    void PressDown(float share);
+    void ApplyDownforce(float share);
     float RushShare() const;
     void OnBumpyAreaEffect();
 

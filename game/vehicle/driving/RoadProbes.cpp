@@ -20,16 +20,16 @@ bool IsOneOf(const engine::SceneObject& piece, std::initializer_list<std::string
 }
 }    // namespace
 
-engine::RaycastHit Road::LookDown() const
+engine::RaycastHit Road::RaycastDown() const
 {
     const glm::vec3 up = m_Car.Object().UpDirection();
     return engine::Physics::Get().Raycast(m_Car.BodyPosition() + up, -up, engine::Infinity,
                                           RoadMask, &m_Car.m_Chassis.Body());
 }
 
-engine::SceneObject* Road::PieceBelow() const
+engine::SceneObject* Road::RoadPieceBelow() const
 {
-    const engine::RaycastHit below = LookDown();
+    const engine::RaycastHit below = RaycastDown();
     return below ? &below.collider->Object() : nullptr;
 }
 
@@ -41,7 +41,7 @@ const std::vector<eRoadProperty>* Road::CheckRoadProperty() const
 
 eRoadProperty Road::CheckRoadTag() const
 {
-    const engine::SceneObject* const piece = PieceBelow();
+    const engine::SceneObject* const piece = RoadPieceBelow();
     const RoadTag* const tag = piece ? piece->Get<RoadTag>() : nullptr;
     if (tag && tag->m_Tag == "ROAD_CYLINDER")
         return eRoadProperty::ROAD_CYLINDER;
@@ -62,7 +62,7 @@ bool Road::CheckOnTheCylinderRoad() const
 
 int Road::CheckCerruntRoadSegNum() const
 {
-    const engine::SceneObject* const piece = PieceBelow();
+    const engine::SceneObject* const piece = RoadPieceBelow();
     const YxRoadPlane* const segment =
         piece && piece->Layer() == m_LayerRoad ? piece->Get<YxRoadPlane>() : nullptr;
     return segment ? segment->m_SegNum : 0;
@@ -87,7 +87,7 @@ void Road::ForceDrift(const engine::SceneObject& piece, Names left, Names right)
 
 void Road::CheckWinterCastleException()
 {
-    const engine::SceneObject* const piece = PieceBelow();
+    const engine::SceneObject* const piece = RoadPieceBelow();
     if (!piece)
         return;
     ForceDrift(*piece, {}, {"Road-16", "Road-17", "Road-20", "Road-21", "Road-22"});
@@ -99,13 +99,13 @@ void Road::CheckWinterCastleException()
 
 void Road::CheckRollerCoasterException()
 {
-    if (const engine::SceneObject* const piece = PieceBelow())
+    if (const engine::SceneObject* const piece = RoadPieceBelow())
         ForceDrift(*piece, {"Road-47", "l02", "l03", "Road-65"}, {"l01", "Road-73"});
 }
 
 void Road::CheckWaterSlidException()
 {
-    if (const engine::SceneObject* const piece = PieceBelow())
+    if (const engine::SceneObject* const piece = RoadPieceBelow())
         ForceDrift(*piece, {"Cylinder446", "Cylinder448", "Cylinder450"},
                    {"Cylinder445", "Cylinder447", "Cylinder449", "Cylinder451"});
 }

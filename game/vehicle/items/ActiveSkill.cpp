@@ -69,7 +69,7 @@ bool ActiveSkill::ExecuteActiveSkill(bool isPressed, bool byPassive)
         return false;
     if (!byPassive)
     {
-        if (!isPressed || !MayFire())
+        if (!isPressed || !CanFire())
             return false;
         if (skill->bTargetItem && m_Car.m_Aim.GetUseCrossHairsItem() != skill)
         {
@@ -84,7 +84,7 @@ bool ActiveSkill::ExecuteActiveSkill(bool isPressed, bool byPassive)
     return true;
 }
 
-bool ActiveSkill::MayFire() const
+bool ActiveSkill::CanFire() const
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     return m_IsReady && master && master->IsGameState(GameState::ON_GAME) &&

@@ -36,7 +36,7 @@ public:
     bool ExecuteActiveSkill(bool isPressed, bool byPassive);
 
 private:
-    bool MayFire() const;
+    bool CanFire() const;
 
     engine::Handle<HeldItem> m_scActiveSkill;
     eGAME_MODE m_GameMode{};

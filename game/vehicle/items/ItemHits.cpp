@@ -21,7 +21,7 @@ DESCRIBE(ItemHits, m_SpinVelocity, m_SpinAngle, CoroutineFlagItemHit, CoroutineS
 
 namespace
 {
-constexpr float Afterglow = 1;    // seconds that a hit lasts longer than the item's effect
+constexpr float ExtraHitTime = 1;    // seconds that a hit lasts longer than the item's effect
 
 void ShowReaction(HitReaction kind, YxVehicleBase& car, ItemPattern* cause, float seconds)
 {
@@ -32,7 +32,7 @@ void ShowReaction(HitReaction kind, YxVehicleBase& car, ItemPattern* cause, floa
 
 // --- defence ---
 
-bool ItemHits::Defends(ItemPattern& pattern)
+bool ItemHits::TryDefend(ItemPattern& pattern)
 {
     eRecievePass answer = eRecievePass::None;
     const Packet_SkillUse* const use = pattern.PacketSkillUse();
@@ -88,10 +88,10 @@ void ItemHits::React(YxVehicleEvent::Type event, ItemPattern* cause)
     }
     if (attack->reaction)
         (this->*attack->reaction)(cause,
-                                  (attack->itemSeconds ? *attack->itemSeconds : 0) + Afterglow);
+                                  (attack->itemSeconds ? *attack->itemSeconds : 0) + ExtraHitTime);
 }
 
-void ItemHits::SeeStruck(Event look)
+void ItemHits::AttributeRemoteHit(Event look)
 {
     constexpr float Reach = 60;    // metres; the hit is reported late, so the car may have moved on
     const auto distance = [this](const ItemPattern* each)
@@ -103,7 +103,7 @@ void ItemHits::SeeStruck(Event look)
             return;
 }
 
-void ItemHits::ShakeAsHit(bool isUpgraded, float seconds) const
+void ItemHits::ShakeCamera(bool isUpgraded, float seconds) const
 {
     using Hit = HitValues;
     if (!m_Car.IsVehicleLocal())
@@ -123,7 +123,7 @@ void ItemHits::ITEM_MISSILE_HITTED(ItemPattern* cause, float seconds)
     m_Car.m_Stops.CoroutineStop(seconds);
     if (m_Car.IsVehicleLocal())
     {
-        ShakeAsHit(false);
+        ShakeCamera(false);
         m_Car.m_SlowDowns.ItemSlowEffectClear(seconds);
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::MISSILE_EXPLOSION);
     }
@@ -160,7 +160,7 @@ void ItemHits::ITEM_BANANA_COLLIDE(ItemPattern* cause, float seconds)
     m_Car.Notify(Event::ITEM_ANI_BANANA_HIT1);
     if (!m_Car.IsVehicleLocal())
         return;
-    ShakeAsHit(false);
+    ShakeCamera(false);
     RaceSound& sound = YxGameGlobals::Sound();
     EffectFlags& effects = m_Car.m_Effects;
     if (std::exchange(effects.m_OnTriggerColliderSoundReady, false))
@@ -176,7 +176,7 @@ void ItemHits::ITEM_THUNDER_HITTED(ItemPattern*, float seconds)
 {
     if (!m_Car.IsLocalSimulate() || !m_Car.IsVehicleLocal())
         return;
-    ShakeAsHit(false);
+    ShakeCamera(false);
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::THUNDERBOLT_ING, seconds);
 }
 
@@ -191,7 +191,7 @@ void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause, float seconds)
     ShowReaction(HitReaction::ThunderUpgradeHit, m_Car, cause, seconds);
     if (!m_Car.IsVehicleLocal())
         return;
-    ShakeAsHit(true);
+    ShakeCamera(true);
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::THUNDERBOLT_ING, seconds);
 }
 
@@ -216,7 +216,7 @@ void ItemHits::ITEM_SLIPSTREAM_SPIN_HITTED(ItemPattern* cause, float seconds)
     if (!m_Car.IsVehicleLocal())
         return;
     YxGameGlobals::Camera().SetVehicleState(eVehicleState::SPIN);
-    ShakeAsHit(false);
+    ShakeCamera(false);
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::BANANA_ING, seconds);
 }
 
@@ -259,19 +259,19 @@ engine::Routine ItemHits::CoroutineDefenceSuccess(int kind)
 engine::Routine ItemHits::CoroutineFlagItemPaint(float seconds)
 {
     const engine::Hold paint = m_Car.m_Effects.m_OnItemEffectPaint.Take();
-    co_await engine::Seconds(seconds + Afterglow);
+    co_await engine::Seconds(seconds + ExtraHitTime);
 }
 
 engine::Routine ItemHits::CoroutineFlagItemDragon(float seconds)
 {
     const engine::Hold rush = m_Car.m_Effects.m_OnItemEffectDragonRush.Take();
-    co_await engine::Seconds(seconds + Afterglow);
+    co_await engine::Seconds(seconds + ExtraHitTime);
     m_Car.m_Effects.m_OnPrevPlayedDragonRush = true;
 }
 
 engine::Routine ItemHits::CoroutineFlagItemSeal(float seconds)
 {
     const engine::Hold seal = m_Car.m_Effects.m_OnItemEffectSeal.Take();
-    co_await engine::Seconds(seconds + Afterglow);
+    co_await engine::Seconds(seconds + ExtraHitTime);
 }
 }    // namespace game

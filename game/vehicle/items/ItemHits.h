@@ -19,7 +19,7 @@ public:
     using eRecievePass = Packet_SkillUse::eRecievePass;
 
     // Shakes the camera if this is the player's car. 0 seconds means the default duration.
-    void ShakeAsHit(bool isUpgraded, float seconds = 0) const;
+    void ShakeCamera(bool isUpgraded, float seconds = 0) const;
 
     eRecievePass PassiveActing(eRecievePass status);
     void SendNotiDefenceSuccess();    // reports that the car has blocked an attack
@@ -35,11 +35,11 @@ public:
 
     // --- for the car and its other topics ---
     // Tells the pattern whether the car reflects or blocks its attack. False if it does neither.
-    bool Defends(ItemPattern& pattern);
+    bool TryDefend(ItemPattern& pattern);
     void React(YxVehicleEvent::Type event, ItemPattern* cause);
 
     // Attributes a hit seen on another device's car to the nearest pattern that may have caused it.
-    void SeeStruck(YxVehicleEvent::Type look);
+    void AttributeRemoteHit(YxVehicleEvent::Type look);
 
     // --- for the rows in Attacks.h; `cause` can be null ---
     using Reaction = void (ItemHits::*)(ItemPattern* cause, float seconds);

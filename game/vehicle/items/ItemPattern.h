@@ -38,7 +38,7 @@ public:
     };
     virtual Hiding Hides(const YxVehicleBase& car) const { return Hiding::Nothing; }
     // Shows the car and its driver, except for what a pattern still hides.
-    static void ShowUncovered(const YxVehicleBase& car);
+    static void RefreshVisibility(const YxVehicleBase& car);
 
     // --- for a balloon; the car has a list of them ---
     // `roll` is from 0 to 100. It was sent with the attack, so that all devices get the same

@@ -12,7 +12,7 @@ DESCRIBE(ItemPattern)
 DESCRIBE(DriverSkills)
 DESCRIBE(PartsSkills)
 
-void ItemPattern::ShowUncovered(const YxVehicleBase& car)
+void ItemPattern::RefreshVisibility(const YxVehicleBase& car)
 {
     Hiding most = Hiding::Nothing;
     for (const ItemPattern* pattern : engine::World::Get().FindComponents<ItemPattern>())

@@ -133,9 +133,9 @@ engine::Routine ItemSlots::CoroutineItemClear(int slot, int code, float seconds)
 bool ItemSlots::UseItem(int slot, bool forced)
 {
     HeldItem* const item = GetRaceItemNum(slot);
-    if (!item || (!forced && !IsItemPressDue()) || !MayUse(*item))
+    if (!item || (!forced && !IsItemPressAllowed()) || !CanUse(*item))
         return false;
-    NoteItemPress();
+    RecordItemPress();
     if (item->m_TagSkill->Target_On && m_Car.m_Aim.GetUseCrossHairsItem() != item)
     {
         m_Car.m_Aim.SetTargetingItem(item);
@@ -149,7 +149,7 @@ bool ItemSlots::UseItem(int slot, bool forced)
     return true;
 }
 
-bool ItemSlots::MayUse(const HeldItem& item) const
+bool ItemSlots::CanUse(const HeldItem& item) const
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master || !master->NeedRaceItemSystem() || !master->IsGameState(GameState::ON_GAME))
@@ -203,12 +203,12 @@ void ItemSlots::UseGuardNitro()
     skills.m_bGuardNitroCondition = false;
 }
 
-bool ItemSlots::IsItemPressDue() const
+bool ItemSlots::IsItemPressAllowed() const
 {
     return YxGameGlobals::GetRealTime() - m_ItemExecutePressedTime > m_ItemMinimumExecuteTime;
 }
 
-void ItemSlots::NoteItemPress()
+void ItemSlots::RecordItemPress()
 {
     m_ItemExecutePressedTime = YxGameGlobals::GetRealTime();
 }

@@ -44,8 +44,8 @@ public:
     void UseGuardNitro();          // uses a guard item, with the probability that a skill gives
 
     // Items and skills share a minimum time between presses.
-    bool IsItemPressDue() const;
-    void NoteItemPress();
+    bool IsItemPressAllowed() const;
+    void RecordItemPress();
 
     // --- losing ---
     void RacingItemClearNum(int slot);
@@ -69,7 +69,7 @@ public:
 private:
     HeldItem* Take(int code);
     int RacingItemAdd(HeldItem& item);    // returns its slot, or -1 if none is free
-    bool MayUse(const HeldItem& item) const;
+    bool CanUse(const HeldItem& item) const;
     void Put(int slot, HeldItem* item);
     void SetUISkill_TagSkill(int slot, const TagSkill* skill) const;
     void RacingItem_NetSend() const;

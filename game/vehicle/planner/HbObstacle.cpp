@@ -7,8 +7,8 @@ namespace game
 {
 namespace
 {
-bool PassesBetween(const glm::vec3& start, const glm::vec3& direction, const glm::vec3& one,
-                   const glm::vec3& other)
+bool SeparatesPoints(const glm::vec3& start, const glm::vec3& direction, const glm::vec3& one,
+                     const glm::vec3& other)
 {
     // Tolerance for rounding errors: a leg that ends at a corner only grazes it.
     constexpr float Graze = 1e-3f;
@@ -118,10 +118,10 @@ void HbObstacle::MergeBoundary(const HbObstacle& other, const engine::SceneObjec
 
 bool HbObstacle::IsMoving(const glm::vec3& seenFrom) const
 {
-    constexpr float LeastSpeed = 0.25f;    // m/s
-    constexpr float LeastAngle = 30;
-    return glm::length(m_Velocity) > LeastSpeed &&
-           engine::AngleBetween(m_Center - seenFrom, m_Velocity) > LeastAngle;
+    constexpr float MinSpeed = 0.25f;    // m/s
+    constexpr float MinAngle = 30;
+    return glm::length(m_Velocity) > MinSpeed &&
+           engine::AngleBetween(m_Center - seenFrom, m_Velocity) > MinAngle;
 }
 
 bool HbObstacle::IsMoveLeft() const
@@ -172,7 +172,7 @@ bool HbObstacle::TestIntersection(const glm::vec3& start, const glm::vec3& end,
     if (m_bCheckUntilFar && isPassed(m_FarLeft, m_FarRight))
         return false;
     if (!isPassed(m_NearLeft, m_NearRight))
-        return PassesBetween(start, leg, m_NearLeft, m_NearRight) &&
+        return SeparatesPoints(start, leg, m_NearLeft, m_NearRight) &&
                glm::length(leg) > glm::distance(start, m_NearLeft);
     if (!m_bCheckUntilFar)
         return false;
@@ -181,7 +181,7 @@ bool HbObstacle::TestIntersection(const glm::vec3& start, const glm::vec3& end,
     if (CheckVehicleIsInTheBoxCollisionArea(start))
         return true;
     return m_bVehiclePosIsLeftSideFromObject
-               ? PassesBetween(start, forward, m_FarLeft, m_NearLeft)
-               : PassesBetween(start, forward, m_NearRight, m_FarRight);
+               ? SeparatesPoints(start, forward, m_FarLeft, m_NearLeft)
+               : SeparatesPoints(start, forward, m_NearRight, m_FarRight);
 }
 }    // namespace game

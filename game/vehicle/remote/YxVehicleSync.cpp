@@ -88,7 +88,7 @@ void YxVehicleSync::OnReceiveState(const StateData& state)
     m_Car.m_Progress.SetCurrentDistance(state.m_CurrentDistance);
     m_Distance = state.m_CurrentDistance;
     m_Car.m_DriftGauge.SetLevel(state.DriftGaugeLevel);
-    ShowDriving(state);
+    ApplyDrivingState(state);
     if (const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
         master && state.m_CurrentLap >= master->m_TotalLaps &&
         master->m_LapDistance < state.m_CurrentDistance)
@@ -96,7 +96,7 @@ void YxVehicleSync::OnReceiveState(const StateData& state)
     m_Car.Looks().PlayCheck_NET(state.m_AnimVehicleID, state.m_AnimCharacterID);
 }
 
-void YxVehicleSync::ShowDriving(const StateData& state)
+void YxVehicleSync::ApplyDrivingState(const StateData& state)
 {
     const auto direction = DRIFT_DIRECTION(state.m_DriftDirection);
     m_Car.m_Boosts.ShowBoost(state.m_OnBoostState);
@@ -111,7 +111,7 @@ void YxVehicleSync::ShowDriving(const StateData& state)
 void YxVehicleSync::StopFollowing()
 {
     if (std::exchange(m_Car.m_IsRemoteSync, false))
-        ShowDriving({});
+        ApplyDrivingState({});
 }
 
 void YxVehicleSync::Close()

@@ -35,7 +35,7 @@ private:
 
     void OnReceiveTransform(const SyncData& motion);
     void OnReceiveState(const StateData& state);
-    void ShowDriving(const StateData& state);
+    void ApplyDrivingState(const StateData& state);
     void SyncPosition(const glm::vec3& target);
     void SyncRotation();
 

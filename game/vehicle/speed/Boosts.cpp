@@ -54,7 +54,7 @@ eBoostType TypeOf(const SpeedUpParameter& request)
     return eBoostType::NONE;
 }
 
-// Reports INSTANT as GAUGE. WorkOut adds the INSTANT flag itself, for every boost stored under
+// Reports INSTANT as GAUGE. UpdateState adds the INSTANT flag itself, for every boost stored under
 // eAddSpeedID::Booster.
 BOOST KindOf(const SpeedUpParameter& request)
 {
@@ -164,7 +164,7 @@ void Boosts::StartSpeedUp(const SpeedUpParameter& request)
     m_Car.Start(isZone ? &Boosts::CommandSpeedUpZone : &Boosts::CommandSpeedUp, request);
     if (const auto run = std::ranges::find(m_Runs, id, &Run::id); run != m_Runs.end())
         run->isListed = false;
-    WorkOut();
+    UpdateState();
 }
 
 // Runs boosts from the gauge, from portals and from items.
@@ -296,11 +296,11 @@ eAddSpeedID Boosts::KeyOf(Source source)
 int Boosts::Begin(Source source, const SpeedUpParameter& request, int level)
 {
     m_Runs.push_back({++m_LastRunId, source, request, level, source != Source::LastSpurt});
-    WorkOut();
+    UpdateState();
     return m_LastRunId;
 }
 
-void Boosts::WorkOut()
+void Boosts::UpdateState()
 {
     m_HashBooster.clear();
     m_boost_type_list.clear();
@@ -348,7 +348,7 @@ void Boosts::Finish(int id)
         return;
     const Run run = *found;
     m_Runs.erase(found);
-    WorkOut();
+    UpdateState();
     RefreshCamera();
     SetCancelSpeedUp(run.request.BoostType, run.level);
 }
@@ -365,13 +365,13 @@ void Boosts::Cancel(Source source)
 void Boosts::ReMoveZoneBoostType()
 {
     for (const Run& run : End(Source::Zone))
-        PutOut(FlameOf(run.level));
+        EndFlame(FlameOf(run.level));
 }
 
 void Boosts::ReMoveDashBoostType()
 {
     for (const Run& run : End(Source::Dash))
-        PutOut(FlameOf(run.level));
+        EndFlame(FlameOf(run.level));
 }
 
 // The end of a level-1 boost is sent as level 2.
@@ -394,7 +394,7 @@ std::vector<Boosts::Run> Boosts::End(Source source)
                           ended.push_back(run);
                       return run.source == source;
                   });
-    WorkOut();
+    UpdateState();
     return ended;
 }
 
@@ -458,13 +458,13 @@ void Boosts::DelBoosterAll()
 {
     m_Runs.clear();
     m_IsShown = false;
-    WorkOut();
+    UpdateState();
 }
 
 void Boosts::ShowBoost(bool isOn)
 {
     if (std::exchange(m_IsShown, isOn) != isOn)
-        WorkOut();
+        UpdateState();
 }
 
 void Boosts::SetCancelSpeedUp(BOOST kind, int level)
@@ -475,7 +475,7 @@ void Boosts::SetCancelSpeedUp(BOOST kind, int level)
     case BOOST::DRIFT:
     case BOOST::FLY:
     case BOOST::START:
-        PutOut(FlameOf(level));
+        EndFlame(FlameOf(level));
         break;
     case BOOST::INSTANT:
     case BOOST::GAUGE:
@@ -487,7 +487,7 @@ void Boosts::SetCancelSpeedUp(BOOST kind, int level)
     }
 }
 
-void Boosts::PutOut(int flame)
+void Boosts::EndFlame(int flame)
 {
     const auto shows = [flame](const Run& run)
     {

@@ -119,9 +119,9 @@ private:
     void StopRoutine(Source source);
     void RefreshCamera();    // stops the level-3 camera effects once that boost has ended
     void SetCancelSpeedUp(BOOST kind, int level);
-    void PutOut(int flame);    // does nothing if another run still shows this flame
+    void EndFlame(int flame);    // does nothing if another run still shows this flame
 
-    void WorkOut();    // updates everything that depends on the runs
+    void UpdateState();    // updates everything that depends on the runs
     void SumGains();
 
     std::map<eAddSpeedID, float> m_DicAddMaxSpeed;

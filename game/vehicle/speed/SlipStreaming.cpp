@@ -23,7 +23,7 @@ void SlipStreaming::UpdateSlipStreamBase()
     {
         Leave();
         if (std::exchange(m_OnSlipStreamActive, false))
-            Tell(YxVehicleEvent::Type::SLIP_STREAM_OFF);
+            Notify(YxVehicleEvent::Type::SLIP_STREAM_OFF);
         m_SlipStreamTarget = nullptr;
         m_SlipStreamInTime = now;
         return;
@@ -42,7 +42,7 @@ void SlipStreaming::UpdateSlipStreamBase()
     {
         m_InSlipStreamSpace = true;
         m_SlipStreamInTime = now;
-        Tell(YxVehicleEvent::Type::SLIP_STREAM_EFFECT_ON);
+        Notify(YxVehicleEvent::Type::SLIP_STREAM_EFFECT_ON);
         if (m_Car.IsVehicleLocal())
             YxGameGlobals::Sound().PlaySoundFxLoop(SOUND_FX::SLIPSTREAM_AREA);
     }
@@ -53,7 +53,7 @@ void SlipStreaming::UpdateSlipStreamBase()
     {
         m_SlipStreamTarget = nullptr;
         m_OnSlipStreamActive = false;
-        Tell(YxVehicleEvent::Type::SLIP_STREAM_OFF);
+        Notify(YxVehicleEvent::Type::SLIP_STREAM_OFF);
         if (m_Car.IsVehicleLocal() && m_PassiveValueSlipStreamDurationRatio > 1)
             SlipStreamMessage.Send();
     }
@@ -86,7 +86,7 @@ void SlipStreaming::Activate(float now)
 {
     m_OnSlipStreamActive = true;
     m_SlipStreamStartTime = now;
-    Tell(YxVehicleEvent::Type::SLIP_STREAM_ON);
+    Notify(YxVehicleEvent::Type::SLIP_STREAM_ON);
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (master && master->NeedDriftSystem())
         m_Car.m_DriftGauge.PlusDriftGauge(m_SlipStreamGaugeCompensation_Speed);
@@ -105,12 +105,12 @@ void SlipStreaming::Activate(float now)
 void SlipStreaming::Leave()
 {
     if (std::exchange(m_InSlipStreamSpace, false))
-        Tell(YxVehicleEvent::Type::SLIP_STREAM_EFFECT_OFF);
+        Notify(YxVehicleEvent::Type::SLIP_STREAM_EFFECT_OFF);
     if (m_Car.IsVehicleLocal())
         YxGameGlobals::Sound().StopSoundFx(SOUND_FX::SLIPSTREAM_AREA);
 }
 
-void SlipStreaming::Tell(YxVehicleEvent::Type type)
+void SlipStreaming::Notify(YxVehicleEvent::Type type)
 {
     if (m_Car.IsLocalSimulate())
         m_Car.Notify(type);

@@ -35,7 +35,7 @@ private:
     YxVehicleBase* FindCarAhead() const;
     void Activate(float now);
     void Leave();
-    void Tell(YxVehicleEvent::Type type);
+    void Notify(YxVehicleEvent::Type type);
 
     float m_SlipStreamActiveTimeCondition = 2;      // seconds
     float m_SlipStreamActiveSpeedCondition = 75;    // km/h, minimum speed of both cars

@@ -5,14 +5,14 @@
 
 namespace game
 {
-float StatValue(std::string_view name, float inPlaceOfNone)
+float StatValue(std::string_view name, float defaultValue)
 {
     float value = 0;
-    if (YxCSVDataPool::Init().IfVehicleStatValues.TryGetValue(name, value) || inPlaceOfNone == 0)
+    if (YxCSVDataPool::Init().IfVehicleStatValues.TryGetValue(name, value) || defaultValue == 0)
         return value;
     engine::WarnOnce("c_VehicleStatValues: " + std::string(name) +
-                     " is missing, karts use the default " + std::to_string(inPlaceOfNone));
-    return inPlaceOfNone;
+                     " is missing, karts use the default " + std::to_string(defaultValue));
+    return defaultValue;
 }
 
 float ConstFloat(std::string_view name)

@@ -5,9 +5,9 @@
 
 namespace game
 {
-// Reads a value from c_VehicleStatValues, or returns `inPlaceOfNone` if it is missing. Logs a
-// warning in that case, unless `inPlaceOfNone` is 0.
-float StatValue(std::string_view name, float inPlaceOfNone = 0);
+// Reads a value from c_VehicleStatValues, or returns `defaultValue` if it is missing. Logs a
+// warning in that case, unless `defaultValue` is 0.
+float StatValue(std::string_view name, float defaultValue = 0);
 
 // Reads a value from cs_ConstFloatTable.
 float ConstFloat(std::string_view name);

@@ -44,7 +44,7 @@ TEST_F(ClipPlayerTest, PlaysAndLoops)
     EXPECT_FALSE(m_Player.IsPlaying());
 }
 
-TEST_F(ClipPlayerTest, CrossFadeEachFrameGoesOnAndEndsInTime)
+TEST_F(ClipPlayerTest, RepeatedCrossFadesContinueAndEndInTime)
 {
     m_Player.Play("Idle");
     Frame();
@@ -60,7 +60,7 @@ TEST_F(ClipPlayerTest, CrossFadeEachFrameGoesOnAndEndsInTime)
     EXPECT_NEAR(X(), 11, 0.01f) << "neither restarted nor slowed";
 }
 
-TEST_F(ClipPlayerTest, AFadeThatTurnsBackStaysBetweenItsClips)
+TEST_F(ClipPlayerTest, ReversedFadeStaysBetweenItsClips)
 {
     m_Player.Play("Idle");
     m_Player.CrossFade("Drive", 0.4f);
@@ -199,7 +199,7 @@ TEST_F(ClipPlayerTest, ACopyOfAMovingObjectKnowsItsPlacesAtRest)
     EXPECT_FLOAT_EQ(copy.Get<ClipPlayer>()->Speed("Nod"), 3);
 }
 
-TEST_F(ClipPlayerTest, NothingIsSeenBetweenTwoKeysOfOneTime)
+TEST_F(ClipPlayerTest, KeysAtTheSameTimeJumpWithoutBlending)
 {
     m_Player.AddClips(ClipSet::FromText(R"({ "Film": { "smooth": true, "nodes": { "Body": {
         "position": [[0, 5, 0, 0], [1, 5, 0, 0], [1, 9, 0, 0], [2, 9, 0, 0]] } } } })",
@@ -212,7 +212,7 @@ TEST_F(ClipPlayerTest, NothingIsSeenBetweenTwoKeysOfOneTime)
     }
 }
 
-TEST_F(ClipPlayerTest, DamagedClipsAreToldOfAndTheOthersStay)
+TEST_F(ClipPlayerTest, DamagedClipsAreLoggedAndTheOthersWork)
 {
     const LogCapture log;
     const auto clips = ClipSet::FromText(R"({ "Good": { "length": 1 },

@@ -27,7 +27,7 @@ protected:
 DESCRIBE(Sleeper)
 }    // namespace
 
-TEST(Background, BeginsWhenTheWindowIsPutAwayAndNotWhenItLosesTheFocus)
+TEST(Background, StartsWhenTheWindowIsMinimisedNotWhenItLosesFocus)
 {
     World world;
     const Sleeper& sleeper = SceneObject::Create("Sleeper").Add<Sleeper>();

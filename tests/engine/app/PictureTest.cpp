@@ -104,7 +104,7 @@ TEST_F(PictureTest, BrightThingsGlow_AlsoWithSmoothEdgesFewPixelsAndInATexture)
 
 TEST_F(PictureTest, AModelLiesBetweenFlatThingsByItsQueue)
 {
-    constexpr int Behind = Material::FlatQueue + 1, Before = Behind + 2;
+    constexpr int Behind = Material::CanvasQueue + 1, Before = Behind + 2;
     MeshRenderer& model = AddCube({0, 0, 4}, {0, 1, 0, 1});
     Camera::Main()->SetPainter(
         [](Canvas& canvas, const View&)
@@ -172,7 +172,7 @@ TEST(Quality, ALowLevelTakesSharpnessFromAGraphicsCardAndAddsNoneElsewhere)
 {
     for (const auto& [level, card, other] : {std::tuple(2, 1, 1), {4, 2, 1}, {6, 8, 1}})
     {
-        EXPECT_EQ((Quality{.level = level, .sharpness = 8}.Sharpness()), card) << level;
-        EXPECT_EQ((Quality{.level = level, .sharpness = 1}.Sharpness()), other) << level;
+        EXPECT_EQ((Quality{.level = level, .sharpness = 8}.Anisotropy()), card) << level;
+        EXPECT_EQ((Quality{.level = level, .sharpness = 1}.Anisotropy()), other) << level;
     }
 }

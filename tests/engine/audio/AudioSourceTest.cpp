@@ -39,7 +39,7 @@ protected:
     AudioSource& m_Source = Add("Kart").Add<AudioSource>();
 };
 
-TEST_F(AudioSourceTest, WithoutADeviceSoundsTakeTheirTime)
+TEST_F(AudioSourceTest, WithoutAnAudioDeviceSoundsLastAsLong)
 {
     m_Source.Play();
     EXPECT_FALSE(m_Source.IsPlaying()) << "no sound is silent";
@@ -73,7 +73,7 @@ TEST_F(AudioSourceTest, WithoutADeviceSoundsTakeTheirTime)
     EXPECT_FALSE(m_Source.IsPlaying());
 }
 
-TEST_F(AudioSourceTest, MissingAndDamagedSoundsAreToldOfOnce)
+TEST_F(AudioSourceTest, MissingAndDamagedSoundsAreLoggedOnce)
 {
     const LogCapture log;
     EXPECT_FALSE(Content::Load<Sound>("Sounds/NoSuchSound"));
@@ -169,7 +169,7 @@ TEST_F(MixedSoundTest, TheEngineLoopsWithoutATick)
     EXPECT_LT(SharpestBend(Hear(engine->Length() * 0.4)), inside * 1.05f);
 }
 
-TEST_F(MixedSoundTest, EndsWithItsSoundAndBeginsAnew)
+TEST_F(MixedSoundTest, EndsWithItsSoundAndCanRestart)
 {
     m_Source.SetSound(Tone(0.5f));
     m_Source.Play();

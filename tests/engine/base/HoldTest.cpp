@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-TEST(HeldFlag, IsOnUntilTheLastHolderLetsGo_AndTellsOfNothingElse)
+TEST(HeldFlag, StaysOnUntilTheLastHolderReleasesIt)
 {
     std::vector<bool> changes;
     HeldFlag flag([&](bool isOn) { changes.push_back(isOn); });
@@ -25,7 +25,7 @@ TEST(HeldFlag, IsOnUntilTheLastHolderLetsGo_AndTellsOfNothingElse)
     EXPECT_EQ(changes, (std::vector{true, false}));
 }
 
-TEST(HeldFlag, MayDieBeforeItsHolders)
+TEST(HeldFlag, CanBeDestroyedBeforeItsHolders)
 {
     int changes = 0;
     std::optional<HeldFlag> flag(std::in_place, [&](bool) { ++changes; });

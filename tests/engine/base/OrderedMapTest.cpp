@@ -4,7 +4,7 @@
 
 using namespace engine;
 
-TEST(OrderedMap, IsWalkedInTheOrderInWhichItsKeysCame)
+TEST(OrderedMap, IteratesInInsertionOrder)
 {
     OrderedMap<std::string, int> map{{"b", 1}, {"a", 2}, {"c", 3}};
     map.Set("a", 20);    // keeps its position

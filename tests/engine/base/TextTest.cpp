@@ -33,7 +33,7 @@ TEST(Text, FoldsTheLettersOfAllLanguages)
     EXPECT_GT(CompareIgnoringCase("abcd", "ABC"), 0);
 }
 
-TEST(Text, TellsNoNumberFromOneThatIsTooBig)
+TEST(Text, RejectsNumbersThatAreTooLarge)
 {
     EXPECT_EQ(ParseNumber<int>(" +42 ").Or(0), 42);
     EXPECT_EQ(ParseNumber<int>("-2147483648").Or(0), std::numeric_limits<int>::min());
@@ -75,7 +75,7 @@ TEST(Text, FillsInValues)
     EXPECT_EQ(Format("{0:00.00}s", 3.14159f), "03.14s");
 }
 
-TEST(Text, LeavesWhatCannotBeFilledInAndSaysSo)
+TEST(Text, LogsPlaceholdersWithoutAValue)
 {
     const LogCapture log;
     EXPECT_EQ(Format("{0}%"), "{0}%");

@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-TEST(WorkerThread, HandsItsResultOverThroughTheMainThread)
+TEST(WorkerThread, DeliversItsResultOnTheMainThread)
 {
     const LogCapture log;
     std::string story;

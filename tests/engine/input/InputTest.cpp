@@ -57,11 +57,11 @@ TEST_F(InputTest, AKeyGoesDownIsHeldAndIsReleased)
     PressKey(SDL_SCANCODE_7, true);
     EXPECT_FALSE(Input::Get().IsHeld(Key::Left)) << "the change is only visible in the next frame";
     Frame();
-    EXPECT_TRUE(Input::Get().WentDown(Key::Left));
+    EXPECT_TRUE(Input::Get().WasPressed(Key::Left));
     EXPECT_TRUE(m_Input.IsHeld(Key::Digit7));
     PressKey(SDL_SCANCODE_LEFT, true);    // key repeat
     Frame();
-    EXPECT_FALSE(m_Input.WentDown(Key::Left));
+    EXPECT_FALSE(m_Input.WasPressed(Key::Left));
     EXPECT_TRUE(m_Input.IsHeld(Key::Left));
     PressKey(SDL_SCANCODE_LEFT, false);
     Frame();
@@ -71,7 +71,7 @@ TEST_F(InputTest, AKeyGoesDownIsHeldAndIsReleased)
     PressKey(SDL_SCANCODE_ESCAPE, true);
     PressKey(SDL_SCANCODE_ESCAPE, false);
     Frame();
-    EXPECT_TRUE(m_Input.WentDown(Key::Escape));
+    EXPECT_TRUE(m_Input.WasPressed(Key::Escape));
     EXPECT_TRUE(m_Input.WasReleased(Key::Escape));
 }
 
@@ -80,7 +80,7 @@ TEST_F(InputTest, PadsPressTheSameKeys)
     PushStick(-30000);
     PressKey(SDL_SCANCODE_LEFT, true);
     Frame();
-    EXPECT_TRUE(m_Input.WentDown(Key::Left));
+    EXPECT_TRUE(m_Input.WasPressed(Key::Left));
     PushStick(-300);
     Frame();
     EXPECT_TRUE(m_Input.IsHeld(Key::Left)) << "the keyboard still holds it";
@@ -91,7 +91,7 @@ TEST_F(InputTest, PadsPressTheSameKeys)
     EXPECT_TRUE(m_Input.IsHeld(Key::Right));
 }
 
-TEST_F(InputTest, TriggersAndSticksThatTremblePressOnce)
+TEST_F(InputTest, NoisyTriggersAndSticksPressOnce)
 {
     m_Window.MapPad("righttrigger", Key::C);
     for (const auto& [axis, key] : {std::pair(SDL_CONTROLLER_AXIS_TRIGGERRIGHT, Key::C),
@@ -102,7 +102,7 @@ TEST_F(InputTest, TriggersAndSticksThatTremblePressOnce)
         {
             PushStick(value, 0, axis);
             Frame();
-            presses += m_Input.WentDown(key);
+            presses += m_Input.WasPressed(key);
         }
         EXPECT_EQ(presses, 1);
         PushStick(7000, 0, axis);
@@ -145,7 +145,7 @@ TEST_F(InputTest, LettersAAndZAreFoundByPlaceAndByPrint)
     {
         PressKey(place, true, printed);
         Frame();
-        EXPECT_TRUE(m_Input.WentDown(pressed)) << "place " << place << ", letter " << printed;
+        EXPECT_TRUE(m_Input.WasPressed(pressed)) << "place " << place << ", letter " << printed;
         PressKey(place, false, printed);
         Frame();
         EXPECT_FALSE(m_Input.IsHeld(pressed));
@@ -161,7 +161,7 @@ TEST_F(InputTest, FingersKeepTheirNumbersAndPassThroughAllPhases)
     ASSERT_EQ(m_Input.Touches().size(), 2u);
     EXPECT_EQ(m_Input.Touches()[0].position, glm::vec2(640, 540));
     EXPECT_EQ(m_Input.PointerPosition(), glm::vec2(640, 540));
-    EXPECT_TRUE(m_Input.PointerWentDown());
+    EXPECT_TRUE(m_Input.PointerWasPressed());
     EXPECT_EQ(m_Input.Touches()[1].phase, TouchPhase::Began);
 
     MoveFinger(SDL_FINGERUP, 901, 0.5f, 0.25f);

@@ -30,7 +30,7 @@ TEST(Math, TheWorldIsLeftHanded)
         ExpectNear(ToEuler(FromEuler(degrees)), degrees);
 }
 
-TEST(Math, NothingGivesNoNumber)
+TEST(Math, ZeroAndInfiniteInputsGiveFiniteResults)
 {
     ExpectNear(Normalise({1e-9f, 0, 0}), {0, 0, 0});
     ExpectNear(LookRotation({0, 0, 0}) * Forward, Forward);

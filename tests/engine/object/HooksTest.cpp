@@ -9,15 +9,15 @@ namespace
 std::string s_Story;
 
 // Records its hook calls, with its object's name.
-class Teller : public Component
+class HookRecorder : public Component
 {
-    COMPONENT(Teller, Component)
+    COMPONENT(HookRecorder, Component)
 
 public:
     std::function<void()> m_InCreate;
     std::function<void()> m_InFrame;
     std::function<void()> m_InDisable;
-    std::function<void()> m_InDestroy;
+    std::function<void()> m_DuringDestroy;
     bool m_TellsFrames = false;
 
 protected:
@@ -33,7 +33,7 @@ protected:
     }
     void LateFrame(float seconds) override { TellFrame("late"); }
     void OnDisable() override { Tell("disable", m_InDisable); }
-    void OnDestroy() override { Tell("destroy", m_InDestroy); }
+    void OnDestroy() override { Tell("destroy", m_DuringDestroy); }
     void OnQuit() override { Tell("quit"); }
 
 private:
@@ -61,7 +61,7 @@ private:
         }
     }
 };
-DESCRIBE(Teller, m_TellsFrames, TellWaits)
+DESCRIBE(HookRecorder, m_TellsFrames, TellWaits)
 
 class HooksTest : public WorldTest
 {
@@ -72,9 +72,9 @@ protected:
 };
 }    // namespace
 
-TEST_F(HooksTest, AnObjectTellsItsWholeLife)
+TEST_F(HooksTest, HooksRunInOrderForAnObjectsWholeLife)
 {
-    Teller& teller = Add("A").Add<Teller>();
+    HookRecorder& teller = Add("A").Add<HookRecorder>();
     EXPECT_EQ(Story(), "createA enableA ");
     Story();
     Frame();
@@ -89,7 +89,7 @@ TEST_F(HooksTest, AnObjectTellsItsWholeLife)
     teller.Object().Destroy();
     teller.Object().Destroy();
     EXPECT_EQ(SceneObject::Find("A"), &teller.Object());
-    const Handle<Teller> handle(teller);
+    const Handle<HookRecorder> handle(teller);
     Frame();
     EXPECT_EQ(Story(), "disableA destroyA ");
     EXPECT_FALSE(handle);
@@ -98,7 +98,7 @@ TEST_F(HooksTest, AnObjectTellsItsWholeLife)
 
 TEST_F(HooksTest, TheFrameHasItsOrder)
 {
-    Teller& teller = Add("").Add<Teller>();
+    HookRecorder& teller = Add("").Add<HookRecorder>();
     teller.m_TellsFrames = true;
     teller.Start("TellWaits");
     for (const auto& [phase, name] :
@@ -129,7 +129,7 @@ TEST_F(HooksTest, ACopyCreatesAllBeforeItEnablesAny)
     EXPECT_EQ(Story(), "createC enableC ");
     Frame();
     EXPECT_EQ(Story(), "startA startC startD ");
-    copy->FindPath("B")->Get<Teller>()->SetEnabled(true);
+    copy->FindPath("B")->Get<HookRecorder>()->SetEnabled(true);
     copy->DestroyNow();
     EXPECT_EQ(Story(), "enableB disableA disableB disableC disableD destroyA destroyB destroyC "
                        "destroyD ");
@@ -139,11 +139,11 @@ TEST_F(HooksTest, WhatACreationHookMakesIsCompleteBeforeTheHookGoesOn)
 {
     SceneObject& object = Add("A");
     object.SetActive(false);
-    Teller& teller = object.Add<Teller>();
+    HookRecorder& teller = object.Add<HookRecorder>();
     teller.m_InCreate = [&]
     {
         teller.SetEnabled(false);
-        Add("B").Add<Teller>().Object().Destroy();    // destroyed before its start
+        Add("B").Add<HookRecorder>().Object().Destroy();    // destroyed before its start
         s_Story += "made ";
     };
     object.SetActive(true);
@@ -153,14 +153,14 @@ TEST_F(HooksTest, WhatACreationHookMakesIsCompleteBeforeTheHookGoesOn)
 
 TEST_F(HooksTest, ThingsMayBeDestroyedInsideTheirHooks)
 {
-    Teller& a = Add("A").Add<Teller>();
-    Teller& b = Add("B", &a.Object()).Add<Teller>();
+    HookRecorder& a = Add("A").Add<HookRecorder>();
+    HookRecorder& b = Add("B", &a.Object()).Add<HookRecorder>();
     const Handle<SceneObject> object(a.Object());
     a.m_InDisable = [&] { a.Object().DestroyNow(); };
-    b.m_InDestroy = [&]
+    b.m_DuringDestroy = [&]
     {
         EXPECT_TRUE(object);
-        Add("late", &a.Object()).Add<Teller>();
+        Add("late", &a.Object()).Add<HookRecorder>();
         a.Object().DestroyNow();
     };
     a.m_InFrame = [&]
@@ -174,8 +174,8 @@ TEST_F(HooksTest, ThingsMayBeDestroyedInsideTheirHooks)
     EXPECT_EQ(m_World.ActiveScene().Roots().size(), 0u);
     Frame();
 
-    Teller& c = Add("C").Add<Teller>();
-    c.m_InDestroy = [&] { c.Object().DestroyNow(); };
+    HookRecorder& c = Add("C").Add<HookRecorder>();
+    c.m_DuringDestroy = [&] { c.Object().DestroyNow(); };
     c.Destroy();
     Frame();
     EXPECT_EQ(Story(), "createC enableC disableC destroyC ");
@@ -184,8 +184,8 @@ TEST_F(HooksTest, ThingsMayBeDestroyedInsideTheirHooks)
 TEST_F(HooksTest, AnErrorEndsOnlyItsHook)
 {
     const LogCapture log;
-    Add("A").Add<Teller>().m_InFrame = [] { Handle<SceneObject>()->SetActive(true); };
-    Add("B").Add<Teller>().m_InFrame = [] { s_Story += "ran"; };
+    Add("A").Add<HookRecorder>().m_InFrame = [] { Handle<SceneObject>()->SetActive(true); };
+    Add("B").Add<HookRecorder>().m_InFrame = [] { s_Story += "ran"; };
     Frame();
     EXPECT_EQ(Story(), "createA enableA createB enableB startA startB ran");
     EXPECT_TRUE(log.Has("A: Teller: used an object or component that is null"));
@@ -196,9 +196,9 @@ TEST(World, EndsWithAllQuitHooksBeforeItTearsAnythingDown)
     s_Story.clear();
     {
         World world;
-        Teller& a = SceneObject::Create("A").Add<Teller>();
-        a.m_InDestroy = [] { s_Story += World::Get().IsEnding() ? "ending " : ""; };
-        SceneObject::Create("B").Add<Teller>();
+        HookRecorder& a = SceneObject::Create("A").Add<HookRecorder>();
+        a.m_DuringDestroy = [] { s_Story += World::Get().IsEnding() ? "ending " : ""; };
+        SceneObject::Create("B").Add<HookRecorder>();
         s_Story.clear();
     }
     EXPECT_EQ(s_Story, "quitA quitB disableA destroyA ending disableB destroyB ");

@@ -59,7 +59,7 @@ protected:
     RaceCar& m_Car = Add("Car").Add<RaceCar>();
 };
 
-TEST_F(NamesTest, ACallByNameTellsItsFailuresApart)
+TEST_F(NamesTest, ACallByNameReportsWhyItFailed)
 {
     const auto call = [this](std::string_view name, std::vector<Value> arguments)
     { return m_Car.Call(name, arguments); };

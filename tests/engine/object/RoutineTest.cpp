@@ -109,7 +109,7 @@ TEST_F(RoutineTest, MayStopItselfAndStartAnewByTheSameName)
     EXPECT_EQ(m_World.Routines().Count(), 0u);
 }
 
-TEST_F(RoutineTest, WhoeverAwaitsIsReleasedByAnEndAndNeverByAStop)
+TEST_F(RoutineTest, AwaitingRoutinesContinueAfterAnEndButNotAfterAStop)
 {
     m_Worker.Start(&Worker::Await, m_Worker.Start("Count", 1));
     Frame();
@@ -146,7 +146,7 @@ TEST_F(RoutineTest, NothingFollowsWhereAPartStoppedTheWhole)
     EXPECT_EQ(m_World.Routines().Count(), 0u);
 }
 
-TEST_F(RoutineTest, OneThatAnotherComponentTookOnSurvivesItsCaller)
+TEST_F(RoutineTest, ARoutineOwnedByAnotherComponentSurvivesItsCaller)
 {
     Worker& caller = Add("Caller").Add<Worker>();
     m_Worker.Run(caller.TellLater(), "Dialog");

@@ -34,7 +34,7 @@ public:
     void CheckContent(FieldReader& file) const override
     {
         if (m_Count == 0)
-            file.Complain("m_Count is 0");
+            file.ReportProblem("m_Count is 0");
     }
 };
 DESCRIBE(Pad, m_Gain, m_Count, m_Side, m_Arrow, m_Others, m_Prices, m_Curve, m_Effect, m_Paint)
@@ -206,7 +206,7 @@ TEST_F(TemplateTest, ScenesLoadAsOperationsAndReplaceEachOther)
     Frame();
     EXPECT_TRUE(lobby->isDone);
     EXPECT_EQ(m_World.ActiveScene().Name(), "Lobby");
-    m_World.KeepForEver(Add("Manager"));
+    m_World.KeepAcrossScenes(Add("Manager"));
     m_World.ReplaceScenes("Race");
     Frame();
     EXPECT_EQ(loaded, "LobbyRace");

@@ -102,7 +102,7 @@ TEST_F(PackageTest, DigestIsTheFirstHalfOfSha256)
     EXPECT_EQ(Digest::OfVersion(258).Text(), "00000000000000000000000000000102");
 }
 
-TEST_F(PackageTest, NamesCantLeadElsewhere)
+TEST_F(PackageTest, NamesCantLeaveTheCacheFolder)
 {
     for (const char* name : {"j_02", "CSV.YxASSET", "a-b"})
         EXPECT_TRUE(IsPackageName(name)) << name;
@@ -162,11 +162,11 @@ TEST_F(PackageTest, NoDamageGivesWrongBytes)
         }
     }
     const auto bomb =
-        Package::FromBytes("bomb", Archive(std::string(Package::MostEntryBytes + 1, 0)));
+        Package::FromBytes("bomb", Archive(std::string(Package::MaxEntryBytes + 1, 0)));
     EXPECT_FALSE(bomb->Read("Tables/laps.txt"));
 }
 
-TEST_F(PackageTest, WhatIsNotWholeNeverReplacesTheOldEdition)
+TEST_F(PackageTest, IncompletePackagesNeverReplaceTheOldEdition)
 {
     const std::string old = Archive("old"), fresh = Archive("new");
     Answer(FakePeer::Reply(old));
@@ -196,7 +196,7 @@ TEST_F(PackageTest, WhatIsNotWholeNeverReplacesTheOldEdition)
     EXPECT_EQ(ListFiles(PackageCache::Folder() / "tables").size(), 1u);
 }
 
-TEST_F(PackageTest, ADamagedCacheMendsItselfAndOneThatCantBeWrittenDoesNoHarm)
+TEST_F(PackageTest, ADamagedCacheIsRepairedAndAReadOnlyOneIsHarmless)
 {
     const std::string bytes = Archive("laps");
     Answer(FakePeer::Reply(bytes));
@@ -238,7 +238,7 @@ TEST_F(PackageTest, StoringOneNeverWaitsForTheDisk)
     EXPECT_EQ(s_WaitsForDisk, 1) << "files that can't be downloaded again must reach the disk";
 }
 
-TEST_F(PackageTest, WhatWasUsedLongestAgoMakesRoom)
+TEST_F(PackageTest, TheLeastRecentlyUsedPackageIsEvicted)
 {
     const std::string bytes = Archive("laps");
     Answer(FakePeer::Reply(bytes));
@@ -252,7 +252,7 @@ TEST_F(PackageTest, WhatWasUsedLongestAgoMakesRoom)
     EXPECT_TRUE(PackageCache::Has("c", Digest::Of(bytes)));
 }
 
-TEST_F(PackageTest, AProgramThatIsKilledLeavesAWholeEditionAndNoHalfOne)
+TEST_F(PackageTest, KillingTheProgramLeavesNoPartialEdition)
 {
     const auto editions = LargeEditions();
     ASSERT_TRUE(Fetch(editions[0])->GetPackage());

@@ -143,7 +143,7 @@ TEST_F(ParticleSystemTest, ATrailFollowsAndFades)
     SceneObject& object = Add("Banana");
     Trail& trail = object.Add<Trail>();
     trail.SetDuration(0.5f);
-    trail.SetLeastStep(0.5f);
+    trail.SetMinVertexDistance(0.5f);
     trail.SetEndCaps(2);
     for (int frame = 0; frame <= 60; ++frame)
     {

@@ -21,13 +21,13 @@ TEST_F(ContactTest, LayersAndPairsAreSwitchedWhileTheyTouch)
     EXPECT_LT(place(), 28.6f);
     EXPECT_EQ(kart.m_Witness.m_Begins, (Names{"Road", "Wall"}));
 
-    m_Physics.SetLayersMeet(CarLayer, 12, false);
+    m_Physics.SetLayersCollide(CarLayer, 12, false);
     Steps(5, press);
     EXPECT_GT(place(), 28.7f);
     EXPECT_EQ(kart.m_Witness.m_Ends, Names{"Wall"});
 
     // When contacts are enabled again, the overlapping bodies separate gently.
-    m_Physics.SetLayersMeet(CarLayer, 12, true);
+    m_Physics.SetLayersCollide(CarLayer, 12, true);
     float fastest = 0;
     Steps(100, [&] { fastest = std::max(fastest, kart.Speed()); });
     EXPECT_LT(fastest, 3.1f);
@@ -59,7 +59,7 @@ TEST_F(ContactTest, KartsPushEachOtherSidewaysAndStayOnTheRoad)
     EXPECT_GT(right.m_Witness.m_Last.relativeVelocity.x, 10);
 }
 
-TEST_F(ContactTest, KartsThatOverlapPartSoftly)
+TEST_F(ContactTest, OverlappingKartsSeparateGently)
 {
     Kart one({0, 0, 30});
     Kart other({0.5f, 0, 30.5f});
@@ -88,7 +88,7 @@ TEST_F(ContactTest, HandlersMayChangeAnything)
         kart.m_Hull.SetEnabled(false);
         kart.m_Hull.SetEnabled(true);
         kart.m_Object.SetParent(&SceneObject::Create("Carrier"));
-        m_Physics.SetLayersMeet(CarLayer, CarLayer, false);
+        m_Physics.SetLayersCollide(CarLayer, CarLayer, false);
         kart.m_Body.SetVelocity({0, 0, 15});
     };
     kart.m_Body.SetVelocity({0, 0, 15});
@@ -101,7 +101,7 @@ TEST_F(ContactTest, TouchOnlyCollidersTellAndNeverPush)
 {
     BoxCollider& zone = AddBox("Zone", {0, 1, 40}, {10, 4, 2});
     zone.touchOnly = true;
-    Witness& atZone = zone.Object().Add<Witness>();
+    ContactRecorder& atZone = zone.Object().Add<ContactRecorder>();
     Kart kart({0, 0, 20});
     kart.m_Body.SetVelocity({0, 0, 30});
     Steps(100);

@@ -39,7 +39,7 @@ TEST_F(MeshColliderTest, TakesItsOwnTrianglesOrThoseThatItsObjectShows)
     EXPECT_NEAR(DepthBelow(21), 4, 1e-3f);
 }
 
-TEST_F(MeshColliderTest, TornTrianglesAreToldAndStayAway)
+TEST_F(MeshColliderTest, InvalidTrianglesAreLoggedAndLeftOut)
 {
     const LogCapture log;
     SceneObject::Create("Torn").Add<MeshCollider>().SetTriangles({{{0, 0, 0}}, {0, 1, 2}});

@@ -2,9 +2,9 @@
 
 using namespace engine;
 
-DESCRIBE(Witness)
+DESCRIBE(ContactRecorder)
 
-void Witness::OnContactBegin(const Contact& contact)
+void ContactRecorder::OnContactBegin(const Contact& contact)
 {
     m_Begins.push_back(contact.object->Name());
     m_Last = contact;
@@ -12,7 +12,7 @@ void Witness::OnContactBegin(const Contact& contact)
         m_OnBegin(contact);
 }
 
-void Witness::OnContactEnd(const Contact& contact)
+void ContactRecorder::OnContactEnd(const Contact& contact)
 {
     m_Ends.push_back(contact.object ? contact.object->Name() : "gone");
 }
@@ -22,12 +22,12 @@ static std::string OwnersName(const Collider& collider)
     return (collider.AttachedBody() ? collider.AttachedBody()->Object() : collider.Object()).Name();
 }
 
-void Witness::OnTriggerEnter(Collider& other)
+void ContactRecorder::OnTriggerEnter(Collider& other)
 {
     m_Entered.push_back(OwnersName(other));
 }
 
-void Witness::OnTriggerExit(Collider& other)
+void ContactRecorder::OnTriggerExit(Collider& other)
 {
     m_Left.push_back(OwnersName(other));
 }
@@ -36,7 +36,7 @@ Kart::Kart(const glm::vec3& position, float yaw)
     : m_Object(SceneObject::Create("Kart")),
       m_Body(m_Object.Add<RigidBody>()),
       m_Hull(SceneObject::Create("Hull", &m_Object).Add<ConvexCollider>()),
-      m_Witness(m_Object.Add<Witness>())
+      m_Witness(m_Object.Add<ContactRecorder>())
 {
     m_Object.SetPose(position, FromEuler({0, yaw, 0}));
     m_Object.SetLayerOfAll(CarLayer);
@@ -71,7 +71,7 @@ int Kart::GroundedWheels() const
 
 TrackTest::TrackTest()
 {
-    m_Physics.SetLayersMeet(CarLayer, RoadLayer, false);    // only the wheels carry karts
+    m_Physics.SetLayersCollide(CarLayer, RoadLayer, false);    // only the wheels carry karts
 }
 
 void TrackTest::BuildRoad(float length, std::function<float(float z)> height)

@@ -17,9 +17,9 @@ constexpr int CarLayer = 11;
 constexpr int WheelLayer = 13;
 
 // Records the contacts it is notified of.
-class Witness : public engine::Component
+class ContactRecorder : public engine::Component
 {
-    COMPONENT(Witness, engine::Component)
+    COMPONENT(ContactRecorder, engine::Component)
 
 public:
     std::vector<std::string> m_Begins;    // names of objects
@@ -47,7 +47,7 @@ public:
     engine::SceneObject& m_Object;
     engine::RigidBody& m_Body;
     engine::ConvexCollider& m_Hull;
-    Witness& m_Witness;
+    ContactRecorder& m_Witness;
     std::vector<engine::Wheel*> m_Wheels;
 
     float Speed() const { return engine::Length(m_Body.Velocity()); }

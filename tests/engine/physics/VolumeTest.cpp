@@ -9,25 +9,25 @@ protected:
     VolumeTest() { BuildRoad(600); }
 
     // A volume across the road, with a component that records its contacts.
-    Witness& AddVolume(float z, float depth)
+    ContactRecorder& AddVolume(float z, float depth)
     {
         BoxCollider& volume = AddBox("Volume", {0, 1, z}, {16, 2, depth});
         volume.trigger = true;
-        return volume.Object().Add<Witness>();
+        return volume.Object().Add<ContactRecorder>();
     }
     using Names = std::vector<std::string>;
 };
 
 TEST_F(VolumeTest, ACarAt60MetresASecondEntersAndLeavesEachOnce)
 {
-    std::vector<Witness*> volumes;
+    std::vector<ContactRecorder*> volumes;
     for (int i = 0; i < 20; ++i)
         volumes.push_back(&AddVolume(30 + float(i) * 17.3f, i % 2 ? 0.2f : 4.0f));
     Kart kart({0, 0, 10});
     kart.m_Body.SetVelocity({0, 0, 60});
     Steps(350);
     ASSERT_GT(kart.m_Object.Position().z, 400);
-    for (const Witness* volume : volumes)
+    for (const ContactRecorder* volume : volumes)
     {
         EXPECT_EQ(volume->m_Entered, Names{"Kart"});
         EXPECT_EQ(volume->m_Left, Names{"Kart"});
@@ -35,12 +35,12 @@ TEST_F(VolumeTest, ACarAt60MetresASecondEntersAndLeavesEachOnce)
     EXPECT_TRUE(kart.m_Witness.m_Entered.empty());    // only the volume is notified
 }
 
-TEST_F(VolumeTest, IsNotToldOfLayersThatAreHiddenFromVolumes)
+TEST_F(VolumeTest, IgnoresLayersThatAreHiddenFromTriggers)
 {
     for (const bool isHidden : {false, true})
     {
-        m_Physics.HideFromVolumes(isHidden << RoadLayer);
-        Witness& trap = AddVolume(isHidden ? 100 : 200, 4);
+        m_Physics.HideFromTriggers(isHidden << RoadLayer);
+        ContactRecorder& trap = AddVolume(isHidden ? 100 : 200, 4);
         trap.Object().Add<RigidBody>().SetKinematic(true);
         trap.Object().SetPosition(trap.Object().Position() - Up);
         Steps(3);
@@ -50,8 +50,8 @@ TEST_F(VolumeTest, IsNotToldOfLayersThatAreHiddenFromVolumes)
 
 TEST_F(VolumeTest, TeleportsSwitchesAndKinematicCarsCountOnceToo)
 {
-    Witness& far = AddVolume(200, 4);
-    Witness& around = AddVolume(20, 4);
+    ContactRecorder& far = AddVolume(200, 4);
+    ContactRecorder& around = AddVolume(20, 4);
     around.Object().Get<Collider>()->SetEnabled(false);
     Kart kart({0, 0, 20});
     Steps(10);

@@ -58,7 +58,7 @@ TEST_F(ModelTest, BonesLeaveTheBindPoseAsItIs)
     EXPECT_NEAR(posed.high.z, stored.high.z, 0.2f);
 }
 
-TEST_F(ModelTest, DamagedModelsAreTold_AndABoxStandsIn)
+TEST_F(ModelTest, DamagedModelsAreLogged_AndReplacedByABox)
 {
     const auto folder = PersistentFolder() / "Damaged";
     const std::string whole = ReadFile("content/Actors/Vehicles/Models/WheelClassic.glb").value();
@@ -79,7 +79,7 @@ TEST_F(ModelTest, DamagedModelsAreTold_AndABoxStandsIn)
     DeleteFile(folder);
 }
 
-TEST_F(ModelTest, AMissingModelIsTold_AndABoxStandsIn)
+TEST_F(ModelTest, AMissingModelIsLogged_AndReplacedByABox)
 {
     LogCapture log;
     const auto place = Template::FromText(

@@ -47,7 +47,7 @@ TEST_F(LargePicture, GivesItsPixelsAtOnceAndAgain_ShownAsItIsToBe)
     EXPECT_EQ(picture.ToPng(), again.ToPng());
 }
 
-TEST_F(LargePicture, ThatBreaksOffIsToldOfOnceAndShowsPlain)
+TEST_F(LargePicture, TruncatedImagesAreLoggedOnceAndShownPlain)
 {
     const LogCapture log;
     const PackedPicture& picture = Load(0.5);

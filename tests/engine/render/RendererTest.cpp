@@ -126,14 +126,14 @@ TEST_F(RendererTest, ChangingMeshesKeepTheirLimit)
 {
     auto& ribbon = SceneObject::Create("Ribbon").Add<DynamicMesh>();
     MeshData data;
-    data.positions.resize(DynamicMesh::MostCorners);
+    data.positions.resize(DynamicMesh::MaxVertices);
     data.triangles = {0, 1, 2};
     ribbon.SetData(data);
     EXPECT_EQ(Draw().size(), 1u) << "a mesh without bounds is always drawn";
     data.positions.emplace_back();
     LogCapture log;
     ribbon.SetData(data);
-    EXPECT_EQ(ribbon.Data().positions.size(), DynamicMesh::MostCorners);
+    EXPECT_EQ(ribbon.Data().positions.size(), DynamicMesh::MaxVertices);
     EXPECT_EQ(log.Lines(), 1);
 }
 

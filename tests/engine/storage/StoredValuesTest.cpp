@@ -15,13 +15,13 @@ namespace
 DESCRIBED_ENUM(Control, Buttons, Tilt)
 DESCRIBED_ENUM(Side, Left, Right)
 
-void StartAnew()
+void SimulateRestart()
 {
     StoredValues::CloseAll();
 }
 
 // The temporary file that this program writes before replacing the real one.
-std::filesystem::path Aside(const std::filesystem::path& file)
+std::filesystem::path TemporaryFor(const std::filesystem::path& file)
 {
     return file.string() + "." + std::to_string(getpid()) + ".new";
 }
@@ -42,7 +42,7 @@ TEST_F(StoredValuesTest, ValuesOutlastTheProgramWithTheirTypes)
     Preferences::SetText("Name", "한국 \"x\"\n");
     SaveStore::Save("Control", Control::Tilt, "YxOption.sav");
     SaveStore::Save("Volume", 1.0f, "YxOption.sav");
-    StartAnew();
+    SimulateRestart();
     EXPECT_EQ(Preferences::GetInt("CurUnlock3"), -7);
     EXPECT_EQ(Preferences::GetFloat("Best"), Infinity);
     EXPECT_EQ(Preferences::GetText("Name"), "한국 \"x\"\n");
@@ -51,7 +51,7 @@ TEST_F(StoredValuesTest, ValuesOutlastTheProgramWithTheirTypes)
     EXPECT_EQ(SaveStore::Load("Volume", 0.0f, "YxOption.sav"), 1.0f);
     Preferences::Delete("Best");
     Preferences::Delete("Best");
-    StartAnew();
+    SimulateRestart();
     EXPECT_FALSE(Preferences::Has("Best"));
 }
 
@@ -67,7 +67,7 @@ TEST_F(StoredValuesTest, AnotherTypeGivesTheDefaultAndStays)
     EXPECT_EQ(SaveStore::Load("Side", Side::Left), Side::Right);
 }
 
-TEST_F(StoredValuesTest, ADamagedFileIsKeptAside)
+TEST_F(StoredValuesTest, ADamagedFileIsRenamedAndKept)
 {
     const std::filesystem::path file = PersistentFolder() / "Some.sav";
     const std::string deep = "{\"a\": " + std::string(50'000, '[') + std::string(50'000, ']') + "}";
@@ -75,12 +75,12 @@ TEST_F(StoredValuesTest, ADamagedFileIsKeptAside)
     for (const char* damaged :
          {"", "{\"a\": 1", "[1]", "{\"a\": [1]}", "{\"a\": {}}", "\0\0\0", deep.c_str()})
     {
-        StartAnew();
+        SimulateRestart();
         WriteFile(file, damaged);
         const LogCapture log;
         EXPECT_EQ(SaveStore::Load("a", 4, "Some.sav"), 4) << damaged;
         SaveStore::Save("a", 5, "Some.sav");
-        StartAnew();
+        SimulateRestart();
         EXPECT_EQ(SaveStore::Load("a", 4, "Some.sav"), 5);
         EXPECT_EQ(log.Lines(), 1);
         EXPECT_EQ(ReadFile(aside), damaged);
@@ -88,7 +88,7 @@ TEST_F(StoredValuesTest, ADamagedFileIsKeptAside)
     }
     for (const std::string number : {"", "2", "3"})
     {
-        StartAnew();
+        SimulateRestart();
         WriteFile(file, number);
         StoredValues::Open("Some.sav");
         EXPECT_EQ(ReadFile(aside + number), number) << "a backup must not replace an earlier one";
@@ -102,16 +102,16 @@ TEST_F(StoredValuesTest, AFileThatCannotBeReadNowStaysAsItIs)
     const LogCapture log;
     SaveStore::Save("a", 5, "Some.sav");
     EXPECT_EQ(SaveStore::Load("a", 4, "Some.sav"), 5);
-    StartAnew();
+    SimulateRestart();
     EXPECT_TRUE(std::filesystem::is_symlink(file));
     EXPECT_EQ(log.Lines(), 1);
 }
 
-TEST_F(StoredValuesTest, WhatCannotBeWrittenLeavesTheOldFile)
+TEST_F(StoredValuesTest, AFailedWriteKeepsTheOldFile)
 {
     const std::filesystem::path file = PersistentFolder() / "Full.sav";
     ASSERT_TRUE(WriteFile(file, "old"));
-    std::filesystem::create_directory(Aside(file));    // makes writing there impossible
+    std::filesystem::create_directory(TemporaryFor(file));    // makes writing there impossible
     EXPECT_FALSE(WriteFile(file, "new"));
     EXPECT_EQ(ReadFile(file), "old");
 }
@@ -121,7 +121,7 @@ TEST_F(StoredValuesTest, TwoProgramsMayWriteAFileAtOnce)
     const pid_t other = fork();
     bool isWritten = true;
     for (int i = 0; i < 1000; ++i)
-        isWritten = WriteFileSoon(PersistentFolder() / "Shared.sav", "whole") && isWritten;
+        isWritten = WriteFileUnsynced(PersistentFolder() / "Shared.sav", "whole") && isWritten;
     if (other == 0)
         _exit(isWritten ? 0 : 1);
     int status = -1;
@@ -132,7 +132,7 @@ TEST_F(StoredValuesTest, TwoProgramsMayWriteAFileAtOnce)
 
 TEST_F(StoredValuesTest, ChangesThatCouldNotBeWrittenWaitForTheNextTry)
 {
-    const std::filesystem::path inTheWay = Aside(PersistentFolder() / "Full.sav");
+    const std::filesystem::path inTheWay = TemporaryFor(PersistentFolder() / "Full.sav");
     std::filesystem::create_directory(inTheWay);
     StoredValues& values = StoredValues::Open("Full.sav");
     values.Set("laps", 3);

@@ -171,7 +171,7 @@ TEST_F(TweenTest, JoinedDelaysAddUpAndARestartReplaysTheFirstValues)
                                   .Join({})
                                   .AppendWait(0.5f)
                                   .Append(Move(m_A, 3, 1));
-    sequence.Kept().WhenComplete(Note("complete"));
+    sequence.Persistent().WhenComplete(Note("complete"));
     EXPECT_EQ(Sequence::Make().Join(first).Seconds(), 0)
         << "the tween already belongs to another sequence";
     EXPECT_NEAR(sequence.Seconds(), 3, Near);

@@ -66,7 +66,7 @@ TEST(Intro, IsShortAndSmall_WithItsSkyAbove)
     int pictures = 1;
     while (!reader->Read().empty())
         ++pictures;
-    EXPECT_TRUE(reader->WasWhole());
+    EXPECT_TRUE(reader->IsComplete());
     EXPECT_LE(float(pictures) / reader->FrameRate(), 7.5f) << "the title cuts it off after 8 s";
     EXPECT_LE(film->File().size(), 4'500'000u);
 }
@@ -85,10 +85,10 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
     m_World.RunFrame(0);
     m_World.RunSeconds(0.52);
     EXPECT_TRUE(m_Player.audioSource->IsPlaying() && !m_Player.audioSource->IsLoop());
-    EXPECT_TRUE(Await([&] { return m_Player.PicturesShown() == 16; }));
+    EXPECT_TRUE(Await([&] { return m_Player.FramesShown() == 16; }));
     m_Player.Pause();
     m_World.RunSeconds(5);
-    EXPECT_EQ(m_Player.PicturesShown(), 16);
+    EXPECT_EQ(m_Player.FramesShown(), 16);
     EXPECT_FALSE(m_Player.audioSource->IsPlaying());
 
     m_Player.Play();

@@ -76,7 +76,7 @@ TEST(Http, EachWayToEndHasItsStateAndNothingIsSentTwice)
         const HttpResponse response = Ask({.url = "http://" + peer.Address(),
                                            .body = "{}",
                                            .seconds = each.reply ? 60.0f : 1.0f,
-                                           .mostBytes = 100});
+                                           .maxBytes = 100});
         EXPECT_EQ(response.state, each.state);
         EXPECT_EQ(response.IsSuccess(), each.isSuccess);
         EXPECT_EQ(response.body, "");

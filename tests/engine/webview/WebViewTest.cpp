@@ -31,7 +31,7 @@ TEST(PageText, TheLongestPagesMakeFewBlocksThatLabelsCanShow)
     for (const std::string piece : {"<h1>a</h1>b", "b", "<p>中b"})
     {
         std::string html;
-        while (html.size() < TextWebView::MostBytes)
+        while (html.size() < TextWebView::MaxBytes)
             html += piece;
         const Blocks blocks = PageText(html);
         EXPECT_LT(blocks.size(), 500u);
@@ -79,7 +79,7 @@ protected:
         if (request.starts_with("GET /missing"))
             return FakePeer::Reply("Not here", "404 Not Found");
         if (request.starts_with("GET /huge"))
-            return FakePeer::Reply(std::string(TextWebView::MostBytes + 1, 'a'));
+            return FakePeer::Reply(std::string(TextWebView::MaxBytes + 1, 'a'));
         std::string page;
         for (int line = 0; line < (request.starts_with("GET /long") ? 60 : 1); ++line)
             page += "<p>[b]Hello</p>";

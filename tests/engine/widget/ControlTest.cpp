@@ -36,7 +36,7 @@ protected:
         if (held)
             m_Input.SetKey(*held, true);
         for (const Key key : keys)
-            m_Input.StrikeKey(key);
+            m_Input.ReportPrintedKey(key);
         if (held)
             m_Input.SetKey(*held, false);
         Frames(1);
@@ -126,7 +126,7 @@ TEST_F(ControlTest, TextInputEdits_WithinItsLimit)
     int changes = 0, submits = 0;
     field.m_OnChange.Add([&] { ++changes; });
     field.m_OnSubmit.Add([&] { ++submits; });
-    field.SetMostCharacters(6);
+    field.SetMaxCharacters(6);
     Type("unheard");
     EXPECT_EQ(The<Label>("Text").Text(), "Name");
 

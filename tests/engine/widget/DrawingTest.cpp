@@ -77,7 +77,7 @@ TEST_F(DrawingTest, FilledPicturesCoverTheirShare)
     EXPECT_EQ(drawn(FillDirection::Radial, true), glm::ivec4(-50, 0, 0, 50));
 }
 
-TEST_F(DrawingTest, WhatIsMissingIsToldOnce_AndTheRestIsDrawn)
+TEST_F(DrawingTest, MissingSpritesAreLoggedOnce_AndTheRestIsDrawn)
 {
     Show(R"({ "name": "A", "type": "Sprite", "m_Sprite": "NoSuchSprite" },
             { "name": "B", "type": "Sprite", "m_Atlas": "Atlas/NoSuchAtlas", "m_Sprite": "Icon_Gold" },

@@ -73,7 +73,7 @@ TEST_F(LabelTest, ColourTagsNest_AndOtherBracketsAreText)
     EXPECT_EQ(letters[1].colour, PackedColour(0, 255, 0, 128));
     EXPECT_EQ(letters[2].colour, PackedColour(255, 0, 0, 255));
     EXPECT_FALSE(letters[3].colour);
-    m_Label.SetForeignText("[FF0000]a");
+    m_Label.SetUntrustedText("[FF0000]a");
     EXPECT_EQ(Lines(), "[FF0000]a");
 }
 
@@ -113,11 +113,11 @@ TEST_F(LabelTest, BadInputCostsAtMostOneLine)
 TEST_F(LabelTest, FullSheetOfLettersStaysAsLongAsATextShowsIt)
 {
     m_Label.SetText("first");
-    const std::weak_ptr<const LetterSheet> sheet = m_Label.Shape().parts.at(0).look.letters;
+    const std::weak_ptr<const GlyphAtlas> sheet = m_Label.Shape().parts.at(0).look.letters;
     const Font& face = *m_Label.GetFont()->Face();
-    for (char32_t syllable = U'가'; LetterSheet::Newest() == sheet.lock(); ++syllable)
+    for (char32_t syllable = U'가'; GlyphAtlas::Newest() == sheet.lock(); ++syllable)
         face.PictureOf(face.Find(syllable).number);
     EXPECT_EQ(Painted().Runs().at(0).look.letters, sheet.lock());
     m_Label.SetText("first again");
-    EXPECT_EQ(Painted().Runs().at(0).look.letters, LetterSheet::Newest());
+    EXPECT_EQ(Painted().Runs().at(0).look.letters, GlyphAtlas::Newest());
 }

@@ -1,14 +1,14 @@
 // The entry points for libFuzzer. Each reader gets its own program.
 #include "engine/base/Log.h"
-#include "tests/OwnFolder.h"
+#include "tests/TemporaryFolder.h"
 #include "tests/fuzz/Reader.h"
 
 // Uses the project's content, and writes files to a separate folder, as the tests do.
 extern "C" int LLVMFuzzerInitialize(int*, char***)
 {
-    static const OwnFolder folder;
-    folder.TakeWhatIsSaved();
-    engine::ListenToLog([](engine::Severity, std::string_view) {});
+    static const TemporaryFolder folder;
+    folder.RedirectSavedFiles();
+    engine::RedirectLog([](engine::Severity, std::string_view) {});
     return 0;
 }
 

@@ -9,12 +9,14 @@ using namespace game;
 TEST(LoneScene, TracksAndPartsOfTheGameNameTheWayThatLeadsThere)
 {
     engine::World world;
-    EXPECT_EQ(WhyNotAlone("Lobby"), "Lobby is part of the game: start the game without --scene");
-    EXPECT_NE(WhyNotAlone("Title"), "");
+    EXPECT_EQ(WhyNotStandalone("Lobby"),
+              "Lobby is part of the game: start the game without --scene");
+    EXPECT_NE(WhyNotStandalone("Title"), "");
     for (const std::string track : {"J_01", "J_02", "J_04", "J_05", "Short"})
-        EXPECT_EQ(WhyNotAlone(track), track + " is only a track: race on it with --track " + track);
+        EXPECT_EQ(WhyNotStandalone(track),
+                  track + " is only a track: race on it with --track " + track);
     for (const char* scene :
          {"PlayTool", "J_02_Flight", "J_02_View", "Showcase", "EffectPreview", "Effects", "Screens",
           "Widgets", "UITestChests", "UITestReward", "UITestChestOpen"})
-        EXPECT_EQ(WhyNotAlone(scene), "");
+        EXPECT_EQ(WhyNotStandalone(scene), "");
 }

@@ -83,7 +83,7 @@ protected:
         if (!m_Mixer)
             GTEST_SKIP() << "this machine has no audio mixer";
         m_Recorder.emplace(*m_Mixer);
-        YxApplicationMgr::CreateAlone();
+        YxApplicationMgr::CreateStandalone();
     }
 
     // Records from the start film until the ranking has been shown for some seconds.
@@ -172,7 +172,7 @@ TEST_F(RaceSoundTest, AnItemRaceIsHeardFromItsMusicToItsEnd)
     EXPECT_EQ(TimesPlayed("START_RACE"), 1);
 }
 
-TEST_F(RaceSoundTest, WhoDriftsIntoTheFenceAndStaysThereRetires)
+TEST_F(RaceSoundTest, ADriverStuckAtTheFenceRetires)
 {
     bool hasDrifted = false;
     m_EachFrame = [&]

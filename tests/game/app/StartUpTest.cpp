@@ -14,7 +14,7 @@ using namespace game;
 TEST(StartUp, NamesTheLanguageWithoutMakingItThePlayersChoice)
 {
     engine::World world;
-    YxApplicationMgr::CreateAlone();
+    YxApplicationMgr::CreateStandalone();
     EXPECT_EQ(YxLocalization::Get().Locale(), YxLocale::EN);
     EXPECT_FALSE(YxPrefs::HasKey("CURRENT_LANGUAGE"));
 }
@@ -24,7 +24,7 @@ TEST(StartUp, LeavesTheLogSilentUnlessASwitchAsksForIt)
     const auto writes = []
     {
         engine::World world;
-        YxApplicationMgr::CreateAlone();
+        YxApplicationMgr::CreateStandalone();
         const engine::LogCapture log;
         YxLog::Err("lap 2");
         return log.Has("lap 2");
@@ -38,6 +38,6 @@ TEST(StartUp, LeavesTheLogSilentUnlessASwitchAsksForIt)
 TEST(StartUp, WritesTheMainSwitches)
 {
     engine::World world;
-    YxApplicationMgr::CreateAlone();
+    YxApplicationMgr::CreateStandalone();
     EXPECT_TRUE(YxPrefs::HasKey("_BGM_"));
 }

@@ -24,7 +24,7 @@ TEST_F(ResourceLoaderTest, LoadsAllOfAKindInAFolder)
     EXPECT_TRUE(ResourceLoader::LoadAll<Material>("Nowhere").empty());
 }
 
-TEST_F(ResourceLoaderTest, HandsCopiesOverInALaterFrame)
+TEST_F(ResourceLoaderTest, DeliversCopiesInALaterFrame)
 {
     SceneObject& parent = SceneObject::Create("Parent");
     SceneObject& gone = SceneObject::Create("Gone");

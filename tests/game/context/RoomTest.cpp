@@ -43,7 +43,7 @@ TEST(Room, KeepsCountOfItsPlayers)
     EXPECT_FALSE(room.GetRoomPlayerBySlot(2));
 }
 
-TEST(Room, KnowsWhatTheServerHasToldOfItsPlayers)
+TEST(Room, KeepsTheServersDataAboutItsPlayers)
 {
     engine::World world;
     auto& players = engine::SceneObject::Create("Players").Add<YxPlayerManager>();

@@ -75,7 +75,7 @@ TEST_F(CipherTest, PreferencesAreEncipheredUnderTheSetKey)
     EXPECT_EQ(m_Log.Lines(), 2);
 }
 
-TEST_F(CipherTest, AKeyThatIsNotSetIsDrawnOnceAndKeptPrivate)
+TEST_F(CipherTest, AnUnsetKeyIsGeneratedOnceAndKeptPrivate)
 {
     const files::path first = engine::PersistentFolder();
     const std::string secret = AESCryptor::Encrypt("lap record");
@@ -89,7 +89,7 @@ TEST_F(CipherTest, AKeyThatIsNotSetIsDrawnOnceAndKeptPrivate)
     EXPECT_EQ(m_Log.Lines(), 0);
 }
 
-TEST_F(CipherTest, ADamagedKeyIsToldOfAndReplaced)
+TEST_F(CipherTest, ADamagedKeyIsLoggedAndReplaced)
 {
     const files::path keys = engine::PersistentFolder() / "Keys";
     engine::WriteFile(keys / "HASH_KEY", "cut short");

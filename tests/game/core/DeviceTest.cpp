@@ -44,7 +44,7 @@ TEST_F(DeviceHelpersTest, CachedPicturesComeBackAsTheyWere)
     EXPECT_EQ(m_Log.Lines(), 0);
 }
 
-TEST_F(DeviceHelpersTest, DamagedPicturesAndNamesThatLeadOutGiveNone)
+TEST_F(DeviceHelpersTest, DamagedImagesAndPathsOutsideTheCacheGiveNull)
 {
     engine::WriteFile(PictureCacheFolder() / "face", "no picture");
     engine::WriteFile(HashCacheFolder() / Aes::md5("face"), "no picture");

@@ -20,47 +20,47 @@ class Ear : public engine::Component
     COMPONENT(Ear, engine::Component)
 
 public:
-    void OnHorn() { Hear("horn"); }
-    void OnRank(int rank) { Hear(std::to_string(rank)); }
+    void OnHorn() { Note("horn"); }
+    void OnRank(int rank) { Note(std::to_string(rank)); }
     void OnStop()
     {
-        Hear("stop");
+        Note("stop");
         m_Bus.EventRemove(*this, "OnStop");
         if (m_Other)
             m_Bus.EventRemove(*m_Other, "OnStop");
     }
     void OnFirst()
     {
-        Hear("first");
+        Note("first");
         m_Bus.AddListener(*m_Other, "OnFirst");
     }
     void OnFault() { throw std::runtime_error("broken"); }
     void OnReset()
     {
-        Hear("reset");
+        Note("reset");
         m_Bus.EventAllRemove();
     }
-    void ShowCount(float seconds) { Hear(seconds > 0 ? "count" : "go"); }
-    void ShowState(const std::string& state) { Hear(state); }
-    void OnCar(const YxVehicleNotify& notification) { Hear(std::to_string(notification.type)); }
+    void ShowCount(float seconds) { Note(seconds > 0 ? "count" : "go"); }
+    void ShowState(const std::string& state) { Note(state); }
+    void OnCar(const YxVehicleNotify& notification) { Note(std::to_string(notification.type)); }
     void OnCarOnce(const YxVehicleNotify&)
     {
-        Hear("once");
+        Note("once");
         m_Bus.EventRemoveVehicle(*m_Car, *this, &Ear::OnCarOnce);
     }
-    void ShowPlace(int place) { Hear(std::array{"first", "second"}.at(size_t(place))); }
+    void ShowPlace(int place) { Note(std::array{"first", "second"}.at(size_t(place))); }
     void OnCarPicky(const YxVehicleNotify& notification)
     {
         notification.type == 0 ? throw std::invalid_argument("no type") : OnFault();
     }
-    void OnAny(const engine::Value& value) { Hear(value.Get<std::string>("none")); }
+    void OnAny(const engine::Value& value) { Note(value.Get<std::string>("none")); }
     void OnOvertaken(int place, const std::string& side, Ear& by)
     {
-        Hear(std::to_string(place) + " " + side + " " + by.Object().Name());
+        Note(std::to_string(place) + " " + side + " " + by.Object().Name());
     }
     struct Group
     {
-        void OnHorn() { ear.Hear("group"); }
+        void OnHorn() { ear.Note("group"); }
         Ear& ear;
     };
     Group m_Group{*this};
@@ -69,7 +69,7 @@ public:
     engine::Handle<engine::SceneObject> m_Car;
 
 private:
-    void Hear(const std::string& what) { s_Heard += Object().Name() + ":" + what + " "; }
+    void Note(const std::string& what) { s_Heard += Object().Name() + ":" + what + " "; }
 
     YxEventManager& m_Bus = YxEventManager::Init();
 };
@@ -168,7 +168,7 @@ TEST_F(EventBusTest, ValuesOfDifferentKindsAreDifferentEvents)
     EXPECT_EQ(Heard(), "a:count a:PLAYING ");
 }
 
-TEST_F(EventBusTest, WhoRefusesAValueIsLoggedAndThePassGoesOn)
+TEST_F(EventBusTest, ARejectedValueIsLoggedAndTheOthersAreStillCalled)
 {
     const engine::LogCapture log;
     m_Bus.AddListener(m_A, "Place", &Ear::ShowPlace);
@@ -234,10 +234,10 @@ TEST_F(EventBusTest, EventsWithATypeReachAnyMethodThatTakesTheirValues)
     constexpr Event<> Horn{"Horn"};
     constexpr Event<int32_t, std::string, Ear&> Overtaken{"Overtaken"};
     constexpr Event<std::string> State{"State"};
-    Horn.Hear(m_A, &Ear::OnHorn);
-    Horn.Hear(m_B, m_B.m_Group, &Ear::Group::OnHorn);
-    Overtaken.Hear(m_A, &Ear::OnOvertaken);
-    State.Hear(m_A, &Ear::ShowState);
+    Horn.Subscribe(m_A, &Ear::OnHorn);
+    Horn.Subscribe(m_B, m_B.m_Group, &Ear::Group::OnHorn);
+    Overtaken.Subscribe(m_A, &Ear::OnOvertaken);
+    State.Subscribe(m_A, &Ear::ShowState);
     Horn.Send();
     Overtaken.Send(2, "outside", m_C);
     State.Send("PLAYING");
@@ -249,16 +249,16 @@ TEST_F(EventBusTest, EventsWithATypeReachAnyMethodThatTakesTheirValues)
     EXPECT_EQ(Heard(), "a:horn b:group ");
     EXPECT_TRUE(log.Has("Target Method: Overtaken has different number of parameters."));
 
-    Horn.Forget(m_A);
-    Overtaken.Forget(m_A);
-    State.Forget(m_A);
+    Horn.Unsubscribe(m_A);
+    Overtaken.Unsubscribe(m_A);
+    State.Unsubscribe(m_A);
     Horn.Send();
     Overtaken.Send(2, "outside", m_C);
     State.Send("PLAYING");
     EXPECT_EQ(Heard(), "b:group ");
 
     constexpr ScreenEvent<int32_t> Rank{"OnRank"};
-    Rank.Hear(m_A, &Ear::OnRank);
+    Rank.Subscribe(m_A, &Ear::OnRank);
     m_Bus.EventAllRemove();
     Rank.Send(1);
     EXPECT_EQ(Heard(), "a:1 ");

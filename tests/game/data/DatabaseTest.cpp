@@ -29,7 +29,7 @@ void UsePackage(const std::string& package, std::map<std::string, std::string> t
 TEST(ItemDatabase, TypesCellsByTheirKeyAndKnowsWhatIsMissing)
 {
     engine::LogCapture log;
-    KeyedCells cells(NamesOfEnum(KEY_ITEMDB()), KeyedCells::FirstCounts);
+    KeyedCells cells(NamesOfEnum(KEY_ITEMDB()), KeyedCells::KeepFirst);
     cells.Read("Cars", "Key\ti_Index\tf_MaxSpeed\ts_Name\tnobody\r\n42\t7\t12.5\t Car \tx\r\n"
                        "-5\t1\t1\tNo\t\r\n43\t-1\tnull\t\t\r\n\r\n44\t1\t1\tbehind the end\t\r\n");
     EXPECT_EQ(*Find(cells, 42, KEY_ITEMDB::i_Index), CellValue(7));
@@ -46,10 +46,10 @@ TEST(ItemDatabase, TypesCellsByTheirKeyAndKnowsWhatIsMissing)
     EXPECT_TRUE(HbItemDB().GetItemDB(1, KEY_ITEMDB::EN).IsNone());
 }
 
-TEST(ItemDatabase, BadLinesAreToldAndTheRestIsRead)
+TEST(ItemDatabase, BadLinesAreLoggedAndTheRestIsRead)
 {
     engine::LogCapture log;
-    KeyedCells first(NamesOfEnum(KEY_ITEMDB()), KeyedCells::FirstCounts);
+    KeyedCells first(NamesOfEnum(KEY_ITEMDB()), KeyedCells::KeepFirst);
     const char* const text =
         "Key\ti_Index\ts_Name\n1\tabc\tA\n2\t5\nid\t1\tB\n99999999999\t1\tC\n3\t99999999999\tD\n"
         "4\t4\tE\n4\t5\tF\n";
@@ -65,7 +65,7 @@ TEST(ItemDatabase, BadLinesAreToldAndTheRestIsRead)
     EXPECT_EQ(Find(first, 3, KEY_ITEMDB::s_Name)->Text(), "D");
     EXPECT_EQ(Find(first, 4, KEY_ITEMDB::i_Index)->Int(), 4);
 
-    KeyedCells last(NamesOfEnum(KEY_ITEMDB()), KeyedCells::LastCounts);
+    KeyedCells last(NamesOfEnum(KEY_ITEMDB()), KeyedCells::KeepLast);
     last.Read("Cars", text);
     EXPECT_EQ(Find(last, 4, KEY_ITEMDB::i_Index)->Int(), 5);
 }

@@ -33,7 +33,7 @@ TEST_F(ItemRoll, DrawPicksByWeight)
     {
         int draw, rank;
         float distance;
-        bool isInTeamOfTop;
+        bool isInLeadersTeam;
         int skill;
     } cases[] = {
         {0, 1, 0, false, 11},    // rows without weight are never drawn
@@ -43,7 +43,7 @@ TEST_F(ItemRoll, DrawPicksByWeight)
         {50, 2, 0, false, 12},  {50, 2, 101, false, -1}, {50, 3, 0, false, -1},
     };
     for (const auto& each : cases)
-        EXPECT_EQ(boxes.GetSkill(each.draw, each.rank, each.distance, each.isInTeamOfTop),
+        EXPECT_EQ(boxes.GetSkill(each.draw, each.rank, each.distance, each.isInLeadersTeam),
                   each.skill)
             << "draw " << each.draw << ", rank " << each.rank << ", distance " << each.distance;
 }

@@ -80,7 +80,7 @@ TEST_F(Console, HearsTheLoggersOnlyWhileItIsOnAndAllOthersAlways)
 
 TEST_F(Console, RemovesItselfIfTheApplicationSaysSo)
 {
-    YxApplicationMgr::CreateAlone().DestroyScreenConsole = true;
+    YxApplicationMgr::CreateStandalone().DestroyScreenConsole = true;
     m_World.RunSeconds(0.1);
     EXPECT_FALSE(ScreenConsole::Get());
 }

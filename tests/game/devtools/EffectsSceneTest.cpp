@@ -17,7 +17,7 @@ class EffectsSceneTest : public testing::Test
 protected:
     EffectsSceneTest()
     {
-        YxApplicationMgr::CreateAlone();
+        YxApplicationMgr::CreateStandalone();
         m_World.LoadScene("Effects");
         m_World.RunFrame(0);
     }
@@ -30,7 +30,7 @@ protected:
     Graphics m_Graphics{m_World, m_Device};
 };
 
-TEST_F(EffectsSceneTest, AllItsStationsRunWithoutALine)
+TEST_F(EffectsSceneTest, AllItsEffectsRunWithoutLogMessages)
 {
     for (int station = 0; station < Tour().StationCount(); ++station)
     {

@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-TEST(KartShowcase, PutsAllItsCamerasToWorkWithoutALine)
+TEST(KartShowcase, UsesAllItsCamerasWithoutLogMessages)
 {
     Content::SetFolder("content");
     World world;

@@ -37,7 +37,7 @@ std::vector<Toggle*> TogglesOf(const std::string& layout)
 }
 }    // namespace
 
-TEST_F(LayoutsTest, EveryLayoutOfTheGameLoadsWithoutALine)
+TEST_F(LayoutsTest, EveryLayoutLoadsWithoutLogMessages)
 {
     int layouts = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(Content::Folder()))

@@ -45,9 +45,9 @@ protected:
     const StateWatcher& Watch()
     {
         SceneObject& ears = SceneObject::Create("Ears");
-        m_World.KeepForEver(ears);
+        m_World.KeepAcrossScenes(ears);
         StateWatcher& watcher = ears.Add<StateWatcher>();
-        GameStateChanged.Hear(watcher, &StateWatcher::ChangeGameState);
+        GameStateChanged.Subscribe(watcher, &StateWatcher::ChangeGameState);
         return watcher;
     }
 

@@ -15,7 +15,7 @@ protected:
     const engine::LogCapture m_Log;
 };
 
-TEST_F(Tools, EachScriptGoesThroughItsToolWithoutALine)
+TEST_F(Tools, EachScriptRunsItsToolWithoutLogMessages)
 {
     for (const std::string name :
          {"play_tool", "showcase", "effect_preview", "reward", "chests", "chest_open"})

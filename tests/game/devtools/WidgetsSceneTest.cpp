@@ -3,7 +3,7 @@
 
 using WidgetsSceneTest = ScriptedTest;
 
-TEST_F(WidgetsSceneTest, ItsScriptGoesThroughAllOfItWithoutALine)
+TEST_F(WidgetsSceneTest, ItsScriptShowsEverythingWithoutLogMessages)
 {
     const engine::LogCapture log;
     EXPECT_TRUE(PlayFile("scripts/widgets.json"));

@@ -20,7 +20,7 @@ class DisplayModels : public testing::Test
 protected:
     DisplayModels() { YxCSVDataPool::Init().LoadAllData(); }
 
-    static void ExpectWholeKart(const SceneObject* kart, const std::string& body)
+    static void ExpectCompleteKart(const SceneObject* kart, const std::string& body)
     {
         ASSERT_TRUE(kart);
         EXPECT_TRUE(kart->FindBelow(body));
@@ -38,10 +38,10 @@ protected:
 };
 
 // Uses copies of the actors' templates, which the test can damage.
-class SpoiltDisplayModels : public DisplayModels
+class DamagedDisplayModels : public DisplayModels
 {
 protected:
-    SpoiltDisplayModels()
+    DamagedDisplayModels()
     {
         namespace fs = std::filesystem;
         Log::LoadLogConfig();
@@ -52,7 +52,7 @@ protected:
             else
                 fs::create_symlink(entry.path(), m_Folder / entry.path().filename());
     }
-    ~SpoiltDisplayModels() override
+    ~DamagedDisplayModels() override
     {
         engine::Content::SetFolder(m_Content);
         engine::DeleteFile(m_Folder);
@@ -83,8 +83,8 @@ TEST_F(DisplayModels, EveryKartAndDriverOfTheTablesHasOne)
     stand.SetPosition({3, 1, 2});
     const YxCSVDataPool& tables = YxCSVDataPool::Init();
     for (const tagCarPartsInfo& body : tables.IfCarParts.data())
-        ExpectWholeKart(DisplayModelLoader::LoadDisplayVehicle(body.i_code, 2, 2, 0, &stand),
-                        body.s_Model);
+        ExpectCompleteKart(DisplayModelLoader::LoadDisplayVehicle(body.i_code, 2, 2, 0, &stand),
+                           body.s_Model);
     for (const tagCharacter& driver : tables.IfCharacter.data())
         EXPECT_TRUE(DisplayModelLoader::LoadDisplayCharacter(driver.i_Code, &stand));
     EXPECT_EQ(stand.Child(0).Position(), stand.Position());
@@ -114,8 +114,8 @@ TEST_F(DisplayModels, DriversStandOnTheirOriginAndSitWithTheirHandsOnTheWheel)
 
 TEST_F(DisplayModels, UnknownIdsShowTheFirstOfTheirKind)
 {
-    ExpectWholeKart(DisplayModelLoader::LoadDisplayVehicle(777, 777, 777, 777, nullptr),
-                    "BodyClassic");
+    ExpectCompleteKart(DisplayModelLoader::LoadDisplayVehicle(777, 777, 777, 777, nullptr),
+                       "BodyClassic");
     EXPECT_EQ(DisplayModelLoader::LoadDisplayCharacter(777, nullptr)->Name(), "Fox");
     EXPECT_FALSE(DisplayModelLoader::LoadVehiclePart(eVehicleParts::BODY, 1, nullptr));
 }
@@ -123,14 +123,14 @@ TEST_F(DisplayModels, UnknownIdsShowTheFirstOfTheirKind)
 TEST_F(DisplayModels, TheOlderLoadersBuildTheSameKart)
 {
     using enum ModelDisplayType;
-    ExpectWholeKart(BuiltInDisplayModels::LoadDisplayVehicle({}, Detailed), "BodyClassic");
-    ExpectWholeKart(BuiltInDisplayModels::LoadVehicle(2, 2, 2, 0, Simple), "BodyWedge");
+    ExpectCompleteKart(BuiltInDisplayModels::LoadDisplayVehicle({}, Detailed), "BodyClassic");
+    ExpectCompleteKart(BuiltInDisplayModels::LoadVehicle(2, 2, 2, 0, Simple), "BodyWedge");
     const SceneObject* const driver = BuiltInDisplayModels::LoadDisplayCharacter(1, Detailed);
     EXPECT_TRUE(driver->GetInSubtree<engine::ClipPlayer>()->IsPlaying("Stand"));
     EXPECT_FALSE(BuiltInDisplayModels::LoadDisplayCharacter(777, Detailed));
 }
 
-TEST_F(SpoiltDisplayModels, AWheelKeepsOnlyWhatEndsInItsSidesLetter)
+TEST_F(DamagedDisplayModels, AWheelKeepsOnlyWhatEndsInItsSidesLetter)
 {
     const SceneObject* const kart = LoadKartWith(
         "WheelClassic",
@@ -144,7 +144,7 @@ TEST_F(SpoiltDisplayModels, AWheelKeepsOnlyWhatEndsInItsSidesLetter)
     }
 }
 
-TEST_F(SpoiltDisplayModels, AKartDoesWithoutWheelsButWithoutAnyOtherPartNothingIsLeftOfIt)
+TEST_F(DamagedDisplayModels, AKartDoesWithoutWheelsButWithoutAnyOtherPartNothingIsLeftOfIt)
 {
     SceneObject* const wheelless = LoadKartWith("WheelClassic", "");
     ASSERT_TRUE(wheelless);

@@ -7,7 +7,7 @@
 #include "game/data/HbItemDB.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/factory/YxFactory.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 #include "game/presentation/kart/animation/YxCharacterAnimation.h"
 #include "game/presentation/kart/animation/YxVehicleAnimation.h"
 #include "game/presentation/kart/effects/YxNewEffect.h"
@@ -127,7 +127,7 @@ TEST_F(FactoryTest, PaintsBodyworkOnly)
                 ++painted;
             }
     EXPECT_GT(painted, 0);
-    const auto& listed = car.Get<VehiclePicture>()->m_ListModelMaterial;
+    const auto& listed = car.Get<VehicleVisuals>()->m_ListModelMaterial;
     ASSERT_EQ(std::ssize(listed), painted);
     EXPECT_EQ(listed.front(), car.FindBelow("Classic_BB")->Get<Renderer>()->SharedMaterial());
     EXPECT_EQ(YxFactory::GetColor(20900003),
@@ -151,7 +151,7 @@ TEST_F(FactoryTest, PlayerTypeDecidesWhatAKartGets)
         const SceneObject& car =
             *YxFactory::CreateVehicle(std::array{1, 1, 1}, each.type, {.isShown = each.isShown});
         EXPECT_EQ(bool(car.Get<YxVehicleBase>()), each.hasCar);
-        EXPECT_EQ(bool(car.Get<VehiclePicture>()), each.hasCar && each.isShown);
+        EXPECT_EQ(bool(car.Get<VehicleVisuals>()), each.hasCar && each.isShown);
         EXPECT_EQ(bool(car.Get<YxVehicleAnimation>()), each.hasAnimation);
         EXPECT_EQ(bool(car.Get<YxVehicleEffect>()), each.hasEffects);
         EXPECT_EQ(bool(car.GetInSubtree<YxNewEffect>()), each.hasEffects);
@@ -161,7 +161,7 @@ TEST_F(FactoryTest, PlayerTypeDecidesWhatAKartGets)
 TEST_F(FactoryTest, HangsEffectsOntoBodyAndExhausts)
 {
     const SceneObject& car = *YxFactory::CreateVehicle(1, 1, 1, 0, DqPlayerType::AI);
-    const VehiclePicture& picture = *car.Get<VehiclePicture>();
+    const VehicleVisuals& picture = *car.Get<VehicleVisuals>();
     EXPECT_EQ(picture.m_BodyRenderer->Object().Name(), "Classic_BB");
     EXPECT_EQ(picture.m_ObjVehicleEffect->Name(), "EFFECT_BODY2");
     EXPECT_EQ(picture.m_ObjVehicleEffect->Parent()->Name(), "MainRoot");
@@ -171,7 +171,7 @@ TEST_F(FactoryTest, HangsEffectsOntoBodyAndExhausts)
     EXPECT_EQ(picture.m_ListObjEffectMuffler[1]->FindBelow("Tongue")->Layer(), m_LayerVehicle);
 }
 
-TEST_F(FactoryTest, LetsGoOfUnusedAssetsNowAndThen)
+TEST_F(FactoryTest, RegularlyUnloadsUnusedAssets)
 {
     YxFactory::ms_nVehicleCreateCount = 19;
     const std::weak_ptr<Template> unused = YxFactory::LoadCharacterBone(1, true);
@@ -217,7 +217,7 @@ TEST_F(OwnContentTest, ContainersComeBeforeNames)
     const SceneObject& model = *YxFactory::CreateVehicleTest(std::array{1, 1, 1}, false);
     EXPECT_EQ(model.FindBelow("SpoilerClassic")->Parent()->Name(), "M_Spoiler_C1");
     EXPECT_TRUE(model.FindBelow("TyreR"));
-    EXPECT_FALSE(car.Get<VehiclePicture>()->m_BodyRenderer)
+    EXPECT_FALSE(car.Get<VehicleVisuals>()->m_BodyRenderer)
         << "only the spoiler has a renderer, not the body";
 }
 
@@ -251,7 +251,7 @@ TEST_F(OwnContentTest, SpoilerTakesAPaintOrThatOfItsBody)
     EXPECT_EQ(ShaderOf(car, "Wedge_BB"), "Gloss");
 }
 
-TEST_F(OwnContentTest, TexturesAreReloadedForAllWhoShareThem)
+TEST_F(OwnContentTest, ReplacedTexturesReachSharedMaterials)
 {
     std::filesystem::create_directories(m_Folder / "Actors/Vehicles/Play/Textures");
     std::filesystem::copy(m_Folder / "Effects/Star.png",

@@ -13,7 +13,7 @@ using enum SceneType;
 namespace
 {
 using Lines = std::vector<std::string>;
-Lines s_Told;
+Lines s_TooltipOwner;
 
 // Finishes loading and closing when the test says so.
 class SlowScene : public YxScene
@@ -24,8 +24,8 @@ public:
     inline static bool isReady = true;
     inline static bool lingers = false;
 
-    void OnChangeSceneComplete() override { s_Told.push_back("scene is seen"); }
-    void PreUnload() override { s_Told.push_back("scene goes"); }
+    void OnChangeSceneComplete() override { s_TooltipOwner.push_back("scene is seen"); }
+    void PreUnload() override { s_TooltipOwner.push_back("scene goes"); }
     bool IsUnloading() const override { return lingers; }
 
 protected:
@@ -38,16 +38,16 @@ protected:
 };
 DESCRIBE(SlowScene)
 
-class Hearer : public Component
+class ChangeListener : public Component
 {
-    COMPONENT(Hearer, Component)
+    COMPONENT(ChangeListener, Component)
 
 public:
     void OnNews() { ++heard; }
 
     int heard = 0;
 };
-DESCRIBE(Hearer, OnNews)
+DESCRIBE(ChangeListener, OnNews)
 
 class Showroom : public MenuUI
 {
@@ -86,7 +86,7 @@ protected:
         SlowScene::lingers = false;
         m_Scenes.ChangeScene();
         m_FirstChange = SecondsOfChange();
-        s_Told.clear();
+        s_TooltipOwner.clear();
     }
     ~SceneChange() override
     {
@@ -126,13 +126,13 @@ private:
     {
         m_Listeners.emplace_back(
             &list, [what](SceneType one, SceneType other)
-            { s_Told.push_back(what + " " + EnumName(one) + " " + EnumName(other)); });
+            { s_TooltipOwner.push_back(what + " " + EnumName(one) + " " + EnumName(other)); });
         list.Add(m_Listeners.back().second);
     }
 
     const std::filesystem::path m_Content = std::filesystem::absolute(Content::Folder());
     std::vector<std::pair<List*, Callback<SceneType, SceneType>>> m_Listeners;
-    Callback<> m_Complete = [] { s_Told.push_back("complete"); };
+    Callback<> m_Complete = [] { s_TooltipOwner.push_back("complete"); };
 };
 }    // namespace
 
@@ -142,7 +142,7 @@ TEST_F(SceneChange, TellsItsListenersInOrderAndTakesTheTimeOfItsFades)
     m_Scenes.ChangeScene(Lobby);
     m_Scenes.ChangeScene(Title);    // ignored
     EXPECT_NEAR(SecondsOfChange(), 1.1, 0.1);
-    EXPECT_EQ(s_Told,
+    EXPECT_EQ(s_TooltipOwner,
               (Lines{"pre-unload Title Lobby", "scene goes", "unloaded Title Lobby",
                      "preload Lobby Title", "loaded Lobby Title", "scene is seen", "complete"}));
     EXPECT_FALSE(m_Scenes.HandleBackButton());
@@ -157,7 +157,7 @@ TEST_F(SceneChange, TellsItsListenersInOrderAndTakesTheTimeOfItsFades)
 
 TEST_F(SceneChange, EndsTheEventMessagesEvenOfWhatOutlivesTheScene)
 {
-    Hearer& hearer = m_Scenes.Object().Add<Hearer>();
+    ChangeListener& hearer = m_Scenes.Object().Add<ChangeListener>();
     YxEventManager::Init().AddEventListener("OnNews", hearer);
     YxEventManager::Init().SendEventMessage("OnNews");
     m_Scenes.ChangeScene(Lobby);
@@ -196,7 +196,7 @@ TEST_F(SceneChange, TheLoadingBarFollowsAProgressThatIsToldInEveryFrame)
     EXPECT_NEAR(bar.Value(), 0.6f, 1e-4f);
 }
 
-TEST_F(SceneChange, AForcedOneTakesOverAndAPatientOneFollows)
+TEST_F(SceneChange, AForcedChangeTakesOverAndAQueuedOneFollows)
 {
     SlowScene::isReady = false;
     m_Scenes.ChangeScene(Lobby);
@@ -209,10 +209,10 @@ TEST_F(SceneChange, AForcedOneTakesOverAndAPatientOneFollows)
     SlowScene::isReady = true;
     SecondsOfChange();
     EXPECT_EQ(Loaded(), Lines{"Title"});
-    EXPECT_EQ(std::ranges::count(s_Told, "complete"), 2);
+    EXPECT_EQ(std::ranges::count(s_TooltipOwner, "complete"), 2);
 }
 
-TEST_F(SceneChange, ATrackThatIsNoneEndsInTheLobbyWithAMessage)
+TEST_F(SceneChange, AnInvalidTrackLeadsToTheLobbyWithAMessage)
 {
     for (const char* const track : {"Nowhere", "", "../Prefab/UIMgr", "Title"})
     {
@@ -230,7 +230,7 @@ TEST_F(SceneChange, SwitchesTheCamerasOfTheMenus)
 {
     using enum YxCameraMgr::CameraType;
     auto& cameras = SceneObject::Create("Cameras").Add<YxCameraMgr>();
-    m_World.KeepForEver(cameras.Object());
+    m_World.KeepAcrossScenes(cameras.Object());
     for (const auto type : {Background, LobbyModel, LobbyModelForPopup, GameroomModel})
         cameras.RegisterCamera(type,
                                &SceneObject::Create("Camera", &cameras.Object()).Add<Camera>());

@@ -39,7 +39,7 @@ TEST_F(Panels, ASetShowsTheSumOfItsPartsAndASinglePartItsPowerAndDriftTenfold)
     EXPECT_TRUE(Do(R"({ "gone": "CarName" }, { "gone": "Bars" }, { "shown": "Wide" })"));
 }
 
-TEST_F(Panels, WhatIsUnknownCostsOneLineAndChangesNothing)
+TEST_F(Panels, UnknownItemsAreLoggedOnceAndChangeNothing)
 {
     auto& stats = Load<YxCarStatUIInfo>("Garage/CarStatCard");
     auto& skills = Load<YxCharacterSkillUIInfoManager>("CharacterSkill_Purchase");

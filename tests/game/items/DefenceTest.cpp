@@ -128,7 +128,7 @@ protected:
             EXPECT_EQ(m_Watch->Told(User(), Event::ITEM_ANI_RESULT_SUCCESS1), successes) << defence;
             EXPECT_GT(Victim().m_Drive->m_CurrentSpeedPerHour, 60) << defence;
         }
-        RunOutAndExpectSoundCars();
+        RunOutAndExpectUnaffectedCars();
         return outcome;
     }
 
@@ -163,6 +163,6 @@ TEST_F(StagedRace, ComputerDriverAnswersWithAShieldThatHeGotWhileTheAttackWasOnI
         EXPECT_TRUE(Mate().m_Slots.GetCurrentRaceItem());
         EXPECT_TRUE(RunUntil([&] { return !Mate().m_Slots.GetCurrentRaceItem(); }, 3));
         Mate().m_Slots.RacingItemClear();
-        RunOutAndExpectSoundCars();
+        RunOutAndExpectUnaffectedCars();
     }
 }

@@ -35,7 +35,7 @@ protected:
     }
     void Forget()
     {
-        RunOutAndExpectSoundCars();
+        RunOutAndExpectUnaffectedCars();
         m_Struck.clear();
         m_HitMates.clear();
     }

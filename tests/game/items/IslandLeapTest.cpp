@@ -76,8 +76,8 @@ TEST_F(IslandLeap, WhoLeavesTheSlideOnItsCeilingIsSoonBackOnTheRoad)
     Put(Player(), 930);
     Run(0.1f);
     const float road = Player().BodyPosition().y;
-    Player().MoveElsewhere(Player().BodyPosition() + Up * 16.0f,
-                           Player().Object().Rotation() * AngleAxis(180, Forward));
+    Player().Teleport(Player().BodyPosition() + Up * 16.0f,
+                      Player().Object().Rotation() * AngleAxis(180, Forward));
     Player().SetVelocity(Player().Object().ForwardDirection() * 50.0f + Up * 15.0f);
     EXPECT_TRUE(RunUntil([&] { return Player().m_Stops->m_OnPhysicsDisable; }, 3));
     EXPECT_GT(Player().BodyPosition().y, road + 30);

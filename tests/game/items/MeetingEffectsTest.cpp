@@ -49,7 +49,7 @@ protected:
         Run(std::abs(lead));
         Apply(lead > 0 ? second : first);
         Run(0.3f + (second != Turtle ? 0 : lead > 0 ? TurtlesFlight : 0.5f));
-        ASSERT_TRUE(Find() || Player().m_PassThrough.HasReason());
+        ASSERT_TRUE(Find() || Player().m_PassThrough.IsActive());
     }
 
     // Until the effects end, the car must stay hidden behind its replacement.
@@ -67,12 +67,12 @@ protected:
         Run(0.5f);
         for (const char* ride : {"CloudIdle", "LubuRush_Loop"})
             EXPECT_FALSE(Player().Looks().Avatar()->GetInSubtree<ClipPlayer>()->IsPlaying(ride));
-        RunOutAndExpectSoundCars();
+        RunOutAndExpectUnaffectedCars();
     }
 };
 }    // namespace
 
-TEST_P(MeetingEffects, LeaveASoundCar)
+TEST_P(MeetingEffects, LeaveNoEffectsBehind)
 {
     Park({2});
     Meet();
@@ -110,7 +110,7 @@ TEST_F(StagedRace, BoostRightAfterAMissilesHitKeepsItsCamera)
     EXPECT_TRUE(m_Watch->Shows(eVehicleState::BOOST));
 }
 
-TEST_F(StagedRace, CarThatIsStoppedInALeapIsSoonBackOnTheRoad)
+TEST_F(StagedRace, ACarStoppedInAJumpIsSoonBackOnTheRoad)
 {
     m_Settings.track = "J_01";
     for (const Event hit : {Event::ITEM_MISSILE_HITTED, Event::ITEM_THUNDER_UPGRADE_HITTED})

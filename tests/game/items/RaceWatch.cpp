@@ -27,7 +27,7 @@ DESCRIBE(CarsEar)
 
 namespace
 {
-std::vector<SceneObject*> WhereEffectsGo(const YxGameMaster& master)
+std::vector<SceneObject*> EffectParents(const YxGameMaster& master)
 {
     std::vector<SceneObject*> objects = World::Get().ActiveScene().Roots();
     for (const YxVehicleBase* car : master.Cars())
@@ -54,7 +54,7 @@ bool IsDriverSeated(const VehicleLooks& looks)
 
 bool IgnoresAnything(const YxVehicleBase& car)
 {
-    return car.m_PassThrough.HasReason() ||
+    return car.m_PassThrough.IsActive() ||
            std::ranges::any_of(World::Get().FindComponents<Collider>(),
                                [&](const Collider* fence)
                                {
@@ -71,7 +71,7 @@ RaceWatch::RaceWatch(YxGameMaster& master) : m_Master(master), m_Ear(master.Obje
     YxGameGlobals::Use(static_cast<RaceCamera*>(this));
     for (const YxVehicleBase* car : master.Cars())
         YxEventManager::Init().AddListenerVehicle(car->Object(), *m_Ear, &CarsEar::Hear);
-    for (const SceneObject* object : WhereEffectsGo(master))
+    for (const SceneObject* object : EffectParents(master))
         m_FirstObjects.insert(object->InstanceId());
 }
 
@@ -93,7 +93,7 @@ void RaceWatch::ReleaseVehicleState(eVehicleState state)
     m_CameraStates.erase(state);
 }
 
-std::string RaceWatch::WhatIsLeft() const
+std::string RaceWatch::Leftovers() const
 {
     if (const std::string object = WhatIsInScene(); !object.empty())
         return "the object " + object;
@@ -125,7 +125,7 @@ std::string RaceWatch::WhatIsInScene() const
             return item->Object().Name() + (item->IsUse ? ", used" : ", unused");
     if (!m_Master->IsGameState(GameState::ON_GAME))    // the ceremony adds its own objects
         return "";
-    for (const SceneObject* object : WhereEffectsGo(*m_Master))
+    for (const SceneObject* object : EffectParents(*m_Master))
         if (!m_FirstObjects.contains(object->InstanceId()))
             return object->Name();
     return "";

@@ -24,7 +24,7 @@ public:
     bool IsEngineSilent() const { return m_IsEngineSilent; }
 
     // Describes the first leftover found; empty if the race is as if no item had been used.
-    std::string WhatIsLeft() const;
+    std::string Leftovers() const;
 
 private:
     std::string WhatIsOn(const game::YxVehicleBase& car) const;

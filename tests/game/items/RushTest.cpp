@@ -110,11 +110,11 @@ TEST_F(RushTrack, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
         EXPECT_EQ(m_Watch->Told(Player(), Event::ANI_FORCE_DRIVE), rushes) << "the kart was reset";
         EXPECT_GT(fastest, Player().m_Drive->m_MaxSpeedPerHourDefault + 20);
         EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1);
-        RunOutAndExpectSoundCars();
+        RunOutAndExpectUnaffectedCars();
     }
 }
 
-TEST_F(RushTrack, CrossesJumpsAndGapsWithoutBeingPutBack)
+TEST_F(RushTrack, CrossesJumpsAndGapsWithoutAReset)
 {
     Build(R"(, "stretches": [ { "from": 475, "to": 490, "gap": true } ])");
     Restart();
@@ -137,11 +137,11 @@ TEST_F(RushTest, ComputerKeepsTheWheelAndHisSpeed)
 {
     Put(Rival(), 100);
     Begin(Dragon, Rival());
-    EXPECT_TRUE(Rival().m_Effects.IsGuardPattern() && Rival().m_PassThrough.HasReason());
+    EXPECT_TRUE(Rival().m_Effects.IsGuardPattern() && Rival().m_PassThrough.IsActive());
     EXPECT_FALSE(m_Watch->Shows(eVehicleState::DRAGON) || m_Watch->Sounds(SOUND_FX::DRAGON_FLY));
     Run(1);
     EXPECT_LT(Speed(Rival()), Rival().m_Drive->m_MaxSpeedPerHourDefault + 10);
-    RunOutAndExpectSoundCars();
+    RunOutAndExpectUnaffectedCars();
     EXPECT_TRUE(Rival().IsPlayerTypeAI());
 }
 
@@ -169,7 +169,7 @@ TEST_F(RushTest, EndsInAResetWhichKeepsTheEngineSilent)
     EXPECT_TRUE(m_Watch->IsEngineSilent());
     Run(0.2f);
     EXPECT_FALSE(m_Watch->IsEngineSilent());
-    RunOutAndExpectSoundCars();
+    RunOutAndExpectUnaffectedCars();
 }
 
 TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
@@ -186,7 +186,7 @@ TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
     Fire(LubuRush, Player(), {&Rival()});
     ASSERT_TRUE(RunUntil([&] { return Rival().m_SlowDowns->m_OnSlowDownState; }, 3));
     EXPECT_FALSE(Rival().m_Effects.IsGuardPattern());
-    RunOutAndExpectSoundCars();
+    RunOutAndExpectUnaffectedCars();
     EXPECT_EQ(m_Watch->Told(Rival(), Event::ITEM_ANI_MISSILE_HIT2), 1);
     EXPECT_EQ(m_Watch->Told(Mate(), Event::ITEM_ANI_MISSILE_HIT2), 0);
     for (const Event told :
@@ -211,11 +211,11 @@ TEST_F(RushTest, ChargeOutlastsTheHitThatAStruckDriverCancels)
         EXPECT_FALSE(Find<YxPatternLubuRush_Hit>());
         ASSERT_TRUE(RunUntil([&] { return !Player().IsInDragonRush(); }, 5));
         EXPECT_NEAR(m_World.Time().GameTime() - start, 2.9f, 0.1f);
-        RunOutAndExpectSoundCars();
+        RunOutAndExpectUnaffectedCars();
     }
 }
 
-TEST_F(RushTest, ChargeGoesOnAfterItsDriverIsPutBack)
+TEST_F(RushTest, ChargeContinuesAfterAReset)
 {
     Put(Rival(), 400);
     Run(0.3f);
@@ -227,7 +227,7 @@ TEST_F(RushTest, ChargeGoesOnAfterItsDriverIsPutBack)
     Run(0.1f);
     EXPECT_LT(Length(driver.LocalPosition()), 0.01f);
     EXPECT_TRUE(Player().IsInDragonRush());
-    RunOutAndExpectSoundCars();
+    RunOutAndExpectUnaffectedCars();
 }
 
 TEST_F(RushTest, TemplatesThatAreShownFarAwayTouchNoCar)
@@ -243,7 +243,7 @@ TEST_F(RushTest, TemplatesThatAreShownFarAwayTouchNoCar)
         Run(0.1f);
         EXPECT_FALSE(Find() || Player().IsInDragonRush()) << code;
     }
-    RunOutAndExpectSoundCars();
+    RunOutAndExpectUnaffectedCars();
     EXPECT_EQ(log.Text(), "");
 }
 
@@ -268,7 +268,7 @@ TEST_F(RushTest, RowMayLackValuesButNotTheSpeedOfACharge)
         Run(1);
         EXPECT_EQ(Player().IsInDragonRush(), code != LubuRush);
         EXPECT_GT(Speed(Player()), 100);
-        RunOutAndExpectSoundCars();
+        RunOutAndExpectUnaffectedCars();
     }
     EXPECT_EQ(log.Lines(), 1) << log.Text();
 }
@@ -289,7 +289,7 @@ TEST_F(RushTest, BadTemplateGetsALineAndTheCarDrivesOn)
         YxPatternItemBase::Spawn<YxPatternItemBase>(bare, &Player(), &Player(), item, {});
         item.ClearWhenDone();
         Run(0.1f);
-        EXPECT_EQ(m_Watch->WhatIsLeft(), "");
+        EXPECT_EQ(m_Watch->Leftovers(), "");
         const std::string lines = log.Text().substr(before);
         EXPECT_NE(lines.find("Bare" + kind + ": the template has no"), std::string::npos);
         EXPECT_EQ(std::ranges::count(lines, '\n'), 1) << lines;
@@ -309,7 +309,7 @@ TEST_F(RushTest, DaqiaoBoosterSpeedsTheTeamUpWithASoundOfItsOwn)
     Run(1);
     EXPECT_GT(Player().Object().FindBelow("Petals")->Get<ParticleSystem>()->Count(), 0)
         << "its petals linger";
-    RunOutAndExpectSoundCars();
+    RunOutAndExpectUnaffectedCars();
 }
 
 TEST_F(RushTest, FuriousSpeedHasASoundOfItsOwnAndLeavesTheNextBoostToItsOwn)
@@ -348,7 +348,7 @@ TEST_F(RushTest, MagnetDragsThePlayerToACarAheadAndShovesItAside)
     {
         throwMagnet(lead);
         EXPECT_FALSE(Player().m_Effects.m_OnItemEffectMagnetRush) << lead;
-        RunOutAndExpectSoundCars();
+        RunOutAndExpectUnaffectedCars();
     }
 
     throwMagnet(20);
@@ -356,11 +356,11 @@ TEST_F(RushTest, MagnetDragsThePlayerToACarAheadAndShovesItAside)
     EXPECT_TRUE(RunUntil([&] { return shoves() == 1; }, 3));
     Run(0.1f);
     EXPECT_FALSE(Player().m_Effects.m_OnItemEffectMagnetRush);
-    RunOutAndExpectSoundCars();
+    RunOutAndExpectUnaffectedCars();
 
     throwMagnet(40);
     Park({1});
-    RunOutAndExpectSoundCars();
+    RunOutAndExpectUnaffectedCars();
 }
 
 TEST_F(RushTest, MagnetRushItemOnlyTellsOfAMiss)
@@ -371,6 +371,6 @@ TEST_F(RushTest, MagnetRushItemOnlyTellsOfAMiss)
     YxSkillItem& aimed = *YxItemPool::Current()->Create(MagnetRush, &Player());
     aimed.AddTarget(Rival());
     aimed.Execute();
-    RunOutAndExpectSoundCars();
+    RunOutAndExpectUnaffectedCars();
     EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_ANI_RESULT_FAIL1), 1);
 }

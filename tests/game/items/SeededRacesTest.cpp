@@ -116,7 +116,7 @@ protected:
             if (lasting->CurrentState() == YxPatternItemBase::State::WAIT ||
                 dynamic_cast<YxPatternShadowShield*>(lasting))
                 lasting->OnStop();
-        for (int tries = 0; tries < 100 && !m_Watch->WhatIsLeft().empty(); ++tries)
+        for (int tries = 0; tries < 100 && !m_Watch->Leftovers().empty(); ++tries)
             m_World.RunSeconds(0.25);
     }
 
@@ -191,7 +191,7 @@ TEST_F(StagedRace, CarThatLeavesTakesItsItemsAlong)
     Mate().m_Slots.AddRacingItem(Guard);
     Park({2});
     Run(0.1f);
-    RunOutAndExpectSoundCars();
+    RunOutAndExpectUnaffectedCars();
 }
 
 TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
@@ -214,7 +214,7 @@ TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
         if (seed % 3 != 0)
         {
             StopItems();
-            EXPECT_EQ(m_Watch->WhatIsLeft(), "");
+            EXPECT_EQ(m_Watch->Leftovers(), "");
         }
 
         m_Watch.reset();
@@ -231,7 +231,7 @@ TEST_F(SeededRaces, FireEveryItemAndLeaveNothingBehind)
     for (const tagCharacter& driver : tables.IfCharacter.data())
         EXPECT_TRUE(m_Fired.contains(driver.m_SkillInfo[0].i_SkillID)) << driver.s_Name;
     for (const TagSkill& row : tables.IfSkill.data())
-        EXPECT_TRUE(m_Fired.contains(row.Code) || !NamesItem(row)) << row.Code;
+        EXPECT_TRUE(m_Fired.contains(row.Code) || !HasItemTemplate(row)) << row.Code;
     EXPECT_GE(m_Staged, m_Patterns.size());
     EXPECT_EQ(log.Text(), "");
 }

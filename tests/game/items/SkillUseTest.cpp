@@ -196,7 +196,7 @@ TEST_F(SkillUse, NearestEnemyIsSoughtTowardsTheLead)
     EXPECT_EQ(YxItemBase::GetEnemyFromOnRaceRank(7), nullptr);
 }
 
-TEST_F(SkillUse, ItemLetsGoOfItsCarUnlessTheOtherRanksLower)
+TEST_F(SkillUse, AnItemReleasesItsCarUnlessTheOtherHasLowerPriority)
 {
     YxItemBase& holder = *Pool().Create(Missile, &Car(0))->ItemBase();
     YxItemBase& other = *Pool().Create(Missile, &Car(2))->ItemBase();
@@ -213,7 +213,7 @@ TEST_F(SkillUse, ItemLetsGoOfItsCarUnlessTheOtherRanksLower)
 
 // --- other devices ---
 
-TEST_F(SkillUse, ServerHearsOfThePlayersItemsAlone)
+TEST_F(SkillUse, OnlyThePlayersItemsAreReportedToTheServer)
 {
     m_IsOnline = true;
     Use(Nitro, 1);

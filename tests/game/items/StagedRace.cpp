@@ -76,9 +76,9 @@ void StagedRace::Pause(float seconds)
     m_Master->m_Pause.OnForcedPause(false);
 }
 
-void StagedRace::RunOutAndExpectSoundCars()
+void StagedRace::RunOutAndExpectUnaffectedCars()
 {
-    for (int tries = 0; tries < 120 && !m_Watch->WhatIsLeft().empty(); ++tries)
+    for (int tries = 0; tries < 120 && !m_Watch->Leftovers().empty(); ++tries)
         Run(0.25f);
-    EXPECT_EQ(m_Watch->WhatIsLeft(), "");
+    EXPECT_EQ(m_Watch->Leftovers(), "");
 }

@@ -70,7 +70,7 @@ protected:
     bool RunUntil(const std::function<bool()>& isDone, float mostSeconds = 10);
     using RaceFixture::RunUntil;
     void Pause(float seconds);
-    void RunOutAndExpectSoundCars();
+    void RunOutAndExpectUnaffectedCars();
 
     template <class T = game::YxPatternItemBase> T* Find() { return m_World.FindComponent<T>(); }
 

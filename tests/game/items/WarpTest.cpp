@@ -44,7 +44,7 @@ TEST_F(WarpTest, UserFindsTheGateOpenAtAnyRacingSpeed)
         EXPECT_NEAR(leap, isWarped ? 55 : 0, 3);
         EXPECT_EQ(Player().m_Progress->m_OnJumpTarget, !isWarped) << "the gate ends a jump";
         Player().m_Progress.SetJumpState(false);
-        RunOutAndExpectSoundCars();
+        RunOutAndExpectUnaffectedCars();
     }
     EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_WARP_CAMERA_EFFECT), 2);
     EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_ANI_RESULT_SUCCESS1), 2);
@@ -82,7 +82,7 @@ TEST_F(WarpTest, UpgradedOneReachesFurther)
     EXPECT_NEAR(Carry(Player(), 120, 4), 100, 3);
     EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_WARP_CAMERA_EFFECT_UPGRADE), 1);
     EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_WARP_CAMERA_EFFECT), 0);
-    RunOutAndExpectSoundCars();
+    RunOutAndExpectUnaffectedCars();
 }
 
 TEST_F(WarpTest, GatesStandClearOfAGapAndTakeTheCarAcrossIt)
@@ -138,5 +138,5 @@ TEST_F(WarpTest, ReceivedGatesNeedAllTheirNumbersAndMoveOnlyOwnCars)
     Run(1);
     EXPECT_NEAR(MetresOf(Rival()) - MetresOf(Mate()), 80, 5);
     Mate().m_IsLocalSimulate = true;
-    RunOutAndExpectSoundCars();
+    RunOutAndExpectUnaffectedCars();
 }

@@ -139,7 +139,7 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
         EXPECT_FALSE(file.path().has_extension()) << file.path() << " is a leftover temporary file";
 }
 
-TEST_F(CrashJourney, WhatCannotBeWrittenIsToldInOneLine)
+TEST_F(CrashJourney, FailedWritesAreLoggedOnce)
 {
     const fs::path home = engine::PersistentFolder() / "Home";
     ASSERT_EQ(StartAfter("", home), Texts());

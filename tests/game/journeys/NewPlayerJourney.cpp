@@ -3,7 +3,7 @@
 
 // Plays through the whole game, starting with an empty data folder. Then restarts game and server,
 // and checks that nothing is lost.
-TEST_F(Journey, ANewPlayerFindsAllAgainThatHeHasComeBy)
+TEST_F(Journey, ANewPlayersProgressSurvivesARestart)
 {
     const std::filesystem::path cache = engine::PersistentFolder() / "Cache";
     setenv("XDG_CACHE_HOME", cache.c_str(), true);    // the first start copies the packages

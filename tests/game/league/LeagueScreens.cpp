@@ -12,7 +12,7 @@ void LeagueScreens::SetUp()
 
 void LeagueScreens::FillNewWorld()
 {
-    YxApplicationMgr::CreateAlone();
+    YxApplicationMgr::CreateStandalone();
 }
 
 void LeagueScreens::MakeScreens()

@@ -21,13 +21,13 @@ protected:
     testing::AssertionResult Play(std::string_view steps);
     // Taps the widget, then waits until everything has settled.
     void Tap(const std::string& widget);
-    void GoAway() { m_World->TellApplicationPause(true); }
-    void ComeBack(float secondsAway) { m_World->TellApplicationPause(false, secondsAway); }
+    void GoAway() { m_World->NotifyApplicationPause(true); }
+    void ComeBack(float secondsAway) { m_World->NotifyApplicationPause(false, secondsAway); }
 
     static bool IsShown(const std::string& widget);
     static testing::AssertionResult Reads(const std::string& widget, const std::string& text);
     static bool IsUsable(const std::string& button);
-    static bool Spins() { return Interface().LoadingUI()->IsRunning(); }
+    static bool IsLoading() { return Interface().LoadingUI()->IsRunning(); }
     static YxUIMgr& Interface() { return *YxUIMgr::Get(); }
     Texts Sent();
 

@@ -96,16 +96,16 @@ TEST_F(LeagueStanding, TheRankingIsFetchedOnceAMinuteAndAFailureOpensNothing)
 {
     OpenAs(LeagueClass::Bronze);
     const std::string failure = "HTTP/1.1 500 Oops\r\nContent-Length: 0\r\n\r\n";
-    Forge(WebPaths::LeagueRanking, failure);
+    FakeReply(WebPaths::LeagueRanking, failure);
     Tap("LeagueRanking");
     EXPECT_EQ(PressOk().size(), 1u);
-    Forge(WebPaths::LeagueRanking, failure);
+    FakeReply(WebPaths::LeagueRanking, failure);
     Web().RequestLeagueRankingList();    // requested by a race, with nobody waiting for it
     Settle();
     EXPECT_EQ(PressOk().size(), 0u);
     Web().RequestLeagueRankingList();    // requested by somebody else
     Settle();
-    EXPECT_FALSE(Spins() || IsShown("LeagueRankingMenuUI"));
+    EXPECT_FALSE(IsLoading() || IsShown("LeagueRankingMenuUI"));
 
     Tap("LeagueRanking");
     EXPECT_TRUE(IsShown("LeagueRankingMenuUI"));

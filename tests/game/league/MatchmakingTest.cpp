@@ -65,12 +65,12 @@ TEST_F(Matchmaking, CancelWaitsForTheServerAndEntersNoRoomThatIsFoundMeanwhile)
     {
         SearchUntil(Step::Queued);
         Tap("Cancel");
-        EXPECT_TRUE(Spins() && IsSearching());
+        EXPECT_TRUE(IsLoading() && IsSearching());
         if (isMatchedMeanwhile)
             Tell(Matched(true, 0));
         Tell(PKT_GAME_MATCHING_CANCEL_AK);
         Wait(0.5);
-        EXPECT_FALSE(Spins() || IsSearching() || TheRoom().IsValid());
+        EXPECT_FALSE(IsLoading() || IsSearching() || TheRoom().IsValid());
         EXPECT_EQ(Sent(), Texts{Cancel});
     }
 }
@@ -103,7 +103,7 @@ TEST_F(Matchmaking, ASilentServerEndsTheSearchWithAMessageAtEveryStep)
         EXPECT_TRUE(IsSearching());
         Wait(1.5);
         EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_NoAnswer"});
-        EXPECT_FALSE(IsSearching() || Spins() || TheRoom().IsValid());
+        EXPECT_FALSE(IsSearching() || IsLoading() || TheRoom().IsValid());
         EXPECT_EQ(Sent(), Texts{each.farewell});
     }
 
@@ -111,7 +111,7 @@ TEST_F(Matchmaking, ASilentServerEndsTheSearchWithAMessageAtEveryStep)
     Tap("Cancel");
     Wait(10.5);
     EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_NoAnswer"});
-    EXPECT_FALSE(IsSearching() || Spins());
+    EXPECT_FALSE(IsSearching() || IsLoading());
 }
 
 TEST_F(Matchmaking, AnAnswerToAnOldCancelLeavesTheNextSearchAlone)
@@ -133,7 +133,7 @@ TEST_F(Matchmaking, AnAnswerToAnOldCancelLeavesTheNextSearchAlone)
 
 TEST_F(Matchmaking, ARoomWhoseComputerDriversDontComeIsLeft)
 {
-    Forge(WebPaths::AIPlayerList, "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\njunk");
+    FakeReply(WebPaths::AIPlayerList, "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\njunk");
     SearchUntil(Step::Queued);
     Tell(Matched(true, 5));
     Tell(Created(1));
@@ -144,7 +144,7 @@ TEST_F(Matchmaking, ARoomWhoseComputerDriversDontComeIsLeft)
     EXPECT_FALSE(IsSearching());
 }
 
-TEST_F(Matchmaking, WhoGoesAwayWithdrawsAndQueuesAgainOnHisReturn)
+TEST_F(Matchmaking, ThePlayerLeavesTheQueueInTheBackgroundAndRejoinsLater)
 {
     struct Case
     {
@@ -166,7 +166,7 @@ TEST_F(Matchmaking, WhoGoesAwayWithdrawsAndQueuesAgainOnHisReturn)
 
         ComeBack(30);
         EXPECT_EQ(Sent(), each.onResume);
-        EXPECT_EQ(Spins(), !each.onResume.empty());
+        EXPECT_EQ(IsLoading(), !each.onResume.empty());
         Wait(1.5);
         Tap("BasicPopupUI/Ok");
         EXPECT_EQ(Sent(), Texts{Queue});
@@ -180,7 +180,7 @@ TEST_F(Matchmaking, WhoGoesAwayWithdrawsAndQueuesAgainOnHisReturn)
     }
 }
 
-TEST_F(Matchmaking, WhoIsAwayTakesNoSeatAndSeeksNoOther)
+TEST_F(Matchmaking, APlayerInTheBackgroundJoinsNoRoomAndStartsNoSearch)
 {
     for (const bool isGranted : {true, false})
     {

@@ -84,10 +84,10 @@ TEST_F(ModeChoice, TheServerHasTheLastWordOnTheFirstPressAndThePopupIsKept)
 TEST_F(ModeChoice, AFailedRequestOpensNothingAndLaterPressesTrustTheHours)
 {
     Open("20:00", "22:00");
-    Forge(WebPaths::LeagueOpen, "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\njunk");
+    FakeReply(WebPaths::LeagueOpen, "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\njunk");
     Tap("ItemMode");
     EXPECT_EQ(PressOk().size(), 1u);
-    EXPECT_FALSE(Spins() || Interface().CurrentMenu());
+    EXPECT_FALSE(IsLoading() || Interface().CurrentMenu());
 
     Tap("SpeedMode");
     EXPECT_TRUE(Reads("BasicPopupUI", "This race is not open yet."));
@@ -99,11 +99,11 @@ TEST_F(ModeChoice, TheTimeAttackOpensAtTheServersAnswerUnlessThatComesTooLate)
     Open();
     Tap("TimeAttackMode");
     EXPECT_EQ(Sent(), Texts{TimeAttack});
-    EXPECT_TRUE(Spins());
+    EXPECT_TRUE(IsLoading());
     Wait(10);
     EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_NoAnswer"});
     Tell(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
-    EXPECT_FALSE(Spins() || Interface().CurrentMenu());
+    EXPECT_FALSE(IsLoading() || Interface().CurrentMenu());
 
     Tap("TimeAttackMode");
     Tell(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);

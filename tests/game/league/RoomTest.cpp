@@ -224,7 +224,7 @@ TEST_F(Rooms, AloneWithComputerDriversNobodyWaitsButAMissedStartIsMissed)
     EXPECT_EQ(Sent(), Texts{Leave});
 }
 
-TEST_F(Rooms, WhomTheServerPutsOutReturnsToTheLobby)
+TEST_F(Rooms, AKickedPlayerReturnsToTheLobby)
 {
     OpenGameRoom();
     engine::SceneObject::Create("Scenes").Add<YxSceneMgr>().SetEnabled(false);
@@ -270,17 +270,17 @@ TEST_F(Rooms, OnlyWhatTheServerHasGivenThePlayerIsEquipped)
     EXPECT_EQ(EquippedCar(), 1);
 
     Tap("Equip");
-    const Packet sent = HeardOne();
+    const Packet sent = OnlyMessage();
     const Verified<Room::Change::Cars::Request> request(sent.Table());
     const auto set = YxDataManager::Get().GetCarSetDataWithBodyIndex(OtherCar);
     EXPECT_EQ(request->Equip()->Car(), OtherCar);
     EXPECT_EQ(request->Equip()->Spoiler(), set->SpoilerIndex());
     EXPECT_EQ(request->Equip()->Character(), 1);
-    EXPECT_TRUE(Spins());
+    EXPECT_TRUE(IsLoading());
 
     Tell(NewCar(1, OtherCar, 1));
     EXPECT_EQ(EquippedCar(), OtherCar);
-    EXPECT_FALSE(Spins() || IsUsable("Equip"));
+    EXPECT_FALSE(IsLoading() || IsUsable("Equip"));
     m_Inventory.RevertEquipmentIndex();
     EXPECT_EQ(EquippedCar(), 1);
 }
@@ -293,7 +293,7 @@ TEST_F(Rooms, AChangeThatIsAnsweredTooLateStillCounts)
     EXPECT_TRUE(Play(R"({ "tap": "Cards/Card", "nth": 2 }, { "tap": "Equip" })"));
     Wait(10.5);
     EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_NoAnswer"});
-    EXPECT_FALSE(Spins());
+    EXPECT_FALSE(IsLoading());
 
     Tap("GameRoomInventoryPopupUI/Close");
     Tell(NewCar(1, OtherCar, 1));
@@ -330,7 +330,7 @@ TEST_F(Rooms, TheMatchRoomStartsWhenEvenTeamsAreReady)
     EXPECT_EQ(Sent(), Texts{Start});
 }
 
-TEST_F(Rooms, TheMatchRoomClosesAlsoIfTheServerLetsNobodyGo)
+TEST_F(Rooms, TheMatchRoomClosesEvenIfTheServerRefuses)
 {
     Sit(eGameMode::SPEED, 2);
     Interface().ShowMenu<MatchRoomMenuUI>();
@@ -340,10 +340,10 @@ TEST_F(Rooms, TheMatchRoomClosesAlsoIfTheServerLetsNobodyGo)
     EXPECT_EQ(Sent(), Texts{Leave});
     EXPECT_TRUE(MatchRoomMenuUI::Get());
     Wait(2);
-    EXPECT_FALSE(MatchRoomMenuUI::Get() || Spins());
+    EXPECT_FALSE(MatchRoomMenuUI::Get() || IsLoading());
 }
 
-TEST_F(Rooms, TheMatchRoomClosesWhenTheServerPutsThePlayerOut)
+TEST_F(Rooms, TheMatchRoomClosesWhenThePlayerIsKicked)
 {
     Sit(eGameMode::SPEED, 2);
     Interface().ShowMenu<MatchRoomMenuUI>();

@@ -353,7 +353,7 @@ TEST_F(OlderInventory, AnUpgradeLooksInTheListOfItsPartsType)
     EXPECT_EQ(UidsOf(owned.GetVehicleItemInventory_MyRoom(BODY)), (Uids{6, 7, 1}));
 }
 
-TEST_F(OlderInventory, ASoldPartIsReplacedByTheConfirmedOneOrTheDefault)
+TEST_F(OlderInventory, ASoldPartIsReplacedByTheLastConfirmedOrDefaultPart)
 {
     DriveDefaultCar();
     store.EquipCurrentItems(Uids{5, 6});
@@ -385,7 +385,7 @@ TEST_F(OlderInventory, HiddenSkillsAndAnAvatarsSkillsOpen)
     GetFullList();
     SetRows(m_Tables.IfSkill, {"500", "501", "502", "503", "600"});
     SkillListener& listener = engine::SceneObject::Create("Listener").Add<SkillListener>();
-    HiddenSkillOpened.Hear(listener, &SkillListener::NET_OPEN_HIDDEN_SKILL_RESULT);
+    HiddenSkillOpened.Subscribe(listener, &SkillListener::NET_OPEN_HIDDEN_SKILL_RESULT);
     store.RES_OpenHiddenSkill(2, 500, false);
     store.RES_OpenHiddenSkill(3, 999, true);
     EXPECT_EQ(

@@ -49,7 +49,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(BadReplies, CostOneLineAndChangeNothing)
+TEST_F(BadReplies, AreLoggedOnceAndChangeNothing)
 {
     auto replies = Replies();
     for (const char* const goods :
@@ -60,12 +60,12 @@ TEST_F(BadReplies, CostOneLineAndChangeNothing)
     {
         SCOPED_TRACE(name);
         int complaints = 0;
-        engine::ListenToLog([&](engine::Severity severity, std::string_view)
+        engine::RedirectLog([&](engine::Severity severity, std::string_view)
                             { complaints += severity != engine::Severity::Normal; });
-        Forge(WebPaths::UpdateGoods, reply);
+        FakeReply(WebPaths::UpdateGoods, reply);
         Web().UpdateGoods();
         Settle();
-        engine::ListenToLog({});
+        engine::RedirectLog({});
         EXPECT_EQ(complaints, 1);
         EXPECT_EQ(Everything(), before);
         const bool hasBrokenOff =
@@ -74,7 +74,7 @@ TEST_F(BadReplies, CostOneLineAndChangeNothing)
     }
 }
 
-TEST_F(BadReplies, LeaveNobodyWaiting)
+TEST_F(BadReplies, EndEveryWait)
 {
     YxNetworkLoadData& web = Web();
     const auto hearCoupon = [this](const ChestCoupon* chest, const std::string& textKey)
@@ -109,7 +109,7 @@ TEST_F(BadReplies, LeaveNobodyWaiting)
         {WebPaths::TimeAttackRankerNickName,
          [&]
          {
-             Forge(WebPaths::TimeAttackRanking, ranking);
+             FakeReply(WebPaths::TimeAttackRanking, ranking);
              web.RequestTimeAttackRankingList(1);
          }},
         {"/never/sent", [&] { web.ReqBuyItem(eSHOP_TYPE::SPOILER, 1); }}};
@@ -119,7 +119,7 @@ TEST_F(BadReplies, LeaveNobodyWaiting)
         {
             SCOPED_TRACE(path + (" " + std::string(name)));
             m_Ends = 0;
-            Forge(path, reply);
+            FakeReply(path, reply);
             request();
             Settle();
             EXPECT_EQ(PressOk().size(), 1u);
@@ -132,8 +132,8 @@ TEST_F(BadReplies, LostPurchaseIsNeverSentAgainButReadFromTheServer)
 {
     const int32_t gold = Gold();
     const size_t barMoves = m_Screens->progress.size();
-    Forge(WebPaths::ShopBuyCarSet, "");
-    Forge(WebPaths::ResourceData, "");    // makes the first reload fail, too
+    FakeReply(WebPaths::ShopBuyCarSet, "");
+    FakeReply(WebPaths::ResourceData, "");    // makes the first reload fail, too
     Web().ReqBuyItem(eSHOP_TYPE::CAR_SET, Offer(eSHOP_TYPE::CAR_SET, 2));
     Settle();
     EXPECT_EQ(Gold(), gold);
@@ -152,12 +152,12 @@ TEST_F(BadReplies, LostPurchaseIsNeverSentAgainButReadFromTheServer)
 
 TEST_F(BadReplies, CarFromAChestGetsItsEquipmentSet)
 {
-    Forge(
+    FakeReply(
         WebPaths::ChestOpen,
         Ciphered(
             R"({"data":{"is_success":1,"chest_open_data":{"list":[{"car_set":{"index":900,"cca_index":3}}]}}})"));
-    Forge(WebPaths::ResourceData,
-          Ciphered(R"({"data":{"resource":[{"index":901,"rca_index":900}]}})"));
+    FakeReply(WebPaths::ResourceData,
+              Ciphered(R"({"data":{"resource":[{"index":901,"rca_index":900}]}})"));
     Web().RequestChestOpen(0, 0);
     Settle();
     EXPECT_EQ(
@@ -168,8 +168,8 @@ TEST_F(BadReplies, CarFromAChestGetsItsEquipmentSet)
 TEST_F(BadReplies, TutorialAndLeagueOpenOfferARetryWithTheLatestValue)
 {
     const std::string busy = FakePeer::Reply("", "503 Service Unavailable");
-    Forge(WebPaths::TutorialSet, busy);
-    Forge(WebPaths::LeagueOpen, busy);
+    FakeReply(WebPaths::TutorialSet, busy);
+    FakeReply(WebPaths::LeagueOpen, busy);
     Web().SetTutorialState(1);
     Web().GetLeagueOpen(false);
     Settle();

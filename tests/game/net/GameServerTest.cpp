@@ -135,7 +135,7 @@ Texts GameServerTest::HeardNames()
     return names;
 }
 
-Packet GameServerTest::HeardOne()
+Packet GameServerTest::OnlyMessage()
 {
     const std::vector<Packet> heard = Heard();
     if (heard.size() != 1)

@@ -46,7 +46,7 @@ protected:
     void Tell(const Packet& packet);
     std::vector<Packet> Heard();    // everything that the game has sent since the last call
     Texts HeardNames();
-    Packet HeardOne();
+    Packet OnlyMessage();
     Texts Analytics() { return std::exchange(m_Analytics, {}); }
 
     static YxNetworkInterface& Hub() { return *YxGlobals::net_interface; }

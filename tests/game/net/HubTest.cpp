@@ -69,7 +69,7 @@ protected:
                 TableOf(TRVNetwork::Ping::CreateResponse, milliseconds, serverTime)};
     }
     // Call this only when no response is pending: a living server may be slow.
-    void ShortenPatience(float seconds)
+    void ShortenTimeout(float seconds)
     {
         const_cast<ServerSettings&>(m_Login->Settings()).lost_seconds = seconds;
     }
@@ -82,12 +82,12 @@ protected:
 
 // --- signing in ---
 
-TEST_F(HubTest, TheSignInCarriesTheWebSessionAndNoLineTellsIt)
+TEST_F(HubTest, TheSignInSendsTheWebSessionWithoutLoggingIt)
 {
     engine::Switch::Find("wire")->Set(true);
     Connect();
     const BusListener& title = Listen();
-    const Verified<Login::Request> request(HeardOne().Table());
+    const Verified<Login::Request> request(OnlyMessage().Table());
     const Login::Arguments& sent = *request->Argument();
     EXPECT_EQ(sent.LoginKind(), 0);
     EXPECT_EQ(TextOf(sent.SessionId()), m_Login->m_Credentials.m_sessiond_id);
@@ -118,7 +118,7 @@ TEST_F(HubTest, ARejectedSignInIsRepeatedOnceAfterEachSuccess)
     for (int round = 0; round < 2; ++round)
     {
         Tell(SignInAnswer(3));
-        EXPECT_EQ(Verified<Login::Request>(HeardOne().Table())->Argument()->LoginKind(), 1);
+        EXPECT_EQ(Verified<Login::Request>(OnlyMessage().Table())->Argument()->LoginKind(), 1);
         EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_RequestAgain"});
         Tell(SignInAnswer(0));
     }
@@ -139,7 +139,7 @@ TEST_F(HubTest, TheDelayedSignInGoesOutWhateverAnswerIsAwaited)
     EXPECT_EQ(HeardNames(), Texts{});
     ASSERT_TRUE(Hub().AwaitsAnswer());
     Wait(0.2);
-    EXPECT_EQ(Verified<Login::Request>(HeardOne().Table())->Argument()->LoginKind(), 0);
+    EXPECT_EQ(Verified<Login::Request>(OnlyMessage().Table())->Argument()->LoginKind(), 0);
 
     Hub().Start("CorForceUnlock");
     EXPECT_FALSE(Hub().AwaitsAnswer());
@@ -224,7 +224,7 @@ TEST_F(HubTest, ARelayThatCannotStartEndsTheGame)
 
 // --- a lost connection ---
 
-TEST_F(HubTest, HoweverTheConnectionIsLostThePlayerIsToldOnce)
+TEST_F(HubTest, EveryLostConnectionIsReportedToThePlayerOnce)
 {
     const Bytes negativeKey{0, 8, 0, 0, 0, 0x80, 0, 0, 0, 0, 0, 0, 0, 0};
     const std::pair<const char*, std::function<void()>> losses[] = {
@@ -297,11 +297,11 @@ TEST_F(HubTest, TheSwitchServerHasAConnectionOfItsOwn)
     EXPECT_TRUE(Hub().CheckSocketConnect(ConnectionType::Switch_Server));
 }
 
-TEST_F(HubTest, OwnClosingsNeverAddUpToALoss)
+TEST_F(HubTest, ClosingAConnectionIsNeverReportedAsALoss)
 {
     Arrive();
     Hub().m_DisconnectCheck = 5;
-    for (int closings = 0; closings < 8; ++closings)
+    for (int disconnects = 0; disconnects < 8; ++disconnects)
     {
         Hub().DisconnectTCP(ConnectionType::Game_Server);
         Wait(0.1);
@@ -509,7 +509,7 @@ TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
     Server().Relay({PKTUDP_CONNECT_AK, Bytes{1, 2, 3}});
     Server().Relay(OwnAddress(4321));
     Await([] { return Hub().AwaitsAnswer(); });
-    const Verified<TRVNetwork::UDP::Setup::Request> setUp(HeardOne().Table());
+    const Verified<TRVNetwork::UDP::Setup::Request> setUp(OnlyMessage().Table());
     EXPECT_EQ(TextOf(setUp->UdpEnviroment()->PublicSecondIp()), "192.0.2.7");
     EXPECT_EQ(setUp->UdpEnviroment()->PublicMainPort(), 4321);
 
@@ -540,7 +540,7 @@ TEST_F(HubTest, OnALocalNetworkAPortThatIsNamedAgainGivesWayToTheSocketsOwn)
             Server().NextDatagram();
         ASSERT_TRUE(Hub().StartUDP(Server().relayPort));
         SetUpUdp(Server());
-        const Verified<TRVNetwork::UDP::Setup::Request> setUp(HeardOne().Table());
+        const Verified<TRVNetwork::UDP::Setup::Request> setUp(OnlyMessage().Table());
         EXPECT_EQ(setUp->UdpEnviroment()->PublicMainPort(),
                   network == LocalNetwork ? ntohs(Server().game.sin_port) : 4321);
     }
@@ -556,7 +556,7 @@ TEST_F(HubTest, StrangersAndBrokenDatagramsHarmNothingAndSlowFramesCatchUp)
     stranger.Relay({PKTUDP_SERVER_RELAY_NT, Bytes{99}});
 
     std::atomic<bool> hasAll = false;
-    engine::OverhearLog(
+    engine::ObserveLog(
         [&](const engine::LogLine& line)
         {
             if (line.text.ends_with("invalid body packet size 40"))
@@ -568,7 +568,7 @@ TEST_F(HubTest, StrangersAndBrokenDatagramsHarmNothingAndSlowFramesCatchUp)
         Server().Relay({PKTUDP_SERVER_RELAY_NT, Bytes{state}});
     Server().RelayBytes(Bytes{40, 0, 0, 0, 0, 0, 6, 0});    // the announced bytes are missing
     Await([&] { return hasAll.load(); });
-    engine::OverhearLog({});
+    engine::ObserveLog({});
 
     Hub().m_ConnectStatus = true;
     for (const size_t taken : {15, 16, 17, 18, 19, 20, 20})
@@ -610,7 +610,7 @@ TEST_F(HubTest, AGameThatStandsStillDoesNotTakeThatForTheServersSilence)
 {
     Arrive();
     Tell(Ping(1));
-    ShortenPatience(1.5f);
+    ShortenTimeout(1.5f);
     std::this_thread::sleep_for(std::chrono::seconds(2));
     m_World->RunFrame(0);
     EXPECT_EQ(Hub().m_DisconnectCheck, 0);
@@ -627,7 +627,7 @@ TEST_F(HubTest, AKilledOrFrozenServerIsALostConnection)
         Await([] { return YxGlobals::is_logined; });
         kill(m_Server->ProcessId(), signal);
         if (signal == SIGSTOP)
-            ShortenPatience(2);
+            ShortenTimeout(2);
         EXPECT_EQ(AwaitPopups(), Texts{"Msg_UnstableNetwork"});
         m_Server->Kill();
     }

@@ -25,7 +25,7 @@ protected:
         note(YxGlobals::PlayerM->CreateGameRoom(mode).OnGameRoomFullListener, "full");
         Lobby().RequestStartMatchmaking(mode);
         Tell(PKT_GAME_MATCHING_START_AK);
-        m_Request = HeardOne();
+        m_Request = OnlyMessage();
     }
     // Joins as the last of `people` players, in a match with `bots`.
     void JoinAsLast(uint8_t people, uint8_t bots)
@@ -69,7 +69,7 @@ TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
               (Texts{"E_LEAGUE_ITEM_PLAY", "E_LEAGUE_ITEM_VEHICLE " + std::to_string(parts[0]),
                      "E_LEAGUE_ITEM_CHARACTER " + std::to_string(driver), "E_MATCHING_REQUEST",
                      "E_MATCHING_SUCCESS_ITEM", "E_LEAGUE_PLAY_WITH_BOT", "E_GAME_CREATE_GAME"}));
-    const Verified<Ways::Create::Request> request(HeardOne().Table());
+    const Verified<Ways::Create::Request> request(OnlyMessage().Table());
     const auto& equip = *request->Equip();
     EXPECT_EQ((std::vector<int>{equip.Car(), equip.Spoiler(), equip.Tire(), equip.Character()}),
               (std::vector{parts[0], parts[1], parts[2], driver}));
@@ -142,7 +142,7 @@ TEST_F(LobbyTest, WhatGoesWrongOnTheWayIsAnError)
 
     Heard();
     expect({Joined(6)}, {}, true);
-    const Verified<Ways::Create::Request> instead(HeardOne().Table());
+    const Verified<Ways::Create::Request> instead(OnlyMessage().Table());
     const auto& attribute = *instead->MatchingAttribute();
     EXPECT_EQ(attribute.MatchingGroup() + attribute.MatchingNumber() + attribute.BotCount(), 0);
 }
@@ -241,7 +241,7 @@ TEST_F(LobbyTest, NoticesKeepTheRoomUntilItsRaceStarts)
     EXPECT_FALSE(YxGlobals::PlayerM->IsHost);
 }
 
-TEST_F(LobbyTest, SpoiltTablesLeaveTheGameStanding)
+TEST_F(LobbyTest, DamagedTablesDontCrashTheGame)
 {
     Queue();
     Server().Close();
@@ -367,7 +367,7 @@ TEST_F(LobbyTest, AQuickJoinFindsASeatOrOpensARoom)
     const auto answer = [&](int result)
     {
         Lobby().RequestQuickJoin(eGameMode::SPEED);
-        EXPECT_EQ(Verified<Request>(HeardOne().Table())->Equip()->Pet(), 0);
+        EXPECT_EQ(Verified<Request>(OnlyMessage().Table())->Equip()->Pet(), 0);
         TableBuilder b;
         const std::vector members{
             CreateUserDirect(b, false, 2, 0, "", OwnUuid(), "Cy", 0, "", 0, CreateEquipment(b))};

@@ -97,14 +97,14 @@ TEST_F(Notices, ABrokerThatCantBeReachedCostsOneLineAndNoneCostsNothing)
         m_Settings.notice_broker = address;
         ArriveAtWeb();
         int lines = 0;
-        engine::OverhearLog([&](const engine::LogLine& line)
-                            { lines += line.text.starts_with("notices: no broker"); });
+        engine::ObserveLog([&](const engine::LogLine& line)
+                           { lines += line.text.starts_with("notices: no broker"); });
         m_Login->StartConnectServer();
         Await([&] { return lines >= expected && YxGlobals::is_logined; });
         m_Login->ReLogin();
         Wait(1);
         EXPECT_EQ(UINeighbours::notices->GetMessage(), "");
-        engine::OverhearLog({});
+        engine::ObserveLog({});
         EXPECT_EQ(lines, expected) << address;
     }
 }

@@ -29,7 +29,7 @@ protected:
         {
             server::Store store(m_Folder);
             act(store, server::Accounts(store)
-                           .WhoseSession(m_Login->m_Credentials.m_sessiond_id)
+                           .FindBySession(m_Login->m_Credentials.m_sessiond_id)
                            .value()
                            .uuid);
         }
@@ -194,7 +194,7 @@ TEST_F(PlayersLife, IsAllThereAfterBothSidesHaveRestartedAndNoLogHoldsASecret)
     EXPECT_FALSE(std::regex_search(logs, std::regex("\\b" + m_Settings.password + "\\b")));
 }
 
-TEST_F(PlayersLife, ARefusalOfWhatTheGameOfferedRenewsThePurseAndTheGarage)
+TEST_F(PlayersLife, ARefusedOfferReloadsGoldAndGarage)
 {
     SignIn();
     const auto chest = m_Inventory.GetChestInvenItem(eGameMode::SPEED, 0);

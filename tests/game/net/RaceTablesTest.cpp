@@ -85,7 +85,7 @@ TEST(RaceTables, ItemsAndResultCountSlotsFromZero)
               std::tuple(3, 4294967295u, 0u, 1, 2, 150, 179, true));
 }
 
-TEST(RaceTables, CarStateArrivesAsItLeft)
+TEST(RaceTables, CarStateSurvivesTheTransfer)
 {
     const Verified<Relayed::Request> sent(CarStateTable(Drifting, "10.0.0.2", 20222, PlayerIn(4)));
     EXPECT_EQ(std::tuple(sent->UdpVersion(), sent->FromPeerId(), TextOf(sent->FromIp()),
@@ -109,11 +109,11 @@ TEST(RaceTables, ImpossibleCarStatesAreRefused)
         [](SyncPacket& car) { car.m_State.m_DriftDashBoostLevel = 254; },
         [](SyncPacket& car) { car.m_State.m_DriftDirection = 3; },
         [](SyncPacket& car) { car.m_State.m_OnParaglidingState = 3; }};
-    for (const auto& spoil : spoilers)
+    for (const auto& corrupt : spoilers)
     {
         SyncPacket car = Drifting;
-        spoil(car);
-        EXPECT_FALSE(ReadCarState(ThroughRelay(car))) << &spoil - spoilers;
+        corrupt(car);
+        EXPECT_FALSE(ReadCarState(ThroughRelay(car))) << &corrupt - spoilers;
     }
     TableBuilder builder;
     EXPECT_FALSE(ReadCarState(builder.Finish(Relayed::CreateResponse(builder))));

@@ -75,7 +75,7 @@ public:
     Datagram NextDatagram()
     {
         Await(m_Relay);
-        Bytes bytes(Datagram::MostBytes);
+        Bytes bytes(Datagram::MaxBytes);
         socklen_t size = sizeof game;
         bytes.resize(recvfrom(m_Relay.Number(), bytes.data(), bytes.size(), 0,
                               reinterpret_cast<sockaddr*>(&game), &size));

@@ -59,23 +59,23 @@ TEST_F(SignInRoad, AnIdOfAnotherFormCountsUntilAServerRefusesIt)
     StartServer();
     YxPrefs::SetString("guestlogin_id_", "guest-7");
     StartGame();
-    Forge(WebPaths::WebLogin, FakePeer::Reply("<html>*</html>"));
+    FakeReply(WebPaths::WebLogin, FakePeer::Reply("<html>*</html>"));
     RunTitle();
     EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_OtherRelease"})
         << "an unreadable response isn't a refusal";
-    Forge(WebPaths::WebLogin, Lost);
+    FakeReply(WebPaths::WebLogin, Lost);
     RunTitle();
     EXPECT_EQ(m_Login->m_Credentials.m_userID, "guest-7");
     EXPECT_TRUE(RequestsTo(WebPaths::Guestlogin).empty());
 
     // A guest whose account is refused gets another one. Its sign-in fails, and the next start uses
     // the old account again.
-    Forge(WebPaths::WebLogin, FakePeer::Reply("", "403 Forbidden"));
-    Forge(WebPaths::WebLogin, Lost);
+    FakeReply(WebPaths::WebLogin, FakePeer::Reply("", "403 Forbidden"));
+    FakeReply(WebPaths::WebLogin, Lost);
     EXPECT_EQ(PressOk(), Retry);
     EXPECT_EQ(RequestsTo(WebPaths::Guestlogin).size(), 1u);
     StartGame();
-    Forge(WebPaths::WebLogin, Lost);
+    FakeReply(WebPaths::WebLogin, Lost);
     RunTitle();
     EXPECT_EQ(m_Login->m_Credentials.m_userID, "guest-7");
 
@@ -115,7 +115,7 @@ TEST_F(SignInRoad, AServerOfAnotherReleaseOrWithOtherKeysIsNotAskedAgain)
         SCOPED_TRACE(path + (" " + answer));
         StartGame();
         m_Login->m_CreateNewID = true;
-        Forge(path, answer);
+        FakeReply(path, answer);
         RunTitle();
         EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_OtherRelease"});
         EXPECT_TRUE(m_Screens->hasExited);
@@ -198,7 +198,7 @@ TEST_F(SignInRoad, EveryFailedStepOffersOneRetryAndThenGoesOnOnce)
             StartGame();
             const bool isTable = path == std::string(WebPaths::ShareData) ||
                                  path == std::string(WebPaths::ResourceData);
-            Forge(path, reply, isTable ? 3 : 1);
+            FakeReply(path, reply, isTable ? 3 : 1);
             RunTitle();
             EXPECT_EQ(m_Screens->handOvers, 0);
             const size_t asked = RequestsTo(path).size();
@@ -213,7 +213,7 @@ TEST_F(SignInRoad, OfTheSharedTablesOnlyFourAreAskedForAgainIfTheyAreEmpty)
 {
     StartServer();
     StartGame();
-    Forge(WebPaths::ShareData, Ciphered(""), 19);
+    FakeReply(WebPaths::ShareData, Ciphered(""), 19);
     RunTitle();
     EXPECT_EQ(m_Screens->handOvers, 0);
     EXPECT_EQ(PressOk(), Retry);
@@ -231,7 +231,7 @@ TEST_F(SignInRoad, WithoutAFrontServerThePlayerIsTold)
                                         {ServerError, Retry}})
     {
         StartGame();
-        Forge(WebPaths::GetFrontServer, reply);
+        FakeReply(WebPaths::GetFrontServer, reply);
         RunTitle();
         EXPECT_EQ(PressOk(), popups);
         EXPECT_EQ(m_Screens->hasExited, popups == disconnect);
@@ -250,8 +250,8 @@ TEST_F(SignInRoad, ThirdTimeOutAsksThePlayerAndARefusedTokenEndsTheGame)
     m_Settings.use_sdk = true;
     StartGame();
     Web().Transport().m_Seconds = 0.5f;
-    Forge(WebPaths::OIDTokenSend, std::nullopt, 3);
-    Forge(WebPaths::OIDTokenSend, Ciphered(R"({"data":{"is_success":false}})"));
+    FakeReply(WebPaths::OIDTokenSend, std::nullopt, 3);
+    FakeReply(WebPaths::OIDTokenSend, Ciphered(R"({"data":{"is_success":false}})"));
     LogManager::Get().CheckSDKLogin();
     Settle();
     EXPECT_EQ(RequestsTo(WebPaths::OIDTokenSend).size(), 3u);

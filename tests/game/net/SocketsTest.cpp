@@ -48,7 +48,7 @@ TEST(TcpSocket, AServerThatTakesNothingFailsTheCallInsteadOfHoldingIt)
     const engine::LogCapture log;
     ScriptedServer server("127.0.0.1");
     TCPClientSocket socket;
-    socket.SetPatience(std::chrono::milliseconds(200));
+    socket.SetTimeout(std::chrono::milliseconds(200));
     EXPECT_FALSE(socket.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ));
 
     ASSERT_TRUE(socket.Connect(server.host, server.port));
@@ -64,12 +64,12 @@ TEST(TcpSocket, AServerThatTakesNothingFailsTheCallInsteadOfHoldingIt)
     EXPECT_TRUE(log.Has("Can't connect to server : it doesn't answer"));
 }
 
-TEST(TcpSocket, NoWaitOutlastsTheWishToEndTheProgram)
+TEST(TcpSocket, EveryWaitEndsWhenTheProgramExits)
 {
     const engine::LogCapture log;
     ScriptedServer server("127.0.0.1");
     TCPClientSocket socket;
-    socket.SetPatience(std::chrono::hours(1));
+    socket.SetTimeout(std::chrono::hours(1));
     int looks = 0;
     const engine::EndWatch watch([&] { return ++looks % 3 == 0; });
 
@@ -136,7 +136,7 @@ template <class Record> void ExpectBothWays(const Record& record, std::string_vi
         {
             Decoded<Record>(Mutated(written.bytes, random));
         }
-        catch (const BadBytes&)
+        catch (const MalformedData&)
         {
             ++refused;
         }

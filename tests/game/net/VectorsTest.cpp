@@ -42,8 +42,8 @@ protected:
         m_Settings.client_game_id = "11111111-2222-3333-4444-555555555555";
         m_Settings.password = "1234";
         StartGame();
-        Forge(WebPaths::Guestlogin, FakePeer::Reply(GuestReply));
-        Forge(WebPaths::WebLogin, FakePeer::Reply(SignInReply));
+        FakeReply(WebPaths::Guestlogin, FakePeer::Reply(GuestReply));
+        FakeReply(WebPaths::WebLogin, FakePeer::Reply(SignInReply));
         Web().StartLogin();
         Settle();
     }
@@ -57,7 +57,7 @@ protected:
 };
 }    // namespace
 
-TEST_F(WebVectors, RequestIsTheseBytes)
+TEST_F(WebVectors, RequestHasTheseBytes)
 {
     const std::string head = "POST /maintenance/command/data HTTP/1.1\r\n"
                              "Host: " +
@@ -78,7 +78,7 @@ TEST_F(WebVectors, RequestIsTheseBytes)
     EXPECT_EQ(RequestsTo("/api/temp/getFrontServer").at(0).find("COOKIE"), std::string::npos);
 }
 
-TEST_F(WebVectors, BodiesAreTheseTexts)
+TEST_F(WebVectors, BodiesHaveTheseTexts)
 {
     EXPECT_EQ(LastBody("/api/auth/signin"),
               R"({"user_id":"sfRgsnsgTiUWD0ZhOCcbmg==","password":"LyZu9u0Trqjupx09zgxYnA==",)"
@@ -137,7 +137,7 @@ TEST_F(WebVectors, NobodyRetiresForTheOtherTeamOrForOneWhoIsHome)
                   R"(,{"index":1,"is_retire":false,"rank":4,"team_rank":2,)" + unknown + "]}");
 }
 
-TEST_F(WebVectors, RepliesMeanThis)
+TEST_F(WebVectors, RepliesAreParsedLikeThis)
 {
     const YxAccountInfo& account = YxUserInfo::Get().Account();
     EXPECT_EQ(m_Login->m_uuid, 4711u);
@@ -146,7 +146,7 @@ TEST_F(WebVectors, RepliesMeanThis)
     EXPECT_EQ(account.Gold(), 1200);
     EXPECT_EQ(account.Diamond(), 30);
 
-    Forge(WebPaths::ChestOpen, FakePeer::Reply(ChestReply));
+    FakeReply(WebPaths::ChestOpen, FakePeer::Reply(ChestReply));
     Web().RequestChestOpen(7, 40);
     Settle();
     EXPECT_EQ(account.Gold(), 1260);

@@ -100,7 +100,7 @@ Texts WebTest::PressOk()
     return popups;
 }
 
-void WebTest::Forge(const std::string& path, Forgery reply, int count)
+void WebTest::FakeReply(const std::string& path, Forgery reply, int count)
 {
     const std::lock_guard lock(m_Mutex);
     while (count-- > 0)

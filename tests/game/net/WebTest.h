@@ -91,7 +91,7 @@ protected:
 
     // Replaces the responses to the next `count` requests for that path. The server still handles
     // the requests.
-    void Forge(const std::string& path, Forgery reply, int count = 1);
+    void FakeReply(const std::string& path, Forgery reply, int count = 1);
     void StopForging();
     std::string Ciphered(const std::string& text) const;    // as a whole response
     Texts RequestsTo(const std::string& path) const;

@@ -46,7 +46,7 @@ TEST_F(BananaTest, WaitsForAnOpponentAndSlowsHim)
     EXPECT_NEAR(DriveUntil([&] { return !Find<YxPatternBananaStun>(); }), 2, 0.1f);
     EXPECT_LT(m_Chaser.m_Drive->m_CurrentSpeedPerHour, 45);
     EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Chaser.m_PlayerSlot});
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(BananaTest, KnowsItsTeamAfterItsUserHasLeft)
@@ -58,7 +58,7 @@ TEST_F(BananaTest, KnowsItsTeamAfterItsUserHasLeft)
     ASSERT_TRUE(banana);
     PutOn(m_Player, *banana);
     EXPECT_FALSE(banana);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(BananaTest, LiesOnTheRoadBelowAJumpAndVanishesOverAGap)
@@ -67,7 +67,7 @@ TEST_F(BananaTest, LiesOnTheRoadBelowAJumpAndVanishesOverAGap)
     const Handle<BananaPeel> banana = Drop(m_Player);
     EXPECT_NEAR(banana->Object().Position().y, 0, 0.01f);
     banana->OnStop();
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 
     Use(Banana(), m_Player);
     DriveUntil([&] { return Find<BananaPeel>(); }, 1);
@@ -78,7 +78,7 @@ TEST_F(BananaTest, LiesOnTheRoadBelowAJumpAndVanishesOverAGap)
 
     m_Leader.Object().SetPosition({3000, 50, 0});
     EXPECT_FALSE(Drop(m_Leader));
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(BananaTest, VanishesIfItsUserLeavesBeforeItLies)
@@ -88,7 +88,7 @@ TEST_F(BananaTest, VanishesIfItsUserLeavesBeforeItLies)
     m_Leader.Object().SetActive(false);
     Drive(0.5f);
     EXPECT_FALSE(Find<BananaPeel>());
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(BananaTest, GuardUsesItUpWithoutHarm)
@@ -101,7 +101,7 @@ TEST_F(BananaTest, GuardUsesItUpWithoutHarm)
     EXPECT_EQ(Told(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1) + Told(Event::SLOWDOWN_ON), 0);
     EXPECT_FALSE(m_Player.m_Effects.IsGuardPattern());
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(BananaTest, EndingStunLeavesItsSuccessorRegistered)

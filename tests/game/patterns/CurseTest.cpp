@@ -52,7 +52,7 @@ TEST_F(CurseTest, EachMeetsTheDefenceOfItsOwnCarAndFollowsUpOnlyOnAHit)
         EXPECT_FALSE(m_Mate.m_Effects.IsGuardPattern()) << "the guard must be used up";
     }
     EXPECT_EQ(Told(Event::ITEM_UFO_HITTED), 4) << "each carrier only curses its own target";
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
@@ -80,7 +80,7 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
     Drive(0.5f);
     EXPECT_EQ(Count<yxPatternSkullBombActive>(), 0) << "the user's own guard blocks it";
     guard = {};
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(CurseTest, OverAnInvisibleCarOnlyThePlainSaucerStays)
@@ -92,7 +92,7 @@ TEST_F(CurseTest, OverAnInvisibleCarOnlyThePlainSaucerStays)
     EXPECT_EQ(Count<YxPatternUFO>(), 1);
     EXPECT_EQ(Count<YxPatternUFOGold>(), 0);
     invisibility = {};
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(CurseTest, NewBoltTakesTheOldOnesPlaceButNotInARush)
@@ -106,7 +106,7 @@ TEST_F(CurseTest, NewBoltTakesTheOldOnesPlaceButNotInARush)
         Drive(1.1f);
         EXPECT_EQ(Count<YxPatternThunder>(), isInRush ? 2 : 1);
         rush = {};
-        RunOutAndExpectNothingLeft();
+        ExpectCleanEnd();
     }
 }
 
@@ -119,7 +119,7 @@ TEST_F(CurseTest, ThunderLeavesTheHumOfItsUsersGuard)
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::GUARD_ING));
     EXPECT_FALSE(m_Sounds.contains(SOUND_FX::GUARD_END));
     m_Player.m_Patterns.StopNowAffectedPatternGuard();
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
@@ -140,12 +140,12 @@ TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
     EXPECT_EQ(Count<HbPatternThunderUpgradeHit>(), 1);
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
     EXPECT_LT(light.Intensity(), 0.4f * day);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(Told(Event::ITEM_ANI_THUNDER_ELECTRIC_SHOCK2_END), 1);
     EXPECT_NEAR(light.Intensity(), day, 0.04f);
 }
 
-TEST_F(CurseTest, MeteorCatchesWhoIsNearButItsUser)
+TEST_F(CurseTest, MeteorHitsEverybodyNearbyExceptItsUser)
 {
     m_Player.m_Boosts.CoroutineSpeedUp(
         CreateSpeedUpParameter(10, 10, 9, glm::vec3(0), BOOST::INSTANT, 1));
@@ -157,7 +157,7 @@ TEST_F(CurseTest, MeteorCatchesWhoIsNearButItsUser)
     PutBeside(m_Leader, m_Player, -4);
     EXPECT_EQ(SlowedWithin(1.5f), (Slots{m_Player.m_PlayerSlot, m_Leader.m_PlayerSlot}));
     EXPECT_EQ(Count<yxPatternSkullBombActive>(), 2);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(CurseTest, SkullBombTakesTheBoostsOfWhomItMarksOrCatchesDespiteAGuard)
@@ -177,7 +177,7 @@ TEST_F(CurseTest, SkullBombTakesTheBoostsOfWhomItMarksOrCatchesDespiteAGuard)
     EXPECT_EQ(SlowedWithin(1), Slots{});
     EXPECT_FALSE(m_Leader.m_Boosts.CheckBooster(BOOST::INSTANT));
     guards.clear();
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(CurseTest, WhoIsNearIsCaughtAlsoIfAnotherDeviceDrivesHim)
@@ -193,7 +193,7 @@ TEST_F(CurseTest, WhoIsNearIsCaughtAlsoIfAnotherDeviceDrivesHim)
         const Slots slowed = SlowedWithin(1.5f);
         EXPECT_TRUE(slowed.contains(m_Chaser.m_PlayerSlot));
         EXPECT_TRUE(slowed.contains(m_Leader.m_PlayerSlot));
-        RunOutAndExpectNothingLeft();
+        ExpectCleanEnd();
     }
 }
 
@@ -209,7 +209,7 @@ TEST_F(CurseTest, GuardEndsTheSkullCurseAndKeepsItOff)
     CurseByFollowUp(m_Player);
     EXPECT_EQ(SlowedWithin(1), Slots{});
     remover = {};
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(CurseTest, MagneticFieldsCatchWhoIsNearWhenTheirTimeHasCome)
@@ -240,7 +240,7 @@ TEST_F(CurseTest, MagneticFieldsCatchWhoIsNearWhenTheirTimeHasCome)
         gather();
         EXPECT_EQ(SlowedWithin(1), each.slowed);
         guard = {};
-        RunOutAndExpectNothingLeft();
+        ExpectCleanEnd();
     }
     EXPECT_EQ(Told(Event::ITEM_MAGNETIC_HIT), 2);
     EXPECT_EQ(Told(Event::ITEM_MAGENTICFIELD_UPGRADE_HITTED), 1)
@@ -267,7 +267,7 @@ TEST_F(CurseTest, NothingStaysWhenUserOrTargetLeavesHalfWay)
                 for (const auto& car : m_Master.Vehicles())    // keeps the cars within the plain
                     car->Object().SetPosition({car->BodyPosition().x, 0.1f, 0});
             }
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(CurseTest, NoneSettlesOnACarThatHasFinishedMeanwhile)
@@ -283,7 +283,7 @@ TEST_F(CurseTest, NoneSettlesOnACarThatHasFinishedMeanwhile)
     EXPECT_EQ(Told(Event::ITEM_PAINT_CAMERA_PAINT_END), 1);
     EXPECT_EQ(SlowedWithin(4), Slots{});
     EXPECT_EQ(Told(Event::ITEM_THUNDER_HITTED) + Told(Event::ITEM_UFO_HITTED), 0);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_TRUE(NotedCurse::s_Slots.empty());
 }
 
@@ -299,10 +299,10 @@ TEST_F(CurseTest, SkullBombsAuraGoesOutHoweverTheBombEnds)
         end();
         Drive(1.2f);
         EXPECT_EQ(Told(Event::ITEM_SKULL_BOMB_END), Told(Event::ITEM_SKULL_BOMB));
-        RunOutAndExpectNothingLeft();
+        ExpectCleanEnd();
     }
     m_Pool.Create(Slowing("SkullBomb"), &m_Chaser)->ItemBase()->Use();    // without a target
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(Told(Event::ITEM_SKULL_BOMB_END), 4);
 }
 
@@ -348,5 +348,5 @@ TEST_F(CurseTest, TemplateThatLacksSomethingGivesOneLineAndHarmsNobody)
         EXPECT_EQ(log.Lines(), 1) << log.Text();
     }
     EXPECT_EQ(SlowedWithin(3), Slots{});
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }

@@ -50,7 +50,7 @@ TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
         Drive(2);
     }
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(GuardTest, BubblesOfOneUseEndEachByItself)
@@ -61,7 +61,7 @@ TEST_F(GuardTest, BubblesOfOneUseEndEachByItself)
     EXPECT_EQ(Count<YxPatternGuard_Hit>(), 1);
     EXPECT_TRUE(m_Mate.m_Effects.IsGuardPattern());
     DriveUntil([&] { return !m_Mate.m_Effects.IsGuardPattern(); }, 20);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(GuardTest, NewBubbleTakesTheOldOnesPlace)
@@ -79,7 +79,7 @@ TEST_F(GuardTest, NewBubbleTakesTheOldOnesPlace)
 
     m_Player.m_Patterns.StopNowAffectedPatternALL();
     EXPECT_FALSE(m_Player.m_Effects.IsGuardPattern());
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(GuardTest, GoesWithACarThatLeaves)
@@ -89,5 +89,5 @@ TEST_F(GuardTest, GoesWithACarThatLeaves)
     Drive(1);
     m_Player.Object().SetActive(false);
     m_Mate.Object().Destroy();
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }

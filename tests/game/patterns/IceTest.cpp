@@ -24,7 +24,7 @@ protected:
         Drive(0.5f);
     }
 
-    YxPatternIceCube* Encase(Car& car, float seconds)
+    YxPatternIceCube* FreezeInIce(Car& car, float seconds)
     {
         return YxPatternIceCube::Spawn(Stored("IceCube"), car.BodyPosition() + Up, NoRotation,
                                        {0, 0, 10}, &car, seconds);
@@ -45,7 +45,7 @@ TEST_F(IceTest, FieldFreezesMatesTooButNotTheProtectedNorAUserAtSpeed)
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS), 1);
     guard = {};
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Mate.m_PlayerSlot});
 }
 
@@ -59,7 +59,7 @@ TEST_F(IceTest, GoesWithABodyThatAHitThrowsIntoTheAir)
     body.SetPose(body.Position() + Up * 2.0f, body.Rotation() * AngleAxis(180, Forward));
     EXPECT_GT(ice.Position().y, m_Mate.BodyPosition().y + 1.9f);
     EXPECT_LT(ice.UpDirection().y, -0.9f);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(IceTest, BallGrowsOutOfItsUsersKart)
@@ -71,7 +71,7 @@ TEST_F(IceTest, BallGrowsOutOfItsUsersKart)
     EXPECT_LT(ball.LocalScale().x, 0.25f);
     Drive(0.3f);
     EXPECT_GT(ball.LocalScale().x, 0.5f);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(IceTest, ProtectedCarTellsOfItsDefenceThoughTheThrowerHasLeft)
@@ -86,7 +86,7 @@ TEST_F(IceTest, ProtectedCarTellsOfItsDefenceThoughTheThrowerHasLeft)
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS), 1);
     EXPECT_EQ(Count<YxPatternIcePoly>(), 0);
     guard = {};
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(IceTest, SecondIceActsInItsOwnThrowersNameAndLastsItsFullTime)
@@ -104,7 +104,7 @@ TEST_F(IceTest, SecondIceActsInItsOwnThrowersNameAndLastsItsFullTime)
         EXPECT_TRUE(m_Player.m_Patterns.IsNowAffectedPattern());
     }
     EXPECT_NEAR(DriveUntil([&] { return !IsSlowed(m_Player); }), 1.4f, 0.15f);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(IceTest, UpgradedThrowBurstsAtEachPointAndLeavesNoField)
@@ -120,7 +120,7 @@ TEST_F(IceTest, UpgradedThrowBurstsAtEachPointAndLeavesNoField)
                 bursts.insert(root->InstanceId());
     }
     EXPECT_EQ(bursts.size(), 3u);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(IceTest, CubeCarriesItsCarAndAlwaysGivesItBack)
@@ -129,7 +129,7 @@ TEST_F(IceTest, CubeCarriesItsCarAndAlwaysGivesItBack)
                                              [&] { m_Player.m_Patterns.CancelAllItem(); },
                                              [&]
                                              {
-                                                 Encase(m_Player, 1);
+                                                 FreezeInIce(m_Player, 1);
                                                  Drive(0.9f);
                                                  EXPECT_TRUE(m_Player.m_Stops->m_OnPhysicsDisable);
                                                  Drive(0.2f);
@@ -137,7 +137,7 @@ TEST_F(IceTest, CubeCarriesItsCarAndAlwaysGivesItBack)
     for (const auto& end : endings)
     {
         const float start = m_Player.BodyPosition().z;
-        const YxPatternIceCube& cube = *Encase(m_Player, 2);
+        const YxPatternIceCube& cube = *FreezeInIce(m_Player, 2);
         Drive(0.5f);
         EXPECT_TRUE(m_Player.m_Stops->m_OnPhysicsDisable);
         EXPECT_NEAR(m_Player.BodyPosition().z, start + 5, 1.5f);
@@ -148,7 +148,7 @@ TEST_F(IceTest, CubeCarriesItsCarAndAlwaysGivesItBack)
                                               *m_Leader.m_Chassis->m_ColliderBody));
         ReachSpeed(m_Player, 60);
     }
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(IceTest, CubeBreaksInAResetZone)
@@ -157,9 +157,9 @@ TEST_F(IceTest, CubeBreaksInAResetZone)
     zone.SetLayer(m_LayerReset);
     zone.SetPosition(m_Player.BodyPosition() + glm::vec3(0, 0.5f, 6));
     zone.Add<BoxCollider>().trigger = true;
-    Encase(m_Player, 10);
+    FreezeInIce(m_Player, 10);
     EXPECT_LT(DriveUntil([&] { return Count<YxPatternIceCube>() == 0; }), 1);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(IceTest, RollingBallHugsTheRoadAndTellsWhomItMeets)
@@ -186,5 +186,5 @@ TEST_F(IceTest, RollingBallHugsTheRoadAndTellsWhomItMeets)
     EXPECT_GE(Told(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
     EXPECT_EQ(Count<HbPatternIceTarget>(), 0);
     guard = {};
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }

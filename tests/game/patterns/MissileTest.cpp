@@ -48,7 +48,7 @@ TEST_F(MissileTest, CatchesItsTargetStopsItAndIsFollowedUp)
     EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT1), 1);
     EXPECT_EQ(Told(Event::ITEM_CANCEL), 1);
     EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Player.m_PlayerSlot});
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(MissileTest, StrikesWhenTheChaseIsOverHoweverFarAway)
@@ -73,7 +73,7 @@ TEST_F(MissileTest, SecondOneIsStillHeardWhenTheFirstHasStruck)
     DriveUntilStruck(m_Player);
     ASSERT_EQ(Find<YxPatternMissile>()->CurrentState(), State::CONNECTION);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSILE_ON_FIRE));
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(MissileTest, FiredBlindOrAtAMateItCurvesAway)
@@ -84,7 +84,7 @@ TEST_F(MissileTest, FiredBlindOrAtAMateItCurvesAway)
         Drive(1.5f);
         ASSERT_TRUE(Find());
         EXPECT_EQ(Find()->CurrentState(), State::FAIL);
-        RunOutAndExpectNothingLeft();
+        ExpectCleanEnd();
     }
     EXPECT_EQ(Told(Event::ITEM_MISSILE_HITTED), 0);
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_FAIL1), 2);
@@ -98,7 +98,7 @@ TEST_F(MissileTest, OneForEachVictimUpToTheItemsLimit)
     Use(Missile(), m_Mate, {At(m_Leader), At(m_Chaser)});
     Drive(0.5f);
     EXPECT_EQ(Count<YxPatternMissile>(), 1 + 2);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
@@ -108,12 +108,12 @@ TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
     EXPECT_LT(DriveUntilStruck(m_Chaser), 4)
         << "the missile must hit on contact, before the chase ends";
     EXPECT_FALSE(m_Player.m_Stops->m_OnStopState);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_TRUE(NotedCurse::s_Slots.empty()) << "users must not curse themselves";
 
     // The second entry names the user, so it gets no missile.
     Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect), At(m_Chaser, 50, Pass::Reflect)});
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT1), 1);
 }
 
@@ -122,7 +122,7 @@ TEST_F(MissileTest, WhoFinishesDuringItsFlightIsNotHit)
     Use(Missile(), m_Player, {At(m_Leader)});
     DriveUntilChase();
     m_Leader.m_Progress.SetGoal();
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
 }
 
@@ -131,26 +131,26 @@ TEST_F(MissileTest, LeavesNothingWhenItIsCancelledOrItsCarsGo)
     Use(Missile(), m_Chaser, {At(m_Player)});
     DriveUntilChase();
     Find()->OnStop();
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(Told(Event::ITEM_MISSILE_HITTED), 0);
 
     Use(Missile(), m_Chaser, {At(m_Player)});
     Drive(0.6f);
     m_Chaser.Object().SetActive(false);
     DriveUntilStruck(m_Player);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 
     Use(Missile(), m_Mate, {At(m_Leader)});
     DriveUntilStruck(m_Leader);
     Drive(0.5f);
     m_Leader.Object().SetActive(false);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 
     m_Mate.m_Team = DqTeamColor::RED;
     Use(Missile(), m_Mate, {At(m_Player)});
     DriveUntilChase();
     m_Player.Object().SetActive(false);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(Told(Event::ITEM_MISSILE_HITTED), 2);
 }
 
@@ -182,5 +182,5 @@ TEST_F(MissileTest, StunsHideShowAndEndInSmoke)
     };
     play(YxPatternHammerStun::Spawn(Stored("HammerStun"), &m_Leader), 0.4f, 0.4f);
     play(YxPatternMissileStun::Spawn(nullptr, Stored("MissileStun"), &m_Leader, 1, 2), 1, 2);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }

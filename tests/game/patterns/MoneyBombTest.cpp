@@ -43,7 +43,7 @@ TEST_F(MoneyBombTest, StrikesTheFirstUnguardedOpponentAndNoSecond)
     Drive(1.4f);
     EXPECT_FALSE(mine);
     EXPECT_TRUE(IsSlowed(m_Chaser)) << "the slowdown lasts as long as the skill's row says";
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(MoneyBombTest, GoesOffByItselfAndSlowsOnlyUnguardedOpponentsNearby)
@@ -60,7 +60,7 @@ TEST_F(MoneyBombTest, GoesOffByItselfAndSlowsOnlyUnguardedOpponentsNearby)
     EXPECT_TRUE(IsSlowed(m_Chaser));
     EXPECT_FALSE(IsSlowed(m_Leader) || IsSlowed(m_Mate));
     guard = {};
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(MoneyBombTest, StrikesACarOfAnotherDeviceOnceItIsSeenToBeStruck)
@@ -69,10 +69,10 @@ TEST_F(MoneyBombTest, StrikesACarOfAnotherDeviceOnceItIsSeenToBeStruck)
     const auto touched = Drop(m_Player);
     PutOn(m_Leader, *touched);
     EXPECT_EQ(touched->CurrentState(), State::WAIT);
-    m_Leader.m_Hits.SeeStruck(Event::ITEM_ANI_MISSILE_HIT1);
+    m_Leader.m_Hits.AttributeRemoteHit(Event::ITEM_ANI_MISSILE_HIT1);
     EXPECT_EQ(touched->CurrentState(), State::ACTIVATE);
     EXPECT_TRUE(IsSlowed(m_Leader));
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 
     const auto mine = Drop(m_Player);
     Drive(8.15f);
@@ -82,7 +82,7 @@ TEST_F(MoneyBombTest, StrikesACarOfAnotherDeviceOnceItIsSeenToBeStruck)
     Drive(0.4f);
     EXPECT_TRUE(IsSlowed(m_Chaser));
     EXPECT_FALSE(IsSlowed(m_Leader));
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(MoneyBombTest, LiesAtEachNamedCarAndBurstsOverAGap)
@@ -90,11 +90,11 @@ TEST_F(MoneyBombTest, LiesAtEachNamedCarAndBurstsOverAGap)
     Drop(m_Player, {At(m_Leader), At(m_Chaser)});
     EXPECT_EQ(Count<YxPatternMoneyBomb_Throw>(), 3);
     Drive(4);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 
     m_Leader.Object().SetPosition({3000, 50, 0});
     EXPECT_EQ(Drop(m_Leader)->CurrentState(), State::ACTIVATE);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(MoneyBombTest, GoesOffIfItsUserHasLeftBeforeItLies)

@@ -106,5 +106,5 @@ TEST_F(PatternBase, BadTemplateGetsOneLineAndTheRaceGoesOn)
         EXPECT_EQ(log.Lines(), 1) << log.Text();
         EXPECT_TRUE(log.Has(each.line)) << log.Text();
     }
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }

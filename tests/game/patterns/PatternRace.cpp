@@ -155,7 +155,7 @@ void PatternRace::ExpectEverFasterBlinks()
     EXPECT_LT(m_Blinks.back(), m_Blinks.front() / 2);
 }
 
-void PatternRace::RunOutAndExpectNothingLeft()
+void PatternRace::ExpectCleanEnd()
 {
     Drive(8);
     for (SceneObject* root : m_World.ActiveScene().Roots())

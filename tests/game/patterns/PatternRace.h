@@ -55,7 +55,7 @@ protected:
     void PutOn(Car& car, const engine::Component& trap);    // then runs two steps
     void Pause(float seconds);
     void ExpectEverFasterBlinks();    // of the warning before a hit
-    void RunOutAndExpectNothingLeft();
+    void ExpectCleanEnd();
 
     template <class T = game::YxPatternItemBase> T* Find() { return m_World.FindComponent<T>(); }
     template <class T = game::YxPatternItemBase> int Count()

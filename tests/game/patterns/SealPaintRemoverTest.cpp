@@ -32,7 +32,7 @@ TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsThatNoPauseStretche
     EXPECT_NEAR(DriveUntil([&] { return !IsSealed(m_Player); }), 2.8f, 0.1f);
     EXPECT_EQ(Told(Event::ITEM_SEAL_START), 4);
     m_Player.m_Patterns.StopNowAffectedPatternGuard();
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(SealTest, WithoutTeamsSparesItsUserAndItsItemCanLiftIt)
@@ -44,7 +44,7 @@ TEST_F(SealTest, WithoutTeamsSparesItsUserAndItsItemCanLiftIt)
     EXPECT_TRUE(Find<YxItemSeal>()->Stop(&m_Mate));
     EXPECT_FALSE(IsSealed(m_Mate));
     EXPECT_TRUE(IsSealed(m_Leader) && IsSealed(m_Chaser));
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(SealTest, KeepsAnItemInItsSlotUntilItOpens)
@@ -58,7 +58,7 @@ TEST_F(SealTest, KeepsAnItemInItsSlotUntilItOpens)
     DriveUntil([&] { return IsSealed(m_Player); }, 3);
     EXPECT_FALSE(IsSealed(m_Mate));
     EXPECT_NEAR(DriveUntil([&] { return m_Player.m_Slots.UseItem(0, false); }), 5, 0.1f);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(PaintTest, LandsOnItsTargetsButThoseInARushAndOnlyTheLastOneTellsOfTheEnd)
@@ -83,7 +83,7 @@ TEST_F(PaintTest, LandsOnItsTargetsButThoseInARushAndOnlyTheLastOneTellsOfTheEnd
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_FAIL1), 1);
     rush = {};
     guard = {};
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(RemoverTest, ProtectsForASecondAndThenMakesItsUserTheDecoy)
@@ -113,7 +113,7 @@ TEST_F(RemoverTest, ProtectsForASecondAndThenMakesItsUserTheDecoy)
     EXPECT_EQ(Count<YxPatternRemover_Hit>(), 2);
     EXPECT_EQ(flagsOf(m_Player), std::pair(true, true));
 
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     for (const Car* car : {&m_Player, &m_Mate})
         EXPECT_FALSE(car->m_Effects.m_OnItemEffectRemoverGod ||
                      car->m_Effects.m_OnItemEffectRemoverUser);
@@ -127,7 +127,7 @@ TEST_F(RemoverTest, DecoyDrawsNoMissilesOfItsOwnTeamAndNoneAfterItsFinish)
         Use(Missile(), *user, {At(m_Leader)});
         EXPECT_EQ(SlowedWithin(4), std::set{m_Leader.m_PlayerSlot});
         decoy = {};
-        RunOutAndExpectNothingLeft();
+        ExpectCleanEnd();
     }
 
     Hold decoy = m_Player.m_Effects.m_OnItemEffectRemoverGod.Take();

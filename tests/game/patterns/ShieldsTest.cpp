@@ -42,7 +42,7 @@ TEST_F(ShieldsTest, CountingOnesCoverTheTeamForTheirTime)
         EXPECT_EQ(GuardedSlots(), each.covered);
         EXPECT_EQ(Count<CountingShield>(), std::ssize(each.covered));
         EXPECT_NEAR(DriveUntil([&] { return GuardedSlots().empty(); }), each.seconds, 0.12f);
-        RunOutAndExpectNothingLeft();
+        ExpectCleanEnd();
         EXPECT_FALSE(m_Sounds.contains(SOUND_FX::GODGUARD_ING));
     }
 }
@@ -69,7 +69,7 @@ TEST_F(ShieldsTest, ReceivedValueIsTheirTimeAndAnInvisibleUserGetsNone)
         EXPECT_NEAR(DriveUntil([&] { return !m_Mate.m_Effects.IsGuardPattern(); }), each.seconds,
                     0.12f);
     }
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(ShieldsTest, EachAnswerUsesOneBlock)
@@ -91,7 +91,7 @@ TEST_F(ShieldsTest, EachAnswerUsesOneBlock)
             }
             EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS) - before, blocks);
         }
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(ShieldsTest, NewGodShieldOutlastsTheOldOnesEndAndAnothersHold)
@@ -107,7 +107,7 @@ TEST_F(ShieldsTest, NewGodShieldOutlastsTheOldOnesEndAndAnothersHold)
     Drive(2);
     EXPECT_TRUE(m_Player.m_Effects.IsGuardPattern());
     m_Player.Object().SetActive(false);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(ShieldsTest, PigTakesTheGuardsPlaceAndGuardsWhenItHasUnfolded)
@@ -120,7 +120,7 @@ TEST_F(ShieldsTest, PigTakesTheGuardsPlaceAndGuardsWhenItHasUnfolded)
     Drive(0.25f);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::PIGSHIELD_LOOP));
     EXPECT_NEAR(DriveUntil([&] { return !m_Player.m_Effects.IsGuardPattern(); }), 2.9f, 0.12f);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(Told(Event::ITEM_PIG_SHIELD), 1);
     EXPECT_FALSE(m_Sounds.contains(SOUND_FX::PIGSHIELD_LOOP));
 }
@@ -135,7 +135,7 @@ TEST_F(ShieldsTest, ShadowShieldStaysUntilItIsStopped)
     Drive(10);
     EXPECT_TRUE(m_Player.m_Effects.IsGuardPattern());
     m_Player.m_Patterns.StopNowAffectedPatternALL();
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(ShieldsTest, InvisibilityLastsItsFadesAndItsTime)
@@ -148,5 +148,5 @@ TEST_F(ShieldsTest, InvisibilityLastsItsFadesAndItsTime)
     EXPECT_NEAR(DriveUntil([&] { return !isInvisible; }), 3, 0.1f);
     Use(Defence("Invisible"), m_Leader);
     EXPECT_NEAR(DriveUntil([&] { return !isInvisible; }), 1, 0.1f);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }

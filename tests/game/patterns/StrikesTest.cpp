@@ -101,7 +101,7 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
             answer = Pass::None;
             m_Player.Object().SetRotation(NoRotation);
             Drive(1);
-            RunOutAndExpectNothingLeft();
+            ExpectCleanEnd();
         }
 }
 
@@ -112,7 +112,7 @@ TEST_F(StrikesTest, KartThatBlinksAfterAResetStaysOutOfTheWayWhenTheSpikesHitEnd
     Drive(1);
     m_Player.m_Respawn.ForceReset();
     Drive(0.3f);
-    EXPECT_NEAR(DriveUntil([&] { return !m_Player.m_PassThrough.HasReason(); }), 1.95f, 0.1f);
+    EXPECT_NEAR(DriveUntil([&] { return !m_Player.m_PassThrough.IsActive(); }), 1.95f, 0.1f);
 }
 
 TEST_F(StrikesTest, HammerFallsOnTheNextOpponentAheadOnTime)
@@ -127,7 +127,7 @@ TEST_F(StrikesTest, HammerFallsOnTheNextOpponentAheadOnTime)
                 0.6f + 0.4f + 1.15f, 0.15f);
     Drive(0.5f);
     EXPECT_LT(m_Leader.m_Chassis->m_MainRoot->LocalScale().y, 0.7f);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(m_Leader.m_Chassis->m_MainRoot->LocalScale().y, 1);
 }
 
@@ -139,14 +139,14 @@ TEST_F(StrikesTest, HammerGrowsOutOfItsUsersKart)
     EXPECT_LT(Find()->Object().FindBelow("Arm")->LocalScale().x, 0.25f);
     Drive(0.3f);
     EXPECT_GT(Find()->Object().FindBelow("Arm")->LocalScale().x, 0.5f);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(StrikesTest, PlayerSeesWhomHisHammerHitsAndWhoOfHisTeamIsHit)
 {
     ItemOf(Attack("Hammer"), m_Player).Use();
     ThrowHammer(false);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(m_Victims, std::vector{m_Leader.m_PlayerSlot});
     EXPECT_EQ(m_HitMates, std::vector{m_Player.m_PlayerSlot});
 }
@@ -157,7 +157,7 @@ TEST_F(StrikesTest, FastHammerFliesInHalfTheTimeAndStrikesAtTheEndOfItsSwing)
         .ExecuteByNetwork(&m_Chaser, &m_Player, std::array{0.0f, 1.0f});
     EXPECT_NEAR(DriveUntil([&] { return Told(Event::ITEM_HAMMER_HITTED) > 0; }), 0.3f + 0.4f + 1,
                 0.15f);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(StrikesTest, BlockedHammerThrowsSparksAboveTheKart)
@@ -174,7 +174,7 @@ TEST_F(StrikesTest, BlockedHammerThrowsSparksAboveTheKart)
     ASSERT_TRUE(areSetOff());
     EXPECT_NEAR(sparks->LocalPosition().y, 1.8f, 0.01f);
     guard = {};
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(StrikesTest, HammerFailsWithoutAVictimOrItsValues)
@@ -188,7 +188,7 @@ TEST_F(StrikesTest, HammerFailsWithoutAVictimOrItsValues)
     m_Leader.Object().SetActive(false);
     ThrowHammer(true);
     m_Player.m_Progress.SetGoal();
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_FAIL1), 3);
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
 }
@@ -210,7 +210,7 @@ TEST_F(StrikesTest, OldestBalloonDecidesAndTheOthersCloseRanks)
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::BALLON_BOOM));
     EXPECT_NEAR(balloons[0]->Object().LocalPosition().x, -0.2f, 0.001f);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 // The roll is sent with the hammer's use, so that all devices see the same result.
@@ -222,7 +222,7 @@ TEST_F(StrikesTest, BalloonStopsAHammerByItsRoll)
         Use(Attack("Hammer"), m_Chaser, {At(m_Player, roll)});
         Drive(2.5f);
         EXPECT_EQ(m_Player.m_Patterns->m_ListItemAffectedBallon.empty(), roll < 50) << roll;
-        RunOutAndExpectNothingLeft();
+        ExpectCleanEnd();
     }
 }
 
@@ -241,7 +241,7 @@ TEST_F(StrikesTest, ReceivedOutcomesGoToTheNewestBalloonOrBringOneToARemoteCar)
     for (Car* const car : {&m_Player, &m_Mate})
         for (const bool blocks : {false, true})
             EXPECT_EQ(car->m_Patterns.IsGuardBallonItem(0, 0), blocks);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(StrikesTest, SpinItemNeedsASlipstreamOrANamedTarget)
@@ -261,7 +261,7 @@ TEST_F(StrikesTest, SpinItemNeedsASlipstreamOrANamedTarget)
         EXPECT_EQ(spun->m_Effects.m_SlipStreamSpinTarget.Get(), &m_Chaser);
         EXPECT_TRUE(spun->m_SlowDowns->m_OnSlowDownState);
     }
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(StrikesTest, SpikeMissileHangsThenDropsAndIsFollowedUp)
@@ -276,7 +276,7 @@ TEST_F(StrikesTest, SpikeMissileHangsThenDropsAndIsFollowedUp)
     EXPECT_EQ(m_Markers.size(), 1u);
     EXPECT_NEAR(DriveUntil([&] { return Find<YxPatternSpikeMissile_Hit>(); }), 0.6f, 0.12f);
     ExpectEverFasterBlinks();
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT2), 1);
     EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Player.m_PlayerSlot});
 
@@ -284,7 +284,7 @@ TEST_F(StrikesTest, SpikeMissileHangsThenDropsAndIsFollowedUp)
     Use(Attack("SpikeMissile"), m_Player, {At(m_Leader)});
     Drive(1.6f);
     m_Leader.Object().SetActive(false);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(Told(Event::ITEM_SPIKE_MISSILE_END), Told(Event::ITEM_SPIKE_MISSILE));
 }
 
@@ -296,14 +296,14 @@ TEST_F(StrikesTest, BinderHoldsForItsTimeAndFadesOrIsCancelled)
     Drive(0.2f);
     EXPECT_NEAR(Find()->Object().GetInSubtree<MeshRenderer>()->SharedMaterial()->GetColour().a,
                 0.5f, 0.15f);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 
     ThrowBinder();
     Drive(2);
     m_Player.m_Patterns.StopNowAffectedPatternALL();
     Drive(0.05f);
     EXPECT_FALSE(Find());
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(StrikesTest, RockHoldsTheCarAndCancelsWhatWasOnIt)
@@ -317,7 +317,7 @@ TEST_F(StrikesTest, RockHoldsTheCarAndCancelsWhatWasOnIt)
     EXPECT_TRUE(m_Player.m_Effects.m_OnTriggerRock);
     EXPECT_LT(m_Player.m_Chassis->m_MainRoot->LocalScale().y, 0.7f);
     EXPECT_NEAR(DriveUntil([&] { return !m_Player.m_Stops->m_OnStopState; }), 2.5f, 0.1f);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(StrikesTest, TemplateWithoutItsClipEndsAtOnce)
@@ -328,7 +328,7 @@ TEST_F(StrikesTest, TemplateWithoutItsClipEndsAtOnce)
     YxItemBase& item = ItemOf(Attack("Hammer"), m_Chaser);
     YxPatternHammer::Throw(bare, item, m_Chaser, m_Player, 0);
     item.ClearAll();
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
     EXPECT_EQ(Told(Event::ITEM_HAMMER_HITTED), 0);
     EXPECT_TRUE(log.Has("clip HammerFlyF1")) << log.Text();
 }
@@ -394,5 +394,5 @@ TEST_F(StrikesTest, BindingShotFailsWithoutATargetAndOnAPlayerJustHit)
     EXPECT_FALSE(fails(&m_Player));
     EXPECT_TRUE(fails(nullptr));
     ItemOf(Attack("BindTarget"), m_Chaser).ExecuteByNetwork(&m_Chaser, &m_Player, {});
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }

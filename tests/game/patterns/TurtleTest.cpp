@@ -17,9 +17,9 @@ protected:
     {
         DriveUntil([&] { return m_IsHidden; }, 4);
     }
-    void ExpectSoundCar()
+    void ExpectUnaffectedCar()
     {
-        RunOutAndExpectNothingLeft();
+        ExpectCleanEnd();
         EXPECT_FALSE(m_IsHidden);
         EXPECT_EQ(m_Driver.LocalPosition(), glm::vec3(0));
         EXPECT_EQ(Told(Event::ITEM_ANI_DRIVE_TURTLE_END), Told(Event::ITEM_ANI_DRIVE_TURTLE));
@@ -40,24 +40,24 @@ TEST_F(TurtleTest, EachSaucerCursesItsOwnTargetForTheRowsTime)
     EXPECT_LT(SpeedOf(m_Player), 40);
     EXPECT_GT(m_Driver.LocalPosition().y, 0.5f) << "he sits on the shell";
     EXPECT_NEAR(DriveUntil([&] { return !m_IsHidden; }), 1, 0.1f);
-    ExpectSoundCar();
+    ExpectUnaffectedCar();
     EXPECT_EQ(NotedCurse::s_Slots.size(), 2u);
 }
 
 TEST_F(TurtleTest, NoneComesAfterAReflectionOrACancel)
 {
     Curse(Pass::Reflect);
-    const auto isHeard = [&] { return m_Sounds.contains(SOUND_FX::GODGUARD_SUCCESS_TURTLES); };
+    const auto isAudible = [&] { return m_Sounds.contains(SOUND_FX::GODGUARD_SUCCESS_TURTLES); };
     DriveUntil([&] { return m_Sounds.contains(SOUND_FX::TURTLES_FLY); }, 2);
-    EXPECT_NEAR(DriveUntil(isHeard, 4), 2.1f, 0.05f);
-    ExpectSoundCar();
+    EXPECT_NEAR(DriveUntil(isAudible, 4), 2.1f, 0.05f);
+    ExpectUnaffectedCar();
     EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
     for (const float seconds : {0.3f, 1.5f, 2.5f})    // the last one is after the turtle's shot
     {
         Curse();
         Drive(seconds);
         m_Player.m_Patterns.StopNowAffectedPatternALL();
-        ExpectSoundCar();
+        ExpectUnaffectedCar();
     }
     EXPECT_EQ(Told(Event::ITEM_ANI_DRIVE_TURTLE), 0);
 }
@@ -72,7 +72,7 @@ TEST_F(TurtleTest, SecondOneTakesTheFirstOnesPlace)
     EXPECT_EQ(Count<YxPatternTurtle>(), 1);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::TURTLES_ING));
     EXPECT_NEAR(DriveUntil([&] { return !m_IsHidden; }), 1.5f, 0.1f);
-    ExpectSoundCar();
+    ExpectUnaffectedCar();
 }
 
 TEST_F(TurtleTest, BlinkingDoesNotShowTheKartTooEarly)
@@ -80,10 +80,10 @@ TEST_F(TurtleTest, BlinkingDoesNotShowTheKartTooEarly)
     m_Player.m_Respawn.PlayVehicleHideShow();
     HbPatternTurtleUpgrade::Spawn(Stored("TurtleUpgrade"), &m_Player, 3, 1);
     EXPECT_NEAR(DriveUntil([&] { return !m_IsHidden; }), 3, 0.1f);
-    ExpectSoundCar();
+    ExpectUnaffectedCar();
 }
 
-TEST_F(TurtleTest, WhateverEndsItLeavesASoundCar)
+TEST_F(TurtleTest, EveryEndLeavesAnUnaffectedCar)
 {
     Hold rush;
     const std::function<void()> ends[] = {
@@ -99,12 +99,12 @@ TEST_F(TurtleTest, WhateverEndsItLeavesASoundCar)
         Drive(0.1f);
         EXPECT_FALSE(Find<YxPatternTurtle>());
         rush = {};
-        ExpectSoundCar();
+        ExpectUnaffectedCar();
     }
     Use(Attack("Turtle"), m_Chaser, {At(m_Mate)});
     Drive(3);
     m_Mate.Object().SetActive(false);
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }
 
 TEST_F(TurtleTest, UpgradedOneBrakesItsOwnCarAndTheUnguardedNearIt)
@@ -124,7 +124,7 @@ TEST_F(TurtleTest, UpgradedOneBrakesItsOwnCarAndTheUnguardedNearIt)
     m_Leader.Object().SetPosition(m_Leader.BodyPosition() + glm::vec3(30, 0, 0));
     Drive(0.1f);
     EXPECT_EQ(Count<LightningLink>(), 1);
-    ExpectSoundCar();
+    ExpectUnaffectedCar();
 }
 
 TEST_F(TurtleTest, UpgradedSaucerIsStoppedByAGuard)
@@ -141,5 +141,5 @@ TEST_F(TurtleTest, UpgradedSaucerIsStoppedByAGuard)
         EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), !isGuarded);
         EXPECT_EQ(NotedCurse::s_Slots.size(), size_t(!isGuarded));
     }
-    RunOutAndExpectNothingLeft();
+    ExpectCleanEnd();
 }

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/factory/YxFactory.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 #include "game/presentation/kart/animation/YxCharacterAnimation.h"
 #include "tests/game/vehicle/KartTest.h"
 
@@ -31,7 +31,7 @@ protected:
         kart.SetPosition({5.0f * float(m_Master.CountVehicles()), 0.1f, 0});
         YxVehicleBase& car = *kart.Get<YxVehicleBase>();
         Enrol(car, type);
-        VehiclePicture& picture = *kart.Get<VehiclePicture>();
+        VehicleVisuals& picture = *kart.Get<VehicleVisuals>();
         picture.SetupChratacter(*YxFactory::CreateCharacter(1));
         picture.m_VehicleEffect->InitEffects();
         return car;

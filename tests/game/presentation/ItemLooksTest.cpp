@@ -1,7 +1,7 @@
 #include "game/assets/ResourceLoader.h"
 #include "game/core/motion/Speed.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 #include "game/presentation/kart/animation/YxCharacterAnimation.h"
 #include "game/presentation/kart/animation/YxVehicleAnimation.h"
 #include "tests/game/vehicle/KartTest.h"
@@ -29,7 +29,7 @@ TEST_F(ItemLooks, BodySpinsWhenItIsHitAndRightsItselfWhenThatIsCancelled)
     ClipPlayer& body = m_Kart.Object().Add<ClipPlayer>();
     body.AddClips(Content::Load<ClipSet>("Actors/Vehicles/Models/Skeleton"));
     m_Kart.Object().Add<YxVehicleAnimation>();
-    m_Kart.Object().Add<VehiclePicture>();
+    m_Kart.Object().Add<VehicleVisuals>();
     Drive(0.02f);
     body.SetOnlyWhileSeen(false);    // it is off screen
     const SceneObject& wheel = *m_Kart.Object().FindBelow("DiscBrakeFL");

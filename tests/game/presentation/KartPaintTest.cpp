@@ -33,7 +33,7 @@ protected:
     }
     const Material& Paint() const
     {
-        return *m_Kart.Get<VehiclePicture>()->m_ListModelMaterial.front();
+        return *m_Kart.Get<VehicleVisuals>()->m_ListModelMaterial.front();
     }
 
     YxVehicleBase& m_Twin = AddDressedKart(DqPlayerType::AI);
@@ -70,7 +70,7 @@ TEST_F(KartPaint, AFadedKartCanBeCalledBackBeforeItsTime)
     {
         isHalf ? m_Kart.Looks().ApplyHalfTransparency(0) : m_Kart.Looks().ApplyTransparency(0);
         Drive(0.1f);
-        auto& picture = *m_Kart.Get<VehiclePicture>();
+        auto& picture = *m_Kart.Get<VehicleVisuals>();
         isHalf ? picture.RollBackHalfTransparency(0.5f) : picture.RollBackTransparency(0.5f);
         Drive(0.25f);
         EXPECT_NEAR(Paint().GetColour().a, isHalf ? 0.6f : 0.5f, 0.05f);
@@ -111,7 +111,7 @@ TEST_F(KartPaint, ARivalIsSeenThroughNearThePlayersCameraWhateverElseFadesHim)
     EXPECT_NEAR(alphaFrom(3.4f), 0.1f, 0.02f);
     EXPECT_FLOAT_EQ(alphaFrom(5), 0.2f);
     alphaFrom(3.4f);
-    m_Twin.Get<VehiclePicture>()->RollBackHalfTransparency(0);
+    m_Twin.Get<VehicleVisuals>()->RollBackHalfTransparency(0);
     EXPECT_NEAR(alphaFrom(3.4f), 0.5f, 0.02f);
     alphaFrom(5);
     EXPECT_EQ(LookOf(m_Twin), m_Before);

@@ -63,7 +63,7 @@ TEST_F(MovingParts, CloseBehindTheLineThoughItsKartHearsOfNoBoostAnyMore)
 TEST_F(MovingParts, ShowThemselvesOnce)
 {
     const YxVehicleBase& wedge = AddDressedKart(DqPlayerType::AI, Wedge);
-    BodyShowsOff.Send();
+    PlayBodyAnimation.Send();
     Drive(1);
     EXPECT_TRUE(ClipsOf(wedge, "BodyWedge").IsPlaying("ChangeIdle"));
     EXPECT_TRUE(ClipsOf(wedge, "SpoilerWedge").IsPlaying("Base"));

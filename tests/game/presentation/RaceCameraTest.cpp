@@ -15,18 +15,18 @@ using State = eVehicleState;
 namespace
 {
 // Records the camera's position at the time when screen elements read it.
-class Onlooker : public Component
+class EventRecorder : public Component
 {
-    COMPONENT(Onlooker, Component)
+    COMPONENT(EventRecorder, Component)
 
 public:
-    Onlooker() { SetHookOrder(1000); }
+    EventRecorder() { SetHookOrder(1000); }
     glm::vec3 m_Seen{0};
 
 protected:
-    void LateFrame(float) override { m_Seen = Camera::Main()->Object().DrawnWorld()[3]; }
+    void LateFrame(float) override { m_Seen = Camera::Main()->Object().InterpolatedMatrix()[3]; }
 };
-DESCRIBE(Onlooker)
+DESCRIBE(EventRecorder)
 }    // namespace
 
 class RaceCameraTest : public KartTest
@@ -43,7 +43,7 @@ protected:
     {
         const View view = m_Camera.Get<Camera>()->DrawnView();
         const glm::vec4 place =
-            view.WorldToClip() * m_Kart.Object().DrawnWorld() * glm::vec4(0, 0.5f, 0, 1);
+            view.WorldToClip() * m_Kart.Object().InterpolatedMatrix() * glm::vec4(0, 0.5f, 0, 1);
         EXPECT_GT(place.w, 3) << "the kart isn't in front of the camera";
         return glm::vec2(place) / place.w * glm::vec2(Screen::Width(), Screen::Height()) * 0.5f;
     }
@@ -72,8 +72,11 @@ protected:
 
     // The largest distance in metres that shakes move the view away from its target during this
     // time.
-    float Unrest(float seconds) { return Unrest(seconds, m_Camera.m_Shakes.m_TargetAddPosition); }
-    float Unrest(float seconds, const glm::vec3& offset)
+    float ShakeAmount(float seconds)
+    {
+        return ShakeAmount(seconds, m_Camera.m_Shakes.m_TargetAddPosition);
+    }
+    float ShakeAmount(float seconds, const glm::vec3& offset)
     {
         float most = 0;
         for (float elapsed = 0; elapsed < seconds; elapsed += 0.02f)
@@ -112,11 +115,12 @@ TEST_F(RaceCameraTest, GoesWithAKartThatIsTakenElsewhere)
     m_Kart.Object().SetPose({300, 0.1f, 50}, AngleAxis(150, Up));
     m_Kart.SetVelocity(m_Kart.Object().ForwardDirection() * 20.0f);
     m_Camera.MoveToCamera(m_Kart.BodyPosition());
-    const Onlooker& nameTag = SceneObject::Create("Tag").Add<Onlooker>();
+    const EventRecorder& nameTag = SceneObject::Create("Tag").Add<EventRecorder>();
     m_World.RunFrame(1.0 / 60);
     EXPECT_GT(Behind(), 0.8f);
     EXPECT_LT(Distance(nameTag.m_Seen, m_Camera.Object().Position()), 0.5f);
-    EXPECT_LT(Distance(glm::vec3(m_Camera.Object().DrawnWorld()[3]), m_Camera.Object().Position()),
+    EXPECT_LT(Distance(glm::vec3(m_Camera.Object().InterpolatedMatrix()[3]),
+                       m_Camera.Object().Position()),
               0.5f);
 }
 
@@ -192,18 +196,18 @@ TEST_F(RaceCameraTest, BrightThingsGlowInStrongBoosts)
     StartRace();
     Drive(2);
     EXPECT_TRUE(bloom.settings.isOn);
-    EXPECT_FALSE(bloom.ChangesPicture()) << "nothing is drawn outside a boost";
+    EXPECT_FALSE(bloom.ChangesImage()) << "nothing is drawn outside a boost";
     m_Kart.m_DriftGauge.PlusDriftGauge(1);
     m_Kart.m_DriftGauge.CalcDriftGaugeLevel(false, false);
     m_Kart.m_Input.OnBoosterPress(true);
     Drive(1.5f);
     EXPECT_LT(bloom.settings.threshold, 0.4f);
     EXPECT_GT(bloom.settings.intensity, 1.4f);
-    EXPECT_TRUE(bloom.ChangesPicture());
+    EXPECT_TRUE(bloom.ChangesImage());
 
     YxInGameOption::Get().m_PostFx = false;
     Drive(0.1f);
-    EXPECT_FALSE(bloom.ChangesPicture()) << "the camera must not override the quality profile";
+    EXPECT_FALSE(bloom.ChangesImage()) << "the camera must not override the quality profile";
 }
 
 TEST_F(RaceCameraTest, TheButtonSwitchesTheGlowOnAndOffByTurns)
@@ -255,14 +259,14 @@ TEST_F(RaceCameraTest, EndlessVibrationEndsWithItsState)
     {
         m_Camera.SetVehicleState(State::DRAGON);
         Drive(2);
-        EXPECT_GT(Unrest(0.3f, vibration), 0);
+        EXPECT_GT(ShakeAmount(0.3f, vibration), 0);
         end();
         Drive(1);
-        EXPECT_EQ(Unrest(0.3f, vibration), 0);
+        EXPECT_EQ(ShakeAmount(0.3f, vibration), 0);
     }
     m_Camera.Vibration(State::COLLISION);
     m_Camera.ReleaseVehicleState(State::END);
-    EXPECT_GT(Unrest(0.1f, vibration), 0) << "a vibration with its own duration continues";
+    EXPECT_GT(ShakeAmount(0.1f, vibration), 0) << "a vibration with its own duration continues";
 }
 
 TEST_F(RaceCameraTest, OptionTellsHowFarItsStateHasCome)
@@ -292,19 +296,19 @@ TEST_F(RaceCameraTest, ShakeSwingsAlongItsOffsetAndDiesAway)
         m_World.RunFrame(0.02);
     }
     Drive(1);
-    EXPECT_GT(Unrest(0.2f), 0);
+    EXPECT_GT(ShakeAmount(0.2f), 0);
     Drive(0.5f);
-    EXPECT_EQ(Unrest(0.2f), 0);
+    EXPECT_EQ(ShakeAmount(0.2f), 0);
 
     m_Camera.Shake(10, Right, Forward, 0.2f);
     Drive(0.3f);
-    EXPECT_EQ(Unrest(0.2f), 0) << "the vibration has ended";
+    EXPECT_EQ(ShakeAmount(0.2f), 0) << "the vibration has ended";
     m_Camera.Shake(10, glm::vec3(0), 0);
-    EXPECT_EQ(Unrest(0.2f), 0);
+    EXPECT_EQ(ShakeAmount(0.2f), 0);
     m_Camera.Shake(10);
-    EXPECT_GT(Unrest(0.1f), 1);
+    EXPECT_GT(ShakeAmount(0.1f), 1);
     m_Camera.StopShake();
-    EXPECT_EQ(Unrest(0.2f), 0);
+    EXPECT_EQ(ShakeAmount(0.2f), 0);
 }
 
 TEST_F(RaceCameraTest, TremblingEndsWithItsCause)
@@ -312,25 +316,25 @@ TEST_F(RaceCameraTest, TremblingEndsWithItsCause)
     StartRace();
     m_Camera.ShakeNewTrigger(0.3f, true);
     m_Camera.StopShake();
-    EXPECT_NEAR(Unrest(1), 0.25f, 0.05f);
+    EXPECT_NEAR(ShakeAmount(1), 0.25f, 0.05f);
     m_Camera.ShakeNewTrigger(0, false);
-    EXPECT_EQ(Unrest(0.2f), 0);
+    EXPECT_EQ(ShakeAmount(0.2f), 0);
 
     BoostFor(3);
-    EXPECT_GT(Unrest(0.3f), 0.03f);
+    EXPECT_GT(ShakeAmount(0.3f), 0.03f);
     Drive(0.5f);
-    EXPECT_LE(Unrest(0.3f), 0.02f) << "the strongest boost's vibration must decrease";
+    EXPECT_LE(ShakeAmount(0.3f), 0.02f) << "the strongest boost's vibration must decrease";
     m_Camera.ActiveShakeBoost3(false);
 
     m_Camera.m_Shakes.ShakeNew(1, 0.2f);
-    EXPECT_GT(Unrest(0.3f), 0.3f);
-    EXPECT_EQ(Unrest(0.1f), 0);
+    EXPECT_GT(ShakeAmount(0.3f), 0.3f);
+    EXPECT_EQ(ShakeAmount(0.1f), 0);
     m_Camera.m_Shakes.ShakeNew(1, 9);
     m_Camera.m_Shakes.StopShakeNew();
-    EXPECT_EQ(Unrest(0.1f), 0);
+    EXPECT_EQ(ShakeAmount(0.1f), 0);
     m_Camera.m_Shakes.ShakeNew(1, 9);
     Drive(2);
-    EXPECT_EQ(Unrest(0.1f), 0) << "the boost is over";
+    EXPECT_EQ(ShakeAmount(0.1f), 0) << "the boost is over";
 }
 
 // --- after the goal ---
@@ -386,7 +390,7 @@ TEST_F(FinishCameraTest, KartGlidesToItsNewPlaceInThePicture)
         EXPECT_LT(glm::length(now - before), 0.01f * float(Screen::Height()));
         before = now;
     };
-    while (!m_Camera.m_Finish.IsItsTurn())
+    while (!m_Camera.m_Finish.ShouldCircle())
         expectCalm();
     for (int frame = 0; frame < 120; ++frame)
         expectCalm();

@@ -10,7 +10,7 @@ using namespace game;
 TEST(ServerSettings, CommandLineOverridesOwnFileOverridesContent)
 {
     const ServerSettings given = ServerSettings::Read().value();
-    EXPECT_FALSE(given.hasNamedServer);
+    EXPECT_FALSE(given.isServerOverridden);
     EXPECT_FALSE(given.use_sdk);
     EXPECT_EQ(given.listen_address, "127.0.0.1");
 
@@ -20,7 +20,7 @@ TEST(ServerSettings, CommandLineOverridesOwnFileOverridesContent)
     const ServerSettings settings = ServerSettings::Read(overrides).value();
     engine::DeleteFile(own);
 
-    EXPECT_TRUE(settings.hasNamedServer);
+    EXPECT_TRUE(settings.isServerOverridden);
     EXPECT_EQ(settings.front_web_server, "localhost:1");
     EXPECT_EQ(settings.password, "0042");
     EXPECT_TRUE(settings.use_sdk);

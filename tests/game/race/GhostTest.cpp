@@ -128,7 +128,7 @@ TEST_F(GhostTest, CutOrForeignFileGivesOneLineAndNoGhost)
     const std::string sound = *PackGhost(*m_Ghost.RecordData());
     std::string otherClass = Unpacked(sound);
     otherClass.replace(otherClass.find("HbGhostData"), 11, "SystemShell");
-    const std::string endless = Packed(std::string(LargestGhost + 1, 0));
+    const std::string endless = Packed(std::string(MaxGhostBytes + 1, 0));
     for (const std::string& file : {std::string(), sound.substr(0, sound.size() / 2),
                                     std::string("no ghost"), Packed(otherClass), endless})
     {

@@ -53,14 +53,14 @@ protected:
         m_Settings.slot = Me;
         Prepare();
         RunUntil(GameState::ON_GAME);
-        return ComeHome(order);
+        return Finish(order);
     }
     const Grandstand& RaceAmongPeople(eGameMode mode, std::initializer_list<int> order)
     {
         Race(mode);
-        return ComeHome(order);
+        return Finish(order);
     }
-    const Grandstand& ComeHome(std::initializer_list<int> order)
+    const Grandstand& Finish(std::initializer_list<int> order)
     {
         const Grandstand& stand = Watch();
         for (const int slot : order)
@@ -79,7 +79,7 @@ private:
     bool m_IsOnline = true;
 };
 
-TEST_F(GoalTest, WhoComesHomeCheersAndWhoRetiresHangsHisHead)
+TEST_F(GoalTest, FinishersCheerAndRetiredDriversHangTheirHeads)
 {
     const Grandstand& stand = RaceAlone(eGameMode::SPEED, {5, 0, 2, Me});
     EXPECT_EQ(stand.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}, {Me, 4}}));
@@ -116,7 +116,7 @@ TEST_F(GoalTest, WhoCrossesTheLineFirstIsFirstAndTheClockStopsAtThatMoment)
     EXPECT_EQ(m_Clock, Car(Me).m_Progress->m_FinalRecord);
 }
 
-TEST_F(GoalTest, AmongPeopleAllWhoComeHomeCheer)
+TEST_F(GoalTest, AgainstOtherPlayersAllFinishersCheer)
 {
     const Grandstand& stand = RaceAmongPeople(eGameMode::SPEED, {Me, 0, 2});
     EXPECT_EQ(stand.m_Places, (Places{{Me, 1}, {0, 2}, {2, 3}}));

@@ -22,8 +22,8 @@ class RetireCountSeen : public Component
 public:
     void OnCreate() override
     {
-        RetireCount.Hear(*this, &RetireCountSeen::Count);
-        RetireCountShown.Hear(*this, &RetireCountSeen::Show);
+        RetireCount.Subscribe(*this, &RetireCountSeen::Count);
+        RetireCountShown.Subscribe(*this, &RetireCountSeen::Show);
     }
     void Count(int32_t) { m_IsShown = true; }
     void Show(bool shown) { m_IsShown = shown; }
@@ -38,7 +38,7 @@ class OnlineRaceTest : public OnlineFixture
 protected:
     using Pass = Packet_SkillUse::eRecievePass;
 
-    void TellGoal(int slot, uint64_t milliseconds, bool isFirst)
+    void NotifyGoal(int slot, uint64_t milliseconds, bool isFirst)
     {
         Tell("OnGoalInNT", Wire::Result::Client::CreateResponse(m_Table, uint8_t(slot + 1),
                                                                 milliseconds, isFirst));
@@ -208,7 +208,7 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
     EXPECT_EQ(m_Master->GetGameState(), GameState::GOAL_IN)
         << "only the server starts the countdown";
 
-    TellGoal(Me, 1500, true);
+    NotifyGoal(Me, 1500, true);
     EXPECT_EQ(TakeShown().back(), "time 1.5");
     // The player of car 5 has left, and the computer finishes the race with that car.
     Controller(5).ReplacePlayer();
@@ -237,7 +237,7 @@ TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
     Race(eGameMode::SPEED, 3);
     Finish(4);
     EXPECT_EQ(TakeSent(), Texts{"bot 0"});
-    TellGoal(-1, m_Reported, true);
+    NotifyGoal(-1, m_Reported, true);
     Finish(5);
     Finish(Me);
     Finish(0);
@@ -252,7 +252,7 @@ TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
     EXPECT_EQ(Room().GetRatingInfo(0), 0);
 }
 
-TEST_F(OnlineRaceTest, WhoIsNotHomeStandsInTheServersOrderWhereverHisCarIsHere)
+TEST_F(OnlineRaceTest, UnfinishedDriversAreRankedInTheServersOrder)
 {
     Race(eGameMode::SPEED, 4);
     Finish(3);    // the server doesn't know this yet
@@ -291,7 +291,7 @@ TEST_F(OnlineRaceTest, WinnersStandAboveAComputerDriverWhoWasFirst)
     Race(eGameMode::ITEMTEAM, 3);
     Finish(4);
     Finish(Me);
-    TellGoal(Me, m_Reported, true);
+    NotifyGoal(Me, m_Reported, true);
     Tell("OnShowingResultNT", Results({{Me, 60000}, {0, 70000}, {2, 0}}));
     EXPECT_EQ(Order().at(0), 4);
     RunUntil(GameState::RECORD_TIME);
@@ -350,17 +350,17 @@ TEST_F(OnlineRaceTest, ServersTimesHoldForCarsThatCrossTheLineAfterThem)
     EXPECT_EQ(TakeSent(), Texts{});
 }
 
-TEST_F(OnlineRaceTest, WhoIsNotHomeTenSecondsAfterTheFirstReportsThatHeHasRetired)
+TEST_F(OnlineRaceTest, DriversRetireTenSecondsAfterTheWinnerFinishes)
 {
     Race(eGameMode::SPEED);
-    TellGoal(3, 5000, true);
+    NotifyGoal(3, 5000, true);
     m_World.RunSeconds(9.9);
     EXPECT_EQ(TakeSent(), Texts{});
     m_World.RunSeconds(0.3);
     EXPECT_EQ(TakeSent(), Texts{"result 1"});
     EXPECT_EQ(m_Reported, 4294967295u);
     EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING);
-    TellGoal(Me, m_Reported, false);
+    NotifyGoal(Me, m_Reported, false);
     EXPECT_EQ(std::ranges::count_if(m_Shown, [](auto& line) { return line.starts_with("time"); }),
               0);
 }
@@ -373,7 +373,7 @@ TEST_F(OnlineRaceTest, RetireCountEndsWithTheRaceForWhomALateLineTellsAllAtOnce)
         const auto& count = SceneObject::Create("Count").Add<RetireCountSeen>();
         if (isHome)
             Finish(Me);
-        TellGoal(0, 5000, true);
+        NotifyGoal(0, 5000, true);
         m_World.RunSeconds(0.1);
         EXPECT_TRUE(count.m_IsShown);
         Tell("OnShowingResultNT", Results({{0, 5000}, {Me, 0}}));
@@ -517,7 +517,7 @@ TEST_F(OnlineRaceTest, AnothersBananaLiesHereAndStrikesOnlyACarThatIsDrivenHere)
     EXPECT_FALSE(isLeftBy(Me));
 }
 
-TEST_F(OnlineRaceTest, SpoiltNoticesHarmNothing)
+TEST_F(OnlineRaceTest, DamagedNotificationsAreHarmless)
 {
     Race(eGameMode::ITEMTEAM);
     const std::pair<const char*, Bytes> notices[] = {

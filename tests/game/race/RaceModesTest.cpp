@@ -57,7 +57,7 @@ protected:
     {
         YxGameGlobals::Use(static_cast<RaceHud*>(this));
         YxGameGlobals::Use(static_cast<RaceSound*>(this));
-        GameStateChanged.Hear(*this, &Audience::ChangeGameState);
+        GameStateChanged.Subscribe(*this, &Audience::ChangeGameState);
         for (const char* name :
              {"UI_ENABLE_TOUCHHANDLER", "EVENT_GUI_ENABLE_DRIFT_GAUGE", "EVENT_GUI_WAITPLAYER",
               "UI_HIDE", "UI_SHOW", "UI_SET_NUM_OF_LAPS", "UI_SET_CUR_LAP", "UI_SET_CUR_RANK",

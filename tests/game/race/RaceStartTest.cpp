@@ -244,7 +244,7 @@ TEST_F(RaceStart, PackagesOfModelsAreLetGoOnceTheRaceHasWhatItNeeds)
     {
         const auto package =
             Package::FromBytes(EnumName(kind), *Package::Write({{"about.txt", EnumName(kind)}}));
-        assets.HoldPackage(kind, package);
+        assets.SetPackage(kind, package);
         return std::weak_ptr(package);
     };
     const std::weak_ptr track = hold(KIND::TRACK), vehicle = hold(KIND::VEHICLE),

@@ -8,9 +8,9 @@ using namespace game;
 namespace
 {
 // Records the race's events.
-class Diary : public Component, public RaceHud
+class DriveLog : public Component, public RaceHud
 {
-    COMPONENT(Diary, Component)
+    COMPONENT(DriveLog, Component)
 
 public:
     void ShowResult() override { m_States += "result "; }
@@ -27,14 +27,14 @@ protected:
     void OnCreate() override
     {
         YxGameGlobals::Use(this);
-        GameStateChanged.Hear(*this, &Diary::ChangeGameState);
-        RetireCount.Hear(*this, &Diary::Event_RetireSetCount);
-        HbNotificationCenter::instance().AddObserver(*this, &Diary::DISPLAY_HELP_POPUP,
+        GameStateChanged.Subscribe(*this, &DriveLog::ChangeGameState);
+        RetireCount.Subscribe(*this, &DriveLog::Event_RetireSetCount);
+        HbNotificationCenter::instance().AddObserver(*this, &DriveLog::DISPLAY_HELP_POPUP,
                                                      "DISPLAY_HELP_POPUP");
     }
     void OnDestroy() override { YxGameGlobals::Use(static_cast<RaceHud*>(nullptr)); }
 };
-DESCRIBE(Diary)
+DESCRIBE(DriveLog)
 
 class RaceTest : public RaceFixture, public testing::WithParamInterface<eGameMode>
 {
@@ -42,7 +42,7 @@ protected:
     void Begin(const std::function<void(SceneObject&)>& change = {})
     {
         Prepare(change);
-        m_Diary = SceneObject::Create("Diary").Add<Diary>();
+        m_Diary = SceneObject::Create("Diary").Add<DriveLog>();
         m_World.RunFrame(1.0 / 60);
     }
 
@@ -52,7 +52,7 @@ protected:
         RunUntil(GameState::ON_GAME);
     }
 
-    Handle<Diary> m_Diary;
+    Handle<DriveLog> m_Diary;
 };
 }    // namespace
 
@@ -102,12 +102,12 @@ TEST_F(Race, CountsLapsAndKeepsTheBestWithoutPauses)
     m_World.RunSeconds(1);
 
     const std::vector<float>& laps = m_Master->m_Progress.m_ListMylapTime;
-    constexpr float BetweenLooks = 0.3f;
+    constexpr float CheckInterval = 0.3f;
     ASSERT_EQ(laps.size(), 3u);
-    EXPECT_NEAR(laps[0], 8, BetweenLooks);
-    EXPECT_NEAR(laps[1], 6, BetweenLooks);
+    EXPECT_NEAR(laps[0], 8, CheckInterval);
+    EXPECT_NEAR(laps[1], 6, CheckInterval);
     EXPECT_FLOAT_EQ(m_Master->m_Progress.m_BestLapTime, laps[1]);
-    EXPECT_NEAR(Car(0).m_Progress->m_FinalRecord, 23, BetweenLooks);
+    EXPECT_NEAR(Car(0).m_Progress->m_FinalRecord, 23, CheckInterval);
 }
 
 TEST_F(Race, WhoDoesNotArriveIsOutAfterTheCount)
@@ -164,7 +164,7 @@ TEST_F(Race, RanksNobodyBeforeTheStart)
     EXPECT_EQ(m_Master->GetCurrentRankList(), m_Master->Vehicles());
 }
 
-TEST_F(Race, MeasuresGapsAsTheCrowFlies)
+TEST_F(Race, MeasuresGapsInAStraightLine)
 {
     BeginAndStart();
     m_Master->AllEnablePhysics(false);
@@ -252,14 +252,14 @@ TEST_F(Race, TenInARowLeaveNothingBehind)
     m_Settings.track = "J_02";
     size_t routines = 0;
     Handle<YxVehicleBase> former;
-    std::vector<Handle<Diary>> survivors;
+    std::vector<Handle<DriveLog>> survivors;
     for (int race = 0; race < 10; ++race)
     {
         ASSERT_TRUE(StartOfflineRace(m_World, m_Settings));
         m_World.RunSeconds(race == 0 ? 5 : 4);
         EXPECT_FALSE(former);
-        survivors.push_back(SceneObject::Create("Diary").Add<Diary>());
-        m_World.KeepForEver(survivors.back()->Object());
+        survivors.push_back(SceneObject::Create("Diary").Add<DriveLog>());
+        m_World.KeepAcrossScenes(survivors.back()->Object());
         former = YxGameGlobals::GetVehicleLOCAL();
         EXPECT_EQ(m_World.FindComponents<YxVehicleBase>().size(), 6u);
         if (race == 1)
@@ -271,7 +271,7 @@ TEST_F(Race, TenInARowLeaveNothingBehind)
     EXPECT_EQ(m_World.Routines().Count(), 0u);
     EXPECT_FALSE(YxGameGlobals::m_ScriptGM);
     GameStateChanged.Send("NONE");
-    for (const Handle<Diary>& diary : survivors)
+    for (const Handle<DriveLog>& diary : survivors)
         EXPECT_EQ(diary->m_States, "") << "it received an event after its race";
     EXPECT_FALSE(StartOfflineRace(m_World, {.track = "Nowhere"}));
 }

@@ -10,9 +10,9 @@ using namespace game;
 
 namespace
 {
-class Onlooker : public Component
+class EventRecorder : public Component
 {
-    COMPONENT(Onlooker, Component)
+    COMPONENT(EventRecorder, Component)
 
 public:
     void OnVehicleNoti(const YxVehicleNotify& told)
@@ -27,7 +27,7 @@ public:
     }
     std::string m_Seen;
 };
-DESCRIBE(Onlooker)
+DESCRIBE(EventRecorder)
 
 struct Clips : VehicleLooks
 {
@@ -70,9 +70,9 @@ protected:
     }
     std::string& Watch()
     {
-        Onlooker& onlooker = SceneObject::Create("Onlooker").Add<Onlooker>();
+        EventRecorder& onlooker = SceneObject::Create("Onlooker").Add<EventRecorder>();
         YxEventManager::Init().AddListenerVehicle(Car(Other).Object(), onlooker,
-                                                  &Onlooker::OnVehicleNoti);
+                                                  &EventRecorder::OnVehicleNoti);
         return onlooker.m_Seen;
     }
 
@@ -80,7 +80,7 @@ protected:
     Clips m_Clips;
 };
 
-TEST_F(RemoteCarTest, OwnCarTellsEverybodyElseFromTheCountdownToItsGoal)
+TEST_F(RemoteCarTest, OwnCarSendsStatesFromTheCountdownToTheFinish)
 {
     Seat(eGameMode::SPEED);
     Load();

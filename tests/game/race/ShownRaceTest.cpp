@@ -3,7 +3,7 @@
 
 #include "engine/render/Camera.h"
 #include "game/presentation/camera/YxVehicleCamera.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 
 using namespace engine;
 using namespace game;
@@ -19,7 +19,7 @@ protected:
 
     YxVehicleCamera& RaceCamera() { return *m_World.FindComponent<YxVehicleCamera>(); }
     // The horizontal offset from the player's kart to the camera.
-    glm::vec3 WayToCamera()
+    glm::vec3 OffsetToCamera()
     {
         return ProjectOnPlane(RaceCamera().Object().Position() - Car(0).BodyPosition(), Up);
     }
@@ -40,7 +40,7 @@ TEST_F(ShownRace, GoesOnWithAnUnknownDriverAndPaint)
     player.Looks().ShowVehicle();
     for (const auto& car : m_Master->Vehicles())
     {
-        const VehiclePicture& picture = *car->Get<VehiclePicture>();
+        const VehicleVisuals& picture = *car->Get<VehicleVisuals>();
         ASSERT_FALSE(picture.m_ListModelMaterial.empty());
         const bool isBare = picture.m_ListModelMaterial.front()->Name() == "Paint_BB";
         EXPECT_EQ(isBare, car == &player) << car->m_NickName;
@@ -75,9 +75,9 @@ TEST_F(ShownRace, WhoIsOutInABoostIsCircledCalmlyAndWithTheUsualView)
     m_World.RunSeconds(6);
     EXPECT_FLOAT_EQ(camera.FieldOfView(), usual);
     EXPECT_EQ(RaceCamera().m_Shakes.m_TargetAddPosition, glm::vec3(0));
-    const glm::vec3 before = WayToCamera();
+    const glm::vec3 before = OffsetToCamera();
     m_World.RunSeconds(2);
-    EXPECT_NEAR(AngleBetween(before, WayToCamera()), 60, 5);
+    EXPECT_NEAR(AngleBetween(before, OffsetToCamera()), 60, 5);
 }
 
 TEST_F(ShownRace, RacesEndLeavesTheCameraWhereItCirclesTheWinner)
@@ -86,9 +86,9 @@ TEST_F(ShownRace, RacesEndLeavesTheCameraWhereItCirclesTheWinner)
     SetLaps(0, 3);
     RunUntil(GameState::GOAL_IN);
     m_World.RunSeconds(6);
-    ASSERT_TRUE(m_Master->IsGameState(GameState::GOAL_IN) && RaceCamera().m_Finish.IsItsTurn());
-    const glm::vec3 before = WayToCamera();
+    ASSERT_TRUE(m_Master->IsGameState(GameState::GOAL_IN) && RaceCamera().m_Finish.ShouldCircle());
+    const glm::vec3 before = OffsetToCamera();
     m_Master->m_Goal.EndRace();
     m_World.RunSeconds(0.1);
-    EXPECT_LT(AngleBetween(before, WayToCamera()), 5);
+    EXPECT_LT(AngleBetween(before, OffsetToCamera()), 5);
 }

@@ -5,7 +5,7 @@
 #include "game/results/classes/LeaguePromotionPopupUI.h"
 #include "game/results/rewards/GameResultRewardPopupUI.h"
 #include "game/results/rewards/RewardItemSlot.h"
-#include "game/screens/ChestPictures.h"
+#include "game/screens/ChestTextures.h"
 #include "tests/game/results/ResultTest.h"
 
 class Rewards : public ResultTest
@@ -75,7 +75,7 @@ TEST_F(Rewards, ComeOneAfterTheOtherAndTheExitLast)
     EXPECT_EQ(SpriteOf("Standing/Emblem"), "Icon_League_Silver");
     EXPECT_EQ(Rows("Rewards"), (Texts{"120 gold", "Odd chest"}));
     EXPECT_EQ(Below("Chest/Picture").Get<engine::TextureWidget>()->GetTexture(),
-              ClosedChestPicture(nullptr));
+              ClosedChestTexture(nullptr));
     EXPECT_TRUE(m_UI.GetOpenedUI<LeaguePromotionPopupUI>());
 
     // The fourth digit has moved the arrow aside.

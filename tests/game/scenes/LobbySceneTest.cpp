@@ -135,8 +135,8 @@ TEST_F(LobbyReturn, TellsOfPenaltyAndNoticesUnlessTheConnectionIsLost)
     YxGlobals::login->UseYxSdk = true;
     struct WaitingTutorial : TutorialLink
     {
-        WaitingTutorial() { s_Runner = this; }
-        ~WaitingTutorial() override { s_Runner = nullptr; }
+        WaitingTutorial() { s_Running = this; }
+        ~WaitingTutorial() override { s_Running = nullptr; }
         bool IsUnderWay() const override { return isDue; }
         bool CheckingEvent() override { return std::exchange(isDue, false); }
         bool isDue = true;
@@ -159,7 +159,7 @@ TEST_F(LobbyReturn, TellsOfPenaltyAndNoticesUnlessTheConnectionIsLost)
     EXPECT_TRUE(Shows("Msg_LeaveGameRoomPenalty")) << "the server keeps the connection";
 
     YxGlobals::isNoticePopupShown = false;
-    YxGlobals::net_interface->GiveUpConnection();
+    YxGlobals::net_interface->DeclareConnectionLost();
     MakeRoom(eGameMode::SPEED, Status::RoomJoinedNT).SetLeaverStatus(true);
     EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
     EXPECT_FALSE(Shows("Msg_LeaveGameRoomPenalty"));
@@ -276,8 +276,8 @@ TEST_F(LeagueRoom, WhoStaysAwayTooLongIsBackAtHisLeagueAndCanQueueAgain)
     ASSERT_TRUE(PlaySteps(R"({ "tap": "SinglePlay" }, { "tap": "SpeedMode" }, )" + intoRoom +
                           R"(, { "tap": "Change" }, { "shown": "Equip" })"));
 
-    m_World.TellApplicationPause(true);
-    m_World.TellApplicationPause(false, 60);
+    m_World.NotifyApplicationPause(true);
+    m_World.NotifyApplicationPause(false, 60);
     ASSERT_TRUE(PlaySteps(R"({ "shown": "BasicPopupUI", "textKey": "Msg_LeaveGameRoomPenalty" },
                              { "tap": "BasicPopupUI/Ok" }, { "gone": "GameRoomMenuUI" }, )" +
                           intoRoom));

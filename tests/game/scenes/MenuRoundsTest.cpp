@@ -191,7 +191,7 @@ protected:
                 m_RenderTextures.insert(camera->Target());
     }
 
-    std::map<std::string, size_t> TakeStock()
+    std::map<std::string, size_t> CountObjects()
     {
         m_World.RunSeconds(6);    // by then, the showroom has stopped moving, too
         std::map<std::string, size_t> stock;
@@ -264,7 +264,7 @@ TEST_F(MenuRounds, TwentyLeaveNothingBehind)
     for (int round = 0; round < Races; ++round)    // loads everything that then stays loaded
         ASSERT_NO_FATAL_FAILURE(GoRound());
     ASSERT_FALSE(m_RenderTextures.empty());
-    const std::map<std::string, size_t> before = TakeStock();
+    const std::map<std::string, size_t> before = CountObjects();
     m_Screens.clear();
 
     std::vector<ptrdiff_t> used;
@@ -277,7 +277,7 @@ TEST_F(MenuRounds, TwentyLeaveNothingBehind)
         readCounts.push_back(m_ReadCount);
     }
     ExpectAllScreens();
-    for (const auto& [what, count] : TakeStock())
+    for (const auto& [what, count] : CountObjects())
         EXPECT_LE(count, before.contains(what) ? before.at(what) : 0) << what;
 
     // Memory growth that isn't tracked otherwise, from each race to the next of its kind, by the

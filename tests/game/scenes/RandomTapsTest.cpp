@@ -136,14 +136,14 @@ private:
     // because that takes long.
     bool IsOutOfBounds(const SceneObject& object) const
     {
-        constexpr int MostOutings = 2;
+        constexpr int MaxOutings = 2;
         const std::string path = PathOf(object);
         const auto isIn = [&](const char* part) { return path.find(part) != path.npos; };
         if (object.Name() == "Ok")
             return IsShown("BasicPopupUI", "Msg_GameQuit");
         if (object.Name() == "Exit" && (isIn("IngameOptionPopupUI") || isIn("GameResult")))
             return true;
-        return m_Outings >= MostOutings &&
+        return m_Outings >= MaxOutings &&
                (isIn("/LeaguePlay") || isIn("/Logout") || isIn("/City") || isIn("/Desert") ||
                 (isIn("TimeAttackModeMenuUI") && object.Name() == "Play"));
     }

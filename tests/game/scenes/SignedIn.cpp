@@ -115,8 +115,8 @@ testing::AssertionResult SignedIn::Steps(const std::string& steps)
 
 testing::AssertionResult SignedIn::FindsTheLobby()
 {
-    constexpr int MostLooks = 300;
-    for (int look = 0; look < MostLooks && !m_World.WantsToQuit(); ++look)
+    constexpr int MaxAttempts = 300;
+    for (int look = 0; look < MaxAttempts && !m_World.WantsToQuit(); ++look)
     {
         m_World.RunSeconds(0.4);
         if (IsInPlainLobby())

@@ -107,7 +107,7 @@ TEST_P(AtEachFollowUp, AMessageComesAndNothingIsPaidTwice)
     if (request.message)
         AwaitMessage(request.message);
     RunUntil(IsWebIdle);
-    EXPECT_EQ(IsToldSomething(), request.message != nullptr);
+    EXPECT_EQ(IsMessageShown(), request.message != nullptr);
     EXPECT_FALSE(IsShown("Spinner"));
     YxGlobals::login->m_front_web_server_ip = own;
     Thaw();

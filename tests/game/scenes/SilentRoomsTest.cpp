@@ -184,8 +184,8 @@ TEST_P(ComingBack, AMessageComesAndThereIsAWayOut)
             RunUntil([&] { return sent.Has(absence.nextRequest); });
     }
 
-    m_World.TellApplicationPause(true);
-    m_World.TellApplicationPause(false, 60);
+    m_World.NotifyApplicationPause(true);
+    m_World.NotifyApplicationPause(false, 60);
     if (!absence.button && failure == Failure::Frozen)
     {
         RunUntil([] { return IsShown("", "Msg_Matchmaking_QueueAgain"); });

@@ -99,7 +99,7 @@ protected:
     }
     // Shortens the timeout for cases in which the game only notices missing pings. Only for servers
     // that are already frozen: a living one may just be slow.
-    static void ShortenPatience()
+    static void ShortenTimeout()
     {
         const_cast<game::ServerSettings&>(game::YxGlobals::login->Settings()).lost_seconds = 1;
     }
@@ -125,7 +125,7 @@ protected:
             for (const int finger : fingers)
                 m_Input.EndTouch(finger);
             m_World.RunFrame(1.0 / 60);
-            if (!IsToldSomething())    // a slow machine may already show a message
+            if (!IsMessageShown())    // a slow machine may already show a message
                 webRequests = std::max(webRequests, Web().Transport().Pending());
         };
         tap({1, 2});
@@ -135,7 +135,7 @@ protected:
         return webRequests + messages.Count();
     }
 
-    static bool IsToldSomething() { return IsShown("System/Text"); }
+    static bool IsMessageShown() { return IsShown("System/Text"); }
     void AwaitMessage(const char* textKey)
     {
         const auto isTold = [&] { return IsShown("", textKey) && !IsShown("Spinner"); };
@@ -164,7 +164,7 @@ protected:
             EXPECT_TRUE(FindsTheLobby());
             return;
         }
-        ShortenPatience();
+        ShortenTimeout();
         AwaitMessage(Farewell);
         ExpectEndOfGame();
     }

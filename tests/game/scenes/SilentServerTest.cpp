@@ -73,7 +73,7 @@ TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce
     // The room stays open until a race starts or the connection times out.
     if (IsShown("GameRoomMenuUI"))
     {
-        ShortenPatience();
+        ShortenTimeout();
         AwaitMessage(Farewell);
         return ExpectEndOfGame();
     }
@@ -91,7 +91,7 @@ TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce
     }
     if (GetParam().gold)
     {
-        if (IsToldSomething())    // a coupon's failure gets its own message
+        if (IsMessageShown())    // a coupon's failure gets its own message
             AwaitAndTap("System/Ok");
         if (GetParam().way == ToUpgrade)
             AwaitAndTap("AutoSelect");
@@ -108,7 +108,7 @@ TEST_P(AtEachRequest, AStoppedServerBringsAMessageAndNothingIsPaid)
     EXPECT_EQ(RequestsOfDoubleTap(m_Button, Failure::Stopped), 1u);
     Hub().SetEnabled(false);    // its final message would hide any spinner
     const auto isTold = []
-    { return (IsToldSomething() || IsShown("", NoAnswer)) && !IsShown("Spinner"); };
+    { return (IsMessageShown() || IsShown("", NoAnswer)) && !IsShown("Spinner"); };
     EXPECT_NO_THROW(RunUntil(isTold)) << "open:" << WhatIsOpen();
     EXPECT_EQ(Gold(), m_GoldBefore);
     Hub().SetEnabled(true);

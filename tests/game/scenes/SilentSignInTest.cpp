@@ -14,8 +14,8 @@ bool IsAtGameServer()
 
 struct Moment : Case
 {
-    std::function<bool()> hasCome;    // becomes true after the tap on the title screen
-    bool isAtGameServer = false;      // losing that server ends the game
+    std::function<bool()> hasArrived;    // becomes true after the tap on the title screen
+    bool isAtGameServer = false;         // losing that server ends the game
 };
 const Moment Moments[] = {
     {"Account", [] { return true; }},
@@ -37,12 +37,12 @@ TEST_P(SigningIn, AMessageComesAndTheNextTrySucceeds)
     const auto& [moment, failure] = GetParam();
     Application().Restart();
     AwaitAndTap("TouchScreen");
-    RunUntil(moment.hasCome);
+    RunUntil(moment.hasArrived);
     Fail(failure);
     if (moment.isAtGameServer)
         return ExpectWayOut(failure, Farewell);
 
-    EXPECT_NO_THROW(RunUntil(IsToldSomething)) << "open:" << WhatIsOpen();
+    EXPECT_NO_THROW(RunUntil(IsMessageShown)) << "open:" << WhatIsOpen();
     EXPECT_FALSE(IsShown("Spinner"));
     if (failure == Failure::Frozen)
         Thaw();

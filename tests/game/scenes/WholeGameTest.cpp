@@ -22,7 +22,7 @@ using namespace engine;
 using namespace game;
 using enum SceneType;
 
-TEST_F(WholeGame, LeadsThroughTitleLobbyAndRaceBackToTheLobbyWithoutAComplaint)
+TEST_F(WholeGame, LeadsFromTitleToRaceAndBackWithoutLogMessages)
 {
     const LogCapture log;
     GoToLobby();
@@ -220,15 +220,15 @@ TEST_F(WholeGame, WhoGoesToTheBackgroundInARoomsRaceBeforeHisGoalIsALeaver)
         master->SetNextState(each.state);
         master->m_IsTutorial = each.isTutorial;
         master->m_IsGameFinish = false;
-        m_World.TellApplicationPause(false, 0);
+        m_World.NotifyApplicationPause(false, 0);
         EXPECT_FALSE(Room().IsLeaver());
-        m_World.TellApplicationPause(true);
+        m_World.NotifyApplicationPause(true);
         EXPECT_EQ(Room().IsLeaver(), each.leaves) << &each - cases;
         EXPECT_EQ(master->m_IsGameFinish, each.leaves);
     }
 
     const DateTime before = YxServerTime::Get().Current();
-    m_World.TellApplicationPause(false, 600);
+    m_World.NotifyApplicationPause(false, 600);
     EXPECT_NEAR(std::chrono::duration<double>(YxServerTime::Get().Current() - before).count(), 600,
                 5);
 }

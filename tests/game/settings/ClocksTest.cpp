@@ -48,8 +48,8 @@ TEST(GameClock, GoesByTheRealTimeOfFrames)
     YxRealTime& clock = *YxRealTime::Get();
     clock.SetStartTime(ToTicks(ParseDateTime("2020-05-04 09:05:27.007")));
     EXPECT_EQ(YxRealTime::GetCurrentTime(), "9 : 5 : 30 : 7");
-    world.TellApplicationPause(false, 20);
-    world.TellApplicationPause(false, 5);
+    world.NotifyApplicationPause(false, 20);
+    world.NotifyApplicationPause(false, 5);
     EXPECT_EQ(clock.ApplicationPauseTime(), 25);
     clock.InitTime();
     EXPECT_EQ(YxRealTime::NowRealTime(), clock.StartGameTime());

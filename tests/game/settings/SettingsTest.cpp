@@ -24,7 +24,7 @@ protected:
         engine::SetPersistentFolder(m_Folder);
     }
 
-    void StartAnew()
+    void SimulateRestart()
     {
         engine::StoredValues::FlushAll();
         engine::StoredValues::CloseAll();
@@ -37,14 +37,14 @@ protected:
 
 TEST_F(SettingsTest, OptionsBeginWithDefaultsAndOutlastTheProgram)
 {
-    StartAnew();
+    SimulateRestart();
     EXPECT_EQ(m_Options.BoosterTypeOption, BoosterType::Manual);
     EXPECT_EQ(engine::StoredValues::Open("YxOption.sav").Keys().size(), 7u);
 
     m_Options.KeypadOption.Save(KeyPad::Type3);
     m_Options.GraphicsQualityOption.Save(GraphicsQuality::High);
     engine::SaveStore::Delete("Resolution", "YxOption.sav");
-    StartAnew();
+    SimulateRestart();
     EXPECT_EQ(m_Options.KeypadOption, KeyPad::Type3);
     EXPECT_TRUE(m_Options.ResolutionOption);    // follows the quality setting if it has no value
 }
@@ -53,14 +53,14 @@ TEST_F(SettingsTest, ADamagedOptionsFileGivesDefaults)
 {
     const engine::LogCapture log;
     engine::WriteFile(m_Folder / "YxOption.sav", "{ \"KeyPadType\": ");
-    StartAnew();
+    SimulateRestart();
     EXPECT_EQ(m_Options.KeypadOption, KeyPad::Type1);
     EXPECT_TRUE(log.Has("YxOption.sav"));
 
     engine::SaveStore::Save("KeyPadType", 2, "YxOption.sav");    // not a valid KeyPad
-    StartAnew();
+    SimulateRestart();
     EXPECT_EQ(m_Options.KeypadOption, KeyPad::Type1);
-    StartAnew();
+    SimulateRestart();
     EXPECT_EQ(engine::SaveStore::Load("KeyPadType", KeyPad::Type2, "YxOption.sav"), KeyPad::Type1);
 }
 
@@ -199,11 +199,11 @@ TEST(GraphicsQuality, FollowsTheDevice)
     EXPECT_EQ(quality(45, 3, 2500), GraphicsQuality::Medium);
     EXPECT_EQ(quality(45, 4, 2000), GraphicsQuality::High);
 
-    EXPECT_EQ(PictureHeight(2400, 1080, true), 1080);
-    EXPECT_EQ(PictureHeight(2400, 1080, false), 576);
-    EXPECT_EQ(PictureHeight(3200, 1440, true), 1080);
-    EXPECT_EQ(PictureHeight(960, 1080, true), 1080) << "a window may be tall";
-    EXPECT_EQ(PictureHeight(600, 1000, false), 625);
+    EXPECT_EQ(RenderHeight(2400, 1080, true), 1080);
+    EXPECT_EQ(RenderHeight(2400, 1080, false), 576);
+    EXPECT_EQ(RenderHeight(3200, 1440, true), 1080);
+    EXPECT_EQ(RenderHeight(960, 1080, true), 1080) << "a window may be tall";
+    EXPECT_EQ(RenderHeight(600, 1000, false), 625);
 }
 
 TEST(GraphicsQuality, ThinsOutParticlesButLeavesSingleOnes)
@@ -244,10 +244,10 @@ TEST_F(SettingsTest, OnlyTheHighestQualitySparesTheTrack_AndTrailsAreShortened)
     fountain.SetActive(false);    // some parts are enabled later
     engine::Trail& trail = fountain.Add<engine::Trail>();
     trail.SetDuration(0.3f);
-    trail.SetLeastStep(0.1f);
+    trail.SetMinVertexDistance(0.1f);
     trail.SetEndCaps(3);
     YxInGameOption().SetParticleSystem(fountain);
     EXPECT_FLOAT_EQ(trail.Duration(), 0.15f);
-    EXPECT_FLOAT_EQ(trail.LeastStep(), 0.2f);
+    EXPECT_FLOAT_EQ(trail.MinVertexDistance(), 0.2f);
     EXPECT_EQ(trail.EndCaps(), 1);
 }

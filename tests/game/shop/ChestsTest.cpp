@@ -2,7 +2,7 @@
 #include "engine/widget/control/TextInput.h"
 #include "engine/widget/picture/TextureWidget.h"
 #include "game/player/YxDataManager.h"
-#include "game/screens/ChestPictures.h"
+#include "game/screens/ChestTextures.h"
 #include "game/settings/YxServerTime.h"
 #include "game/shop/chests/ChestOpenAnimationPopupUI.h"
 #include "game/shop/chests/UserChestMenuUI.h"
@@ -85,7 +85,7 @@ TEST_F(Chests, SlotsCountDownUntilTheyAreReadyAndOnlyThoseThatWaitHearTheClock)
         { "shown": "ChestSlot_2/Price", "text": "15" }, { "gone": "SpeedChests/ChestSlot_1/Waiting" },
         { "shown": "ItemChests/ChestSlot_1/Ready", "textKey": "Text_Chest" } ])"));
     EXPECT_EQ(Below("Chest").Get<engine::TextureWidget>()->GetTexture(),
-              ClosedChestPicture(nullptr));
+              ClosedChestTexture(nullptr));
 
     SetClock(1798500ms);
     ASSERT_TRUE(Play(R"([ { "shown": "ChestSlot_2/Time", "text": "00:00:01", "timeout": 1.1 },
@@ -164,7 +164,7 @@ TEST_F(Chests, AnEmptyAccountAndAnOpeningWithoutSettingsHoldNobody)
     Screens().ShowMenu<UserChestMenuUI>();
     Screens().ShowPopup<ChestOpenAnimationPopupUI>(nullptr);
     EXPECT_EQ(Below("OpenChest").Get<engine::TextureWidget>()->GetTexture(),
-              OpenChestPicture(nullptr));
+              OpenChestTexture(nullptr));
     ASSERT_TRUE(Play(R"([ { "tap": "OpenButton" }, { "wait": 1 }, { "shown": "ClosedChest" },
         { "key": "Escape" }, { "gone": "ClosedChest" }, { "shown": "Empty", "nth": 8 } ])"));
     EXPECT_EQ(log.Text(), "");

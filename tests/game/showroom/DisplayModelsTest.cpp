@@ -14,7 +14,7 @@ DESCRIBE(ModelMenu)
 
 static bool IsHidden(const YxDisplayModel& holder)
 {
-    return holder.Object().LocalPosition() == YxDisplayModel::HiddenPlace;
+    return holder.Object().LocalPosition() == YxDisplayModel::HiddenPosition;
 }
 
 TEST_F(ShowroomTest, ADriverGreetsWhenHeIsChosenThenStandsAndIdlesByTurns)
@@ -177,7 +177,7 @@ TEST_F(ShowroomTest, AMissingClipCostsOneLineAndAnEmptyHolderDoesNothing)
 TEST_F(ShowroomTest, TheIntroDrivesInAndEndsWithAGreeting)
 {
     YxDisplayModelAction& intro = *Showroom().Get<YxDisplayModelAction>();
-    ModelActionWanted.Send(ModelActionType::LobbyIntro);
+    ModelActionRequested.Send(ModelActionType::LobbyIntro);
     EXPECT_EQ(Car().Object().LocalPosition(), intro.StartPos);
     m_World.RunSeconds(0.5);
     EXPECT_TRUE(Driver().IsSitting());

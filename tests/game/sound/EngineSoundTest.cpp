@@ -31,25 +31,25 @@ TEST_F(EngineSoundTest, ItsPitchFollowsTheSpeed_AndSinksIntoTheIdleWithoutThrott
 
 TEST_F(EngineSoundTest, ItRestsInAPauseAndAfterTheGoal)
 {
-    const auto isHeard = [&]
+    const auto isAudible = [&]
     {
         Drive(0.1f);
         return m_Engine.IsPlaying() || m_Idle.IsPlaying();
     };
     m_Sound.PlaySoundFxLoop(SOUND_FX::SLIPSTREAM_AREA);
     m_Sound.PauseSound(true);
-    EXPECT_FALSE(isHeard());
+    EXPECT_FALSE(isAudible());
     EXPECT_FALSE(m_Sound.GetSoundFx(SOUND_FX::SLIPSTREAM_AREA)->IsPlaying());
     m_Sound.PauseSound(false);
-    EXPECT_TRUE(isHeard());
+    EXPECT_TRUE(isAudible());
     Hold rush = m_Sound.PauseEngineSound();
     m_Kart.m_Respawn.ForceReset();
     m_Sound.PauseSound(true);
     m_Sound.PauseSound(false);
     Drive(1);
-    EXPECT_FALSE(isHeard()) << "the engine must stay silent during the whole rush";
+    EXPECT_FALSE(isAudible()) << "the engine must stay silent during the whole rush";
     rush = {};
-    EXPECT_TRUE(isHeard());
+    EXPECT_TRUE(isAudible());
     m_Master.Enter(GameState::GOAL_IN);
-    EXPECT_FALSE(isHeard());
+    EXPECT_FALSE(isAudible());
 }

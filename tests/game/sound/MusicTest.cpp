@@ -13,7 +13,7 @@ using namespace game;
 class MusicTest : public SoundFixture
 {
 protected:
-    static SceneObject& Themed(const std::string& fields)
+    static SceneObject& MakeMusic(const std::string& fields)
     {
         return Make(R"({ "type": "HbMobileBGM", "m_BGM_ShalalaBeach": ["Sounds/BGM/Yx_BGM_J01"],
             "m_BGM_Urgency": "Sounds/BGM/Yx_BGM_J02", "m_BGM_Goal": "Sounds/BGM/HOBRA_BGM_UI_Finish", )" +
@@ -45,8 +45,9 @@ TEST_F(MusicTest, ARaceFindsItsMusicByBareName_OrPlaysTheDefault)
 TEST_F(MusicTest, TheLastLapLeadsOverTheBridgeIntoTheUrgentMusic)
 {
     Random::Shared().Seed(5);
-    auto& music = *Themed(R"("m_Theme": 7, "m_BGM_Bridge": "Sounds/BGM/HOBRA_BGM_UI_Retire_5sec")")
-                       .Get<HbMobileBGM>();
+    auto& music =
+        *MakeMusic(R"("m_Theme": 7, "m_BGM_Bridge": "Sounds/BGM/HOBRA_BGM_UI_Retire_5sec")")
+             .Get<HbMobileBGM>();
     EXPECT_EQ(Random::Shared().Share(), Random(5).Share())
         << "the music must not use the race's random numbers";
     Frame();
@@ -75,9 +76,9 @@ TEST_F(MusicTest, TheLastLapLeadsOverTheBridgeIntoTheUrgentMusic)
     EXPECT_EQ(Playing(), "HOBRA_BGM_UI_Finish");
 }
 
-TEST_F(MusicTest, ThemedMusicBearsWhatIsMissing_AndGoesWhenSwitchedOff)
+TEST_F(MusicTest, ThemedMusicSurvivesMissingFiles_AndStopsWhenSwitchedOff)
 {
-    SceneObject& bare = Themed(R"("m_Theme": "THEME_STADIUM")");
+    SceneObject& bare = MakeMusic(R"("m_Theme": "THEME_STADIUM")");
     Frame();
     EXPECT_EQ(m_Log.Lines(), 1) << m_Log.Text();
     bare.Get<HbMobileBGM>()->BGMUrgency();
@@ -86,7 +87,7 @@ TEST_F(MusicTest, ThemedMusicBearsWhatIsMissing_AndGoesWhenSwitchedOff)
     bare.DestroyNow();
 
     m_Switches.BGM.Set(false);
-    Themed(R"("m_Theme": 0)");
+    MakeMusic(R"("m_Theme": 0)");
     m_World.RunSeconds(0.1);
     EXPECT_FALSE(HbMobileBGM::m_ScriptBGM);
 }

@@ -125,7 +125,7 @@ TEST_F(MadeTrack, CarIsTracedAcrossAGap)
     EXPECT_LT(FinishLap(StartAt(2)), 3);
 }
 
-TEST_F(MadeTrack, WhoFallsIntoAGapOrRestartsJustBeforeItIsPutBehindIt)
+TEST_F(MadeTrack, AResetAtAGapPutsTheCarBehindIt)
 {
     Make(Gap);
     YxVehicleBase& car = StartAt(483);

@@ -199,7 +199,7 @@ TEST_F(SmallTrack, RoadFacesUpAndFencesFaceIt)
     }
 }
 
-TEST_F(SmallTrack, BearsTrackDataThatIsMissingOrCutShort)
+TEST_F(SmallTrack, SurvivesMissingAndTruncatedTrackData)
 {
     engine::LogCapture log;
     Load(

@@ -7,9 +7,9 @@ using namespace game;
 
 namespace
 {
-class OrderBook : public ItemSource
+class ItemRecorder : public ItemSource
 {
-    COMPONENT(OrderBook, ItemSource)
+    COMPONENT(ItemRecorder, ItemSource)
 
 public:
     HeldItem* Create(int code, YxVehicleBase*) override
@@ -22,7 +22,7 @@ public:
 
     std::vector<int> m_Codes;
 };
-DESCRIBE(OrderBook)
+DESCRIBE(ItemRecorder)
 
 struct Unseen : VehicleLooks
 {
@@ -36,7 +36,7 @@ TEST_F(DragonRoadTest, GivesOneRushToWhoeverDrivesOverItEvenUnseen)
 {
     Unseen looks;
     m_Kart.Use(&looks);
-    OrderBook& pool = SceneObject::Create("@ItemPool").Add<OrderBook>();
+    ItemRecorder& pool = SceneObject::Create("@ItemPool").Add<ItemRecorder>();
     YxGameGlobals::m_ScriptItemPool = pool;
     Instantiate(Template::FromText(R"({ "name": "Pad", "position": [0, 1, 20], "components": [
         { "type": "BoxCollider", "size": [20, 4, 5], "trigger": true },

@@ -307,7 +307,7 @@ DESCRIBE(OnlineEar)
 TEST_F(TrackTriggers, PortalTellsOnlineWhereACarOfThisDeviceCameOut)
 {
     auto& ear = SceneObject::Create("Ear").Add<OnlineEar>();
-    CarWarped.Hear(ear, &OnlineEar::SendTCP_UseItemWarpMoveTo);
+    CarWarped.Subscribe(ear, &OnlineEar::SendTCP_UseItemWarpMoveTo);
     YxGameGlobals::Use(static_cast<RaceNetwork*>(&ear));
     m_Computer.m_PlayerSlot = 3;
     for (const Car* car : {&m_Computer, &m_Remote})
@@ -369,7 +369,7 @@ TEST_F(TrackTriggers, AutoDriveTakesNoCarThatIsHeld)
     EXPECT_FALSE(m_Player.m_AutoDrive->m_OnAutoDrive);
 }
 
-TEST_F(TrackTriggers, WhoComesDownBelowTheLandingOfAJumpIsPutBackByHisOwnDevice)
+TEST_F(TrackTriggers, ACarBelowTheLandingOfAJumpIsResetByItsOwnDevice)
 {
     for (Car* car : {&m_Player, &m_Remote})
     {

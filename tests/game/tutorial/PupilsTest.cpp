@@ -181,8 +181,8 @@ private:
             Press(Key::Escape);
         if (habit == Habit::LooksElsewhere && frame % 240 == 0)
         {
-            m_World.TellApplicationPause(true);
-            m_World.TellApplicationPause(false, 5);
+            m_World.NotifyApplicationPause(true);
+            m_World.NotifyApplicationPause(false, 5);
         }
         if (habit == Habit::LooksElsewhere)
             if (const SceneObject* const options = SceneObject::Find("IngameOptionPopupUI"))

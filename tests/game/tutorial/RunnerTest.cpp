@@ -169,7 +169,7 @@ TEST_F(TutorialRunner, ADialogShowsItsWholeGroupAndEachLineTakesTwoTapsWhileItIs
     EXPECT_FALSE(IsDark());
 }
 
-TEST_F(TutorialRunner, ABadRowIsPassedWithOneLineAndAllIsPutBack)
+TEST_F(TutorialRunner, ABadRowIsLoggedAndSkippedAndEverythingIsRestored)
 {
     for (const char* const row :
          {"5|null|0|null|0|OnDestroy|0", "2|Reset|0|Help_Frame|4711|null|0",
@@ -192,7 +192,7 @@ TEST_F(TutorialRunner, ABadRowIsPassedWithOneLineAndAllIsPutBack)
 }
 
 // The tutorial frees a kart that faces the fence, or it would bounce off the fence for minutes.
-TEST_F(TutorialRunner, APupilWhoOnlyWaitsComesOnAlsoWithHisNoseToTheFence)
+TEST_F(TutorialRunner, AnIdlePlayerAdvancesEvenWhenFacingTheFence)
 {
     YxVehicleBase& car = *YxGameGlobals::GetVehicleLOCAL();
     const auto faceTheFence = [&]
@@ -212,7 +212,7 @@ TEST_F(TutorialRunner, APupilWhoOnlyWaitsComesOnAlsoWithHisNoseToTheFence)
     EXPECT_LT(car.m_Progress->m_DistanceToGoal, taught - 30);
 }
 
-TEST_F(TutorialRunner, RowsOfARaceThatIsOverArePassed)
+TEST_F(TutorialRunner, RowsOfAFinishedRaceAreSkipped)
 {
     const engine::LogCapture log;
     Run({"4|null|0|null|0|null|0", "6|null|0|null|0|null|0"});

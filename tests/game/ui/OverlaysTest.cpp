@@ -126,7 +126,7 @@ TEST_F(OverlaysTest, ANoticeWaitsBehindAPopupAndComesAgainAfterIt)
     EXPECT_EQ(strip.FindBelow("Text")->Get<Label>()->Text(), "Double gold!");
 }
 
-TEST_F(OverlaysTest, ForeignTextsAreShownAsTheyAreHoweverBroken)
+TEST_F(OverlaysTest, TextsFromOutsideAreShownUnchanged)
 {
     for (const std::string& text :
          {std::string("[ff0000]red [00"), std::string("\xE4\xB8 \xFF"), std::string(100'000, 'W')})

@@ -292,7 +292,7 @@ TEST_F(ScreensTest, ASceneChangeLeavesNothingBehindThatCouldReachIntoTheNextScen
     EXPECT_TRUE(m_UI.ShowPopup<BasicPopupUI>(Message("c"), true));
 }
 
-TEST_F(ScreensTest, WhatDoesNotLoadIsToldOnceAndReadsAsNone)
+TEST_F(ScreensTest, FailedLoadsAreLoggedOnceAndGiveNull)
 {
     const LogCapture log;
     int calls = 0;

@@ -38,7 +38,7 @@ TEST_F(WidgetsTest, LabelsFollowTheLanguageAlsoWhileHidden)
     YxLocalization::Get().SetLocale(YxLocale::KR);
     EXPECT_EQ(label.Text(), "12초");
 
-    label.SetForeignText("[ff0000]Mochi");
+    label.SetUntrustedText("[ff0000]Mochi");
     YxLocalization::Get().SetLocale(YxLocale::EN);
     EXPECT_EQ(label.Text(), "[ff0000]Mochi");
     EXPECT_FALSE(label.HasMarkup());

@@ -53,7 +53,7 @@ TEST_F(ComputerDriverTest, KeepsToTheRoadLapAfterLap)
     EXPECT_GT(m_Master.CountOf(YxVehicleEvent::Type::DRIFT_ON), 0) << "it drifts in corners";
 }
 
-TEST_F(ComputerDriverTest, PutsTheCarBackThatFellOffTheTrack)
+TEST_F(ComputerDriverTest, ResetsACarThatFellOffTheTrack)
 {
     YxVehicleRemoteController& kart = AddKartAt(10, 0, DqPlayerType::LOCAL);
     StartRace();

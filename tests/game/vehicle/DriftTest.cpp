@@ -82,7 +82,7 @@ TEST_F(DriftTest, FenceGivesBackNoGaugeThatHasBecomeALevelSince)
     Drive(0.1f);
     gauge.Fill(1);
     gauge.CalcDriftGaugeLevel(false, false);
-    gauge.LoseGainOfDrift();
+    gauge.RevertDriftGain();
     EXPECT_EQ(gauge->m_DriftGaugeAccum, 0);
 }
 

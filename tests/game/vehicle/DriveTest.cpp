@@ -43,11 +43,11 @@ TEST_F(DriveTest, KeyTurnsTheKartWithinThreeFrames)
     YxVehicleRemoteController& kart = AddKart({0, 0.1f, 0});
     StartRace();
     ReachSpeed(kart, 80);
-    const glm::vec3 before = kart.Object().DrawnWorld()[2];
+    const glm::vec3 before = kart.Object().InterpolatedMatrix()[2];
     kart.m_Input.OnLeftPress(true);
     for (int frame = 0; frame < 3; ++frame)
         m_World.RunFrame(1.0 / 60);
-    const glm::vec3 now = kart.Object().DrawnWorld()[2];
+    const glm::vec3 now = kart.Object().InterpolatedMatrix()[2];
     EXPECT_LT(SignedAngle(before, now, Up), -0.5f);
 }
 

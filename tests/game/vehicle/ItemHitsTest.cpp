@@ -71,7 +71,7 @@ TEST_F(ItemHitsTest, MissileStopsTheCarForItsTimeAndLeavesNothing)
     EXPECT_EQ(m_Pool.m_Reactions, std::vector{HitReaction::MissileHit});
     Drive(1);
     EXPECT_LT(m_Kart.m_Drive->m_CurrentSpeedPerHour, 3);
-    EXPECT_TRUE(m_Kart.m_PassThrough.HasReason());
+    EXPECT_TRUE(m_Kart.m_PassThrough.IsActive());
     const float tuned = YxCSVDataPool::Init().IfSkillValues.GetValues().m_DurationStopByMissile;
     EXPECT_NEAR(DriveUntil([&] { return !m_Kart.m_Effects.is_item_hit; }), tuned, 0.1f);
     EXPECT_FALSE(m_Kart.m_Stops->m_OnStopState) << "the kart must be free when the hit ends";
@@ -81,10 +81,10 @@ TEST_F(ItemHitsTest, MissileStopsTheCarForItsTimeAndLeavesNothing)
     Drive(5);
     EXPECT_GT(m_Kart.m_Drive->m_CurrentSpeedPerHour, 50);
     EXPECT_FALSE(m_Kart.m_Effects.is_item_hit);
-    EXPECT_FALSE(m_Kart.m_PassThrough.HasReason());
+    EXPECT_FALSE(m_Kart.m_PassThrough.IsActive());
 }
 
-TEST_F(ItemHitsTest, WhoeverIsHitLosesHisBoost)
+TEST_F(ItemHitsTest, AHitEndsTheBoost)
 {
     Go();
     m_Kart.m_Boosts.ActiveGreenBooster();
@@ -140,7 +140,7 @@ TEST_F(ItemHitsTest, BombHoldsTheCarAndLetsItGoAgain)
 
 // --- the register ---
 
-TEST_F(ItemHitsTest, NewPatternEndsTheOldOneWhoseLateFarewellLeavesItRegistered)
+TEST_F(ItemHitsTest, ANewPatternStaysRegisteredWhenTheOldOneEndsLate)
 {
     Go();
     ToyPattern& first = Pattern(Thunder, m_Kart);

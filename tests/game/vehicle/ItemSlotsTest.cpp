@@ -146,7 +146,7 @@ TEST_F(ItemSlotsTest, ItemWithAClearTimeLeavesButTakesNoOtherAlong)
 TEST_F(ItemSlotsTest, GiftOfTheRoadIsFiredAtOnceIfASlotIsFree)
 {
     Go();
-    m_Kart.m_Slots.NoteItemPress();
+    m_Kart.m_Slots.RecordItemPress();
     m_Kart.m_Slots.AddRacingItem(Banana);
     m_Kart.m_Slots.AddRaceingItemForce(Dragon);
     m_Kart.m_Slots.AddRacingItem(Banana);

@@ -17,7 +17,7 @@ protected:
         StartRace();
     }
 
-    SpeedUpParameter AnyBoost()
+    SpeedUpParameter RandomBoost()
     {
         const auto kind = BOOST(m_Random.Range(int(BOOST::ZONE), int(BOOST::FLY)));
         return CreateSpeedUpParameter(10, 10, m_Random.Range(0.0f, 3.0f), glm::vec3(0), kind,
@@ -50,7 +50,7 @@ protected:
         expect(drive->m_EnableInputAll && !drive->m_DisableSteerInput &&
                    !drive->m_DisableThrottleInput,
                "deaf");
-        expect(!m_Kart.m_Effects.is_item_hit && !m_Kart.m_PassThrough.HasReason(), "hit");
+        expect(!m_Kart.m_Effects.is_item_hit && !m_Kart.m_PassThrough.IsActive(), "hit");
         expect(m_Kart.m_Chassis->m_MainRoot->LocalScale() == glm::vec3(1), "flat");
         expect(std::abs(m_Kart.m_Grip->m_CurrentStiffness - m_Kart.m_Grip->m_DefaultStiffness) < 1,
                "sliding");
@@ -69,8 +69,8 @@ protected:
         {"drift", [&] { m_Kart.m_Input.OnDriftRightPress(!m_Kart.m_Drift->m_OnDriftState); }},
         {"moment", [&] { m_Kart.m_Input.OnDriftBooster(true); }},
         {"gauge", [&] { m_Kart.m_DriftGauge.SetLevel(2), m_Kart.m_Input.OnBoosterPress(true); }},
-        {"boost", [&] { m_Kart.m_Boosts.CoroutineSpeedUp(AnyBoost()); }},
-        {"unlisted boost", [&] { m_Kart.m_Boosts.StartSpeedUp(AnyBoost()); }},
+        {"boost", [&] { m_Kart.m_Boosts.CoroutineSpeedUp(RandomBoost()); }},
+        {"unlisted boost", [&] { m_Kart.m_Boosts.StartSpeedUp(RandomBoost()); }},
         {"no boost", [&] { m_Kart.m_Boosts.CancelSpeedUp(); }},
         {"no pad", [&] { m_Kart.m_Boosts.CancelSpeedUpZone(); }},
         {"reset", [&] { m_Kart.m_Respawn.ForceReset(); }},

@@ -133,7 +133,7 @@ TEST_F(ResetTest, BlinkingEndsShownButHiddenInARush)
     EXPECT_EQ(m_Master.CountOf(Type::SIDE_DASH_R), 1);
 }
 
-TEST_F(ResetTest, KartThatCrawlsIntoAFenceIsPutBack)
+TEST_F(ResetTest, AKartCrawlingIntoAFenceIsReset)
 {
     m_Kart.m_Drive.ApplyMaxSpeed(4);
     m_Kart.Halt();

@@ -12,7 +12,7 @@ class SteeringTest : public OneKartTest
 protected:
     ~SteeringTest() override { YxOptions::Get().ControlTypeOption.Save(m_Controls); }
 
-    void DriveItselfTo(const glm::vec3& offset)
+    void AutoDriveTo(const glm::vec3& offset)
     {
         const glm::vec3 here = m_Kart.BodyPosition();
         m_Kart.m_AutoDrive.CoroutineAutoDrive({60, Normalise(offset), here, here + offset});
@@ -26,7 +26,7 @@ TEST_F(SteeringTest, AutoDriveCarriesTheKartToItsTargetWhateverThePlayerDoes)
     ReachSpeed(m_Kart, 100);
     const glm::vec3 target = m_Kart.BodyPosition() + glm::vec3{30, 0, 80};
     m_Kart.m_Input.OnLeftPress(true);
-    DriveItselfTo({30, 0, 80});
+    AutoDriveTo({30, 0, 80});
     DriveUntil([&] { return !m_Kart.m_AutoDrive->m_OnAutoDrive; }, 10);
     EXPECT_LT(Distance(m_Kart.BodyPosition(), target), 3);
     EXPECT_EQ(m_Master.CountOf(Type::AUTODRIVE_ON), 1);
@@ -87,7 +87,7 @@ TEST_F(SteeringTest, AGlideObeysTheKeysFromItsLiftOn)
 
 TEST_F(SteeringTest, CancelledAutoDriveLetsGoAtOnce)
 {
-    DriveItselfTo({0, 0, 500});
+    AutoDriveTo({0, 0, 500});
     Drive(3);
     EXPECT_NEAR(Speed(), 60, 10);
     const int ends = m_Master.CountOf(Type::AUTODRIVE_OFF);
@@ -183,7 +183,7 @@ TEST_F(SteeringTest, JumpPiecesDragAFastKartOnlyWhileItRisesAboveThem)
         {
             m_Kart.SetVelocity(level + Up * rise);
             road.ResetRoadAreaInfo();
-            road.Feel({kind});
+            road.ApplyProperties({kind});
             return m_Kart.m_Chassis.Body().drag;
         };
         EXPECT_GT(dragOn(piece, 5), 0);
@@ -212,7 +212,7 @@ TEST_F(SteeringTest, WheelsGripAgainAfterAShoveFromTheSide)
 TEST_F(SteeringTest, BumpsStopShakingThoughARushCarriedTheKartOffThem)
 {
     Road& road = m_Kart.m_Road;
-    road.Feel({eRoadProperty::ROAD_BUMPY});
+    road.ApplyProperties({eRoadProperty::ROAD_BUMPY});
     EXPECT_TRUE(m_Kart.IsRoutineRunning("CoroutineInBumpyAreaEffect"));
     m_Kart.ChangeAutoAI();
     Drive(0.1f);

@@ -71,7 +71,7 @@ TEST_F(TuningTest, BodyEquipmentAndStatsAddUp)
 TEST_F(TuningTest, SkillsRaiseBoostsAndAreShown)
 {
     SkillWatcher& watcher = m_Kart.Object().Add<SkillWatcher>();
-    PartsSkillMessage.Hear(watcher, &SkillWatcher::AddToSkillDialogList);
+    PartsSkillMessage.Subscribe(watcher, &SkillWatcher::AddToSkillDialogList);
     m_Kart.m_PartsSkill = watcher;
     m_Part.f_start_booster_success_speed = m_Part.f_drft_dash_1tear_speed =
         m_Part.f_drft_booster_2tear_speed = 20;

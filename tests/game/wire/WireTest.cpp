@@ -182,7 +182,7 @@ TEST(Frame, TheReaderSaysWhatItHas)
         // Longer than any valid frame, so it would never arrive completely.
         {Hex("00 FAFF0000 00  0800 1500 01000000"), ERROR},
         {Hex("01 08000000 00  7801 0109 00F6FF23"), ERROR},    // a truncated stream
-        {CompressedFrame(Bytes(FrameReader::MostInflatedBytes + 1)), ERROR}};
+        {CompressedFrame(Bytes(FrameReader::MaxInflatedBytes + 1)), ERROR}};
     for (const auto& [bytes, code] : cases)
     {
         FrameReader reader(Server);
@@ -264,7 +264,7 @@ TEST(Datagram, EachHasItsBytes)
               Datagram{PKTUDP_SERVER_RELAY_NT});
 }
 
-TEST(Datagram, NoByteIsReadThatHasNotCome)
+TEST(Datagram, NeverReadsBeyondTheReceivedBytes)
 {
     const std::pair<Bytes, std::string> cases[] = {
         {Hex("0800 00000000 02"), "not enough received packet size 7"},

@@ -315,7 +315,7 @@ TEST_F(AssetManagerTest, TheGamesOwnFilesComeFromTheLocalServer)
     EXPECT_TRUE(m_Assets.LoadCharacterDisplay("Actors/Characters/DisPlay/Prefabs/C00100"));
 }
 
-TEST_F(AssetManagerTest, ADamagedPictureIsNone)
+TEST_F(AssetManagerTest, ADamagedImageGivesNull)
 {
     const std::string whole = ReadFile(m_Content / "Served/ppl_001.jpg").value();
     EXPECT_EQ(ReadPicture(whole, "whole")->Width(), 1024);

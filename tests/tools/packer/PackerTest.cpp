@@ -42,7 +42,7 @@ TEST_F(PackerTest, TheSameContentGivesTheSameBytesAndOnlyChangesAreWritten)
     EXPECT_FALSE(FileExists(m_Packed.Shipped() / "StandaloneLinux/ring"));
 }
 
-TEST_F(PackerTest, RefusesNamesakesAndAFolderThatIsNotItsOwn)
+TEST_F(PackerTest, RejectsDuplicateNamesAndForeignFolders)
 {
     Write("Menus/Deeper/panel.json", "{}");
     EXPECT_FALSE(Pack(m_Packed));

@@ -74,7 +74,7 @@ TEST(TrackPlan, SaysInOneLineWhatIsWrong)
     }
 }
 
-TEST(TrackPlan, RefusesWhatWouldSpoilARace)
+TEST(TrackPlan, RejectsPlansThatWouldBreakARace)
 {
     const std::pair<const char*, const char*> cases[] = {
         {"no field hight", R"("stretches": [{ "hight": 3 }])"},

@@ -31,8 +31,8 @@ void ChangingPart::OnEnable()
 {
     if (!m_IsAnimPart)
         return;
-    PartsBoost.Hear(*this, &ChangingPart::EVENT_ANIM_PART_BOOST_ACTIVATE);
-    m_ShowsOff.Hear(*this, &ChangingPart::ChangeOnce);
+    PartsBoost.Subscribe(*this, &ChangingPart::EVENT_ANIM_PART_BOOST_ACTIVATE);
+    m_PlayEvent.Subscribe(*this, &ChangingPart::ChangeOnce);
     m_Animation->Play(m_ConstAnimBaseIdle);
 }
 
@@ -40,8 +40,8 @@ void ChangingPart::OnDisable()
 {
     if (!m_IsAnimPart)
         return;
-    PartsBoost.Forget(*this);
-    m_ShowsOff.Forget(*this);
+    PartsBoost.Unsubscribe(*this);
+    m_PlayEvent.Unsubscribe(*this);
 }
 
 void ChangingPart::EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive,

@@ -15,7 +15,7 @@ public:
     engine::Handle<engine::SceneObject> m_ObjectRoot;    // the car; set by the factory
 
 protected:
-    explicit ChangingPart(const Event<>& showsOff) : m_ShowsOff(showsOff) {}
+    explicit ChangingPart(const Event<>& playEvent) : m_PlayEvent(playEvent) {}
     void OnCreate() override;
     void OnEnable() override;
     void OnDisable() override;
@@ -30,7 +30,7 @@ private:
     engine::Routine Deactivate();
     engine::Routine PlayOnce();
 
-    const Event<>& m_ShowsOff;
+    const Event<>& m_PlayEvent;
     bool m_OnAnimation = false;    // the change of shape is complete
     engine::RoutineHandle m_Change;
 };
@@ -40,7 +40,7 @@ class YxVehiclePartAnimBody : public ChangingPart
     COMPONENT(YxVehiclePartAnimBody, ChangingPart)
 
 public:
-    YxVehiclePartAnimBody() : ChangingPart(BodyShowsOff) {}
+    YxVehiclePartAnimBody() : ChangingPart(PlayBodyAnimation) {}
 };
 
 // A spoiler with a clip named "Idle" loops that clip instead of changing shape.
@@ -49,7 +49,7 @@ class YxVehiclePartAnimWing : public ChangingPart
     COMPONENT(YxVehiclePartAnimWing, ChangingPart)
 
 public:
-    YxVehiclePartAnimWing() : ChangingPart(SpoilerShowsOff) {}
+    YxVehiclePartAnimWing() : ChangingPart(PlaySpoilerAnimation) {}
 
 protected:
     void OnCreate() override;

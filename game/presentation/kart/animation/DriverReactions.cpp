@@ -49,7 +49,7 @@ void YxCharacterAnimation::ProcessVehicleEvent(const YxVehicleNotify& notificati
         Start(&YxCharacterAnimation::ApproachItem);
         break;
     case Event::CHARACTER_RANDOM_IDLE_ANI:
-        SetNextState(StateAnim::ONCE, GetAnimation(ThisOrNext(DRIVING_RANDOM1)));
+        SetNextState(StateAnim::ONCE, GetAnimation(PickVariant(DRIVING_RANDOM1)));
         break;
     default:
         if (const EventLook* const look = LookOf(notification.m_Type); look && look->driver)
@@ -117,7 +117,7 @@ engine::Routine YxCharacterAnimation::Award(AnimationID first)
     static engine::Random s_Pauses;
     for (;;)
     {
-        const AnimationID id = ThisOrNext(first);
+        const AnimationID id = PickVariant(first);
         PlayCheck(id);
         co_await engine::Seconds(GetAnimationLength(id));
         PlayCheck(AnimationID::DRIVING_NORMAL);

@@ -12,6 +12,6 @@ inline constexpr Event<bool, engine::Handle<engine::SceneObject>> PartsDrift{
     "EVENT_ANIM_PART_DRIFT_ACTIVATE"};
 
 // Make the body or spoiler of every kart play its transformation once, for display.
-inline constexpr Event<> BodyShowsOff{"EVENT_ANIM_PART_BODY_ACTIVATE_ONCE"};
-inline constexpr Event<> SpoilerShowsOff{"EVENT_ANIM_PART_WING_ACTIVATE_ONCE"};
+inline constexpr Event<> PlayBodyAnimation{"EVENT_ANIM_PART_BODY_ACTIVATE_ONCE"};
+inline constexpr Event<> PlaySpoilerAnimation{"EVENT_ANIM_PART_WING_ACTIVATE_ONCE"};
 }    // namespace game

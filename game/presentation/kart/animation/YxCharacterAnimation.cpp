@@ -15,7 +15,7 @@ DESCRIBE(YxCharacterAnimation, m_IgnoreEvent, m_CharEffectStart, Goal1st, Approa
 namespace
 {
 // A separate generator, because a driver's gestures must not affect the race's random numbers.
-engine::Random s_DriverWhims;
+engine::Random s_AnimationRandom;
 
 AnimationID PoseOfDriving(const YxVehicleBase& car)
 {
@@ -56,7 +56,7 @@ float SecondsOfLoop(AnimationID id, const YxVehicleBase& car)
 }
 
 // Disables details that can't be seen in a race, where the driver is small on screen.
-void DropFineShading(const engine::SceneObject& driver)
+void DisableShadingDetails(const engine::SceneObject& driver)
 {
     for (engine::Renderer* renderer : driver.GetAllInSubtree<engine::MeshRenderer>())
         if (const auto material = renderer->OwnMaterial())
@@ -89,7 +89,7 @@ void YxCharacterAnimation::Initialize(YxVehicleBase& car)
     if (car.IsLocalSimulate())
         ChangeState(StateAnim::NONE, nullptr);
     if (YxGameGlobals::m_ScriptGM)
-        DropFineShading(Object());
+        DisableShadingDetails(Object());
 }
 
 // --- clips ---
@@ -131,16 +131,16 @@ void YxCharacterAnimation::PlayEnd(AnimationID id)
 
 // A loop starts at a random time, so that drivers side by side don't move in step. The clip player
 // logs a missing clip once.
-void YxCharacterAnimation::StartClip(const YxAni& record, bool beginsAnew)
+void YxCharacterAnimation::StartClip(const YxAni& record, bool restarts)
 {
     if (!m_Animation)
         return;
     const char* const clip = record.m_Target;
     const bool goesOn = m_Animation->IsPlaying(clip);
-    beginsAnew ? m_Animation->StartNow(clip, record.m_BlendTime)
-               : m_Animation->CrossFade(clip, record.m_BlendTime);
-    if (!beginsAnew && !goesOn)
-        m_Animation->SetTime(clip, s_DriverWhims.Range(0.0f, m_Animation->Length(clip)));
+    restarts ? m_Animation->StartNow(clip, record.m_BlendTime)
+             : m_Animation->CrossFade(clip, record.m_BlendTime);
+    if (!restarts && !goesOn)
+        m_Animation->SetTime(clip, s_AnimationRandom.Range(0.0f, m_Animation->Length(clip)));
     if (!m_Animation->Has(clip))
         return;
     Play(record.m_ID);
@@ -170,9 +170,9 @@ void YxCharacterAnimation::PlayCheck_NET(AnimationID id)
         PlayCheck(id);
 }
 
-AnimationID YxCharacterAnimation::ThisOrNext(AnimationID id)
+AnimationID YxCharacterAnimation::PickVariant(AnimationID id)
 {
-    return static_cast<AnimationID>(int(id) + s_DriverWhims.Range(0, 1));
+    return static_cast<AnimationID>(int(id) + s_AnimationRandom.Range(0, 1));
 }
 
 // --- states ---
@@ -225,7 +225,7 @@ void YxCharacterAnimation::NextState()
         m_StateRoutine = Run(DRIVING_STATE());
         break;
     case StateAnim::RANDOM:
-        m_StateRoutine = Run(ONCE_STATE(ThisOrNext(AnimationID::DRIVING_RANDOM1)));
+        m_StateRoutine = Run(ONCE_STATE(PickVariant(AnimationID::DRIVING_RANDOM1)));
         break;
     case StateAnim::HAMMER_HIT:
         m_StateRoutine = Run(HAMMER_HIT_STATE());

@@ -53,7 +53,7 @@ private:
     engine::Routine LOOP_STATE(AnimationID id);
     engine::Routine DRIVING_STATE();
     engine::Routine HAMMER_HIT_STATE();
-    void StartClip(const YxAni& record, bool beginsAnew);
+    void StartClip(const YxAni& record, bool restarts);
 
     // --- reactions, in DriverReactions.cpp ---
     void OnVehicleNoti(const YxVehicleNotify& notification);
@@ -64,7 +64,7 @@ private:
     engine::Routine Goal1st();
     engine::Routine ApproachItem();
     engine::Routine Award(AnimationID first);
-    static AnimationID ThisOrNext(AnimationID id);
+    static AnimationID PickVariant(AnimationID id);
 
     bool m_IgnoreEvent = false;
     engine::Handle<YxCharEffectStart> m_CharEffectStart;

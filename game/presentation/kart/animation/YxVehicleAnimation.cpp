@@ -24,7 +24,7 @@ void YxVehicleAnimation::OnStart()
 {
     if (!m_Animation)
         return;
-    m_ListAnimationName.assign(std::begin(Numbered), std::end(Numbered));
+    m_ListAnimationName.assign(std::begin(ClipsByNumber), std::end(ClipsByNumber));
     std::ranges::copy_if(Gliding, std::back_inserter(m_ListAnimationName),
                          [this](const BodyClip& clip) { return IsThereClip(clip); });
     SetLayers(m_ScriptVehicle && !m_ScriptVehicle->IsLocalSimulate());
@@ -115,12 +115,12 @@ int YxVehicleAnimation::GetCurrentAnimationID()
 
 void YxVehicleAnimation::PlayCheck_NET(int index)
 {
-    const bool isNews = std::exchange(m_ReceivedIndex, index) != index;
+    const bool isNew = std::exchange(m_ReceivedIndex, index) != index;
     if (index < 0 || index >= std::ssize(m_ListAnimationName))
         return;
     const BodyClip& clip = m_ListAnimationName[size_t(index)];
-    if (isNews)
-        TellOfHit(clip);
+    if (isNew)
+        ReportHit(clip);
     if (!IsThereClip(clip) || m_Animation->IsPlaying(clip.name))
         return;
     m_Animation->SetLayer(clip.name, 0);
@@ -129,13 +129,13 @@ void YxVehicleAnimation::PlayCheck_NET(int index)
 
 // Items on the road hit a car only on the device that drives it. Other devices learn of the hit
 // from the received clip.
-void YxVehicleAnimation::TellOfHit(const BodyClip& received)
+void YxVehicleAnimation::ReportHit(const BodyClip& received)
 {
     using enum YxVehicleEvent::Type;
     for (const YxVehicleEvent::Type look :
          {ITEM_ANI_MISSILE_HIT1, ITEM_ANI_MISSILE_HIT2, ITEM_ANI_BANANA_HIT1})
         if (std::string_view(received.name) == LookOf(look)->body->name)
-            m_ScriptVehicle->m_Hits.SeeStruck(look);
+            m_ScriptVehicle->m_Hits.AttributeRemoteHit(look);
 }
 
 // --- events ---

@@ -31,7 +31,7 @@ protected:
 
 private:
     void SetLayers(bool isReceived);
-    void TellOfHit(const BodyClip& received);
+    void ReportHit(const BodyClip& received);
     void UpdateIdleAnimation();
     void OnVehicleNoti(const YxVehicleNotify& notification);
     void ProcessVehicleEvent(const YxVehicleNotify& notification);

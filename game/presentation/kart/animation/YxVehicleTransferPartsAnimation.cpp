@@ -33,8 +33,9 @@ std::optional<int> OrderInName(std::string_view name)
 void YxVehicleTransferPartsAnimation::OnStart()
 {
     InitPartsList();
-    PartsBoost.Hear(*this, &YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BOOST_ACTIVATE);
-    BodyShowsOff.Hear(*this, &YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BODY_ACTIVATE_ONCE);
+    PartsBoost.Subscribe(*this, &YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BOOST_ACTIVATE);
+    PlayBodyAnimation.Subscribe(
+        *this, &YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BODY_ACTIVATE_ONCE);
 }
 
 void YxVehicleTransferPartsAnimation::Frame(float seconds)
@@ -42,11 +43,11 @@ void YxVehicleTransferPartsAnimation::Frame(float seconds)
     if (!s_TransformKeys)
         return;
     const engine::Input& input = engine::Input::Get();
-    if (input.WentDown(engine::Key::I))
+    if (input.WasPressed(engine::Key::I))
         InitPartsList();
-    if (input.WentDown(engine::Key::T))
+    if (input.WasPressed(engine::Key::T))
         BeginPass(Forth);
-    if (input.WentDown(engine::Key::Y))
+    if (input.WasPressed(engine::Key::Y))
         BeginPass(Back);
 }
 

@@ -52,10 +52,10 @@ void DriftMarks::Lay(const YxVehicleBase& car)
     if (!isMarking)
         return m_LastSkidmark.fill(YxSkidMark::NewMark);    // the player's ribbons survive a hop
     constexpr float OutsideWheel = 0.15f;                   // metres
-    constexpr float LongestPiece = 15;
-    const glm::mat4 drawnCar = car.Object().DrawnWorld();
+    constexpr float MaxPieceLength = 15;
+    const glm::mat4 drawnCar = car.Object().InterpolatedMatrix();
     const glm::vec3 place(drawnCar[3]);
-    if (engine::Distance(std::exchange(m_LastPlace, place), place) > LongestPiece)
+    if (engine::Distance(std::exchange(m_LastPlace, place), place) > MaxPieceLength)
         End();    // a gate moved the car, or it hasn't been drawn since an earlier drift
     const glm::vec3 right = engine::Normalise(glm::vec3(drawnCar[0]));
     const glm::vec3 up = engine::Normalise(glm::vec3(drawnCar[1]));
@@ -66,7 +66,7 @@ void DriftMarks::Lay(const YxVehicleBase& car)
         const YxWheel& wheel = car.m_Chassis->m_ArrayRWheel[side];
         if (!wheel.m_WheelGraphic)
             continue;
-        const glm::vec3 hub(wheel.m_WheelGraphic->DrawnWorld()[3]);
+        const glm::vec3 hub(wheel.m_WheelGraphic->InterpolatedMatrix()[3]);
         const glm::vec3 foot = hub - up * wheel.m_WheelRadius;
         if (m_SkidMark)
             m_LastSkidmark[side] = m_SkidMark->AddSkidMark(foot, normal, 1, m_LastSkidmark[side]);

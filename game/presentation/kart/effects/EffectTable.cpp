@@ -125,10 +125,10 @@ void EffectTable::MoveTo(std::string_view key, const glm::vec3& point) const
                 effect->Object().SetPosition(point);
 }
 
-void EffectTable::SwitchOff(const std::function<bool(const std::string& key)>& isMeant)
+void EffectTable::SwitchOff(const std::function<bool(const std::string& key)>& shouldSwitchOff)
 {
     for (auto& [key, effects] : m_Effects)
-        if (isMeant(key))
+        if (shouldSwitchOff(key))
         {
             effects.isOn = false;
             for (const auto& effect : effects.objects)

@@ -30,7 +30,7 @@ public:
     // Plays key_ONESHOT, key_SMOKESHOT or key_STREAMSHOT, whichever is found first, on every call.
     void Shoot(std::string_view key, bool isOn = true);
     void MoveTo(std::string_view key, const glm::vec3& point) const;
-    void SwitchOff(const std::function<bool(const std::string& key)>& isMeant);
+    void SwitchOff(const std::function<bool(const std::string& key)>& shouldSwitchOff);
     void Resume() const;    // restarts those that are on, after a parent was inactive
 
     bool Has(std::string_view key) const { return m_Effects.contains(key); }

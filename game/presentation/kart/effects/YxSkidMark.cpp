@@ -14,9 +14,9 @@ static constexpr float MIN_DISTANCE = 0.5f;
 
 void YxSkidMark::OnCreate()
 {
-    constexpr float MostMarks = 2048;
+    constexpr float MaxMarks = 2048;
     const float division = std::max(1.0f, YxInGameOption::Get().m_SkidMarkDivision);
-    skidmarks.resize(size_t(std::round(MostMarks / division)));
+    skidmarks.resize(size_t(std::round(MaxMarks / division)));
     m_Mesh = Object().Add<engine::DynamicMesh>();
     m_Mesh->SetMaterial(skidmarksMaterial);
 }
@@ -55,23 +55,23 @@ void YxSkidMark::Join(MarkSection& last, MarkSection& section, const glm::vec3& 
 void YxSkidMark::WriteQuad(int index)
 {
     const size_t first = size_t(index) * 4;
-    if (first >= m_Corners.positions.size())
+    if (first >= m_MeshData.positions.size())
     {
-        m_Corners.positions.resize(first + 4);
-        m_Corners.uvs.insert(m_Corners.uvs.end(), {{0, 0}, {1, 0}, {0, 1}, {1, 1}});
-        m_Corners.colours.resize(first + 4);
+        m_MeshData.positions.resize(first + 4);
+        m_MeshData.uvs.insert(m_MeshData.uvs.end(), {{0, 0}, {1, 0}, {0, 1}, {1, 1}});
+        m_MeshData.colours.resize(first + 4);
         const auto corner = uint32_t(first);
-        m_Corners.AddTriangle(corner, corner + 2, corner + 1);
-        m_Corners.AddTriangle(corner + 2, corner + 3, corner + 1);
+        m_MeshData.AddTriangle(corner, corner + 2, corner + 1);
+        m_MeshData.AddTriangle(corner + 2, corner + 3, corner + 1);
     }
     const MarkSection& section = skidmarks[index];
     const MarkSection& last = section.LastIndex == NewMark ? section : skidmarks[section.LastIndex];
     const glm::vec3 places[] = {last.Posl, last.Posr, section.Posl, section.Posr};
-    std::ranges::copy(places, m_Corners.positions.begin() + first);
+    std::ranges::copy(places, m_MeshData.positions.begin() + first);
     const engine::PackedColour before(0, 0, 0, last.Intensity);
     const engine::PackedColour now(0, 0, 0, section.Intensity);
     const engine::PackedColour colours[] = {before, before, now, now};
-    std::ranges::copy(colours, m_Corners.colours.begin() + first);
+    std::ranges::copy(colours, m_MeshData.colours.begin() + first);
     meshUpdated = true;
 }
 
@@ -80,6 +80,6 @@ void YxSkidMark::LateFrame(float seconds)
     if (!meshUpdated)
         return;
     meshUpdated = false;
-    m_Mesh->SetData(m_Corners);
+    m_Mesh->SetData(m_MeshData);
 }
 }    // namespace game

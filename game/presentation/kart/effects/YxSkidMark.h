@@ -40,7 +40,7 @@ private:
     engine::Handle<engine::DynamicMesh> m_Mesh;
     std::vector<MarkSection> skidmarks;    // a ring buffer
     int markIndex = 0;                     // index of the next section
-    engine::MeshData m_Corners;            // four vertices per section
+    engine::MeshData m_MeshData;           // four vertices per section
     bool meshUpdated = false;
 };
 }    // namespace game

@@ -50,7 +50,7 @@ void YxVehicleEffect::Frame(float seconds)
     const engine::Input& input = engine::Input::Get();
     if ((state == GameState::WAITING || state == GameState::START_COUNT ||
          state == GameState::GOAL_IN) &&
-        (input.WentDown(engine::Key::Up) || input.WentDown(engine::Key::W)))
+        (input.WasPressed(engine::Key::Up) || input.WasPressed(engine::Key::W)))
         YxGameGlobals::Sound().PlayAccel();
 }
 
@@ -150,9 +150,9 @@ void YxVehicleEffect::BeginBoost(int level, int kind)
 
 void YxVehicleEffect::EndBoost(int level)
 {
-    const bool isOne = level >= 1 && level <= 3;
+    const bool isBoostLevel = level >= 1 && level <= 3;
     for (int each = 1; each <= 3; ++each)
-        if (!isOne || each == level)
+        if (!isBoostLevel || each == level)
             m_Table.Switch(LevelKey(each), false);
     EndLastBoost();
 }
@@ -221,9 +221,9 @@ void YxVehicleEffect::OnContactBegin(const engine::Contact& contact)
         CarHitEffect(first.position);
     if (!YxGameGlobals::m_ScriptGM || (MaskOf(contact.layer) & RoadMask))
         return;
-    const float perHour = MPSToKPH(std::abs(glm::dot(contact.relativeVelocity, first.normal)));
+    const float impactSpeed = MPSToKPH(std::abs(glm::dot(contact.relativeVelocity, first.normal)));
     const float impact =
-        engine::Clamp(perHour / Car().m_Drive->m_MaxSpeedPerHourDefault, 0.35f, 1.0f);
+        engine::Clamp(impactSpeed / Car().m_Drive->m_MaxSpeedPerHourDefault, 0.35f, 1.0f);
     if (contact.layer == m_LayerTrackObject)
         YxGameGlobals::Sound().PlaySoundCrashObject(impact);
     else
@@ -250,7 +250,7 @@ void YxVehicleEffect::ShowGround(bool isFastEnough)
 
 // Switches the exhaust on, because cars accelerate automatically. Only the player's car gets
 // ACCEL_ON, and only once, not again after a reset.
-void YxVehicleEffect::KeepExhaustGoing()
+void YxVehicleEffect::SwitchExhaustOn()
 {
     if (m_Table.Has("ACCELON") && !m_Table.IsOn("ACCELON") && !m_Table.IsOn("ACCELOFF"))
         m_Table.Switch("ACCELON", true);
@@ -263,7 +263,7 @@ engine::Routine YxVehicleEffect::FollowRace()
         if (StateOfRace() == GameState::ON_GAME)
         {
             ShowGround(Car().m_Drive->m_CurrentSpeedPerHour >= m_GroundEffectVelocityPerHour);
-            KeepExhaustGoing();
+            SwitchExhaustOn();
         }
         co_await engine::Seconds(0.1f);
     }

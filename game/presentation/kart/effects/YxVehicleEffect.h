@@ -43,7 +43,7 @@ private:
 
     void ProcessGroundEffect(const char* key, bool state);    // false: leaves all kinds of ground
     void ShowGround(bool isFastEnough);
-    void KeepExhaustGoing();
+    void SwitchExhaustOn();
     engine::Routine FollowRace();
 
     YxVehicleBase& Car() const { return *m_ScriptTarget; }

@@ -32,7 +32,7 @@ void YxVehicleShadow::SetCustomShadow()
         return;
     const auto material = std::make_shared<engine::Material>("Projector/Multiply");
     material->SetColour({0, 0, 0, 1});    // the texture's alpha is the shadow
-    ShowPictures(*material);
+    SetTextures(*material);
     projector_->SetMaterial(material);
     projector_->SetHalfHeight(shadow_tex_size);
 }
@@ -44,11 +44,11 @@ void YxVehicleShadow::SetDefaultShadow()
     if (!projector_)
         return;
     if (const auto material = projector_->OwnMaterial())
-        ShowPictures(*material);
+        SetTextures(*material);
     projector_->SetHalfHeight(1);
 }
 
-void YxVehicleShadow::ShowPictures(engine::Material& material) const
+void YxVehicleShadow::SetTextures(engine::Material& material) const
 {
     material.Add("_ShadowTex", original_shadow_texture);
     material.Add("_FalloffTex", fallOff_texture);
@@ -62,7 +62,7 @@ engine::Routine YxVehicleShadow::FollowCar()
     m_ShadowVehicle = body_root ? body_root->GetAtOrAbove<YxVehicleBase>() : nullptr;
     if (!m_ShadowVehicle || !projector_)
         co_return;
-    HangUnder(m_ShadowVehicle->m_Chassis->m_KeyRoot);
+    SetParentTransform(m_ShadowVehicle->m_Chassis->m_KeyRoot);
     const glm::quat resting = projector_->Object().LocalRotation();
     while (m_ShadowVehicle && projector_)
     {
@@ -81,20 +81,20 @@ void YxVehicleShadow::StayBehindIfThrown()
     const YxVehicleBase& car = *m_ShadowVehicle;
     if (const auto* const clips = car.Get<engine::ClipPlayer>(); clips && clips->IsPlaying(spin))
     {
-        HangUnder(car.m_Chassis->m_MainRoot);
+        SetParentTransform(car.m_Chassis->m_MainRoot);
         Run(RestoreAfterAnimation(clips->Length(spin)));
         return;
     }
     for (const int skill : {SkillCode::Missile, SkillCode::IceBall})
         if (car.m_Patterns.EnableStop(skill))
         {
-            HangUnder(car.m_Chassis->m_MainRoot);
+            SetParentTransform(car.m_Chassis->m_MainRoot);
             Run(RestoreAfterPattern(skill));
             return;
         }
 }
 
-void YxVehicleShadow::HangUnder(const engine::Handle<engine::SceneObject>& root) const
+void YxVehicleShadow::SetParentTransform(const engine::Handle<engine::SceneObject>& root) const
 {
     if (root && projector_)
         projector_->Object().SetParent(root.Get());
@@ -104,7 +104,7 @@ engine::Routine YxVehicleShadow::RestoreAfterAnimation(float seconds)
 {
     co_await engine::Seconds(seconds + 0.1f);
     if (m_ShadowVehicle)
-        HangUnder(m_ShadowVehicle->m_Chassis->m_KeyRoot);
+        SetParentTransform(m_ShadowVehicle->m_Chassis->m_KeyRoot);
 }
 
 engine::Routine YxVehicleShadow::RestoreAfterPattern(int skill)
@@ -112,6 +112,6 @@ engine::Routine YxVehicleShadow::RestoreAfterPattern(int skill)
     while (m_ShadowVehicle && m_ShadowVehicle->m_Patterns.EnableStop(skill))
         co_await engine::EndOfFrame();
     if (m_ShadowVehicle)
-        HangUnder(m_ShadowVehicle->m_Chassis->m_KeyRoot);
+        SetParentTransform(m_ShadowVehicle->m_Chassis->m_KeyRoot);
 }
 }    // namespace game

@@ -24,9 +24,9 @@ public:
     engine::Routine FollowCar();
 
 private:
-    void ShowPictures(engine::Material& material) const;
+    void SetTextures(engine::Material& material) const;
     void StayBehindIfThrown();
-    void HangUnder(const engine::Handle<engine::SceneObject>& root) const;
+    void SetParentTransform(const engine::Handle<engine::SceneObject>& root) const;
     engine::Routine RestoreAfterAnimation(float seconds);
     engine::Routine RestoreAfterPattern(int skill);
 

@@ -2,7 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "game/context/YxGameGlobals.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 #include "game/presentation/kart/effects/YxNewEffect.h"
 #include "game/vehicle/YxVehicleBase.h"
 
@@ -84,7 +84,7 @@ engine::Routine BodyFade::Blend(float from, float to, float seconds)
 
 void BodyFade::Show()
 {
-    const float alpha = m_Alpha * ShareNearCamera();
+    const float alpha = m_Alpha * OpacityNearCamera();
     if (alpha < 1 && m_Backups.empty())
         MakeTransparent();
     for (const Backup& each : m_Backups)
@@ -98,15 +98,15 @@ void BodyFade::Show()
 
 // Returns how opaque a rival is at its distance from the camera. Always 1 while the race camera is
 // off, as in the start film.
-float BodyFade::ShareNearCamera() const
+float BodyFade::OpacityNearCamera() const
 {
-    constexpr float GoneAt = 2;        // metres
-    constexpr float WholeAt = 4.8f;    // about where the player's own kart is
+    constexpr float InvisibleAt = 2;    // metres
+    constexpr float OpaqueAt = 4.8f;    // about where the player's own kart is
     const engine::Camera* const camera = YxGameGlobals::Camera().VehicleCamera();
     if (m_Picture.Car().IsVehicleLocal() || !camera || !camera->IsRunning())
         return 1;
     return engine::InverseLerp(
-        GoneAt, WholeAt,
+        InvisibleAt, OpaqueAt,
         engine::Distance(camera->Object().Position(), m_Picture.Object().Position()));
 }
 

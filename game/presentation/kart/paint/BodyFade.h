@@ -8,14 +8,14 @@
 
 namespace game
 {
-class VehiclePicture;
+class VehicleVisuals;
 
 class BodyFade
 {
 public:
     static constexpr float m_fHalfAlphaRatio = 0.2f;
 
-    explicit BodyFade(VehiclePicture& picture) : m_Picture(picture) {}
+    explicit BodyFade(VehicleVisuals& picture) : m_Picture(picture) {}
 
     // Objects attached later, such as a shield, don't fade.
     void SetVehicle(const engine::SceneObject& car, const engine::SceneObject* driver);
@@ -42,12 +42,12 @@ private:
     engine::Routine FadeOut(float alpha, float seconds);
     engine::Routine Return(float alpha, float seconds);
     engine::Routine Blend(float from, float to, float seconds);
-    float ShareNearCamera() const;
+    float OpacityNearCamera() const;
     void MakeTransparent();
     void RollBackShaderToOrigin();
     void HideEffects(bool hides);
 
-    VehiclePicture& m_Picture;
+    VehicleVisuals& m_Picture;
     Renderers m_listVehicleMeshRenderer;
     Renderers m_listCharacterMeshRenderer;
     std::vector<Backup> m_Backups;    // while transparent

@@ -2,13 +2,13 @@
 
 #include "engine/object/World.h"
 #include "game/assets/ResourceLoader.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 
 namespace game
 {
 // Blends the material towards `look`; a share of 1 also copies the textures and keywords. Keeps the
 // alpha, which BodyFade controls.
-static void TakeOnLook(engine::Material& material, const engine::Material& look, float share)
+static void BlendMaterial(engine::Material& material, const engine::Material& look, float share)
 {
     const float alpha = material.GetColour().a;
     share < 1 ? material.Blend(look, share) : material.CopyValues(look);
@@ -32,7 +32,7 @@ void MirrorLook::ReChangeReflectShader()
     m_Show.Stop();
     ShowActing(false);
     for (const Bodywork& each : std::exchange(m_Bodywork, {}))
-        TakeOnLook(*each.worn, *each.origin, 1);
+        BlendMaterial(*each.worn, *each.origin, 1);
 }
 
 engine::Routine MirrorLook::Show()
@@ -65,7 +65,7 @@ engine::Routine MirrorLook::Blend(bool toMirror, float seconds)
     {
         gone += engine::World::Get().Time().FrameTime();
         for (const Bodywork& each : m_Bodywork)
-            TakeOnLook(*each.worn, toMirror ? *m_TestReflectMat : *each.origin, gone / seconds);
+            BlendMaterial(*each.worn, toMirror ? *m_TestReflectMat : *each.origin, gone / seconds);
         if (gone >= seconds)
             co_return;
         co_await engine::NextFrame();

@@ -6,12 +6,12 @@
 
 namespace game
 {
-class VehiclePicture;
+class VehicleVisuals;
 
 class MirrorLook
 {
 public:
-    explicit MirrorLook(VehiclePicture& picture) : m_Picture(picture) {}
+    explicit MirrorLook(VehicleVisuals& picture) : m_Picture(picture) {}
 
     void LoadMaterial();
     void StartReflectShader();       // starts again if the kart is a mirror already
@@ -28,7 +28,7 @@ private:
     engine::Routine Blend(bool toMirror, float seconds);
     void ShowActing(bool isOn) const;
 
-    VehiclePicture& m_Picture;
+    VehicleVisuals& m_Picture;
     std::shared_ptr<engine::Material> m_TestReflectMat;
     std::vector<Bodywork> m_Bodywork;    // empty unless the kart is changed
     engine::RoutineHandle m_Show;

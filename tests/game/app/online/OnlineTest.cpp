@@ -138,7 +138,7 @@ protected:
         std::ranges::sort(ranking, {}, &Row::seat);
         return ranking;
     }
-    static bool IsHome(const Row& row) { return row.seat >= 0 && row.time != "retired"; }
+    static bool HasFinished(const Row& row) { return row.seat >= 0 && row.time != "retired"; }
 
     // "rating BEFORE AFTER races COUNT"
     struct Rating
@@ -158,7 +158,7 @@ protected:
         Queue();
         const Ranking first = People(Result(m_Games.front()));
         EXPECT_EQ(first.size(), m_Games.size());
-        EXPECT_TRUE(std::ranges::all_of(first, IsHome));
+        EXPECT_TRUE(std::ranges::all_of(first, HasFinished));
         for (size_t i = 1; i < m_Games.size(); ++i)
             EXPECT_EQ(People(Result(m_Games[i])), first);
         for (Game& game : m_Games)
@@ -199,7 +199,7 @@ protected:
         const Ranking result = Result(m_Games[1]);
         EXPECT_EQ(People(result).size(), 2u);
         EXPECT_EQ(People(Result(m_Games[2])), People(result));
-        EXPECT_TRUE(std::ranges::all_of(result, IsHome)) << testing::PrintToString(result);
+        EXPECT_TRUE(std::ranges::all_of(result, HasFinished)) << testing::PrintToString(result);
         EXPECT_EQ(Rating(m_Games[1]).races, 1);
     }
 
@@ -255,7 +255,7 @@ TEST_F(Online, SixPlayersEndWithOneRankingAndRaceAgain)
         const std::vector<int> seats = Seats();
         const Ranking first = Result(m_Games[0]);
         EXPECT_EQ(People(first).size(), 6u);
-        EXPECT_TRUE(IsHome(first[0]));
+        EXPECT_TRUE(HasFinished(first[0]));
         for (size_t i = 0; i < m_Games.size(); ++i)
         {
             EXPECT_TRUE(i == 0 || Result(m_Games[i]) == first) << i;
@@ -357,7 +357,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
 }
 
 // Games never send these two requests by themselves, so the test plays the host.
-TEST_F(Online, StatesFollowTheHostToAnotherPortAndHePutsNobodyOutOfTheRace)
+TEST_F(Online, StatesFollowTheHostsNewPortAndHeCantRemovePlayersFromARace)
 {
     using namespace server;
     using namespace server::ask;
@@ -415,7 +415,7 @@ TEST_F(Online, ComputerFinishesForThoseWhoAreKilled)
     LoseFourPlayers([](Game& game) { game.Signal(SIGKILL); });
 }
 
-TEST_F(Online, TheRatingBeforeARaceCountsTheLossOfTheOneThatHeLeft)
+TEST_F(Online, LeavingARaceLowersTheRatingBeforeTheNextOne)
 {
     Game& leaver = Start({"--online", "SPEED", "--races", "2"});
     Game& other = Start();
@@ -436,7 +436,7 @@ TEST_F(Online, WhoNeverFinishesIsRetired)
     Await(m_Games[1], "state START_COUNT");
     m_Games[1].Signal(SIGSTOP);
     const Ranking result = Result(m_Games[0]);
-    EXPECT_TRUE(IsHome(RowOf(result, seats[0])));
+    EXPECT_TRUE(HasFinished(RowOf(result, seats[0])));
     EXPECT_EQ(RowOf(result, seats[1]), (Row{seats[1], "person", "retired"}));
     m_Games[1].Signal(SIGCONT);
     EXPECT_EQ(RowOf(Result(m_Games[1]), seats[1]).time, "retired");

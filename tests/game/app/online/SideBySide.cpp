@@ -2,7 +2,7 @@
 // --gtest_filter, it runs the matching ones one after another.
 #include "engine/content/Content.h"
 #include "engine/storage/Files.h"
-#include "tests/OwnFolder.h"
+#include "tests/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 #include <sys/wait.h>
@@ -72,8 +72,8 @@ int main(int count, char** arguments)
 {
     const bool runsAll = count == 1;
     testing::InitGoogleTest(&count, arguments);
-    const OwnFolder folder;
-    folder.TakeWhatIsSaved();
+    const TemporaryFolder folder;
+    folder.RedirectSavedFiles();
     engine::Content::SetFolder(SOURCE_FOLDER "/content");
     return runsAll ? RunSideBySide(folder.Path()) : RunIn(folder.Path());
 }

@@ -176,8 +176,8 @@ TEST_F(OptionsTest, ARaceAloneWaitsBehindTheOptionsForWhoLeftTheGame)
     for (const eGameMode mode : {eGameMode::SPEED, eGameMode::ITEMTEAM, eGameMode::STANDALONE})
     {
         Race(mode);
-        m_World.TellApplicationPause(true);
-        m_World.TellApplicationPause(false, 60);
+        m_World.NotifyApplicationPause(true);
+        m_World.NotifyApplicationPause(false, 60);
         ASSERT_TRUE(Play(R"([ { "shown": "Continue" } ])")) << EnumName(mode);
         const glm::vec3 place = Car().BodyPosition();
         m_World.RunSeconds(1);
@@ -190,11 +190,11 @@ TEST_F(OptionsTest, ARaceAloneWaitsBehindTheOptionsForWhoLeftTheGame)
 
 TEST_F(OptionsTest, WhoLeavesBeforeTheStartMissesNothingOfHisRaceAlone)
 {
-    m_World.TellApplicationPause(true);    // while the track loads
+    m_World.NotifyApplicationPause(true);    // while the track loads
     Begin(eGameMode::TIMEATTACK);
     m_World.RunSeconds(8);
     EXPECT_LT(Car().m_Drive->m_CurrentSpeedPerHour, 5);
-    m_World.TellApplicationPause(false, 8);
+    m_World.NotifyApplicationPause(false, 8);
     ASSERT_TRUE(Play(R"([ { "tap": "Continue" }, { "gone": "IngameOptionPopupUI" } ])"));
     m_World.RunSeconds(2);
     EXPECT_GT(Car().m_Drive->m_CurrentSpeedPerHour, 30);

@@ -172,7 +172,7 @@ TEST_F(PadTest, ALeapTakesNitroAndMomentBoosterAwayUntilItsEnd)
     }
 }
 
-TEST_F(PadTest, NitroIsDarkWhileTheCarObeysNobody)
+TEST_F(PadTest, NitroIsDisabledWhileTheCarIgnoresInput)
 {
     Race();
     Car().m_DriftGauge.SetLevel(1);

@@ -91,7 +91,7 @@ TEST_F(PadTest, ASkillCoolsInRealTime)
     {
         Frames(36);
         Strike(Key::A);
-        return !Car().m_Slots.IsItemPressDue();
+        return !Car().m_Slots.IsItemPressAllowed();
     };
     EXPECT_TRUE(fires());
     EXPECT_FALSE(fires());

@@ -82,7 +82,7 @@ TEST_F(PadTest, TheArrowThatIsStillHeldSteersAgainAfterTheOtherOne)
     EXPECT_EQ(Steer(), 0);
 }
 
-TEST_F(PadTest, AnArrowKeyThatGoesDownOverTheOptionsSteersOnceTheyAreClosed)
+TEST_F(PadTest, AnArrowKeyHeldInTheOptionsSteersOnceTheyAreClosed)
 {
     Race();
     Strike(Key::O);

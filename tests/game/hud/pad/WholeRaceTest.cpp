@@ -1,5 +1,5 @@
 #include "engine/tween/Tween.h"
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 #include "game/track/YxTrackSystem.h"
 #include "tests/game/hud/pad/PadFixture.h"
 
@@ -29,7 +29,7 @@ TEST_F(PadTest, NoRivalStandsInThePlayersCarBesideTheResult)
         if (Distance(car->BodyPosition(), Car().BodyPosition()) > 5)
             continue;
         ++near;
-        EXPECT_EQ(car->Get<VehiclePicture>()->IsAside(), !car->IsVehicleLocal());
+        EXPECT_EQ(car->Get<VehicleVisuals>()->IsFadedAway(), !car->IsVehicleLocal());
     }
     EXPECT_GT(near, 1);
 }

@@ -48,7 +48,7 @@ protected:
         return room;
     }
     bool IsResultShown() { return m_UI.GetOpenedUI<GameResultPopupUI>() != nullptr; }
-    void GoOnToRewards()
+    void OpenRewards()
     {
         ASSERT_TRUE(Play(R"([ { "tap": "GameResultPopupUI/Next" },
                               { "shown": "GameResultRewardPopupUI/Lobby" } ])"));
@@ -99,7 +99,7 @@ TEST_F(RaceEnd, OnlineThePopupsWaitForBothReplies)
     const Texts asked = m_Web.Settle();
     EXPECT_EQ(std::ranges::count(asked, WebPaths::LeagueRanking), 1);
     EXPECT_EQ(std::ranges::count(asked, WebPaths::BotRatingInfo), 0);
-    GoOnToRewards();
+    OpenRewards();
     EXPECT_EQ(Reward("Ranking"), "Your place") << "third place gets its cup even without finishing";
     EXPECT_EQ(Reward("Numbers"), "994|(-6)");
     EXPECT_EQ(Reward("Rewards"), "75 gold");
@@ -129,7 +129,7 @@ TEST_F(RaceEnd, FailedRequestsCountAsEmptyReplies)
 
     EXPECT_EQ(Reading("GameResultPopupUI/WinningTeam"), "Blue team")
         << "the winning team isn't the first driver's";
-    GoOnToRewards();
+    OpenRewards();
     EXPECT_EQ(Reward("Ranking"), "Victory!");
     EXPECT_EQ(Reward("Numbers"), "1000");    // not the intermediate value of the previous race
     EXPECT_EQ(Reward("Rewards"), "");
@@ -148,11 +148,11 @@ TEST_F(RaceEnd, ATeamRaceThatNobodyFinishedHasNoWinners)
     EXPECT_EQ(Rows("GameResultPopupUI/Winners"), Texts{"2|Me|Retired|0"});
     EXPECT_EQ(Rows("GameResultPopupUI/Losers"), Texts{"2|Bo|01:00:00|0"});
     EXPECT_FALSE(IsShown("GameResultPopupUI/Cup"));
-    GoOnToRewards();
+    OpenRewards();
     EXPECT_EQ(Reward("Ranking"), "Defeat");
 }
 
-TEST_F(RaceEnd, ALeaverIsToldAndSentToTheLobbyEvenByTheBackKey)
+TEST_F(RaceEnd, ALeaverGetsAMessageAndReturnsToTheLobby)
 {
     GoOnline(eGameMode::SPEED, 0).SetLeaverStatus(true);
     m_Road.ShowResult();
@@ -176,7 +176,7 @@ TEST_F(RaceEnd, ARunHasItsOwnPopupAndAsksNothing)
 
 // --- the panels inside the race screen ---
 
-TEST_F(RaceEnd, ResultPanelListsEachForHimself)
+TEST_F(RaceEnd, ResultPanelListsDriversWithoutTeams)
 {
     EXPECT_FALSE(IsShown("ResultPanel"));
     m_Race.Rank(CarsOf({{"Ann", 1, 125.456f}, {"Me"}}));

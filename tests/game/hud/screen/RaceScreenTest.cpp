@@ -143,7 +143,7 @@ TEST_F(RaceScreenTest, ALayoutHidesWhatDoesNotBelongInOrOutsideARace)
 TEST_F(RaceScreenTest, BestTimeIsKeptByTrackAndOnlyImproves)
 {
     YxPlayerManager& players = SceneObject::Create("Players").Add<YxPlayerManager>();
-    m_World.KeepForEver(players.Object());
+    m_World.KeepAcrossScenes(players.Object());
     YxRoomData& room = players.CreateGameRoom(eGameMode::TIMEATTACK);
     Begin(eGameMode::TIMEATTACK);
     Hud().BestTime_TimeAttack(70);

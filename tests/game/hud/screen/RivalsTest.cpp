@@ -61,7 +61,7 @@ TEST_F(RaceScreenTest, RowsShowTeamsItemsAndHits)
     EXPECT_EQ(std::ranges::count(log.Text(), '\n'), 1);
 }
 
-TEST_F(RaceScreenTest, OddNamesAndUnknownDriversAreShownAsWellAsCanBe)
+TEST_F(RaceScreenTest, UnusualNamesAndUnknownDriversHaveFallbacks)
 {
     const std::pair<std::string, std::string> names[] = {{"Sixsix", "Sixsix"},
                                                          {"일이삼사오육칠", "일이삼사오육..."},

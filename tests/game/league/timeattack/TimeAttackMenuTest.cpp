@@ -44,7 +44,7 @@ protected:
     void TellRanking() { m_Web.Client().OnUTimeAttackRankingInit(m_Tracks[0].Index()); }
 
     TimeAttackModeMenuUI& Open() { return *m_UI.ShowMenu<TimeAttackModeMenuUI>(); }
-    bool Spins() const { return m_UI.LoadingUI()->IsRunning(); }
+    bool IsLoading() const { return m_UI.LoadingUI()->IsRunning(); }
     Texts Runs() { return Rows("Ranking/View"); }
     YxUIScrollView& List() { return *Below("Ranking/View").Get<YxUIScrollView>(); }
 
@@ -104,10 +104,10 @@ TEST_F(TimeAttackMenu, AsksOnceForEachTrackThatIsChosen)
 {
     TimeAttackModeMenuUI& menu = Open();
     EXPECT_EQ(ChosenTimeAttackTrack()->Index(), m_Tracks[0].Index());
-    EXPECT_TRUE(Spins());
+    EXPECT_TRUE(IsLoading());
     SetRanking(3, 0);
     TellRanking();
-    EXPECT_FALSE(Spins());
+    EXPECT_FALSE(IsLoading());
     menu.Initialize();    // as when the menu above it closes
     EXPECT_EQ(m_Web.Settle(), Texts{YxNetwork::WebPaths::TimeAttackRanking});
 
@@ -129,7 +129,7 @@ TEST_F(TimeAttackMenu, AFailedRankingShowsNoOtherTracksRunsAndIsAskedForAgain)
 
     ASSERT_TRUE(Play(R"([ { "tap": "Tracks/Card", "nth": 2 } ])"));
     m_Web.Settle();
-    EXPECT_FALSE(Spins());
+    EXPECT_FALSE(IsLoading());
     EXPECT_EQ(Runs(), Texts{});
     EXPECT_TRUE(cache.GetTimeAttackTopRankData().track_on_times.empty());
     RankListChanged.Send();
@@ -141,9 +141,9 @@ TEST_F(TimeAttackMenu, AnUnansweredStartEndsAndALateAnswerStartsNothing)
     Open();
     m_Web.Settle();
     ASSERT_TRUE(Play(R"([ { "tap": "Play" } ])"));
-    EXPECT_TRUE(Spins());
+    EXPECT_TRUE(IsLoading());
     Wait(ServerWait::SecondsForGameServer + 0.1);
-    EXPECT_FALSE(Spins());
+    EXPECT_FALSE(IsLoading());
     YxGlobals::netLobby->OnResponseTimeAttackModeStart();
     EXPECT_FALSE(YxGlobals::is_Ingame);
 
@@ -159,7 +159,7 @@ TEST_F(TimeAttackMenu, WithoutTracksThereIsNothingToPlay)
     Open();
     Wait(0.5);
     EXPECT_EQ(m_Web.Settle(), Texts{});
-    EXPECT_FALSE(Spins() || Below("Play").Get<engine::Button>()->IsUsable());
+    EXPECT_FALSE(IsLoading() || Below("Play").Get<engine::Button>()->IsUsable());
     EXPECT_EQ(Reading("Status"), "Nobody yet");
     EXPECT_TRUE(IsShown("NoTracks"));
     EXPECT_EQ(m_Log.Text(), "");

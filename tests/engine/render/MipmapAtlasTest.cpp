@@ -1,4 +1,4 @@
-#include "engine/render/gl/LevelSheet.h"
+#include "engine/render/gl/MipmapAtlas.h"
 
 #include <gtest/gtest.h>
 
@@ -9,7 +9,7 @@ namespace
 constexpr uint32_t Red = 0xFF0000FF;
 constexpr uint32_t Blue = 0xFFFF0000;
 
-Texture LeftRedRightBlue(const glm::ivec2& size)
+Texture RedLeftBlueRight(const glm::ivec2& size)
 {
     std::vector<uint8_t> bytes(size_t(size.x * size.y) * 4);
     auto* const pixels = reinterpret_cast<uint32_t*>(bytes.data());
@@ -19,14 +19,14 @@ Texture LeftRedRightBlue(const glm::ivec2& size)
 }
 }    // namespace
 
-TEST(LevelSheet, ShowsThePictureInAnySize_AlsoWithoutTheLargest)
+TEST(MipmapAtlas, ShowsThePictureInAnySize_AlsoWithoutTheLargest)
 {
     for (const glm::ivec2 size : {glm::ivec2(64, 32), glm::ivec2(67, 33)})
         for (const int firstLevel : {0, 1})
             for (const float drawn : {2.0f, 1.0f, 0.4f, 0.05f})
             {
-                const Texture picture = LeftRedRightBlue(size);
-                const LevelSheet sheet(picture, firstLevel);
+                const Texture picture = RedLeftBlueRight(size);
+                const MipmapAtlas sheet(picture, firstLevel);
                 const Texture painted = sheet.Paint(picture);
 
                 std::vector<Canvas::Corner> corners;
@@ -52,10 +52,10 @@ TEST(LevelSheet, ShowsThePictureInAnySize_AlsoWithoutTheLargest)
             }
 }
 
-TEST(LevelSheet, LeavesOutTheLargestWhereTheScreenShowsHalfOfIt)
+TEST(MipmapAtlas, LeavesOutTheLargestWhereTheScreenShowsHalfOfIt)
 {
-    EXPECT_EQ(LevelSheet::FirstLevelFor(1440, 1440), 0);
-    EXPECT_EQ(LevelSheet::FirstLevelFor(1440, 1080), 0);
-    EXPECT_EQ(LevelSheet::FirstLevelFor(1440, 720), 1);
-    EXPECT_EQ(LevelSheet::FirstLevelFor(0, 720), 0) << "its size on the screen is unknown";
+    EXPECT_EQ(MipmapAtlas::FirstLevelFor(1440, 1440), 0);
+    EXPECT_EQ(MipmapAtlas::FirstLevelFor(1440, 1080), 0);
+    EXPECT_EQ(MipmapAtlas::FirstLevelFor(1440, 720), 1);
+    EXPECT_EQ(MipmapAtlas::FirstLevelFor(0, 720), 0) << "its size on the screen is unknown";
 }

@@ -13,31 +13,31 @@ struct Address
     auto operator<=>(const Address&) const = default;
 };
 
-// A game's TCP connection. Its methods never call the LineKeeper.
-class Line
+// A game's TCP connection. Its methods never call the ConnectionHandler.
+class GameConnection
 {
 public:
     virtual const std::string& Ip() const = 0;
     // This machine's address that the game connected to.
     virtual const std::string& ServerIp() const = 0;
     virtual void Send(const game::YxNetwork::Packet& packet) = 0;
-    // Data already sent is still delivered. Afterwards the keeper gets no more calls for this line,
-    // which may be destroyed.
+    // Data already sent is still delivered. Afterwards the handler gets no more calls for this
+    // connection, which may be destroyed.
     virtual void Close() = 0;
 
 protected:
-    ~Line() = default;
+    ~GameConnection() = default;
 };
 
-class LineKeeper
+class ConnectionHandler
 {
 public:
-    virtual void OnOpened(Line& line) = 0;
-    virtual void OnPacket(Line& line, const game::YxNetwork::Packet& packet) = 0;
+    virtual void OnOpened(GameConnection& connection) = 0;
+    virtual void OnPacket(GameConnection& connection, const game::YxNetwork::Packet& packet) = 0;
     // The connection has ended, but not by Line::Close.
-    virtual void OnLost(Line& line) = 0;
+    virtual void OnLost(GameConnection& connection) = 0;
 
 protected:
-    ~LineKeeper() = default;
+    ~ConnectionHandler() = default;
 };
 }    // namespace server

@@ -7,13 +7,13 @@
 
 namespace engine
 {
-class LevelSheet
+class MipmapAtlas
 {
 public:
     // The first mipmap needed for a texture that is designed for this screen height: 0 is the
     // texture itself, 1 is half its size, which is enough for lower screens.
     static int FirstLevelFor(int height, int screenHeight);
-    LevelSheet(const Texture& picture, int firstLevel);
+    MipmapAtlas(const Texture& picture, int firstLevel);
 
     int FirstLevel() const { return m_First; }
 
@@ -26,12 +26,12 @@ public:
 private:
     static constexpr int Levels = 5;
 
-    glm::ivec2 SizeOf(int level) const { return (m_PictureSize + (1 << level) - 1) >> level; }
+    glm::ivec2 SizeOf(int level) const { return (m_TextureSize + (1 << level) - 1) >> level; }
     int LevelFor(std::span<const Canvas::Corner> corners, std::span<const uint32_t> triangle) const;
 
     void AddFrame(uint32_t* pixels, const glm::ivec2& size) const;
 
-    glm::ivec2 m_PictureSize;
+    glm::ivec2 m_TextureSize;
     int m_First;
     glm::ivec2 m_Size;
     std::array<glm::ivec2, Levels> m_Corners;    // each mipmap has a border of one pixel

@@ -11,12 +11,12 @@ class Camera;
 
 namespace game
 {
-class OverTheWorld : public engine::Component
+class WorldOverlay : public engine::Component
 {
-    COMPONENT(OverTheWorld, engine::Component)
+    COMPONENT(WorldOverlay, engine::Component)
 
 protected:
-    OverTheWorld() { SetHookOrder(1000); }
+    WorldOverlay() { SetHookOrder(1000); }
 
     // Where an object is drawn, which may be between two physics steps.
     static glm::vec3 DrawnPosition(const engine::SceneObject& object);

@@ -1,4 +1,4 @@
-#include "engine/render/LetterOutline.h"
+#include "engine/render/GlyphOutline.h"
 
 namespace engine
 {
@@ -31,7 +31,7 @@ void SmoothDepths(std::vector<float>& distances, const std::vector<uint8_t>& ins
 }
 }    // namespace
 
-void LetterOutline::LineTo(const glm::vec2& point)
+void GlyphOutline::LineTo(const glm::vec2& point)
 {
     if (point == m_Pen)
         return;
@@ -41,18 +41,18 @@ void LetterOutline::LineTo(const glm::vec2& point)
     m_Pen = point;
 }
 
-void LetterOutline::CurveTo(const glm::vec2& by, const glm::vec2& point)
+void GlyphOutline::CurveTo(const glm::vec2& by, const glm::vec2& point)
 {
     CurveTo(glm::mix(m_Pen, by, 2.0f / 3), glm::mix(point, by, 2.0f / 3), point);
 }
 
-void LetterOutline::CurveTo(const glm::vec2& first, const glm::vec2& second, const glm::vec2& point)
+void GlyphOutline::CurveTo(const glm::vec2& first, const glm::vec2& second, const glm::vec2& point)
 {
-    constexpr float MostError = 0.04f;    // pixels
+    constexpr float MaxError = 0.04f;    // pixels
     const glm::vec2 start = m_Pen;
     const float bulge = 0.75f * std::max(glm::length(start - 2.0f * first + second),
                                          glm::length(first - 2.0f * second + point));
-    const int pieces = Clamp(int(std::ceil(std::sqrt(bulge / MostError))), 1, 32);
+    const int pieces = Clamp(int(std::ceil(std::sqrt(bulge / MaxError))), 1, 32);
     for (int i = 1; i < pieces; ++i)
     {
         const float t = float(i) / float(pieces);
@@ -64,8 +64,8 @@ void LetterOutline::CurveTo(const glm::vec2& first, const glm::vec2& second, con
 }
 
 // The squared distance of each pixel to the nearest segment, or `reach` squared if that is less.
-std::vector<float> LetterOutline::SquaredDistances(const glm::vec2& first, const glm::ivec2& size,
-                                                   float reach) const
+std::vector<float> GlyphOutline::SquaredDistances(const glm::vec2& first, const glm::ivec2& size,
+                                                  float reach) const
 {
     // The last block of a row may run into the next row. This is harmless: distances there are from
     // beyond the margin, so they are never the smallest.
@@ -101,7 +101,7 @@ std::vector<float> LetterOutline::SquaredDistances(const glm::vec2& first, const
 }
 
 // A pixel is inside if the outline winds around it.
-std::vector<uint8_t> LetterOutline::Inside(const glm::vec2& first, const glm::ivec2& size) const
+std::vector<uint8_t> GlyphOutline::Inside(const glm::vec2& first, const glm::ivec2& size) const
 {
     std::vector<int> crossings(size_t(size.x * size.y));
     for (const Piece& piece : m_Pieces)
@@ -121,8 +121,8 @@ std::vector<uint8_t> LetterOutline::Inside(const glm::vec2& first, const glm::iv
     return inside;
 }
 
-std::vector<float> LetterOutline::Distances(const glm::ivec2& corner, const glm::ivec2& size,
-                                            float reach) const
+std::vector<float> GlyphOutline::Distances(const glm::ivec2& corner, const glm::ivec2& size,
+                                           float reach) const
 {
     const glm::vec2 first = glm::vec2(corner) + 0.5f;
     std::vector<float> distances = SquaredDistances(first, size, reach);

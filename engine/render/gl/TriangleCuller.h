@@ -9,7 +9,7 @@
 
 namespace engine
 {
-class TriangleSieve
+class TriangleCuller
 {
 public:
     using Index = uint16_t;
@@ -17,7 +17,7 @@ public:
     // False for meshes with too many vertices for the index type, or too few triangles to be worth
     // it.
     static bool Suits(const MeshData& mesh);
-    explicit TriangleSieve(const MeshData& mesh);
+    explicit TriangleCuller(const MeshData& mesh);
 
     // Which side of a triangle is drawn, by the order of its vertices on the screen.
     enum class Shown
@@ -29,7 +29,7 @@ public:
     // Appends the indices of all potentially visible triangles of a part, including all that are
     // deformed by several bones. `toClip` converts from mesh space to clip space: one matrix, or
     // one per bone.
-    void Sift(size_t part, std::span<const glm::mat4> toClip, Shown shown,
+    void Cull(size_t part, std::span<const glm::mat4> toClip, Shown shown,
               std::vector<Index>& passed) const;
 
 private:

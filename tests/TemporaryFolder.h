@@ -6,27 +6,27 @@
 #include <stdexcept>
 #include <string>
 
-class OwnFolder
+class TemporaryFolder
 {
 public:
-    OwnFolder()
+    TemporaryFolder()
     {
         std::string path = std::filesystem::temp_directory_path() / "karts-XXXXXX";
         if (!mkdtemp(path.data()))
             throw std::runtime_error("can't create " + path);
         m_Path = path;
     }
-    ~OwnFolder()
+    ~TemporaryFolder()
     {
         std::error_code gone;
         std::filesystem::remove_all(m_Path, gone);
     }
-    OwnFolder(const OwnFolder&) = delete;
+    TemporaryFolder(const TemporaryFolder&) = delete;
 
     const std::filesystem::path& Path() const { return m_Path; }
 
     // Redirects the program's saved files from the player's folder to this one.
-    void TakeWhatIsSaved() const
+    void RedirectSavedFiles() const
     {
         for (const char* const variable : {"XDG_DATA_HOME", "XDG_CACHE_HOME", "TEST_TMPDIR"})
             setenv(variable, m_Path.c_str(), 1);

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "game/protocol/ServerSettings.h"
-#include "server/net/Line.h"
+#include "server/net/GameConnection.h"
 #include "server/rules/Accounts.h"
 #include "server/rules/League.h"
 
@@ -12,7 +12,7 @@ using game::Bytes;
 using game::ByteView;
 using Instant = std::chrono::steady_clock::time_point;
 
-struct House
+struct ServerContext
 {
     Instant Now() const { return clock(); }
     bool HasPassed(float seconds, Instant since) const
@@ -55,11 +55,11 @@ inline League LeagueOf(RaceMode mode)
 
 class Room;
 
-struct Visitor
+struct Client
 {
-    void Send(const Packet& packet) const { line.Send(packet); }
+    void Send(const Packet& packet) const { connection.Send(packet); }
 
-    Line& line;
+    GameConnection& connection;
     Player player;                 // uuid is 0 until signed in
     std::string edition;           // the version of the packages when the player signed in
     std::optional<Address> udp;    // the player's address at the relay

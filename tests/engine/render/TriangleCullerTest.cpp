@@ -1,4 +1,4 @@
-#include "engine/render/gl/TriangleSieve.h"
+#include "engine/render/gl/TriangleCuller.h"
 
 #include "engine/render/View.h"
 
@@ -8,11 +8,11 @@ namespace engine
 {
 namespace
 {
-using Shown = TriangleSieve::Shown;
+using Shown = TriangleCuller::Shown;
 
 // Small triangles facing in all directions, along a line from 60 m left to 60 m right, in two
 // parts.
-MeshData Litter()
+MeshData RandomTriangles()
 {
     constexpr uint32_t Count = 600, InFirstPart = 250;
     MeshData mesh;
@@ -37,7 +37,7 @@ glm::mat4 Placed(const glm::vec3& at, const glm::vec3& euler, const glm::vec3& s
     return matrix;
 }
 
-TEST(TriangleSieve, KeepsAllThatThePictureShowsInItsOrderAndLittleElse)
+TEST(TriangleCuller, KeepsAllThatThePictureShowsInItsOrderAndLittleElse)
 {
     const glm::mat4 perspective = PerspectiveProjection(60, 1.5f, 0.3f, 1000);
     const glm::mat4 ahead = Placed({0, 0, 20}, {}, glm::vec3(1));
@@ -53,14 +53,14 @@ TEST(TriangleSieve, KeepsAllThatThePictureShowsInItsOrderAndLittleElse)
         {"mirrored", perspective * Placed({0, 0, 20}, {}, {-1, 1, 1}), Shown::Anticlockwise},
         {"seen in parallel", ParallelProjection(8, 1.5f, 0, 100) * ahead, Shown::Clockwise},
         {"from both sides", perspective * ahead, Shown::Both}};
-    const MeshData mesh = Litter();
-    const TriangleSieve sieve(mesh);
+    const MeshData mesh = RandomTriangles();
+    const TriangleCuller culler(mesh);
     for (const auto& [what, meshToClip, shown] : cases)
     {
         SCOPED_TRACE(what);
-        std::vector<TriangleSieve::Index> passed;
-        sieve.Sift(0, {&meshToClip, 1}, shown, passed);
-        sieve.Sift(1, {&meshToClip, 1}, shown, passed);
+        std::vector<TriangleCuller::Index> passed;
+        culler.Cull(0, {&meshToClip, 1}, shown, passed);
+        culler.Cull(1, {&meshToClip, 1}, shown, passed);
         ASSERT_EQ(std::ranges::adjacent_find(passed, std::greater_equal()), passed.end());
 
         size_t seen = 0;
@@ -88,7 +88,7 @@ TEST(TriangleSieve, KeepsAllThatThePictureShowsInItsOrderAndLittleElse)
     }
 }
 
-TEST(TriangleSieve, TrianglesTurnWithTheirBoneAndThoseThatBendAlwaysPass)
+TEST(TriangleCuller, TrianglesTurnWithTheirBoneAndThoseThatBendAlwaysPass)
 {
     // The same triangle four times. It faces away from the camera unless bone 1 turns it round.
     const MeshData::Influence ofFirst{{0, 0, 0, 0}, {255, 0, 0, 0}};
@@ -107,17 +107,17 @@ TEST(TriangleSieve, TrianglesTurnWithTheirBoneAndThoseThatBendAlwaysPass)
     const glm::mat4 perspective = PerspectiveProjection(60, 1.5f, 0.3f, 1000);
     const std::array bones{perspective * Placed({0, 0, 9}, {}, glm::vec3(1)),
                            perspective * Placed({0, 0, 9}, {0, 180, 0}, glm::vec3(1))};
-    std::vector<TriangleSieve::Index> passed;
-    TriangleSieve(mesh).Sift(0, bones, Shown::Clockwise, passed);
-    EXPECT_EQ(passed, (std::vector<TriangleSieve::Index>{3, 4, 5, 6, 7, 8, 9, 10, 11}));
+    std::vector<TriangleCuller::Index> passed;
+    TriangleCuller(mesh).Cull(0, bones, Shown::Clockwise, passed);
+    EXPECT_EQ(passed, (std::vector<TriangleCuller::Index>{3, 4, 5, 6, 7, 8, 9, 10, 11}));
 }
 
 // Materials are warmed up with meshes that have no size: these must still reach the device.
-TEST(TriangleSieve, PassesAllOfAMeshThatIsNowhere)
+TEST(TriangleCuller, PassesAllOfAMeshThatIsNowhere)
 {
-    const MeshData mesh = Litter();
-    std::vector<TriangleSieve::Index> passed;
-    TriangleSieve(mesh).Sift(0, std::array{glm::mat4(0)}, Shown::Clockwise, passed);
+    const MeshData mesh = RandomTriangles();
+    std::vector<TriangleCuller::Index> passed;
+    TriangleCuller(mesh).Cull(0, std::array{glm::mat4(0)}, Shown::Clockwise, passed);
     EXPECT_EQ(passed.size(), mesh.parts[0].count);
 }
 }    // namespace

@@ -1,38 +1,38 @@
-#include "engine/render/LetterSheet.h"
+#include "engine/render/GlyphAtlas.h"
 
 namespace engine
 {
-static std::shared_ptr<LetterSheet> s_Newest;
+static std::shared_ptr<GlyphAtlas> s_Newest;
 
-std::array<Canvas::Corner, 4> LetterPicture::Quad(const glm::vec2& pen, float size,
-                                                  float thickening) const
+std::array<Canvas::Corner, 4> GlyphImage::Quad(const glm::vec2& pen, float size,
+                                               float thickening) const
 {
     constexpr float Blur = 2.5f;    // atlas pixels needed for the soft edge of a small glyph
-    constexpr float Range = LetterSheet::Outside + LetterSheet::Inside;
-    constexpr float Side = LetterSheet::Side;
-    const float scale = size / LetterSheet::PixelsASize;
+    constexpr float Range = GlyphAtlas::Outside + GlyphAtlas::Inside;
+    constexpr float Side = GlyphAtlas::Side;
+    const float scale = size / GlyphAtlas::PixelsPerEm;
     const float reach =
-        std::min(thickening * LetterSheet::PixelsASize, LetterSheet::Outside - Blur - 0.5f);
+        std::min(thickening * GlyphAtlas::PixelsPerEm, GlyphAtlas::Outside - Blur - 0.5f);
     // Crops the quad, as transparent pixels cost as much as others.
-    const float unused = LetterSheet::Outside - Blur - reach;
+    const float unused = GlyphAtlas::Outside - Blur - reach;
     const Rect used{cell.x + unused, cell.y + unused, cell.width - 2 * unused,
                     cell.height - 2 * unused};
     const glm::vec2 low = pen + (corner + unused) * scale;
     auto quad = Canvas::Quad({low.x, low.y, used.width * scale, used.height * scale},
                              {used.x / Side, used.y / Side, used.width / Side, used.height / Side});
     for (Canvas::Corner& each : quad)
-        each.shading = {(LetterSheet::Outside - reach) / Range, Range * scale};
+        each.shading = {(GlyphAtlas::Outside - reach) / Range, Range * scale};
     return quad;
 }
 
-const std::shared_ptr<LetterSheet>& LetterSheet::Newest()
+const std::shared_ptr<GlyphAtlas>& GlyphAtlas::Newest()
 {
     if (!s_Newest)
-        s_Newest = std::make_shared<LetterSheet>();
+        s_Newest = std::make_shared<GlyphAtlas>();
     return s_Newest;
 }
 
-std::optional<glm::ivec2> LetterSheet::FindRoom(const glm::ivec2& size)
+std::optional<glm::ivec2> GlyphAtlas::FindRoom(const glm::ivec2& size)
 {
     if (m_Free.x + size.x > Side)
         m_Free = {0, m_Free.y + std::exchange(m_RowHeight, 0)};
@@ -42,7 +42,7 @@ std::optional<glm::ivec2> LetterSheet::FindRoom(const glm::ivec2& size)
     return std::exchange(m_Free, m_Free + glm::ivec2(size.x, 0));
 }
 
-LetterPicture LetterSheet::Paint(const LetterOutline& outline)
+GlyphImage GlyphAtlas::Paint(const GlyphOutline& outline)
 {
     const glm::vec2 extent = outline.High() - outline.Low();
     if (outline.IsEmpty() || std::max(extent.x, extent.y) > Side / 4)

@@ -6,25 +6,25 @@
 #pragma once
 
 #include "engine/render/Canvas.h"
-#include "engine/render/LetterOutline.h"
+#include "engine/render/GlyphOutline.h"
 
 namespace engine
 {
-struct LetterPicture
+struct GlyphImage
 {
-    std::shared_ptr<const LetterSheet> sheet;    // null: nothing to draw
-    Rect cell;                                   // in pixels of the atlas
-    glm::vec2 corner{0};                         // of the cell, in pixels from the pen
+    std::shared_ptr<const GlyphAtlas> atlas;    // null: nothing to draw
+    Rect cell;                                  // in pixels of the atlas
+    glm::vec2 corner{0};                        // of the cell, in pixels from the pen
 
     // Moves the edge outward by `thickening`, relative to the font size.
     std::array<Canvas::Corner, 4> Quad(const glm::vec2& pen, float size, float thickening) const;
 };
 
-class LetterSheet
+class GlyphAtlas
 {
 public:
     static constexpr int Side = 2048;
-    static constexpr float PixelsASize = 48;
+    static constexpr float PixelsPerEm = 48;
     // Distances from the edge at which the value is 0 and 1.
     static constexpr float Outside = 11;
     static constexpr float Inside = 4;
@@ -35,13 +35,13 @@ public:
         std::vector<uint8_t> values;    // bottom row first
     };
 
-    static const std::shared_ptr<LetterSheet>& Newest();
-    static LetterPicture Paint(const LetterOutline& outline);
+    static const std::shared_ptr<GlyphAtlas>& Newest();
+    static GlyphImage Paint(const GlyphOutline& outline);
 
     // Cells are only ever added. The device uploads the new ones.
     const std::vector<Cell>& Cells() const { return m_Cells; }
     uint32_t Version() const { return uint32_t(m_Cells.size()) + 1; }
-    DeviceCopy& OnDevice() const { return m_OnDevice; }
+    DeviceCopy& GetDeviceCopy() const { return m_DeviceCopy; }
 
 private:
     std::optional<glm::ivec2> FindRoom(const glm::ivec2& size);
@@ -49,6 +49,6 @@ private:
     std::vector<Cell> m_Cells;
     glm::ivec2 m_Free{0};
     int m_RowHeight = 0;
-    mutable DeviceCopy m_OnDevice;
+    mutable DeviceCopy m_DeviceCopy;
 };
 }    // namespace engine

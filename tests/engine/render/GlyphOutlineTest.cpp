@@ -1,12 +1,12 @@
-#include "engine/render/LetterOutline.h"
+#include "engine/render/GlyphOutline.h"
 
 #include <gtest/gtest.h>
 
 using namespace engine;
 
-TEST(LetterOutline, OverlappingStrokesShowNoSeam_AndHolesStayOpen)
+TEST(GlyphOutline, OverlappingStrokesShowNoSeam_AndHolesStayOpen)
 {
-    LetterOutline outline;
+    GlyphOutline outline;
     const auto addBox = [&](float left, float right, float bottom, float top)
     {
         outline.MoveTo({left, bottom});

@@ -1,4 +1,4 @@
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Projector.h"
@@ -17,7 +17,7 @@ protected:
         AddPlain();
         SceneObject::Create("CockpitRoot", Part("MainRoot"));
         EffectFactory::InstantiateBodyEffect(true)->SetParent(Part("MainRoot"));
-        m_Picture = m_Kart.Object().Add<VehiclePicture>();
+        m_Picture = m_Kart.Object().Add<VehicleVisuals>();
         m_Picture->m_VehicleEffect = m_Kart.Object().Add<YxVehicleEffect>();
         m_Picture->SetupChratacter(SceneObject::Create("Driver"));
         m_Picture->m_VehicleEffect->InitEffects();
@@ -32,7 +32,7 @@ protected:
     }
 
     YxVehicleRemoteController& m_Kart = AddKart({0, 0.1f, 0});
-    Handle<VehiclePicture> m_Picture;
+    Handle<VehicleVisuals> m_Picture;
 };
 
 TEST_F(VehiclePictureTest, EventsSwitchEffectsByTheirNames)
@@ -108,7 +108,7 @@ TEST_F(VehiclePictureTest, BikesHaveAShadowOfTheirOwn)
 {
     YxVehicleBase& bike = AddKart({9, 0.1f, 0}, 0, DqPlayerType::AI);
     bike.m_IsBike = true;
-    bike.Object().Add<VehiclePicture>();
+    bike.Object().Add<VehicleVisuals>();
     Drive(0.02f);
     const SceneObject& shadow = bike.Object().GetInSubtree<Projector>()->Object();
     EXPECT_EQ(shadow.Name(), "EFFECT_SHADOW_BIKE");

@@ -8,7 +8,7 @@ namespace engine
 {
 class Material;
 
-class GlSheet
+class GlOffscreenImage
 {
 public:
     // Makes this the current framebuffer. If `isClear`, it starts transparent, so that the screen

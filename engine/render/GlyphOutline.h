@@ -7,7 +7,7 @@
 
 namespace engine
 {
-class LetterOutline
+class GlyphOutline
 {
 public:
     void MoveTo(const glm::vec2& point) { m_Pen = point; }

@@ -1,11 +1,12 @@
-#include "engine/render/gl/GlSheet.h"
+#include "engine/render/gl/GlOffscreenImage.h"
 
 #include "engine/render/Material.h"
 #include "engine/render/Quality.h"
 
 namespace engine
 {
-void GlSheet::Use(const glm::ivec2& size, bool isClear, const std::shared_ptr<bool>& device)
+void GlOffscreenImage::Use(const glm::ivec2& size, bool isClear,
+                           const std::shared_ptr<bool>& device)
 {
     const int samples = Quality::Now().antiAliasing;
     if (!m_Picture || glm::ivec2(m_Picture->Width(), m_Picture->Height()) != size ||
@@ -28,7 +29,7 @@ void GlSheet::Use(const glm::ivec2& size, bool isClear, const std::shared_ptr<bo
     }
 }
 
-std::shared_ptr<const Material> GlSheet::Finish(const std::shared_ptr<bool>& device)
+std::shared_ptr<const Material> GlOffscreenImage::Finish(const std::shared_ptr<bool>& device)
 {
     if (!std::exchange(m_IsNew, false))
         return nullptr;

@@ -7,6 +7,6 @@ namespace game
 {
 class YxChestItemData;
 
-std::shared_ptr<engine::Texture> ClosedChestPicture(const YxChestItemData* kind);
-std::shared_ptr<engine::Texture> OpenChestPicture(const YxChestItemData* kind);
+std::shared_ptr<engine::Texture> ClosedChestTexture(const YxChestItemData* kind);
+std::shared_ptr<engine::Texture> OpenChestTexture(const YxChestItemData* kind);
 }    // namespace game

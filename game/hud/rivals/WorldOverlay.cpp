@@ -1,18 +1,18 @@
-#include "game/hud/rivals/OverTheWorld.h"
+#include "game/hud/rivals/WorldOverlay.h"
 
 #include "engine/render/Camera.h"
 #include "engine/widget/InterfaceRoot.h"
 
 namespace game
 {
-DESCRIBE(OverTheWorld)
+DESCRIBE(WorldOverlay)
 
-glm::vec3 OverTheWorld::DrawnPosition(const engine::SceneObject& object)
+glm::vec3 WorldOverlay::DrawnPosition(const engine::SceneObject& object)
 {
-    return object.DrawnWorld()[3];
+    return object.InterpolatedMatrix()[3];
 }
 
-glm::vec3 OverTheWorld::OnScreen(const engine::Camera& camera, const glm::vec3& point) const
+glm::vec3 WorldOverlay::OnScreen(const engine::Camera& camera, const glm::vec3& point) const
 {
     const engine::View view = camera.DrawnView();
     const glm::vec4 clip = view.WorldToClip() * glm::vec4(point, 1);
@@ -20,7 +20,7 @@ glm::vec3 OverTheWorld::OnScreen(const engine::Camera& camera, const glm::vec3& 
             view.DepthOf(point)};
 }
 
-glm::vec2 OverTheWorld::HalfScreen() const
+glm::vec2 WorldOverlay::HalfScreen() const
 {
     return engine::InterfaceRoot::SizeAt(Object()) / 2.0f;
 }

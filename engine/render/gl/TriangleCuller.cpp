@@ -1,4 +1,4 @@
-#include "engine/render/gl/TriangleSieve.h"
+#include "engine/render/gl/TriangleCuller.h"
 
 #include <cstring>
 
@@ -6,8 +6,8 @@ namespace engine
 {
 namespace
 {
-constexpr size_t FewestTriangles = 32;
-constexpr uint32_t LongestRun = 32;
+constexpr size_t MinTriangles = 32;
+constexpr uint32_t MaxRunLength = 32;
 constexpr size_t Bent = ~size_t(0);
 
 // The point that the rows for x, y and w all map to 0: the camera or, for an orthographic view, the
@@ -25,13 +25,13 @@ glm::vec4 EyeOf(const glm::mat4& rows)
 // A view frustum in mesh space.
 struct Sight
 {
-    Sight(const glm::mat4& toClip, TriangleSieve::Shown shown)
+    Sight(const glm::mat4& toClip, TriangleCuller::Shown shown)
     {
         const glm::mat4 rows = glm::transpose(toClip);
         for (int i = 0; i < 6; ++i)
             sides[i] = i % 2 ? rows[3] - rows[i / 2] : rows[3] + rows[i / 2];
-        if (shown != TriangleSieve::Shown::Both)
-            eye = shown == TriangleSieve::Shown::Clockwise ? EyeOf(rows) : -EyeOf(rows);
+        if (shown != TriangleCuller::Shown::Both)
+            eye = shown == TriangleCuller::Shown::Clockwise ? EyeOf(rows) : -EyeOf(rows);
     }
 
     bool Misses(const glm::vec3& centre, const glm::vec3& half) const
@@ -61,13 +61,13 @@ size_t BoneOf(const MeshData& mesh, uint32_t triangle)
 }
 }    // namespace
 
-bool TriangleSieve::Suits(const MeshData& mesh)
+bool TriangleCuller::Suits(const MeshData& mesh)
 {
-    return mesh.triangles.size() >= FewestTriangles * 3 &&
+    return mesh.triangles.size() >= MinTriangles * 3 &&
            mesh.positions.size() <= size_t(std::numeric_limits<Index>::max()) + 1;
 }
 
-TriangleSieve::TriangleSieve(const MeshData& mesh)
+TriangleCuller::TriangleCuller(const MeshData& mesh)
     : m_Corners(mesh.triangles.begin(), mesh.triangles.end())
 {
     const auto corner = [&](size_t i) { return mesh.positions[mesh.triangles[i]]; };
@@ -83,7 +83,7 @@ TriangleSieve::TriangleSieve(const MeshData& mesh)
         for (uint32_t first = part.first / 3, end = first; first < last; first = end)
         {
             const size_t bone = BoneOf(mesh, first);
-            while (end < std::min(first + LongestRun, last) && BoneOf(mesh, end) == bone)
+            while (end < std::min(first + MaxRunLength, last) && BoneOf(mesh, end) == bone)
                 ++end;
             Box box;
             for (uint32_t i = first * 3; i < end * 3; ++i)
@@ -93,8 +93,8 @@ TriangleSieve::TriangleSieve(const MeshData& mesh)
     }
 }
 
-void TriangleSieve::Sift(size_t part, std::span<const glm::mat4> toClip, Shown shown,
-                         std::vector<Index>& passed) const
+void TriangleCuller::Cull(size_t part, std::span<const glm::mat4> toClip, Shown shown,
+                          std::vector<Index>& passed) const
 {
     std::vector<Sight> sights;
     sights.reserve(toClip.size());
@@ -107,7 +107,7 @@ void TriangleSieve::Sift(size_t part, std::span<const glm::mat4> toClip, Shown s
             continue;
         const glm::vec4 eye = sight ? sight->eye : glm::vec4(0);
         // Writes each triangle and overwrites it if it fails, which avoids unpredictable branches.
-        Index kept[LongestRun * 3];
+        Index kept[MaxRunLength * 3];
         size_t count = 0;
         for (uint32_t i = run.first; i < run.end; ++i)
         {

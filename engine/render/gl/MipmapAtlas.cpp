@@ -1,11 +1,11 @@
-#include "engine/render/gl/LevelSheet.h"
+#include "engine/render/gl/MipmapAtlas.h"
 
 namespace engine
 {
 namespace
 {
 // How far an image may shrink before its next mipmap is used; this value prefers the sharper one.
-constexpr float MostShrinking = 1.74f;
+constexpr float MaxMinification = 1.74f;
 
 // The average of four pixels, computing two channels at a time.
 uint32_t Mean(uint32_t a, uint32_t b, uint32_t c, uint32_t d)
@@ -31,14 +31,14 @@ void Halve(const uint32_t* lower, const uint32_t* upper, int last, uint32_t* row
 }
 }    // namespace
 
-int LevelSheet::FirstLevelFor(int height, int screenHeight)
+int MipmapAtlas::FirstLevelFor(int height, int screenHeight)
 {
-    return float(height) > MostShrinking * float(screenHeight) ? 1 : 0;
+    return float(height) > MaxMinification * float(screenHeight) ? 1 : 0;
 }
 
 // Places the first mipmap at the left, and the others next to it in a column.
-LevelSheet::LevelSheet(const Texture& picture, int firstLevel)
-    : m_PictureSize(picture.Width(), picture.Height()), m_First(firstLevel)
+MipmapAtlas::MipmapAtlas(const Texture& picture, int firstLevel)
+    : m_TextureSize(picture.Width(), picture.Height()), m_First(firstLevel)
 {
     const glm::ivec2 first = SizeOf(m_First);
     m_Corners[size_t(m_First)] = {1, 1};
@@ -51,7 +51,7 @@ LevelSheet::LevelSheet(const Texture& picture, int firstLevel)
     m_Size = {next.x + SizeOf(m_First + 1).x + 1, std::max(next.y, first.y + 2)};
 }
 
-Texture LevelSheet::Paint(const Texture& picture) const
+Texture MipmapAtlas::Paint(const Texture& picture) const
 {
     std::vector<uint8_t> bytes(size_t(m_Size.x) * size_t(m_Size.y) * 4);
     const auto rowOf = [&](int level, int y)
@@ -60,7 +60,7 @@ Texture LevelSheet::Paint(const Texture& picture) const
         return reinterpret_cast<uint32_t*>(bytes.data()) + (corner.y + y) * m_Size.x + corner.x;
     };
     const auto pictureRow = [&](int y)
-    { return reinterpret_cast<const uint32_t*>(picture.Pixels().data()) + y * m_PictureSize.x; };
+    { return reinterpret_cast<const uint32_t*>(picture.Pixels().data()) + y * m_TextureSize.x; };
     for (int level = m_First; level < Levels; ++level)
     {
         const glm::ivec2 size = SizeOf(level);
@@ -79,12 +79,12 @@ Texture LevelSheet::Paint(const Texture& picture) const
             }
         AddFrame(rowOf(level, 0), size);
     }
-    Texture sheet(m_Size.x, m_Size.y, std::move(bytes));
-    sheet.SetSmallerLevels(false);
-    return sheet;
+    Texture atlas(m_Size.x, m_Size.y, std::move(bytes));
+    atlas.SetMipmaps(false);
+    return atlas;
 }
 
-void LevelSheet::AddFrame(uint32_t* pixels, const glm::ivec2& size) const
+void MipmapAtlas::AddFrame(uint32_t* pixels, const glm::ivec2& size) const
 {
     for (int y = 0; y < size.y; ++y)
     {
@@ -97,27 +97,27 @@ void LevelSheet::AddFrame(uint32_t* pixels, const glm::ivec2& size) const
     std::copy_n(highest, size.x + 2, pixels - 1 + size.y * m_Size.x);
 }
 
-int LevelSheet::LevelFor(std::span<const Canvas::Corner> corners,
-                         std::span<const uint32_t> triangle) const
+int MipmapAtlas::LevelFor(std::span<const Canvas::Corner> corners,
+                          std::span<const uint32_t> triangle) const
 {
     float shrinking = 0;    // squared, along the side that shrinks most
     for (size_t i = 0; i < 3; ++i)
     {
         const Canvas::Corner& from = corners[triangle[i]];
         const Canvas::Corner& to = corners[triangle[(i + 1) % 3]];
-        const glm::vec2 shown = (to.uv - from.uv) * glm::vec2(m_PictureSize);
+        const glm::vec2 shown = (to.uv - from.uv) * glm::vec2(m_TextureSize);
         const glm::vec2 drawn = to.position - from.position;
         shrinking = std::max(shrinking, glm::dot(shown, shown) / (glm::dot(drawn, drawn) + 1e-6f));
     }
     int level = 0;
-    for (; level + 1 < Levels && shrinking > MostShrinking * MostShrinking; shrinking /= 4)
+    for (; level + 1 < Levels && shrinking > MaxMinification * MaxMinification; shrinking /= 4)
         ++level;
     return std::max(level, m_First);
 }
 
-void LevelSheet::MoveOnto(std::span<const Canvas::Corner> corners,
-                          std::span<const uint32_t> triangles,
-                          std::span<Canvas::Corner> moved) const
+void MipmapAtlas::MoveOnto(std::span<const Canvas::Corner> corners,
+                           std::span<const uint32_t> triangles,
+                           std::span<Canvas::Corner> moved) const
 {
     int level = 0;
     uint32_t unseen = 0;    // the lowest vertex not used by any triangle so far
@@ -129,7 +129,7 @@ void LevelSheet::MoveOnto(std::span<const Canvas::Corner> corners,
             level = LevelFor(corners, triangle);
         unseen = std::max(unseen, std::ranges::max(triangle) + 1);
         const glm::vec2 start = m_Corners[size_t(level)];
-        const glm::vec2 size = glm::vec2(m_PictureSize) / float(1 << level);
+        const glm::vec2 size = glm::vec2(m_TextureSize) / float(1 << level);
         for (const uint32_t corner : triangle)
             moved[corner].uv =
                 (start + glm::clamp(corners[corner].uv, 0.0f, 1.0f) * size) / glm::vec2(m_Size);

@@ -1,4 +1,4 @@
-#include "game/presentation/kart/VehiclePicture.h"
+#include "game/presentation/kart/VehicleVisuals.h"
 
 #include "engine/render/Camera.h"
 #include "engine/render/Projector.h"
@@ -13,24 +13,24 @@
 
 namespace game
 {
-DESCRIBE(VehiclePicture, m_NameAvatarRoot, m_TeamColour, ReceiveParticleCollision,
+DESCRIBE(VehicleVisuals, m_NameAvatarRoot, m_TeamColour, ReceiveParticleCollision,
          ShowWaterStreamEffect)
 
 // --- life ---
 
-void VehiclePicture::OnCreate()
+void VehicleVisuals::OnCreate()
 {
     m_Car = Get<YxVehicleBase>();
     m_Car->Use(this);
 }
 
 // Done here and not in OnCreate, because the factory has set the car's body by now.
-void VehiclePicture::OnStart()
+void VehicleVisuals::OnStart()
 {
     if (m_Car->GetPlayerType() == DqPlayerType::DISPLAY)
         return;
     if (engine::SceneObject* const body = m_Car->m_Chassis->m_MainRoot.Get())
-        body->DrawBetweenSteps();    // physics moves it
+        body->EnableInterpolation();    // physics moves it
     for (engine::ClipPlayer* clips : Object().GetAllInSubtree<engine::ClipPlayer>())
         clips->SetOnlyWhileSeen(true);
     SetupShadowProjector();
@@ -40,7 +40,7 @@ void VehiclePicture::OnStart()
         m_Marks.Create();
 }
 
-void VehiclePicture::OnDestroy()
+void VehicleVisuals::OnDestroy()
 {
     if (m_Car)
         m_Car->Use(nullptr);
@@ -50,11 +50,11 @@ void VehiclePicture::OnDestroy()
 
 // Runs after the clips have moved the body, because the wheels follow the body and skid marks start
 // at the wheels.
-void VehiclePicture::LateFrame(float seconds)
+void VehicleVisuals::LateFrame(float seconds)
 {
     if (m_Car)
     {
-        m_Wheels.GoWithBody(*m_Car);
+        m_Wheels.FollowBody(*m_Car);
         m_Fade.Show();
     }
     if (seconds > 0 && m_Car && IsBodyVisible())
@@ -63,7 +63,7 @@ void VehiclePicture::LateFrame(float seconds)
 
 // --- the driver ---
 
-void VehiclePicture::SetupChratacter(engine::SceneObject& driver)
+void VehicleVisuals::SetupChratacter(engine::SceneObject& driver)
 {
     m_ObjectAvatar = driver;
     m_HiddenAvatar = {};
@@ -77,7 +77,7 @@ void VehiclePicture::SetupChratacter(engine::SceneObject& driver)
         animation->Initialize(*m_Car);
 }
 
-void VehiclePicture::AttachRacerObject(engine::SceneObject& racer)
+void VehicleVisuals::AttachRacerObject(engine::SceneObject& racer)
 {
     if (!m_ObjectAvatarRoot)
         return;
@@ -89,7 +89,7 @@ void VehiclePicture::AttachRacerObject(engine::SceneObject& racer)
             former->Destroy();
 }
 
-void VehiclePicture::ChangeCharacterShader_TRACK(const engine::SceneObject& driver)
+void VehicleVisuals::ChangeCharacterShader_TRACK(const engine::SceneObject& driver)
 {
     for (engine::Renderer* renderer : driver.GetAllInSubtree<engine::Renderer>())
         for (size_t slot = 0; slot < renderer->MaterialCount(); ++slot)
@@ -99,13 +99,13 @@ void VehiclePicture::ChangeCharacterShader_TRACK(const engine::SceneObject& driv
 
 // --- the model ---
 
-void VehiclePicture::ClearLODGroupComponent()
+void VehicleVisuals::ClearLODGroupComponent()
 {
     for (const engine::SceneObject* part : Object().Subtree(engine::Search::ActiveOnly))
         ShowFinestLevelUpTo(*part, engine::Infinity);
 }
 
-void VehiclePicture::SetAnimationAlways()
+void VehicleVisuals::SetAnimationAlways()
 {
     auto* const clips = Get<engine::ClipPlayer>();
     if (!clips || !m_Car->IsLocalSimulate())
@@ -114,30 +114,30 @@ void VehiclePicture::SetAnimationAlways()
     YxLog::Error(YxLog::E_Category::None, "OnlyWhileSeen");
 }
 
-void VehiclePicture::DeleteVehicleCamera()
+void VehicleVisuals::DeleteVehicleCamera()
 {
     if (const auto* const camera = Object().GetInSubtree<engine::Camera>())
         camera->Object().Destroy();
 }
 
-bool VehiclePicture::IsBodyVisible() const
+bool VehicleVisuals::IsBodyVisible() const
 {
     return !m_BodyRenderer || m_BodyRenderer->IsSeen();
 }
 
-void VehiclePicture::UpdateWheelGraphicsBase()
+void VehicleVisuals::UpdateWheelGraphicsBase()
 {
     if (IsBodyVisible())
         m_Wheels.Update(*m_Car);
 }
 
-void VehiclePicture::CompulsionRotateWheel(int degrees)
+void VehicleVisuals::CompulsionRotateWheel(int degrees)
 {
     if (IsBodyVisible())
         WheelGraphics::RollTyres(*m_Car, float(degrees), float(degrees));
 }
 
-void VehiclePicture::SaveLightMesh()
+void VehicleVisuals::SaveLightMesh()
 {
     m_FrontLight.Save();
     m_BackLight.Save();
@@ -145,7 +145,7 @@ void VehiclePicture::SaveLightMesh()
 
 // --- the shadow ---
 
-void VehiclePicture::SetupShadowProjector()
+void VehicleVisuals::SetupShadowProjector()
 {
     engine::SceneObject* const shadow = m_Car->m_IsBike
                                             ? EffectFactory::InstantiateShadowEffectBike()
@@ -166,24 +166,24 @@ void VehiclePicture::SetupShadowProjector()
     m_ProjectorShadow->SetReach(5);
 }
 
-void VehiclePicture::PointShadowDown(float yaw)
+void VehicleVisuals::PointShadowDown(float yaw)
 {
     m_ProjectorShadow->Object().SetLocalRotation(engine::FromEuler({90, yaw, 0}));
 }
 
-void VehiclePicture::UpdateShadowProjector()
+void VehicleVisuals::UpdateShadowProjector()
 {
     if (m_ProjectorShadow)
         PointShadowDown(m_Car->m_DriftSwing->m_BodyGraphicCurrentAngle);
 }
 
-void VehiclePicture::SetShadowAlpha(float alpha)
+void VehicleVisuals::SetShadowAlpha(float alpha)
 {
     if (m_ProjectorShadow)
         m_ProjectorShadow->SetAlpha(alpha);
 }
 
-void VehiclePicture::UpdateShadowShown()
+void VehicleVisuals::UpdateShadowShown()
 {
     if (m_ProjectorShadow)
         m_ProjectorShadow->Object().SetActive(m_AreEffectsOn && !m_OnHideState);
@@ -191,7 +191,7 @@ void VehiclePicture::UpdateShadowShown()
 
 // --- hiding ---
 
-void VehiclePicture::HideVehicle()
+void VehicleVisuals::HideVehicle()
 {
     if (std::exchange(m_OnHideState, true))
         return;
@@ -199,13 +199,13 @@ void VehiclePicture::HideVehicle()
     UpdateShadowShown();
 }
 
-void VehiclePicture::HideAvatar()
+void VehicleVisuals::HideAvatar()
 {
     if (m_ObjectAvatar)
         m_HiddenAvatar.Hide(*m_ObjectAvatar);
 }
 
-void VehiclePicture::ShowVehicle()
+void VehicleVisuals::ShowVehicle()
 {
     if (!std::exchange(m_OnHideState, false))
         return;
@@ -214,12 +214,12 @@ void VehiclePicture::ShowVehicle()
     m_HiddenVehicle.Show();
 }
 
-void VehiclePicture::StepAside(bool isAside)
+void VehicleVisuals::FadeAway(bool isFadedAway)
 {
     constexpr float Seconds = 0.3f;
-    if (std::exchange(m_IsAside, isAside) == isAside)
+    if (std::exchange(m_IsFadedAway, isFadedAway) == isFadedAway)
         return;
-    if (isAside)
+    if (isFadedAway)
         m_Fade.Vanish(Seconds);
     else
         m_Fade.ComeBack(0, Seconds);
@@ -227,17 +227,17 @@ void VehiclePicture::StepAside(bool isAside)
 
 // --- paint ---
 
-void VehiclePicture::ApplyHalfTransparency(float seconds)
+void VehicleVisuals::ApplyHalfTransparency(float seconds)
 {
     m_Fade.FadeTo(BodyFade::m_fHalfAlphaRatio, seconds);
 }
 
-void VehiclePicture::RollBackHalfTransparency(float seconds)
+void VehicleVisuals::RollBackHalfTransparency(float seconds)
 {
     m_Fade.ComeBack(BodyFade::m_fHalfAlphaRatio, seconds);
 }
 
-void VehiclePicture::ApplyTeamColor()
+void VehicleVisuals::ApplyTeamColor()
 {
     if (const engine::SceneObject* const body = m_Car->m_Chassis->m_BodyRoot.Get())
         m_TeamColour.Apply(*this, *body, m_Car->m_Team);
@@ -245,19 +245,19 @@ void VehiclePicture::ApplyTeamColor()
 
 // --- the clips of body and driver ---
 
-int VehiclePicture::BodyAnimationId() const
+int VehicleVisuals::BodyAnimationId() const
 {
     auto* const body = Get<YxVehicleAnimation>();
     return body ? body->GetCurrentAnimationID() : -1;
 }
 
-int VehiclePicture::DriverAnimationId() const
+int VehicleVisuals::DriverAnimationId() const
 {
     const auto* const driver = Avatar() ? Avatar()->Get<YxCharacterAnimation>() : nullptr;
     return int(driver ? driver->GetCurrentAnimationID() : AnimationID::NONE);
 }
 
-void VehiclePicture::PlayCheck_NET(int body, int driver)
+void VehicleVisuals::PlayCheck_NET(int body, int driver)
 {
     if (auto* const clips = Avatar() ? Avatar()->Get<YxCharacterAnimation>() : nullptr)
         clips->PlayCheck_NET(static_cast<AnimationID>(driver));
@@ -267,7 +267,7 @@ void VehiclePicture::PlayCheck_NET(int body, int driver)
 
 // --- effects ---
 
-void VehiclePicture::TurnOnOffEffects(bool isOn)
+void VehicleVisuals::TurnOnOffEffects(bool isOn)
 {
     if (std::exchange(m_AreEffectsOn, isOn) == isOn)
         return;
@@ -281,25 +281,25 @@ void VehiclePicture::TurnOnOffEffects(bool isOn)
         m_VehicleEffect->Table().Resume();
 }
 
-void VehiclePicture::OnCollisionFenceEffect(const glm::vec3& point)
+void VehicleVisuals::OnCollisionFenceEffect(const glm::vec3& point)
 {
     if (m_VehicleEffect)
         m_VehicleEffect->FenceHitEffect(point);
 }
 
-void VehiclePicture::ResetEffect()
+void VehicleVisuals::ResetEffect()
 {
     m_Marks.End();
     if (m_VehicleEffect)
         m_VehicleEffect->ResetEffect();
 }
 
-void VehiclePicture::ReceiveParticleCollision(engine::Handle<engine::SceneObject> hit)
+void VehicleVisuals::ReceiveParticleCollision(engine::Handle<engine::SceneObject> hit)
 {
     m_Car->Notify(YxVehicleEvent::Type::WATER_DROP);
 }
 
-engine::Routine VehiclePicture::ShowWaterStreamEffect()
+engine::Routine VehicleVisuals::ShowWaterStreamEffect()
 {
     for (;;)
     {

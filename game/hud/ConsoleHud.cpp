@@ -1,4 +1,4 @@
-#include "game/hud/WrittenHud.h"
+#include "game/hud/ConsoleHud.h"
 
 #include "engine/base/Format.h"
 #include "engine/base/Switch.h"
@@ -14,58 +14,58 @@ using engine::Format;
 
 namespace game
 {
-DESCRIBE(WrittenHud)
+DESCRIBE(ConsoleHud)
 
 static engine::Switch s_WritePlaces("places", "without a window: where the players' cars are",
                                     engine::Switch::Other);
 
-void WrittenHud::Write(const std::string& line)
+void ConsoleHud::Write(const std::string& line)
 {
     std::puts(line.c_str());
     std::fflush(stdout);
 }
 
-std::string WrittenHud::TimeText(float seconds)
+std::string ConsoleHud::TimeText(float seconds)
 {
     char text[48];
     std::snprintf(text, sizeof text, "%.3f", seconds);
     return seconds < engine::Infinity ? text : "retired";
 }
 
-void WrittenHud::OnCreate()
+void ConsoleHud::OnCreate()
 {
     YxGameGlobals::Use(this);
-    GameStateChanged.Hear(*this, &WrittenHud::ChangeGameState);
+    GameStateChanged.Subscribe(*this, &ConsoleHud::ChangeGameState);
 }
 
-void WrittenHud::OnDestroy()
+void ConsoleHud::OnDestroy()
 {
     YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
 }
 
-void WrittenHud::ChangeGameState(const std::string& state)
+void ConsoleHud::ChangeGameState(const std::string& state)
 {
     Write("state " + state);
 }
 
-void WrittenHud::SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item)
+void ConsoleHud::SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item)
 {
     Write(Format("holds {0} {1} {2}", playerSlot, itemSlot, item ? item->Code : 0));
 }
 
-void WrittenHud::ShowAttack(const YxVehicleBase* user, const YxVehicleBase& target,
+void ConsoleHud::ShowAttack(const YxVehicleBase* user, const YxVehicleBase& target,
                             const TagSkill& skill, bool isWardedOff)
 {
     Write(Format("{0} {1} {2} {3}", isWardedOff ? "warded" : "attack",
                  user ? user->m_PlayerSlot : -1, target.m_PlayerSlot, skill.Code));
 }
 
-void WrittenHud::ShowTimeAttackTimeGuide(bool isBehind, float gap)
+void ConsoleHud::ShowTimeAttackTimeGuide(bool isBehind, float gap)
 {
     Write((isBehind ? "gap +" : "gap -") + TimeText(gap));
 }
 
-void WrittenHud::ShowResult()
+void ConsoleHud::ShowResult()
 {
     if (OnlineRace::IsLeaver())
         Write("message Msg_LeaveGameRoomPenalty");
@@ -73,7 +73,7 @@ void WrittenHud::ShowResult()
 
 // Prints "place SEAT TIME X Y Z JUMPS". The time is the machine's clock, so that the lines of
 // several games can be compared.
-void WrittenHud::PhysicsStep(float)
+void ConsoleHud::PhysicsStep(float)
 {
     const auto* const master = dynamic_cast<YxGameMaster*>(YxGameGlobals::m_ScriptGM.Get());
     if (!s_WritePlaces || !master || !master->IsGameState(GameState::ON_GAME))

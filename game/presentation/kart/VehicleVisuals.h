@@ -20,9 +20,9 @@ class Projector;
 
 namespace game
 {
-class VehiclePicture : public engine::Component, public VehicleLooks
+class VehicleVisuals : public engine::Component, public VehicleLooks
 {
-    COMPONENT(VehiclePicture, engine::Component)
+    COMPONENT(VehicleVisuals, engine::Component)
 
 public:
     // --- from the factory; a car may lack any of them ---
@@ -68,8 +68,8 @@ public:
     void ShowVehicle() override;
     void ShowAvatar() override { m_HiddenAvatar.Show(); }
     bool IsHidden() const override { return m_OnHideState; }
-    void StepAside(bool isAside);    // fades the car out, or back in
-    bool IsAside() const { return m_IsAside; }
+    void FadeAway(bool isFadedAway);    // fades the car out, or back in
+    bool IsFadedAway() const { return m_IsFadedAway; }
 
     // --- paint ---
     void ApplyHalfTransparency(float seconds) override;
@@ -119,7 +119,7 @@ private:
     MirrorLook m_Mirror{*this};
     TeamColour m_TeamColour;
     bool m_OnHideState = false;
-    bool m_IsAside = false;
+    bool m_IsFadedAway = false;
     bool m_AreEffectsOn = true;
 };
 }    // namespace game

@@ -13,9 +13,9 @@
 
 namespace game
 {
-class WrittenHud : public engine::Component, public RaceHud
+class ConsoleHud : public engine::Component, public RaceHud
 {
-    COMPONENT(WrittenHud, engine::Component)
+    COMPONENT(ConsoleHud, engine::Component)
 
 public:
     static void Write(const std::string& line);    // flushes, so that pipes get the line at once

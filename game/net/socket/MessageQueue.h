@@ -9,7 +9,7 @@
 
 namespace game::YxNetwork
 {
-template <class Message> class Postbox
+template <class Message> class MessageQueue
 {
 public:
     void PushData(Message message)
@@ -42,8 +42,8 @@ public:
     // number, slow frames or a player who sends too much would delay all messages more and more.
     size_t DueInThisFrame() const
     {
-        constexpr size_t MostLeftWaiting = 5;    // one car state from every other player
-        return std::max(GetPacketQueueSize(), MostLeftWaiting + 1) - MostLeftWaiting;
+        constexpr size_t MaxBacklog = 5;    // one car state from every other player
+        return std::max(GetPacketQueueSize(), MaxBacklog + 1) - MaxBacklog;
     }
 
     size_t GetPacketQueueSize() const
