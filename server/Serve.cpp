@@ -62,11 +62,11 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
                            .edition = std::bind_front(&ContentServer::Edition, &contentServer)});
 
     EventLoop loop;
-    const std::chrono::milliseconds patience(std::lround(settings.idle_seconds * 1000));
+    const std::chrono::milliseconds timeout(std::lround(settings.idle_seconds * 1000));
     const HttpListener web{
         .address = settings.listen_address,
         .port = settings.web_port,
-        .patience = patience,
+        .timeout = timeout,
         .answer =
             [&](const HttpRequest& request)
         {
@@ -78,7 +78,7 @@ void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolde
         .rejectRequest = [&](HttpStatus status) { return webServer.RejectRequest(status); }};
     const HttpListener centre{.address = settings.listen_address,
                               .port = settings.centre_port,
-                              .patience = patience,
+                              .timeout = timeout,
                               .keyAndCertificate = certificate.keyAndCertificate,
                               .answer = [&](const HttpRequest& request)
                               { return AnswerAsCentre(request, settings); },

@@ -91,9 +91,9 @@ struct Pattern
 {
     std::string before;
     std::string after;
-    int leastWhole = 0;
-    int leastDecimals = 0;
-    int mostDecimals = 0;
+    int minWhole = 0;
+    int minDecimals = 0;
+    int maxDecimals = 0;
     bool hasGroups = false;
 };
 
@@ -115,14 +115,14 @@ std::optional<Pattern> ReadPattern(std::string_view text)
         if (places[i] == ',' && isWhole)
             pattern.hasGroups = true;
         else if (places[i] == '0' && isWhole)
-            ++pattern.leastWhole;
+            ++pattern.minWhole;
         else if (places[i] == '#' && isWhole)
-            pattern.leastWhole += pattern.leastWhole > 0;
+            pattern.minWhole += pattern.minWhole > 0;
         else if (places[i] == '0' || places[i] == '#')
         {
-            ++pattern.mostDecimals;
+            ++pattern.maxDecimals;
             if (places[i] == '0')
-                pattern.leastDecimals = pattern.mostDecimals;
+                pattern.minDecimals = pattern.maxDecimals;
         }
         else if (i != point)
             return std::nullopt;
@@ -132,19 +132,19 @@ std::optional<Pattern> ReadPattern(std::string_view text)
 
 std::string Print(Decimal number, const Pattern& pattern)
 {
-    number.RoundTo(pattern.mostDecimals);
+    number.RoundTo(pattern.maxDecimals);
     std::string whole = number.Whole();
     whole.erase(0, std::min(whole.find_first_not_of('0'), whole.size()));
-    if (whole.size() < static_cast<size_t>(pattern.leastWhole))
-        whole.insert(0, static_cast<size_t>(pattern.leastWhole) - whole.size(), '0');
+    if (whole.size() < static_cast<size_t>(pattern.minWhole))
+        whole.insert(0, static_cast<size_t>(pattern.minWhole) - whole.size(), '0');
     if (pattern.hasGroups)
         for (int i = static_cast<int>(whole.size()) - 3; i > 0; i -= 3)
             whole.insert(static_cast<size_t>(i), 1, ',');
 
     std::string fraction = number.Fraction();
     fraction.erase(fraction.find_last_not_of('0') + 1);
-    if (fraction.size() < static_cast<size_t>(pattern.leastDecimals))
-        fraction.resize(static_cast<size_t>(pattern.leastDecimals), '0');
+    if (fraction.size() < static_cast<size_t>(pattern.minDecimals))
+        fraction.resize(static_cast<size_t>(pattern.minDecimals), '0');
     return (number.isNegative && !number.IsZero() ? "-" : "") + pattern.before + whole +
            (fraction.empty() ? "" : "." + fraction) + pattern.after;
 }

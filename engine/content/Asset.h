@@ -22,7 +22,7 @@ private:
 
 // A kind of asset: which files contain it, and how to read them. Each asset class has a static
 // function Kind():
-//     static const AssetKind& Kind();    // { "picture", {".png"}, &ReadPicture }
+//     static const AssetKind& Kind();    // { "picture", {".png"}, &ReadImage }
 struct AssetKind
 {
     const char* name;                       // for messages

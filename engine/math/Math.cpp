@@ -199,10 +199,10 @@ float AngleBetween(const glm::quat& a, const glm::quat& b)
     return glm::degrees(2 * std::atan2(sine, std::abs(turn.w)));
 }
 
-glm::quat RotateTowards(const glm::quat& from, const glm::quat& to, float mostDegrees)
+glm::quat RotateTowards(const glm::quat& from, const glm::quat& to, float maxDegrees)
 {
     const float angle = AngleBetween(from, to);
-    return angle <= mostDegrees ? to : Slerp(from, to, mostDegrees / angle);
+    return angle <= maxDegrees ? to : Slerp(from, to, maxDegrees / angle);
 }
 
 glm::vec3 RotateAbout(const glm::vec3& point, const glm::vec3& pivot, const glm::vec3& axis,

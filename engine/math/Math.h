@@ -85,7 +85,7 @@ glm::vec3 ToEuler(const glm::quat& rotation);    // each 0 to 360
 // Both take the shorter arc and clamp `share` to 0..1.
 glm::quat Slerp(const glm::quat& from, const glm::quat& to, float share);
 glm::quat Nlerp(const glm::quat& from, const glm::quat& to, float share);
-glm::quat RotateTowards(const glm::quat& from, const glm::quat& to, float mostDegrees);
+glm::quat RotateTowards(const glm::quat& from, const glm::quat& to, float maxDegrees);
 float AngleBetween(const glm::quat& a, const glm::quat& b);
 
 glm::vec3 RotateAbout(const glm::vec3& point, const glm::vec3& pivot, const glm::vec3& axis,

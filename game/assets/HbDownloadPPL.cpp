@@ -42,7 +42,7 @@ engine::Routine HbDownloadPPL::CoroutineDownload(std::string InURL)
         co_await engine::NextFrame();
     if (!m_Material || !response->IsSuccess())
         co_return;
-    if (const auto picture = engine::ReadPicture(response->body, InURL))
+    if (const auto picture = engine::ReadImage(response->body, InURL))
     {
         Show(picture);
         m_DictionaryPPL.emplace(InURL, picture);

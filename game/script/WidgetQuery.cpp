@@ -24,9 +24,9 @@ std::string PathOf(const SceneObject& object)
 // Quotes, escapes and shortens the text, so that a message stays on one line.
 std::string Quoted(const std::string& text)
 {
-    constexpr size_t MostCharacters = 200;
+    constexpr size_t MaxCharacters = 200;
     JsonWriter json;
-    json.Value(FromCharacters(ToCharacters(Cut(text, 0, MostCharacters))));
+    json.Value(FromCharacters(ToCharacters(Cut(text, 0, MaxCharacters))));
     return json.Text();
 }
 

@@ -148,9 +148,9 @@ void TutorialManager::CloseStartBooster()
 // Waits until the car is ready, for five seconds at most, before the race pauses for the lesson.
 Routine TutorialManager::AwaitCar(bool (*isReady)(const YxVehicleBase& car))
 {
-    constexpr float Patience = 5;    // seconds; some cars never get ready
+    constexpr float Timeout = 5;    // seconds; some cars never get ready
     const std::function<bool()> isSo =
-        [isReady, end = engine::World::Get().Time().GameTime() + Patience]
+        [isReady, end = engine::World::Get().Time().GameTime() + Timeout]
     {
         const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
         return (car && isReady(*car)) || engine::World::Get().Time().GameTime() > end;

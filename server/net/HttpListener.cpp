@@ -61,7 +61,7 @@ public:
     {
         if constexpr (std::is_same_v<Stream, SecureStream>)
         {
-            Plain().expires_after(m_Site->options.patience);
+            Plain().expires_after(m_Site->options.timeout);
             m_Stream.async_handshake(SecureStream::server, Then(&Connection::Read));
         }
         else
@@ -86,7 +86,7 @@ private:
         m_Parser.emplace();
         m_Parser->header_limit(Limits::HeaderBytes);
         m_Parser->body_limit(Limits::BodyBytes);
-        Plain().expires_after(m_Site->options.patience);
+        Plain().expires_after(m_Site->options.timeout);
         // Reads the header separately: if the body were read with it, a length above the limit
         // would be accepted.
         http::async_read_header(m_Stream, m_Input, *m_Parser,
@@ -162,7 +162,7 @@ private:
     template <class Body>
     void WriteOn(const std::shared_ptr<PendingResponse<Body>>& parcel, bool staysOpen)
     {
-        Plain().expires_after(m_Site->options.patience);
+        Plain().expires_after(m_Site->options.timeout);
         http::async_write_some(
             m_Stream, parcel->rest,
             [self = this->shared_from_this(), parcel, staysOpen](Error error, size_t)
@@ -182,7 +182,7 @@ private:
     {
         Error ignored;
         Plain().socket().shutdown(tcp::socket::shutdown_send, ignored);
-        Plain().expires_after(m_Site->options.patience);
+        Plain().expires_after(m_Site->options.timeout);
         Drain();
     }
 

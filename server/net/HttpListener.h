@@ -13,7 +13,7 @@ struct HttpListener
     std::string address;
     uint16_t port = 0;    // 0: any free port
     // Timeout for a whole request, and for each part of a response.
-    std::chrono::milliseconds patience;
+    std::chrono::milliseconds timeout;
     std::string keyAndCertificate;    // PEM; if set, HTTPS is used
     HttpHandler answer;
     // Answers requests that are too large or malformed.

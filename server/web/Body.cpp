@@ -23,18 +23,18 @@ bool Body::Flag(std::string_view name) const
     return m_Json[name].Bool();
 }
 
-std::vector<int64_t> Body::Numbers(std::string_view name, size_t mostItems) const
+std::vector<int64_t> Body::Numbers(std::string_view name, size_t maxItems) const
 {
     std::vector<int64_t> numbers;
-    for (const engine::Json& item : List(name, mostItems))
+    for (const engine::Json& item : List(name, maxItems))
         numbers.push_back(int64_t(ToNumber(item, std::numeric_limits<int64_t>::max())));
     return numbers;
 }
 
-std::vector<Body> Body::Objects(std::string_view name, size_t mostItems) const
+std::vector<Body> Body::Objects(std::string_view name, size_t maxItems) const
 {
     std::vector<Body> objects;
-    for (const engine::Json& item : List(name, mostItems))
+    for (const engine::Json& item : List(name, maxItems))
         objects.emplace_back(item, m_Key);
     return objects;
 }
@@ -58,10 +58,10 @@ uint64_t Body::ToNumber(const std::string& text, uint64_t most)
     return number.value;
 }
 
-std::vector<engine::Json> Body::List(std::string_view name, size_t mostItems) const
+std::vector<engine::Json> Body::List(std::string_view name, size_t maxItems) const
 {
     const engine::Json list = m_Json[name];
-    Require(list.IsList() && list.Size() <= mostItems, Refusal::Malformed);
+    Require(list.IsList() && list.Size() <= maxItems, Refusal::Malformed);
     std::vector<engine::Json> items;
     for (size_t i = 0; i < list.Size(); ++i)
         items.push_back(list.At(i));

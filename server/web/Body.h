@@ -30,8 +30,8 @@ public:
     {
         return m_Json[name].Write() == "-1" ? -1 : Number(name, most);
     }
-    std::vector<int64_t> Numbers(std::string_view name, size_t mostItems) const;
-    std::vector<Body> Objects(std::string_view name, size_t mostItems) const;
+    std::vector<int64_t> Numbers(std::string_view name, size_t maxItems) const;
+    std::vector<Body> Objects(std::string_view name, size_t maxItems) const;
 
     // Decrypts a member that is encrypted individually.
     std::string CipheredText(std::string_view name) const;
@@ -43,7 +43,7 @@ public:
 private:
     static uint64_t ToNumber(const engine::Json& value, uint64_t most);
     static uint64_t ToNumber(const std::string& text, uint64_t most);
-    std::vector<engine::Json> List(std::string_view name, size_t mostItems) const;
+    std::vector<engine::Json> List(std::string_view name, size_t maxItems) const;
 
     engine::Json m_Json;
     std::string m_Key;

@@ -13,7 +13,7 @@ READER(Fonts)
     {
         const uint32_t glyph = font->Find(character).number;
         font->Kerning(before, glyph);
-        font->PictureOf(glyph);
+        font->ImageOf(glyph);
         before = glyph;
     }
 }

@@ -13,7 +13,7 @@ using namespace server;
 
 namespace
 {
-struct Game final : Line
+struct Game final : GameConnection
 {
     const std::string& Ip() const override { return udp.ip; }
     const std::string& ServerIp() const override { return udp.ip; }

@@ -5,7 +5,7 @@
 
 READER(Pictures)
 {
-    engine::ReadPicture(bytes, "picture");
+    engine::ReadImage(bytes, "picture");
     if (const auto packed = engine::PackedPicture::From(std::string(bytes), "picture"))
         packed->Unpack();
 }

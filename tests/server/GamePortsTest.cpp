@@ -155,8 +155,8 @@ TEST(RelayPort, SendsFromTheAddressThatTheGameHasCalled)
     const engine::WorkerThread serving([&] { loop.Run(); });
 
     const int game = socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, 0);
-    const timeval patience{120, 0};
-    setsockopt(game, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+    const timeval timeout{120, 0};
+    setsockopt(game, SOL_SOCKET, SO_RCVTIMEO, &timeout, sizeof timeout);
     for (const auto& [wish, sender] :
          {std::pair<std::string, std::string>("", "127.0.1.1"), {"127.0.0.3", "127.0.0.3"}})
     {

@@ -22,8 +22,8 @@ std::filesystem::path NewFolder()
 
 Wire::Wire(uint16_t port) : m_Socket(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0))
 {
-    const timeval patience{120, 0};
-    setsockopt(m_Socket, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+    const timeval timeout{120, 0};
+    setsockopt(m_Socket, SOL_SOCKET, SO_RCVTIMEO, &timeout, sizeof timeout);
     const sockaddr_in address{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}};
     m_IsConnected =
         connect(m_Socket, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0;

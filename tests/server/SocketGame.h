@@ -122,8 +122,8 @@ private:
     static int Open(int type, uint16_t port)
     {
         const int opened = socket(AF_INET, type | SOCK_CLOEXEC, 0);
-        const timeval patience{120, 0};
-        setsockopt(opened, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+        const timeval timeout{120, 0};
+        setsockopt(opened, SOL_SOCKET, SO_RCVTIMEO, &timeout, sizeof timeout);
         const sockaddr_in address{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}, {}};
         if (connect(opened, reinterpret_cast<const sockaddr*>(&address), sizeof address) != 0)
             throw std::runtime_error("can't connect to the server");

@@ -102,7 +102,7 @@ void TakePicture(const GlDevice& device, const std::string& folder, float metres
 {
     char file[16];
     std::snprintf(file, sizeof file, "/%04.0f.png", metres);
-    WritePng(folder + file, Width, Height, device.ReadPicture());
+    WritePng(folder + file, Width, Height, device.ReadPixels());
 }
 
 void SteerToward(const glm::vec3& place, const YxVehicleBase& car, Input& keys)

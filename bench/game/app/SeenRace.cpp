@@ -91,7 +91,7 @@ struct SeenRace
     std::vector<double> wholeProcess;
     double bloom = 0;
     double slowestOfCountdown = 0;    // slowest frame, on the main thread
-    size_t mostHudDraws = 0;
+    size_t maxHudDraws = 0;
 
     // The computer drives the player's kart, too. `goesOn` is called before each frame, and returns
     // false to end the race early.
@@ -132,7 +132,7 @@ struct SeenRace
         {
             device.draws = 0;
             const auto [main, all] = TimeFrame(world, Frame);
-            mostHudDraws = std::max(mostHudDraws, device.draws);
+            maxHudDraws = std::max(maxHudDraws, device.draws);
             mainThread.push_back(main);
             wholeProcess.push_back(all);
         }
@@ -245,7 +245,7 @@ BENCHMARK(hud_main_ms)->Iterations(1);
 // The most draw calls in any frame.
 void hud_draws(benchmark::State& state)
 {
-    Show(state, double(std::max(Race().mostHudDraws, SixItems().mostHudDraws)), "draws");
+    Show(state, double(std::max(Race().maxHudDraws, SixItems().maxHudDraws)), "draws");
 }
 BENCHMARK(hud_draws)->Iterations(1);
 

@@ -55,7 +55,7 @@ struct FullScreen
     double open = 0;
     std::vector<double> mainThread;    // per frame
     std::vector<double> wholeProcess;
-    size_t mostDraws = 0;
+    size_t maxDraws = 0;
 
     FullScreen()
     {
@@ -99,7 +99,7 @@ struct FullScreen
                 });
             mainThread.push_back(main);
             wholeProcess.push_back(all);
-            mostDraws = std::max(mostDraws, device.draws);
+            maxDraws = std::max(maxDraws, device.draws);
         }
     }
 };
@@ -124,7 +124,7 @@ BENCHMARK(screen_cpu_ms)->Iterations(1);
 
 void screen_draws(benchmark::State& state)
 {
-    Show(state, double(Seen().mostDraws), "draw calls");
+    Show(state, double(Seen().maxDraws), "draw calls");
 }
 BENCHMARK(screen_draws)->Iterations(1);
 

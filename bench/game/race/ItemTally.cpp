@@ -67,7 +67,7 @@ struct Tally
 struct Tallies
 {
     std::map<int, Tally> byCode;
-    double mostHeldShare = 0;    // share of the race for which the worst-affected car was held back
+    double maxHeldShare = 0;    // share of the race for which the worst-affected car was held back
 };
 
 const Watched* WatchedAs(const YxPatternItemBase& pattern)
@@ -87,7 +87,8 @@ public:
         m_Tallies = &tallies;
         YxGameGlobals::Use(static_cast<RaceHud*>(this));
         for (const YxVehicleBase* car : master.Cars())
-            YxEventManager::Init().AddListenerVehicle(car->Object(), *this, &ItemWatcher::Hear);
+            YxEventManager::Init().AddListenerVehicle(car->Object(), *this,
+                                                      &ItemWatcher::OnItemEvent);
     }
 
 protected:
@@ -111,8 +112,8 @@ protected:
     {
         YxGameGlobals::Use(static_cast<RaceHud*>(nullptr));
         for (const auto& [slot, car] : m_Cars)
-            m_Tallies->mostHeldShare =
-                std::max(m_Tallies->mostHeldShare, double(car.heldFrames) / car.frames);
+            m_Tallies->maxHeldShare =
+                std::max(m_Tallies->maxHeldShare, double(car.heldFrames) / car.frames);
     }
 
 private:
@@ -154,7 +155,7 @@ private:
 
     // Counts the mines and ice balls that a car blocks, since these skip protected cars without
     // asking them.
-    void Hear(const YxVehicleNotify& notice)
+    void OnItemEvent(const YxVehicleNotify& notice)
     {
         if (notice.m_Type != YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT)
             return;
@@ -245,7 +246,7 @@ void item_race_held_percent(benchmark::State& state)
 {
     for (auto _ : state)
         ;
-    state.counters["value"] = AllRaces().mostHeldShare * 100;
+    state.counters["value"] = AllRaces().maxHeldShare * 100;
     state.SetLabel("% of the race for which the most affected car is stopped or slowed");
 }
 BENCHMARK(item_race_held_percent)->Iterations(1);

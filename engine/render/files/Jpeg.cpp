@@ -69,7 +69,7 @@ private:
 };
 }    // namespace
 
-std::shared_ptr<Texture> ReadPixels(std::string_view file, std::string_view place)
+std::shared_ptr<Texture> ReadImage(std::string_view file, std::string_view place)
 {
     const std::span bytes(reinterpret_cast<const uint8_t*>(file.data()), file.size());
     if (!file.starts_with("\xFF\xD8"))

@@ -6,5 +6,5 @@
 namespace engine
 {
 // Reads a JPEG or PNG. If the image is damaged or too large, logs `place` and returns null.
-std::shared_ptr<Texture> ReadPixels(std::string_view file, std::string_view place);
+std::shared_ptr<Texture> ReadImage(std::string_view file, std::string_view place);
 }    // namespace engine

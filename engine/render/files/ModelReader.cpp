@@ -294,7 +294,7 @@ private:
         const std::string_view file = m_File.Picture(source);
         if (const auto packed = PackedPicture::From(std::string(file), m_File.Path()))
             known = packed;
-        else if (const auto picture = ReadPixels(file, m_File.Path()))
+        else if (const auto picture = ReadImage(file, m_File.Path()))
             known = picture;
         return known;
     }

@@ -9,14 +9,14 @@ std::string EditedLine::Selection() const
     return FromCharacters(m_Characters.substr(SelectionStart(), SelectionEnd() - SelectionStart()));
 }
 
-void EditedLine::Insert(std::string_view text, size_t mostCharacters)
+void EditedLine::Insert(std::string_view text, size_t maxCharacters)
 {
     std::u32string added = ToCharacters(text);
     std::erase_if(added, [](char32_t character) { return character < ' ' || character == 0x7F; });
     const size_t start = SelectionStart();
     m_Characters.erase(start, SelectionEnd() - start);
     added.resize(
-        std::min(added.size(), mostCharacters - std::min(mostCharacters, m_Characters.size())));
+        std::min(added.size(), maxCharacters - std::min(maxCharacters, m_Characters.size())));
     m_Characters.insert(start, added);
     MoveTo(start + added.size(), false);
 }

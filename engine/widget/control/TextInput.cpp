@@ -16,9 +16,9 @@ namespace
 {
 Handle<TextInput> s_Focused;
 
-size_t Limit(int mostCharacters)
+size_t Limit(int maxCharacters)
 {
-    return mostCharacters > 0 ? size_t(mostCharacters) : TextLayout::MostCharacters;
+    return maxCharacters > 0 ? size_t(maxCharacters) : TextLayout::MaxCharacters;
 }
 
 char32_t MaskOf(const LabelFont& font)

@@ -8,7 +8,7 @@ namespace engine
 class TextLayout
 {
 public:
-    static constexpr size_t MostCharacters = 10000;    // the rest is dropped
+    static constexpr size_t MaxCharacters = 10000;    // the rest is dropped
 
     static constexpr float RoomForThickening = 1.3f;    // otherwise bold letters would touch
 

@@ -42,10 +42,10 @@ AddressFuture Known(const std::optional<sockaddr_in>& address)
 bool WaitInterruptibly(Deadline deadline, const std::function<bool(int)>& waitFor)
 {
     using namespace std::chrono;
-    constexpr milliseconds LongestStep{50};
+    constexpr milliseconds MaxStep{50};
     for (auto now = steady_clock::now(); now < deadline; now = steady_clock::now())
     {
-        if (waitFor(int(std::min(ceil<milliseconds>(deadline - now), LongestStep).count())))
+        if (waitFor(int(std::min(ceil<milliseconds>(deadline - now), MaxStep).count())))
             return true;
         if (engine::EndWatch::IsEndRequested())
             break;

@@ -54,7 +54,7 @@ bool TCPClientSocket::Send(const Packet& packet)
 
 std::string TCPClientSocket::WriteAll(ByteView bytes) const
 {
-    const Deadline deadline = Clock::now() + m_Patience;
+    const Deadline deadline = Clock::now() + m_Timeout;
     while (!bytes.empty())
     {
         const ssize_t written = send(mSocket.Number(), bytes.data(), bytes.size(), MSG_NOSIGNAL);

@@ -15,12 +15,12 @@ class TCPClientSocket
 {
 public:
     // How long a connect or write may block.
-    void SetTimeout(std::chrono::milliseconds timeout) { m_Patience = timeout; }
+    void SetTimeout(std::chrono::milliseconds timeout) { m_Timeout = timeout; }
 
     // Closes any earlier connection. Returns false if the new one fails.
     bool Connect(const std::string& serverIP, int32_t serverPort)
     {
-        return Take(ConnectAttempt(serverIP, serverPort, m_Patience));
+        return Take(ConnectAttempt(serverIP, serverPort, m_Timeout));
     }
     bool Take(ConnectAttempt attempt);    // waits until the attempt is over
     void Disconnect();
@@ -45,7 +45,7 @@ private:
     void Use(Descriptor socket);
     std::string WriteAll(ByteView bytes) const;    // returns the error; empty on success
 
-    std::chrono::milliseconds m_Patience = DefaultTimeout;
+    std::chrono::milliseconds m_Timeout = DefaultTimeout;
     std::mutex m_Mutex;    // keeps the reading thread from closing the socket during a send
     Descriptor mSocket;
     uint32_t m_sequenceNumber = 1;

@@ -13,7 +13,7 @@ DESCRIBE(DriftGauge, m_DriftGaugeLimit, CoroutineHoldGauge)
 
 namespace
 {
-constexpr int MostLevels = 3;
+constexpr int MaxLevels = 3;
 }
 
 void DriftGauge::Tune(const tagCarPartsInfo& part)
@@ -38,7 +38,7 @@ void DriftGauge::UpdateIncreaseGaugeOnDrifting()
 {
     if (!m_Car.m_Drift->m_OnDriftState)
         m_DriftGaugeAccumBefore = m_DriftGaugeAccum;
-    else if (m_DriftGaugeLevel >= MostLevels)
+    else if (m_DriftGaugeLevel >= MaxLevels)
         m_DriftXAccumDistance = 0;
     else
     {
@@ -55,7 +55,7 @@ void DriftGauge::UpdateIncreaseGaugeOnDrifting_AI()
         return;
     const float bonus =
         m_Car.m_Boosts.CheckBooster(BOOST::GAUGE) ? 0.1f * float(m_DriftGaugeLevel + 1) : 0;
-    if (m_DriftGaugeLevel >= MostLevels)
+    if (m_DriftGaugeLevel >= MaxLevels)
         m_DriftXAccumDistance = 0;
     else
         m_DriftGaugeAccum += GainPerFrame() * m_SkillGaugeIncreaseRatio * (1 + bonus);
@@ -92,7 +92,7 @@ void DriftGauge::UpdateDriftGaugeIncrease()
 
 void DriftGauge::PlusDriftGauge(float share)
 {
-    m_DriftGaugeAccum = m_DriftGaugeLevel < MostLevels ? m_DriftGaugeAccum + share : 0;
+    m_DriftGaugeAccum = m_DriftGaugeLevel < MaxLevels ? m_DriftGaugeAccum + share : 0;
     DropPending();
 }
 
@@ -101,13 +101,13 @@ void DriftGauge::CalcDriftGaugeLevel(bool isUse, bool isItemUse)
     const int before = m_DriftGaugeLevel;
     m_DriftGaugeAccum = engine::Clamp(m_DriftGaugeAccum, 0.0f, 1.0f);
     if (isItemUse)
-        m_DriftGaugeLevel = engine::Clamp(m_DriftGaugeLevel - 2, 0, MostLevels);
+        m_DriftGaugeLevel = engine::Clamp(m_DriftGaugeLevel - 2, 0, MaxLevels);
     if (isUse && m_DriftGaugeLevel > 0)
         --m_DriftGaugeLevel;
     if (m_DriftGaugeAccum < m_DriftGaugeLimit)
         return;
 
-    m_DriftGaugeLevel = engine::Clamp(m_DriftGaugeLevel + 1, 0, MostLevels);
+    m_DriftGaugeLevel = engine::Clamp(m_DriftGaugeLevel + 1, 0, MaxLevels);
     m_DriftGaugeAccum = 0;
     DropPending();
     last_drift_result = true;

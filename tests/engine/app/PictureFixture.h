@@ -42,7 +42,7 @@ protected:
     // The colour at a point of the frame; x and y run from 0 to 1, starting at the lower left.
     engine::Colour At(float x, float y) const
     {
-        const std::vector<uint8_t> pixels = m_Device->ReadPicture();
+        const std::vector<uint8_t> pixels = m_Device->ReadPixels();
         const size_t place = (size_t(y * Height) * Width + size_t(x * Width)) * 4;
         return {float(pixels[place]) / 255, float(pixels[place + 1]) / 255,
                 float(pixels[place + 2]) / 255, 1};
@@ -51,7 +51,7 @@ protected:
     // Counts values between black and full brightness, such as those of an antialiased edge.
     ptrdiff_t CountGreyValues() const
     {
-        return std::ranges::count_if(m_Device->ReadPicture(),
+        return std::ranges::count_if(m_Device->ReadPixels(),
                                      [](uint8_t value) { return value > 20 && value < 235; });
     }
 

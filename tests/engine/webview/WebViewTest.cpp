@@ -38,7 +38,7 @@ TEST(PageText, TheLongestPagesMakeFewBlocksThatLabelsCanShow)
         std::ptrdiff_t kept = 0;
         for (const PageBlock& block : blocks)
         {
-            EXPECT_LE(CharacterCount(block.text), TextLayout::MostCharacters);
+            EXPECT_LE(CharacterCount(block.text), TextLayout::MaxCharacters);
             kept += std::ranges::count(block.text, 'b');
         }
         EXPECT_EQ(kept, std::ranges::count(html, 'b')) << piece;

@@ -19,7 +19,7 @@ protected:
         std::string calls;
         const Canvas canvas = Painted();
         for (const Canvas::Run& run : canvas.Runs())
-            calls += run.look.letters ? 'T' : 'P';
+            calls += run.look.glyphs ? 'T' : 'P';
         return calls;
     }
 };
@@ -118,7 +118,7 @@ protected:
     glm::ivec4 At(const glm::vec2& place) const
     {
         const glm::ivec2 pixel = Pixel(place);
-        const std::vector<uint8_t> pixels = m_Device->ReadPicture();
+        const std::vector<uint8_t> pixels = m_Device->ReadPixels();
         const uint8_t* const at = &pixels[size_t(pixel.y * Screen::Width() + pixel.x) * 4];
         return {at[0], at[1], at[2], at[3]};
     }

@@ -113,11 +113,11 @@ TEST_F(LabelTest, BadInputCostsAtMostOneLine)
 TEST_F(LabelTest, FullSheetOfLettersStaysAsLongAsATextShowsIt)
 {
     m_Label.SetText("first");
-    const std::weak_ptr<const GlyphAtlas> sheet = m_Label.Shape().parts.at(0).look.letters;
+    const std::weak_ptr<const GlyphAtlas> sheet = m_Label.Shape().parts.at(0).look.glyphs;
     const Font& face = *m_Label.GetFont()->Face();
     for (char32_t syllable = U'가'; GlyphAtlas::Newest() == sheet.lock(); ++syllable)
-        face.PictureOf(face.Find(syllable).number);
-    EXPECT_EQ(Painted().Runs().at(0).look.letters, sheet.lock());
+        face.ImageOf(face.Find(syllable).number);
+    EXPECT_EQ(Painted().Runs().at(0).look.glyphs, sheet.lock());
     m_Label.SetText("first again");
-    EXPECT_EQ(Painted().Runs().at(0).look.letters, GlyphAtlas::Newest());
+    EXPECT_EQ(Painted().Runs().at(0).look.glyphs, GlyphAtlas::Newest());
 }

@@ -58,9 +58,9 @@ void StagedRace::Fire(int code, Car& user, std::vector<Car*> targets, Pass answe
     YxItemPool::Current()->Create(row, &user)->Execute_RsNet({use});
 }
 
-bool StagedRace::RunUntil(const std::function<bool()>& isDone, float mostSeconds)
+bool StagedRace::RunUntil(const std::function<bool()>& isDone, float maxSeconds)
 {
-    for (int frame = 0; frame < mostSeconds * 60; ++frame)
+    for (int frame = 0; frame < maxSeconds * 60; ++frame)
     {
         if (isDone())
             return true;

@@ -67,7 +67,7 @@ protected:
     void FireAtSelf(int code, Car& user) { Fire(code, user, {&user}); }
 
     void Run(float seconds) { m_World.RunSeconds(seconds); }
-    bool RunUntil(const std::function<bool()>& isDone, float mostSeconds = 10);
+    bool RunUntil(const std::function<bool()>& isDone, float maxSeconds = 10);
     using RaceFixture::RunUntil;
     void Pause(float seconds);
     void RunOutAndExpectUnaffectedCars();

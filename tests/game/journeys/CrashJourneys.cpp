@@ -96,8 +96,8 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
                                                                   {buying, 100},
                                                                   {hasBought, 0}};
 
-    int leastBought = 0;
-    int mostBought = 0;
+    int minBought = 0;
+    int maxBought = 0;
     std::string keyPads = "1";    // the layouts that may have been selected
     const auto expectAllKept = [&](const Game& game)
     {
@@ -106,10 +106,10 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
         if (!gold.empty())
         {
             const int bought = (Gold - std::stoi(gold.front())) / Price;
-            EXPECT_GE(bought, leastBought) << "a confirmed purchase is lost";
-            EXPECT_LE(bought, mostBought);
-            leastBought = bought + int(gold.size()) - 1;
-            mostBought = bought + 1;
+            EXPECT_GE(bought, minBought) << "a confirmed purchase is lost";
+            EXPECT_LE(bought, maxBought);
+            minBought = bought + int(gold.size()) - 1;
+            maxBought = bought + 1;
         }
         if (!chosen.empty())
         {
@@ -134,7 +134,7 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
     ASSERT_TRUE(Ends(last, {Listed}));
     expectAllKept(last);
     constexpr int ShownCars = 5;
-    EXPECT_EQ(std::ssize(TextsOf(last, "Card/Price")), ShownCars - leastBought);
+    EXPECT_EQ(std::ssize(TextsOf(last, "Card/Price")), ShownCars - minBought);
     for (const fs::directory_entry& file : fs::recursive_directory_iterator(Packages()))
         EXPECT_FALSE(file.path().has_extension()) << file.path() << " is a leftover temporary file";
 }

@@ -205,7 +205,7 @@ TEST_F(OlderInventory, ABikeHasPartsOfItsOwn)
     store.RES_UserInventory(UserItems{Item(1, BikeBody, true), Item(2, BikeBody)});
     store.EquipCurrentItem(2);
     EXPECT_EQ(UidsOf(car.getBikeValue()), (Uids{2, 0}));
-    EXPECT_EQ(Under(car.getBikeValue(), PAINT)->itemId, BikeBody);
+    EXPECT_EQ(FindOrNull(car.getBikeValue(), PAINT)->itemId, BikeBody);
     EXPECT_FALSE(Owned(1)->isEquip || Owned(2)->isEquip);
     EXPECT_TRUE(car.getCurrentVehicleValue().IsEmpty());
 }

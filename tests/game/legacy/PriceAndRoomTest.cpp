@@ -27,7 +27,7 @@ TEST_F(OlderPrice, ConvertsAddsAndSubtracts)
     SetRows(m_Tables.IfConstValueInfo,
             {"ExchangeGameMoneyToCashStarRateForTime\t60", "ExchangeGameMoneyToCashStarRate\t1"});
 
-    const HbPrice twoCash(CASH, 2), coupons(COUPON, 3), mostCash(CASH, INT32_MAX);
+    const HbPrice twoCash(CASH, 2), coupons(COUPON, 3), maxCash(CASH, INT32_MAX);
     const std::optional<HbPrice> absent;
     HbPrice kept = coupons, set = twoCash;
     kept.SetPrice(9);
@@ -38,17 +38,17 @@ TEST_F(OlderPrice, ConvertsAddsAndSubtracts)
         {HbPrice(500) - twoCash, GAMEMONEY, 0},
         {twoCash - HbPrice(500), GAMEMONEY, 1100},
         {twoCash + twoCash, CASH, 4},
-        {twoCash - mostCash, CASH, 0},
+        {twoCash - maxCash, CASH, 0},
         {coupons + coupons, GAMEMONEY, 0},
         {absent - coupons, COUPON, 3},
         {twoCash - absent, CASH, 2},
         {absent + absent, GAMEMONEY, 0},
-        {mostCash + twoCash, CASH, INT32_MAX},
-        {mostCash + HbPrice(1), GAMEMONEY, INT32_MAX},
+        {maxCash + twoCash, CASH, INT32_MAX},
+        {maxCash + HbPrice(1), GAMEMONEY, INT32_MAX},
         {Changed(HbPrice(1999), CASH, false), CASH, 2},
         {Changed(HbPrice(-1999), CASH, true), CASH, -33},
         {Changed(twoCash, ENERGY, true), ENERGY, 120},
-        {Changed(mostCash, CASH, false), CASH, INT32_MAX},
+        {Changed(maxCash, CASH, false), CASH, INT32_MAX},
         {kept, COUPON, 3},
         {set, CASH, 7}};
     for (const auto& each : cases)
@@ -57,7 +57,7 @@ TEST_F(OlderPrice, ConvertsAddsAndSubtracts)
         EXPECT_EQ(std::pair(price.GetPriceType(), price.Value()), std::pair(type, value))
             << &each - cases;
     }
-    EXPECT_EQ(mostCash.GetExchangeGameMoneyValue(false), INT32_MAX);
+    EXPECT_EQ(maxCash.GetExchangeGameMoneyValue(false), INT32_MAX);
 }
 
 TEST_F(OlderRoom, KnowsItsTracksTheirModesAndItsRanks)

@@ -24,7 +24,7 @@ protected:
 
     void Wander(int seed)
     {
-        constexpr int Walks = 6, MostGestures = 150;
+        constexpr int Walks = 6, MaxGestures = 150;
         m_Dice.seed(unsigned(seed));
         const LogCapture log;
         for (int walk = 0; walk < Walks; ++walk)
@@ -32,7 +32,7 @@ protected:
             m_Trail.clear();
             // Random taps rarely lead into a room, which is only open for a few seconds.
             ASSERT_TRUE(walk != 1 || Steps(ToRoom + R"({ "shown": "GameRoomMenuUI/Change" })"));
-            for (int left = 1 + Below(MostGestures); left > 0 && !m_World.WantsToQuit();
+            for (int left = 1 + Below(MaxGestures); left > 0 && !m_World.WantsToQuit();
                  left -= m_Scene != SceneType::Ingame || Below(8) == 0)
             {
                 MakeGesture();

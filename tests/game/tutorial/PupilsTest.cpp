@@ -70,10 +70,10 @@ protected:
 
     void Follow(const Pupil& pupil, const std::function<bool()>& isDone)
     {
-        constexpr int MostFrames = 60 * 60 * 12;
+        constexpr int MaxFrames = 60 * 60 * 12;
         for (int frame = 0; !isDone(); ++frame)
         {
-            ASSERT_LT(frame, MostFrames) << "stuck at step " << Step();
+            ASSERT_LT(frame, MaxFrames) << "stuck at step " << Step();
             const bool isRacing = YxGameGlobals::m_ScriptGM && !Scenes().IsChangingScene();
             if (frame % 8 == 0)
                 Act(pupil, isRacing, frame);

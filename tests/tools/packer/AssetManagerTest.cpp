@@ -318,7 +318,7 @@ TEST_F(AssetManagerTest, TheGamesOwnFilesComeFromTheLocalServer)
 TEST_F(AssetManagerTest, ADamagedImageGivesNull)
 {
     const std::string whole = ReadFile(m_Content / "Served/ppl_001.jpg").value();
-    EXPECT_EQ(ReadPicture(whole, "whole")->Width(), 1024);
+    EXPECT_EQ(ReadImage(whole, "whole")->Width(), 1024);
     for (const size_t length : {size_t(0), size_t(3), size_t(200), whole.size() / 2})
-        EXPECT_FALSE(ReadPicture(whole.substr(0, length), "cut")) << length;
+        EXPECT_FALSE(ReadImage(whole.substr(0, length), "cut")) << length;
 }

@@ -316,14 +316,14 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
         EXPECT_EQ(People(Result(m_Games[i])), result);
 
     // "use SEAT ITEM TARGET ..."
-    std::map<std::string, int64_t> mostTargets;
+    std::map<std::string, int64_t> maxTargets;
     for (size_t user = 0; user < m_Games.size(); ++user)
     {
         const std::string seat = std::to_string(seats[user]) + " ";
         const Texts uses = m_Games[user].All("use " + seat);
         for (const std::string& use : uses)
         {
-            int64_t& most = mostTargets[use.substr(0, use.find(' '))];
+            int64_t& most = maxTargets[use.substr(0, use.find(' '))];
             most = std::max(most, std::ranges::count(use, ' '));
         }
         for (size_t other = 0; other < m_Games.size(); ++other)
@@ -333,9 +333,9 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
             EXPECT_EQ(!m_Games[other].All("holds " + seat).empty(), isMate) << user << other;
         }
     }
-    EXPECT_TRUE(mostTargets.contains(banana));
-    EXPECT_EQ(mostTargets[missile], 1) << "a missile without a lock has one target";
-    EXPECT_EQ(mostTargets[thunder], 3) << "thunder hits all opponents";
+    EXPECT_TRUE(maxTargets.contains(banana));
+    EXPECT_EQ(maxTargets[missile], 1) << "a missile without a lock has one target";
+    EXPECT_EQ(maxTargets[thunder], 3) << "thunder hits all opponents";
 
     // "attack SEAT TARGET ITEM". Human players have the first seats.
     std::map<std::string, int> struck;

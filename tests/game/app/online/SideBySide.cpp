@@ -10,9 +10,9 @@
 namespace
 {
 #if defined __SANITIZE_ADDRESS__ || defined __SANITIZE_THREAD__
-constexpr size_t MostAtOnce = 5;    // the tests' games take up to 1.5 GB each
+constexpr size_t MaxAtOnce = 5;    // the tests' games take up to 1.5 GB each
 #else
-constexpr size_t MostAtOnce = -1;
+constexpr size_t MaxAtOnce = -1;
 #endif
 
 int RunIn(const std::filesystem::path& folder)
@@ -49,7 +49,7 @@ int RunSideBySide(const std::filesystem::path& folder)
     };
     for (const std::string& name : NamesOfAllTests())
     {
-        if (running.size() == MostAtOnce)
+        if (running.size() == MaxAtOnce)
             awaitOne();
         if (const pid_t process = fork(); process != 0)
         {
