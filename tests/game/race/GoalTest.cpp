@@ -53,14 +53,14 @@ protected:
         m_Settings.slot = Me;
         Prepare();
         RunUntil(GameState::ON_GAME);
-        return Finish(order);
+        return FinishAll(order);
     }
     const Grandstand& RaceAmongPeople(eGameMode mode, std::initializer_list<int> order)
     {
         Race(mode);
-        return Finish(order);
+        return FinishAll(order);
     }
-    const Grandstand& Finish(std::initializer_list<int> order)
+    const Grandstand& FinishAll(std::initializer_list<int> order)
     {
         const Grandstand& stand = Watch();
         for (const int slot : order)
