@@ -6,7 +6,7 @@ DESCRIBE(AnimationPlayer)
 
 void AnimationPlayer::OnCreate()
 {
-    static std::weak_ptr<Players> s_Players;    // belongs to the world
+    static std::weak_ptr<Players> s_Players;    // owned by the world
     std::shared_ptr<Players> players = s_Players.lock();
     if (!players)
     {
@@ -42,8 +42,8 @@ void AnimationPlayer::QueueEvents(const Clip& clip, float from, float way, bool 
     }
 }
 
-// Calls the methods of the queued events. Runs last, as these may play another clip or destroy the
-// player.
+// Calls the methods of the queued events. Runs after Advance, as the methods may play another clip
+// or destroy the player.
 void AnimationPlayer::CallEvents()
 {
     const Handle<SceneObject> object = Object();

@@ -1,4 +1,4 @@
-// Base of components that animate nodes. They run after all Frame hooks and routines, before the
+// Base of components that play clips. They run after all Frame hooks and routines, before the
 // LateFrame hooks.
 #pragma once
 
@@ -18,7 +18,8 @@ protected:
     virtual void Advance(float seconds) = 0;
 
     // Queues the clip's events between `from` and `from + way`, in seconds; `way` is negative when
-    // the clip runs backward. Events exactly at `from` only count if the clip begins there.
+    // the clip runs backward. Events exactly at `from` are only included if the clip `begins`
+    // there.
     void QueueEvents(const Clip& clip, float from, float way, bool isLoop, bool begins);
 
 private:

@@ -1,4 +1,5 @@
-// Animation clips: node movements over time. They come from a model or from a small JSON file.
+// Animation clips, which move nodes and change numbers of their components. They come from models
+// and small JSON files.
 #pragma once
 
 #include "engine/content/Asset.h"
@@ -19,11 +20,12 @@ enum class ClipPart
     Position,
     Rotation,
     Scale,
-    Number    // a number field of a component
+    Number    // a float field of a component
 };
 
-// Animates one part of one node's local transform. Values are interpolated linearly between keys;
-// two keys of the same time make a cut. Rotations are stored as x, y, z, w.
+// Animates one part of a node's local transform, or one number of a component. Values are
+// interpolated linearly between keys; two keys of the same time make a cut. Rotations are stored as
+// x, y, z, w.
 struct ClipTrack
 {
     std::string node;    // path below the animated object; empty for the object itself
@@ -38,7 +40,8 @@ struct ClipTrack
     // Flips the signs of rotations so that each key takes the shorter arc to the next.
     void KeepShortestArcs();
 
-    // Replaces the straight lines with curves, given the rate of change before and after each key.
+    // Adds keys so that the values follow a curve, given the rate of change before and after each
+    // key.
     void MakeCurve(const std::vector<glm::vec4>& arriving, const std::vector<glm::vec4>& leaving);
 
     static glm::vec4 Pack(const glm::quat& rotation)
@@ -47,8 +50,8 @@ struct ClipTrack
     }
 };
 
-// Calls a method on the animated object's components at a time of the clip, with this record as
-// argument if the method takes one.
+// Calls a method on the animated object's components at a given time in the clip, with this record
+// as argument if the method takes one.
 struct ClipEvent
 {
     float time = 0;    // seconds
@@ -68,18 +71,19 @@ struct Clip
     std::vector<ClipEvent> events;    // sorted by time
 };
 
-// The clips of one model or file, in stored order. NAME.clips.json next to a model adds what the
-// model format can't store; templates without a model only have that file:
+// The clips of one model or file, in stored order. NAME.clips.json next to a model changes the
+// model's clips and adds new ones; without a model, the file contains whole clips:
 //
 //     { "Idle": { "loop": true, "layer": 0, "speed": 1 },
 //       "Fall": { "length": 1.2, "smooth": true,
 //                 "nodes": { "Body": { "position": [[0,  0, 2, 0], [1.2,  0, 0, 0]],
 //                                      "rotation": [[0,  0, 0, 0], [1.2,  0, 90, 0]] } } } }
 //
-// "events": [{ "time": 0.5, "call": "Effect", "text": "Hand", "object": "Effects/Puff" }] may be
-// added next to "nodes". Each key is a time and three numbers; rotations are pitch, yaw and roll.
-// The node "." is the animated object itself. Keys for a component's number have a time and one
-// number: "Light.m_Intensity": [[0, 1], [2, 0]].
+// Each key is a time and three numbers; rotations are pitch, yaw and roll in degrees. The node "."
+// is the animated object itself. Keys for a component's number have a time and one number:
+// "Light.m_Intensity": [[0, 1], [2, 0]]. Clips may also have events:
+//
+//     "events": [{ "time": 0.5, "call": "Effect", "text": "Hand", "object": "Effects/Puff" }]
 class ClipSet : public Asset
 {
 public:
@@ -90,10 +94,12 @@ public:
 
     static const AssetKind& Kind();
 
-    // Includes the clips file next to the model. Logs and returns null if the clips are damaged.
+    // Includes the clips file next to the model. Logs and returns null if the model's own clips are
+    // damaged.
     static std::shared_ptr<ClipSet> FromModel(const GltfFile& file);
 
-    // Reads clips from text, for tests and tools. Log messages call it `place`.
+    // Reads the text of a clips file. Log messages call it `place`. Null if the text isn't valid
+    // JSON.
     static std::shared_ptr<ClipSet> FromText(std::string_view text, std::string_view place);
 
 private:

@@ -196,8 +196,8 @@ bool ClipPlayer::Run::IsPlaying() const
     return state != HeldPose && !hasEnded && (weight > 0 || fade > 0);
 }
 
-// Never slows down a fade in progress, as a clip that is requested each frame would never finish
-// fading.
+// Doesn't slow down a fade that `goesOn`, as a clip that is requested each frame would otherwise
+// never finish fading.
 void ClipPlayer::Run::FadeTo(float target, float seconds, bool goesOn)
 {
     const float way = target - weight;

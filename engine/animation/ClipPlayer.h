@@ -1,7 +1,7 @@
-// Plays clips on the nodes below its object.
+// Plays clips on its object and the nodes below it.
 //
-// To keep a clip going, call CrossFade each frame: that is cheap and never makes it jump. To
-// restart a clip each time, such as for a blow, call StartNow.
+// To keep a clip going, call CrossFade each frame: that is cheap and doesn't restart a playing
+// clip. To restart a clip each time, such as for a blow, call StartNow.
 #pragma once
 
 #include "engine/animation/AnimationPlayer.h"
@@ -29,7 +29,7 @@ public:
                    FadeOut others = FadeOut::SameLayer);
     void StartNow(std::string_view clip, float seconds = StandardFade);
 
-    // Leaves the nodes in their current pose.
+    // Once nothing is playing, the nodes stay in their last pose.
     void Stop();
     void Stop(std::string_view clip);
 
@@ -44,8 +44,9 @@ public:
     const std::string& DefaultClip() const { return m_Default; }
     void SetDefaultClip(std::string clip) { m_Default = std::move(clip); }
 
-    // Settings of a clip on this player. They are kept, and also apply while the clip is playing.
-    // Speed 0 freezes the clip, -1 plays it backward from its end.
+    // Settings of a clip on this player. They last until they are changed, and also apply while the
+    // clip is playing. Speed 0 freezes the clip; a clip that starts with a negative speed plays
+    // backward from its end.
     float Speed(std::string_view clip) const;
     void SetSpeed(std::string_view clip, float speed);
     int Layer(std::string_view clip) const;
@@ -53,7 +54,7 @@ public:
     bool IsLoop(std::string_view clip) const;
     void SetLoop(std::string_view clip, bool isLoop);
 
-    // The time of the newest run, or the time at which the clip stopped.
+    // Seconds into the latest playback of the clip, even after it has stopped.
     float Time(std::string_view clip) const;
     void SetTime(std::string_view clip, float seconds);
 
@@ -85,7 +86,7 @@ private:
     // One playback of a clip. Several runs of a clip may fade into one another.
     struct Run
     {
-        int state;    // index in m_States, or HeldPose: the pose before anything played
+        int state;    // index in m_States, or HeldPose: a pose left by earlier clips
         int layer;
         float time = 0;
         float weight = 0;
@@ -120,7 +121,7 @@ private:
 
     mutable std::vector<State> m_States;    // of all clip sets read so far
     mutable size_t m_SetsRead = 0;
-    std::vector<Run> m_Runs;    // sorted by layer, then oldest first
+    std::vector<Run> m_Runs;    // oldest first; Show sorts them by layer
     Pose m_Pose;
 };
 }    // namespace engine

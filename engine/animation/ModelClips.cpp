@@ -38,7 +38,7 @@ public:
             else if (channel.target_path == "scale")
                 track.part = ClipPart::Scale;
             else if (channel.target_path != "translation")
-                continue;    // morph targets, which the game doesn't use
+                continue;    // morph targets aren't supported
             track.node = m_Paths.at(size_t(channel.target_node));
             ReadKeys(animation.samplers.at(size_t(channel.sampler)), track);
             clip.length = std::max(clip.length, track.times.back());
@@ -66,13 +66,13 @@ private:
         return value.IsBool() ? double(value.Get<bool>()) : value.GetNumberAsDouble();
     }
 
-    // Cubic curves have three values per key: the slope before, the value, the slope after.
     void ReadKeys(const tinygltf::AnimationSampler& sampler, ClipTrack& track) const
     {
         track.times = m_File.Numbers(sampler.input);
         const std::vector<float> numbers = m_File.Numbers(sampler.output);
         const size_t width = track.part == ClipPart::Rotation ? 4 : 3;
         const bool isCurve = sampler.interpolation == "CUBICSPLINE";
+        // Cubic curves have three values per key: the slope before, the value, the slope after.
         const size_t rows = isCurve ? 3 : 1;
         if (track.times.empty() || numbers.size() < track.times.size() * rows * width)
             throw std::runtime_error("a clip is truncated");

@@ -1,4 +1,4 @@
-// Blends several clips on the nodes that they move.
+// Blends several clips and moves their nodes.
 //
 // A pose is built layer by layer, lowest first: Begin, then several Add and one EndLayer for each
 // layer, then Apply. Nodes that are no longer animated return to their transform before the first
@@ -13,7 +13,7 @@ namespace engine
 class Pose
 {
 public:
-    // The channel of each track of a clip, or NoChannel if its node doesn't exist.
+    // The channel of each track of a clip, or NoChannel if the node or its number doesn't exist.
     using Channels = std::vector<int>;
     static constexpr int NoChannel = -1;
 
@@ -27,7 +27,8 @@ public:
 
     void Hold();
 
-    // Resets the corresponding nodes below `copy` to their transforms before the first clip.
+    // In a `copy` of the animated `original`, resets the nodes that this pose has moved to their
+    // transforms before the first clip.
     void RestoreIn(SceneObject& copy, const SceneObject& original) const;
 
 private:

@@ -1,8 +1,8 @@
 // Lets a chain of bones swing: ears, scarves, tails.
 //
 // The chain consists of a bone and its line of first children, of which the last only marks the
-// tip. Each bone is pulled towards its animated pose. Disable the component during a teleport that
-// the bones shouldn't react to.
+// tip. Each bone is pulled towards its animated pose. Jumps of more than 2 m in one frame don't
+// make the bones swing; disable the component during shorter jumps that shouldn't either.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -22,11 +22,12 @@ public:
     void Play(std::string_view state, float fromShare = 0);
     void StopPlayback() {}    // does nothing: the state keeps playing
 
-    const std::string& CurrentState() const { return m_State; }    // empty if nothing is playing
-    // Seconds at speed 1; 0 if nothing is playing.
+    // The last state played, even if its clip has ended; empty if there is none.
+    const std::string& CurrentState() const { return m_State; }
+    // Seconds at speed 1; 0 if there is no current state.
     float CurrentLength() const;
 
-    // These use clip names, which may differ from the names of the states.
+    // Clips have their own names, which may differ from those of the states.
     void SetClips(std::shared_ptr<ClipSet> clips);
     int ClipCount() const;
     const std::string& ClipName(int index) const;
@@ -53,7 +54,7 @@ private:
     Pose::Channels m_Channels;
     float m_Time = 0;
     bool m_HasMoved = false;
-    // The frame in which it started; its time advances from the next one on.
+    // The frame in which the state started. Its time advances from the next frame on.
     int64_t m_FirstFrame = 0;
 };
 }    // namespace engine

@@ -192,7 +192,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
 
     World world;
     Input input(world);
-    // Waits for each frame off screen, too, as queued frames would use much memory.
+    // Off screen, waits for the previous frame, as queued frames would use a lot of memory.
     const auto show = [&] { isOffScreen ? device->WaitForOlderFrame() : window->Show(); };
     Graphics graphics(world, *device, show);
     stage.Use(graphics);

@@ -1,5 +1,5 @@
-// What the game can request from the program around it. This base class is for programs without
-// window and rendering, such as tests.
+// What the game can request from the program around it. This base class is for programs without a
+// window or rendering, such as tests.
 #pragma once
 
 #include "engine/render/Screen.h"
@@ -24,9 +24,10 @@ public:
     // In a hurry, frames are 1/60 s long and run without waiting.
     virtual void SetHurry(bool isInAHurry) {}
 
-    // Without a display, frames are only rendered while watched.
+    // Off screen, frames are only rendered while watched.
     virtual void SetWatched(bool isWatched) {}
-    // Saves the last frame as a PNG, if it was watched. Returns false if the file can't be written.
+    // Saves the last frame as a PNG. It must have been rendered while watched. Returns false if the
+    // file can't be written.
     virtual bool SaveScreenshot(const std::string& file) { return true; }
 };
 }    // namespace engine

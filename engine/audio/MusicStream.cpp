@@ -78,8 +78,8 @@ void MusicStream::ReclaimPlayedBuffers()
     m_HasEnded = false;
 }
 
-// Fills the piece, continuing at the start if the sound loops. Returns less than a whole piece at
-// the end of the sound.
+// Fills m_Piece, continuing at the start if the sound loops. Returns less than a whole piece at the
+// end of the sound.
 size_t MusicStream::Decode(bool isLoop)
 {
     size_t filled = m_Reader->Read(m_Piece.data(), m_Piece.size());
@@ -109,7 +109,7 @@ void MusicStream::Queue(size_t count)
 }
 
 // Starts the source if it isn't playing, for example because the machine was too busy to decode in
-// time.
+// time. Sets m_HasEnded instead once the whole sound has been played.
 void MusicStream::KeepPlaying()
 {
     ALint state = 0;

@@ -38,12 +38,12 @@ private:
     const ALuint m_Source;
     const std::shared_ptr<const Sound> m_Sound;
 
-    // Only used by the thread.
+    // Only m_Thread uses the reader and the piece.
     std::unique_ptr<OggReader> m_Reader;
     std::vector<int16_t> m_Piece;
-    int64_t m_Position = 0;    // index of the piece's first sample
+    int64_t m_Position = 0;    // index of the piece's first sample; protected by m_Mutex
 
-    // The mutex protects everything below, and the source's queue.
+    // The mutex protects these fields and the source's queue.
     mutable std::mutex m_Mutex;
     std::condition_variable m_Wake;
     std::vector<ALuint> m_Free;

@@ -1,8 +1,8 @@
 // Decodes Ogg Vorbis piece by piece.
 //
-// In a file with the comment "loop", the first samples are repeated at the end. They are
-// cross-faded into the start and cut off, as the codec would otherwise leave a click where the loop
-// closes.
+// Files with the comment "loop" repeat their first samples at the end. The reader cross-fades this
+// repetition into the start and cuts it off, as the codec would otherwise leave a click where the
+// loop closes.
 #pragma once
 
 #include <cstdint>
@@ -15,7 +15,7 @@ namespace engine
 class OggReader
 {
 public:
-    // The file must outlive the reader. Null if it is damaged.
+    // The file must outlive the reader. Null if it is damaged or has an unsupported format.
     static std::unique_ptr<OggReader> Open(std::string_view file);
     ~OggReader();
 

@@ -21,8 +21,8 @@ public:
                                 float pitch, bool isLoop) override;
     void SetReverb(Reverb preset) override;
 
-    // A device that only renders into Mix, for tests: stereo, interleaved. The limiter, which every
-    // real device has, slightly distorts a pure tone.
+    // A device for tests, which only renders when Mix is called. Samples are stereo, interleaved.
+    // The limiter, which Open requests as well, slightly distorts a pure tone.
     static std::unique_ptr<OpenAlDevice> OpenInMemory(World& world, int rate,
                                                       bool hasLimiter = false);
     void Mix(std::vector<float>& samples);

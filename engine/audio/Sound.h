@@ -13,7 +13,7 @@ namespace engine
 class Sound : public Asset
 {
 public:
-    static constexpr float MaxDecodedSeconds = 10;    // seconds
+    static constexpr float MaxDecodedSeconds = 10;    // longer sounds are streamed
 
     // Samples of several channels are interleaved.
     Sound(int rate, int channels, std::vector<int16_t> samples);
@@ -27,7 +27,8 @@ public:
     int64_t Count() const { return m_Count; }    // samples per channel
 
     bool IsStreamed() const { return !m_File.empty(); }
-    const std::string& File() const { return m_File; }                   // for streamed sounds
+    // The encoded file, for streamed sounds.
+    const std::string& File() const { return m_File; }
     const std::vector<int16_t>& Samples() const { return m_Samples; }    // for decoded sounds
 
     static const AssetKind& Kind();

@@ -15,7 +15,8 @@
 
 namespace engine
 {
-// The bytes of a pointer to a member function. They are equal if and only if the functions are.
+// The bytes of a pointer to a member function. For the same object, equal bytes mean the same
+// function.
 struct MemberKey
 {
     std::array<std::byte, 16> bytes{};

@@ -1,5 +1,5 @@
-// The game's only clock. ./play advances it by system time; tests and headless races advance it
-// themselves, so that a race runs at full speed and is reproducible bit for bit.
+// The game's clock. Normally it advances by real time; tests and headless races advance it in fixed
+// frames, so that a race runs at full speed and is reproducible bit for bit.
 #pragma once
 
 #include <cstdint>
@@ -42,7 +42,7 @@ public:
     // Where the current moment lies between the last two physics steps, 0 to 1. For rendering only.
     float StepFraction() const;
 
-    // Only World::RunFrame calls these.
+    // Called by World::RunFrame.
     void BeginFrame(double realSeconds);
     bool BeginPhysicsStep();    // false when no step is due
     void EndPhysicsStep() { m_InPhysics = false; }

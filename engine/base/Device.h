@@ -22,12 +22,13 @@ enum class Reachability
 struct Device
 {
     Platform platform = Platform::Desktop;
-    std::string model;    // phones only
-    std::string id;       // empty on a desktop
+    std::string model;    // of a phone; only tests set it
+    std::string id;       // of a phone; only tests set it
     Reachability reachability = Reachability::LocalNetwork;
 
     int processors = 1;
-    int processorMegahertz = 2000;    // if unknown; less would lower the recommended quality
+    // 2000 if unknown, as less would lower the recommended quality.
+    int processorMegahertz = 2000;
     int memoryMegabytes = 0;
 
     // Known once the renderer has started.

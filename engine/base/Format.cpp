@@ -73,7 +73,7 @@ template <std::integral T> Decimal ToDecimal(T number)
 
 template <std::floating_point T> Decimal ToDecimal(T number)
 {
-    // Prints d.dddddde+xx, with as many digits as the type guarantees.
+    // Prints d.dddddde+xx, with 7 significant digits for a float and 16 for a double.
     char buffer[40];
     constexpr int Trusted = std::numeric_limits<T>::digits10;
     const auto end = std::to_chars(buffer, buffer + sizeof buffer, std::abs(number),

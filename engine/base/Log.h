@@ -53,8 +53,8 @@ struct LogLine
     std::string text;
     std::string stackTrace;
 };
-// Passes each line to the listener, too, on the main thread when its next frame begins. Lines that
-// the listener logs aren't passed to it. Null removes it.
+// Also passes each line to the listener, on the main thread at the start of the next frame. Lines
+// that the listener logs aren't passed to it. Null removes it.
 void ObserveLog(std::function<void(const LogLine&)> listener);
 
 // Collects everything that is logged during its lifetime.
@@ -71,7 +71,7 @@ public:
     int Lines() const;
 
 private:
-    std::string m_Text;    // other threads append to it
+    std::string m_Text;    // other threads may append to it
     mutable std::string m_TextUntilNow;
 };
 }    // namespace engine

@@ -1,4 +1,4 @@
-// The only way from other threads back to the main thread, which runs all game code.
+// Passes calls from other threads to the main thread, which runs all game code.
 #pragma once
 
 #include <functional>

@@ -32,7 +32,8 @@ char32_t TakeCharacter(std::string_view& text)
         return Damaged;
     }
 
-    // The second byte excludes overlong forms, surrogates, and values beyond Unicode.
+    // Narrower limits for the second byte exclude overlong forms, surrogates, and values beyond
+    // Unicode.
     unsigned lowest = first == 0xE0 ? 0xA0 : first == 0xF0 ? 0x90 : 0x80;
     unsigned highest = first == 0xED ? 0x9F : first == 0xF4 ? 0x8F : 0xBF;
     char32_t character = length == 1 ? first : first & (0x7F >> length);

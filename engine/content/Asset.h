@@ -1,4 +1,4 @@
-// Content that the game loads by name: texts, textures, models, sounds, templates.
+// Content that the game loads by name, such as textures, models and sounds.
 #pragma once
 
 #include <memory>

@@ -37,7 +37,8 @@ std::vector<std::shared_ptr<const ContentSource>>& Mounted()
     return mounted;
 }
 
-// The last mounted edition of each source. Loaded assets may still come from it.
+// The last mounted edition of each source, kept after unmounting, as loaded assets may still come
+// from it.
 std::map<std::string, std::string>& Editions()
 {
     static std::map<std::string, std::string> editions;
@@ -52,7 +53,7 @@ std::string PathIn(const ContentSource& source)
     return std::string(SourceScheme) + source.Name() + '/';
 }
 
-// The file of that name, which may leave out the kind's extension.
+// Finds the file of a name that may leave out the kind's extension.
 std::optional<std::string> FileOfName(const AssetKind& kind, const std::string& name, auto exists)
 {
     for (const std::string& extension : kind.extensions)
@@ -204,8 +205,8 @@ void Mount(std::shared_ptr<const ContentSource> source)
     const bool isNew = std::exchange(Editions()[source->Name()], edition) != edition;
     Mounted().insert(Mounted().begin(), std::move(source));
     Missing().clear();
-    // Releases the assets of all sources, as those of unchanged sources may refer to the changed
-    // one.
+    // A new edition releases the assets of all sources, as those of unchanged sources may refer to
+    // the changed one.
     if (isNew)
         std::erase_if(Loaded(),
                       [](const auto& entry)

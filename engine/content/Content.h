@@ -1,5 +1,5 @@
-// Finds content by name. A name is a case-sensitive path below the content folder, without
-// extension ("CSV/c_GlobalText"). Loaded assets are kept until ReleaseUnused.
+// Finds content by name. A name is a case-sensitive path below the content folder; its extension is
+// optional ("CSV/c_GlobalText"). Loaded assets are kept until ReleaseUnused.
 #pragma once
 
 #include "engine/base/MainThread.h"
@@ -14,11 +14,12 @@ namespace engine
 class Content
 {
 public:
-    // The folder that all names are looked up in.
+    // The folder in which names are looked up, after the mounted sources.
     static void SetFolder(std::filesystem::path folder);
     static const std::filesystem::path& Folder();
 
-    // The asset, or null if it is missing, which is logged once for each name.
+    // The asset, or null if it is missing or damaged, which is logged once for each name. An empty
+    // name returns null without a message.
     template <class T> static std::shared_ptr<T> Load(const std::string& name)
     {
         return std::static_pointer_cast<T>(Load(T::Kind(), name, true));
@@ -30,8 +31,7 @@ public:
         return std::static_pointer_cast<T>(Load(T::Kind(), name, false));
     }
 
-    // Like Load, but returns at once: `done` is called at the start of a later frame, with null if
-    // the asset is missing.
+    // Loads the asset at the start of a later frame, and passes the result to `done`.
     template <class T>
     static void LoadLater(std::string name, std::function<void(std::shared_ptr<T>)> done)
     {
@@ -48,15 +48,16 @@ public:
     // The names of all files of a kind directly in this folder, in alphabetical order.
     static std::vector<std::string> List(const AssetKind& kind, const std::string& folder);
 
-    // All loaded assets of a kind. ReadCount changes with each asset that is read.
+    // All loaded assets of a kind.
     static std::vector<std::shared_ptr<Asset>> AllLoaded(const AssetKind& kind);
-    static int64_t ReadCount();
+    static int64_t ReadCount();    // assets read so far, to notice new ones
 
     // Releases all assets that nobody refers to.
     static void ReleaseUnused();
 };
 
-// True for a relative path that stays below its folder. Check names from tables and files with it.
+// True for a relative path without ".." or backslashes, which can't leave its folder. Check names
+// from tables and files with it.
 bool StaysInside(const std::string& name);
 
 // A plain text file.
