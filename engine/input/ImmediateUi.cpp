@@ -28,7 +28,7 @@ std::optional<Colour> ColourNamed(std::string_view name)
     return found == colours.end() ? std::nullopt : std::optional(found->second);
 }
 
-// Splits a line into pieces of one colour. An unclosed tag ends with the line, unknown tags are
+// Splits a line into pieces of one colour. An unclosed tag ends with the line; unknown tags are
 // shown as text.
 Line SplitByColour(std::string_view line, const Colour& usual)
 {

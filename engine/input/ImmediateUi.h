@@ -1,5 +1,5 @@
 // Immediate-mode buttons, boxes and labels for developers. Call them in every frame. They are drawn
-// on top of everything, in pixels from the upper left corner of the screen.
+// on top of everything; places are in pixels from the upper left corner of the screen.
 //
 //     if (ImmediateUi::Button({10, 10, 100, 20}, "Boost"))
 //         car.Boost();
@@ -47,13 +47,14 @@ public:
     // True if this or the last frame has a button there, so that no widget gets the press.
     static bool HadButtonAt(const glm::vec2& pixel);
 
-    // The lines of a text in a box of this width, each split into pieces of one colour.
+    // A part of a line in one colour.
     struct Piece
     {
         std::string text;
         Colour colour;
     };
     using Line = std::vector<Piece>;
+    // Splits a text into lines, which fit this width if the style wraps.
     static std::vector<Line> LayOut(std::string_view text, const ImmediateStyle& style,
                                     float width);
 };

@@ -19,7 +19,7 @@ enum class TouchPhase
     Moved,
     Stationary,
     Ended,
-    Cancelled    // taken over by the system: not a click
+    Cancelled    // such as when the window loses focus: not a click
 };
 
 struct Touch
@@ -59,13 +59,13 @@ public:
     const glm::vec2& Wheel() const { return m_Wheel; }
 
     // The direction of gravity in g, along the phone's axes: x to its right, y to its top, z out of
-    // the screen. Zero on desktops.
+    // the screen. Zero without a sensor.
     const glm::vec3& Tilt() const { return m_Tilt; }
 
     // --- text ---
     // Edits are only received between these two calls. Phones then show their keyboard, and the
-    // input method places its suggestions next to `caret`, in pixels from the lower left corner:
-    // call again when the caret moves.
+    // input method places its suggestions next to `caret`, in pixels from the lower left corner.
+    // Call BeginTextInput again when the caret moves.
     void BeginTextInput(const Rect& caret);
     void EndTextInput();
     bool IsTakingText() const { return m_IsTakingText; }
@@ -86,8 +86,8 @@ public:
     void SetTilt(const glm::vec3& tilt) { m_NextTilt = tilt; }
     void Type(std::string text);
     void Compose(std::string text);
-    // Reports a key by the letter printed on it, including repeats. With Shift and Control it may
-    // edit text.
+    // Reports a key press by the letter printed on the key, including repeats, for keys that edit
+    // text, such as Backspace or Control and V.
     void ReportPrintedKey(Key key);
     // Null restores the internal one.
     void UseTextSystem(TextSystem* system) { m_TextSystem = system ? system : &m_OwnTextSystem; }

@@ -1,4 +1,4 @@
-// The keys known to the game, named by their position on the keyboard.
+// The keys known to the game, named as on a US keyboard.
 #pragma once
 
 #include "engine/reflect/Enum.h"

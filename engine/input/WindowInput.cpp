@@ -46,7 +46,7 @@ std::optional<Key> KeyAt(SDL_Scancode code)
         return Key::Digit0;
     case SDL_SCANCODE_ESCAPE:
     case SDL_SCANCODE_AC_BACK:
-        return Key::Escape;    // a phone's back key
+        return Key::Escape;    // also for a phone's back key
     case SDL_SCANCODE_RETURN:
     case SDL_SCANCODE_KP_ENTER:
         return Key::Return;
@@ -85,8 +85,9 @@ std::optional<Key> KeyAt(SDL_Scancode code)
     }
 }
 
-// Maps keys by position, so that neighbouring keys stay neighbours in any layout. The letters A and
-// Z also work where German and French keyboards print them: at the positions of Q, W and Y.
+// Maps keys by position, so that neighbouring keys stay neighbours in any layout. At the positions
+// of Q, W and Y, the printed letter counts: French keyboards have A and Z there, German ones have
+// Z.
 std::optional<Key> KeyOf(const SDL_Keysym& key)
 {
     const SDL_Scancode code = key.scancode;
@@ -120,7 +121,7 @@ WindowInput::WindowInput(Input& input)
                                 {"lefty-", Key::Up},   {"lefty+", Key::Down},
                                 {"start", Key::Escape}}
 {
-    // Keep touches and the mouse separate.
+    // Keeps touches and the mouse separate.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);    // if this fails, there are just no pads
@@ -237,7 +238,7 @@ void WindowInput::TakeKey(const SDL_Event& event)
         m_Keyboard[size_t(*key)] = isDown;
         UpdateKey(*key);
     }
-    // Shortcuts use the printed letter, or the position if the keyboard has no Latin letters.
+    // Editing shortcuts go by the printed letter, or by the position if no Latin letter is printed.
     const std::optional<Key> letter = PrintedLetter(event.key.keysym.sym);
     if (const std::optional<Key> printed = letter ? letter : key; isDown && printed)
         m_Input.ReportPrintedKey(*printed);

@@ -20,7 +20,7 @@ public:
     void Take(const SDL_Event& event);
 
     // Maps a pad control to a key. Controls have SDL's names ("a", "dpleft", "leftshoulder",
-    // "righttrigger"); sticks have two per axis ("leftx-", "leftx+"). By default the cross and the
+    // "righttrigger"); sticks have two per axis ("leftx-", "leftx+"). By default the D-pad and the
     // left stick are the arrow keys, and "start" is Escape.
     void MapPad(const std::string& part, Key key) { m_PadKeys[part] = key; }
 
@@ -44,6 +44,6 @@ private:
     std::map<std::string, Key> m_PadKeys;
     std::set<PadPart> m_HeldPadControls;
     std::bitset<KeyCount> m_Keyboard;
-    std::vector<int64_t> m_Fingers;    // index is the touch id less one; NoFinger if unused
+    std::vector<int64_t> m_Fingers;    // index is the touch id minus 1; NoFinger if unused
 };
 }    // namespace engine

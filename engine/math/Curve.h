@@ -10,8 +10,8 @@ struct CurveKey
 {
     float time = 0;
     float value = 0;
-    // Values per second. Between two keys, an infinite slope holds the first key's value until the
-    // second key.
+    // Change of the value per unit of time. Between two keys, an infinite slope holds the first
+    // key's value until the second key.
     float slopeBefore = 0;
     float slopeAfter = 0;
 

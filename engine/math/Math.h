@@ -82,7 +82,7 @@ glm::quat FromToRotation(const glm::vec3& from, const glm::vec3& to);
 glm::quat FromEuler(const glm::vec3& degrees);
 glm::vec3 ToEuler(const glm::quat& rotation);    // each 0 to 360
 
-// Both take the shorter arc and clamp `share` to 0..1.
+// Slerp and Nlerp take the shorter arc and clamp `share` to 0..1.
 glm::quat Slerp(const glm::quat& from, const glm::quat& to, float share);
 glm::quat Nlerp(const glm::quat& from, const glm::quat& to, float share);
 glm::quat RotateTowards(const glm::quat& from, const glm::quat& to, float maxDegrees);

@@ -12,7 +12,7 @@ struct Plane
     float offset = 0;
 
     static Plane Through(const glm::vec3& point, const glm::vec3& normal);
-    // The normal is (b - a) x (c - a).
+    // The normal points along (b - a) x (c - a).
     static Plane Through(const glm::vec3& a, const glm::vec3& b, const glm::vec3& c);
 
     float DistanceTo(const glm::vec3& point) const { return glm::dot(normal, point) + offset; }

@@ -87,7 +87,7 @@ public:
     bool IsRoutineRunning(std::string_view name) const;
 
     // --- calls by name ---
-    // Calls a listed method, or starts a listed routine.
+    // Calls a method or starts a routine that is named in DESCRIBE.
     CallResult Call(std::string_view name, std::span<const Value> arguments = {});
 
     // Calls a method after some game time, unless the component is destroyed first.
@@ -124,7 +124,7 @@ protected:
     virtual void OnContactStay(const Contact& contact) {}
     virtual void OnContactEnd(const Contact& contact) {}
 
-    // Called when a solid collider enters, touches or leaves a trigger on this object or below it:
+    // Called when a solid collider enters, stays in or leaves a trigger on this object or below it:
     // see Collider::trigger. `other` is the solid collider.
     virtual void OnTriggerEnter(Collider& other) {}
     virtual void OnTriggerStay(Collider& other) {}
@@ -137,8 +137,8 @@ protected:
     virtual void OnApplicationResume(float secondsAway) {}
     virtual void OnQuit() {}
 
-    // Called on a copy after its listed fields have been copied, before any other hook. Override it
-    // to copy the rest.
+    // Called on a copy after the fields named in DESCRIBE have been copied, before any other hook.
+    // Override it to copy the rest.
     virtual void OnCopied(const Component& source) {}
 
 private:

@@ -1,4 +1,5 @@
-// A listed method or routine of a class or its bases, looked up once and called often.
+// A method or routine named in the DESCRIBE of a class or of its bases, looked up once and called
+// often.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -10,7 +11,7 @@ class NamedMethod
 public:
     NamedMethod(const ClassInfo& kind, std::string_view name);
 
-    // False if the class lists no such name.
+    // False if there is no such method or routine.
     explicit operator bool() const { return m_Owner != nullptr; }
 
     // `target` must be an instance of the class given to the constructor. If the name refers to a
@@ -18,7 +19,7 @@ public:
     CallResult Call(Component& target, std::span<const Value> arguments = {}) const;
 
 private:
-    const ClassInfo* m_Owner = nullptr;    // the class itself or the base that lists the name
+    const ClassInfo* m_Owner = nullptr;    // the class itself or the base that has the method
     const Method* m_Method = nullptr;
     const RoutineMethod* m_Routine = nullptr;
 };

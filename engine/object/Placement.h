@@ -67,9 +67,8 @@ public:
     }
 
     // --- drawing ---
-    // Objects that physics moves are drawn interpolated between the last two steps
-    // (SceneObject::EnableInterpolation), as 50 steps a second would judder at 60 frames. Only
-    // rendering reads this pose.
+    // The pose to draw. After SceneObject::EnableInterpolation, it lies between those of the last
+    // two physics steps, as 50 steps a second would judder at 60 frames. Only rendering reads it.
     glm::mat4 InterpolatedMatrix() const;
     // Call this after a short teleport, or the object is drawn gliding to its new place. Long
     // teleports are detected automatically.

@@ -22,17 +22,18 @@ enum class Keep
 enum class Search
 {
     ActiveOnly,     // skips inactive objects and all below them
-    WithInactive    // includes templates and objects under construction
+    WithInactive    // also for templates, whose objects are never active
 };
 
 class SceneObject final : public Thing, public Placement
 {
 public:
-    // Creates an object in the active scene or under a parent. It is active from the start.
+    // Creates an object in the active scene or under a parent. It is active from the start, unless
+    // its parent isn't.
     static SceneObject& Create(std::string name, SceneObject* parent = nullptr);
 
-    // Creates an object outside all scenes, never active, for templates to keep and copy. Add
-    // components and children as usual.
+    // Creates an object outside all scenes, where it isn't active, for templates to keep and copy.
+    // Add components and children as usual.
     static std::unique_ptr<SceneObject> CreateOriginal(std::string name);
     SceneObject& AdoptOriginal(std::unique_ptr<SceneObject> child)
     {
@@ -144,7 +145,7 @@ private:
 
     Component& AddWithoutHooks(const ClassInfo& kind);
     SceneObject& AddChild(std::unique_ptr<SceneObject> child);
-    std::unique_ptr<SceneObject> Detach();    // detaches it from its parent or scene
+    std::unique_ptr<SceneObject> Detach();    // from its parent or scene
     void EnterScene(Scene* scene);
     void RefreshActive();
     static void Activate(std::span<SceneObject* const> roots);

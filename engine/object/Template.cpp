@@ -69,7 +69,7 @@ public:
 
     void ReportProblem(const std::string& what) override
     {
-        if (m_IsInStyle && m_Field)    // or every node with that style would repeat it
+        if (m_IsInStyle && m_Field)    // as every node with this style would repeat it
             WarnOnce("Styles: " + m_FieldName + ": " + what);
         else
             Warn(m_File + ": " + m_Place + what);
@@ -226,7 +226,7 @@ private:
             read(items.At(i));
     }
 
-    // False if the value has the wrong type.
+    // False if the value is invalid.
     bool ReadMember(const std::string& member, const Json& value, SceneObject& node)
     {
         if (member == "name" || member == "model" || member == "template" || member == "type")

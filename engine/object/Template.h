@@ -10,8 +10,10 @@
 // components, children, and `template` or `model`, the name of another template to start from. The
 // node's other members then override that template: each component changes the first one of its
 // type that isn't overridden yet, and each child the one of the same name. Components and children
-// without a match are added. References are node paths below the file's root; "." is the root
-// itself. A path may start at any node if that is unambiguous, so a unique name is enough.
+// without a match are added, as are children with a template or model of their own.
+//
+// References are node paths below the file's root; "." is the root itself. A path may start at any
+// node if that is unambiguous, so a unique name is enough.
 //
 // Layouts use short forms:
 //
@@ -40,12 +42,13 @@ public:
 
     static const AssetKind& Kind();
 
-    // Reads trees from other files, such as models. The reader returns null for a damaged file,
-    // after logging it. For an empty path it returns a placeholder for missing files, or null.
+    // Reads a tree from another kind of file, such as a model. Logs and returns null if the file is
+    // damaged. For an empty path, returns a placeholder for missing files, or null.
     using Reader = std::unique_ptr<SceneObject> (*)(const std::string& path);
     static void AddReader(const std::string& extension, Reader reader);
 
-    // Reads a template from text, for tests and tools. Log messages call it `place`.
+    // Reads a template from JSON text. Log messages call it `place`. Null if the text isn't a JSON
+    // object.
     static std::shared_ptr<Template> FromText(std::string_view text, std::string_view place);
 
 private:

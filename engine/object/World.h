@@ -74,7 +74,7 @@ public:
 
     // Runs one frame, from input to destruction. Its body shows the whole order.
     void RunFrame(double realSeconds);
-    // Runs frames of 1/60 s, for tests and headless races.
+    // Runs frames of 1/60 s as fast as possible.
     void RunSeconds(double seconds);
 
     // Calls `part` in this phase of each frame, or of each physics step for Simulate and Contacts.
@@ -90,7 +90,7 @@ public:
     // Null for an unknown name.
     std::shared_ptr<SceneOperation> LoadScene(const std::string& name);
     std::shared_ptr<SceneOperation> UnloadScene(const std::string& name);
-    // First unloads all other scenes, except for objects kept for ever.
+    // First unloads all scenes, except for objects given to KeepAcrossScenes.
     std::shared_ptr<SceneOperation> ReplaceScenes(const std::string& name);
     void MoveToScene(SceneObject& root, Scene& scene);
     void KeepAcrossScenes(SceneObject& object);    // survives all scene changes
@@ -144,7 +144,7 @@ private:
     struct HookList
     {
         std::vector<Component*> members;
-        std::vector<Component*> added;
+        std::vector<Component*> added;    // since the last call, unsorted
     };
     struct DelayedCall
     {
@@ -195,7 +195,7 @@ private:
     std::vector<Handle<SceneObject>> m_DrawnBetweenSteps;
     std::vector<DelayedCall> m_DelayedCalls;
     std::vector<std::function<void()>> m_SceneOperations;
-    // Dead, but perhaps still on the call stack: freed after the frame.
+    // Dead, but perhaps still in use: freed at the end of the frame, or once no routine needs them.
     std::vector<std::unique_ptr<SceneObject>> m_DeadObjects;
     std::vector<std::unique_ptr<Component>> m_DeadComponents;
     std::map<const ClassInfo*, double> m_SecondsOfClass;

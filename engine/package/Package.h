@@ -41,7 +41,8 @@ public:
     // content.
     void ReadFrom(const std::filesystem::path& file);
 
-    // Sets the folder in the archive that is its content folder: "Assets/Resources/".
+    // Sets the folder in the archive that contains the package's files, such as
+    // "Assets/Resources/".
     void SetRoot(std::string root);
     const std::set<std::string>& Files() const override { return m_Files; }
     std::optional<std::string> Read(const std::string& file) const override;

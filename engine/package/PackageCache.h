@@ -38,8 +38,8 @@ public:
     static std::string NameOf(std::string_view uri);
     static std::vector<std::string> Names();
 
-    // Reads and verifies the package, and marks it as used. A damaged file stays until a download
-    // replaces it.
+    // Reads and verifies the package, and marks it as used. Null if it is missing or damaged; a
+    // damaged file stays until a download replaces it.
     static std::shared_ptr<Package> Find(const PackageOrder& order);
     static bool Has(const std::string& name, const Digest& edition);    // not verified
     static void MarkAsUsed(const std::string& name, const Digest& edition);
@@ -56,8 +56,8 @@ public:
     static inline float StallSeconds = 10;
 };
 
-// Returns a package from the cache immediately, or downloads and stores it. If it can't be stored,
-// the package is still returned. Destroying the request cancels it.
+// Takes a package from the cache immediately, or downloads and stores it. A package that can't be
+// stored can still be used. Destroying the request cancels it.
 class PackageRequest
 {
 public:
@@ -67,7 +67,7 @@ public:
         BadName,
         Status,        // the server responded with an error, or the file doesn't exist
         NoAnswer,      // no connection, or no response in time
-        BrokenOff,     // the connection broke or stalled
+        BrokenOff,     // the download was interrupted, stalled or too large
         Mismatch,      // wrong digest or CRC
         Unreadable,    // not an archive
     };

@@ -38,7 +38,7 @@ private:
     Colour m_CoreColour;
 
     Random m_Random;                // separate, so that effects can't change a seeded game
-    std::vector<float> m_Swings;    // each bend's offset, sideways in view
+    std::vector<float> m_Swings;    // each bend's sideways offset, as seen by the camera
     float m_Age = 0;
 };
 }    // namespace engine

@@ -24,7 +24,7 @@ class ParticleLook
     GROUP(ParticleLook)
 
 public:
-    // A mix of the two start colours.
+    // A mix of the start colours, if there are two.
     Colour FirstColour(float share) const
     {
         return m_OtherColour ? Lerp(m_Colour, *m_OtherColour, share) : m_Colour;

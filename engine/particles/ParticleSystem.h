@@ -26,7 +26,7 @@ public:
     bool IsAlive() const;      // true if this system or one below it emits or still has particles
 
     // These only apply to this system.
-    void EmitOnce();    // one burst, even if it isn't playing
+    void EmitOnce();    // one burst or, without bursts, one second's particles
     void SetEmitting(bool emits);
     bool IsEmitting() const { return m_IsEmitting; }
 

@@ -22,7 +22,7 @@ public:
     // Seconds until a point of the ribbon disappears.
     float Duration() const { return m_Duration; }
     void SetDuration(float seconds) { m_Duration = seconds; }
-    float MinVertexDistance() const { return m_LeastStep; }    // minimum metres between two points
+    float MinVertexDistance() const { return m_LeastStep; }    // in metres
     void SetMinVertexDistance(float metres) { m_LeastStep = metres; }
     int EndCaps() const { return m_EndCaps; }    // vertices that round off each end
     void SetEndCaps(int corners) { m_EndCaps = corners; }
