@@ -1,8 +1,8 @@
 // The shape of an object in the physics world. Colliders belong to the nearest body at or above
 // them and move with it; without a body they are scenery. They always follow their object.
 //
-// Fields with plain names can be set by scenes and templates. Changes take effect with the next
-// physics step or ray.
+// Scenes and templates can set the public fields. Changes take effect in the next physics step, or
+// earlier.
 #pragma once
 
 #include "engine/math/Shapes.h"
@@ -38,8 +38,8 @@ protected:
     // changes.
     using ShapeValues = std::array<float, 8>;
     virtual ShapeValues Values() const = 0;
-    // Creates the shape in the space of the holder: the body's object, or the collider's own
-    // without its scale.
+    // Creates the shape in the space of its holder, which has no scale: the body's object, or the
+    // collider's own.
     virtual BulletShape MakeShape(const glm::mat4& toHolder) const = 0;
 
     Collider();

@@ -14,9 +14,9 @@ struct ContactPoint
     glm::vec3 normal;    // towards the receiver
 };
 
-// Each pair of colliders has one OnContactBegin and one OnContactEnd, however many triangles touch.
-// Wheels make no contacts, but when they land after a flight, the body receives an OnContactBegin
-// with the ground.
+// Two colliders that touch cause one OnContactBegin, and one OnContactEnd when they part, however
+// many triangles are involved. Wheels make no contacts, but when they land after a flight, the body
+// and the ground receive an OnContactBegin, without an OnContactEnd.
 struct Contact
 {
     // The other body's object, or the collider's own if it has no body.
@@ -24,7 +24,8 @@ struct Contact
     Handle<Collider> collider;    // the other collider; null if its destruction ended the contact
     int layer = 0;                // of the other collider's object
     std::vector<ContactPoint> points;    // empty in OnContactEnd
-    // The other object's velocity relative to this one, before they touched.
+    // The other object's velocity relative to the receiver, before this step's contacts; zero in
+    // OnContactEnd.
     glm::vec3 relativeVelocity{0};
 };
 }    // namespace engine

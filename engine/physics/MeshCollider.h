@@ -26,12 +26,12 @@ protected:
     BulletShape MakeShape(const glm::mat4& toHolder) const override;
 
 private:
-    Triangles triangles;    // spelt as in scenes
+    Triangles triangles;    // without m_, as scenes and templates use this name
     int m_Changes = 0;
 };
 
-// The convex hull of a mesh or of single points, for everything that moves. Exact even with
-// non-uniform scale.
+// The convex hull of a mesh or of single points, for objects that move. Exact even with non-uniform
+// scale.
 class ConvexCollider : public MeshCollider
 {
     COMPONENT(ConvexCollider, MeshCollider)

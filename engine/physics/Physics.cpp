@@ -138,7 +138,7 @@ void Physics::Push(float seconds, float shareOfImpulses)
         if (body->useGravity)
             velocity += m_Gravity * seconds;
         velocity *= std::max(0.0f, 1 - body->drag * seconds);
-        // Whether contacts and wheels can push it: 0 or 1.
+        // 1: contacts and wheels can push the body.
         const btScalar give = rigid.getLinearFactor().x();
         rigid.setLinearFactor({give, body->keepsHeight ? 0 : give, give});
         if (body->keepsHeight)

@@ -29,8 +29,8 @@ public:
     const glm::vec3& Gravity() const { return m_Gravity; }
     void SetGravity(const glm::vec3& gravity) { m_Gravity = gravity; }
 
-    // By default all layers collide. Switching a pair off ends current contacts at once; switching
-    // it on separates overlapping objects gently.
+    // By default all layers collide. Switching a pair off ends current contacts in the next step;
+    // switching it on separates overlapping objects gently.
     void SetLayersCollide(int a, int b, bool meet);
     bool DoLayersCollide(int a, int b) const { return m_Meets[a] >> b & 1; }
     // Triggers ignore objects on these layers, which saves time.
@@ -39,9 +39,9 @@ public:
     void SetIgnored(const Collider& a, const Collider& b, bool ignored);
     bool IsIgnored(const Collider& a, const Collider& b) const;
 
-    // Returns the nearest solid collider on these layers (one bit each). Ignores triggers and any
-    // collider that the ray starts in. Takes all movements so far into account, except those of
-    // scenery that was still for a second: they apply from the next step on.
+    // Returns the nearest collider on these layers (one bit each), except for triggers and for
+    // convex colliders that the ray starts in. Takes all movements so far into account, except
+    // those of scenery that was still for a second: they apply from the next step on.
     RaycastHit Raycast(const glm::vec3& origin, const glm::vec3& direction, float length = Infinity,
                        uint32_t layers = AllButIgnored, const RigidBody* ignored = nullptr);
 

@@ -1,6 +1,6 @@
 // Lets forces move an object. To read or change the body's position, use the object's transform.
 //
-// Fields with plain names can be set by scenes and templates, and changed at any time.
+// Scenes and templates can set the public fields, and code can change them at any time.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -37,10 +37,11 @@ public:
     bool IsKinematic() const { return kinematic; }
     void SetKinematic(bool isKinematic);
 
-    // True if it is kinematic or has a parent with a body, which it follows until it is detached.
+    // True if it is kinematic or below another body, which it follows until it is detached.
     bool FollowsObject() const;
 
-    // Setting a velocity takes effect at once. Metres and radians per second, in world space.
+    // In metres and radians per second, in world space. A body that follows its object ignores new
+    // velocities.
     const glm::vec3& Velocity() const { return m_Velocity; }
     void SetVelocity(const glm::vec3& velocity);
     const glm::vec3& AngularVelocity() const { return m_AngularVelocity; }
@@ -60,7 +61,7 @@ private:
     friend class Solids;
     struct State;
 
-    bool kinematic = false;    // spelt as in scenes
+    bool kinematic = false;    // without m_, as scenes and templates use this name
     glm::vec3 m_Velocity{0};
     glm::vec3 m_AngularVelocity{0};
     glm::vec3 m_Impulse{0};    // queued

@@ -9,7 +9,7 @@ class SphereCollider : public Collider
     COMPONENT(SphereCollider, Collider)
 
 public:
-    float radius = 0.5f;    // scaled by the largest of the object's scales
+    float radius = 0.5f;    // scaled by the largest component of the object's scale
     glm::vec3 centre{0};
 
 protected:

@@ -18,7 +18,7 @@ struct Triangles
 };
 
 // Implemented by components that render a mesh. Mesh colliders without triangles of their own use
-// these of the same object.
+// those of such a component on the same object.
 class HasTriangles
 {
 public:

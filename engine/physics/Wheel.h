@@ -1,8 +1,9 @@
 // Supports the body above it and keeps it from sliding sideways. Wheels neither drive nor steer:
 // the kart is moved by impulses and turned by setting its rotation.
 //
-// The hub is at the wheel's object, plus `centre`. All fields can be changed at any time. The mass
-// and the springs' values are only stored, as hard stops support the body: see WheelSupport.
+// The hub is at the wheel's object, plus `centre`. All fields can be changed at any time, but
+// `mass`, `spring`, `damper`, `targetPosition` and `forceAppPointDistance` have no effect, as hard
+// stops support the body: see WheelSupport.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -17,8 +17,8 @@
 namespace engine
 {
 // Members are stored as offsets, and calls go through one function per signature, so that
-// descriptions compile quickly. `self` is always a pointer to the class whose ClassInfo lists the
-// member.
+// descriptions compile quickly. `self` always points to an object of the class whose ClassInfo
+// lists the member.
 struct Field
 {
     std::string name;
@@ -44,7 +44,7 @@ struct Method
                                   std::span<const Value> arguments);
 
     std::string name;
-    std::ptrdiff_t offset;    // of the object that has the function: a group, or `self`
+    std::ptrdiff_t offset;    // of the object that has the function: a group, a base or `self`
     MemberKey function;
     Caller caller;
 
@@ -90,7 +90,7 @@ public:
     // Returns the object pointer to pass as `self` to this class's fields and methods.
     void* SelfOf(Thing& thing) const { return m_SelfOf(thing); }
 
-    // Null for an abstract class.
+    // Null if the class is abstract or has no default constructor.
     std::unique_ptr<Thing> Create() const { return m_Create ? m_Create() : nullptr; }
 
     // A bit for each hook that the class or one of its bases overrides.

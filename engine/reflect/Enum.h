@@ -1,4 +1,4 @@
-// Enumerations whose names are used as data: state names, sound clips, object names.
+// Enumerations whose members' names are used as data: state names, sound clips, object names.
 //
 //     DESCRIBED_ENUM(StateAI, READY, NORMAL, GOAL)    // numbered from 0
 //

@@ -46,7 +46,7 @@ public:
     // interchangeable.
     virtual bool IsLenient() const { return true; }
 
-    // Logs a problem with file, place and field.
+    // Logs a problem and the place where it was found.
     virtual void ReportProblem(const std::string& what) = 0;
 
     // Resolves an object path below the file's root, once the whole file is read. `take` is called
@@ -57,8 +57,8 @@ public:
     virtual Json Named(std::string_view name) const { return {}; }
 };
 
-// Provides Read, Write and Copy for each supported type. If the value has the wrong type, Read
-// leaves the field unchanged and returns false. Specialise it for types of your own.
+// Provides Read, Write and Copy for each supported type. Read returns false if the value has the
+// wrong type; numbers, flags and texts then stay unchanged. Specialise it for types of your own.
 template <class T> struct FieldKind;
 
 template <class T> struct PlainFieldKind
@@ -181,7 +181,7 @@ template <> struct FieldKind<glm::quat> : PlainFieldKind<glm::quat>
     static void Write(JsonWriter& json, const glm::quat& field);
 };
 
-// [r, g, b], [r, g, b, a] or "#RRGGBB", "#RRGGBBAA"; in a template also a name.
+// [r, g, b], [r, g, b, a] or "#RRGGBB", "#RRGGBBAA"; in a template also a colour's name.
 template <> struct FieldKind<Colour> : PlainFieldKind<Colour>
 {
     static bool Read(const Json& json, Colour& field, FieldReader& reader);
@@ -336,7 +336,7 @@ public:
     virtual bool Read(const Json& json, void* field, FieldReader& reader) const = 0;
     virtual void Write(JsonWriter& json, const void* field) const = 0;
     virtual void Copy(void* to, const void* from, const CopyMap& copies) const = 0;
-    virtual Value Get(const void* field) const = 0;    // empty for records
+    virtual Value Get(const void* field) const = 0;    // empty for records and lists of them
 };
 
 template <class T> constexpr bool HoldsRecords = requires

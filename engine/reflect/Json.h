@@ -43,7 +43,7 @@ public:
     double LenientNumber() const;
     int64_t LenientWholeNumber() const;
     uint64_t LenientUnsignedNumber() const;
-    std::string LenientText() const;
+    std::string LenientText() const;    // returns lists and objects as JSON
 
     size_t Size() const;                               // of a list or object
     Json At(size_t index) const;                       // of a list

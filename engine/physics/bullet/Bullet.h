@@ -1,4 +1,4 @@
-// The Bullet objects behind bodies and colliders. Only included by the source files of physics.
+// The Bullet objects behind bodies and colliders. Only included by physics itself.
 #pragma once
 
 #include "engine/physics/Collider.h"
@@ -33,7 +33,7 @@ struct BulletShape
 };
 
 // An object in Bullet's world: a body with all its solid colliders, or a single collider (scenery,
-// triggers). The Bullet object's user pointer leads here.
+// a trigger or a touch-only one). The Bullet object's user pointer leads here.
 struct BulletObject
 {
     static BulletObject& Of(const btCollisionObject& object)

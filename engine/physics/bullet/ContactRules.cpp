@@ -128,8 +128,8 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
         Write(point, a, b, deepest - face * distance, -face, distance);
 }
 
-// Pushes sideways at the height of the centre of mass, so that the kart is neither lifted nor
-// rolled.
+// Pushes at the height of the centre of mass, so that the kart isn't rolled, and sideways, so that
+// it isn't lifted. Only pushes from the ground or a ceiling keep their direction.
 void PushLevel(btManifoldPoint& point, const Side& a, const Side& b)
 {
     const btTransform& poseA = a.object.getWorldTransform();

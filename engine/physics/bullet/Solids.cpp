@@ -121,7 +121,7 @@ void Solids::Refresh(RigidBody& body)
         const int flags = rigid.getCollisionFlags() & ~btCollisionObject::CF_KINEMATIC_OBJECT;
         rigid.setCollisionFlags(flags |
                                 (followsObject ? btCollisionObject::CF_KINEMATIC_OBJECT : 0));
-        const float share = followsObject ? 0 : 1;    // other bodies must not push a driven one
+        const float share = followsObject ? 0 : 1;    // with 0, nothing can push the body
         rigid.setLinearFactor({share, share, share});
         rigid.setAngularFactor(share);
     }
@@ -134,7 +134,7 @@ void Solids::Refresh(RigidBody& body)
     const bool hasJumped =
         pose.getOrigin().distance(rigid.getWorldTransform().getOrigin()) > TeleportDistance;
     rigid.setCenterOfMassTransform(pose);
-    if (hasJumped)    // otherwise a teleported driven body would seem to move at high speed
+    if (hasJumped)    // otherwise a teleported kinematic body would seem to move at high speed
         rigid.setInterpolationWorldTransform(pose);
     m_World.updateSingleAabb(&rigid);
     if (body.centreOfMass != state.seen.centreOfMass)
@@ -223,7 +223,7 @@ void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
     const auto isConcerned = [=](const Collider* collider)
     { return layers >> collider->Object().Layer() & 1; };
     // Includes all bodies that have moved, even if the search can't find them: Bullet derives the
-    // speed of driven bodies from their positions, and notices when one leaves a trigger.
+    // speed of kinematic bodies from their positions, and notices when one leaves a trigger.
     for (RigidBody* body : m_Bodies)
         if (layers == ~0u || body->Object().Version() != body->m_State->seen.version)
             Refresh(*body);

@@ -15,7 +15,7 @@ struct Face
 {
     btVector3 corners[3];
     btVector3 normal;    // its length is twice the area
-    float level;         // distance of the plane from the origin, along the normal
+    float level;         // distance of the plane from the origin, times the normal's length
 };
 
 // A ray during a search, in the space of the trees.
@@ -42,7 +42,7 @@ struct TreeNode
     static constexpr int Ways = 4;
 
     void Add(const btVector3& low, const btVector3& high, int child);
-    // One bit for each box that the ray passes before its nearest hit.
+    // One bit for each box that the ray enters before `ray.end`.
     unsigned Passed(const TreeRay& ray) const;
 
     Lanes sides[2][3]{};             // low and high, along each axis
