@@ -35,7 +35,7 @@ class Pace
 public:
     explicit Pace(Window& window) : m_Window(window) {}
 
-    // Seconds since the last frame began.
+    // Returns the seconds since the last frame began.
     double WaitForNextFrame()
     {
         const auto frame =

@@ -29,7 +29,7 @@ struct ProgramOptions
 };
 
 // Runs the world until it quits or the window is closed. `begin` sets up the world once the
-// renderer is ready, and returns whether that worked. Returns the exit code: 1 if there is no
+// renderer is ready, and returns whether that worked. Returns the exit code: 0, or 1 if there is no
 // window, `begin` fails or the screenshot can't be saved. The stage outlives the world.
 int RunProgram(const ProgramOptions& options, const std::function<bool(World&, Stage&)>& begin);
 }    // namespace engine

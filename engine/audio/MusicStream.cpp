@@ -108,8 +108,8 @@ void MusicStream::Queue(size_t count)
     m_Position = (m_Position + int64_t(count) / m_Sound->Channels()) % m_Sound->Count();
 }
 
-// Starts the source if it isn't playing, for example because the machine was too busy to decode in
-// time. Sets m_HasEnded instead once the whole sound has been played.
+// Starts the source if it is neither playing nor paused, for example after the machine was too busy
+// to decode in time. Sets m_HasEnded instead once the whole sound has been played.
 void MusicStream::KeepPlaying()
 {
     ALint state = 0;

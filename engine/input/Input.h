@@ -19,7 +19,7 @@ enum class TouchPhase
     Moved,
     Stationary,
     Ended,
-    Cancelled    // such as when the window loses focus: not a click
+    Cancelled    // interrupted, such as when the window loses focus: not a click
 };
 
 struct Touch
@@ -86,8 +86,8 @@ public:
     void SetTilt(const glm::vec3& tilt) { m_NextTilt = tilt; }
     void Type(std::string text);
     void Compose(std::string text);
-    // Reports a key press by the letter printed on the key, including repeats, for keys that edit
-    // text, such as Backspace or Control and V.
+    // Reports a key press by the letter printed on the key, including repeats. It only serves to
+    // edit text, for example with Backspace or Control and V.
     void ReportPrintedKey(Key key);
     // Null restores the internal one.
     void UseTextSystem(TextSystem* system) { m_TextSystem = system ? system : &m_OwnTextSystem; }

@@ -68,7 +68,8 @@ public:
 
     // --- drawing ---
     // The pose to draw. After SceneObject::EnableInterpolation, it lies between those of the last
-    // two physics steps, as 50 steps a second would judder at 60 frames. Only rendering reads it.
+    // two physics steps, as 50 steps a second would judder at 60 frames. Use it only for what
+    // players see.
     glm::mat4 InterpolatedMatrix() const;
     // Call this after a short teleport, or the object is drawn gliding to its new place. Long
     // teleports are detected automatically.

@@ -22,7 +22,7 @@ enum class Keep
 enum class Search
 {
     ActiveOnly,     // skips inactive objects and all below them
-    WithInactive    // also for templates, whose objects are never active
+    WithInactive    // also finds inactive objects, such as those in templates
 };
 
 class SceneObject final : public Thing, public Placement
@@ -112,7 +112,7 @@ public:
     }
 
     // --- other objects ---
-    // Depth-first searches, parents before children, which also find inactive objects.
+    // Searches by name are depth-first, parents before children, and also find inactive objects.
     SceneObject* FindBelow(std::string_view name) const;              // exact match
     SceneObject* FindBelowContaining(std::string_view text) const;    // part of the name
     // Doesn't search below a match.

@@ -144,7 +144,7 @@ private:
     struct HookList
     {
         std::vector<Component*> members;
-        std::vector<Component*> added;    // since the last call, unsorted
+        std::vector<Component*> added;    // since the hooks last ran, unsorted
     };
     struct DelayedCall
     {

@@ -1,5 +1,5 @@
-// Describes a touch between solid colliders. Components receive it in OnContactBegin, OnContactStay
-// and OnContactEnd.
+// Describes a touch between colliders other than triggers. Components receive it in OnContactBegin,
+// OnContactStay and OnContactEnd.
 #pragma once
 
 #include "engine/physics/Collider.h"

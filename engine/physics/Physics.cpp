@@ -18,7 +18,7 @@ std::pair<int32_t, int32_t> PairOf(const Collider& a, const Collider& b)
     return std::minmax({a.InstanceId(), b.InstanceId()});
 }
 
-// True if anything overlaps the tested shape.
+// Finds out whether anything overlaps the tested shape.
 struct AnyOverlap : btCollisionWorld::ContactResultCallback
 {
     btScalar addSingleResult(btManifoldPoint& point, const btCollisionObjectWrapper*, int, int,
@@ -138,7 +138,7 @@ void Physics::Push(float seconds, float shareOfImpulses)
         if (body->useGravity)
             velocity += m_Gravity * seconds;
         velocity *= std::max(0.0f, 1 - body->drag * seconds);
-        // 1: contacts and wheels can push the body.
+        // Always 1 here: contacts and wheels can push this body.
         const btScalar give = rigid.getLinearFactor().x();
         rigid.setLinearFactor({give, body->keepsHeight ? 0 : give, give});
         if (body->keepsHeight)

@@ -73,7 +73,7 @@ private:
     void Push(float seconds, float shareOfImpulses);
     void CarryByWheels(float seconds);
     void Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float seconds);
-    // The nearest accepted collider on these layers.
+    // The nearest collider on these layers that `isWanted` accepts.
     RaycastHit Cast(const glm::vec3& origin, const glm::vec3& direction, float length,
                     uint32_t layers, const std::function<bool(const Collider&)>& isWanted);
 

@@ -2,7 +2,7 @@
 //
 //     DESCRIBE(YxTriggerSpeedUp, m_SpeedGain, m_Duration, PlayEffects, OnRacePaused)
 //
-// Fields, methods and routines are distinguished by type. Inherited names may be listed, overloaded
+// Fields, methods and routines are distinguished by type. Inherited names may be listed; overloaded
 // methods can't. The class itself contains COMPONENT(Type, Base) (engine/object/Component.h) or one
 // of these:
 //

@@ -102,7 +102,7 @@ inline bool NearestHit::Passes(const btBroadphaseProxy& box) const
     const Lanes b = (ToLanes(box.m_aabbMax) + BoxSlack - from) * m_SharePerMetre;
     const Lanes enters = Higher(Lower(a, b), InAllLanes(0));
     const Lanes leaves = Lower(Higher(a, b), InAllLanes(m_closestHitFraction));
-    // The ray must enter the last slab before it leaves any other.
+    // The ray must enter all slabs before it leaves one of them.
     const Lanes lastEntry = Higher(Higher(enters, NextAxes(enters)), NextAxes(NextAxes(enters)));
     return (BitsOf(lastEntry > leaves) & 0b111) == 0;
 }
