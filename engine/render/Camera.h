@@ -25,8 +25,8 @@ class Camera : public Component
     COMPONENT(Camera, Component)
 
 public:
-    static constexpr int InterfaceLayer = 5;     // "UI": widgets in front of all models
-    static constexpr int BackgroundLayer = 6;    // widgets behind all models
+    static constexpr int InterfaceLayer = 5;     // "UI": widgets in front of the world
+    static constexpr int BackgroundLayer = 6;    // widgets behind the world
     static constexpr int HiddenLayer = 24;
     // All layers except for the UI, its background and hidden objects.
     static constexpr uint32_t AllLayers =

@@ -1,6 +1,6 @@
 // 2D triangles over a camera's image, in pixels from the lower left corner of its target. They are
-// drawn in the order in which they were added; consecutive ones with the same look share a draw
-// call.
+// drawn in the order in which they were added; consecutive ones with the same look and clip share a
+// draw call.
 #pragma once
 
 #include "engine/math/Rects.h"

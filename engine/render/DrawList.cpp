@@ -23,7 +23,7 @@ void DrawList::Add(const Mesh& mesh, uint32_t part, std::shared_ptr<const Materi
     const Box& bounds = mesh.Bounds();
     const float depth = m_View.DepthOf(glm::vec3(toWorld * glm::vec4(bounds.Centre(), 1)));
     const bool isSolid = material->Look().blending == Blending::Opaque;
-    // Large opaque objects, such as the ground, are drawn last, when most of their area is hidden.
+    // Large opaque objects, such as the ground, are drawn later, when much of their area is hidden.
     const float reach = isSolid ? Length(bounds.Size()) * 0.5f : 0;
     Item item;
     item.mesh = &mesh;

@@ -1,4 +1,5 @@
-// Everything that one camera draws in one frame. Renderers fill it, the graphics device draws it.
+// The 3D triangles that one camera draws in one frame. Renderers add them, and the graphics device
+// draws them.
 #pragma once
 
 #include "engine/render/Material.h"
@@ -7,8 +8,8 @@
 
 namespace engine
 {
-// Triangles generated for each frame, in world space: particles, trails, text, widgets. Uses one
-// draw call and one material.
+// Triangles generated for each frame, in world space: particles, trails, projected shadows. Uses
+// one draw call and one material.
 class Batch
 {
 public:
@@ -66,8 +67,8 @@ public:
     // and don't keep the reference. `distance` is how far your triangles are from the camera.
     Batch& BatchFor(const std::shared_ptr<const Material>& material, float distance, int order = 0);
 
-    // Covers a part of the image, given in fractions, either directly in front of the camera or at
-    // its far plane.
+    // AddPane covers a part of the image, given in fractions, either directly in front of the
+    // camera or near its far plane.
     enum class Pane
     {
         Near,

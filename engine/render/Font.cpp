@@ -222,7 +222,7 @@ const Font* Font::Standard()
     return font.get();
 }
 
-// --- text for those who work on the game ---
+// --- text for developers ---
 
 static std::vector<ScreenText::Entry> s_Entries;
 static int s_Lines = 0;

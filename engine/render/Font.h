@@ -16,7 +16,7 @@ class Font : public Asset
 public:
     struct Glyph
     {
-        uint32_t number = 0;    // 0: not in the font, which shows its placeholder
+        uint32_t number = 0;    // 0: missing from the font, drawn as its placeholder
         float advance = 0;
     };
 

@@ -190,7 +190,8 @@ void Graphics::WarmUpCanvas()
     DrawCanvasAlone();
 }
 
-// Runs inactive image effects once, to compile their shaders. The next frame covers the result.
+// Runs the image effects that change nothing at the moment, to compile their shaders. Whatever is
+// drawn next covers the result.
 void Graphics::WarmUpEffects()
 {
     for (const Camera* camera : World::Get().FindComponents<Camera>())

@@ -30,9 +30,9 @@ public:
     // can be read, and the software device renders while the game continues. On by default.
     void SetShowingLate(bool isShowingLate) { m_IsShowingLate = isShowingLate; }
 
-    // Draws everything in the loaded scenes and templates once, invisibly, as a shader's first use
-    // is slow. Assets loaded later are prepared before the next frame; their UI textures follow, a
-    // few per frame, once they are decoded.
+    // Draws all loaded scenes, templates, materials and UI textures once, invisibly, as their first
+    // use is slow. Templates and materials loaded later are prepared before the next frame, and UI
+    // textures a few per frame, once they are decoded.
     void WarmUp();
 
     // If set, draws over everything.

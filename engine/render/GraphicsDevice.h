@@ -14,10 +14,10 @@ class GraphicsDevice
 public:
     virtual ~GraphicsDevice() = default;
 
-    // One camera's part of the frame.
+    // What one camera or canvas draws, and where.
     struct Pass
     {
-        Pass();    // draws nothing, has no depth
+        Pass();    // with an empty list and no depth
         explicit Pass(const DrawList& drawn) : list(drawn) {}
         Pass(const DrawList& drawn, const Camera& camera) : list(drawn) { PlaceLike(camera); }
         void PlaceLike(const Camera& camera);
@@ -33,7 +33,8 @@ public:
         glm::vec3 sunDirection{0, -1, 0};    // the direction of its rays
         bool hasDepth = true;                // if off, later items always cover earlier ones
         float seconds = 0;                   // game time, for animated materials
-        // Height of the internal image that is scaled up to the screen; 0: the screen's resolution.
+        // Height of the internal image that is scaled up to the screen; 0: renders at full
+        // resolution.
         int height = 0;
     };
     virtual void Draw(const Pass& pass) {}
@@ -49,8 +50,8 @@ public:
     virtual void Flush() {}
     // Frees memory that the device keeps for earlier frames.
     virtual void Forget() {}
-    // Uploads meshes and compiles shaders, so that their first frame doesn't stall. The list's
-    // triangles have no area.
+    // Uploads meshes and compiles shaders, so that their first use doesn't cause a stall. The
+    // list's triangles have no area.
     virtual void Prepare(const DrawList& list) {}
 
     virtual std::string Name() const { return "none"; }

@@ -1,9 +1,9 @@
 // Post-processes a camera's image: bloom, blur.
 //
 // An image material names a .glsl file as its shader: the fragment shader of all its passes. It is
-// compiled for each pass, with PASS as its number. It reads `in vec2 at` and the source `_MainTex`,
-// and writes `out vec4 result`. Other uniforms are material properties of the same name, or global
-// vectors.
+// compiled once per pass, with PASS defined as the pass's number. It reads `in vec2 at` and the
+// source `_MainTex`, and writes `out vec4 result`. Other uniforms are material properties of the
+// same name, or global vectors.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -54,7 +54,7 @@ public:
     static bool AreSupported();                                       // by this graphics device
     static std::vector<ImageEffect*> Beside(const Camera& camera);    // enabled ones only
 
-    // While this is false, neither hook below is called.
+    // While this is false, OnPreRender isn't called, and OnRenderImage only to compile shaders.
     virtual bool ChangesImage() const { return true; }
     virtual void OnPreRender() {}    // before the camera collects what it sees
     virtual void OnRenderImage(const CameraImage& image) {}

@@ -29,7 +29,7 @@ enum class ShaderKind
     Gloss,     // per pixel, with highlights: car paint
     Mirror,    // Gloss that reflects the texture "_ReflectTex", with the keyword "_REFLECTTEX_ON"
     Unlit,
-    Water    // animated ripples; "_MainTex" is mapped to the ground, one per metre
+    Water    // animated ripples; "_MainTex" is projected onto the ground and repeats every metre
 };
 
 enum class Blending
@@ -58,7 +58,7 @@ struct MaterialLook
     glm::vec4 textureScaleAndOffset{1, 1, 0, 0};
     int queue = 0;
     int detail = 0;
-    const glm::vec4* sunDirection = nullptr;    // replaces the scene's sun
+    const glm::vec4* sunDirection = nullptr;    // replaces the direction of the scene's sun
     bool isHazy = true;                         // off with the keyword "_NO_HAZE"
 };
 
@@ -66,15 +66,16 @@ class Material : public Asset
 {
 public:
     // Accepts any shader name: words in it ("Unlit", "Additive", "Transparent", "Particle",
-    // "Multiply", "Gloss" ...) select the closest match. Add "/Fade" to an opaque shader to fade it
-    // by its colour's alpha.
+    // "Multiply", "Gloss" ...) select the ShaderKind and Blending. Add "/Fade" to an opaque shader
+    // to fade it by its colour's alpha.
     explicit Material(std::string shader = "Lit");
 
     const std::string& Shader() const { return m_Shader; }
     void SetShader(std::string shader);    // keeps the values
 
     // Values by property name ("_Color", "_Emission", "_SpecColor", "_MainTex" ...). If the
-    // material doesn't have the property, setters do nothing, and getters return the default.
+    // material has no property of this name and type, setters do nothing, and getters return the
+    // default.
     bool Has(std::string_view property) const;
     Colour GetColour(std::string_view property, Colour otherwise = {}) const;
     float GetFloat(std::string_view property, float otherwise = 0) const;
@@ -102,7 +103,7 @@ public:
     Colour GetColour() const { return GetColour("_Color"); }
     void SetColour(const Colour& colour) { SetColour("_Color", colour); }
 
-    // True for car paint, which liveries recolour.
+    // True for car paint, which can be recoloured.
     bool IsPaint() const { return m_IsPaint; }
     void SetPaint(bool isPaint) { m_IsPaint = isPaint; }
     bool IsTwoSided() const { return m_IsTwoSided; }

@@ -68,7 +68,7 @@ public:
     // Loads the first mesh of a model.
     static const AssetKind& Kind();
 
-    // A cube of 1 m, for tests, markers and missing models.
+    // A cube of 1 m, for tests and missing models.
     static const std::shared_ptr<Mesh>& Cube();
 
 private:

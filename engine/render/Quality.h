@@ -32,11 +32,13 @@ struct Quality
         return level > 4 ? sharpness : std::min(sharpness, level > 2 ? 2 : 1);
     }
 
-    // The side of a render texture that is shown at this many pixels. With anti-aliasing, it has
-    // four samples per pixel.
+    // The side of a render texture that is shown at this many pixels: twice as long with
+    // anti-aliasing.
     int SideOfTexture(int pixels) const { return antiAliasing > 1 ? 2 * pixels : pixels; }
 
-    static Quality& Now();    // changes apply from the next frame on
+    // Changes apply from the next frame on. Only `level` and `sharpness` don't affect textures that
+    // are already uploaded.
+    static Quality& Now();
     // The default quality for a graphics device, by its reported name.
     static Quality For(std::string_view device);
     // True if the processor does the rendering.

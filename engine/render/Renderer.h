@@ -1,5 +1,5 @@
-// Base of all visible components. Each adds itself to the draw lists of the cameras that may see
-// it, and needs no graphics device.
+// Base of the components that are visible in the 3D world. Each adds itself to the draw lists of
+// the cameras that may see it, and needs no graphics device.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -14,10 +14,10 @@ class Renderer : public Component
 
 public:
     // --- materials ---
-    // Materials are shared with all users of the asset, so a renderer never changes them.
+    // Materials are shared with all users of the asset: to change one, call OwnMaterial.
     size_t MaterialCount() const { return m_Materials.size(); }
     std::shared_ptr<const Material> SharedMaterial(size_t slot = 0) const;
-    // The renderer's own copy, created on first use. Null if the slot doesn't exist.
+    // The renderer's own copy, created on first use. Null if the slot has no material.
     std::shared_ptr<Material> OwnMaterial(size_t slot = 0);
     // Replaces a material with a shared one.
     void SetMaterial(std::shared_ptr<Material> material, size_t slot = 0);
@@ -25,8 +25,8 @@ public:
 
     // --- what can be seen ---
     virtual Box Bounds() const { return {}; }    // in world space; empty: always drawn
-    // True if any camera had it in view in the last frame. Also true when in doubt: before the
-    // second frame, and when rendering is off.
+    // True if any camera had it in view in one of the last two frames. Also true before its second
+    // frame, and so always true without a Graphics.
     bool IsSeen() const;
     // Sends "OnBecameVisible" or "OnBecameInvisible" to the object after its first frame and after
     // each change. Its disabled components receive it, too.
@@ -36,7 +36,7 @@ public:
     void SetDistances(float from, float to);
 
     // Adds what should be drawn now. Called for each camera that shows the object's layer and sees
-    // its bounds.
+    // its bounds, if the distance is within SetDistances.
     virtual void Draw(DrawList& list) const {}
 
     // All enabled renderers, in no particular order.

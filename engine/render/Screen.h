@@ -27,6 +27,6 @@ public:
 
 private:
     Colour m_Colour;
-    Rect m_Area{0, 0, 1, 1};    // in fractions of the screen
+    Rect m_Area{0, 0, 1, 1};    // in fractions of the camera's image
 };
 }    // namespace engine

@@ -33,9 +33,9 @@ public:
 
     static const AssetKind& Kind();
 
-    // Logs `place` and returns null if this isn't a valid PNG.
+    // Logs `place` and returns null if `file` isn't a valid PNG.
     static std::shared_ptr<Texture> FromPng(std::span<const uint8_t> file, std::string_view place);
-    // Logs an error and returns nothing for render textures, which have no pixels in memory.
+    // Logs an error and returns an empty list for render textures, which have no pixels in memory.
     std::vector<uint8_t> ToPng() const;
 
     static const std::shared_ptr<Texture>& White();
@@ -71,6 +71,7 @@ private:
     bool m_HasDepth;
 };
 
-// Writes a PNG, bottom row first. Logs and returns false if the file can't be written.
+// Writes RGBA pixels, bottom row first, as a PNG. Logs and returns false if the file can't be
+// written.
 bool WritePng(const std::string& path, int width, int height, std::span<const uint8_t> pixels);
 }    // namespace engine

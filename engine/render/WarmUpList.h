@@ -1,5 +1,6 @@
 // Finds meshes, materials and textures that the device hasn't drawn yet, so that it can prepare
-// them: in the scenes, including inactive objects, and in all loaded templates and materials.
+// them: in the scenes, including inactive objects, and among all loaded templates, materials and
+// textures.
 #pragma once
 
 #include "engine/render/DrawList.h"

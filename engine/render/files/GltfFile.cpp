@@ -110,7 +110,8 @@ std::vector<float> GltfFile::Numbers(int index) const
     const auto size = size_t(tinygltf::GetComponentSizeInBytes(uint32_t(accessor.componentType)));
     if (accessor.bufferView < 0 || size_t(accessor.bufferView) >= m_Model->bufferViews.size())
     {
-        // Zeros take no space in the file, so its size doesn't limit their number.
+        // Without a buffer view, all values are 0. They take no space in the file, so its size
+        // doesn't limit their number.
         constexpr size_t MaxDefaultValues = 1 << 20;
         numbers.resize(accessor.count <= MaxDefaultValues ? accessor.count * perEntry : 0);
         return numbers;

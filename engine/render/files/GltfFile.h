@@ -21,10 +21,10 @@ public:
     static std::shared_ptr<const GltfFile> Read(const std::string& path);
 
     const std::string& Path() const { return m_Path; }
-    const tinygltf::Model& Model() const { return *m_Model; }    // #include <tiny_gltf.h>
+    const tinygltf::Model& Model() const { return *m_Model; }    // to use it, include <tiny_gltf.h>
 
     // All numbers of an accessor as floats. Normalised integers are scaled to at most 1, and
-    // non-finite numbers become 0. Empty if the accessor exceeds the file.
+    // non-finite numbers become 0. Empty if the accessor doesn't exist or exceeds the file.
     std::vector<float> Numbers(int accessor) const;
 
     // One of its images, still compressed. Empty if it exceeds the file.
@@ -38,9 +38,8 @@ public:
         return glm::quat(xyzw[3], xyzw[0], -xyzw[1], -xyzw[2]);
     }
 
-    // Lets other parts of the engine add clips or colliders to each model that is read. `nodes` are
-    // the objects in the order of the file's nodes, null for nodes that aren't in the scene. `root`
-    // is the template's root.
+    // Lets other parts of the engine add clips or colliders to each model that is read. `nodes` has
+    // the object of each node in the file, or null if there is none. `root` is the template's root.
     using Addition = void (*)(const GltfFile& file, SceneObject& root,
                               const std::vector<SceneObject*>& nodes);
     static void AddToModels(Addition addition);

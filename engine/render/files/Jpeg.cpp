@@ -10,7 +10,7 @@ namespace engine
 {
 namespace
 {
-// Owns everything that must be freed, as the library exits from Read with longjmp.
+// Owns everything that must be freed, as the library leaves Read with longjmp after an error.
 class JpegReader
 {
 public:

@@ -1,4 +1,4 @@
-// Images from the web.
+// Decodes images of models and from the web.
 #pragma once
 
 #include "engine/render/Texture.h"

@@ -8,7 +8,7 @@ namespace engine
 std::shared_ptr<PackedPicture> PackedPicture::From(const std::string& file,
                                                    const std::string& place)
 {
-    constexpr size_t MinBytesToPack = 1 << 16;    // minimum bytes of pixels
+    constexpr size_t MinBytesToPack = 1 << 16;    // of uncompressed pixels
     const PngReader head(file);
     if (head.ByteCount() < MinBytesToPack)
         return nullptr;

@@ -14,7 +14,7 @@ class PngReader;
 class PackedPicture : public Texture
 {
 public:
-    // Null for files that are too small to be worth it, or not a PNG.
+    // Null for small images, and for files that aren't valid PNGs.
     static std::shared_ptr<PackedPicture> From(const std::string& file, const std::string& place);
     static PackedPicture* Of(Texture& any);    // null for other kinds of texture
     static const PackedPicture* Of(const Texture& any);
@@ -25,8 +25,8 @@ public:
     void SetScreenHeight(int pixels) { m_ScreenHeight = pixels; }
 
     bool IsBeingDecoded() const { return m_Decoder && !m_Decoder->IsDone(); }
-    // Waits for the pixels. Further calls decode again. If the file is damaged, it is logged, and
-    // the placeholder is returned.
+    // Waits for the pixels. Further calls decode again. If the file is damaged, logs it and returns
+    // a plain texture of the same size.
     Texture Unpack() const;
 
 private:

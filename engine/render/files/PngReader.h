@@ -1,4 +1,4 @@
-// Reads the header of a PNG at once, and its pixels on request, on any thread.
+// Reads a PNG: its header in the constructor, and its pixels on request, on any thread.
 #pragma once
 
 #include <cstdint>

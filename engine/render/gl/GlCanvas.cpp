@@ -193,7 +193,8 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
     return program;
 }
 
-// Null if the device selects mipmaps itself, or if there are none to select.
+// The texture's mipmap atlas and its copy. Null if the device selects mipmaps itself, or if there
+// are none to select.
 const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
                                            const std::shared_ptr<bool>& device)
 {
@@ -220,7 +221,7 @@ const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
     return &levels;
 }
 
-// Turns off blending for opaque images, as blending is expensive on the software device.
+// On the software device, turns off blending for opaque images, as it is expensive there.
 Blending GlCanvas::BlendingOf(const Canvas& canvas, const Canvas::Run& run) const
 {
     const auto levels = m_Levels.find(run.look.picture.get());

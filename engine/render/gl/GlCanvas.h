@@ -1,4 +1,4 @@
-// Draws canvases for GlDevice, with one upload for all triangles and one draw call per run.
+// Draws canvases for GlDevice, with one draw call per run.
 #pragma once
 
 #include "engine/render/Canvas.h"
@@ -17,7 +17,8 @@ public:
     GlCanvas(const GlCanvas&) = delete;
     GlCanvas& operator=(const GlCanvas&) = delete;
 
-    // Draws the runs after this many gaps. Leaves the program, texture, blending and tests changed.
+    // Draws the runs between this many gaps and the next. Leaves the program, texture, blending and
+    // tests changed.
     void Draw(const Canvas& canvas, size_t gaps, const std::shared_ptr<bool>& device);
 
 private:

@@ -69,8 +69,8 @@ struct GlDevice::State
     std::vector<glm::mat4> toClip;    // of the item being culled
     GlOffscreenImage inner;           // the world, at a lower resolution than the screen
     GlOffscreenImage whole;           // the whole screen, for anti-aliasing
-    // True once `inner` or `whole` was shown in this frame: everything later is drawn to the
-    // screen.
+    // True once `inner` or `whole` was shown in this frame. Later passes at full resolution are
+    // drawn directly to the screen.
     bool hasShownOffscreen = false;
     uint32_t pass = 0;                // number of the current pass
     GLsync pictureDrawn = nullptr;    // set by the last WaitForOlderFrame
@@ -202,7 +202,8 @@ void GlDevice::DrawCanvas(const Pass& pass)
     }
 }
 
-// The software device isn't limited by fill rate, so a lower resolution would gain nothing.
+// True if the pass is drawn to `inner`. On the software device, the world's triangles cost more
+// than its pixels, so a lower resolution would gain little.
 bool GlDevice::IsInner(const Pass& pass) const
 {
     return !pass.target && pass.height > 0 && (!m_IsSoftware || s_InnerPicture);
@@ -228,8 +229,8 @@ void GlDevice::BeginPass(const Pass& pass)
         glScissor(x, y, partWidth, partHeight);
         const Colour& colour = pass.background;
         glClearColor(colour.r, colour.g, colour.b, colour.a);
-        // The sky covers all remaining pixels, but a full clear is faster for the device.
         const bool isFlat = pass.backdrop == Backdrop::Colour && pass.list.IsEmpty();
+        // A full clear is faster for the device, even if the sky will cover all pixels.
         glClear((isFlat ? 0 : GL_DEPTH_BUFFER_BIT) |
                 (pass.backdrop == Backdrop::Nothing ? 0 : GL_COLOR_BUFFER_BIT));
         glDisable(GL_SCISSOR_TEST);

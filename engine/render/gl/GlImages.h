@@ -31,7 +31,7 @@ private:
     };
     struct Program
     {
-        GLuint name = 0;    // 0 if it doesn't compile
+        GLuint name = 0;    // 0 if the shader is missing or invalid
         std::vector<Uniform> uniforms;
     };
 

@@ -8,7 +8,7 @@ namespace engine
 namespace
 {
 // Light adds up linearly, but colours of vertices, textures and materials are sRGB. Light raised to
-// 1/2.2 can be multiplied with them directly, so that no pixel needs a power.
+// 1/2.2 can be multiplied with them directly, so that only glossy surfaces need pow() per pixel.
 const char* const Vertex = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;

@@ -9,7 +9,7 @@ namespace engine
 class GlSamples
 {
 public:
-    // Uses as many of the samples as the device supports.
+    // Uses fewer samples if the device doesn't support this many.
     GlSamples(int width, int height, int samples);
     ~GlSamples();
     GlSamples(const GlSamples&) = delete;
