@@ -36,8 +36,8 @@ struct Quality
     // anti-aliasing.
     int SideOfTexture(int pixels) const { return antiAliasing > 1 ? 2 * pixels : pixels; }
 
-    // Changes apply from the next frame on. Only `level` and `sharpness` don't affect textures that
-    // are already uploaded.
+    // Changes apply from the next frame on; changes to `level` and `sharpness` only to textures
+    // uploaded later.
     static Quality& Now();
     // The default quality for a graphics device, by its reported name.
     static Quality For(std::string_view device);

@@ -115,7 +115,7 @@ class RoutineHandle
 public:
     RoutineHandle() = default;
 
-    // False if the start was refused.
+    // False if no routine was started.
     explicit operator bool() const { return static_cast<bool>(m_Run); }
     bool IsRunning() const;
     bool HasEnded() const;    // returned or threw, but wasn't stopped

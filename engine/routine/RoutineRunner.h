@@ -31,12 +31,12 @@ struct RoutineRun : std::enable_shared_from_this<RoutineRun>
     bool isStopped = false;
     bool hasEnded = false;
 
-    // Only used while waiting.
+    // The state of the current wait.
     int64_t waitsSinceFrame = 0;
     std::function<bool()> condition;
     double conditionLimit = 0;    // game time, or infinite
     bool conditionHolds = false;
-    RoutineList awaitedBy;
+    RoutineList awaitedBy;    // runs that wait for the end of this one
 };
 
 class RoutineRunner
@@ -46,8 +46,8 @@ public:
     RoutineRunner(const RoutineRunner&) = delete;
     RoutineRunner& operator=(const RoutineRunner&) = delete;
 
-    // Runs the routine up to its first wait before it returns. The list belongs to the owner and
-    // must outlive the run.
+    // Runs the routine up to its first wait, then returns. `list` belongs to the owner and must
+    // outlive the run.
     RoutineHandle Start(RoutineList& list, Routine routine, std::string_view name);
 
     // Stop all runs of this name, or all runs. One that is executing continues up to its next wait.

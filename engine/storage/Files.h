@@ -28,12 +28,13 @@ std::optional<std::filesystem::file_time_type> LastAccessTime(const std::filesys
 bool SetLastAccessTime(const std::filesystem::path& file, std::filesystem::file_time_type time);
 
 // Deletes a file or a whole folder; a missing one is fine. Deletes links themselves, not their
-// targets. Refuses the empty path, the root folder and the current folder.
+// targets. Refuses the empty path, the root folder, and relative paths to the current folder or one
+// above it.
 bool DeleteFile(const std::filesystem::path& path);
 
 // The folder for the player's own files, and the one for files that may be deleted at any time.
 // Both are created if missing.
 const std::filesystem::path& PersistentFolder();
 const std::filesystem::path& CacheFolder();
-void SetPersistentFolder(std::filesystem::path folder);    // for tests and tools
+void SetPersistentFolder(std::filesystem::path folder);    // replaces the default one
 }    // namespace engine

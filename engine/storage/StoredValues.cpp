@@ -57,7 +57,7 @@ float FromText(const std::string& text)
     return text == "Infinity" ? Infinity : text == "-Infinity" ? -Infinity : std::nanf("");
 }
 
-// Throws for anything that ToJson doesn't write.
+// Throws for types that ToJson doesn't write.
 StoredValue FromJson(const Json& json)
 {
     if (json.is_boolean())

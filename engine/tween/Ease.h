@@ -19,10 +19,10 @@ DESCRIBED_ENUM(Ease,
     ElasticIn, ElasticOut, ElasticInOut,
     BackIn, BackOut, BackInOut,
     BounceIn, BounceOut, BounceInOut,
-    Curve)    // for templates: uses the curve next to this field, or Linear if there is none
+    Curve)    // stands for the curve passed to Tween::With; Linear without one
 // clang-format on
 
-// Converts a fraction of the time to a fraction of the distance. Returns exactly 0 up to 0, and
-// exactly 1 from 1 on.
+// Converts a fraction of the time to a fraction of the distance. Returns exactly 0 for times up to
+// 0, and exactly 1 from 1 on.
 float Eased(Ease ease, float shareOfTime);
 }    // namespace engine

@@ -8,14 +8,14 @@ class Motion
 public:
     virtual ~Motion() = default;
 
-    // Reads the target's current value, where the motion starts.
+    // Reads the target's current value. The motion starts there, or ends there if isFrom is set.
     virtual void Begin() = 0;
     // Sets the target to a fraction of the distance from start to end; an ease may take it beyond 0
     // and 1. In an incremental loop, adds the whole distance `roundsAdded` times.
     virtual void Show(float share, int roundsAdded) = 0;
     // Jumps back to the start without passing waypoints.
     virtual void Rewind() { Show(0, 0); }
-    // Makes the next Begin read the start value again.
+    // Called by Tween::RestartFromHere, before the next Begin.
     virtual void ForgetStart() {}
     // Called when the tween is killed.
     virtual void End() {}

@@ -50,7 +50,7 @@ struct Path
 {
     std::vector<glm::vec3> points;    // local positions; the first is the start
     bool isClosed = false;            // returns from the last point to the first
-    // Called with the number of each point that is reached, in order, from 0 at the start.
+    // Called with the index of each point when it is reached.
     Callback<int> onWaypoint = {};
 };
 

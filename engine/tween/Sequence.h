@@ -20,8 +20,8 @@ public:
     // Creates an empty sequence. Unless it is paused, it starts in the next frame.
     static Sequence Make();
 
-    // Starts at the same time as the tween added before, plus its own delay: delays of 0.2 and 0.3
-    // give starts at 0.2 and 0.5.
+    // Starts at the same time as the tween or wait added last, plus its own delay: delays of 0.2
+    // and 0.3 give starts at 0.2 and 0.5.
     Sequence Join(const Tween& tween) const;
     // Starts at the end of the sequence so far, plus its own delay.
     Sequence Append(const Tween& tween) const;

@@ -114,8 +114,8 @@ Tween Tween::WhenComplete(Callback<> callback) const
 
 // --- control ---
 
-// The timeline, or null if it is in a sequence. Safe as a raw pointer: the world keeps it alive
-// until its next update ends.
+// Null if the tween is null, killed or in a sequence. Safe as a raw pointer: the world keeps the
+// timeline alive until its next update ends.
 Timeline* Tween::Alone() const
 {
     return *this && !m_Timeline->isInSequence ? m_Timeline.get() : nullptr;

@@ -6,7 +6,8 @@
 //                   .WhenComplete({this, &Banner::OnArrived});
 //
 // A tween plays by itself, even if nobody keeps it. It starts to move in the frame after it was
-// created. It is killed when it completes, and ends without callbacks when its target is destroyed.
+// created. It is killed when it completes, unless it is persistent, and ends without callbacks when
+// its target is destroyed.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -30,8 +31,8 @@ enum class TweenEvent
 {
     Start,     // on its first movement, after the delay
     Play,      // after Start, and whenever it moves again after a pause, a rewind or its end
-    Update,    // each time it has written its value
-    Step,      // at the end of each round
+    Update,    // after it has written its value for the frame
+    Step,      // at the end of a round; rounds within one frame may be skipped
     Complete,
     Rewind,
     Kill,

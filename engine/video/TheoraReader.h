@@ -43,7 +43,7 @@ private:
     th_comment m_Comment{};
     th_setup_info* m_Setup = nullptr;
     th_dec_ctx* m_Decoder = nullptr;
-    bool m_HasPicture = false;    // until then the decoder's pixels are garbage
+    bool m_HasPicture = false;    // while false, the decoder's pixels are garbage
     bool m_HasEnded = false;
     bool m_HasLostFrames = false;
 };

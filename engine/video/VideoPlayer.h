@@ -13,7 +13,7 @@ namespace engine
 class HttpClient;
 class VideoStream;
 
-// Inside shows the whole video, Outside covers the whole screen.
+// Inside shows the whole video, Outside covers the camera's whole image.
 DESCRIBED_ENUM(VideoFit, Inside, Outside, Stretch)
 // In front of everything that the camera draws, or behind it.
 DESCRIBED_ENUM(VideoPlane, Near, Far)
@@ -43,7 +43,8 @@ public:
     CallbackList<VideoPlayer&> Prepared;
     CallbackList<VideoPlayer&> Ended;    // also after each loop; the last frame stays visible
 
-    // Set a video or a URL; either one stops the player. A URL is a file path or an HTTP address.
+    // Set a video or a URL; changing either stops the player. A URL is a file path or an HTTP
+    // address.
     const std::shared_ptr<Video>& GetVideo() const { return m_Video; }
     void SetVideo(std::shared_ptr<Video> video);
     void SetUrl(std::string url);

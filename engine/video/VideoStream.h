@@ -43,7 +43,7 @@ private:
 
     const std::shared_ptr<const Video> m_Video;
 
-    // The mutex protects everything below.
+    // The mutex protects these members, which both threads use.
     mutable std::mutex m_Mutex;
     std::condition_variable m_Wake;
     std::optional<Facts> m_Facts;

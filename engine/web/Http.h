@@ -3,7 +3,7 @@
 //     m_Http.Send({.url = "http://127.0.0.1:8000/laps", .body = "{}"},
 //                 [](const HttpResponse& response) { Log(response.body); });
 //
-// Each request is sent exactly once, on its own connection. No redirects, cookies or cache, and no
+// Each request is sent at most once, on its own connection. No redirects, cookies or cache, and no
 // proxy for this machine itself.
 #pragma once
 
@@ -21,7 +21,7 @@ using HttpHeaders = std::vector<std::pair<std::string, std::string>>;
 struct HttpRequest
 {
     std::string url;
-    HttpHeaders headers{};    // sent in this order, in addition to Host and Content-Length only
+    HttpHeaders headers{};    // sent in this order; only Host and Content-Length are added
     std::string body{};       // sent by POST; if empty, the request is a GET
     // The certificate to trust for this server; empty: the system's certificates.
     std::filesystem::path certificate{};

@@ -14,7 +14,7 @@ constexpr size_t MaxBlockLength = 4000;    // characters
 constexpr size_t MaxHeadings = 200;        // later ones are treated as plain text
 constexpr std::string_view Blanks = " \t\r\n\f";
 
-// Collects the text. As in a browser, white space is collapsed, and dropped at the end.
+// Collects the text. As in a browser, white space is collapsed, and removed at both ends.
 class Blocks
 {
 public:

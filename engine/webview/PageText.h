@@ -7,7 +7,7 @@
 
 namespace engine
 {
-// A heading, or the text between two headings.
+// A heading, or text between two headings.
 struct PageBlock
 {
     std::string text;
@@ -16,6 +16,6 @@ struct PageBlock
     bool operator==(const PageBlock&) const = default;
 };
 
-// Accepts any bytes. Each block is short enough for a label, and there are a few hundred at most.
+// Accepts any bytes. Each block is short enough for a label, and the number of headings is limited.
 std::vector<PageBlock> PageText(std::string_view html);
 }    // namespace engine

@@ -15,10 +15,9 @@ class Anchored : public Component
     COMPONENT(Anchored, Component)
 
 public:
-    // The rectangle in its object's space. Like the corners, it is also correct for inactive
-    // objects.
+    // The rectangle in its object's space.
     virtual Rect LocalRect() const = 0;
-    // Lower left, upper left, upper right, lower right.
+    // Lower left, upper left, upper right, lower right. Up to date even if the object is inactive.
     std::array<glm::vec3, 4> LocalCorners() const;
     std::array<glm::vec3, 4> WorldCorners() const;
 

@@ -1,5 +1,6 @@
-// Everything that a UI camera currently shows, back to front, with inherited values. It is computed
-// from the tree on demand, so objects can be moved or change depth without notifying anyone.
+// The widgets and touch areas that a UI camera currently shows, back to front, with inherited
+// values. The order is computed from the tree on demand, so objects can be moved or change depth
+// without notifying anyone.
 #pragma once
 
 #include "engine/widget/InterfaceCamera.h"

@@ -25,7 +25,8 @@ public:
     void SetSize(const glm::vec2& size);    // truncated to whole units
     void SetWidth(int width) { SetSize({width, Height()}); }
     void SetHeight(int height) { SetSize({Width(), height}); }
-    // Rounds the position, resets the scale and uses the image's own size.
+    // Rounds the position and resets the scale. Texts, and images that aren't sliced or tiled, also
+    // take their own size.
     virtual void MakePixelPerfect();
 
     // The point that the object's position refers to. Changing it doesn't move the widget.
@@ -44,7 +45,7 @@ public:
     // layout or touches.
     float DrawnScale() const { return m_DrawnScale; }
     void SetDrawnScale(float scale) { m_DrawnScale = scale; }
-    // The part to draw: left, bottom, right, top, each 0 to 1.
+    // The part of the widget that its image fills: left, bottom, right, top, each 0 to 1.
     const glm::vec4& DrawRegion() const { return m_DrawRegion; }
     void SetDrawRegion(const glm::vec4& region) { Change(m_DrawRegion, region); }
 

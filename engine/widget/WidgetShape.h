@@ -29,7 +29,7 @@ public:
     };
 
     void Clear() { parts.clear(); }
-    // Returns the last part if its look matches, or a new one.
+    // Returns the last part if it matches, or a new one.
     Part& PartFor(const Canvas::Look& look, bool takesColour = true);
     void Draw(Canvas& canvas, const WidgetPlacing& placing) const;
     void Measure();    // call it after filling

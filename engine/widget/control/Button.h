@@ -27,7 +27,7 @@ public:
     void SetDefaultColour(const Colour& colour);
     void SetPressedColour(const std::optional<Colour>& colour) { m_PressedColour = colour; }
 
-    // Called before each press sound, for the game's sound setting. By default the sounds play.
+    // `isOn` is asked before each press sound whether it may play. By default, all do.
     static void SetSoundSwitch(std::function<bool()> isOn);
 
     void CheckContent(FieldReader& file) const override;

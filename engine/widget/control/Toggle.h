@@ -15,9 +15,9 @@ public:
     ActionList m_OnChange;
 
     bool IsOn() const { return m_IsOn; }
-    void SetOn(bool isOn);    // before its start, this only sets the initial value
+    void SetOn(bool isOn);    // before its start, the change list doesn't run
 
-    // Of the enabled toggles in a group, at most one is on. 0: no group.
+    // Switching a toggle on switches off the other enabled toggles of its group. 0: no group.
     int Group() const { return m_Group; }
     void SetGroup(int group) { m_Group = group; }
     static Toggle* ActiveOf(int group);

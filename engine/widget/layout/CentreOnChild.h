@@ -14,11 +14,13 @@ class CentreOnChild : public Component
 public:
     CallbackList<SceneObject&> Centred;    // called when the movement to a child begins
 
-    // A drag of this many units always moves on to the next child. 0: the nearest child is used.
+    // A drag of more units than this moves on to the next child, even if the current one is still
+    // nearest. 0: always the nearest child.
     float NextPageThreshold() const { return m_NextPageThreshold; }
     SceneObject* CentredObject() const { return m_Centred.Get(); }
 
-    // Centres the child where the momentum would end. `dragged` is the distance of the last drag.
+    // Centres the child where the momentum would end or, with a NextPageThreshold, the nearest or
+    // next one. `dragged` is the distance of the last drag.
     void Recentre(const glm::vec2& dragged = glm::vec2(0));
     void CentreOn(SceneObject& child);
     void Turn(const glm::vec2& way);    // moves the content by one child in this direction

@@ -21,8 +21,7 @@ public:
     bool m_LeavesHiddenOut = true;
 
     void LayOut();    // takes effect at once
-    // Sorts the cells. Equal ones keep their order in the tree, as do all if there is no
-    // comparison.
+    // Sets the order of the cells. By default, and for equal cells, it is that of the tree.
     void SetComparison(Comparison comesBefore) { m_ComesBefore = std::move(comesBefore); }
 
     std::vector<SceneObject*> Cells() const;    // in the grid's order

@@ -151,7 +151,7 @@ bool ScrollView::RestrictWithinBounds(bool atOnce)
     return true;
 }
 
-// If the window grows, keeps the content's end at its edge.
+// After a resize, keeps the content within its bounds, or the centred child in the middle.
 void ScrollView::FollowWindow()
 {
     const glm::vec2 size = GetPanel().ClipSize();

@@ -26,7 +26,7 @@ public:
     Panel& GetPanel() const;
     Movement GetMovement() const { return m_Movement; }
     void SetMovement(Movement movement) { m_Movement = movement; }
-    glm::vec2 Axes() const;             // 1 for each axis on which it moves
+    glm::vec2 Axes() const;             // 1 for each axis on which it moves, or m_CustomMovement
     CentreOnChild* Centring() const;    // the enabled one on its object or a child, or null
     bool IsDragged() const { return m_DragId != NoDrag; }
     bool IsMoving() const { return m_ShouldMove; }
@@ -62,7 +62,7 @@ protected:
     void OnDisable() override;
     void LateFrame(float seconds) override;
 
-    virtual Box CalculateBounds() const;    // around all active widgets below it
+    virtual Box CalculateBounds() const;    // of all active widgets at or below it
     // Moves the content by its momentum, in unscaled time. Also runs during a spring, so that the
     // list stays within its bounds.
     virtual void MomentumStep(float seconds);

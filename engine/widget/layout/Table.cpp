@@ -6,7 +6,7 @@ namespace engine
 {
 DESCRIBE(Table, m_Columns, m_Gap, m_Origin, m_CellAlignment, m_LeavesHiddenOut)
 
-// The start of each column or row, followed by the end of the last one.
+// The start of each column or row, and of one more after the last.
 static std::vector<float> Starts(const std::vector<float>& lengths, float gap)
 {
     std::vector<float> starts{0};

@@ -1,4 +1,5 @@
-// Stacks its children downward by the size of their widgets, on start and on request.
+// Arranges its children in rows and columns that fit their widgets, on start and on request. By
+// default, there is one column.
 #pragma once
 
 #include "engine/widget/Anchors.h"

@@ -103,8 +103,8 @@ void PictureWidget::SetFillDirection(FillDirection direction, bool isInverted)
     Change(m_IsFillInverted, isInverted);
 }
 
-// Sizes that the template left at 0 are taken from the first image. Plain images keep their
-// proportions.
+// Sizes that the template left at 0 are taken from the first image. Images without a border keep
+// their proportions.
 void PictureWidget::Refresh()
 {
     if (m_HasOwnSize)

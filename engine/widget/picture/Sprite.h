@@ -1,4 +1,4 @@
-// Shows a sprite of an atlas. An empty or unknown name draws nothing, and isn't an error.
+// Shows a sprite of an atlas. An empty or unknown name draws nothing.
 #pragma once
 
 #include "engine/widget/picture/PictureWidget.h"

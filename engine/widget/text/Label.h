@@ -11,7 +11,7 @@ enum class TextFit
 {
     // Natural if the template gives no width, GrowHeight if it gives no height, otherwise Shrink.
     Automatic,
-    Shrink,        // wraps, then shrinks the text until it fits
+    Shrink,        // wraps, then shrinks the text to fit; at the minimum size, truncates it
     Cut,           // wraps, then truncates with an ellipsis
     GrowHeight,    // wraps; the widget's height follows the text
     Natural        // the widget is as large as the text

@@ -1,5 +1,5 @@
-// The font shared by labels: changing its face changes them all. Characters missing in the face are
-// taken from the first fallback that has them. Files (.font) are JSON:
+// The font shared by labels: changing its face changes them all. Characters missing from the face
+// are taken from the first fallback that has them. Files (.font) are JSON:
 //
 //     { "face": "Atlas/Font/Font-EN", "fallbacks": ["Atlas/Font/Font-KR", "Atlas/Font/Font-CN"] }
 #pragma once
@@ -18,11 +18,12 @@ public:
     void SetFallbacks(std::vector<std::string> names);    // loaded on first use
     uint32_t Version() const { return m_Version; }        // changes with the face and the fallbacks
 
-    // Null if there is no face at all.
+    // The face to use for a character: the main one if none has it. Null if there is no main one
+    // either.
     const Font* FaceFor(char32_t character) const;
 
     static const AssetKind& Kind();
-    // The font of StandardName or, if it is missing, one with the developers' font.
+    // The font of StandardName or, if it is missing, one with Font::StandardName as its face.
     static std::shared_ptr<LabelFont> Standard();
 
 private:

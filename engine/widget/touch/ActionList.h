@@ -1,6 +1,6 @@
 // What happens on a click or a change. Code adds callbacks, templates name methods:
 //
-//     "m_OnClick": "OnPressClose"    of the nearest component at or above that lists it
+//     "m_OnClick": "OnPressClose"    of the nearest component that lists it, at or above its object
 //     "m_OnClick": [ { "target": "Shop", "method": "Buy" }, "PlayChime" ]
 #pragma once
 

@@ -2,7 +2,8 @@
 // a TouchBox. Events aren't passed up the tree. A disabled component only receives the end of a
 // press that it saw begin.
 //
-// One touch gives: OnPress(true), OnDragStart, OnDrag ..., OnDragEnd, OnPress(false), OnClick.
+// The events of one touch, in order: OnPress(true), OnDragStart, OnDrag ..., OnDragEnd,
+// OnPress(false), OnClick.
 #pragma once
 
 #include "engine/math/Math.h"
