@@ -1,4 +1,4 @@
-// Images for materials.
+// Images for materials and widgets.
 #pragma once
 
 #include "engine/content/Asset.h"

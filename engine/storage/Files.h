@@ -1,4 +1,4 @@
-// Reads and writes files. Nothing here throws.
+// Reads and writes files. Failures are reported by the results, not by exceptions.
 #pragma once
 
 #include <filesystem>

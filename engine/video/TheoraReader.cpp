@@ -46,7 +46,7 @@ bool TheoraReader::NextPage(ogg_page& page)
     return true;
 }
 
-// Gets the next packet but leaves it in the stream, which ignores pages of other streams.
+// Gets the next packet without removing it from the stream. Pages of other streams are skipped.
 bool TheoraReader::PeekPacket(ogg_packet& packet)
 {
     while (true)

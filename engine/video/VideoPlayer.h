@@ -50,7 +50,9 @@ public:
     void SetUrl(std::string url);
     void SetCamera(Camera* camera);
 
-    void Prepare();    // calls Prepared in a later frame, even if it was prepared already
+    // Calls Prepared in a later frame, even if it was prepared already, or Ended if the video can't
+    // be read.
+    void Prepare();
     // Prepares first if necessary; continues after a pause, restarts after the end.
     void Play();
     void Pause();

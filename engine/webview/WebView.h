@@ -5,7 +5,8 @@
 //     view.SetVisible(true);
 //     view.Load("https://example.com/news");
 //
-// Platforms with a browser derive their own class. Others show the page's text with TextWebView.
+// Platforms with a browser can derive their own class. Others show the page's text with
+// TextWebView.
 #pragma once
 
 #include "engine/base/Callback.h"

@@ -20,7 +20,7 @@ public:
     Pivot m_Origin = Pivot::TopLeft;    // the cell at the grid's origin; Centre centres them all
     bool m_LeavesHiddenOut = true;
 
-    void LayOut();    // takes effect at once
+    void LayOut();
     // Sets the order of the cells. By default, and for equal cells, it is that of the tree.
     void SetComparison(Comparison comesBefore) { m_ComesBefore = std::move(comesBefore); }
 

@@ -17,7 +17,7 @@ public:
     Pivot m_CellAlignment = Pivot::TopLeft;    // for children smaller than their cell
     bool m_LeavesHiddenOut = true;
 
-    void LayOut();    // takes effect at once
+    void LayOut();
 
 protected:
     void OnStart() override { LayOut(); }
