@@ -20,7 +20,7 @@ struct Arguments
 
     engine::ProgramOptions program;
     RaceSettings race;
-    std::string scene;         // empty: a race without menus
+    std::string scene;         // empty: a race without menus, or the script's scene
     bool wantsHelp = false;    // only show the help
     std::string data;          // replaces the default player folder
 

@@ -12,9 +12,9 @@ class World;
 
 namespace game::console
 {
-// Runs the world until it quits or Ctrl+C is pressed, and returns the exit code. With
-// `readsCommands`, typing "go" or "leave" on the console presses Enter or Backspace, and "item
-// CODE" gives the player's car that item.
+// Runs the world until it quits or the process is interrupted, for example with Ctrl+C. Returns the
+// exit code. With `readsCommands`, typing "go" or "leave" on the console presses Enter or
+// Backspace, and "item CODE" gives the player's car that item.
 int Run(bool readsCommands, const std::function<bool(engine::World&)>& begin);
 
 // Prints "popup KEY". Nobody can answer the popup, so the program quits with an error.

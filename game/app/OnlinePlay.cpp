@@ -159,7 +159,7 @@ void OnlinePlay::LoadRace()
         Start(&OnlinePlay::AddWrittenHud);
 }
 
-// Adds the HUD to the race's scene, as in a game with a window.
+// Adds the HUD once the race's scene has loaded, so that both are unloaded together.
 Routine OnlinePlay::AddWrittenHud()
 {
     co_await Until([] { return RaceMaster() != nullptr; });

@@ -1,7 +1,7 @@
 // Online races without a window or menus, for tests and benchmarks: requests a match or a time
 // attack, reports ready once the room is full, lets the computer drive, and prints the result on
-// the console. There, "go" (Enter) starts a race, and "leave" (Backspace) leaves the queue, room or
-// race.
+// the console. With `--console on`, typing "go" (or Enter) starts a race, and "leave" (or
+// Backspace) leaves the queue, room or race.
 //
 //     waiting                          until Enter is pressed
 //     queued, cancelled, ready, left

@@ -1,5 +1,5 @@
 // Creates the effects that are added to cars and items at run time. Each template is loaded once
-// and kept. Returns null if it is missing; callers then do without the effect.
+// and kept. If it is missing, these functions return null, and callers do without the effect.
 #pragma once
 
 #include <string_view>
@@ -23,8 +23,8 @@ public:
     static engine::SceneObject* InstantiateDriftEffect();
     static engine::SceneObject* InstantiateSkidMark();
 
-    // These have fewer particles at lower graphics quality. Their template is chosen by the first
-    // successful call, and later arguments are ignored.
+    // These have fewer particles at lower graphics quality. The first successful call of each
+    // function chooses its template; later arguments are ignored.
     static engine::SceneObject* InstantiateBodyEffect(bool usesDriftEffectSystem);
     static engine::SceneObject* InstantiateMufflerEffect(std::string_view slot);
 };

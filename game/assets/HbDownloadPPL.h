@@ -1,5 +1,5 @@
 // Shows an image from the content server on its object, such as a billboard. The object stays
-// unchanged if there is no asset manager or no such image.
+// unchanged if there is no asset manager or the image can't be loaded.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -29,7 +29,7 @@ private:
     void Show(std::shared_ptr<engine::Texture> picture);
 
     std::shared_ptr<engine::Material> m_Material;
-    // Images by URL; each is downloaded once per run.
+    // Downloaded images by URL, kept until the program ends.
     static inline std::map<std::string, std::shared_ptr<engine::Texture>> m_DictionaryPPL;
 };
 }    // namespace game

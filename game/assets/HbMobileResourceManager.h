@@ -1,5 +1,4 @@
-// Finds content by its name within the folder of its type. Returns null without logging if it is
-// missing.
+// Finds content by its name within the folder of its type. Missing content isn't logged.
 #pragma once
 
 #include "engine/audio/Sound.h"

@@ -1,6 +1,6 @@
 // Loads assets by path ("Actors/Vehicles/Play/Prefabs/BodyWedge"), and creates copies of templates
 // in the scene. Searches the held packages by full path, then by bare name, and finally the
-// built-in content. If an asset is missing, returns null and logs it.
+// built-in content. Load and Instantiate log a missing asset and return null.
 #pragma once
 
 #include "engine/content/Content.h"

@@ -1,5 +1,5 @@
-// Creates UI templates in the scene, using the asset manager. Logs and returns null if the template
-// is missing.
+// Creates copies of UI and tutorial templates, which the asset manager loads. Returns null if a
+// template is missing, and logs that.
 #pragma once
 
 #include "engine/object/Template.h"

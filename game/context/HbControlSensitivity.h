@@ -1,5 +1,4 @@
-// Steering sensitivity in eleven steps, of which step 5 is the default. Not used by the steering
-// itself.
+// Steering sensitivity in eleven steps. Nothing reads these values.
 #pragma once
 
 #include <array>

@@ -48,7 +48,8 @@ struct HbIngameOptions
     static int32_t ValueOf(eINGAME_OPTIONS option);
     static bool CheckUseOption(eINGAME_OPTIONS option) { return ValueOf(option) == 1; }
 
-    // These features have two switches. The player's choice of controls decides which one applies.
+    // Each of these features has two switches in the table. IsDifficult, the player's choice of
+    // controls, decides which one applies.
     static bool IsDifficult();
     static bool CheckUseDriftGaugeSystem();
     static bool CheckUseDynamicCamera();

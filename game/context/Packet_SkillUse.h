@@ -1,5 +1,6 @@
-// One use of an item, as sent to the other devices through the game server. The user's device makes
-// all random decisions and includes them, so that every device shows the same outcome.
+// One use of an item, as sent to the other devices through the game server. The user's device draws
+// the random numbers for all targets and includes them, so that every device shows the same
+// outcome.
 #pragma once
 
 #include <cstdint>
@@ -24,7 +25,8 @@ struct Packet_SkillUse
     struct TargetInfo
     {
         uint8_t TargetSlotID = NoSlot;
-        uint8_t Rate = 0;    // the attack's roll, 0 to 100: guards with a higher rate block it
+        // The attack's roll, 0 to 100. A guard with a higher rate withstands it.
+        uint8_t Rate = 0;
         eRecievePass typeRecieveActing = eRecievePass::None;
 
         bool operator==(const TargetInfo&) const = default;
@@ -46,6 +48,7 @@ struct Packet_SkillUse
     std::vector<TargetInfo> m_TargetInfo;
 };
 
-// One per effect of a skill. Null if the item was used on a given car, without choosing targets.
+// A use sends one entry, and receivers ignore any others. The entry is null if the item was used on
+// a given car, without choosing targets.
 using SkillUsePackets = std::vector<std::optional<Packet_SkillUse>>;
 }    // namespace game

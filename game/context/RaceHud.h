@@ -30,7 +30,7 @@ public:
 
     // --- events of the local car; gauge, boosts and drift are read from the car itself ---
     virtual void UI_SET_SPEED(float kilometresPerHour) {}
-    // Also called when the car leaves a volume that fills the gauge.
+    // Called when a drift ends, and when the car leaves a volume that fills the gauge.
     virtual void DriftEndAction() {}
     virtual void SetActiveCrash() {}    // the car has hit a fence during a drift
     // Called when the car fires a boost.
@@ -51,11 +51,12 @@ public:
     // Adds the car's name tag, hidden until ShowNickNames.
     virtual void AddNickName(YxVehicleBase& car) {}
     virtual void ShowNickNames() {}
-    virtual void ShowRearNotification(bool shown) {}    // warns of cars that close in from behind
+    // Turns the warning of cars that close in from behind on or off.
+    virtual void ShowRearNotification(bool shown) {}
 
     // --- attacks ---
-    // Warns of an attack on the player. Returns the marker's number, never 0. An update that hides
-    // the marker removes it.
+    // Adds a hidden warning of an attack. Returns its number, or 0 without a HUD. UpdateWarningUI
+    // shows the warning, or removes it if `shown` is false.
     virtual int AddWarningUI(const std::string& icon) { return 0; }
     virtual void UpdateWarningUI(int marker, const glm::vec3& direction, float blinkSeconds,
                                  bool shown)
@@ -78,9 +79,9 @@ public:
     virtual void SetCurrentTime(float seconds) {}
     virtual void SetBestLapTime(float seconds) {}
     virtual void SetNitroUI(bool shown, bool isItemMode) {}
-    virtual void ShowGameOver() {}    // removes all buttons
+    virtual void ShowGameOver() {}    // also hides the race's displays and buttons
     virtual void HideOptionPopup() {}
-    virtual void ShowResult() {}    // shows the race's ranking
+    virtual void ShowResult() {}    // shows the ranking, or a leaver's penalty
 
     // --- online; pings in milliseconds ---
     virtual void SetTcpPing(int64_t ping) {}

@@ -25,7 +25,7 @@ struct GameResult
     uint32_t milliseconds = Retired;
     bool isBot = false;    // a computer driver finished before all players
     int slot = 0;          // of the player; 0 for a computer driver
-    float metres = 0;      // distance driven
+    float metres = 0;      // driven by the player's car
 
     bool operator==(const GameResult&) const = default;
 };

@@ -19,7 +19,7 @@ public:
     virtual void PlaySoundFxCheck(SOUND_FX sound) {}              // unless it is already playing
     virtual void PlaySoundFxLoop(SOUND_FX sound) {}               // loops until it is stopped
     virtual void StopSoundFx(SOUND_FX sound) {}
-    // Plays until the last hold is released.
+    // Doesn't start the sound, but stops it when the last hold is released.
     [[nodiscard]] virtual engine::Hold KeepSoundFx(SOUND_FX sound) { return {}; }
     [[nodiscard]] virtual engine::Hold PauseEngineSound() { return {}; }    // silent while held
     virtual void SetSkidVolume(float volume) {}

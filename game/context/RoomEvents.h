@@ -1,5 +1,5 @@
-// Messages from the game server to a race in a room. Most carry the message's body, a record of
-// game/wire/schema.
+// Events for the race, sent when messages from the game server arrive. Most carry the message's
+// body, a record of game/wire/schema.
 #pragma once
 
 #include "game/core/Event.h"

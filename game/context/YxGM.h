@@ -30,7 +30,7 @@ public:
     void SetGameMode(eGameMode mode) { m_GameMode = mode; }
     bool IsGameMode(eGameMode mode) const { return m_GameMode == mode; }
     bool IsTeamMode() const { return m_GameMode == eGameMode::ITEMTEAM; }
-    bool IsSingleMode() const;    // a mode that isn't played in rooms
+    bool IsSingleMode() const;    // played by one person: standalone, practice or time attack
     bool IsQuickMode() const { return m_GameMode == eGameMode::PRACTICE; }
     bool IsDailyTrackMode() const;
     bool IsLeageMode() const;
@@ -38,7 +38,7 @@ public:
     bool NeedDriftSystem() const { return IsSpeedMode(); }    // drifting fills a gauge
     bool NeedRaceItemSystem() const;
     bool IsTutorial() const { return m_IsTutorial; }
-    bool IsRaceOfRoom() const;    // players race each other, led by the game server
+    bool IsRaceOfRoom() const;    // a race between players, led by the game server
 
     // --- state ---
     GameState GetGameState() const { return m_eState; }
@@ -97,12 +97,14 @@ public:
         return false;
     }
 
-    // True for the first car to finish, and in a team race for its whole team.
+    // True for the car that finished first; in a team race, for all cars of the winning team.
     virtual bool HasWon(const YxVehicleBase& car) const { return false; }
-    // The team at the top of the results: the winner's, or the leader's if nobody finished.
+    // The team at the top of the results: the winning team or, if there is none, that of the
+    // leading car.
     virtual DqTeamColor GetTeamOnTop() const { return m_TeamWin; }
 
-    // Metres by which `other` is ahead of `mine`, or negative if it is behind. 0 if a car is null.
+    // Metres by which `other` is ahead of `mine`; negative if it is behind, unless `isAbsolute` is
+    // set. 0 if a car is null.
     virtual float GetDistanceByRoadDistance(bool isAbsolute, const YxVehicleBase* mine,
                                             const YxVehicleBase* other) const
     {
@@ -136,7 +138,8 @@ public:
     virtual void GoalCeremony(YxVehicleBase& car) {}
     virtual void DetermineItem() {}    // the local car drove through an item box
     virtual void DetermineItemAI(YxVehicleBase& car) {}
-    // Called when the car in this slot is targeted. Warns the player if it belongs to a teammate.
+    // Called when a missile or hammer targets the car in this slot. Warns the player if the car
+    // belongs to a teammate.
     virtual void PopupHelpMessageOnTeamMode(int slot) const {}
 
     int m_TotalLaps = 2;
@@ -148,7 +151,7 @@ public:
     bool m_UseAutoMode = false;
     // The server's results have arrived, or the player has left the race.
     bool m_IsGameFinish = false;
-    std::map<int32_t, CarList> m_dicPartsFuncVehicles;    // cars by part skill
+    std::map<int32_t, CarList> m_dicPartsFuncVehicles;    // cars by part skill; never read
     double m_TimeStartRace = 0;                           // by the race clock; 0 before the start
 
 protected:

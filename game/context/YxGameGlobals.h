@@ -1,4 +1,4 @@
-// Lets the parts of a race find each other. Each part registers itself when it is created, and its
+// Lets the parts of a race find each other. Each part is registered when it is created, and its
 // handle becomes null when it is destroyed. HUD, sound, camera and network always exist, if only as
 // stand-ins that do nothing, so callers needn't check for null.
 #pragma once
@@ -41,7 +41,7 @@ public:
     static RaceCamera& Camera() { return *s_Camera; }
     static RaceNetwork& Network() { return *s_Network; }
 
-    // Null restores the stand-in. Call this before the registered object is destroyed.
+    // Null restores the stand-in. Pass it before the registered object is destroyed.
     static void Use(RaceHud* hud);
     static void Use(RaceSound* sound);
     static void Use(RaceCamera* camera);

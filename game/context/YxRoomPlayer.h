@@ -28,7 +28,7 @@ struct YxRoomPlayer
         int32_t m_UdpPort = 0;
         std::string m_Nickname{};
 
-        void Reset();    // call it when the player has left
+        void Reset();    // clears the user id and IP address, once the player has left
     };
 
     // An empty nickname becomes "Player_" followed by the user id, if there is one.
@@ -48,7 +48,7 @@ struct YxRoomPlayer
     {
         return m_PlayerType == DqPlayerType::REMOTE || (!IsLocal() && !IsAI());
     }
-    void ChangeAIPlayer(int driver);    // becomes this computer driver of the item database
+    void ChangeAIPlayer(int driver);    // `driver` is a row in the item database
     void ChangePlayer();                // becomes a player on another device
     std::string ToString() const;
 
@@ -69,7 +69,7 @@ struct YxRoomPlayer
     int m_CharacterTopID = 0;
     // Provides the voice if the driver has none.
     DqAvatarClass m_AvatarClass = DqAvatarClass::TOTO;
-    // The driver's skills; only used without a server.
+    // The driver's skills. Only the play tool reads them, for its log.
     std::vector<LwPropertyInfo> m_PropertyInfoList{};
     // A computer driver's row in the item database; 0 or -1 if there is none.
     int m_AITableID = 0;

@@ -1,5 +1,5 @@
-// URLs on the content server: a root URL, then the folder of the game's version, then that of the
-// server environment.
+// URLs on the content server. Most consist of a root URL, the folder of the game's version and that
+// of the server environment.
 #pragma once
 
 #include "engine/reflect/Enum.h"
@@ -30,8 +30,8 @@ public:
 
     // Fills the table of root URLs from the settings. Its second half repeats the first.
     void SetRoots(const ServerSettings& settings);
-    // Chooses the root URL: the one in the application text if enabled there, otherwise one from
-    // the table.
+    // Chooses the root URL: the one in the application text if it is enabled there and on the web,
+    // otherwise the one at m_AssetURL in the table.
     void MakeAssetURLFromServer(SERVER server);
     bool IsRootChosen() const { return m_CDNRoot != NotDecided; }
 
@@ -49,7 +49,7 @@ public:
     std::string GetPPLURL(const std::string& name) const;
 
     std::array<std::string, 8> m_ArrayAssetURL;
-    int32_t m_AssetURL = 2;    // index of the root URL to use
+    int32_t m_AssetURL = 2;    // index into m_ArrayAssetURL
     SERVER m_Server = SERVER::QA;
 
 private:

@@ -1,4 +1,4 @@
-// Waits for the asset manager's downloads.
+// Downloads texts for the asset manager, and shows the progress of its downloads.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -6,7 +6,8 @@
 
 namespace game
 {
-// `text` is the response body, or the error message. The time is the server's if it sent one.
+// `text` is the response body, or the error message. `serverTime` is this device's time if the
+// server sent none.
 using DownloadStringDelegate =
     std::function<void(bool isSuccess, const std::string& text, DateTime serverTime)>;
 

@@ -13,12 +13,14 @@ class PatchConfig
 public:
     explicit PatchConfig(YxAssetManager& manager) : m_Manager(manager) {}
 
-    // Fetches the configuration, then the information texts, and sends
-    // "EVENT_PATCH_CONFIG_SUCCESS". If anything fails, no event is sent.
+    // Fetches the configuration, then the information texts, and sends PatchConfigReady, or
+    // PatchForced for SERVER::FORCE_PATCH. Sends neither if a download fails or "use" in the
+    // configuration isn't 0.
     void DownloadPatchConfig();
     bool IsRunning() const { return m_ConfigRun.IsRunning(); }
 
-    // Fetches the texts for the application, the banner and the league rewards.
+    // Fetches the texts for the application, the banner and the league rewards. Only the first is
+    // used.
     void DownloadGameInfo();
     bool CompleteGameInfo() const { return m_CompleteGameInfo; }
     engine::Routine DownloadBannerInfo();
@@ -32,13 +34,14 @@ public:
     };
     Notice notice;    // this platform's part of the notice text; disabled if incomplete
 
-    // Callbacks for further information texts. The intro and the players' pictures are not kept.
+    // Callbacks for information texts that the game itself doesn't download. The intro and the
+    // players' pictures are not kept.
     DownloadStringDelegate DelegateApplicationNoti();
     DownloadStringDelegate DelegateApplicationIntro() { return Decoding("the intro text"); }
     DownloadStringDelegate DelegateApplicationUCC() { return Decoding("the players' pictures"); }
 
     bool m_LoadLocalConfigFiles = false;    // use the built-in information texts
-    // Used for server environments that the configuration doesn't list.
+    // The session server for environments that the configuration doesn't list.
     std::string m_DevelopmentAddress = "127.0.0.1";
     std::string m_AddressSessionServer;    // the configured address for the environment in use
 

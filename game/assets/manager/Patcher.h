@@ -1,6 +1,6 @@
 // Updates the asset manager's packages: reads the version file, then downloads, one at a time, each
-// package that is missing from the cache, or whose version or CRC has changed since its last
-// download. If a run is stopped, finished downloads are kept.
+// package that is missing from the cache or damaged there, or whose version or CRC has changed
+// since its last download. If a run is stopped, finished downloads are kept.
 #pragma once
 
 #include "game/assets/manager/Downloads.h"
@@ -10,7 +10,8 @@ namespace game
 {
 class YxAssetManager;
 
-// Any code except NONE ends the update. Failures with the code NONE are retried.
+// Any code except NONE ends the update. After a failure with the code NONE, the download is tried
+// again, up to five times in all.
 DESCRIBED_ENUM(PATCH_ERROR, NONE, Not_Network, Connection_was_reset, AlreadyLoad,
                ERROR_CRC_Mismatch, ERROR_Scripts)
 
@@ -41,7 +42,7 @@ public:
     bool m_IsPatchComplete = false;
     bool m_UpdateErrorOccured = false;    // a download wasn't a valid package
     PATCH_ERROR error = PATCH_ERROR::NONE;
-    std::string m_AssetType = "Not Type..";    // of the package being downloaded
+    std::string m_AssetType = "Not Type..";    // of the package being downloaded; never read
     std::string m_AssetVersions = "Not Versions..";
     std::string m_AssetCRC = "Not CRC..";
 

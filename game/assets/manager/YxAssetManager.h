@@ -40,7 +40,7 @@ public:
 
     static void CreateIfNotExist(engine::SceneObject& target);
 
-    // Releases all packages. In patch mode, no package is loaded before this has run.
+    // Releases all packages. LoadIfNotLoaded does nothing before the first call.
     void Initialize();
 
     // --- typed loaders: null if the asset is missing or has another type ---
@@ -66,10 +66,10 @@ public:
     void Preload(KIND kind);    // calls LoadIfNotLoaded in patch mode
     // Prepares the packages for the next screen.
     engine::Routine PrepareBundle(KIND next);
-    // Assets loaded from the package stay, whatever `force` is.
+    // Assets loaded from the package stay valid. `force` is only logged.
     void UnloadAsset(KIND kind, bool force);
     void UnloadAssetAll(bool force);
-    // Called by the patcher. Null releases the kind's package.
+    // Replaces the kind's package; null only releases it.
     void SetPackage(KIND kind, Ref<engine::Package> package);
     void ReleasePackages();
 

@@ -1,5 +1,5 @@
-// Files that the packer writes beside the packages: the manifest lists their editions, the database
-// their contents.
+// Files in two packages that the packer adds: the manifest lists the editions of all other
+// packages, the database their contents.
 #pragma once
 
 #include "engine/package/Package.h"

@@ -26,7 +26,7 @@ struct BundleLoadRequest
     int32_t downloadAttempCount = 0;
 };
 
-// Done once the fetch has ended, unless it ended in the error popup.
+// `IsDone` is set when the fetch has ended, unless it ended in the error popup or was stopped.
 struct BundleLoadOperation
 {
     void OnOperationComplete(const std::shared_ptr<engine::Package>& package)
@@ -51,12 +51,12 @@ class BundleDownloadProgress
 {
 public:
     void Add(const std::string& bundleName, int64_t size);
-    // Ignores packages that weren't added.
+    // Bytes are only counted for packages that were added.
     void OnDownload(const std::string& bundleName, int64_t downloadedBytes);
     void OnDownloadComplete(const std::string& bundleName, int64_t downloadedBytes);
     void Reset() { *this = {}; }
 
-    int32_t DownloadedCount = 0;    // attempts, including failed ones
+    int32_t DownloadedCount = 0;    // attempts, including failed ones; never read
     int64_t DownloadedSize = 0;
     int32_t TotalDownloadCount = 0;
     int64_t TotalDownloadSize = 0;

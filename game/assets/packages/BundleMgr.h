@@ -39,18 +39,18 @@ public:
     static void SetBundleLoadType();    // the application's type, else the current one; never None
     static void SetBaseUri();           // the default for the load type
     static void SetBaseUri(const std::string& uri);
-    // Adds a final "/", and for shipped packages the platform's folder.
+    // Adds a trailing "/" if necessary, and for shipped packages the platform's folder.
     static std::string GetBaseUri(const std::string& relativeUri);
     static std::string GetBundleUri(const std::string& bundleName);
 
     // --- fetching ---
-    // A package that is already held is fetched again, and stays until the new one arrives. If the
-    // fetch fails, it is kept if it is the requested edition. Otherwise a shipped package is
-    // skipped, because the server has it too, and callbacks get null; a download is retried three
-    // times, then a popup quits the game and no callback is called. Requests for a package that is
-    // already being fetched wait for that fetch.
+    // Fetches a package even if it is already held; the old one stays until the new one arrives. If
+    // the fetch fails, the held package is kept and passed to the callbacks if it is the requested
+    // edition. Otherwise a shipped package is skipped, because the server has it too, and callbacks
+    // get null; a download is retried three times, then a popup quits the game and no callback is
+    // called. Requests for a package that is already being fetched wait for that fetch.
     using Operation = std::shared_ptr<const BundleLoadOperation>;
-    static Operation InitializeBundleManifestAsync();    // null if there is no address
+    static Operation InitializeBundleManifestAsync();    // null without a load type or address
     static void LoadBundleManifest(const std::string& manifestName, BundleCallback onComplete);
     static void LoadBundle(const BundleLoadRequest& request, BundleCallback onComplete);
     static Operation LoadBundle(const BundleLoadRequest& request);
@@ -88,8 +88,8 @@ public:
     static engine::Routine LoadAllCachedBundles();
     static engine::Routine DownloadAndLoadBundles();
     static void CleanupUnusedBundles();
-    // Call this before the first step, so that the last one also clears cached packages that aren't
-    // in the manifest.
+    // Call this before the first step: CleanupUnusedBundles then clears cached packages that aren't
+    // in the manifest. Without it, nothing is cleared.
     static void SetCachedBundleBeforeDownload();
 
     // Sets CacheStreamingBundles if the shipped packages differ from those last copied into the
@@ -97,7 +97,8 @@ public:
     static void CheckIfStreamingBundleAlreadyCached();
     static inline bool CacheStreamingBundles = false;
 
-    // For a scene started on its own: loads all shipped packages at once, bypassing the cache.
+    // For starts without the title screen: loads all shipped packages at once, bypassing the cache.
+    // False if the manifest or database can't be read.
     static bool LoadAllBundlesForSceneOnlyBuilds();
 
 private:
@@ -125,7 +126,8 @@ private:
     static inline std::vector<BundleLoadRequest> m_DownloadBundleInfoList;
     static inline std::vector<std::string> m_UnusedBundleList;
     static inline BundleDownloadProgress m_DownloadProgress;
-    // The CRC of the shipped packages. Null once they are in the cache.
+    // The CRC of the shipped packages while they still have to be copied into the cache; otherwise
+    // null.
     static inline std::optional<std::string> m_ShippedCrc;
 };
 }    // namespace game

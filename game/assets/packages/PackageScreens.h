@@ -1,4 +1,5 @@
-// Shows the player how packages are loading. The application sets its own in BundleMgr::Screens.
+// Shows the player the progress of package downloads. The application puts its implementation into
+// BundleMgr::Screens.
 #pragma once
 
 #include <cstdint>

@@ -21,13 +21,15 @@ public:
     bool IsInitialized() const { return m_IsInitialized; }
 
     // Loads from the source set by BundleMgr's load type. The loading screen stays if nothing was
-    // downloaded. After a failure, this waits forever behind the popup that quits the game.
+    // downloaded. After a failed download, this waits forever behind the popup that quits the game.
     static engine::Routine LoadOrDownloadBundles();
 
-    // Runs a fetch to its end, even if the caller is destroyed.
+    // Runs a fetch to its end, even if its caller is destroyed. Without a ResourceMgr, the fetch is
+    // dropped.
     static void HandleLoadBundle(engine::Routine routine);
 
-    // Passes the new screen to `onComplete` in a later frame; null if there is no such template.
+    // Passes the new screen to `onComplete` in a later frame; null if there is no such template or
+    // `parent` has been destroyed.
     void LoadUIAsync(std::string path, std::function<void(engine::SceneObject*)> onComplete,
                      engine::SceneObject* parent);
     static std::shared_ptr<engine::Atlas> LoadAtlas(const std::string& atlasName);
