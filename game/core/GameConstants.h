@@ -39,9 +39,10 @@ inline constexpr char DisplayModelPath[] = "DisPlay/Prefabs/";
 
 inline constexpr char DefaultCharacterBoneName[] = "C00100";
 inline constexpr int DefaultVehicleBone = 20000000;
-inline constexpr int DefaultVehicleIndex = 1;    // the row used for unknown parts
+inline constexpr int DefaultVehicleIndex = 1;    // the kart part that replaces an unknown one
 
-// Node paths, for templates whose containers don't specify them.
+// Nodes of kart models. The first two are only used if the model's container component doesn't name
+// its own.
 inline constexpr char BodyKeyRootPath[] = "MainRoot/KeyRoot/BodyRoot/BodyKeyRoot";
 inline constexpr char SpoilerRootPath[] = "/M_Spoiler_C1";
 inline constexpr std::array WheelParentPath{"DiscBrakeFL", "DiscBrakeFR", "DiscBrakeRL",

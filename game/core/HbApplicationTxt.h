@@ -7,13 +7,13 @@ namespace game
 {
 struct HbApplicationTxt
 {
-    static inline std::string global_cdn_url;        // package address if global_cdn_enable is set
-    static inline bool global_cdn_enable = false;    // uses global_cdn_url for packages
+    static inline std::string global_cdn_url;        // root of the asset manager's URLs
+    static inline bool global_cdn_enable = false;    // whether global_cdn_url is used
     static inline bool guest_warring_window = true;
     static inline std::string setzone;
     static inline std::string market_url;
 
-    // No server sets this. While it is off, each start deletes the encrypted image cache.
+    // Never set. While it is off, the patcher deletes the encrypted image cache.
     static inline bool hash_cache_enable = false;
 
     // A setting stays unchanged if its value is missing or of another type.

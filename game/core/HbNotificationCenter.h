@@ -1,4 +1,5 @@
-// A simpler event bus for older components: a name, and one value of any type.
+// A simpler event bus: a name, and one value of any type. The game still posts to it, but only
+// tests observe it.
 #pragma once
 
 #include "game/core/Listeners.h"

@@ -10,7 +10,8 @@ namespace game
 template <class T> class HbSingleton : public engine::Component
 {
 public:
-    // The instance in a loaded scene, or a new one in the active scene. Null while the game ends.
+    // The instance in a loaded scene, or a new one in the active scene. Null without a world, or
+    // while it ends.
     static T* instance()
     {
         engine::World* const world = engine::World::Find();

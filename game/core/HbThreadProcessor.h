@@ -13,7 +13,8 @@
 namespace game
 {
 // Both actions run on the worker threads, and neither runs for an empty list. If `wait` is false,
-// keep the list alive until the end action has been called. The destructor waits for all workers.
+// keep the list alive until every worker has called the end action. The destructor waits for all
+// workers.
 template <class T> class HbThreadProcessor
 {
 public:
@@ -27,7 +28,7 @@ public:
             StartWorkers(items, {{0, ToTheEnd}}, action, endAction, wait);
     }
 
-    // Uses one worker per processor, each with its own slice; the last one also takes the
+    // Uses up to one worker per processor, each with its own slice; the last one also takes the
     // remainder. The action must be thread-safe, and every worker calls the end action.
     void MultiProcess(const std::vector<T>& items, ItemAction action, EndAction endAction,
                       bool wait)

@@ -137,6 +137,6 @@ private:
     }
 
     std::vector<Entry> m_Entries;
-    int m_Passes = 0;    // nested, as a listener may send the same event again
+    int m_Passes = 0;    // running ForEach calls; a listener may send the same event again
 };
 }    // namespace game

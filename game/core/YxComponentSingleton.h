@@ -16,8 +16,8 @@ template <class T> class YxComponentSingleton : public engine::Component
 public:
     static constexpr const char* DefaultSceneName = "Global";
 
-    // The instance in a loaded scene, or a new one that survives scene changes. Null while the game
-    // ends.
+    // The instance in a loaded scene, or a new one that survives scene changes. Null without a
+    // world, or while it ends.
     static T* Get()
     {
         engine::World* const world = engine::World::Find();

@@ -1,4 +1,4 @@
-// A channel of the event bus for values of one type. A value is sent to all listeners of its name.
+// A channel of the event bus: all events with a single value of one type.
 #pragma once
 
 #include "game/core/Listeners.h"
@@ -45,7 +45,7 @@ public:
     void EventAllRemove()
     {
         for (auto& [name, listeners] : m_DicEvent)
-            listeners.Clear();    // keeps the names, as one of them may be in use
+            listeners.Clear();    // keeps the names, as a broadcast may be using one
     }
 
 private:

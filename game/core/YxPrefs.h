@@ -34,7 +34,8 @@ public:
 
     static bool HasKey(const std::string& key) { return Has(key); }
     static void DeleteKey(const std::string& key) { Delete(key); }
-    // Deletes the record of which user the value belongs to, but not the value.
+    // Deletes the record of which user the value belongs to, but not the value. Nothing writes such
+    // records.
     static void DeleteUserUIDWithKey(const std::string& key) { Delete(key + "_USER_UID"); }
 
     static bool Save() { return Flush(); }    // false if the file can't be written

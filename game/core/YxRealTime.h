@@ -17,13 +17,13 @@ public:
     // Created on first use, and kept across scenes. Null if there is no world, or while it ends.
     static YxRealTime* Get();
 
-    // Returns the device's date if there is no world.
+    // Returns the device's date if Get returns null.
     static DateTime NowRealTime();
 
     // Hours, minutes, seconds and milliseconds for the log: "9 : 5 : 30 : 7".
     static std::string GetCurrentTime();
     static std::string GetDateTimeNowFromHourToMilliSecToString();    // by the device's clock
-    // The results of the two functions above at the start of the latest race.
+    // The results of the two functions above at the start of the latest race; never read.
     static inline std::string m_strTimeRaceStartNowRealTime;
     static inline std::string m_strTimeRaceStartDateTimeNow;
 

@@ -51,7 +51,8 @@ public:
     bool Contains(int32_t id) const { return m_ItemDB.Contains(id); }
     bool Contains(int32_t id, KEY_ITEMDB key) const;
 
-    // Missing values read as -1, 0.0 or "noText", depending on the key's first letter.
+    // Missing values read as -1, 0.0, "noText" or nothing, for keys that begin with i, f, s or
+    // another letter.
     const CellValue& GetItemDB(int32_t id, KEY_ITEMDB key) const;
 
     // The ids with these digits, in reading order: 1 02 03 000 has kind 1, group 2 and subgroup 3.

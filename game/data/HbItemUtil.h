@@ -121,7 +121,7 @@ bool IsElement(int32_t item);
 bool IsPuzzle(int32_t item);
 bool IsEvolutionKits(int32_t item);
 
-// These use the item's index in the database.
+// These read the item's row in the database.
 int32_t GetPartsID(int32_t item);    // the item's VEHICLE_PARTS value
 VEHICLE_PARTS GetPartsType(int32_t item);
 bool IsCarParts(int32_t item);
@@ -157,7 +157,8 @@ std::string GetCarPartsName(eVehicleParts part);
 std::string GetCharacterPropertyTypeSpriteIcon(int32_t skill, bool isBackground);
 std::string GetItemClassImgName(int itemClass, bool isRating, bool isNumber);
 
-// Subtracts the difference between two clocks, stored in this preference, from a date in ticks.
+// Subtracts the difference between two clocks, stored in the preference `differenceKey`, from a
+// date in ticks.
 int64_t SyncServerTimeTick(int64_t ticks, const std::string& differenceKey);
 }    // namespace HbItemUtil
 }    // namespace game

@@ -1,4 +1,5 @@
-// All game tables. They are empty until LoadAllData has run, and never change afterwards.
+// The game's tables, except those in HbItemDB and YxInGameDB. They are empty until LoadAllData has
+// run, and only change when ReloadStaticData replaces them.
 //
 //     const TagSkill* skill = YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
 #pragma once

@@ -1,4 +1,4 @@
-// Texts built into the program, for use without a server.
+// Reads configurations and tables from the game's own content, without a server.
 #pragma once
 
 #include "game/core/DateTime.h"

@@ -1,5 +1,5 @@
 // The cipher for encrypted preferences. Despite its name it uses Triple DES, with the secret key
-// "PREFERENCES_KEY". Errors are logged, and return an empty result.
+// "PREFERENCES_KEY". Encrypt and Decrypt log errors and return an empty result.
 #pragma once
 
 #include "game/protocol/ciphers/Bytes.h"

@@ -16,7 +16,7 @@ inline std::string GetVehicleTextureForLocale()
     return GetModelPathForLocale() + "Play/Textures/";
 }
 
-// Where to put files that the player may look for: among the documents on a phone, next to the
-// content folder on a desktop.
+// Where to put files that the player may look for: in the documents folder on iOS, in the game's
+// data folder on Android, and elsewhere next to the content folder.
 std::filesystem::path PathForDocumentsFile(const std::string& fileName);
 }    // namespace game

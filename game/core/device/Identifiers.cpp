@@ -11,8 +11,7 @@ namespace
 constexpr char Member = '8';
 constexpr char Guest = '7';
 
-// If the device's id is longer than the result, further characters start again at the first
-// position.
+// If the device's id is longer than the result, the remaining characters replace the first ones.
 std::string PlayerId(char kind)
 {
     std::string places(31, '0');

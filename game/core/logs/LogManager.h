@@ -1,4 +1,4 @@
-// Calls the publisher's SDK. Does nothing where there is none, as on desktops. The SDK answers
+// Passes calls to the publisher's SDK, or to its stand-in where there is none. The SDK answers
 // through separate calls.
 #pragma once
 

@@ -109,7 +109,7 @@ public:
             Write(E_Level::Error, category, Join(parts...));
     }
 
-    // Start-up calls this, depending on a setting, once the logging component exists.
+    // Turns the log on or off. Can't turn it on before the logging component exists.
     static void SetForceWriteLog(bool writes) { s_IsWriting = writes && m_Inst; }
 
     // --- records ---
@@ -128,17 +128,18 @@ public:
     // last FilterLevel.
     static int FilterLevel();    // returns how many matched
     static int GetCurrentLogCount();
-    // Returns a full page, as close to the position as possible. Valid until the next FilterLevel.
+    // Returns a page that starts at `position`, or earlier if it wouldn't be full. Valid until the
+    // next FilterLevel.
     static std::span<const YxLogMessage> GetLogList(int position, int pageSize);
     // Returns the record's text up to `end`.
     static std::string TokenFiltering(const YxLogMessage& record, char end);
 
-    inline static bool bDisplayLogView = false;    // true if the DBG agent accepts messages
+    inline static bool bDisplayLogView = false;    // lets sc_Log_Agent accept messages
 
     // --- lines from the engine ---
     // The engine's lines get the category System. The first exception among them is reported as a
     // crash.
-    void HandleEngineLog();    // starts collecting; called at start-up if a setting says so
+    void HandleEngineLog();    // called at start-up if the preference of this name is set
     void LogMessageHandler(const std::string& text, const std::string& stackTrace, E_Level level);
 
 protected:
