@@ -63,7 +63,8 @@ void AddSamplePlayer()
     leagues.SetUserLeagueUpdateTime();
 }
 
-// An owned item's index is that of its type, except for chips, which are numbered from 1.
+// Owned drivers have the index of their type, kart parts that of their car set. Chips are numbered
+// from 1.
 void AddSampleGarage()
 {
     YxInventory& inventory = YxInventory::Get();

@@ -63,7 +63,7 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
                      !car.m_Boosts.CheckBooster(BOOST::GAUGE);
 }
 
-// Slides to another button. Lifts the thumb if the button is empty or can't be touched.
+// Slides to another button. Lifts the thumb if `other` is empty or that button can't be touched.
 void Thumbs::Thumb::MoveTo(const std::string& other)
 {
     if (other == button)

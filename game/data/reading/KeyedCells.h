@@ -56,8 +56,8 @@ public:
     }
 
     // Adds the rows of a table: TAB-separated cells, keys in the header, ids in column 0. The cells
-    // "", "-1" and "null" mean no value. Unreadable lines are logged and skipped; reading stops at
-    // an empty line.
+    // "", "-1" and "null" mean no value. Unreadable lines and cells are logged and skipped; rows
+    // with a negative id are skipped silently. Reading stops at an empty line.
     void Read(const std::string& name, std::string_view text);
 
     bool Contains(int32_t id) const { return m_Rows.contains(id); }

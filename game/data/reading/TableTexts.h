@@ -1,4 +1,4 @@
-// Loads tables and texts. No other code knows where they are stored. Main thread only.
+// Loads tables and other texts from the game's content. Main thread only.
 #pragma once
 
 #include <optional>
@@ -22,6 +22,6 @@ struct NamedText
     std::string text;
 };
 
-// All texts in a package, in package order.
+// All texts in the folder of a package, in alphabetical order.
 std::vector<NamedText> LoadAll(const std::string& package);
 }    // namespace game::TableTexts

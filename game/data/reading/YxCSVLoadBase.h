@@ -1,6 +1,5 @@
-// A game table: a text file from the content folder, whose rows become records. It is read once and
-// never changes. Unreadable rows are skipped, and a missing or rejected table stays empty; both are
-// logged with file, row and column.
+// A game table: a text file from the content folder, whose rows become records. Unreadable rows are
+// skipped, and a missing or rejected table stays empty. Both are logged.
 #pragma once
 
 #include "game/data/reading/HbCSVParser.h"
@@ -22,11 +21,11 @@ public:
     // Reads the text with the table's name, unless already loaded.
     void LoadLocal();
     // Reads the rows from `text`. Returns false, reading nothing, if it isn't a table or has the
-    // wrong columns.
+    // wrong number of columns.
     bool RegisterData(const std::string& name, std::string_view text);
 
     bool IsRegistered() const { return m_IsRegistered; }
-    // True if the text or any of its rows couldn't be read.
+    // True if the text was missing or rejected, or any row was skipped.
     bool IsDamaged() const { return m_IsDamaged; }
 
     virtual std::span<const TableColumn> Columns() const = 0;

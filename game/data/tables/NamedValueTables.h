@@ -30,8 +30,8 @@ public:
     }
 };
 
-// Tuning of how karts drive. The last letter of a name is its unit: a for degrees, s for seconds, m
-// for metres, % for percent.
+// Tuning of how karts drive. Korean names may end with a unit: a for degrees, s for seconds, m for
+// metres, % for percent.
 class HbCSVVehicleStatValues : public NamedValueTable<float>
 {
 public:
@@ -45,7 +45,7 @@ public:
     HbCSVConstFloatInfo() : NamedValueTable("cs_ConstFloatTable") {}
 };
 
-// Limits of the menus and the inventory.
+// Limits, times and exchange rates for the menus and the inventory.
 class HbCSVConstValueInfo : public NamedValueTable<int64_t>
 {
 public:

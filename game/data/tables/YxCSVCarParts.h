@@ -28,7 +28,7 @@ class YxCSVCarParts : public YxCSVLoadBase<tagCarPartsInfo, &tagCarPartsInfo::i_
 public:
     YxCSVCarParts() : YxCSVLoadBase("cs_CarParts") {}
 
-    // Log and return null if no table has the part.
+    // Log and return null if there is no such part of this type.
     const tagCarPartsInfo* GetValue(eVehicleParts type, int32_t code) const;
     const std::string* GetValueModel(eVehicleParts type, int32_t code) const;
     const Rows* GetDicType(eVehicleParts type) const;    // all parts of a type

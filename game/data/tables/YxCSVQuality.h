@@ -16,7 +16,8 @@ struct tagQuality
     float f_UISpeedUpdateTime = 0;
     float f_UITimeUpdateTime = 0;
 
-    // Factors by which effects are reduced.
+    // Factors by which effects are reduced, except f_DriftEffectMultiply, which lengthens the drift
+    // effect.
     float f_ParticleCountDivision = 0;
     float f_TrailTimeDivision = 0;
     float f_TrailMinVertexDisMultiply = 0;

@@ -8,8 +8,8 @@ TABLE_COLUMNS(ItemList, GameMode, SkillID, Rank, Rate, Distance, RateRevision)
 
 namespace
 {
-// The rows that a race uses, by the number of its mode. Null for tutorials, time attack and all
-// other modes without item boxes.
+// The rows that a race uses, by the number of its mode. Null for modes in which item boxes give
+// nothing.
 std::optional<eGAME_MODE> RowsFor(eGameMode mode)
 {
     switch (static_cast<int32_t>(mode))

@@ -1,5 +1,5 @@
-// The dialogue of tutorials and scenarios, in groups of boxes shown one after another. The pool
-// doesn't contain this table: code that shows dialogue creates its own.
+// The dialogue of tutorials and scenarios, in groups of boxes shown one after another.
+// YxCSVDataPool doesn't contain this table: code that shows dialogue creates its own.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"

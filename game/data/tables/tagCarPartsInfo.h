@@ -28,7 +28,7 @@ struct tagCarPartsInfo
     float f_drift_handlingReturn = 0;
     float f_drift_handlingNone = 0;
 
-    // Seconds of drift needed for levels 1 to 3, and the speed that each level adds.
+    // Seconds of drift needed for levels 1 to 3. The added speeds are never read.
     float f_drft_1tear_start = 0;
     float f_drft_2tear_start = 0;
     float f_drft_3tear_start = 0;
@@ -57,7 +57,7 @@ struct tagCarPartsInfo
     float f_nitro_acquire = 0;
     float f_nitro_recovery = 0;
 
-    // Boost from the gauge, by level.
+    // Boost from the gauge, by level. The game only uses levels 1 to 3.
     float f_drft_booster_1tear_speed = 0;
     float f_drft_booster_1tear_accel = 0;
     float f_drft_booster_1tear_time = 0;
@@ -96,8 +96,8 @@ struct tagCarPartsInfo
     float f_FlyToRoad_Booster_time = 0;
 
     // Speed pads of three strengths. Despite their names, the times are distances behind the
-    // leader, in metres. Beyond such a distance, a pad adds a fraction of its speed: the tier's
-    // near value for the weakest pad, middle for the next, far for the strongest.
+    // leader, in metres. A car that is farther behind gets a fraction of the pad's speed in
+    // addition: that tier's near, middle or far value for a weak, medium or strong pad.
     float f_boostzone_1tear_speed = 0;
     float f_boostzone_1tear_aceel = 0;
     float f_boostzone_1tear_time = 0;
@@ -136,7 +136,8 @@ struct tagCarPartsInfo
     float f_wind_effect_2tear_speed = 0;
     float f_wind_effect_3tear_speed = 0;
 
-    // The chase camera: field of view in degrees, distance and height in metres.
+    // The chase camera: field of view in degrees, distance and height in metres. The rotation
+    // scales are never read.
     float f_camera_FOV = 0;
     float f_camera_speed_min = 0;
     float f_camera_speed_max = 0;
@@ -185,7 +186,7 @@ struct tagCarPartsInfo
     float f_camera_FOV_drift_zoomout_duration = 0;
     float f_camera_FOV_drift_zoomin_duration = 0;
 
-    // No column sets this value.
+    // Never set or read.
     float f_uphill_speed_decrease = 0;
 
     static std::span<const TableColumn> Columns();

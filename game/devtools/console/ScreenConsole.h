@@ -24,7 +24,7 @@ public:
     std::string GetMessageText() const;
     std::string GetKeyboardInputText() const;
 
-    // Counts of key presses. Only filled by code that is being debugged.
+    // Counts of key presses, for temporary debugging code to fill.
     std::map<std::string, int> m_DicTouchInfo;
 
 protected:

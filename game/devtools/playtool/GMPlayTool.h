@@ -1,7 +1,7 @@
 // `./play --scene PlayTool`: six karts side by side on a straight road, without countdown, laps or
 // result, and buttons that trigger effects on them.
 //
-// The steps are in two source files: GMPlayTool.cpp (start and states) and PlayToolPlayers.cpp.
+// The functions are in two source files: GMPlayTool.cpp (start and states) and PlayToolPlayers.cpp.
 #pragma once
 
 #include "game/devtools/playtool/PlayToolPanel.h"
@@ -16,7 +16,7 @@ class YxStartCameraControl;
 struct GlobalsPlayTool
 {
     inline static engine::Handle<GMPlayTool> m_ScriptTool;
-    inline static bool bToolState = false;    // true once the tool has run
+    inline static bool bToolState = false;    // true once the tool has run; never read
 };
 
 // A minimal race master: only a state and karts.
@@ -52,7 +52,8 @@ public:
     PlayToolPanel& Panel() { return m_Panel; }
 
     // --- PlayToolPlayers.cpp ---
-    void InstantiatePlayersByPlayerM();    // replaces the tool's own players with those in the room
+    // Adds the room's players, each replacing the one in their slot.
+    void InstantiatePlayersByPlayerM();
     // The summed stats of the car's parts.
     static Stats SetWithoutNetworkPlayerStats(const YxRoomPlayer& player);
     int32_t GetCurrentTrackID() const;

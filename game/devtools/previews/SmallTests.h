@@ -39,7 +39,7 @@ private:
     std::shared_ptr<engine::Material> mat;
 };
 
-// Two routines for trying out the relay. Neither starts automatically.
+// A routine for trying out the relay, and one that only waits. Neither starts automatically.
 class test : public engine::Component
 {
     COMPONENT(test, engine::Component)

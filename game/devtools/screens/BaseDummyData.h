@@ -1,5 +1,5 @@
 // Sample data for opening a screen without a server or a race. Each class is the only component of
-// the template "Editor/DummyUIData/" plus the screen's name.
+// a template in "Editor/DummyUIData", which is named after the screen.
 #pragma once
 
 #include "game/ui/popups/PopupUI.h"

@@ -33,7 +33,7 @@ public:
     {
         RECORD(Column)
 
-        Node anchor;    // marks the world position of the first row in `parent`
+        Node anchor;    // its world position is the first row's local position in `parent`
         Node parent;
         std::vector<Node> rows;
     };
@@ -46,7 +46,7 @@ public:
     void ReLoad();
 
     // --- for its rows ---
-    // `key` is a part's id, followed by one digit for its type.
+    // Expects a part's id, followed by one digit for its type.
     void LoadVehicleAni(const std::string& key);
     void LoadCharAni(const std::string& key);
     void PlayVehicleAni(const std::string& name);
