@@ -43,7 +43,7 @@ enum class DqPlayerType : int32_t
     LOCAL,      // the player on this device
     REMOTE,     // a player on another device
     AI,         // the computer
-    GHOST,      // a recorded lap that drives through all other cars
+    GHOST,      // a recorded run; no race creates one
     END
 };
 DESCRIBE_ENUM(DqPlayerType, DISPLAY, LOCAL, REMOTE, AI, GHOST, END)

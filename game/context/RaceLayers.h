@@ -27,7 +27,7 @@ inline constexpr int m_LayerLight3 = 22;
 inline constexpr int m_LayerMinimap = 23;
 inline constexpr int m_LayerHide = 24;
 inline constexpr int m_LayerGround = 25;
-inline constexpr int m_LayerGhost = 25;    // also used by the ground
+inline constexpr int m_LayerGhost = 25;    // never used; the same layer as the ground
 inline constexpr int m_LayerVehicleGhost = 28;
 inline constexpr int m_LayerEnd = 31;
 

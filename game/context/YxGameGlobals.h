@@ -59,7 +59,7 @@ public:
 
     // The smoothed network delay in seconds.
     static float GetPingTime() { return m_PingTime; }
-    static void SetPingTime(float ping);    // adds one more measurement
+    static void SetPingTime(float ping);    // adds a measurement; ignored offline
 
     static YxVehicleBase* GetVehicleLOCAL() { return m_ScriptVL.Get(); }
     static engine::SceneObject* GetVehicleLOCAL_OBJECT();    // the car's root object

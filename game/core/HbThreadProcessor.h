@@ -13,8 +13,8 @@
 namespace game
 {
 // Both actions run on the worker threads, and neither runs for an empty list. If `wait` is false,
-// keep the list alive until every worker has called the end action. The destructor waits for all
-// workers.
+// the list must outlive the workers: each calls the end action when it has finished. The destructor
+// waits for all workers.
 template <class T> class HbThreadProcessor
 {
 public:

@@ -27,7 +27,7 @@ public:
     static inline std::string m_strTimeRaceStartNowRealTime;
     static inline std::string m_strTimeRaceStartDateTimeNow;
 
-    // The real seconds since the start, and the duration of the last frame, at most 1 s.
+    // The real seconds since the program started, and the duration of the last frame, at most 1 s.
     static double realtime();
     static float deltaTime();
 

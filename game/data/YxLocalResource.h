@@ -9,7 +9,7 @@
 
 namespace game::YxLocalResource
 {
-// Has the same signature as a download's callback.
+// Has the same signature as DownloadStringDelegate.
 using TextResult = std::function<void(bool isFound, const std::string& text, DateTime now)>;
 
 // Immediately passes the text "Config/" + name to `result`.

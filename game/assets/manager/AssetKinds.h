@@ -1,4 +1,5 @@
-// The kinds of assets that the asset manager distinguishes. The first fourteen come in packages.
+// The kinds of assets that the asset manager distinguishes. In patch mode, the first fourteen come
+// in packages.
 #pragma once
 
 #include "engine/reflect/Enum.h"

@@ -1,4 +1,4 @@
-// Finds assets and scenes by bare name.
+// Looks up assets and scenes in the packages.
 #include "engine/base/Text.h"
 #include "game/assets/packages/BundleMgr.h"
 #include "game/core/logs/Log.h"

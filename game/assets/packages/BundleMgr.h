@@ -44,11 +44,12 @@ public:
     static std::string GetBundleUri(const std::string& bundleName);
 
     // --- fetching ---
-    // Fetches a package even if it is already held; the old one stays until the new one arrives. If
-    // the fetch fails, the held package is kept and passed to the callbacks if it is the requested
-    // edition. Otherwise a shipped package is skipped, because the server has it too, and callbacks
-    // get null; a download is retried three times, then a popup quits the game and no callback is
-    // called. Requests for a package that is already being fetched wait for that fetch.
+    // Fetches a package even if it is already held; the old one stays until the new one arrives.
+    // Requests for a package that is already being fetched wait for that fetch. If the fetch fails:
+    //   - a held package of the requested edition is kept and passed to the callbacks;
+    //   - otherwise a shipped package is skipped, because the server has it too, and callbacks get
+    //     null;
+    //   - a download is retried three times, then a popup quits the game and no callback is called.
     using Operation = std::shared_ptr<const BundleLoadOperation>;
     static Operation InitializeBundleManifestAsync();    // null without a load type or address
     static void LoadBundleManifest(const std::string& manifestName, BundleCallback onComplete);

@@ -7,8 +7,8 @@
 
 namespace game::TableTexts
 {
-// Load a text by its path ("CSV/c_GlobalText"), or a table of the pool by its name ("cs_Skill").
-// Log and return null if there is no such text.
+// Load a text by its path ("CSV/c_GlobalText"), or a game table by its name ("cs_Skill"). Log and
+// return null if there is no such text.
 std::optional<std::string> Load(const std::string& path);
 std::optional<std::string> LoadTable(const std::string& name);
 

@@ -95,7 +95,7 @@ struct TagSkillColumns
     {
         const TagSkill* tagSkill = nullptr;    // the row that contains this effect, also in a copy
         eEffects EffectType = eEffects::none;
-        std::string Effect_Model;    // the item's template in the pool; "0" if there is none
+        std::string Effect_Model;    // the item's template in YxItemPool; "0" if none
         CellList<float, '_'> IValue;
         float Effect_Time = 0;      // seconds
         int32_t Effect_Rate = 0;    // percent
