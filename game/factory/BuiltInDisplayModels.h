@@ -1,5 +1,5 @@
-// An older way to load models for menus, which now use DisplayModelLoader. It uses full template
-// paths, doesn't choose between packages, and skips missing parts.
+// An older version of DisplayModelLoader, which no menu uses any more. Loads templates by their
+// full path, and skips missing parts.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -8,13 +8,13 @@
 
 namespace game
 {
-// Whether to use the display templates or those for races.
+// Detailed uses the display templates, Simple those for races.
 DESCRIBED_ENUM(ModelDisplayType, Detailed, Simple)
 }    // namespace game
 
 namespace game::BuiltInDisplayModels
 {
-// Takes the parts in YxFactory's order. If the list is empty, uses the first part of each type.
+// Takes the parts in YxFactory's order. If the list is empty, uses default parts.
 engine::SceneObject* LoadDisplayVehicle(std::span<const int> partIds, ModelDisplayType type);
 engine::SceneObject* LoadVehicle(int body, int spoiler, int wheel, int paint,
                                  ModelDisplayType type);

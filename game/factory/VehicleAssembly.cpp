@@ -46,7 +46,7 @@ template <class Animator> void Animate(SceneObject* part, SceneObject& car)
         part->Add<Animator>().m_ObjectRoot = car;
 }
 
-// Creates an exhaust. Its standard effects get unique names, which begin with the original ones.
+// Creates an exhaust, and makes the names of its standard effects unique by adding a suffix.
 SceneObject* MakeExhaust(size_t number)
 {
     constexpr const char* Slot = "Z";

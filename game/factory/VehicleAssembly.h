@@ -17,15 +17,15 @@ public:
 
     explicit VehicleAssembly(engine::SceneObject& bone);
 
-    // Spoiler and wheels are attached where the body's container specifies. Without a container,
+    // The body's YxVehicleItemObjectContainer determines where spoiler and wheels go. Without one,
     // their nodes are found by name.
     void AddBody(const Part& body);
     void ForgetBodyContainer() { m_BodyNodes = nullptr; }
     void AddSpoiler(const Part& spoiler);
     void AddWheels(const Part& wheel, const glm::vec3& scale, bool dropsSpareTyresLater);
 
-    // Both disable the effects that came with the parts. Call SwitchOffBodyEffects before adding
-    // the spoiler, which keeps its effects.
+    // Both disable the effects that came with the parts. Call SwitchOffBodyEffects before
+    // AddSpoiler, so that the spoiler keeps its effects.
     void SwitchOffBodyEffects() const;
     void SwitchOffWheelEffects() const;
 
@@ -42,7 +42,7 @@ private:
     engine::SceneObject& m_Bone;
     const YxVehicleBoneObjectContainer* m_BoneNodes;
     engine::SceneObject* m_Body = nullptr;
-    // The body's own bodywork. A spoiler can have some, too.
+    // The bodywork that came with the body. A spoiler can have some, too.
     engine::SceneObject* m_Bodywork = nullptr;
     engine::SceneObject* m_Spoiler = nullptr;
     YxVehicleItemObjectContainer* m_BodyNodes = nullptr;

@@ -24,7 +24,7 @@ std::shared_ptr<Template> LoadModel(const std::string& root, bool isPlayModel,
                                           GameConstants::Models::PlayModelBundleID);
 }
 
-// Returns an id for each slot, and a body that the tables contain.
+// Returns an id for each slot. A missing or unknown body is replaced with the default one.
 std::vector<int> Completed(std::span<const int> partIds)
 {
     std::vector<int> ids(partIds.begin(), partIds.end());
@@ -115,7 +115,7 @@ SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType
     if (!isPlayModel)
         kart.SwitchOffWheelEffects();
 
-    // The car component is added last, because it looks for the nodes of the finished model.
+    // The car component is added only now, because it looks for the nodes of the finished model.
     if (playerType >= DqPlayerType::DISPLAY && playerType < DqPlayerType::END)
         bone->Add(options.component ? *options.component
                                     : YxVehicleRemoteController::StaticClass());

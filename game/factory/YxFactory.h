@@ -1,4 +1,4 @@
-// Assembles karts and drivers from part ids, and paints them. A kart is a skeleton of named nodes
+// Assembles karts and drivers from part ids, and paints karts. A kart is a skeleton of named nodes
 // to which body, spoiler and wheels are attached, so that all parts can be combined.
 #pragma once
 
@@ -22,11 +22,12 @@ DESCRIBED_ENUM(DqCharacterPartsType, HAT, TOP, PANTS, GLOVES, SHOES, SKIN, EYE_C
 
 struct VehicleOptions
 {
-    bool useDefaultPaint = false;    // for lists of parts without a paint
-    // For karts from chests, whose spare tyres are removed only at the end of the frame.
+    bool useDefaultPaint = false;    // ignores the paint in the list of parts
+    // Removes spare tyres at the end of the frame instead of immediately.
     bool IsGacha = false;
-    bool isShown = true;    // if not, it drives unseen: no effects or animation
-    // A subclass of YxVehicleBase, or null for a race car.
+    bool isShown = true;    // if false, adds no effects or animation
+    // The class of the car component, derived from YxVehicleBase. Null selects
+    // YxVehicleRemoteController.
     const engine::ClassInfo* component = nullptr;
 };
 
@@ -46,17 +47,17 @@ public:
     // --- karts ---
     // Takes the ids of body, spoiler, wheels, an unused slot and paint. An id below 1 means no such
     // part, but there is always a body. Null only if the skeleton is missing; other missing parts
-    // are skipped. SetVehiclePaints applies the paint. Ghosts and display cars have no effects, and
-    // only the spoiler of display cars is animated.
+    // are skipped. Doesn't apply the paint: call SetVehiclePaints for that. Ghosts and display cars
+    // have no effects, and of a display car only the spoiler is animated.
     static engine::SceneObject* CreateVehicle(std::span<const int> partIds, DqPlayerType playerType,
                                               const VehicleOptions& options = {});
     static engine::SceneObject* CreateVehicle(int bodyId, int spoilerId, int wheelId, int paintId,
                                               DqPlayerType playerType);
-    // Only the model and its clips, for developers to inspect.
+    // Creates only the model with its animation, for developers to inspect.
     static engine::SceneObject* CreateVehicleTest(std::span<const int> partIds, bool isDisplayPath);
 
-    // Unused assets are released after this many karts. Other code that releases them resets the
-    // count.
+    // Creating more karts than this releases unused assets and resets the count.
+    // hbPrefabLoadUtil::ClearCache does the same.
     static constexpr int UNLOAD_UNUSED_ASSETS_CALL_VEHICLE_CREATE_COUNT = 20;
     static inline int ms_nVehicleCreateCount = 0;
 
@@ -73,7 +74,7 @@ public:
     static engine::SceneObject* CreateCharacterTest(std::span<const int> partIds, bool isDisplay);
     static DqCharacterPartsType ConvertPartIDToType(int id);
 
-    // In races, small parts are hidden at a distance.
+    // In races, reduces the part's detail or hides it once it is small on the screen.
     static void AddLodGroup(const engine::SceneObject& target, DqCharacterPartsType part,
                             bool isDisplayMode);
     // Below this fraction of the screen height, the object switches to its coarser level of detail,
@@ -84,13 +85,14 @@ public:
     // --- paint: unknown ids change nothing ---
     static void SetVehiclePaints(const engine::SceneObject& vehicle, int paintId,
                                  DqPlayerType playerType);    // paints all bodywork
-    static void SetSwapPaint(int slot);    // gives the race car in this slot the paint for swaps
+    static void SetSwapPaint(int slot);    // paints the race car in this slot with a fixed paint
     // Paints only the spoiler. Paint 0 is the body's own, -1 leaves it unchanged.
     static void SetVehiclePaint(const YxVehicleBase& vehicle, std::span<const int> partIds);
     static engine::Colour GetColor(int paintId);    // white for an unknown paint
 
-    // Gives the materials of an object and its children the vehicle textures of the same names.
-    // Everything sharing them changes too.
+    // Replace the main texture of each material on an object and its direct children with the
+    // vehicle texture of the same name. The materials are shared, so everything else that uses them
+    // changes, too.
     static void ChangeMeshRendererMaterials(const engine::SceneObject* object);
     static void ChangeSkinedMeshRendererMaterials(const engine::SceneObject* object);
 };

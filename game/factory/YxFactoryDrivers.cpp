@@ -16,7 +16,7 @@ namespace
 {
 using Part = DqCharacterPartsType;
 
-// Fractions of the screen height.
+// Below these fractions of the screen height, SetLOD reduces the parts' detail.
 constexpr float m_LODRatio_CHARACTER_HAT = 0.01f;
 constexpr float m_LODRatio_CHARACTER_TOP = 0.02f;
 constexpr float m_LODRatio_CHARACTER_PANTS = 0.1f;

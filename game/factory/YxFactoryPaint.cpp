@@ -26,8 +26,8 @@ bool Names(const std::string& name, std::string_view fragment)
     return name.find(fragment) != std::string::npos;
 }
 
-// Finds a paint's material. Besides the common version, there may be one for races and one for the
-// showroom.
+// Finds a paint's material. Tries the version for races (only if `isForRace`), then the one for
+// display, then the common one.
 std::shared_ptr<Material> FindPaint(int paintId, bool isForRace)
 {
     const std::string name =
@@ -39,7 +39,7 @@ std::shared_ptr<Material> FindPaint(int paintId, bool isForRace)
     return nullptr;
 }
 
-// Returns a copy that later paints recognise as bodywork.
+// Returns a copy that PaintBodywork recognises as bodywork when the kart is painted again.
 std::shared_ptr<Material> AsBodywork(const Material& paint)
 {
     const std::shared_ptr<Material> copy = paint.Copy();
@@ -69,7 +69,8 @@ void UpdateMaterialList(const SceneObject& vehicle)
         picture->m_ListModelMaterial = YxGameGlobals::GetObjectMaterials(&vehicle);
 }
 
-// The path of a body's own materials, up to the part that names the surface.
+// The start of the paths of a body's own materials. A suffix for the surface follows, such as
+// "_BB".
 std::string MaterialsOf(const tagCarPartsInfo& body)
 {
     const std::string index = std::to_string(body.i_MaterialIndex);

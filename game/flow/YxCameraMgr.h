@@ -1,4 +1,4 @@
-// The cameras that menus turn on and off. Also updates them when the scene or menu changes.
+// Keeps the cameras that menus enable and disable, and updates them when the scene or menu changes.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -13,7 +13,7 @@ class YxCameraMgr : public engine::Component
     COMPONENT(YxCameraMgr, engine::Component)
 
 public:
-    // No camera is stored for GameroomModel, so all calls for it do nothing.
+    // No camera is stored for GameroomModel, so calls with this type do nothing.
     DESCRIBED_NESTED_ENUM(CameraType, Background, UI, LobbyModel, LobbyModelForPopup, GameroomModel)
 
     static YxCameraMgr* Get() { return s_Instance.Get(); }
@@ -22,7 +22,7 @@ public:
     void RemoveCamera(CameraType type) { RegisterCamera(type, nullptr); }
     engine::Camera* GetCamera(CameraType type);
 
-    // Enabling the popup's camera disables the lobby's.
+    // Enabling LobbyModelForPopup disables LobbyModel, and disabling it enables LobbyModel again.
     void EnableCamera(CameraType type, std::shared_ptr<engine::RenderTexture> target = nullptr);
     void DisableCamera(CameraType type);    // also resets its target
 

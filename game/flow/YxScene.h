@@ -1,5 +1,5 @@
-// The component on the root of every scene that is loaded in addition to "Global". The scene
-// manager controls it, and waits for NotifySceneLoadComplete.
+// Controls a scene that is loaded in addition to "Global". YxSceneMgr waits until it calls
+// NotifySceneLoadComplete.
 #pragma once
 
 #include "game/ui/screens/BaseUI.h"
@@ -17,13 +17,13 @@ class YxScene : public engine::Component, public IBackButtonHandler
     COMPONENT(YxScene, engine::Component)
 
 public:
-    // The scene's own interface; null if it has none.
+    // The root and the camera of the scene's own UI; null if it has none.
     engine::InterfaceRoot* Root() const;
     engine::InterfaceCamera* UICamera() const;
 
-    virtual void OnChangeSceneComplete() {}    // the scene is visible and now takes input
+    virtual void OnChangeSceneComplete() {}    // called when the scene has faded in
     virtual void PreUnload() {}
-    // The scene is unloaded once this is false.
+    // Unloading waits while this is true.
     virtual bool IsUnloading() const { return false; }
     bool HandleBackButton() override { return false; }
 

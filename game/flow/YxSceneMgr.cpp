@@ -203,7 +203,8 @@ Routine YxSceneMgr::LoadScene(SceneType type)
     if (BundleMgr::IsBundleSceneAsset(name))
         co_await BundleMgr::LoadSceneBundleAsync(name);
 
-    // A track's name comes from the server. It must not load a scene like "Global" a second time.
+    // A track's name can come from the server. It must not load a scene like "Global" a second
+    // time.
     const bool isNoTrack = IsTrack(type) && engine::ParseEnum<SceneType>(name).has_value();
     const std::shared_ptr<engine::SceneOperation> loading =
         isNoTrack ? nullptr : World::Get().LoadScene(name);

@@ -1,5 +1,5 @@
-// "Global" is always loaded, plus one other scene: title, lobby or a track. This class changes
-// between them, behind a fade and optionally the loading screen.
+// Changes between title, lobby and tracks, behind a fade and optionally the loading screen. The
+// scene "Global" always stays loaded.
 //
 //     YxSceneMgr::Get()->SetIngameSceneName("J_02");
 //     YxSceneMgr::Get()->ChangeScene(SceneType::Ingame, true);
@@ -21,16 +21,16 @@ public:
     static YxSceneMgr* Get() { return s_Instance.Get(); }    // null without "Global"
     static bool IsChangingScene() { return Get() && Get()->m_IsChangingScene; }
 
-    // Called in this order. The first two get the old scene, then the new one; the next two get the
-    // new scene, then the old one. Most lists are stored in UINeighbours, because the screens,
-    // which belong to a lower layer, use them, too.
+    // Called in this order. The two unload lists receive the old scene's type, then the new one's;
+    // the two load lists receive the new type first. Most lists are stored in UINeighbours, because
+    // the screens, which belong to a lower layer, use them, too.
     inline static auto& ScenePreUnloadListeners = UINeighbours::scenes.PreUnloadListeners;
     inline static engine::CallbackList<SceneType, SceneType> SceneUnloadedListeners;
     inline static auto& ScenePreloadListeners = UINeighbours::scenes.PreloadListeners;
     inline static auto& SceneLoadedListeners = UINeighbours::scenes.LoadedListeners;
     inline static auto& ChangeSceneCompleteListeners =
         UINeighbours::scenes.ChangeSceneCompleteListeners;
-    // Called if the track doesn't exist: the lobby is loaded instead, and shows an error.
+    // Called if the track doesn't exist. The lobby is then loaded instead, and an error appears.
     inline static engine::CallbackList<> TrackMissingListeners;
 
     // SceneType::None means the start scene. Ignored during another change, unless forced.
@@ -43,7 +43,7 @@ public:
     YxScene* CurrentScene() const { return m_CurrentScene.Get(); }    // null between two scenes
     SceneType PrevSceneType() const { return m_PrevSceneType; }
     SceneType CurSceneType() const { return UINeighbours::scenes.CurSceneType; }
-    void Initialize();    // resets the current and previous scene type
+    void Initialize();    // resets the current and the previous scene type
 
     bool UpdateInput() const { return !m_IsChangingScene; }
     bool HandleBackButton() override;

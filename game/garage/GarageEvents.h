@@ -1,4 +1,4 @@
-// Events that lists of owned items send to the screens around them.
+// Events between the menus, lists and popups that show owned items.
 #pragma once
 
 #include "game/core/Event.h"

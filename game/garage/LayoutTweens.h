@@ -11,6 +11,7 @@ namespace game
 engine::Tween SwitchTweens(const engine::SceneObject& object, std::string_view fromId,
                            std::string_view toId);
 
-// Shows an object and restarts all animations at and below it. They must not be auto-killed.
+// Activates an object and restarts all YxTweenAnimations in its active subtree. Their `autoKill`
+// must be false, or they only play once.
 void ShowWithTweens(engine::SceneObject& object);
 }    // namespace game

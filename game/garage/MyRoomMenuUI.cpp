@@ -130,8 +130,8 @@ void MyRoomMenuUI::MyRoomMenuState(eRESOURCE_INDEX slot)
     if (slot != eRESOURCE_INDEX::CAR && slot != eRESOURCE_INDEX::CHARACTER)
         return;
 
-    // Both panels occupy the same place, so only one is shown. None is shown if the player owns
-    // nothing, which is the case offline.
+    // The panels for stats and skills occupy the same place, so only one is shown. Neither is shown
+    // if nothing is selected or equipped, which is the case offline.
     const bool isCar = slot == eRESOURCE_INDEX::CAR;
     const bool hasAny = SelectedOrEquipped(slot) != nullptr;
     statInfoParent->SetActive(hasAny && isCar);
@@ -175,7 +175,7 @@ void MyRoomMenuUI::ShowChipInfo()
         m_EquipChipInfo->SetChipInfo(set->GetChipEquipmentData());
 }
 
-// Hides the widgets that the open list of chips would cover.
+// Hides widgets while the list of chips is open, because it would cover them.
 void MyRoomMenuUI::OnMyRoomMenuChipInventory(bool isOpen)
 {
     for (const engine::SceneObject* const object : {&equipButton->Object(), skillInfoParent.Get()})

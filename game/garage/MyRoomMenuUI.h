@@ -19,7 +19,8 @@ class MyRoomMenuUI : public MenuUI, public ShowroomMenu
     COMPONENT(MyRoomMenuUI, MenuUI)
 
 public:
-    // Both views fade out the UI. The tutorial's reward view lasts until the garage closes.
+    // Type_View and Type_RewardGetView fade out the UI. The latter, for the tutorial's reward,
+    // lasts until the garage closes.
     DESCRIBED_NESTED_ENUM(RoomType, Type_None, Type_View, Type_RewardGetView)
 
     static MyRoomMenuUI* Get() { return s_Instance.Get(); }    // can be null
@@ -35,8 +36,8 @@ public:
     void ChangeViewMode();
     void ToggleModelView() override { ChangeViewMode(); }
 
-    // Asks the server to put the item into the set. If the item is a car, the set itself is
-    // selected instead.
+    // Asks the server to put the item into the set. If the item is a car, asks it to make the set
+    // the current one instead.
     void RequestEquip(InvenItem item, int64_t setIndex);
     void OnEquipItemSuccess(eRESOURCE_INDEX slot);
 
@@ -58,7 +59,7 @@ private:
     void ShowCharacterInfo();
     void ShowChipInfo();
 
-    InvenItem ItemToEquip() const;    // null if the selected item is already in use
+    InvenItem ItemToEquip() const;    // null if nothing is selected or the item is already in use
     void UpdateEquipButton() { equipButton->SetUsable(ItemToEquip() != nullptr); }
     void OnPressButton_Equip();
     void OnPressButton_Ride();

@@ -71,8 +71,8 @@ void ConsoleHud::ShowResult()
         Write("message Msg_LeaveGameRoomPenalty");
 }
 
-// Prints "place SEAT TIME X Y Z JUMPS". The time is the machine's clock, so that the lines of
-// several games can be compared.
+// Prints "place SEAT TIME X Y Z JUMPS" for each player's car. The time is the machine's clock, so
+// that the lines of several games can be compared.
 void ConsoleHud::PhysicsStep(float)
 {
     const auto* const master = dynamic_cast<YxGameMaster*>(YxGameGlobals::m_ScriptGM.Get());

@@ -1,9 +1,10 @@
-// The HUD of a race without a window: prints everything a player would notice to the console, in
-// lines that programs can parse. Seats count from 0, times are in seconds.
+// The HUD of a race without a window: prints race states, items, attacks, time gaps and messages to
+// the console, in lines that programs can parse. Seats count from 0, times are in seconds.
 //
 //     state ON_GAME
 //     holds 2 0 101       seat 2 has item 101 in its first slot; 0 if empty
 //     attack 2 3 101      seat 2 has hit seat 3 with item 101
+//     warded 2 3 101      seat 3 has warded off item 101 from seat 2
 //     gap +0.250          gap to the track's record, after a lap
 //     message Msg_...
 #pragma once

@@ -67,7 +67,8 @@ void YxIngameUI::OnCreate()
     {
         UnActiveInterface();
         HideGameOver();
-        HideOptionPopup();    // a single-player race has no game over screen that closes it
+        // Some modes, such as time attacks, don't close the options at the end of a race.
+        HideOptionPopup();
     };
     MinimapRenderTexture = engine::RenderTexture::Temporary({128, 128});
     m_MinimapTexture->SetTexture(MinimapRenderTexture);
@@ -192,7 +193,7 @@ void YxIngameUI::ShowTimeAttackResult(const std::vector<float>& laps, float seco
     m_ResultRoad->ShowTimeAttackResult(laps, seconds);
 }
 
-// An empty string removes the last message.
+// An empty string clears the message.
 void YxIngameUI::ShowOffLineMessage(const std::string& text)
 {
     m_OffLineMessage->SetRawText(text);

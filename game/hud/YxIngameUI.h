@@ -39,7 +39,7 @@ class YxIngameUI : public BaseUI, public RaceHud
     COMPONENT(YxIngameUI, BaseUI)
 
 public:
-    static YxIngameUI* Get();    // null in a race without a display
+    static YxIngameUI* Get();    // null outside races, and in a race without a display
 
     bool HandleBackButton() override { return false; }
 
@@ -47,7 +47,7 @@ public:
     void ShowUI(bool shown) override;    // fades in or out
     void ShowGameOver() override;
     void HideGameOver();
-    void UnActiveInterface();    // hides everything that is only for driving
+    void UnActiveInterface();    // hides what is only needed while driving
     void ShowResult() override;
     void ShowTimeAttackResult(const std::vector<float>& laps, float seconds) override;
 
@@ -150,12 +150,12 @@ private:
     engine::Handle<engine::SceneObject> m_CurrentLapParent;
     engine::Handle<UILocalizedLabel> m_CurrentLapLabel;
     engine::Handle<engine::SceneObject> m_FinalLap;
-    // The first tween takes longest.
+    // m_CurrentLapParent is hidden when the first tween ends, so that one must be the longest.
     std::vector<engine::Handle<YxTweenAnimation>> m_CurrentLapTweens;
     engine::Handle<engine::TextureWidget> m_MinimapTexture;
     engine::Handle<engine::SceneObject> m_Warning;    // only used as a template
     engine::Handle<engine::SceneObject> m_NickNameParent;
-    engine::Handle<UILocalizedLabel> m_OffLineMessage;    // next to the result
+    engine::Handle<UILocalizedLabel> m_OffLineMessage;    // shown next to the result
 
     // --- buttons; a layout has those that it needs ---
     Triggers m_ListUIEventLobby;

@@ -1,4 +1,4 @@
-// ./play --scene Widgets: every widget and style, and everything the UI framework can do.
+// ./play --scene Widgets: shows the widgets and styles, and what the UI framework can do.
 #pragma once
 
 #include "engine/widget/control/PickList.h"
@@ -22,7 +22,7 @@ class WidgetsMenuUI : public MenuUI
     COMPONENT(WidgetsMenuUI, MenuUI)
 
 public:
-    bool HandleBackButton() override;    // asks whether to leave
+    bool HandleBackButton() override;    // asks whether to quit the game
 
 protected:
     void OnCreate() override;

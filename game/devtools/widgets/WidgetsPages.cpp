@@ -1,4 +1,5 @@
-// The three pages of the widgets menu. These classes are only used by templates.
+// The three pages of the widgets menu. Their classes need no header, because only templates refer
+// to them.
 #include "engine/tween/Tween.h"
 #include "engine/widget/control/Button.h"
 #include "engine/widget/control/TextInput.h"
@@ -60,7 +61,7 @@ DESCRIBE(WidgetsControlsPage, m_Slider, m_Stats, m_Experience, m_Nickname, m_Gre
 REQUIRED(WidgetsControlsPage, m_Slider, m_Stats, m_Experience, m_Nickname, m_Greeting, m_Locked,
          m_Mirrored)
 
-// A card whose record is a league's name.
+// Shows a league. The card's record is the league's name.
 class WidgetsCard : public YxUIGridItemInfo<std::string>
 {
     COMPONENT(WidgetsCard, YxUIGridItemInfo)

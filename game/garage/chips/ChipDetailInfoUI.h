@@ -14,7 +14,7 @@ class ChipDetailInfoUI : public engine::Component
 public:
     using State = ItemDetailInfoPopupUI::ITEMDETAIL_POPUI_STATE;
 
-    // The fitted chip's side only has m_BtnClose.
+    // The side with the fitted chip has only m_BtnClose; the other buttons are null there.
     engine::Handle<engine::Button> m_BtnClose;
     engine::Handle<engine::Button> m_BtnEquip;
     engine::Handle<engine::Button> m_BtnOK;

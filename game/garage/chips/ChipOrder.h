@@ -10,5 +10,6 @@ YxCommonChipInfo::Grade GradeOfChip(const YxInvenItem& chip);
 // Whether x comes before y: sorted by descending grade, then by descending data index.
 bool ChipCompare(const InvenItem& x, const InvenItem& y);
 
-int GetChangeFilterNum(eRESOURCE_INDEX socket);    // 0 to 3; 0 if it isn't a socket
+// The socket's tab, 0 to 3; 0 if it isn't a socket.
+int GetChangeFilterNum(eRESOURCE_INDEX socket);
 }    // namespace game

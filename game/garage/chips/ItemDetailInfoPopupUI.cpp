@@ -51,7 +51,7 @@ void ItemDetailInfoPopupUI::OnPressButton_Equip()
         BasicPopupUI::PopupInfo warning;
         warning.buttonLayout = ButtonLayout::OK_Cancel;
         warning.mainText = "Text_EquipWarning";
-        // The answer arrives after this popup has closed.
+        // Copies the socket, because the answer arrives after this popup has closed.
         warning.buttonResponseCallback = [socket = m_Info.Chip_rIndex](ButtonReponse response)
         {
             if (response == ButtonReponse::OK)

@@ -39,7 +39,7 @@ private:
 
     engine::Handle<ChipDetailInfoUI> m_EquipItemPopup;
     engine::Handle<ChipDetailInfoUI> m_InvenItemPopup;
-    engine::Handle<engine::SceneObject> m_Celebration;    // behind the result of an upgrade
+    engine::Handle<engine::SceneObject> m_Celebration;    // shown behind the result of an upgrade
     PopupInfo m_Info;
 };
 }    // namespace game

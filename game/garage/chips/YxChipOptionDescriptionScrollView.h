@@ -29,8 +29,8 @@ class YxChipOptionDescriptionScrollView
     COMPONENT(YxChipOptionDescriptionScrollView, YxScrollViewController)
 
 public:
-    // `option` holds the lines, separated by ':'. The first `mainLength` lines are the main
-    // effects. An empty text is ignored.
+    // `option` contains the lines, separated by ':'. The first `mainLength` lines are the main
+    // effects. An empty string is ignored.
     void SetOptionDescriptionScrollView(const std::string& option, size_t mainLength);
 
 protected:

@@ -1,4 +1,4 @@
-// A spare chip in the garage's list. Tapping it sends "OnItemDetailInfoPopup" with the chip.
+// A spare chip in the garage's list. Tapping it sends ChipTapped.
 #pragma once
 
 #include "engine/widget/control/Button.h"

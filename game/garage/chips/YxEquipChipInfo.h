@@ -1,5 +1,5 @@
-// The four sockets of the selected car. Tapping one opens its chip drawer and shows the fitted
-// chip.
+// The four sockets of the selected car. In the garage, tapping one opens the drawer of chips for
+// it, and shows the chip fitted there, if any.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"
@@ -24,7 +24,7 @@ class YxEquipChipInfo : public engine::Component
     COMPONENT(YxEquipChipInfo, engine::Component)
 
 public:
-    void SetActiveInfo(bool active);    // hiding it closes the drawer
+    void SetActiveInfo(bool active);    // hiding it also closes the garage's drawer of chips
     void SetChipInfo(const std::array<const YxItemData*, 4>& chips);    // null for an empty socket
 
     void OnPressButton_Chip(eRESOURCE_INDEX socket);

@@ -10,7 +10,8 @@ namespace game
 DESCRIBE(EnchantMenuUI, m_EnchantChipinventoryScrollView, m_EnchantItemInfo)
 REQUIRED(EnchantMenuUI, m_EnchantChipinventoryScrollView, m_EnchantItemInfo)
 
-// Uses no ServerWait: an upgrade shows its own animation instead of the spinner.
+// Subscribes to the responses directly, because ServerWait would show a spinner over the upgrade's
+// own animation.
 void EnchantMenuUI::OnCreate()
 {
     Super::OnCreate();

@@ -25,12 +25,12 @@ public:
     void SetEnchantItemInfoList(const InvenItems& chips);
     void CancelEnchantItemSlot(const InvenItem& chip);
 
-    // --- the upgrade; its first animation runs until the server's result or an error arrives ---
+    // --- the upgrade; its first animation runs at least until the server responds ---
 
     bool IsEnchanting() const { return m_BlockEnchant->IsActive(); }
     void EnchantStartAnimation();
     void PreEnchantEndAnimation(int32_t chipId);
-    void EndEnchant();    // ends the animations at once and empties the slots
+    void EndEnchant();    // ends the animations immediately and empties the slots
 
 private:
     void OnPressButton_CancelEnchantItemSlot(size_t slotNum);
@@ -51,11 +51,12 @@ private:
     engine::Handle<UILocalizedLabel> m_LabelCost;
     std::vector<engine::Handle<YxEnchantItemSlot>> m_ArrItemSlot;
 
-    float m_fAniForceTime = 1.6f;    // minimum seconds of the first animation
+    float m_fAniForceTime = 1.6f;    // minimum duration of the first animation, in seconds
     engine::Handle<engine::SceneObject> m_BlockEnchant;
     engine::Handle<engine::SceneObject> m_AniStart;
     engine::Handle<engine::SceneObject> m_AniEnd;    // shown until its first tween ends
-    // Parts of m_AniEnd: the new chip, and the objects for a higher and for an unchanged grade.
+    // Parts of m_AniEnd: the new chip's icon, and the objects for a higher and for an unchanged
+    // grade.
     engine::Handle<engine::Sprite> m_ResultImage;
     engine::Handle<engine::SceneObject> m_GradeUp;
     engine::Handle<engine::SceneObject> m_SameGrade;

@@ -16,10 +16,10 @@ class SlidingFilter : public engine::Component
 
 public:
     eSlidingState SlidingState() const { return m_SlidingState; }
-    void Reset();    // folds it at once
+    void Reset();    // folds it immediately
 
     void SetCurrentFilterLabel(const std::string& key);
-    void ShowCurrentFilter();    // the caption of the toggle that is on, if any
+    void ShowCurrentFilter();    // shows the caption of the toggle that is on, if any
 
 protected:
     void OnCreate() override;
@@ -33,7 +33,7 @@ private:
     engine::Handle<engine::Button> _btnSliding;
     engine::Handle<engine::SceneObject> _slidingTarget;    // holds the toggles
     engine::Handle<engine::Sprite> _slidingBGSprite;
-    engine::Handle<engine::Sprite> m_Arrow;    // points the way the pill's end will move
+    engine::Handle<engine::Sprite> m_Arrow;    // points where the next tap will move the pill's end
     engine::Handle<UILocalizedLabel> currentFilterLabel;
 
     eSlidingState m_SlidingState = eSlidingState::None;

@@ -15,9 +15,10 @@ public:
 
     void InitAssistInfo();    // finds the active buttons
     void SetAssistInfo(GridOwner& mainClass, Types types, YxUIScrollViewSort::Records records);
-    // Lays out the buttons; a SlidingFilter above shows the active one's name.
+    // Lays out the buttons, and updates the name shown by the SlidingFilter above them, if there is
+    // one.
     void RefreshGrid();
-    void ResetScrollViewAssist();    // back to all types
+    void ResetScrollViewAssist();    // selects all types again
 
     // The text keys (or icon names) of all types, and their numbers in the same order.
     static std::vector<std::string> GetAssistTEXT(Types types, bool isText);

@@ -1,5 +1,5 @@
-// One button of a YxUIScrollViewAssist. A sort button orders the grid's cells by type. A filter
-// button lets the screen that owns the grid filter them.
+// One button of a YxUIScrollViewAssist. With the sortType Compare, it orders the grid's cells by
+// type. With Remove, it lets the screen that owns the grid filter them.
 #pragma once
 
 #include "engine/widget/layout/Grid.h"
@@ -19,7 +19,7 @@ public:
     using Types = YxCommonUIDefine::UIScrollViewSortType;
     using Records = YxCommonUIDefine::UIGridItemInfoType;
     using Cell = engine::Handle<engine::SceneObject>;
-    // All cells in order; true marks those filtered out.
+    // The filled cells in order; true marks those filtered out.
     using Marks = std::vector<std::pair<Cell, bool>>;
 
     ScrollViewSortType sortType = ScrollViewSortType::Remove;
@@ -40,7 +40,7 @@ private:
     int32_t m_SortIndex = 0;    // the button's type; 0 for all
 };
 
-// The screen that owns the grid.
+// A screen whose grid is filtered by YxUIScrollViewSort buttons.
 class GridOwner : public engine::Component
 {
     COMPONENT(GridOwner, engine::Component)

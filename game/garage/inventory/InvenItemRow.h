@@ -1,4 +1,4 @@
-// The base of the rows in all lists of owned items.
+// The base of the rows in lists of owned cars, drivers and chips.
 #pragma once
 
 #include "game/player/YxInvenItem.h"
@@ -12,7 +12,7 @@ public:
     InvenItem Item() const { return Info().value_or(nullptr); }    // null in a padding cell
 
 protected:
-    // Shows or hides a part, which the row's template can leave out.
+    // Shows or hides a part of the row, unless the template has left it out.
     static void ShowPart(const auto& part, bool isShown)
     {
         if (part)

@@ -18,7 +18,7 @@ public:
 
     using BaseUI::Initialize;
     // Selects the equipped items, and lists cars unless something is listed already. The callback
-    // is called whenever the list switches between cars and drivers.
+    // is called whenever CurrentInventory changes.
     void Initialize(SetInventoryCallback callback);
 
     eRESOURCE_INDEX CurrentInventory() const { return m_CurrentInventory; }

@@ -18,7 +18,7 @@ public:
     StatUIType layoutType = StatUIType::Default;
     void SetSortType();    // moves title and bars into the frame of layoutType
 
-    void SetActiveInfo(bool state);    // hides the contents, but not the frame
+    void SetActiveInfo(bool state);    // shows or hides the contents, but not the frame
 
     // For a body, spoiler, tyre or car set. Anything unknown is logged and changes nothing.
     void SetCarPartsStatInfo(eSHARE_INDEX category, int32_t index);

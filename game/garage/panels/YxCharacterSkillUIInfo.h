@@ -14,7 +14,7 @@ class YxCharacterSkillUIInfo : public engine::Component
 
 public:
     int32_t SkillID() const { return m_SkillID; }    // 0 if none
-    void SetSkillInfo(int32_t skillCode);            // an unknown skill leaves the row empty
+    void SetSkillInfo(int32_t skillCode);            // an unknown skill empties the row
     void SetLabelColor(const engine::Colour& colour);
 
     void PressBtn_SkillAssistInfo();
@@ -30,7 +30,7 @@ private:
     engine::Handle<UILocalizedLabel> _skillName;
     engine::Handle<UILocalizedLabel> _skillInfo;
 
-    // The skill whose tooltip is shown.
+    // The row whose tooltip is shown.
     inline static engine::Handle<YxCharacterSkillUIInfo> s_TooltipOwner;
 
     int32_t m_SkillID = 0;

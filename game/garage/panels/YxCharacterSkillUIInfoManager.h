@@ -10,13 +10,13 @@ class YxCharacterSkillUIInfoManager : public engine::Component
     COMPONENT(YxCharacterSkillUIInfoManager, engine::Component)
 
 public:
-    void SetActiveInfo(bool state);    // hides the contents, but not the frame
+    void SetActiveInfo(bool state);    // shows or hides the contents, but not the frame
 
     // An unknown driver is logged and changes nothing.
     void SetSkillInfo(int32_t characterIndex, bool isUseAnimation);
     void SetCharacterName(const std::string& text);
     void SetType(int32_t type);
-    void SetLabelColor(const engine::Colour& colour);    // for all its texts
+    void SetLabelColor(const engine::Colour& colour);    // of the driver's name and skills
 
 protected:
     void OnStart() override { ShowTitle(); }

@@ -1,4 +1,4 @@
-// While the player aims, assigns reticles to cars and plays a sound while any reticle follows one.
+// Assigns reticles to cars while the player aims, and plays a sound while a reticle follows a car.
 #pragma once
 
 #include "game/patterns/aim/YxPatternCrossHairs.h"
@@ -14,7 +14,7 @@ class YxGUICrossHairs : public engine::Component
 public:
     // Call this in each frame with the item that the local car is aiming, or null.
     void UpdateCrossHairs(const HeldItem* item);
-    // Switches all reticles off and returns true, unless the item aims.
+    // If the item doesn't aim, switches all reticles off and returns true.
     bool UnActive(const HeldItem* item);
 
 private:

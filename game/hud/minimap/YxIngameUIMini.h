@@ -1,4 +1,4 @@
-// A car's icon on the minimap: a flat square of one metre that faces up.
+// A car's icon on the minimap: a flat square that faces up.
 #pragma once
 
 #include "engine/render/Renderer.h"

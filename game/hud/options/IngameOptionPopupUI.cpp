@@ -125,7 +125,7 @@ void IngameOptionPopupUI::InitUI()
         toggleGraphicsQuality[size_t(quality)]->SetOn(true);
 }
 
-// The buttons for leaving a race are hidden when there are other players.
+// The buttons for leaving a race are hidden while the player races others online.
 void IngameOptionPopupUI::ShowButtons() const
 {
     for (const Press& button :

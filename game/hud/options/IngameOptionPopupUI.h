@@ -1,5 +1,5 @@
-// Options for controls and graphics. Each choice is saved and takes effect at once, while the race
-// continues in the background. Outside a race the popup also leads to the account:
+// Options for controls and graphics. Each choice is saved and takes effect immediately. Opening the
+// popup doesn't pause a race. Outside a race, it also leads to the account:
 //
 //     IngameOptionPopupUI::PopupInfo info;
 //     info.isLobby = true;

@@ -1,5 +1,4 @@
-// The older, simpler options panel, which no screen opens. It reaches the pad through the event
-// bus.
+// The older, simpler options panel, which no screen opens.
 #pragma once
 
 #include "engine/widget/touch/Triggers.h"
