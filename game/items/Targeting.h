@@ -5,12 +5,12 @@
 
 namespace game
 {
-// Chooses from `ranked`, the cars in race order. Cars that have finished are never chosen, except
-// the user's own. Returns an empty list if the rule leaves the choice to the crosshairs or to a
+// Chooses from `ranked`, the cars in race order. Cars that have finished are only chosen by the
+// rule Myself. Returns an empty list if the rule leaves the choice to the crosshairs or to a
 // pattern.
 CarList ChooseTargets(TagSkill::eTargeting rule, YxVehicleBase& user, const CarList& ranked);
 
-// Draws the attack's roll for each target, and whether the target reflects the attack.
+// Records a use, with a random roll for each target and whether the target reflects the attack.
 Packet_SkillUse RecordUse(TagSkill::eEffects effect, const YxVehicleBase& user,
                           const CarList& targets);
 }    // namespace game

@@ -1,5 +1,5 @@
-// The throw that all items share: the driver's gesture, a delay, a sound, the patterns; then the
-// item is used up. Derived classes only define what differs:
+// The throw that all items share: the driver's gesture, a delay, a sound and the patterns. Derived
+// classes only define what differs:
 //
 //     ThrownItem::Manner YxItemBanana::ThrowManner() const
 //     {
@@ -47,11 +47,11 @@ protected:
 
     // A delay that lets the other devices catch up; 0 for a use received from the network.
     float ThrowInterval() const { return m_IsNetReceive ? 0 : BaseThrowInterval(); }
-    // Only plays if the user is the local player.
+    // Plays the sound only if the user is the local player.
     void PlayForUser(SOUND_FX sound, SOUND_FX upgradedSound = SOUND_FX::NONE) const;
 
-    // Returns the targets of the use that are still in the race. If an opponent attracts all aimed
-    // items, returns only that car.
+    // Returns the targets of the use, without cars that have left the race. If an opponent attracts
+    // all aimed items, returns only that car.
     CarList AimedVictims() const;
 
 private:

@@ -2,8 +2,8 @@
 // item pool, and a skill item owns it. Item classes derive from ThrownItem.
 //
 // The item clears itself when its use is over: when all routines started with Perform have ended,
-// and nobody holds one of its pattern records. That destroys the item, unless it belongs to a
-// driver's skill.
+// nobody holds one of its pattern records, and no throws are left. That destroys the item, unless
+// it belongs to a driver's skill.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -39,11 +39,11 @@ public:
     }
     virtual void Upgrade() { m_Upgraded = true; }
     virtual void UnUpgrade() { m_Upgraded = false; }
-    virtual void ClearAll();                  // at once; ClearWhenDone waits for the end
+    virtual void ClearAll();                  // immediately; ClearWhenDone waits for the end
     virtual bool Stop(YxVehicleBase& car);    // ends the item's effects on the car
     using engine::Component::Stop;
     // Spawns the pattern of a hit on the car. Returns false if the reaction belongs to another
-    // item; the pool tries all its templates.
+    // item: the pool tries its templates until one returns true.
     virtual bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                                float seconds) const
     {
@@ -58,7 +58,7 @@ public:
     // Starts the effect of the item's table row on the cars, once per use. A use from the network
     // acts on the targets that its sender chose.
     virtual void Activate(const SharedPatternInfo& info, const CarList& cars);
-    // Like Activate, but not limited to once per use: every call starts the effect on these cars.
+    // Starts the effect on these cars with every call, not only once per use.
     virtual void Activate_Local(const SharedPatternInfo& info, const CarList& cars);
     virtual void Activate_Items_Thrown_Back(const SharedPatternInfo& info, const CarList& cars)
     {
@@ -141,7 +141,7 @@ private:
     engine::Handle<YxVehicleBase> m_FromVehicle;
     engine::Handle<YxVehicleBase> m_TargetVehicle;
     std::optional<Packet_SkillUse> m_PacketSkillUse;
-    // Held by all routines and pattern records of the current use.
+    // Held by all routines started with Perform and by all pattern records.
     std::shared_ptr<const void> m_Hold = std::make_shared<char>();
     engine::RoutineHandle m_Waiting;
 };

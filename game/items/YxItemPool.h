@@ -25,8 +25,8 @@ public:
     void SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                        float seconds) override;
 
-    // Returns the code of the item that the owner's passive skills turn `code` into, or `code`
-    // itself.
+    // Applies the owner's passive skills, which can turn an item into another one. Returns the code
+    // of the resulting item.
     static int ChangeItem(int code, const YxVehicleBase* owner);
 
     // Returns the item of this class as stored in its template, or null. Lets callers read its

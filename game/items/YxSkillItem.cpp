@@ -112,8 +112,8 @@ void YxSkillItem::ExcuteToTarget(YxVehicleBase* target)
     Launch();
 }
 
-// Returns false if the item can't be used now. If that is because of the user's state, the item is
-// lost.
+// Returns false if the item can't be used now. It is then discarded, unless the last press was too
+// recent.
 bool YxSkillItem::AcceptPress()
 {
     const float now = YxGameGlobals::GetRealTime();

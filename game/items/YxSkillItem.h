@@ -23,7 +23,7 @@ public:
     void CreateCharSkill(const TagSkill& row, YxVehicleBase* owner, const engine::Template* model,
                          engine::SceneObject& pool);
 
-    void Execute() override;                       // on the targets set by its table row
+    void Execute() override;                       // on the targets that GetTargetList chooses
     void ExcuteToTarget(YxVehicleBase* target);    // on `target` only
     // Executes a use sent by another device. Invalid parts are logged and dropped.
     void Execute_RsNet(const SkillUsePackets& packets);
@@ -38,7 +38,8 @@ public:
 
     bool m_CharSkillTimerToUse = true;    // for computer drivers: the cooldown is over
 
-    static constexpr float m_ItemMinimumExecuteTime = 1.01f;    // seconds between two uses
+    // Minimum time between two uses, in seconds.
+    static constexpr float m_ItemMinimumExecuteTime = 1.01f;
 
 private:
     void Reset();

@@ -15,7 +15,7 @@ class YxVehicleRemoteController;
 
 template <class T> using Handles = std::vector<engine::Handle<T>>;
 
-// The player's car, or null until the cars are on the grid.
+// The player's car, or null until the cars exist.
 YxVehicleRemoteController* LocalController();
 
 // Moves a button to the key pad's entry in `places`. Does nothing if there is none.
@@ -27,8 +27,8 @@ void Replay(engine::ParticleSystem& effect);
 // Fades a widget or panel, slowly at first. Replaces any earlier fade.
 void EaseAlpha(engine::SceneObject& object, float from, float to, float seconds);
 
-// Makes sure that a trigger's list has a handler exactly once, or not at all. Other handlers, such
-// as the tutorial's, are kept.
+// Makes sure that a trigger's list contains the handler exactly once, or not at all if `isBound` is
+// false. Other handlers, such as the tutorial's, are kept.
 template <class... Arguments>
 void Bind(engine::CallbackList<Arguments...>& list,
           const std::type_identity_t<engine::Callback<Arguments...>>& handler, bool isBound)

@@ -122,7 +122,7 @@ void RacePad::HideOptionPopup()
         m_OptionPopup->CloseUI();
 }
 
-// Pauses the race behind the options, for players who leave the game for a moment.
+// Opens the options and pauses the race behind them, for players who leave the game for a moment.
 void RacePad::PressButton_Pause()
 {
     ShowOptionPopup();

@@ -1,5 +1,5 @@
-// Everything the player presses in a race: the steering, the boosters, and the buttons for items,
-// skills, reset and options. Left-handed players get a mirrored layout.
+// The controls of a race: steering, boosters, and the buttons for items, skills, reset and options.
+// Left-handed players get a mirrored layout.
 //
 // Keys act as fingers on these buttons: each button names its key in the layouts of
 // UI_Prefabs/Hud/Pad.
@@ -28,11 +28,11 @@ public:
     engine::Handle<YxIngameUISkill> m_UISkill;
     engine::Handle<YxIngameUIDrift> m_UIDrift;
 
-    // The controls of a game controller and the keys that they press. The arrow keys aren't
-    // included.
+    // Maps the controls of a game controller to the keys that they press, except those that
+    // WindowInput maps to the arrow keys.
     static std::vector<std::pair<std::string, engine::Key>> GamePadKeys();
 
-    void ShowItems(bool areShown);    // also the skills
+    void ShowItems(bool areShown);    // shows or hides items and skills
     void SetUILayout(LayoutType layout);
     void ShowOptionPopup();
     void HideOptionPopup();
@@ -63,7 +63,7 @@ private:
     bool m_IsSwapped = false;
 
     engine::Handle<IngameOptionPopupUI> m_OptionPopup;    // hidden for most of the race
-    // The race is paused until the options close.
+    // True while the race is paused behind the options.
     bool m_HasPausedRace = false;
 };
 }    // namespace game

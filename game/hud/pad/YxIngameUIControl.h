@@ -27,7 +27,8 @@ public:
     void SetControl(ControlType side, bool isPressed);
     void SetDrift(DriftControlType button, bool isPressed);
 
-    // Steering buttons that start a drift when both are pressed at once. No key pad uses them.
+    // For steering buttons that start a drift when both are pressed at the same time. No key pad
+    // uses these functions.
     void PressBtn_ControlNDrift(engine::SceneObject& button, bool isPressed);
     void DragOver_ControlNDrift(engine::SceneObject& button)
     {
@@ -104,7 +105,7 @@ private:
     DRIFT_DIRECTION m_DriftDirectionFirst{};
     double m_LeftBtnPressTime = 0;    // game time; 0 if not pressed
     double m_RightBtnPressTime = 0;
-    bool CheckLeftDriftChina = false;    // the left button is held
+    bool CheckLeftDriftChina = false;    // the left button of KeyPad::Type2 is held
     bool CheckRightDriftChina = false;
 };
 }    // namespace game

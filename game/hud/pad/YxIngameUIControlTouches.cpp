@@ -29,7 +29,8 @@ YxIngameUIControl::ControlType YxIngameUIControl::SideOf(const engine::SceneObje
                                      : ControlType::None;
 }
 
-// True if held by a finger or a key. The second key pad has two buttons per side.
+// True if a finger or a key holds a button that steers to this side. KeyPad::Type2 has two of them
+// on each side.
 bool YxIngameUIControl::IsHeld(ControlType side) const
 {
     const bool isLeft = side == ControlType::Left;
@@ -120,7 +121,7 @@ void YxIngameUIControl::DriftOn(DriftControlType button)
     ToggleDrift();
 }
 
-// Releasing a button never ends the drift.
+// Releasing a drift button never ends the drift.
 void YxIngameUIControl::DriftOff(DriftControlType button)
 {
     if (YxOptions::Get().KeypadOption != KeyPad::Type2 || button == DriftControlType::Drift)

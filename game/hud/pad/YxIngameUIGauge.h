@@ -1,6 +1,6 @@
-// Everything about boosters, updated from the car in each frame. YxIngameUIGauge.cpp has the nitro
-// button and the drift gauge that fills it; YxIngameUIGaugeOffers.cpp has the start booster and the
-// moment booster, which are only offered briefly.
+// The boosters on the race screen, updated from the car in each frame. YxIngameUIGauge.cpp has the
+// nitro button and the drift gauge that fills it; YxIngameUIGaugeOffers.cpp has the start booster
+// and the moment booster, which are only offered briefly.
 #pragma once
 
 #include "engine/widget/touch/Triggers.h"
@@ -28,7 +28,7 @@ class YxIngameUIGauge : public engine::Component
     COMPONENT(YxIngameUIGauge, engine::Component)
 
 public:
-    // Sent with the events "UpdateStartBooster" and "UpdateMomentBooster".
+    // The values of the events StartButtonState and MomentButtonState.
     enum class BoosterState : int32_t
     {
         None,
@@ -42,7 +42,7 @@ public:
     void SetActive3rdBoostEffect(bool active);
 
     void DriftEndAction();
-    // Called when a boost is fired.
+    // Called when a gauge boost is fired.
     void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel);
 
     // --- start and moment booster ---
@@ -98,7 +98,8 @@ private:
 
     Picture NitroGuage;                // nitro earned by finished drifts
     Picture NitroGauge_Charge_Temp;    // including the current drift
-    float ratio = 0.15f;               // fraction of the gap that it closes per frame
+    // Fraction of the gap that NitroGauge_Charge_Temp closes per frame.
+    float ratio = 0.15f;
 
     engine::Handle<engine::CallbackTrigger> NitroBoosterEvent;
     Picture NitroBooster, NitroBoostBtn_Mask;

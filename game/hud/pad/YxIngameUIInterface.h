@@ -27,7 +27,7 @@ public:
 struct YxIngameUIControlData
 {
     KeyPad keyPadType = KeyPad::Type1;
-    // Null if the place in this row is for another key pad.
+    // Null if there is no such place, or if it is marked for another key pad.
     engine::Handle<YxIngameUIInterfaceData> LeftInterfaceData;
     engine::Handle<YxIngameUIInterfaceData> RightInterfaceData;
     InterfaceDriftType DriftType = InterfaceDriftType::None;

@@ -1,5 +1,5 @@
-// Shows what the player can use besides boosters: two items, four skills with their cooldowns, and
-// the passive skills. RacePad has the buttons.
+// Shows the player's two items, four skills with their cooldowns, and passive skills. RacePad
+// handles the buttons.
 #pragma once
 
 #include "game/hud/pad/YxIngameUISkillAction.h"
@@ -30,7 +30,7 @@ public:
     bool IsItemSettled(int slot) const { return m_ItemSkillAction.at(slot)->ActionEnd(); }
 
     void SetPassiveSkill(const std::string& icon);    // shows that a passive skill has acted
-    // Shows the skill that is active in this race.
+    // Announces a passive skill when the race begins. Null hides the announcement.
     void SetPassiveSkill_Start(const TagSkill* skill);
 
     void SetKeyPadType(KeyPad keyPad);
@@ -49,7 +49,7 @@ private:
 
     // --- authored ---
     Handles<engine::SceneObject> m_ActiveObj;    // two groups of skills, then the two items
-    // Places for the groups in m_ActiveObj, by key pad.
+    // The places of the objects in m_ActiveObj, by key pad.
     Handles<engine::SceneObject> m_PositionCharacterSkill1, m_PositionCharacterSkill2;
     Handles<engine::SceneObject> m_PositionItemSkill1, m_PositionItemSkill2;
 

@@ -1,4 +1,4 @@
-// Shows sparks when an item arrives in its slot, and blocks the item for half a second.
+// Shows sparks when an item arrives in its slot, and blocks the item for up to half a second.
 #pragma once
 
 #include "game/hud/pad/PadHelpers.h"

@@ -42,7 +42,7 @@ void YxIngameUIRankingInfo::SetProfileImage(int characterId)
     ShowProfileIcon(*spr_profile, characterId);
 }
 
-// The slot may come from another device, so it is checked.
+// `itemSlot` may come from another device, so it is checked.
 void YxIngameUIRankingInfo::SetUseItem(int itemSlot, const TagSkill* item)
 {
     if (size_t(itemSlot) >= spr_use_item_list.size())

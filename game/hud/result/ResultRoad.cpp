@@ -104,8 +104,8 @@ void ResultRoad::RequestRatingAndRewards()
     m_GameEndRequestCount = 2;
     m_GameEndResponseCount = 0;
 
-    // The game server rates a race without computer drivers. For any other race, the player reports
-    // the order.
+    // The game server rates a race without computer drivers. For any other race, this device
+    // reports the order to the web server.
     if (HasComputerDrivers())
     {
         web->OnCompleteReceiveBotRating.Add({this, &ResultRoad::OnReceiveBotRatingInfo});

@@ -1,7 +1,7 @@
-// Leads from the end of a race to the result popups. Online, it first asks the web server for the
-// rating and the rewards. A failed request counts as an empty reply, so the popups always appear,
-// exactly once. In a race without computer drivers it also requests the rating before the end,
-// because no reply contains the previous rating.
+// Leads from the end of a race to the result popups. After an online race, it first asks the web
+// server for the rating and the rewards. A failed request counts as an empty reply, so that the
+// popups always appear, exactly once. In a race without computer drivers it also requests the
+// rating before the end, because no reply contains the previous rating.
 #pragma once
 
 #include "game/results/rewards/GameResultRewardPopupUI.h"
@@ -23,7 +23,7 @@ public:
 
     engine::Callback<> ClearRaceScreen;    // called before a result is shown
 
-    // Panels inside the race screen that don't open automatically.
+    // Panels inside the race screen that nothing opens.
     engine::Handle<YxIngameUIResult> m_UIResult;
     engine::Handle<YxIngameUIReward> m_UIReward;
 

@@ -1,7 +1,6 @@
 // A summary inside the race screen: profile, experience, rewards and records. No server sends
-// these, so everything except the player's name and level is fixed sample data. The panel fills
-// itself when it is first shown, and removes its rows when it is hidden. Widgets that the layout
-// leaves out are skipped.
+// these, so everything except the player's name, level and driver is fixed sample data. The panel
+// fills itself when it is first shown, and removes its rows when it is hidden.
 #pragma once
 
 #include "engine/object/Template.h"

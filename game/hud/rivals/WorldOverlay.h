@@ -1,4 +1,4 @@
-// A UI element positioned over something in the world. Its late hook runs after the camera has
+// A UI element positioned over something in the world. Its LateFrame runs after the camera has
 // moved.
 #pragma once
 
@@ -18,7 +18,7 @@ class WorldOverlay : public engine::Component
 protected:
     WorldOverlay() { SetHookOrder(1000); }
 
-    // Where an object is drawn, which may be between two physics steps.
+    // The interpolated position at which an object is drawn.
     static glm::vec3 DrawnPosition(const engine::SceneObject& object);
 
     // x and y in UI units from the centre of the screen; z in metres, negative behind the camera.

@@ -31,7 +31,7 @@ std::string YxIngameUI3DNickName::GetTeamBG(DqTeamColor team)
 
 void YxIngameUI3DNickName::LateFrame(float seconds)
 {
-    constexpr float Farthest = 50;    // metres, like all values here
+    constexpr float Farthest = 50;    // metres, like the next two values
     constexpr float FullSizeAt = 2;
     constexpr float AboveCar = 1.5f;
     const engine::Camera* const camera = engine::Camera::Main();
@@ -83,8 +83,8 @@ bool YxIngameUI3DNickName::IsCovered() const
                                });
 }
 
-// False for an invisible car, which its tag would give away, and for a car that is faded out to
-// make room for the player's.
+// False if the car is inactive, invisible, or faded out to make room for the player's. The tag
+// would give away an invisible car.
 bool YxIngameUI3DNickName::IsTargetSeen() const
 {
     if (!m_TraTarget || !m_TraTarget->IsActiveInTree())

@@ -1,5 +1,5 @@
-// The attack feed: shows the player who was hit by their attacks, one notice at a time. Each slides
-// in, stays and slides out; new ones speed up those that are waiting.
+// The attack feed: tells the player which rivals their attacks have hit. Each notice slides in,
+// stays and slides out; a new one speeds up those that are waiting.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -44,7 +44,8 @@ private:
     glm::vec3 ActionEndPos{0};                           // after it has slid out
     glm::vec3 ActionStartScale{1}, ActionEndScale{1};    // hidden and shown
     float ActionStartAlpha = 0, ActionEndAlpha = 1;
-    float ACTION_TIME = 0.35f;          // seconds in each state
+    // Seconds in each state; a notice that is shown early stays twice as long.
+    float ACTION_TIME = 0.35f;
     float ACTION_TWEEN_TIME = 0.15f;    // seconds per slide
 
     std::deque<engine::Handle<YxIngameUIAttackStateContain>> WaitContainData;

@@ -30,7 +30,7 @@ void YxIngameUIRearNotification::SetAnotherVehicles()
     }
 }
 
-// Nearer markers are drawn over farther ones.
+// Draws the markers of nearer rivals over those of farther ones.
 void YxIngameUIRearNotification::LateFrame(float)
 {
     const engine::Camera* const camera = engine::Camera::Main();
@@ -47,7 +47,7 @@ void YxIngameUIRearNotification::LateFrame(float)
     }
 }
 
-// A rival who has finished counts as being at the finish line, so never behind the local car.
+// Rivals who have finished never count as behind the local car.
 void YxIngameUIRearNotification::SearchTarget()
 {
     const float own = LocalVehicle->m_Progress->m_DistanceToGoal;

@@ -1,5 +1,4 @@
-// A strip of markers for rivals approaching from behind, each on the side where the rival will
-// pass.
+// A strip of markers for rivals close behind, each on the side where the rival would pass.
 #pragma once
 
 #include "game/hud/rivals/WorldOverlay.h"

@@ -1,4 +1,4 @@
-// The marker of one car approaching from behind: its driver's face and the gap.
+// The marker of one rival close behind: the driver's face and the gap.
 #pragma once
 
 #include "engine/widget/Panel.h"

@@ -15,7 +15,7 @@ class YxTriggerItemBox : public YxTrigger
     COMPONENT(YxTriggerItemBox, YxTrigger)
 
 public:
-    // Where the box is on the road, if its scene says so.
+    // Where the box is on the road, if the scene specifies it.
     struct tagIncludedRoadInfo
     {
         RECORD(tagIncludedRoadInfo)
@@ -39,7 +39,7 @@ private:
     engine::Routine CoroutineRespawn();
 
     bool m_TirggerActive = true;    // can be taken
-    float m_RespawnTime = 1;        // minimum seconds until it comes back
+    float m_RespawnTime = 1;        // minimum time until it comes back, in seconds
     // Defaults to the box's own renderer.
     std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;
     std::vector<engine::Handle<engine::ParticleSystem>>
