@@ -15,7 +15,7 @@ public:
 
     // --- equipping, always under END ---
     void EquipCurrentAvatar(const UserItem& item);
-    // Accepts only costumes. Removes the record of the current class.
+    // Puts on a costume in place of the current class's record. Other items are ignored.
     void ChangeCurrentAvatar(UserItem item);
     void ChangeCurrentAvatar(int64_t itemUid);
 
@@ -53,7 +53,7 @@ public:
     }
     bool IsContainOriginalAvatar(int64_t itemUid) const;
     int32_t GetOriginalAvatarID() const;           // defaults to TOTO's face
-    int32_t GetOriginalAvatarCostumeID() const;    // defaults to the default costume of its class
+    int32_t GetOriginalAvatarCostumeID() const;    // defaults to the class's default costume
     int64_t GetOriginalAvatarUID() const { return UidOf(Confirmed()); }
 
     // --- the working one, likewise ---
@@ -70,9 +70,9 @@ public:
     int32_t GetCurrentAvatarID() const;
     int32_t GetCostumeIdByAvatarClass(DqAvatarClass avatarClass) const;
     int64_t GetCurrentAvatarUID() const { return UidOf(Working()); }
-    // The id of the class's face, or the item's own id for CAVREL, which has no face.
+    // The default face of the current class; the working item's id for CAVREL; 0 for END.
     int32_t GetCurrentAvatarItemID() const;
-    // Returns `wear` for classes without a default face.
+    // Returns `wear` for CAVREL and END.
     static int32_t GetDefaultFaceId(DqAvatarClass avatarType, int32_t wear);
 
     bool IsChangeEquipAvatar() const { return m_SelectOriginalAvatarType != END; }

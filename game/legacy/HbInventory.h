@@ -54,7 +54,7 @@ public:
     bool REQ_ChangeEquipItems() const;
 
     // --- results: items added and removed (HbInventoryResults.cpp) ---
-    // Replaces everything that the player owns, and then confirms the equipment.
+    // Replaces all of the player's items, and then confirms the equipment.
     void RES_UserInventory(std::span<const UserItem> aryUserItem);
     // False if the item is null or its uid is owned already.
     bool RES_AddInventoryItem(const UserItem& AUserItem);
@@ -80,8 +80,7 @@ public:
     void RES_UpgradeInventoryItemClass(int64_t targetItemUid, uint8_t targetItemLevel,
                                        uint8_t targetItemClass, int32_t targetItemId);
     void RES_UpgradeCharacter(int64_t targetItemUid, uint8_t targetItemLevel, int32_t targetItemId);
-    // Sends "NET_OPEN_HIDDEN_SKILL_RESULT" with the uid and false, unless the skill comes from a
-    // lucky box.
+    // Sends HiddenSkillOpened, unless the skill comes from a lucky box.
     void RES_OpenHiddenSkill(int64_t targetItemUid, int32_t SkillID, bool is_gacha);
     // The new record replaces the old one in the table, the list and the sets.
     void RES_UpgradePartsItem(int64_t targetItemUid, UserItem upgradePartsItem);

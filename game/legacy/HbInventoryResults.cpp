@@ -50,7 +50,7 @@ UserItem FromPurchase(const LwBuyItemInfo& bought)
 
 void HbInventory::RES_UserInventory(std::span<const UserItem> aryUserItem)
 {
-    // The argument may be one of the lists.
+    // Copy the items first, because `aryUserItem` may refer to a list that Clear empties.
     const UserItems items(aryUserItem.begin(), aryUserItem.end());
     m_Owned.Clear();
     for (const UserItem& item : items)

@@ -13,8 +13,7 @@ public:
     explicit HbPrice(int32_t silverValue) : m_nPrice(silverValue) {}
     HbPrice(LwGoodsType type, int32_t value) : m_nPrice(value), m_PriceType(type) {}
 
-    // Game money per unit of cash. Each ratio is read from the table on first use, and again for as
-    // long as it is 0.
+    // Game money per unit of cash. Each ratio is cached after the first call, unless it is 0.
     static int32_t GetExchangeRatio();
     static int32_t GetExchangeRatioForTime();    // for paying to skip waiting times
 
@@ -31,8 +30,8 @@ public:
     // Cash is rounded towards 0. Any other currency receives the amount in game money.
     void ChangePriceType(LwGoodsType type, bool bForTime);
 
-    // The result is in game money, unless both prices are cash. A difference is at least 0. If one
-    // price is missing, returns the other.
+    // The result is in game money, unless both prices are cash. A difference is never negative. If
+    // one price is missing, returns the other.
     friend HbPrice operator+(const std::optional<HbPrice>& lhs, const std::optional<HbPrice>& rhs);
     friend HbPrice operator-(const std::optional<HbPrice>& lhs, const std::optional<HbPrice>& rhs);
 

@@ -31,8 +31,8 @@ class HbRoomData
 public:
     static HbRoomData CreateDefaultRoomData() { return {}; }
 
-    // The track's row determines whether it is for speed races. GetIsSpeed returns the result for
-    // the last friends' room.
+    // Derives the mode from the play mode and the track's row in the item database. GetIsSpeed
+    // returns whether the last track passed with PLAY_MODE::FRIEND was for speed races.
     static eGameMode GetGameModeOfCurrentTrack(int32_t iTrackID, PLAY_MODE ePlayMode);
     static bool GetIsSpeed() { return m_bIsSpeed; }
 

@@ -17,7 +17,7 @@ public:
     using SlotLists = engine::OrderedMap<VEHICLE_PARTS, UserItems>;
     using ClassLists = engine::OrderedMap<DqAvatarClass, UserItems>;
 
-    OwnedItems();    // reads the defaults, once
+    OwnedItems();    // reads the defaults from the tables
 
     // --- the table. For unowned items, lookups return null, false or 0; changes are ignored ---
     const engine::OrderedMap<int64_t, UserItem>& Table() const { return m_UserInventory; }

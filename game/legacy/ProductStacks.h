@@ -17,7 +17,8 @@ public:
     // --- changes. A new stack is a copy of the record ---
     void AddProductItem(const Stack& itemInfo);    // adds to the stack with the same uid
     void AddProductItems(std::span<const Stack> arrayItemInfo);
-    // Replaces the stack with the same uid; a quantity of 0 removes it.
+    // Replaces the stack with the same uid, or removes it if the quantity is 0. If there is no such
+    // stack, adds one.
     void ChangeProductItem(const Stack& item_info);
     void ChangeProductItem(std::span<const Stack> item_info);
     // Changes the quantity; 0 removes the stack.
@@ -41,7 +42,7 @@ public:
 
     // --- by type. Counts are numbers of stacks ---
     const Stacks* GetProductList(ProductType eProductType) const;
-    // Only for RECIPE and ELEMENT.
+    // Null for all types except RECIPE and ELEMENT.
     const Stacks* GetProductList(LwNetClass::LwProductItemType eProductType) const;
     std::vector<Stack> GetRecipeList() const { return AllOf(RecipeItemList); }
     std::vector<Stack> GetIngredientList() const { return AllOf(IngredientItemList); }

@@ -31,10 +31,10 @@ public:
     LwTrackType GetItemTrackType(int64_t itemUID) const;
 
     UserItems GetEquippedAvatarTrackItemList() const;
-    // Without duplicates.
+    // The parts in this slot, without duplicates.
     UserItems GetEquippedVehicleTrackItemListByParts(VEHICLE_PARTS partsType) const;
     int GetEquippedTrackTypeCount(const UserItem& item) const;    // compares records, not uids
-    // True if any part but the paint is not a default one.
+    // True if any part except the paint isn't a default one.
     bool IsTrackTypeVehicleItemSet(LwTrackType trackType) const;
 
 private:

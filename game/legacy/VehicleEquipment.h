@@ -1,6 +1,6 @@
 // The player's car, stored twice: the working parts ("current"), for trying things on, and the
-// confirmed parts ("original"). Either map may be shared with a track type's set, so neither is
-// ever cleared.
+// confirmed parts ("original"). Either map may be shared with a track type's set, so Clear replaces
+// the maps instead of emptying them.
 #pragma once
 
 #include "game/legacy/TrackTypeSets.h"
@@ -30,7 +30,7 @@ public:
     // If the removed item is a working part, equips the confirmed or the default part.
     void ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid);
 
-    // --- working and confirmed parts. Empty slots are first filled with the owned defaults ---
+    // --- working and confirmed parts. TakeOver and Revert fill empty slots with defaults ---
     void TakeOver();
     void Revert();
     void PutOn(const std::shared_ptr<PartsMap>& set);

@@ -11,8 +11,8 @@ struct CharSkillRate
 {
     static int Range() { return engine::Random::Shared().Range(0, 100); }    // both ends included
 
-    // Returns the rate kept for a pattern. The first call for a pattern draws its rate but returns
-    // 100, as for null.
+    // Returns the pattern's rate, or 100 for null. The first call for a pattern stores a random
+    // rate but also returns 100.
     static int GetRate(const ItemPattern* pattern);
     static void Remove(const ItemPattern& pattern);    // the next GetRate draws a new rate
     static void Clear();

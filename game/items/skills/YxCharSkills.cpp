@@ -114,8 +114,8 @@ void YxCharSkills::Set(YxVehicleBase& car, std::optional<CharSkill> skills)
     m_SkillInfo = skills;
 }
 
-// Fills the HUD's slots in order. A passive skill is shown in the next free slot but doesn't occupy
-// it.
+// Activates the driver's skills and shows them in the HUD's slots. A passive skill is shown in the
+// next free slot but doesn't occupy it.
 void YxCharSkills::SetCharSkill()
 {
     if (!m_Vehicle || !m_SkillInfo)

@@ -46,7 +46,7 @@ class YxCharSkills : public DriverSkills
     COMPONENT(YxCharSkills, DriverSkills)
 
 public:
-    // Bonuses that the race hands out.
+    // Bonuses for EVENT_CONSUME_ITEM_APPLY, which ignores all but LAST_SPURT and LAP_BOOSTER.
     DESCRIBED_NESTED_ENUM(TYPE, START_BOOST, STAT_UP, INSTANT_BOOST, LAST_SPURT, RARA_BONUS,
                           SLIP_STREAM, LAP_BOOSTER, END)
 

@@ -64,6 +64,6 @@ private:
     std::vector<eSkillFunc> m_DictionaryFunction;
 };
 
-// Shows the player that a function has taken effect. Does nothing for other cars.
+// Shows the player that a function of their car has taken effect. Ignores other cars.
 void AddToSkillDialogList(const YxVehicleBase* car, PARTS_FUNC id);
 }    // namespace game

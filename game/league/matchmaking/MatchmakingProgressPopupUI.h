@@ -28,7 +28,7 @@ public:
     void Initialize(const BasePopupInfo* settings) override;
     bool HandleBackButton() override { return true; }
 
-    void Show(YxRoomData::Status status);    // shows the progress of the search
+    void Show(YxRoomData::Status status);    // updates the popup for this step of the search
 
 private:
     void ShowProgress();    // restarts the timer

@@ -81,7 +81,8 @@ void OpponentSearch::Begin(eGameMode mode)
 
 void OpponentSearch::Queue()
 {
-    // The player accepted, but has left the application again. OnResumed shows the popup again.
+    // If the player chose to queue again but has left the application, OnResumed shows the popup
+    // once more.
     if (engine::World::Get().IsPlayerAway())
         return;
     wasCancelled = false;

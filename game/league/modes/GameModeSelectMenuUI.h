@@ -18,7 +18,8 @@ class GameModeSelectMenuUI : public MenuUI
 public:
     static GameModeSelectMenuUI* Get() { return s_Instance.Get(); }
 
-    // While true, the back key is ignored, and RefreshUI disables single play and the leagues.
+    // While this is true, the back key is ignored, and RefreshUI disables single play and the
+    // leagues. No code sets it yet.
     bool IsMatchmaking = false;
 
     void Initialize() override;

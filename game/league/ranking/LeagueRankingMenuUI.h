@@ -21,7 +21,8 @@ class LeagueRankingMenuUI : public MenuUI
 public:
     // Opens at this league's tab, with the player's own rows. Null if the menu is already on top.
     static LeagueRankingMenuUI* Open(eGameMode mode);
-    // Requests the ranking first if the cached one is old. The menu doesn't open without an answer.
+    // If the cached ranking is old and the player is signed in, requests a new one first. The menu
+    // then only opens if it arrives.
     static void OpenRefreshed(ServerWait& wait, eGameMode mode);
 
     using MenuUI::Initialize;

@@ -43,7 +43,7 @@ class LeagueRankingScrollView : public YxScrollViewController<LeagueRankingScrol
 
 public:
     using BaseUI::Initialize;
-    void Initialize(eGameMode mode);    // scrolls to the player's own row
+    void Initialize(eGameMode mode);    // scrolls to the player's own row, if there is one
 
 protected:
     std::vector<YxLeagueRankData> GetScrollListData() override;

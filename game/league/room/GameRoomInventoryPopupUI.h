@@ -48,7 +48,7 @@ private:
     void SetEquipButton();
     void ShowCarPanel(const YxInvenItem& car);
     void ShowCharacterPanel(const YxInvenItem& driver);
-    std::optional<RoomEquipment> ChosenEquipment() const;    // null if nothing has changed
+    std::optional<RoomEquipment> ChosenEquipment() const;    // null if there is nothing to change
 
     void OnPressButton_Equip();
     void OnChangeItemComplete();

@@ -39,7 +39,7 @@ void GameRoomPlayerUI::SetHostIcon(bool show)
     selfIcon->Object().SetActive(show);
 }
 
-// Hides the type icon of a car or driver that isn't in the tables.
+// Shows the type icons, except for a car or driver that isn't in the tables.
 void GameRoomPlayerUI::ShowTypeIcons(const YxRoomPlayer* player)
 {
     const YxDataManager& cache = YxDataManager::Get();

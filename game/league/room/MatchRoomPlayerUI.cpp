@@ -12,7 +12,7 @@ DESCRIBE(MatchRoomPlayerUI, bgImage, waitingImage, characterIconImage, vehicleIc
 REQUIRED(MatchRoomPlayerUI, waitingImage, characterIconImage, vehicleIconImage, readyImage,
          hostImage, nameLabel)
 
-// Hides the icon if the item isn't in the tables or has none.
+// Shows the icon of this kind of item, or hides the sprite if there is none.
 static void ShowIconOfKind(engine::Sprite& icon, eSHARE_INDEX category, int32_t index)
 {
     const auto kind = YxDataManager::Get().GetItemData(category, index);

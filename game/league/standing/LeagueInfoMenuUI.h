@@ -1,5 +1,5 @@
-// Explains the league classes. The first tab shows their minimum ratings; the others show the
-// tracks of each class.
+// Explains the league classes. The first tab shows their ratings; the others show the tracks of
+// each class.
 #pragma once
 
 #include "game/context/GameMode.h"

@@ -1,4 +1,5 @@
-// Shows the league classes as steps, each with its minimum rating.
+// Shows the league classes as steps, each with its minimum rating. The lowest class shows its
+// maximum.
 #pragma once
 
 #include "engine/object/Template.h"

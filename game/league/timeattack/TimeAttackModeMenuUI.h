@@ -42,7 +42,7 @@ private:
     engine::Handle<TimeAttackTrackScrollView> trackListScrollView;
     engine::Handle<TimeAttackRankingInfoUI> m_TimeAttackRankingInfoUI;
 
-    int32_t m_prevReqTrackIndex = 0;    // track of the last ranking request
+    int32_t m_prevReqTrackIndex = 0;    // track of the last ranking request; 0 if it failed
     Subscriptions m_Subscriptions;
     ServerWait m_Wait;
 };

@@ -1,4 +1,4 @@
-// The base of the rows in all lists of tracks: name, icon and difficulty.
+// The base of the rows in lists of tracks: name, icon and difficulty.
 #pragma once
 
 #include "game/data/YxTrackData.h"
