@@ -19,7 +19,7 @@ public:
     engine::Handle<engine::Button> m_BtnEquip;
     engine::Handle<engine::Button> m_BtnOK;
 
-    void SetInfo(int32_t chipId, State state);    // hidden if there is no such chip
+    void SetInfo(int32_t chipId, State state);    // hides itself if there is no such chip
 
 private:
     void SetUIState(State state);

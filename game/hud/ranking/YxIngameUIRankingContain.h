@@ -24,7 +24,7 @@ private:
     void InitProfile(bool isLocal);
 
     std::vector<engine::Handle<YxIngameUIRankingInfo>>
-        Ranking_Info_list;    // for the player, for others
+        Ranking_Info_list;    // one for the player, one for others
     engine::Handle<YxIngameUIRankingInfo> Current_Ranking_Info;
     std::string m_sName;
     int m_sRank = 0;
