@@ -24,6 +24,6 @@ class LobbyMyRoomButtonUI : public LobbyButtonUI
 
 protected:
     void Frame(float) override { SetNewIcon(); }    // a coupon can add chips while the menu is open
-    void SetNewIcon() override;                     // shown for new chips
+    void SetNewIcon() override;                     // shows the badge if there are new chips
 };
 }    // namespace game

@@ -1,4 +1,5 @@
-// Shows a chest that can be opened, or else a countdown to the next one.
+// The lobby's chest button. Shows a chest that can be opened, or else a countdown to the next one,
+// or a plain icon if the player has no chests.
 #pragma once
 
 #include "game/lobby/LobbyButtonUI.h"

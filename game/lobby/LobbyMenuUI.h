@@ -1,4 +1,4 @@
-// The home screen, in front of the showroom. All other menus are reached from here.
+// The home screen, in front of the showroom. Its buttons open the other menus.
 #pragma once
 
 #include "game/screens/ServerWait.h"

@@ -21,7 +21,7 @@ private:
     std::vector<AssetRequest> AssetRequests() const;
     engine::Routine ReadAll();
 
-    // Assets that code requests. Layouts load the atlases and textures that they name.
+    // The assets to preload. A layout's own atlases and textures load with it.
     std::vector<std::string> m_Atlases;
     std::vector<std::string> m_Pictures;
     std::vector<std::string> m_Layouts;

@@ -102,8 +102,8 @@ void TaskBarUI::Show(MenuUI& menu)
     ShowCurrency(row->ShowCurrency);
     ShowUI();
 
-    // Of two panels at the same depth, the one added later is on top. So the task bar leaves its
-    // layer and rejoins it.
+    // Panels of the same depth are drawn in tree order. To be on top, the task bar leaves its layer
+    // and rejoins it at the end.
     Object().Get<engine::Panel>()->SetDepth(menu.RootPanelDepth());
     engine::SceneObject* const layer = Object().Parent();
     Object().SetParent(layer->Parent(), engine::Keep::LocalPlacement);

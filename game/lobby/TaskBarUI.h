@@ -1,5 +1,6 @@
-// The bar above all lobby menus: back button, title or profile, purse and options. "TaskbarConfig"
-// defines what it shows for each menu. While it exists, it is UINeighbours::taskBar.
+// The bar above the lobby's menus: back button, title or profile, track, purse and options.
+// "TaskbarConfig" defines what it shows for each menu. While it exists, it is
+// UINeighbours::taskBar.
 #pragma once
 
 #include "game/core/TaskbarConfig.h"
@@ -30,7 +31,7 @@ public:
     void ShowProfile(bool show);
     void ShowTitle(bool show, const std::string& key);
     void SetTitleText(const std::string& key) override;
-    void ShowTrackInfo(bool show);    // the track's name; stays hidden if the room has no track
+    void ShowTrackInfo(bool show);    // the name of the room's track; hidden if there is none
     void ShowCurrency(bool show);
     void RefreshCurrency();
     void OnEquipItemChange() override;

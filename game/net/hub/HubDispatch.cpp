@@ -236,7 +236,7 @@ void YxNetworkInterface::OnPing(ByteView body)
         return LogDropped("a ping");
 
     Start(&YxNetworkInterface::RememberPingAge, ping->ServerTime());
-    // The value is negative if the server's clock was set back.
+    // Guards against a negative value in a faulty message.
     m_lReSendPing = std::max<int64_t>(ping->Value(), 0);
     LogWire("Ping rate {0}", m_lReSendPing);
     if (m_lReSendPing < LongLatency)

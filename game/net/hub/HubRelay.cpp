@@ -81,7 +81,7 @@ void YxNetworkInterface::SendUDP(EUDPPacket code, Bytes body)
         YxLog::Err("SendUDP() -> Error! InCode:", code);
 }
 
-// Runs on the relay's thread.
+// Runs on UdpSocket_Thread.
 void YxNetworkInterface::ReceiveUDP(ConnectionUDP& connection, const SocketThread& thread)
 {
     while (!thread.IsStopped())
@@ -168,7 +168,7 @@ engine::Routine YxNetworkInterface::CoroutineUDPPing()
     }
 }
 
-// Logs, for developers, if a router has mapped the socket to a different port.
+// Logs if a router has mapped the socket to a different port.
 void YxNetworkInterface::OnRelayPingAk()
 {
     const bool isFirst = !std::exchange(m_delayCount, true);

@@ -1,4 +1,4 @@
-// The game's requests to the game server, and how each uses the send lock.
+// The hub's requests, grouped by how they use the send lock.
 #include "game/core/logs/LogManager.h"
 #include "game/core/logs/YxLog.h"
 #include "game/net/hub/YxNetworkInterface.h"

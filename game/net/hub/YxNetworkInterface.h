@@ -3,10 +3,9 @@
 //
 //     socket threads -> queue -> main thread, a few per frame -> sign-in, lobby, or event bus
 //
-// Sockets are read on their own threads, which also answer pings, so that these measure the
-// connection and not the frame time. Everything else runs on the main thread. The code is split by
-// topic: connections are in this class's own file, the rest in HubDispatch, HubRequests and
-// HubRelay.
+// Sockets are read on their own threads, which also answer pings, so that round-trip times don't
+// include the frame time. Messages are handled on the main thread. Connections are in this class's
+// own file, the rest in HubDispatch, HubRequests and HubRelay.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -43,7 +42,7 @@ public:
 
     // --- connections ---
     std::vector<Connector> array_connector;
-    void InitializeConnection();    // recreates the connections listed in array_connector
+    void InitializeConnection();    // drops all connections, and recreates those in array_connector
     void SetTCPConnectionInfo(const Connector& info);
     bool ConnectTCP(CONNECTION_TYPE type);    // can block for five seconds
     // Doesn't block; check IsConnected afterwards.
@@ -65,9 +64,9 @@ public:
     // Notifies the player once all received messages have been handled.
     void DeclareConnectionLost();
     void ShowNetworkDisconnectPopup();
-    // Called when the disconnect popup is closed.
+    // Called once the player has closed the popup about a lost connection.
     engine::CallbackList<> OnNetworkDisconnectListeners;
-    // Called when a read or write fails.
+    // Called when a write fails or malformed data was received.
     engine::CallbackList<CONNECTION_TYPE> delegate_disconnect;
 
     // --- received messages. The race gets their raw tables through the event bus ---
@@ -83,8 +82,8 @@ public:
     // Doesn't check the packet type.
     bool SendPacketTCP(CONNECTION_TYPE type, const Packet& packet);
 
-    // The send lock (not a mutex) is set while an answer is awaited. It is cleared by the answer,
-    // by any command from the server, and by a new connection.
+    // The send lock (not a mutex) is set while an answer is awaited. Any answer or command from the
+    // game server clears it, and so does reconnecting.
     bool AwaitsAnswer() const { return m_lock; }
     void Unlock() { m_lock = false; }
     engine::Routine CorForceUnlock();    // calls Unlock; can be started by name
@@ -100,8 +99,8 @@ public:
     bool SendPacket_ReqStartPlaying();
     bool SendPacket_ReqKickmeatRoom();
 
-    // These are sent even if the lock is set, and they set it: the player may have changed their
-    // mind, or the previous answer may never come.
+    // These are sent even if the lock is set, since the player may have changed their mind or the
+    // previous answer may never come. They set the lock, too.
     bool SendPacket_ReqSetupUDP(Bytes flatData);
     bool SendPacket_ReqStartMatchmaking(Bytes flatData);
     bool SendPacket_ReqCancelLeagueMatchmaking();
@@ -131,12 +130,13 @@ public:
     bool StartUDP(int32_t port);
     void StopUDP();
     void SendUDP_Game_fb() const;    // for a developer test; only logs a line
-    // True once StartUDP has been called, even if the relay has stopped since.
+    // True once StartUDP has been called, even after StopUDP.
     bool IsConnectionUDP() const { return m_ConnectionUDP != nullptr; }
-    // Does nothing while the relay is stopped.
+    // Does nothing without a connection to the relay.
     void SendUDP(YxNetwork::EUDPPacket code, Bytes body = {});
 
-    // This device's address as the relay sees it.
+    // This device's address as the relay sees it. On a local network, the port can be the socket's
+    // own instead.
     std::string m_UDPServerIp;
     int32_t m_UDPPort = 0;
 
@@ -206,13 +206,13 @@ private:
 
     engine::Handle<YxLogin> m_Login;
     YxNetwork::MessageQueue<Packet> queue;
-    std::string m_prevEPacket = "empty";    // the request that last set the lock
+    std::string m_prevEPacket = "empty";    // named in the log when a request is dropped
     int32_t m_LongLatencyCount = 0;         // consecutive slow pings
     std::deque<double> m_PingAges;
 
     static constexpr char ConnectionLostKey[] = "Msg_UnstableNetwork";
-    // Text key of the popup about a lost connection. Any other key is a reason given by the server,
-    // and is shown at once.
+    // Text key of the next disconnect popup. A key other than ConnectionLostKey is a reason given
+    // by the server, and its popup is shown at once.
     std::string m_DisconnectTextKey = ConnectionLostKey;
 
     std::unique_ptr<ConnectionUDP> m_ConnectionUDP;

@@ -87,7 +87,7 @@ static bool HasCancelled(const YxRoomData* room)
     return room && room->CurrentStatus() == YxRoomData::Status::MatchmakingCancelled;
 }
 
-// A late response to an earlier search is ignored.
+// Ignores a late response if another search has started.
 void YxNetworkLobby::OnResponseCancelMatchmaking()
 {
     if (HasCancelled(YxPlayerManager::ActiveRoom()))
@@ -121,7 +121,7 @@ void YxNetworkLobby::OnReceiveMatchmakingComplete(ByteView body)
     YxLog::Nor("Start Coroutine: OnReceiveMatchmakingComplete");
     YxLog::Nor("Start  OnReceiveMatchmakingComplete");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
-    if (!room || HasCancelled(room))    // the player has cancelled the search
+    if (!room || HasCancelled(room))    // the player has cancelled the search or left
         return;
     if (const EMatchmakingResult outcome{result->MatchingResult()};
         outcome > EMatchmakingResult::EMatchmakingSuccess)

@@ -9,8 +9,7 @@ namespace game::YxNetwork
 {
 struct YxNetRoomUser
 {
-    // Takes the tables of the answers to creating or quick-joining a room, and of the notice that a
-    // player entered.
+    // `User` and `Equipment` are the tables of any message about entering a room.
     template <class User, class Equipment>
     YxNetRoomUser(const User& user, const Equipment& equip)
         : IsHost(user.IsHost()),

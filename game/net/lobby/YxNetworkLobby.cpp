@@ -25,7 +25,7 @@ namespace Room = TRVNetwork::Room;
 
 namespace
 {
-// The server ignores all of these.
+// Required fields that neither the server nor other clients use.
 constexpr uint16_t AnyPaint = 1;
 constexpr uint16_t AnyPet = 1;
 constexpr uint16_t NoPet = 0;
@@ -243,8 +243,7 @@ void YxNetworkLobby::OnRoomEntered(YxRoomData& room)
         OnResponseCreateOrJoinGameRoomListeners(true);
 }
 
-// Corrects the number of bots once the room is full. Until then, it is the number requested from
-// the web server.
+// Counts the bots in the room once it is full. Until then, BotPlayerCount is the number expected.
 void YxNetworkLobby::RecountBotsOnceFull()
 {
     YxRoomData* const room = YxPlayerManager::ActiveRoom();

@@ -4,13 +4,13 @@
 //     YxGlobals::PlayerM->CreateGameRoom(mode).OnGameRoomFullListener.Add({this, &Menu::OnFull});
 //     YxGlobals::netLobby->RequestStartMatchmaking(mode);
 //
-// The rest is automatic: the client moves to the match's server if necessary, the host creates the
-// room, the others join it, and computer drivers take the empty seats. The menu calls
-// SendReadyStatus, and the server's start message changes the scene.
+// Then the client moves to the match's server if necessary, the host creates the room, the others
+// join it, and computer drivers take the empty seats. The menu calls SendReadyStatus, and the
+// server's start message changes the scene.
 //
-// While the hub's send lock is set, requests to create, join or start a room are dropped.
-// Unreadable notices are logged and dropped. Matchmaking is in LobbyMatchmaking.cpp; rooms and time
-// attack are in this class's own file.
+// RequestCreateGameRoom, RequestJoinGameRoom and SendStart do nothing while the hub's send lock is
+// set, except to clear it. Unreadable notices are logged and dropped. Matchmaking is in
+// LobbyMatchmaking.cpp; rooms and time attack are in this class's own file.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -39,7 +39,7 @@ public:
 
     // --- matchmaking, for the room that the player manager has just created ---
     void RequestStartMatchmaking(eGameMode mode);
-    void RequestCancelMatchmaking();    // later matches are ignored
+    void RequestCancelMatchmaking();    // matches found later are ignored
     void StopMatchmakingRoutines();     // doesn't stop a move to another server
     void ResetServerState();            // also stops a move to another server
     engine::CallbackList<> OnResponseStartMatchmakingListeners;
@@ -129,7 +129,8 @@ private:
     void OnUTimeAttackRankingInit(int32_t track) { OnTimeAttackRankingInitListeners(track); }
 
     // --- LobbyMatchmaking.cpp ---
-    // The wrong client version ends the search; after other failures the player can search again.
+    // With the wrong client version, the search ends. After other failures, it restarts when the
+    // player closes the message.
     void OnMatchmakingFailed(YxRoomData& room, bool isWrongVersion);
     engine::Routine OnReceiveMatchmakingCompleteRequestRoutine(Match match);
     engine::Routine MoveToWorkingServer();

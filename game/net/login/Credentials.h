@@ -1,6 +1,6 @@
-// What identifies the player to the servers; used only to sign in and in requests. A user id is an
-// account's only secret, and a guest's nickname is that id, so neither is logged or shown. Screens
-// show the account name from YxUserInfo.
+// Identifies the player to the servers. A user id is an account's only secret, and a guest's
+// nickname is the same string, so neither is logged or shown. Screens show the account name from
+// YxUserInfo.
 #pragma once
 
 #include <string>

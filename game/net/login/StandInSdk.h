@@ -1,5 +1,5 @@
-// Stands in for the publisher's SDK where there is none. Its player is always signed in, with a
-// token generated once per installation; other calls are only logged (--show sdk).
+// Replaces the publisher's SDK where there is none. Answers "CheckLogin" with a token generated
+// once per installation, and ignores other calls. `--show sdk` logs all calls.
 #pragma once
 
 #include "game/core/logs/LogManager.h"

@@ -37,8 +37,8 @@ public:
     std::shared_ptr<YxMqttReceiver> m_MqttReceiver;
 
     // --- the game server ---
-    // Signing in sends the event "OnLoginSuccess" and starts the relay. Failures are shown to the
-    // player.
+    // A successful sign-in sends the event SignedIn and connects to the relay. Failures are shown
+    // to the player.
     void StartConnectServer();    // call this once all of the web server's tables are loaded
     void StopConnecting();
     void ReLogin();    // the same as StartConnectServer
@@ -52,10 +52,10 @@ public:
     engine::Routine ConnectGameServer();    // also signs in; check the hub's IsConnected afterwards
     void LoginGameServer(YxNetwork::ELogInKind kind);
 
-    // Called by the hub.
+    // These handle messages that the hub has received.
     void OnLoginAk(ByteView body);
     void OnGameServerExceedMaxSession();
-    void OnSwitchServerExceedMaxSession();
+    void OnSwitchServerExceedMaxSession();    // not called by the hub
 
     // --- from the settings ---
     bool m_CreateNewID = false;    // creates a new guest at each sign-in
@@ -63,14 +63,14 @@ public:
     bool m_liveMode = false;
     std::string m_publisher_private_key;
 
-    // --- from the template ---
+    // --- other options ---
     bool m_OfflineMode = false;
     std::string CdnAddress;            // where packages are downloaded from
-    std::string m_switch_server_ip;    // sent to the game server as this device's address
+    std::string m_switch_server_ip;    // sent as this device's address; never set
 
     // --- from the servers ---
     std::string m_front_web_server_ip;    // host:port; initially from the settings
-    int m_front_server_port = 0;          // the game server's port
+    int m_front_server_port = 0;          // the game server's port; never read
     bool m_WhiteListMode = false;
     uint64_t m_uuid = 36;
     int m_TutorialGID = 0;    // the tutorial group to run next

@@ -15,16 +15,16 @@ class YxRoomData;
 namespace game::YxNetwork
 {
 Bytes GetItemTable(int slot, int16_t firstItem, int16_t secondItem);
-// Sends only the first packet. If it has no targets, the table lists all other players in the room.
+// The table contains only the first packet. Without targets, it lists all other players in the
+// room.
 Bytes UseItemTable(int skillCode, const SkillUsePackets& packets, const YxRoomData& room);
 Bytes KickTable(const std::vector<uint8_t>& serverSlots);
 Bytes GameResultTable(const GameResult& result);
 Bytes TimeAttackFinishTable(TimeAttackEnd end, uint64_t milliseconds);
 
-// Builds a car's state for the relay. `fromIp` and `fromPort` are this device's address as reported
-// by the relay.
+// Builds a car's state for the relay. `fromIp` and `fromPort` are this device's UDP address.
 Bytes CarStateTable(const SyncPacket& car, const std::string& fromIp, int32_t fromPort,
                     const YxRoomPlayer& to);
-// Reads a car's state from the relay. Null if any value is impossible for a car.
+// Reads a car's state from the relay. Null if it is unreadable or a value is impossible for a car.
 std::optional<SyncPacket> ReadCarState(ByteView body);
 }    // namespace game::YxNetwork

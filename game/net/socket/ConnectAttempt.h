@@ -1,4 +1,4 @@
-// A TCP connection attempt that runs in the background.
+// A non-blocking attempt to open a TCP connection. It only makes progress in IsOver and Wait.
 #pragma once
 
 #include "game/net/socket/Socket.h"

@@ -11,8 +11,8 @@
 
 namespace game::YxNetwork
 {
-// A wait with a deadline blocks the calling thread until then, or until the program is asked to
-// quit.
+// Functions with a deadline block the calling thread until they succeed, the deadline passes or the
+// program is asked to quit.
 using Deadline = std::chrono::steady_clock::time_point;
 inline constexpr std::chrono::milliseconds DefaultTimeout{5000};
 
@@ -20,9 +20,10 @@ inline constexpr std::chrono::milliseconds DefaultTimeout{5000};
 // wait is over.
 bool WaitInterruptibly(Deadline deadline, const std::function<bool(int)>& waitFor);
 
-// Looks up a host in the background. The result is null if the host is unknown or the port invalid.
+// The address is null if the host is unknown or the port invalid.
 using AddressFuture = std::future<std::optional<sockaddr_in>>;
 AddressFuture ResolveAddressAsync(const std::string& host, int32_t port);
+// Waits for the address. Null if it isn't found before the deadline.
 std::optional<sockaddr_in> FindAddress(const std::string& host, int32_t port,
                                        Deadline deadline = std::chrono::steady_clock::now() +
                                                            DefaultTimeout);
@@ -55,6 +56,7 @@ private:
     int m_Number = -1;
 };
 
-// Whether the last call failed only because there was nothing to read or no room to write.
+// Whether the last call failed only for the moment: nothing to read, no room to write, or
+// interrupted by a signal.
 bool WouldBlock();
 }    // namespace game::YxNetwork

@@ -1,5 +1,5 @@
-// A thread that reads sockets. It only waits through this object, so it can be stopped at once: the
-// destructor interrupts the wait and joins.
+// A thread that reads sockets. The destructor interrupts Sleep and WaitUntilReadable, and waits for
+// the thread to end.
 #pragma once
 
 #include "engine/base/WorkerThread.h"

@@ -25,16 +25,16 @@ public:
     bool Take(ConnectAttempt attempt);    // waits until the attempt is over
     void Disconnect();
 
-    // Sends the whole frame or returns false. A partly sent frame ends the connection.
+    // Sends the whole frame. Returns false on failure; after that, the connection can only receive.
     bool Send(const Packet& packet);
 
     // Waits for more bytes. Returns NO_DATA if the connection is closed or the thread is stopped.
     ClientSocketCodes ReceiveBuffer(const SocketThread& thread);
-    ClientSocketCodes Receive(Packet& packet);    // reads one frame from those bytes
+    ClientSocketCodes Receive(Packet& packet);    // reads one frame from the received bytes
 
-    // Seconds since the last byte arrived or the connection was made. Call this each frame: long
-    // gaps between calls, when the device slept or was overloaded, don't count as silence, since
-    // data may be waiting to be read.
+    // Seconds since the last byte arrived or the connection was made. Call this each frame: if
+    // the device slept or was overloaded, a longer gap between calls counts as only one second,
+    // since data may be waiting to be read.
     float SecondsOfSilence();
 
     std::function<void()> DelegateOnDisconnect;    // called on the thread that disconnects
@@ -46,7 +46,7 @@ private:
     std::string WriteAll(ByteView bytes) const;    // returns the error; empty on success
 
     std::chrono::milliseconds m_Timeout = DefaultTimeout;
-    std::mutex m_Mutex;    // keeps the reading thread from closing the socket during a send
+    std::mutex m_Mutex;    // lets only one thread at a time send or replace the socket
     Descriptor mSocket;
     uint32_t m_sequenceNumber = 1;
     FrameReader m_Reader{Sender::Server};
