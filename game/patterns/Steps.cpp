@@ -75,7 +75,7 @@ void SwitchEffect(const engine::Handle<engine::SceneObject>& effect, bool isOn)
 
 static void Release(const Effects& effects, const YxVehicleBase* on)
 {
-    constexpr float MaxFadeSeconds = 2;    // seconds
+    constexpr float MaxFadeSeconds = 2;
     for (const auto& effect : effects)
     {
         if (!effect)

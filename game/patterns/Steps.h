@@ -1,4 +1,4 @@
-// Small helpers for patterns and items. Given a null car, they do nothing.
+// Small helpers for patterns and items. If `car` is null, they do nothing.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -44,8 +44,8 @@ using Effects = std::vector<engine::Handle<engine::ParticleSystem>>;
 void PlayDetached(const Effects& effects, const YxVehicleBase* on = nullptr);    // plays them
 void StopDetached(const Effects& effects);                                       // stops them
 
-// Plays an effect once, at the car and with its velocity. The effect destroys itself when it has
-// finished. Only the local player's car plays its sound.
+// Plays an effect once, at the car and with its velocity. Only the local player's car plays its
+// sound. If its template sets m_DestroysWhenFinished, the effect destroys itself.
 void PlayEffectOnce(const std::shared_ptr<engine::Template>& effect, const YxVehicleBase& car);
 // Plays the effect once at any place, without sound.
 engine::SceneObject* PlayEffectOnce(const std::shared_ptr<engine::Template>& effect,

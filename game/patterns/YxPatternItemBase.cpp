@@ -96,8 +96,8 @@ void YxPatternItemBase::SetCallbacks(const InfoCallback& onSpawned, ActivateCall
     CallActionActivate = std::move(onActivate);
 }
 
-// Tells the target that an item is being used on it. A computer driver then uses a guard if it has
-// one.
+// Tells the target that an item is being used on it. A computer driver that is attacked then uses a
+// guard, if it has one.
 void YxPatternItemBase::TargetNotice()
 {
     YxVehicleBase* const target = TargetVehicle();

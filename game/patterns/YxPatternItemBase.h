@@ -93,7 +93,7 @@ public:
         return pattern;
     }
 
-    // Both notify the target that the item is being used on it.
+    // SetInfo also notifies the target that the item is being used on it.
     void SetInfo(YxItemBase& item, YxVehicleBase* user, YxVehicleBase* target,
                  InfoCallback onDisappear);
     void SetInfo(PatternInfo info, YxVehicleBase* user, YxVehicleBase* target);
@@ -113,8 +113,8 @@ public:
     // --- states ---
     State CurrentState() const { return m_eStateBefore; }
     void SetNextState(State state) { m_eState = state; }
-    // Ends the current state's routine (at its next wait, if it is the caller), calls the item
-    // back, and starts the new state's routine.
+    // Ends the current state's routine (at its next wait, if it is the caller), notifies the item
+    // of ACTIVATE and DISAPEAR, and starts the new state's routine.
     void NextState();
     void Enter(State state);    // SetNextState and NextState
     void OnStop() override;
@@ -179,7 +179,8 @@ protected:
     void TurnOnUser();    // after a reflection: swaps target and user
     void ReportSuccess(DqItemType type) const;
     void StampTarget() const;    // stores the time of this hit on the target
-    // Puts a curse on the target if the attacker's driver has the follow-up skill.
+    // Puts a curse on the target if the attacker's driver has the follow-up skill, unless the
+    // attack was warded off.
     void FollowUp(YxVehicleBase* attacker) const;
     YxVehicleBase* ItemsUser() const;
     bool IsMateOfUser(const YxVehicleBase& car) const;    // even after the user has left
@@ -202,9 +203,11 @@ protected:
     void AddWarning();
     void ShowWarning(const glm::vec3& direction, float blinkSeconds) const;
     void RemoveWarning();
-    // Plays the sound if this is the local player's car: for `seconds`, or to its end if that is 0.
+    // If `car` is the local player's, plays the sound for `seconds` (0: no limit), but not beyond
+    // the end of the pattern.
     void PlayLasting(const YxVehicleBase* car, SOUND_FX sound, float seconds = 0);
-    // Starts the sound if this is the local player's car, unless it is already playing.
+    // Starts the sound if `car` is the local player's, unless the sound is already playing or the
+    // race is paused.
     void KeepPlaying(const YxVehicleBase* car, SOUND_FX sound);
     void StopLasting(SOUND_FX sound);    // unless another pattern keeps it playing
     // Call this before attaching any part of the pattern to the car.

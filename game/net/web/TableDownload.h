@@ -15,8 +15,8 @@ public:
 
     // Returns the tables that are neither loaded nor requested, and marks them as requested.
     std::vector<size_t> TakeMissing();
-    // Returns false, and marks the table as missing again, if the reply lacks a table that the game
-    // needs.
+    // Returns false, and marks the table as missing again, if the reply can't be used. For tables
+    // that the game doesn't need, an empty reply is enough.
     bool Receive(size_t table, const YxNetResponse& response);
 
     size_t MissingCount() const { return CountOf(State::Missing); }

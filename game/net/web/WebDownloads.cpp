@@ -9,7 +9,7 @@ namespace game::YxNetwork
 {
 namespace
 {
-// Positions on the loading bar.
+// Fractions of the loading bar.
 constexpr float SharedTablesBegin = 0.1f;
 constexpr float UserTablesBegin = 0.5f;
 constexpr float StageLength = 0.4f;
@@ -99,8 +99,8 @@ void YxNetworkLoadData::OnGarageTable(Response response, Download download, size
     OnGarageReloadedListeners();
 }
 
-// Sends requests until one is answered: any reply that arrives while the garage is stale starts a
-// reload.
+// Sends requests until one is answered: any readable reply that arrives while the garage is stale
+// starts a reload.
 engine::Routine YxNetworkLoadData::PollServer()
 {
     constexpr float Pause = 3;

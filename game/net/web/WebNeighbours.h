@@ -14,12 +14,12 @@ public:
 
     // Shows a system popup with one button. The back key doesn't close it.
     virtual void ShowMessage(const std::string& textKey, std::function<void()> onOk) {}
-    // Adds a second button, which the back key presses.
+    // Shows a popup with two buttons. The back key presses the second one.
     virtual void ShowQuestion(const std::string& textKey, std::function<void()> onOk,
                               std::function<void()> onCancel)
     {
     }
-    // Shows only one popup, even if several requests fail at once.
+    // Shows the popup only once, even if several requests fail with the same text at once.
     virtual void ShowError(const std::string& textKey) {}
     virtual void ShowBulletin(const Bulletin& bulletin, std::function<void()> onOk) {}
 

@@ -15,7 +15,7 @@ struct WebTable
     const char* path;
     std::optional<int32_t> key;
     std::optional<eLogIndex> event;    // logged when the table is requested at startup
-    // Logs it and returns an empty Store if the reply has no rows.
+    // Reads the reply. Returns an empty Store, and logs it, if the reply has no rows.
     std::function<Store(const YxNetResponse&)> read;
     bool isNeeded = true;    // if false, an empty reply is accepted
 };
@@ -28,7 +28,7 @@ const WebTable& UserTable(eRESOURCE_INDEX index);    // one of UserTables()
 const WebTable& GoodsTable();                        // gold and stars
 const WebTable& LeagueOpenUpdateTable();
 
-// Reads the rows of a user table. Logs it and returns null if the reply has none.
+// Reads the rows of a user table. Null, and logged, if the reply has none.
 template <class Root> auto ReadResource(const YxNetResponse& response, const std::string& rootName)
 {
     const std::string noRows = rootName + " resource null ";

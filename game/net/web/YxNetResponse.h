@@ -1,5 +1,5 @@
-// The result of a web request: its outcome, and the decrypted and parsed body. Errors are logged in
-// one line that never quotes the reply, since that may contain a secret.
+// The result of a web request: its outcome, and the decrypted and parsed body. Replies that can't
+// be read aren't quoted in the log, since they may contain a secret.
 #pragma once
 
 #include "engine/reflect/Describe.h"
@@ -30,7 +30,8 @@ public:
     YxNetResponse(const engine::HttpResponse& response, ReplyForm form, std::string_view key);
 
     bool Is(Outcome outcome) const { return m_Outcome == outcome; }
-    // True for any successful HTTP status, even if the body is unreadable.
+    // True for a successful HTTP status, even if the body is unreadable, and for any reply that was
+    // read.
     bool IsSuccess() const { return m_Outcome <= Outcome::Unreadable; }
     bool IsDisconnect() const { return Is(Outcome::Error) || Is(Outcome::TimedOut); }
     // True if the server doesn't know this session or this game.

@@ -50,8 +50,8 @@ public:
     // date.
     engine::CallbackList<> OnGarageReloadedListeners;
 
-    // Puts an item into a slot of an equipment set. With the slot INVENTORY, selects that set's car
-    // instead.
+    // Puts an item into a slot of an equipment set. With the slot INVENTORY, switches to that set;
+    // the item must be its car.
     void ReqChangeParts(int64_t inventory_index, eRESOURCE_INDEX e_resource_index,
                         int64_t target_index);
     engine::CallbackList<eRESOURCE_INDEX> OnEquipItemSuccess;
@@ -132,8 +132,8 @@ private:
     void ShowFailureOrDisconnect(Response response);
     void CancelPendingRequests();
 
-    // Turns a method of this client, plus extra arguments, into a handler that does nothing after
-    // the next sign-in has begun.
+    // Turns a method of this client, plus extra arguments, into a handler that does nothing once
+    // CancelPendingRequests has been called.
     template <class... Parameters, class... Arguments>
     auto Then(void (YxNetworkLoadData::*step)(Parameters...), Arguments... arguments)
     {
@@ -216,7 +216,7 @@ private:
     engine::Handle<YxLogin> m_Login;
     std::shared_ptr<WebNeighbours> m_Neighbours;
     YxNetRequest m_Transport;
-    int m_Run = 0;                    // counts sign-ins; older replies are ignored
+    int m_Run = 0;                    // replies from earlier runs are ignored
     uint32_t m_iReqAgainCount = 0;    // retry popups shown
 
     Download m_Reload;               // the running reload of the garage, or null

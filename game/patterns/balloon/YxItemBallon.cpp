@@ -18,7 +18,7 @@ void YxItemBallon::Inflate(YxVehicleBase* car, std::span<const float> outcomes) 
 }
 
 // Sets the outcomes for a car driven by this device, which already has its balloon. Other cars get
-// a new balloon.
+// a new balloon, unless they are invisible.
 void YxItemBallon::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                     std::span<const float> buildupValues)
 {

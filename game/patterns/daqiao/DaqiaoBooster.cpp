@@ -22,7 +22,7 @@ void YxPatternDaqiaoBooster::Begin()
 {
     if (!TargetVehicle())
         return Leave();
-    // Must be set before the car's boost sound starts.
+    // This changes the sound of boosts, so it has to happen before the car's boost starts.
     m_SoundOfBoosts = TargetVehicle()->m_Effects.m_OnSkillEffectDaegyoBoost.Take();
     AttachTargetVehicle(Object());
     AddListVehilce(TargetVehicle());

@@ -1,5 +1,5 @@
 // Shows an item leaving its user: rides on the user's car for a set time or for the length of a
-// clip. When it ends, it calls the item back, which then spawns the patterns that act.
+// clip. Its end notifies the item, which then spawns the patterns that act.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

@@ -37,7 +37,8 @@ engine::Routine CountingShield::ACTIVATE_STATE()
     YxVehicleBase& car = *FromVehicle();
     const engine::Hold protection = (car.m_Effects.*PlaceOnCar().isOn).Take();
     PlayLasting(&car, SOUND_FX::GODGUARD_ING);
-    // Registered after the car's own listener, so the car has already blocked the attack.
+    // The car's own listener is called first, so OnNotiDefence only counts attacks that the car has
+    // already blocked.
     Listen(car);
     const float end = YxGameGlobals::GetRealTime() + Info().m_ActiveDuration;
     while (m_BlocksLeft > 0 && YxGameGlobals::GetRealTime() <= end)
@@ -47,7 +48,7 @@ engine::Routine CountingShield::ACTIVATE_STATE()
 
 engine::Routine CountingShield::DISAPEAR_STATE()
 {
-    constexpr float VisibleSeconds = 1;    // seconds
+    constexpr float VisibleSeconds = 1;
     StopListening();
     StopLasting(SOUND_FX::GODGUARD_ING);
     PlayFor(FromVehicle(), SOUND_FX::GODGUARD_END);

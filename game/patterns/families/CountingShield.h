@@ -1,5 +1,5 @@
 // A shield around its user's car that stops a limited number of attacks for a limited time. The car
-// blocks the attacks while the shield holds the car's flag; the shield counts them.
+// itself blocks them while the shield holds Place::isOn; the shield counts them.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -45,7 +45,7 @@ private:
 
     // --- authored ---
     engine::Handle<engine::SceneObject> m_HitEffect;
-    engine::Handle<engine::SceneObject> m_HitEffectSub;    // bursts once per hit
+    engine::Handle<engine::SceneObject> m_HitEffectSub;    // bursts together with m_HitEffect
     float m_HitEffectTime = 1;                             // seconds
 
     int m_BlocksLeft = 0;

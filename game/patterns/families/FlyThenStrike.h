@@ -27,8 +27,9 @@ protected:
     virtual void Arrive() { Enter(State::ACTIVATE); }    // called once attached to the target
     virtual void Cancel() { Enter(State::DISAPEAR); }
 
-    YxVehicleBase* Victim() const;             // the target, or null once it has finished
-    void WarnVictim(SOUND_FX flight) const;    // plays the sound; the player's driver looks round
+    YxVehicleBase* Victim() const;    // the target, or null once it has finished or left
+    // For the local player: plays the sound, and the driver looks round.
+    void WarnVictim(SOUND_FX flight) const;
 
     std::string m_AnimThrow;
 };

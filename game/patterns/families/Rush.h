@@ -28,7 +28,7 @@ protected:
         bool cancelsEffects = true;    // also lets the car cancel the rush
     };
     virtual Traits RushTraits() const = 0;
-    virtual bool IsComplete() const = 0;    // if false, logs what's missing
+    virtual bool IsComplete() const = 0;    // false, and logged, if a part is missing
     virtual RushPace Pace(const YxVehicleBase& car) const;
 
     virtual void Appear(YxVehicleBase& car) = 0;
@@ -49,9 +49,9 @@ protected:
     float Dismount();    // plays "End" and returns its length
     void RestartEffects(std::span<const engine::Handle<engine::SceneObject>> effects) const;
 
-    // --- the steps of its end. Repeated calls do nothing ---
+    // --- the steps of its end. All except PlayEndSound can be called repeatedly ---
     void RestoreDriver();    // puts the driver back and restores the car's own effects
-    void EndShow();          // calls Reseat and releases the camera; the car stays hidden
+    void EndShow();          // calls RestoreDriver and releases the camera; the car stays hidden
     void ShowCarAgain();
     void ResumeEngine() { m_SilentEngine = {}; }
     void ReleaseCar();    // fences and attacks affect the car again, and the player controls it

@@ -10,7 +10,8 @@ namespace game
 {
 DESCRIBE(Shield)
 
-// Finds the entry with the roll for this hit. Null if this attack doesn't wear shields down.
+// Finds the entry with the roll for this hit. Null if there is none, or if this attack doesn't wear
+// shields down.
 static const Packet_SkillUse::TargetInfo* RollOf(YxVehicleEvent::Type hit,
                                                  const Packet_SkillUse& use, int slot)
 {

@@ -21,6 +21,7 @@ private:
     void EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Packet_SkillUse& use);
     void Flash() const;
 
-    int GuardCount = 0;    // hits at or above the car's guard rate that the shield can still take
+    // How many more hits with a roll at or above the guard rate the shield survives.
+    int GuardCount = 0;
 };
 }    // namespace game
