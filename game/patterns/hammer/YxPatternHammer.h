@@ -1,7 +1,6 @@
-// The hammer swings down on its target, unless a guard or a balloon stops it. The car decides what
-// the blow does to it, and each device decides with its own copy of the car. The pattern knows its
-// skill's row but has no record of the item use, so it doesn't wear down bubbles and is never
-// reflected.
+// The hammer swings down on its target, unless a guard or a balloon stops it. On each device, that
+// device's copy of the car decides what the blow does. The pattern knows its skill's row but has no
+// record of the item use, so it doesn't wear down bubbles and is never reflected.
 #pragma once
 
 #include "game/patterns/Steps.h"
@@ -51,7 +50,7 @@ private:
     bool m_MetGodShield = false;    // noted before the blow, which may use the shield up
 };
 
-// The upgraded hammer. Only stronger guards stop it before the blow.
+// The upgraded hammer. Only balloons and the stronger guards stop it before the blow.
 class YxPatternHammerUpgrade : public YxPatternHammer
 {
     COMPONENT(YxPatternHammerUpgrade, YxPatternHammer)

@@ -1,5 +1,5 @@
-// Lobs a ball of ice onto the road, where it freezes every car that passes, including the user's
-// and teammates'.
+// Lobs a ball of ice onto the road, where it freezes the cars that pass, even the user's and
+// teammates'.
 #pragma once
 
 #include "game/items/ThrownItem.h"

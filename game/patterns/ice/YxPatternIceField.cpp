@@ -68,8 +68,8 @@ engine::Routine YxPatternIceField::DISAPEAR_STATE()
     Leave();
 }
 
-// Every device freezes the car and shows the hit in the ranking. Only the device that drives the
-// car reports the result.
+// Every device freezes the car and shows the hit in the HUD. Only the device that drives the car
+// reports the result.
 void YxPatternIceField::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);

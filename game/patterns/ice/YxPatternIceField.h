@@ -1,5 +1,5 @@
-// A patch of ice that briefly freezes every car on it. Its object is high above the road and faces
-// down, because it carries a projector. The trigger volume is on a child.
+// A patch of ice that briefly freezes the cars that drive onto it. Its object is high above the
+// road and faces down, because it carries a projector. The trigger volume is on a child.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

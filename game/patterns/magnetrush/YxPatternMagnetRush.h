@@ -1,5 +1,6 @@
-// One magnet flies to a car ahead, and a second one on the user's car pulls that car along until it
-// passes or touches the target. Every device shows this, but only the local player's car is pulled.
+// One magnet flies to a car ahead, and a second one on the user's car pulls that car along, at most
+// until it passes or touches the target. Every device shows this, but only the local player's car
+// is pulled.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -18,7 +19,7 @@ public:
 
     // `speed` is in m/s, the distances are the metres that each car has left to the goal.
     void FixedUpdateRush(float speed, float targetToGoal, float userToGoal, bool isInAir);
-    void OnVehicleCollision(YxVehicleBase& car);    // ends the pull and pushes the target aside
+    void OnVehicleCollision(YxVehicleBase& car);    // on touching the target: ends the pull
 
 protected:
     void Begin() override;

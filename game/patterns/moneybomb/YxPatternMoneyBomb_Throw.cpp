@@ -14,7 +14,7 @@ namespace
 {
 constexpr float MineClipFade = 0.15f;    // seconds
 
-// Blinks between white and red, ever faster and more strongly. Keeps the current alpha.
+// Blinks between white and red, more and more strongly. Keeps the current alpha.
 class MineBlink
 {
 public:

@@ -1,5 +1,5 @@
 // A mine that blinks for as long as its idle clip lasts. It hits the first opponent who drives into
-// it. If nobody does, it explodes when the clip ends, and hits the cars nearby.
+// it. If nobody does, it explodes when the clip ends, and in team races hits the opponents nearby.
 #pragma once
 
 #include "game/patterns/Steps.h"
@@ -17,14 +17,14 @@ class YxPatternMoneyBomb_Throw : public RoadTrap
     COMPONENT(YxPatternMoneyBomb_Throw, RoadTrap)
 
 public:
-    void OnStop() override;    // explodes, unless it already has
+    void OnStop() override;    // explodes, unless it already has or hasn't begun
 
 protected:
     void Begin() override;
     engine::Routine THROW_STATE() override;
     engine::Routine WAIT_STATE() override;
     engine::Routine DISAPEAR_STATE() override;    // the blast if nobody touched the mine
-    engine::Routine ACTIVATE_STATE() override;    // the explosion's effects, in either case
+    engine::Routine ACTIVATE_STATE() override;    // shows the explosion
     Exemptions HitExemptions() const override { return {.mates = true, .guarded = true}; }
     YxVehicleEvent::Type HitLook() const override
     {

@@ -16,9 +16,10 @@ void YxItemNitro::SpawnPatterns()
     {
         if (!InRace(car))
             continue;
-        if (isFurious && car->IsVehicleLocal())    // must be set before the boost sound starts
+        if (isFurious && car->IsVehicleLocal())
         {
             YxLog::Err("sogyoskill");
+            // Changes the sound of the boost, so set it before the boost starts.
             car->m_Effects.m_OnSkillEffectsogoySpeedup = true;
         }
         Call_Activate(MakePatternInfo(), car.Get());

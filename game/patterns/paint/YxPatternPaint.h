@@ -6,7 +6,7 @@
 namespace game
 {
 // The splash on one car. Notifies the car when the paint lands and when it has run off; the
-// player's camera listens and shows the ink. Only a rush protects a car from the paint, guards
+// player's camera listens and shows the ink. Only a rush protects a car from the paint; guards
 // don't.
 class YxPatternPaint : public YxPatternItemBase
 {

@@ -68,7 +68,7 @@ void YxPatternLubuRush::Vanish()
     PSObjectActive(m_ArrayUnActiveObject, false);
     ShowEnd();
     if (YxVehicleBase* const car = HeldCar(); car && !std::exchange(m_IsEnding, true))
-        // Otherwise the driver would keep galloping.
+        // Without this event, the driver would keep galloping.
         car->Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_END);
 }
 
@@ -98,7 +98,7 @@ engine::Routine YxPatternLubuRush::CroutineHideVehicleDelay()
         HideCar(*car, false);
 }
 
-// Shields don't stop this rush, but it can't hit a car that is in a rush itself.
+// Only another rush protects a car from this one; shields don't.
 void YxPatternLubuRush::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);

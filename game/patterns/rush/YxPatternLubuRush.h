@@ -1,4 +1,4 @@
-// The driver charges on a war horse and throws every opponent on the way into the air.
+// The driver charges on a war horse and throws opponents in the way into the air.
 #pragma once
 
 #include "game/patterns/families/Rush.h"

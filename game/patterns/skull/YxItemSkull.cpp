@@ -24,7 +24,8 @@ void YxItemSkullBomb::SpawnPatterns()
         if (YxPatternItemBase::Spawn<YxPatternSkullBomb>(Prefab_SkullBomb, FromVehicle(),
                                                          InRace(car), *this, {}))
             hasThrown = true;
-    if (!hasThrown)    // no bomb will send this event
+    // Bombs send this event themselves.
+    if (!hasThrown)
         FromVehicle()->Notify(YxVehicleEvent::Type::ITEM_SKULL_BOMB_END);
 }
 

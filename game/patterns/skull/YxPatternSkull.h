@@ -5,7 +5,8 @@
 
 namespace game
 {
-// Marks a car and falls on it two seconds later. From then on it curses every car that comes near.
+// Marks a car and falls on it two seconds later. From then on it also curses other cars that come
+// near.
 class YxPatternSkullBomb : public Curse
 {
     COMPONENT(YxPatternSkullBomb, Curse)

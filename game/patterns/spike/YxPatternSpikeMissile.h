@@ -6,7 +6,7 @@
 namespace game
 {
 // Hovers high above its target for a second, then drops on it. Only a rush or an invincibility
-// skill protects the target, other guards don't.
+// skill protects the target; other guards don't.
 class YxPatternSpikeMissile : public YxPatternMissile
 {
     COMPONENT(YxPatternSpikeMissile, YxPatternMissile)

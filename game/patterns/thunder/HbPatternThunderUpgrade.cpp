@@ -32,7 +32,7 @@ engine::Routine HbPatternThunderUpgrade::Hold(Victim car)
         light->DarkenLight(m_MainLightDarkTime, m_MainLightDarkPercent);
     Run(Clouds());
     Run(Lightning());
-    // Must start after Lightning, which finds out in the same step whether the bolt is blocked.
+    // Start this after Lightning, which finds out in the same step whether the bolt is blocked.
     Run(Shock());
     co_await RaceSeconds(m_ElectronicTimeEnd + Aftermath);
 }

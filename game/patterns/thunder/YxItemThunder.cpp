@@ -26,7 +26,8 @@ void YxItemThunder::Spawn(const SharedPatternInfo& info)
 {
     ThrownItem::Spawn(info);
     for (const auto& car : m_ListVehicleTarget)
-        if (info->m_Upgraded)    // the hit itself stops the car; the table row's effect isn't used
+        if (info->m_Upgraded)
+            // No callback: the hit itself stops the car, without the effect in the table row.
             YxPatternItemBase::Spawn<HbPatternThunderUpgrade>(info, m_PrefabUpgrade, FromVehicle(),
                                                               InRace(car), {}, {});
         else

@@ -25,7 +25,7 @@ public:
 
 protected:
     using Objects = std::vector<engine::Handle<engine::SceneObject>>;
-    void SoundForUser(SOUND_FX sound) const;    // only once for all bolts of a use
+    void SoundForUser(SOUND_FX sound) const;    // unless another bolt is already playing it
 
     Objects m_ArrayLightening;
 };

@@ -63,7 +63,7 @@ private:
     float m_DistanceToExit = 0;    // metres along the road
 };
 
-// The exit. It only shows where cars come out.
+// The exit. It shows where cars come out, and clears their m_OnWarp as they leave it.
 class HbPatternWarpGateOut : public WarpGate
 {
     COMPONENT(HbPatternWarpGateOut, WarpGate)

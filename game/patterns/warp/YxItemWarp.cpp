@@ -50,8 +50,8 @@ void YxItemWarp::Spawn(const SharedPatternInfo& info)
     SpawnWarpGate();
 }
 
-// Finds places for both gates. They are never over a gap in the road, and the exit is before the
-// goal.
+// Finds places for both gates, never over a gap in the road. The search for the exit starts before
+// the goal, unless the user is already close to it.
 std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user) const
 {
     const auto firstRoadFrom = [&](float metres) -> std::optional<float>

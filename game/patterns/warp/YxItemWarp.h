@@ -41,7 +41,7 @@ private:
     engine::Routine _SpawnWarpGate();
 
     static constexpr float m_CalcGroundPosIncrease = 20;    // metres between tries
-    // Minimum metres from the exit to the goal, and from the entrance to the exit.
+    // Minimum metres between the gates. If possible, the exit is also this far from the goal.
     static constexpr float m_GoalDistanceOffset = 25;
 
     Prefab m_PrefabWarpThrow;
