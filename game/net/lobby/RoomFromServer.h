@@ -39,7 +39,7 @@ template <class User> YxRoomPlayer CreateFromServer(const User& user, eGameMode 
                                     .m_UdpIP = std::string(YxNetwork::TextOf(user.ClientUdpIp())),
                                     .m_UdpPort = user.ClientUdpPort(),
                                     .m_Nickname = account.Nickname()};
-    // The answer to creating a room has no nickname, since its only member is the player.
+    // The answer to creating a room has no nickname, because its only member is this player.
     if constexpr (requires { user.NickName(); })
     {
         server.m_Nickname = YxNetwork::TextOf(user.NickName());

@@ -19,7 +19,7 @@ protected:
     float TimeUnseen() const override { return 0; }
     void Arrive() override { Enter(State::CONNECTION); }
 
-    engine::Routine CONNECTION_STATE() override;    // comes down
+    engine::Routine CONNECTION_STATE() override;    // the lasso comes down
     engine::Routine ACTIVATE_STATE() override;      // holds the car
     engine::Routine FAIL_STATE() override;
     engine::Routine DISAPEAR_STATE() override;

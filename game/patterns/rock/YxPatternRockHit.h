@@ -1,5 +1,5 @@
-// Flattens and holds a car that a rock has run over. Until it ends, nothing else can hit the car,
-// and nothing cancels this pattern.
+// Flattens and holds a car that a rock has run over. Until it ends, the car counts as guarded, and
+// only another rock can replace this pattern.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
