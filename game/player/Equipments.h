@@ -15,7 +15,7 @@ public:
     using Listener = std::function<void(eRESOURCE_INDEX slot, int64_t inventoryIndex)>;
 
     explicit Equipments(int64_t index, Listener onEquip = {}, Listener onUnequip = {});
-    // A copy for trying out changes.
+    // Copies the set, but not its listeners.
     Equipments(const Equipments& other, Listener onEquip, Listener onUnequip);
 
     int64_t Index() const { return m_Index; }
@@ -26,12 +26,13 @@ public:
     int64_t GetInventoryIndex(eRESOURCE_INDEX slot) const;    // 0 for a slot that sets don't have
     InvenItem GetEquipment(eRESOURCE_INDEX slot) const;
 
-    // Body, spoiler, tyres and paint. Missing ones are null, or Empty.
+    // Body, spoiler, tyres and paint. Items that the inventory lacks are null, or Empty as an
+    // index.
     std::array<InvenItem, 4> GetVehicleEquipments() const;
     std::array<const YxItemData*, 4> GetVehicleEquipmentData() const;
     std::array<int32_t, 4> GetVehicleEquipmentDataIndicies() const;
 
-    // The chips in the four sockets. Missing ones are null, or Empty.
+    // The chips in the four sockets. Empty sockets give null, or Empty as an index.
     std::array<InvenItem, 4> GetChipEquipments() const;
     std::array<const YxItemData*, 4> GetChipEquipmentData() const;
     std::array<int32_t, 4> GetChipEquipmentDataIndicies() const;

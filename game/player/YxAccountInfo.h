@@ -21,7 +21,7 @@ std::string ShownNickname(const std::string& nickname, uint64_t uuid);
 class YxAccountInfo
 {
 public:
-    // Sets the player's identity. Level and money stay unchanged.
+    // Stores the account's row. Level, experience and money stay unchanged.
     void SetAccountInfo(const YxNetwork::Account& account);
 
     uint64_t AccountUID() const { return m_AccountUID; }

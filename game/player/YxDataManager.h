@@ -1,7 +1,8 @@
-// Data from the web server: item types, leagues, tracks and rankings, but not what the player owns.
+// Data from the web server about item types, leagues, levels, tracks, rankings and other players,
+// but not what the player owns.
 //
-// Rows that aren't in use are skipped, except for leagues. Invalid rows are logged and skipped.
-// Pointers stay valid until their table is filled again.
+// Rows that aren't in use are skipped, except for leagues. Invalid item types are logged and
+// skipped. Pointers are valid until their table changes.
 #pragma once
 
 #include "engine/base/OrderedMap.h"
@@ -17,7 +18,7 @@ class YxDataManager : public YxSingleton<YxDataManager>
 public:
     template <class Row> using Rows = const std::vector<Row>&;
 
-    void ClearAllData();    // called when the game restarts
+    void ClearAllData();
 
     // --- item types: rows are added, and replace those with the same index ---
     void SetBodyItemData(Rows<YxNetwork::S_CAR> rows);
@@ -41,7 +42,7 @@ public:
     // --- leagues; a class that isn't in use is locked ---
     void SetLeagueData(Rows<YxNetwork::S_LEAGUE> rows);
     void AddLeagueData(const YxLeagueData& data);
-    void SetLeagueMaxRating();    // each class ends where the next one begins
+    void SetLeagueMaxRating();    // each class ends one point below the next
     void ClearLeagueData();
 
     const YxLeagueData* GetLeagueData(LeagueClass leagueClass) const;
@@ -78,7 +79,8 @@ public:
     // Returns the track's row with the highest class.
     const YxTrackData* GetTrackData(std::string_view sceneName) const;
     std::vector<YxTrackData> GetTrackListByLeague(eGameMode mode, LeagueClass leagueClass) const;
-    std::vector<YxTrackData> GetAllTrackList(eGameMode mode) const;    // only the highest class
+    // Returns the mode's tracks of the highest class.
+    std::vector<YxTrackData> GetAllTrackList(eGameMode mode) const;
     std::vector<YxTrackData> GetTimeAttackTrackList() const;
     LeagueClass GetUnlockedLeague(eGameMode mode, std::string_view trackName) const;
 
@@ -88,7 +90,7 @@ public:
     void ClearRankingData() { m_LeagueRankings.clear(); }
 
     const std::vector<YxLeagueRankData>* GetRankingList(eGameMode mode) const;
-    bool RefreshLeagueRanking() const;    // true if the ranking is over a minute old
+    bool RefreshLeagueRanking() const;    // true if no ranking arrived in the last minute
 
     // --- time attack rankings, for one track at a time ---
     void SetTimeAttackRankData(int32_t mapIndex, Rows<YxNetwork::RankList> rows);

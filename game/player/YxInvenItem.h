@@ -29,7 +29,7 @@ public:
     virtual ~YxInvenItem() = default;
 
     eRESOURCE_INDEX Slot() const { return m_Slot; }
-    // The server's number for this individual item.
+    // The server's numbers for this item, and for its type.
     int64_t Index() const { return m_InventoryIndex; }
     int32_t ItemDataIndex() const { return m_ItemDataIndex; }
 
@@ -56,7 +56,7 @@ private:
     int32_t m_State;
 };
 
-// Menus may keep an item after the inventory has removed it.
+// Shared, because menus may keep an item after the inventory has removed it.
 using InvenItem = std::shared_ptr<YxInvenItem>;
 using InvenItems = std::vector<InvenItem>;
 
@@ -109,8 +109,7 @@ public:
     DateTime ChestOpenTime() const { return m_ChestOpenTime; }    // by the server's clock
     bool CanOpen() const;                                         // true if opening is free
 
-    // The price of opening the chest now. It falls with the remaining time, and is 0 only when that
-    // is over.
+    // The price in gold. It falls with the remaining time, and is 0 only when that is over.
     int32_t GetChestOpenPrice() const;
     int32_t GetChestOpenPrice(double secondsLeft) const;
     MoneyType ChestOpenMoneyType() const { return MoneyType::Gold; }

@@ -1,7 +1,8 @@
-// Everything that the player owns, what is equipped, and what is selected in the menus.
+// The player's items: which are owned, which are equipped, and which are selected in the menus.
 //
 // Items are found by slot and index. A chip is in two slots: CHIP, and the socket that it fits.
-// YxDataManager must know the item types before items are added. Invalid rows are logged.
+// YxDataManager must know the item types before items are added: an item of an unknown type has no
+// data, and such a chip is skipped.
 #pragma once
 
 #include "engine/base/OrderedMap.h"
@@ -19,8 +20,9 @@ public:
     using Slot = eRESOURCE_INDEX;
     using State = YxInvenItem::State;
 
-    void ClearInventory();                   // called when the game restarts
-    void ClearInventoryBySlot(Slot slot);    // only removes items; CHIP includes the sockets
+    void ClearInventory();
+    // Removes the slot's items, but keeps selections and equipment. CHIP includes the sockets.
+    void ClearInventoryBySlot(Slot slot);
 
     // --- items; if two have the same index, the first stays ---
     void AddBodyInventoryItem(const YxNetwork::R_CAR& row, State state);
@@ -73,7 +75,7 @@ public:
     static constexpr int MaxChestCount = 4;
     using ChestShelf = std::array<int64_t, MaxChestCount>;    // item indices; 0 for an empty place
 
-    // Ignored if the place is taken.
+    // The chest is ignored if the place doesn't exist or is taken.
     void AddChestInventoryItem(eGameMode mode, int place, int64_t index);
     void AddChestInventoryItem(int place, std::string_view indices);    // format "speed:items"
     void RemoveChestInvenItem(eGameMode mode, int place);
@@ -94,7 +96,7 @@ public:
     void BackupEquipmentIndex();
     void RevertEquipmentIndex();
 
-    // Returns a car's own set, or the current set for any other item.
+    // Returns a car's own set, or the current set if the item has none.
     int64_t GetEquipmentIndex(const InvenItem& item) const;
     Equipments* GetEquipments(int64_t setIndex);
     Equipments* GetEquipments(const InvenItem& item);
@@ -114,8 +116,8 @@ public:
     void EquipItem(const InvenItem& item, int64_t setIndex);
     void EquipCharacter(int64_t index) { m_EquippedCharacterItemIndex = index; }
     void EquipSelectedItem(Slot slot);
-    // Equips an item after the server has confirmed it: a car or driver equipped this way is kept
-    // by RevertEquipmentIndex.
+    // Equips the slot's selected item after the server has confirmed the change. A car or driver
+    // equipped this way is kept by RevertEquipmentIndex.
     void EquipSelectedItem(Slot slot, int64_t setIndex);
 
 private:

@@ -1,4 +1,4 @@
-// The game servers, and shared tables that are stored as received.
+// The game servers, their rooms, and shared tables that are stored as received.
 #pragma once
 
 #include "game/protocol/web/SharedTableRecords.h"
@@ -30,7 +30,7 @@ struct YxShareData
     // The game server's latest list of rooms, by match number.
     inline static std::map<uint16_t, ListedRoom> roomList;
 
-    static void ClearTables();    // keeps the servers
+    static void ClearTables();    // keeps the servers and rooms
 
     inline static std::vector<YxNetwork::S_Channel> sChannelList;
     inline static std::vector<YxNetwork::S_COUNTRY> sCountryList;

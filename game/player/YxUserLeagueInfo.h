@@ -41,8 +41,7 @@ public:
     void UpdateUserLeagueInfo(eGameMode mode, int32_t rating);
     void UpdateUserLeagueInfo(eGameMode mode, const YxNetwork::R_PROFILE& counts);
 
-    // The standings are up to date for a minute. Then RefreshUserLeague returns true, and they
-    // should be requested again.
+    // Marks the standings as up to date for a minute. Then RefreshUserLeague returns true again.
     void SetUserLeagueUpdateTime();
     bool RefreshUserLeague() const;
 

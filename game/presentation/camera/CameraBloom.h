@@ -13,7 +13,7 @@ class CameraBloom : public CameraTopic
 public:
     using CameraTopic::CameraTopic;
 
-    void Follow(int tier, float seconds);    // once per physics step; tier 0 without a strong boost
+    void Follow(int tier, float seconds);    // `tier` comes from CameraZoom::GetBoostTier
     void OnPostSettings();                   // called by a HUD button: toggles the glow
 
 private:

@@ -12,8 +12,8 @@ class CameraChase : public CameraTopic
 public:
     using CameraTopic::CameraTopic;
 
-    // Returns the camera's next pose; called once per physics step. If `seconds` is infinite,
-    // returns the pose in which the camera comes to rest.
+    // Returns the camera's pose `seconds` after `now`. If `seconds` is infinite, returns the pose
+    // in which the camera comes to rest.
     CameraPose Follow(const CameraPose& now, float seconds);
 
     // How closely a camera should follow the car along each of its axes now, 0 to 1.
@@ -21,7 +21,7 @@ public:
     float GetFollowRatioY() const;
     float GetFollowRatioZ() const;
 
-    float Height = 0;    // metres above the car's camera target
+    float Height = 0;    // metres above m_LocalPosDriftCameraTarget
 
 private:
     float FollowRatio(float flying, float drifting, float otherwise) const;
@@ -30,7 +30,8 @@ private:
     void Roll(float seconds);
     glm::quat Look(const CameraPose& from, float seconds);
 
-    float dis = 0;                              // metres behind the car, negative
+    // Metres, negative; the camera is 2.3 m farther behind the car.
+    float dis = 0;
     glm::vec3 DirectNor{0};                     // from the car to the point it drives toward
     glm::vec3 m_vAim{0};                        // DirectNor, or straight ahead for a slow car
     glm::quat m_qSlerp = engine::NoRotation;    // the direction of m_vAim, smoothed

@@ -4,6 +4,6 @@
 
 namespace game
 {
-// Sets where on the screen the race camera keeps the player's car.
+// Sets where on the screen the player's car appears while the camera circles it after the finish.
 inline constexpr Event<glm::vec2> CarPlacedOnScreen{"KeepCarAt"};
 }    // namespace game

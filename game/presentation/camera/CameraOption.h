@@ -1,4 +1,4 @@
-// One state's row in the table c_VehicleCameraOption, and how long the race camera has been in that
+// One state's row in the table c_VehicleCameraOption, and the timing of the camera's change to that
 // state.
 #pragma once
 
@@ -25,10 +25,10 @@ public:
     bool VibratesWithoutEnd() const;
 
     void Start();                // called when the state begins
-    void UpdateElapsedTime();    // call once per frame
+    void UpdateElapsedTime();    // adds a frame's time
     void ResetElapsedTime() { fElapsedTime = 0; }
-    bool IsPossibleTransform();        // true once its delay is over
-    float GetTransformRate() const;    // 0 to 1 over its duration
+    bool IsPossibleTransform();        // true once the row's delay is over
+    float GetTransformRate() const;    // 0 to 1 over the row's duration
 
 private:
     std::array<float, static_cast<size_t>(C_VEHICLECAMERAOPTION::END) + 1> dicOptionValue{};

@@ -1,5 +1,5 @@
-// Shakes the view after hits and bumps and during the strongest boost: the camera looks past its
-// target, but its path stays the same.
+// Shakes the view after hits and bumps, in certain volumes and during the strongest boost: the
+// camera looks past its target, but its path stays the same.
 #pragma once
 
 #include "game/presentation/camera/CameraTopic.h"
@@ -19,9 +19,9 @@ public:
     void ShakeAfter(float delay, float strength, const glm::vec3& offset);
     void StopShake();
 
-    void ShakeNew(float strength, float seconds);    // ends early if the strongest boost ends
+    void ShakeNew(float strength, float seconds);    // only while the strongest boost lasts
     void StopShakeNew();
-    void ShakeNewTrigger(float power, bool active);    // while the car is in a shaking volume
+    void ShakeNewTrigger(float power, bool active);    // shakes until `active` is false
     void ActiveShakeBoost3(bool active);               // weaker after a moment; ends with the boost
 
     glm::vec3 m_TargetAddPosition{0};    // metres by which the camera looks past its target

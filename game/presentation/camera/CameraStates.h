@@ -21,8 +21,8 @@ public:
     void ReleaseVehicleState(eVehicleState state);    // END replaces all states with NORMAL
     bool IsContainsVehicleState(eVehicleState state) const;
 
-    // Reads the options of all states, if the race uses them. Resets the state to NORMAL unless
-    // `bRefresh` is set.
+    // If the race uses camera options, reads them for all states, and resets the state to NORMAL
+    // unless `bRefresh` is set.
     void SetCameraOption(bool bRefresh);
     CameraOption* GetCameraOption(eVehicleState state);    // null unless the options were read
 
@@ -32,7 +32,7 @@ public:
     void Vibration(float rate, float duration, const glm::vec3& least, const glm::vec3& most);
     void StopVibration();
 
-    // Metres by which the camera looks past its target after the race. The chase ignores this.
+    // Metres by which the camera looks past its target. Only SetCameraPosWhenRaceOver uses this.
     glm::vec3 m_vVibrationAddPosition{0};
 
 private:

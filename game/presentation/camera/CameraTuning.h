@@ -24,7 +24,7 @@ struct CameraTuning
     float m_DBCameraLubuRushDistance = -4.5f;
     float m_DBCameraLubuRushHeight = 0.9f;
 
-    // Distances in gauge and item boosts, by level. The sign is ignored.
+    // Distances in gauge and item boosts of levels 1 and 2. The sign is ignored.
     float m_DBCamera1TearBoosterDistance = 3.9f;
     float m_DBCamera2TearBoosterDistance = 4.1f;
 

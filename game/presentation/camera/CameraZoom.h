@@ -42,7 +42,7 @@ private:
     float m_PrevFOV = 60;
     float m_ExtraFOV = 0;           // degrees by which the drawn view is still wider than m_PrevFOV
     float m_FOVBefore = 60;         // the value drawn one physics step earlier
-    float final_booster_fov = 0;    // the widest in the current boost
+    float final_booster_fov = 0;    // the target during boosts, without the part added in a drift
 
     // Current values of the strongest boost.
     float boost3_fov = 0;

@@ -52,9 +52,9 @@ bool FinishCamera::ShouldCircle() const
 
 CameraPose FinishCamera::Circle(const CameraPose& now, float seconds)
 {
-    constexpr float CircleRadius = 5;         // metres
-    constexpr float DegreesPerSecond = 30;    // degrees
-    constexpr float Lowest = 1.3f;            // metres above the car's wheels, to see over fences
+    constexpr float CircleRadius = 5;    // metres
+    constexpr float DegreesPerSecond = 30;
+    constexpr float Lowest = 1.3f;    // metres above the car's position, to see over fences
     const YxVehicleBase& car = m_Camera.Car();
     const glm::vec3 target = m_Camera.TargetObject().Position();
     const glm::vec3 up = car.Object().UpDirection();
@@ -79,8 +79,7 @@ glm::quat FinishCamera::LookPastCar(const glm::vec3& toCar, const glm::vec3& up,
     return engine::LookRotation(engine::LookRotation(toCar, up) * glm::vec3(past, 1), up);
 }
 
-// Fades out rivals close to the player's kart. Finished karts pass through each other and stop in
-// the same place, so they would overlap.
+// Finished karts pass through each other and stop in the same place, so they would overlap.
 void FinishCamera::FadeNearbyKarts() const
 {
     constexpr float Round = 7;    // metres

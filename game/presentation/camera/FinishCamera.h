@@ -1,4 +1,4 @@
-// After the finish, circles the camera round the car once it has slowed down.
+// After the finish, makes the camera circle the car once it has slowed down.
 #pragma once
 
 #include "game/presentation/camera/CameraTopic.h"
@@ -21,14 +21,13 @@ public:
     void EnableFinishCamera(bool enable) { m_EnableFinishCamera = enable; }
     bool IsEnabled() const { return m_EnableFinishCamera; }
     bool ShouldCircle() const;
-    // Returns the camera's next pose on its circle round the car.
     CameraPose Circle(const CameraPose& now, float seconds);
-    // Fades out other karts nearby once the player's kart is about to stop.
+    // Fades out other karts close to the player's if either is slow.
     void FadeNearbyKarts() const;
     // Makes the car glide to about this place on the screen, in fractions from the lower left.
     void KeepCarAt(const glm::vec2& place) { m_WantedPlace = place; }
 
-    // Switches to a camera that is moved by a clip, if the scene has one.
+    // Switches to the scene's finish camera, if there is one, and plays its clip.
     void ActiveFinishCamera();
 
 private:

@@ -165,7 +165,7 @@ void YxVehicleCamera::LateFrame(float seconds)
         ShowFieldOfView();
 }
 
-// Keeps following a car that still drives, so the view doesn't jump.
+// Doesn't put the camera behind a moving car, or the view would jump.
 void YxVehicleCamera::ResetCamera()
 {
     constexpr float Driving = 5;    // m/s

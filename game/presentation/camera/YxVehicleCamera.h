@@ -29,7 +29,8 @@ class YxVehicleCamera : public engine::Component, public RaceCamera
 public:
     // --- for its topics: the car exists while they run ---
     YxVehicleBase& Car() const { return *m_TargetVehicle; }
-    const engine::SceneObject& TargetObject() const;    // the part of the car it aims at
+    // The car's camera target, or the car itself if it has none.
+    const engine::SceneObject& TargetObject() const;
     const std::vector<eBoostType>& Boosts() const;
     bool HasBoost(eBoostType boost) const;
     bool IsCarried() const;    // true while a rush carries the car

@@ -26,8 +26,7 @@ class VehicleVisuals : public engine::Component, public VehicleLooks
 
 public:
     // --- from the factory; a car may lack any of them ---
-    // Attachment points of the body.
-    engine::Handle<YxVehicleItemObjectContainer> m_ItemObjectCtrl;
+    engine::Handle<YxVehicleItemObjectContainer> m_ItemObjectCtrl;    // attachment points
     engine::Handle<engine::Renderer> m_BodyRenderer;
     std::vector<std::shared_ptr<engine::Material>> m_ListModelMaterial;    // the car's own copies
     engine::Handle<YxVehicleEffect> m_VehicleEffect;    // without it, the car leaves no skid marks
@@ -38,7 +37,7 @@ public:
 
     // --- the driver ---
     void SetupChratacter(engine::SceneObject& driver);     // replaces the current driver
-    void AttachRacerObject(engine::SceneObject& racer);    // only seats it, and removes any other
+    void AttachRacerObject(engine::SceneObject& racer);    // seats it in place of any other
     static void ChangeCharacterShader_TRACK(const engine::SceneObject& driver);
     engine::SceneObject* Avatar() const override { return m_ObjectAvatar.Get(); }
     engine::SceneObject* AvatarRoot() const override { return m_ObjectAvatarRoot.Get(); }
@@ -74,7 +73,7 @@ public:
     // --- paint ---
     void ApplyHalfTransparency(float seconds) override;
     void ApplyTransparency(float seconds) override { m_Fade.FadeTo(0, seconds); }
-    void RollBackHalfTransparency(float seconds);    // these two end a fade early
+    void RollBackHalfTransparency(float seconds);    // ends ApplyHalfTransparency early
     void RollBackTransparency(float seconds) { m_Fade.ComeBack(0, seconds); }
     void StartReflectShader() override { m_Mirror.StartReflectShader(); }
     void ApplyTeamColor() override;

@@ -10,7 +10,7 @@ class YxVehicleBase;
 class WheelGraphics
 {
 public:
-    void Update(const YxVehicleBase& car);    // each frame
+    void Update(const YxVehicleBase& car);    // call once per frame while the car is visible
     // Moves the wheels with a body that swings in a drift, or that a hit spins or throws into the
     // air. Call this after the clips have run.
     void FollowBody(const YxVehicleBase& car);
