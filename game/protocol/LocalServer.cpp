@@ -25,7 +25,7 @@ bool AwaitInput(int channel, int milliseconds)
     return TEMP_FAILURE_RETRY(poll(&wanted, 1, milliseconds)) > 0;
 }
 
-// Reads a line without its newline. Null if it doesn't arrive within a minute.
+// Reads a line without its newline. Null if the other end closes or stays silent for a minute.
 std::optional<std::string> ReadLine(int channel)
 {
     std::string line;

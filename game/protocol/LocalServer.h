@@ -18,8 +18,8 @@ public:
     static std::filesystem::path DefaultFolder();    // the accounts' folder, in the player's folder
     static std::filesystem::path Program();          // empty if it isn't built
 
-    // Exchange the settings as one line over the socket. Receive returns null if no valid line
-    // arrives within a minute.
+    // Exchange the settings as one line over the socket. Receive returns null if the line is
+    // invalid, or if the other end closes or stays silent for a minute.
     static bool Send(int channel, const ServerSettings& settings);
     static std::optional<ServerSettings> Receive(int channel);
     static void SendRefusal(int channel, const std::string& why);    // sent instead of the settings

@@ -21,7 +21,7 @@ struct Packed
     // Relative to Served(), and so to the content server's address.
     static constexpr char PackagesFolder[] = "packages";
     static constexpr char PatchFolder[] = "patch";
-    static constexpr char Route[] = "/content/";
+    static constexpr char Route[] = "/content/";    // Served() on the web server
 
     std::filesystem::path root;
 };

@@ -72,11 +72,11 @@ struct ServerSettings
     // Connections without a request are closed after this time.
     float idle_seconds = 0;
     bool is_open = false;                   // if false, players get the bulletin
-    std::vector<std::string> white_list;    // user ids that may sign in; empty: everybody
+    std::vector<std::string> white_list;    // ids that may sign in if use_sdk is on; empty: all
     std::string bulletin_title;
     std::string bulletin_time;
     std::string bulletin_text;
-    bool has_tutorial = false;    // if false, new players have already finished it
+    bool has_tutorial = false;    // if false, it counts as finished
     int32_t race_track = 0;       // the index of the track for all rooms; 0: random
 
     // --- how long the local game server waits ---
@@ -87,7 +87,7 @@ struct ServerSettings
     float udp_seconds = 0;          // wait for the UDP address of a player searching for a match
     float room_list_seconds = 0;    // between two room lists sent to matched players
     float join_seconds = 0;         // wait for the members of a match to join its room
-    float ready_seconds = 0;        // from all players being ready to the start
+    float ready_seconds = 0;        // from all players being ready to the start of loading
     float room_seconds = 0;         // wait for all players to be ready
     float loading_seconds = 0;      // wait for all players to load the track, once one has
     float countdown_seconds = 0;    // wait for the host to end the countdown

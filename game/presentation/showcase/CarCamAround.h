@@ -1,4 +1,4 @@
-// Circles a camera round a kart on a showroom's floor, which is at height 0.
+// Makes a camera circle a kart on a showroom's floor, which is at height 0.
 #pragma once
 
 #include "engine/object/SceneObject.h"

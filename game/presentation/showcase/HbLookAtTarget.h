@@ -1,5 +1,5 @@
-// Turns a camera, or its own object, smoothly to a target and zooms in. When released, it turns
-// back.
+// Turns a camera, or its own object, smoothly to a target and zooms in. When released, it zooms
+// out, and also turns back if mIsBackup is set.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -23,7 +23,7 @@ private:
 
     engine::Handle<engine::SceneObject> LookAtTarget;
     engine::Handle<engine::Camera> mMyCamera;    // may be null
-    float speedPos = 7.5f;                       // fraction of the remaining way per second
+    float speedPos = 7.5f;                       // times the remaining turn per second
     float speedFiled = 7.5f;
     float mField_of_View = 60;    // degrees, while looking at the target
     bool mIsActive = false;       // looking at the target

@@ -12,14 +12,14 @@ struct BodyClip
 
 namespace game::body_clips
 {
-// Idle clips, in the lowest layer.
+// Driving and changing tyres, in the lowest layer.
 inline constexpr BodyClip m_AnimDrivingNormal{"DrivingNormal", 0};
 inline constexpr BodyClip m_AnimDrivingRough{"DrivingRough", 0};
 inline constexpr BodyClip m_AnimDrivingRoadSide{"DrivingRoadside", 0};
 inline constexpr BodyClip m_AnimDriftNormal{"DriftNormal", 0};
 inline constexpr BodyClip m_AnimChangeTire{"ChangeTire1", 0};
 
-// Boosts and flights.
+// Accelerating, braking, boosts and flights.
 inline constexpr BodyClip m_AnimStartAccel{"AccelStart", 1};
 inline constexpr BodyClip m_AnimStartBooster{"BoostInstant", 1};
 inline constexpr BodyClip m_AnimBreak{"HitBreak", 1};
@@ -79,8 +79,8 @@ inline constexpr BodyClip m_AnimSideDashL{"SideDashL", 3};
 inline constexpr BodyClip m_AnimSideHitR{"SideHitR", 3};
 inline constexpr BodyClip m_AnimSideHitL{"SideHitL", 3};
 
-// Clips are sent to other devices as their first index in this list. The model's gliding clips are
-// numbered after it.
+// Clips are sent to other devices as their first index in this list. The model's gliding clips
+// continue the numbering.
 inline constexpr BodyClip ClipsByNumber[] = {m_AnimDrivingNormal,
                                              m_AnimDrivingRough,
                                              m_AnimDrivingRoadSide,

@@ -1,5 +1,6 @@
-// Bodies and spoilers that change their shape while the boosts of a pad and of the gauge run
-// together. Their models need the clips "Base", "ChangeStart", "ChangeIdle" and "ChangeBack".
+// Bodies and spoilers that change their shape when the boosts of a pad and of the gauge run
+// together, until the next BOOST_OFF. Their models need the clips "Base", "ChangeStart",
+// "ChangeIdle" and "ChangeBack".
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"

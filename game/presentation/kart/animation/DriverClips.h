@@ -117,7 +117,7 @@ struct YxAni
     AnimationID m_ID;
     const char* m_Target;    // the clip
     Mode m_Mode;
-    int m_Priority;              // 0 to 5; a clip never interrupts one of higher priority
+    int m_Priority;              // 0 to 5; see YxCharacterAnimation::SetNextState
     float m_BlendTime = 0.2f;    // seconds
 };
 

@@ -72,7 +72,7 @@ void YxCharacterAnimation::OnCreate()
         m_CharEffectStart = Get<YxCharEffectStart>();
 }
 
-// Restarts the state, whose routine ended when the driver was deactivated.
+// Returns to driving, because the state's routine ended when the driver was deactivated.
 void YxCharacterAnimation::OnEnable()
 {
     if (m_eState != StateAnim::NONE && !m_IgnoreEvent && !m_StateRoutine.IsRunning())

@@ -1,6 +1,6 @@
 // Animates a driver, who is in one state at a time: following the steering, or playing what an
-// event of the car requested and then returning to driving. A request never interrupts one of
-// higher priority.
+// event of the car requested and then returning to driving. SetNextState explains which requests
+// are dropped.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -17,14 +17,14 @@ class YxCharacterAnimation : public engine::Component
     COMPONENT(YxCharacterAnimation, engine::Component)
 
 public:
-    void Initialize(YxVehicleBase& car);    // once, when the driver is seated
+    void Initialize(YxVehicleBase& car);    // call once, when the driver is seated
 
     StateAnim State() const { return m_eState; }
     float GetAnimationLength(AnimationID id) const;    // seconds; 0 without a clip
     bool IsPlaying(AnimationID id) const;
 
     // A request of lower priority than the current state is dropped while any clip plays. If none
-    // plays, the request is accepted with `force`; otherwise the current state restarts. A null
+    // plays, it is accepted with `force`; without `force`, the current state restarts. A null
     // record is always accepted.
     void SetNextState(StateAnim state, const YxAni* record, bool force = false);
     engine::Routine SetNextStateDelayed(StateAnim state, const YxAni* record, float delay);

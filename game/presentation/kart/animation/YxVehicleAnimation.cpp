@@ -200,7 +200,7 @@ void YxVehicleAnimation::ProcessVehicleEventCollide(CollisionEvent kind)
         CrossFade(*look->body);
 }
 
-// Wings open only while the boosts of a pad and of the gauge run together.
+// Wings open when the boosts of a pad and of the gauge run together. BOOST_OFF closes them.
 void YxVehicleAnimation::ReactToBoost(int level, int kind)
 {
     if (m_ScriptVehicle->m_Boosts.CheckBooster(BOOST::GAUGE) &&
@@ -215,7 +215,8 @@ void YxVehicleAnimation::ReactToBoost(int level, int kind)
                                                                  : *look->body);
 }
 
-// Plays the clip of a hit. If the hit lasts up to a second, adjusts the clip's speed to match.
+// Plays the clip of an event. If the event reports a duration of up to a second, adjusts the clip's
+// speed to match.
 void YxVehicleAnimation::PlayTimedHit(const BodyClip& clip, float seconds)
 {
     if (seconds > 0 && seconds <= 1)

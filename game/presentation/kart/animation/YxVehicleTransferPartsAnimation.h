@@ -1,6 +1,6 @@
-// A model that changes its shape in steps while the boosts of a pad and of the gauge run together.
-// The parts of each step are named "...TRANS_1", "...TRANS_2_Left" and so on; one step is shown at
-// a time.
+// A model that changes its shape in steps when the boosts of a pad and of the gauge run together,
+// and back at the next BOOST_OFF. The parts of each step are named "...TRANS_1", "...TRANS_2_Left"
+// and so on; one step is shown at a time.
 #pragma once
 
 #include "engine/object/SceneObject.h"

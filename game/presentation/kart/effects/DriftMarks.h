@@ -16,8 +16,8 @@ public:
     void Create();
     void Destroy();
 
-    void Lay(const YxVehicleBase& car);    // each frame, once the car's drawn position is known
-    void End();                            // ends a drift; ribbons vanish
+    void Lay(const YxVehicleBase& car);    // call once the car's drawn position is known
+    void End();                            // ends the current marks and removes the ribbons
 
 private:
     static bool IsSliding(const YxVehicleBase& car);
@@ -25,8 +25,8 @@ private:
 
     engine::Handle<YxSkidMark> m_SkidMark;
     std::array<engine::Handle<YxDriftEffect>, 2> m_DriftEffect;    // left and right
-    // Where the car was when it last left marks.
-    glm::vec3 m_LastPlace{0};
+
+    glm::vec3 m_LastPlace{0};    // where the car last left marks
     std::array<int, 2> m_LastSkidmark{YxSkidMark::NewMark, YxSkidMark::NewMark};
 };
 }    // namespace game

@@ -13,7 +13,7 @@ class HbVehicleAurora : public engine::Component
 public:
     static constexpr int AURORA_MAXCOUNT = 9;    // higher levels look the same
 
-    // Does nothing for levels below 2. The effect lasts until Stop, or five seconds if `isOnce`.
+    // Does nothing for levels below 2. The effect lasts until Stop, or a few seconds if `isOnce`.
     void Play(int bodyLevel, engine::SceneObject& parent, bool isOnce = false);
     void PlayOnce(int bodyLevel, engine::SceneObject& parent) { Play(bodyLevel, parent, true); }
     void Stop();

@@ -96,8 +96,8 @@ void BodyFade::Show()
         RollBackShaderToOrigin();
 }
 
-// Returns how opaque a rival is at its distance from the camera. Always 1 while the race camera is
-// off, as in the start film.
+// Returns how opaque a rival is at its distance from the camera. Always 1 for the player's kart,
+// and while the race camera is off, as in the start film.
 float BodyFade::OpacityNearCamera() const
 {
     constexpr float InvisibleAt = 2;    // metres
