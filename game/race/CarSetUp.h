@@ -1,4 +1,4 @@
-// Builds a player's car, both for races and for the developers' play tool.
+// Builds cars for races and for the developers' play tool.
 #pragma once
 
 #include "game/context/YxRoomPlayer.h"
@@ -15,7 +15,8 @@ using StartPoints = std::vector<engine::Handle<engine::SceneObject>>;
 
 inline const std::string StartPointRoot = "@StartPointRoot";
 
-// Returns the start points in `group`, by slot. Logs an error if `group` is null.
+// Returns the start points in `group`, in the order of their slots. Logs an error if `group` is
+// null.
 StartPoints FindStartPoints(const engine::SceneObject* group);
 
 // Creates players from these rows of the item database. They fill the slots in order, except the
@@ -25,8 +26,8 @@ std::vector<YxRoomPlayer> ComputerDrivers(std::span<const int> ids, int localSlo
 // The body's row, or the default body's if the tables lack it.
 const tagCarPartsInfo* RowOfBody(int body);
 
-// Creates a car with its driver seated, at its parent's origin, without stats. Logs an error and
-// returns null if the factory can't create it.
+// Creates a car without stats at its parent's origin, and seats the driver if the car is shown.
+// Logs an error and returns null if the factory can't create it.
 YxVehicleBase* MakeCar(const YxRoomPlayer& player, engine::SceneObject* parent,
                        const VehicleOptions& options);
 }    // namespace game::CarSetUp

@@ -27,7 +27,7 @@ struct RaceSettings
     std::vector<int> drivers{1, 2, 3, 4, 5};        // computer drivers, by their ids
     bool isShown = true;                            // false: simulated without graphics and sound
     bool isFilmed = true;                           // starts with the track's start film
-    std::optional<uint64_t> seed = std::nullopt;    // makes all random events repeatable
+    std::optional<uint64_t> seed = std::nullopt;    // makes the race's random events repeatable
     // If not 0, every box gives the item with this code.
     int item = 0;
 };

@@ -29,8 +29,8 @@ public:
     engine::Routine RECORD_Off_STATE();
     engine::Routine CoroutineOffLineResultProcess();
 
-    // Seconds until "race over" is announced, from then until the result, and until the music
-    // stops.
+    // Seconds until "race over" is announced, from then until the result, and in some modes until
+    // the music stops.
     static constexpr float m_ConstEndRaceTime = 0.5f;
     float m_StateEndRaceTime = 5;
     float m_StateRecordTime = 6;

@@ -34,7 +34,8 @@ public:
     void GoalCeremony(YxVehicleBase& car);
     void PlayGoalAnimationLocal();    // repeats the pose without the voice line
 
-    // Length of the retire countdown in seconds, and the longest wait for a silent server.
+    // Length of the retire countdown in seconds. ItemRace also waits this long for the server to
+    // end the race.
     static constexpr int m_ConstRetireCount = 10;
     void StartRetireCount();    // once per race, when the first car finishes
     engine::Routine CoroutineRetireCount();

@@ -12,7 +12,7 @@ class RacePause : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
-    void OnPause(bool isPause);    // ignored in a room's race
+    void OnPause(bool isPause);    // ignored in races against other players online
     void OnForcedPause(bool isPause);
 
     double PausedTime() const;    // real seconds, including the current pause

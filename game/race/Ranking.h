@@ -25,7 +25,7 @@ public:
     // in the order in which they joined.
     int GetLocalRank();
 
-    // Retires a player who hasn't finished according to the server. Retired players are ranked by
+    // Retires a player who, according to the server, hasn't finished. Retired players are ranked by
     // the server's order, because their cars' positions differ between devices.
     void Retire(YxVehicleBase& car, int serverRank);
 

@@ -15,8 +15,7 @@ class StartSequence : public RaceTopic
 public:
     using RaceTopic::RaceTopic;
 
-    // Only used when no game mode is set; the race then starts automatically.
-    engine::Routine NONE_STATE();
+    engine::Routine NONE_STATE();    // only for races without a mode: starts the film
     engine::Routine CAMERA_TIME_STATE();
     engine::Routine WAITING_STATE();
     engine::Routine START_COUNT_STATE();
@@ -43,6 +42,7 @@ public:
     // The start booster is available between these times, in seconds left on the countdown.
     float m_StartBoosterStartTime = 1;
     float m_StartBoosterEndTime = 0;
+
     bool m_IsCountdownComplete = false;
 
 private:

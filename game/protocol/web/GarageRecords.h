@@ -1,4 +1,5 @@
-// The web server's answers to purchases, chests, coupons and equipment changes.
+// The web server's answers to purchases, chests, coupons, equipment changes, race rewards and
+// tutorial progress.
 #pragma once
 
 #include "game/protocol/web/SignInRecords.h"

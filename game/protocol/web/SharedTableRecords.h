@@ -1,5 +1,5 @@
-// The tables that are the same for all players, one record per row. Only rows whose `is_use` is 1
-// are valid.
+// The tables that are the same for all players, one record per row. Rows are in use if `is_use` is
+// 1.
 #pragma once
 
 #include "game/protocol/web/Reply.h"

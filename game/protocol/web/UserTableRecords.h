@@ -1,5 +1,6 @@
-// What a player owns and has achieved. `index` is the number of the owned item itself. Members
-// starting with c refer to a row of a shared table, those starting with r to another owned item.
+// What a player owns and has achieved. `index` is the number of the owned item itself. Other
+// indices refer to a row of a shared table if they start with c, and to another owned item if they
+// start with r.
 #pragma once
 
 #include "game/protocol/web/Reply.h"

@@ -5,7 +5,7 @@
 
 namespace game::YxNetwork
 {
-// Names a shared table, or the kind of an item.
+// Names a shared table, or a kind of item.
 enum class eSHARE_INDEX : int32_t
 {
     NONE = 0,
@@ -38,7 +38,7 @@ DESCRIBE_ENUM(eSHARE_INDEX, NONE, ALL, CHARACTER, CAR, SPOILER, TIRE, CAR_SET, P
               CHIP, MAP, LEAGUE, CHEST, CHEST_UNIT, SHOP, ACHIEVEMENT, PET, PET_PIECE, TOPIC,
               COUPON, CHANNEL, COUNTRY, REASON, LEAGUE_OPEN)
 
-// Names a user table, the kind of an owned item, or a slot of an equipment set.
+// Names a user table, a kind of owned item, or a slot of an equipment set.
 enum class eRESOURCE_INDEX : int32_t
 {
     NONE = 0,

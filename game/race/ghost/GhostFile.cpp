@@ -79,7 +79,7 @@ public:
     }
     bool HasRoomFor(int32_t samples)
     {
-        constexpr size_t MinSampleBytes = 65;    // bytes
+        constexpr size_t MinSampleBytes = 65;
         return m_IsSound &= samples >= 0 && size_t(samples) <= m_Left.size() / MinSampleBytes;
     }
     bool HasReadAll() const { return m_IsSound && m_Left.empty(); }

@@ -34,7 +34,8 @@ public:
     void pushData(const SyncData& motion, const StateData& state);
     void endRecording(float recordTime);
     bool isRecording() const { return m_IsRecording; }
-    bool isBestRecord() const;    // faster than the loaded run, which must be of the same track
+    // True if the recorded run beats the loaded one on the same track, or if none is loaded.
+    bool isBestRecord() const;
     // Saves the recorded run, then calls clear. If saving fails, logs it, keeps the old file and
     // returns false.
     bool save();

@@ -55,7 +55,7 @@ engine::Routine ItemRace::ON_GAME_ITEM_STATE()
     m_Master.NextState();
 }
 
-// Ends the race on this device if the server is lost or silent for too long.
+// Ends the race on this device if the server is lost, or doesn't end the race in time.
 engine::Routine ItemRace::GOAL_IN_ITEM_STATE()
 {
     m_Master.m_Goal.EndLocalRace();
