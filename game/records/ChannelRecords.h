@@ -1,4 +1,4 @@
-// Channels, and moving between servers. The same quantity has different integer sizes in different
+// Channels, and moving between servers. Some quantities have different integer types in different
 // records.
 #pragma once
 

@@ -5,7 +5,7 @@
 
 namespace game::LwNetClass
 {
-// A friend from the platform's friend list, with the times of the last friendly actions.
+// A friend from the platform's friend list, with the times of the last gift, nudge and flower.
 struct LwAppFriendInfo
 {
     int64_t userUID = 0;
@@ -99,7 +99,6 @@ struct LwSchoolCompetition
               nextUpdateTime)
 };
 
-// A friend's platform id.
 struct LwSocialFriendDigest
 {
     Text platformID;
@@ -165,7 +164,7 @@ struct LwSocialLeagueInfo
     LW_RECORD(LwSocialLeagueInfo, GameMode, WinCount, PlayCount, HighScore)
 };
 
-// Everything that the social screens show about a user.
+// What the social screens show about a user.
 struct LwSocialInfo
 {
     Nested<LwSocialUserInfo> SocialUserInfo;

@@ -102,8 +102,8 @@ struct LwModifyItemInfo
 {
     int64_t uidItem = 0;
     int32_t ItemID = 0;
-    int32_t ApplyQty = 0;     // after the change
-    int32_t ModifyQty = 0;    // the change
+    int32_t ApplyQty = 0;     // the new quantity
+    int32_t ModifyQty = 0;    // the difference
     uint8_t ModifyType = 0;
 
     LW_RECORD(LwModifyItemInfo, uidItem, ItemID, ApplyQty, ModifyQty, ModifyType)

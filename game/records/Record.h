@@ -119,8 +119,8 @@ void Encode(ByteWriter& output, std::shared_ptr<std::vector<T>>& array, FieldNam
 }
 
 void Expect(const ByteReader& src, size_t bytes, FieldName name);
-// Throws if the count exceeds the remaining bytes, since every element takes at least one byte. So
-// an invalid count can't allocate much memory.
+// Throws if the count is negative or exceeds the remaining bytes: every element takes at least one
+// byte, and an invalid count must not allocate a lot of memory.
 size_t ReadCount(ByteReader& src, FieldName name);
 
 template <WireNumber Number> Number ReadNumber(ByteReader& src, FieldName name)

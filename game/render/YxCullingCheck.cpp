@@ -36,8 +36,8 @@ void YxCullingCheck::OnBecameInvisible()
     SetCollider(false);
 }
 
-// Disabled animations stop. A StatePlayer resumes when it is enabled, but a ClipPlayer has to be
-// played again.
+// A disabled animation stops. A StatePlayer plays again when it is enabled, but a ClipPlayer may
+// need Play.
 void YxCullingCheck::SetAnimation(bool isOn)
 {
     if (m_eAni == eAni::NONE)
@@ -52,8 +52,8 @@ void YxCullingCheck::SetAnimation(bool isOn)
     }
 }
 
-// Only switches the collider in online races. Offline, computer drivers can hit it while no camera
-// sees it.
+// Only switches the collider in online races: offline, computer drivers must be able to hit it even
+// while no camera sees it.
 void YxCullingCheck::SetCollider(bool isOn)
 {
     if (m_Collider && YxGameGlobals::OnMultiPlay())

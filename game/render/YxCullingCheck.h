@@ -24,7 +24,7 @@ public:
         ANIMATOR
     };
 
-    // These clear the collider, which only scenes can set.
+    // Both also clear the collider, which only scenes can set.
     void Init(engine::ClipPlayer* animation);
     void Init(engine::StatePlayer* animator);
 
@@ -36,7 +36,7 @@ private:
 
     engine::Handle<engine::StatePlayer> m_Animator;
     engine::Handle<engine::ClipPlayer> m_Animation;
-    eAni m_eAni = eAni::NONE;    // which animation to control
+    eAni m_eAni = eAni::NONE;    // which of the two animations to control
     engine::Handle<engine::Collider> m_Collider;
 };
 DESCRIBE_ENUM(YxCullingCheck::eAni, NONE, ANIMATION, ANIMATOR)

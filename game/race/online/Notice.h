@@ -1,4 +1,4 @@
-// Reads the body of a server's notice as the expected table.
+// Helpers for the handlers of server notices: they read bodies and convert times.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -11,7 +11,7 @@ inline void DropNotice(std::string_view name)
     engine::Warn(std::string(name) + ": the server's notice can't be read, it is dropped");
 }
 
-// Logs an invalid body, and returns a result that tests as false.
+// If the body is invalid, logs that and returns a result that tests as false.
 template <class Table>
 YxNetwork::Verified<Table> ReadNotice(const Bytes& body, std::string_view name)
 {

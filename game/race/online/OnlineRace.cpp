@@ -71,7 +71,8 @@ engine::Routine OnlineRace::ForceStartCountDownNT()
     OnStartCountDownNT();
 }
 
-// Requests the start if this device is the new host, because the previous host no longer can.
+// If the host changes after the countdown, the new host requests the start: the previous one may
+// have left without doing so.
 void OnlineRace::OnRoomHostChange()
 {
     if (m_Master.IsGameState(GameState::START_COUNT) && YxGameGlobals::OnMultiPlay() && IsHost() &&
@@ -178,7 +179,7 @@ void OnlineRace::OnOtherUserGetItemInfoNT(const Bytes& body)
     }
 }
 
-// Targets arrive in reverse order. Null if the three lists don't match.
+// Returns the targets, which arrive in reverse order. Null if one has no rate or an invalid kind.
 static std::optional<std::vector<Packet_SkillUse::TargetInfo>>
 TargetsOf(const TRVNetwork::Room::Skill::Response& use)
 {
@@ -225,8 +226,8 @@ void OnlineRace::OnSkillNT(const Bytes& body)
                    " target rate:", int(target.Rate),
                    " typeRecieveActing : ", int(target.typeRecieveActing));
 
-    // Created from its table row, because item replacements were already applied on the user's
-    // device.
+    // Creates the item from its table row, because item replacements were already applied on the
+    // user's device.
     YxVehicleBase* const user = m_Master.GetVehicleFromPlayerSlotID(slot);
     if (YxItemPool* const pool = YxItemPool::Current(); pool && user)
         pool->Create(*skill, user)

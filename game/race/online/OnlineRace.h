@@ -17,7 +17,7 @@ public:
 
     static bool IsHost();
     static bool IsLeaver();    // the player has left the online race or was kicked
-    static int LocalSlot();    // -1 without a room
+    static int LocalSlot();    // -1 if the player isn't in a room
 
     // --- the start ---
     void OnRoomCompleteLoadingNT(const Bytes& body);
@@ -50,8 +50,8 @@ public:
     engine::Routine CoroutineRequestRetryFail() { return Fail("CoroutineRequestRetryFail"); }
     bool IsOnTryReconnect() const { return m_OnTryReconnect; }
 
-    bool m_Disconnected = false;    // the connection to the server is lost
-    float m_TimeRecentPing = 0;     // race clock at the last sign of life
+    bool m_Disconnected = false;    // the server is lost or silent, so the race ends without it
+    float m_TimeRecentPing = 0;     // race clock at the last ping test
 
 private:
     engine::Routine BeginClock(uint64_t startTime);

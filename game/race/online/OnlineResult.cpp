@@ -79,7 +79,8 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
             else if (!result->FinishTheCourse())
                 m_Master.m_Ranking.Retire(*car, result->Ranking());
         }
-    // The only other player may have left while this device was still loading.
+    // If all rivals are computer drivers, the winner determined here stands unless the server names
+    // one.
     if (winners != DqTeamColor::NONE || m_Master.HasHumanRivals())
         m_Master.m_TeamWin = winners;
     if (!hasNoBots)

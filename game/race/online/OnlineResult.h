@@ -22,7 +22,7 @@ public:
     void OnShowLeagueResultUINT(const Bytes& body);
     void OnGameFinishNT();
 
-    // For servers that report finishes one by one: the car in this slot finishes next.
+    // Records the next finish, for servers that report finishes one by one.
     void GoalFromServer(int slot);
 
 private:

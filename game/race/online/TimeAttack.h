@@ -1,5 +1,5 @@
-// A solo run against the track's record. The game server is notified of each lap and keeps the
-// time.
+// A solo run against the track's record. The game server is notified of each lap, and stores the
+// result.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -18,7 +18,7 @@ public:
 
     // --- in the order of a run; without a server nothing is sent ---
     void SendTimeAttackUpdatePlayingNow() const;
-    void CompleteLap();    // shows the gap and reports the lap; the last one ends the run
+    void CompleteLap();    // reports the lap and, after the last one, the finish
     void SendTimeAttackUpdateLapTime() const;
     void SendTimeAttackFinish(TimeAttackEnd end, uint64_t milliseconds) const;
     void OnTimeAttackFinish(const Bytes& body);
@@ -31,7 +31,7 @@ public:
     // --- for a server that answers each lap; none does so far ---
     engine::Routine CoroutineSendLapTime(int lap);
     void OnNETReveiveLapTime(int slot, int lap);
-    engine::Routine CoroutineCheckLapState();    // reports missing laps, forever
+    engine::Routine CoroutineCheckLapState();    // every five seconds, reports a missing lap
 
     int m_ReveiveLap = 0;    // the last lap that was answered or is being reported
     bool m_OnTrySendLapTime = false;

@@ -1,6 +1,6 @@
-// Restarts or stops the particles and clips of an effect when a clip calls "PlayEffect1" to
-// "PlayEffect12", "EmitEffectStart1" ... or "EmitEffectStop1" ... The number selects a slot with
-// the name of the clip to play and an object. If the object is missing, nothing happens.
+// Restarts or stops the particles and clips of an effect when a clip calls "PlayEffect1",
+// "EmitEffectStart1" or "EmitEffectStop1". The number, from 1 to 12, selects a slot, which names
+// the clip to play. Without an object in the slot, nothing happens.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -57,7 +57,7 @@ private:
     std::vector<engine::Handle<engine::ClipPlayer>> ArrayAnimation;
 };
 
-// Also shows the effect's trails and meshes when it starts, and hides them when it stops.
+// Also shows the effect's trails and meshes on EmitEffectStart, and hides them on EmitEffectStop.
 class HbNewAniFunction : public HbAniFunction
 {
     COMPONENT(HbNewAniFunction, HbAniFunction)

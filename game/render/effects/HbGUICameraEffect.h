@@ -1,5 +1,5 @@
 // Attached to the UI's camera. Sprays paint where the player wipes, and shows a hand that
-// demonstrates it. Scenes call these methods by name.
+// demonstrates it. Scenes can call these methods by name.
 #pragma once
 
 #include "engine/particles/ParticleSystem.h"

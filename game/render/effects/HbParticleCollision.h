@@ -1,5 +1,5 @@
-// Reports each hit of the particle system on the same object with two messages: the first stops
-// what the last hit started, the second starts it again.
+// Sends two messages for each object that its particle system hits: the first stops what the last
+// hit started, the second starts it again.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -26,7 +26,7 @@ private:
 
     // The method to call with the object that was hit.
     std::string m_ReceiveFunctionName = "ReceiveParticleCollision";
-    // Called before that method, with its name.
+    // Called before m_ReceiveFunctionName, with that name as its argument.
     std::string m_StopFunctionName = "StopReceiveParticleCollision";
     SEND_TYPE m_SendType = SEND_TYPE::UPWARD;
 };

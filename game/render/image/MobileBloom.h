@@ -1,12 +1,11 @@
-// Two bloom effects for cameras outside races. They ignore the quality profile, and disable
-// themselves on devices that can't run them.
+// Two bloom effects that ignore the quality profile, and disable themselves on devices that can't
+// run them.
 #pragma once
 
 #include "engine/render/ImageEffect.h"
 
 namespace game
 {
-// The base class of both effects.
 class MobileBloomBase : public engine::ImageEffect
 {
     COMPONENT(MobileBloomBase, engine::ImageEffect)

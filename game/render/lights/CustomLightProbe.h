@@ -1,4 +1,4 @@
-// Replaces the ambient light of its scene.
+// Replaces the sky's colours, the ambient light and the haze.
 #pragma once
 
 #include "engine/render/Light.h"
@@ -13,6 +13,6 @@ protected:
     void OnCreate() override;
 
 private:
-    engine::Handle<engine::Sky> _lightProbes;    // only holds the settings, on an inactive object
+    engine::Handle<engine::Sky> _lightProbes;    // only holds the settings; its object is inactive
 };
 }    // namespace game

@@ -20,7 +20,7 @@ protected:
 private:
     engine::Routine CoroutineDarken(float duration);
 
-    float m_Intencity = 1;                    // the light's own intensity
+    float m_Intencity = 1;                    // the light's original intensity
     float m_DarkenPercentForIntencity = 1;    // 0.3 means 30 % of m_Intencity
 };
 }    // namespace game

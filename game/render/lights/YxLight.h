@@ -1,4 +1,4 @@
-// Rotates the global shader vector "yx_light_dir" like a beacon, one turn per second.
+// Rotates the global shader vector "yx_light_dir", one turn per second.
 #pragma once
 
 #include "engine/object/Component.h"

@@ -27,7 +27,8 @@ protected:
     void Frame(float seconds) override;
 };
 
-// Faces the race's current camera, but only turns about one world axis, so trees stay upright.
+// Faces the race's current camera, but only turns about one world axis. With AxisY, trees stay
+// upright.
 class AxisBillboard : public engine::Component
 {
     COMPONENT(AxisBillboard, engine::Component)

@@ -1,5 +1,4 @@
-// Scrolls the texture of its object's renderer in steps from one offset to another, again and
-// again.
+// Scrolls the texture of its object's renderer in steps from one offset to another, repeatedly.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -11,17 +10,17 @@ class HbUVAnim : public engine::Component
     COMPONENT(HbUVAnim, engine::Component)
 
 public:
-    // Changing these bounds restarts the scroll.
+    // Changing any of these four offsets restarts the scroll.
     float X_Offset_Start = 0;
     float X_Offest_End = 0;
     float Y_Offset_Start = 0;
     float Y_Offset_End = 0;
     float LoopTime = 0.01f;    // seconds between steps; at most one step per frame
-    float XRatio = 10;         // steps from start to end
+    float XRatio = 10;         // a step is (|start| + |end|) / XRatio
     float YRatio = 10;
     glm::vec2 scale{1, 1};
 
-    void OffsetCal();    // takes a step, which becomes visible with the next one
+    void OffsetCal();    // takes a step, which becomes visible with the next automatic one
 
 protected:
     void OnStart() override;

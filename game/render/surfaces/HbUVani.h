@@ -39,7 +39,7 @@ private:
     int m_Fps = 10;
     AnimationType m_eType = AnimationType::once;
     bool m_AutoEnable = true;    // shows the renderer while it plays, and hides it after `once`
-    // Plays from the start, as if Play had been called at game time 0. On an effect that is created
+    // Plays automatically, as if Play had been called at game time 0. On an effect that is created
     // later, `once` would therefore end immediately: call Play there.
     bool m_AutoStart = false;
 

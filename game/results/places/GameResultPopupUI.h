@@ -1,4 +1,4 @@
-// The result of a race against others. It stays open until its button is pressed.
+// The result of a race against others. The back button doesn't close it.
 #pragma once
 
 #include "game/results/places/ModeResultUI.h"

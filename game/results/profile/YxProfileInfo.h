@@ -1,5 +1,5 @@
 // The player's portrait, name and level on a button that opens their profile. Its template is
-// "Results/ProfileButton". It stores no data, and skips any parts that the layout leaves out.
+// "Results/ProfileButton". Layouts may leave out any part except the button and the portrait.
 #pragma once
 
 #include "game/results/profile/ProfilePopupUI.h"
