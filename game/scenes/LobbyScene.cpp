@@ -196,7 +196,7 @@ Routine LobbyScene::RequestCreateTimeAttackMode()
     co_await AwaitReplies();
 }
 
-// Stops waiting after a restart or once the connection is lost, since no reply will arrive.
+// Also ends after a restart or once the connection is lost, since no reply will arrive then.
 Routine LobbyScene::AwaitReplies()
 {
     const auto isOver = [this]

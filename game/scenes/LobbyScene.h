@@ -1,5 +1,5 @@
-// The scene to which the player always returns. Opens the lobby and the menu that the player came
-// from, then shows what happened in the meantime.
+// The scene after the sign-in and after each race. Opens the lobby and the menu that the player
+// came from, then shows what happened in the meantime.
 #pragma once
 
 #include "game/context/GameMode.h"

@@ -52,7 +52,7 @@ void Servers::OnDestroy()
 }
 
 // Unloading a scene closes all popups, even one that has just reported the loss of the game server.
-// Clearing the flag shows it again. For the lobby, LobbyScene does this.
+// Clearing m_IsCheckOnce makes that popup appear again. In the lobby, LobbyScene shows it instead.
 void Servers::OnSceneUnloaded(SceneType, SceneType entered)
 {
     if (entered != SceneType::Lobby)

@@ -35,7 +35,7 @@ private:
     std::shared_ptr<LocalServer> m_Local;
 };
 
-// Starts the game as for a player: the servers, then "Global", which leads to the title. Also
+// Starts the whole game: the servers, then the scene "Global", which leads to the title. Also
 // switches to the packed content of this build.
 bool StartGame(std::span<const std::string> overrides = {});
 }    // namespace game

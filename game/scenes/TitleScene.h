@@ -12,7 +12,8 @@ class TitleScene : public YxScene
     COMPONENT(TitleScene, YxScene)
 
 public:
-    static bool IsFirstStartup();    // true until somebody has signed in
+    // True until the player has signed in, and again after a restart.
+    static bool IsFirstStartup();
 
 protected:
     void OnCreate() override;

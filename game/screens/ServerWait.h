@@ -3,9 +3,9 @@
 //     if (auto* web = m_Wait.ForWeb(&Web::OnPurchaseListeners, {this, &ShopMenuUI::OnPurchase}))
 //         web->ReqBuyItem(type, index);
 //
-// Returns null, so that nothing is sent, during another wait (a double tap) or if nobody is signed
-// in, which is logged. The listener is called at most once. The spinner and the listener are
-// removed when it is called, on a timeout, and when the screen is destroyed.
+// ForWeb and ForGameServer return null, so that nothing is sent, during another wait (a double tap)
+// or if nobody is signed in, which is logged. The listener is called at most once. The spinner and
+// the listener are removed when it is called, on a timeout, and when the screen is destroyed.
 #pragma once
 
 #include "game/net/lobby/YxNetworkLobby.h"

@@ -54,7 +54,7 @@ private:
 
     size_t m_Step = 0;
     bool m_IsWatching = false;    // the latest value of "watch"
-    // Obstacle of the current wait; empty if there is none.
+    // Returns what still blocks the current wait, or an empty string.
     std::function<std::string()> m_Obstacle;
     glm::vec2 m_Pixel{0};                  // where the awaited widget can be touched
     std::map<int, glm::vec2> m_Fingers;    // positions of the fingers that are down

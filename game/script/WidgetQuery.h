@@ -23,7 +23,7 @@ struct WidgetQuery
     // Also finds a pixel at which this finger would hit the widget.
     std::string WhyNotTouchable(int finger, glm::vec2& pixel) const;
 
-    // One line for each visible label, image and touch area in the widget.
+    // One line for each visible label, sprite and touch area in the widget.
     std::vector<std::string> List() const;
 };
 }    // namespace game

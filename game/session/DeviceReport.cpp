@@ -6,8 +6,8 @@
 
 namespace game
 {
-// Graphics capabilities are derived from the OpenGL ES version, which reveals neither the memory
-// size nor the vendor and device ids.
+// Graphics capabilities are derived from the OpenGL ES version, which reveals neither the graphics
+// memory nor the vendor and device ids.
 void YxApplicationMgr::WriteDeviceInfo()
 {
     const engine::Device& device = engine::ThisDevice();

@@ -82,7 +82,7 @@ void YxApplicationMgr::OnCreate()
         PlayerLocale == YxLocale::Unknown ? m_CurrentLocale : PlayerLocale;
     FontLoader::FollowLanguage();
 
-    // These belong to lower layers, and can't add listeners themselves.
+    // Lower layers can't add their listeners themselves.
     AppPauseListeners.Add([](float) { YxServerTime::Get().OnAppPause(); });
     AppResumeListeners.Add({&YxServerTime::Get(), &YxServerTime::OnAppResume});
     AppRestartListeners.Add({&YxDataManager::Get(), &YxDataManager::ClearAllData});

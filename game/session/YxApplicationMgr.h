@@ -23,8 +23,7 @@ public:
     // The player's language, overriding the one set in "Global".
     static inline YxLocale PlayerLocale = YxLocale::Unknown;
 
-    // Called with the real time since the start, in seconds.
-    engine::CallbackList<float> AppPauseListeners;
+    engine::CallbackList<float> AppPauseListeners;     // called with the world's RealTime()
     engine::CallbackList<float> AppResumeListeners;    // called with the time away, in seconds
     engine::CallbackList<> AppRestartListeners;
 

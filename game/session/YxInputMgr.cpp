@@ -23,8 +23,8 @@ bool IsSystemPopupOpen()
     return YxUIMgr::Get() && YxUIMgr::Get()->GetOpenedUI<PopupUI>(YxUILayer::System);
 }
 
-// A system popup covers everything else, and must always accept input: a scene change may be
-// waiting for the answer, and a menu's own transition may never end.
+// A system popup covers everything else, and accepts input whatever happens below it: a scene
+// change may be waiting for the answer, and a menu's own transition may never end.
 bool WantsInput()
 {
     YxUIMgr* const screens = YxUIMgr::Get();

@@ -45,7 +45,7 @@ public:
     // Saves the main switches, so that the preferences always contain them.
     void Init() override;
 
-    // False only for the weakest phones.
+    // False only for weak Android phones.
     static bool isHighSpec(const engine::Device& device = engine::ThisDevice());
 
     SettingFlag BGM{"_BGM_"};          // music

@@ -1,5 +1,5 @@
 // Graphics cost: engine quality, how often the HUD and other displays are updated, and the amount
-// of smoke, trails and skid marks. All follow the player's quality choice.
+// of smoke, trails and skid marks. Derived from the player's choice of quality.
 #pragma once
 
 #include "engine/base/Device.h"
@@ -27,9 +27,10 @@ public:
 
     GraphicsQuality Quality() const { return m_eQuality; }
 
-    // Reduce particles and trails: those of a newly created effect, and, below the highest quality,
-    // those of the track and its item boxes.
+    // Reduces the particles and trails of a newly created effect.
     void SetParticleSystem(const engine::SceneObject& effect) const;
+    // Below the highest quality, these reduce the particles of all loaded scenes, or of an item
+    // box.
     void CheckTrackParticle() const;
     void CheckItemBox(std::span<engine::ParticleSystem* const> systems) const;
 

@@ -20,8 +20,8 @@ class GameResultRewardPopupUI : public PopupUI
     COMPONENT(GameResultRewardPopupUI, PopupUI)
 
 public:
-    // Seconds from the start of the show. The rating count and the rewards start later, because
-    // their delays only begin when their part appears.
+    // In seconds. Delays count from the start of the show. The rating's count and the reward cards
+    // wait again once their part has appeared.
     struct PopupTimers
     {
         RECORD(PopupTimers)

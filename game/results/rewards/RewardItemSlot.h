@@ -24,7 +24,7 @@ public:
     static constexpr int Nothing = -1;    // as an amount of gold or as a chest's slot
 
     void SetGoldRewardSlotUI(int amount);
-    // Without a chest, shows a message if the shelf is full.
+    // Without a chest, shows a message if all chest slots are full.
     void SetChestRewardSlotUI(eGameMode mode, int chestSlot);
     void SetItemRewardSlotUI(eSHARE_INDEX category, int32_t dataIndex);
 

@@ -13,7 +13,7 @@ static std::string TimeAttackKey(int32_t trackIndex)
     return "InGameBestTime_TimeAttack" + std::to_string(trackIndex);
 }
 
-// Null for an offline race against others.
+// Null without a track, and in offline races against others.
 static std::optional<std::string> BestTimeKey()
 {
     const YxRoomData* const room = YxPlayerManager::ActiveRoom();

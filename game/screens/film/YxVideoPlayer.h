@@ -6,7 +6,7 @@
 
 namespace game
 {
-// Handlers accumulate: each one passed to a player is called at the end of every later film too.
+// Handlers accumulate: each one passed to a player is called for every later film, too.
 using VideoHandler = engine::Callback<engine::VideoPlayer&>;
 
 // Plays the intro in full screen, with its sound through the menu music's audio source.
@@ -44,12 +44,13 @@ public:
     // the VideoPlayer replays its previous video.
     void Play(const std::string& url, const Settings& settings, VideoHandler onEnd);
     void PlayURL(const std::string& url, const Settings& settings, VideoHandler onEnd);
+    // Plays the video that the VideoPlayer already has.
     void Play(const Settings& settings, VideoHandler onEnd);
-    // These assign the clip, unless one is already assigned.
+    // These assign the clip, unless one is already assigned, which then plays instead.
     void PlayName(const std::string& name, const Settings& settings, VideoHandler onEnd);
     void PlayClip(std::shared_ptr<engine::Video> clip, const Settings& settings,
                   VideoHandler onEnd);
-    // Plays the whole assigned clip once.
+    // Plays the assigned clip once, without cropping it.
     void AddLoopPointReachedEvent(VideoHandler onEnd);
     engine::Routine Wait();    // plays after two seconds
 

@@ -39,8 +39,8 @@ void ChestOpenAnimationPopupUI::OnPressButton_Open()
     if (!chest || IsClosing())
         return;
 
-    // A chest already shows as ready in its last second. Wait for it to end, so that opening is
-    // free.
+    // A chest already shows as ready in its last second. Wait until that second is over, so that
+    // opening is free.
     constexpr char WaitUntilFree[] = "WaitUntilFree";
     const TimeSpan left = YxServerTime::Get().GetRemainingTime(chest->ChestOpenTime());
     Stop(WaitUntilFree);

@@ -24,8 +24,8 @@ public:
     struct PopupInfo : BasePopupInfo
     {
         std::shared_ptr<YxInvenChestItem> chestItem;
-        eGameMode gameMode = eGameMode::SPEED;    // the chest's shelf
-        int slotIndex = 0;                        // its place on the shelf
+        eGameMode gameMode = eGameMode::SPEED;    // the league that the chest belongs to
+        int slotIndex = 0;                        // the chest's slot in that league
     };
 
     using PopupUI::Initialize;

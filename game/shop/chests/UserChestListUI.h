@@ -1,4 +1,4 @@
-// One league's shelf in the chest menu. It updates with the inventory.
+// One league's chest slots in the chest menu. They update with the inventory.
 #pragma once
 
 #include "game/player/YxInventory.h"

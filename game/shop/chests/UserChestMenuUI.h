@@ -1,4 +1,4 @@
-// The chests that the player has won, on one shelf per league.
+// The chests that the player has won, in separate slots for each league.
 #pragma once
 
 #include "game/ui/screens/MenuUI.h"

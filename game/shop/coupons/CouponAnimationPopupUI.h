@@ -33,10 +33,10 @@ private:
 
     float upperGridSingle = -10;    // y of the upper row if it's the only one
     float upperGridMulti = 84;      // y of the upper row if there are two
-    // Scale of both rows, so that the chest stays visible above them.
+    // Scale of the rows if there are two, so that the chest stays visible above them.
     float m_ScaleMulti = 1;
     engine::Handle<engine::SceneObject> rewardRootUpper;
-    // Its size sets how many cards fit into the upper row.
+    // Its m_MostPerLine is the number of cards that fit into the upper row.
     engine::Handle<engine::Grid> rewardGridUpper;
     engine::Handle<engine::SceneObject> rewardRootBottom;
     engine::Handle<engine::Grid> rewardGridBottom;

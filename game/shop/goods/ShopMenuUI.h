@@ -49,7 +49,7 @@ public:
     void SetShopViewMode();    // toggles the view
     void ToggleModelView() override { SetShopViewMode(); }
     bool IsZoomed() const override { return CurrentViewMode == ShopViewMode::Zoomed; }
-    glm::vec3 GetCurrentTransformInfo() const;    // the camera's target in the model view
+    glm::vec3 GetCurrentTransformInfo() const;    // the camera's position in the model view
 
 protected:
     void OnCreate() override;
@@ -80,7 +80,7 @@ private:
     engine::Handle<engine::SceneObject> m_OwnedMark;    // replaces the gold button
     engine::Handle<engine::SceneObject> soldOutObj;
     engine::Handle<UILocalizedLabel> soldoutLabel;
-    // Everything that the model view hides.
+    // Hidden in the model view.
     std::vector<engine::Handle<engine::Widget>> m_ListAnchors;
     // Only visible in a driver's model view.
     engine::Handle<engine::Widget> m_PoseAnchor;
