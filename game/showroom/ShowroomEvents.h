@@ -8,7 +8,7 @@
 namespace game
 {
 inline constexpr ScreenEvent<ModelActionType> ModelActionRequested{"UpdateActionType"};
-// Value: false when the drive has ended.
+// Sent with false when the drive has ended.
 inline constexpr ScreenEvent<bool> LobbyActionRuns{"CheckLobbyAction"};
 
 // The driver sits down or stands up, and the models are shown in this placement.

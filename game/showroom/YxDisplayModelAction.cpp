@@ -34,7 +34,7 @@ void YxDisplayModelAction::UpdateActionType(ModelActionType type)
     Stop(&YxDisplayModelAction::Drive);
     if (type != ModelActionType::LobbyIntro)
         return;
-    m_ActionCharacter->StandCharacter();    // the next call toggles between sitting and standing
+    m_ActionCharacter->StandCharacter();    // the next call toggles, so the driver sits down
     YxGlobals::DisplayModelController->OnDisplayCharacterSit(YxDisplayModelInfo::LobbySit);
     m_ActionVehicle->Object().SetLocalPosition(StartPos);
     m_MoveActionTime = MoveActionTime;

@@ -1,5 +1,5 @@
 // A staged entrance: the driver arrives in the car, then stands beside it and waves. The event
-// message "UpdateActionType" starts it, and "CheckLobbyAction" reports its end.
+// "UpdateActionType" starts it, and "CheckLobbyAction" reports its end.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -1,5 +1,5 @@
-// Turns the turntable by dragging a model's touch box or the touch area of a popup's image. A tap
-// switches the shop's or garage's view.
+// Turns the turntable when the player drags a model's touch box or the touch area of a popup's
+// image. A tap switches the shop's or garage's view.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -27,7 +27,8 @@ public:
     engine::Handle<engine::Camera> modelCamera;    // can be null
     glm::vec3 modelCameraLookPos{0};               // in the local space of the camera's parent
 
-    // Orbits the look point vertically while dragging in the shop's close-up.
+    // Moves the camera vertically around the look point, but only during a drag in the shop's
+    // close-up.
     void RotateCamera(float pixelsUp);
     float ClampAngle(float degrees) const;
     void ResetRotator();    // straightens the turntable and disables this component

@@ -75,7 +75,8 @@ void HbMobileBGM::OnDestroy()
 
 // --- what plays ---
 
-// Also cancels a running change to the urgent music, which would otherwise start over the goal's.
+// Also cancels a running change to the urgent music, which would otherwise play over the goal
+// music.
 void HbMobileBGM::StopBGM()
 {
     Stop("ChangeBGMUrgency");

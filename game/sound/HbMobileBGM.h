@@ -61,7 +61,7 @@ private:
     std::vector<Clip> m_BGM_SentraCity;
     std::vector<Clip> m_BGM_Stadium;
     std::vector<Clip> m_BGM_Cavrel;
-    Clip m_BGM_Bridge;    // if null, the urgent music starts at once
+    Clip m_BGM_Bridge;    // if null, the urgent music starts in its place
     Clip m_BGM_Urgency;
     Clip m_BGM_Goal;
     Clip m_BGM_RaceOver;

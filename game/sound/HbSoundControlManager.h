@@ -1,5 +1,5 @@
-// Plays any sound by name, as music or as an effect, at a master volume. Does nothing if the player
-// has switched music or effects off. Each name has one audio source.
+// Plays any sound by name, as music or as an effect, at a master volume. Each name has one audio
+// source. Music and effects that the player has switched off don't play.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -30,13 +30,14 @@ public:
     engine::AudioSource* AddSoundClip(const std::string& clipName);    // null if it is missing
     bool IsContainsSound(const std::string& clipName) const { return Find(clipName); }
 
-    // Music loops. `playTime` and `plusTime` are seconds into the clip.
+    // PlaySound loops music, but not effects. `playTime` is in seconds into the clip.
     void PlaySound(bool isBGM, const std::string& clipName, SOUND_PATH pathType,
                    float playTime = 0);
     void PlayEffectSound(const std::string& clipName, bool loop, SOUND_PATH pathType,
                          float playTime = 0);
     void PlayBGMSound(const std::string& clipName, bool loop, SOUND_PATH pathType);
-    // Plays on top of what its source is playing.
+    // These play on top of what the source is playing. `plusTime` doesn't affect the new sound: it
+    // moves the earlier one to that position, in seconds.
     void PlaySoundOnShot(const std::string& clipName, SOUND_PATH pathType, float plusTime = 0);
     void PlayPlusTimeSoundOnShot(const std::string& clipName, float plusTime, SOUND_PATH pathType);
     void PlayDelaySoundOnShot(const std::string& clipName, float delayTime, SOUND_PATH pathType);
@@ -46,8 +47,8 @@ public:
     // Resumes the sound, even if the player has switched sounds off.
     void PlayOnPauseState(const std::string& clipName);
 
-    // Marks the last sound played. StopCurrentSound stops it, unless it loops or another sound was
-    // played since.
+    // Marks the source that was played last. StopCurrentSound stops it, unless it loops or another
+    // sound was played since.
     void SetCurrentPlaySound() { mStopCurrentSound = mCurrentPlay; }
     void StopCurrentSound();
 

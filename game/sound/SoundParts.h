@@ -1,4 +1,4 @@
-// Helpers for everything that plays sounds.
+// Helpers for components that play sounds.
 #pragma once
 
 #include "engine/audio/AudioSource.h"

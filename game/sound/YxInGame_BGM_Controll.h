@@ -1,5 +1,5 @@
 // The music of a race: the track's, then the music for the finish and for the end of the race. Each
-// piece loops until the next replaces it. The first call in a scene creates the component.
+// piece loops until the next replaces it. The first piece played in a scene creates the component.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -49,7 +49,8 @@ class YxInGame_BGM_Controll : public engine::Component
 public:
     static constexpr const char* DefaultIngameBgm = "Yx_BGM_J01";
 
-    // Ignores a file extension. Plays the default music if there is no clip of this name.
+    // Ignores a file extension. Plays the default music if there is no clip of this name, and
+    // nothing if the name is empty.
     static void PlayMAINBGM(std::string bgmName);
     static void PlayMAINBGM(int32_t trackID);    // looks the name up in the item database
     static void PlayGoal() { Play(eInGameBGMSoundClipKey::eInGameBGM_Goal); }

@@ -297,8 +297,8 @@ void YxSoundController::Frame(float seconds)
         StopEngine();
 }
 
-// Stops the sounds instead of pausing them, as a stop fades out without a click. They restart
-// afterwards.
+// Stops the sounds instead of pausing them, as a stop fades out without a click. RunEngine starts
+// the engine's sounds again.
 void YxSoundController::StopEngine()
 {
     for (const SOUND_FX sound : RoadNoises)
@@ -339,7 +339,7 @@ void YxSoundController::RunEngine(const YxVehicleBase& car, float seconds)
     motor.SetPitch(m_CurrentEnginePitch * m_Random.Range(0.98f, 1.02f));
 }
 
-// Only sets the volume, by the kart's speed. Other code starts these sounds.
+// Only sets the volume, by the kart's speed. Nothing starts these sounds.
 void YxSoundController::SetRoadNoise(const YxVehicleBase& car)
 {
     if (!car.m_Ground->m_IsWheelGroundedAny)

@@ -18,8 +18,8 @@ class YxSoundController : public engine::Component, public RaceSound
     COMPONENT(YxSoundController, engine::Component)
 
 public:
-    // Returns the sound's source, which is created on the first request and stays silent if its
-    // clip is missing. Null for END.
+    // Returns the sound's source, which is created if necessary and stays silent if its clip is
+    // missing. Null for END.
     engine::AudioSource* GetSoundFx(SOUND_FX sound);
     bool HasSoundFx(SOUND_FX sound) const { return m_DicSoundFx.contains(sound); }
 
@@ -30,7 +30,7 @@ public:
     void PlaySoundFxCheck(SOUND_FX sound) override;
     void PlaySoundFxCheckDuration(SOUND_FX sound, float seconds);    // stops it after `seconds`
     void PlaySoundFxDelayed(SOUND_FX sound, float seconds);          // starts it after `seconds`
-    void PlaySoundFxOnTutorial(SOUND_FX sound);    // also heard while the tutorial pauses
+    void PlaySoundFxOnTutorial(SOUND_FX sound);    // also heard while the tutorial mutes the race
 
     void PlayCountdown(int count) override;
     void PlayLapCount() override { PlaySoundFx(SOUND_FX::SYSV_INGAME_2LAP); }

@@ -21,7 +21,7 @@ public:
     void EnableBgm();    // doesn't restart the music
     void StopBgm();
 
-    // Changes the music one frame later, unless it is cancelled.
+    // Changes the music one frame later, unless CancelReadyBgm is called first.
     void OnMenuChanged(ManagedUI* view);
     void CancelReadyBgm() { StopAllRoutines(); }
 

@@ -1,4 +1,4 @@
-// Developer messages that are kept for a while. Before Init they cost almost nothing.
+// Developer messages that are kept for a while. Before Init, they are ignored at almost no cost.
 //
 //     DBG::Warning("{0} karts, but {1} places", karts, places);
 //

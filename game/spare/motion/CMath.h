@@ -1,5 +1,6 @@
-// Interpolation between two numbers, for floats and integers; integer steps are truncated toward
-// zero. Unlike engine::Lerp, these extrapolate if the fraction is below 0 or above 1.
+// Interpolation and other arithmetic for floats and integers. Unlike engine::Lerp, LinLerp
+// extrapolates if the fraction is below 0 or above 1. For integers, it truncates the step toward
+// zero.
 #pragma once
 
 #include "engine/math/Math.h"

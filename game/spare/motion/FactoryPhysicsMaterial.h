@@ -1,4 +1,4 @@
-// Physics materials shared by many colliders.
+// A physics material for colliders to share.
 #pragma once
 
 #include "engine/physics/PhysicsMaterial.h"

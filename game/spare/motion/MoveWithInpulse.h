@@ -8,7 +8,8 @@ namespace game
 class MoveWithInpulse
 {
 public:
-    // Initial velocity in m/s, distance in metres. If either is 0, the push ends immediately.
+    // Initial velocity in m/s, distance in metres. If either isn't positive, the push ends
+    // immediately.
     MoveWithInpulse(const glm::vec3& direction, float velocity, float distance)
         : m_Direction(engine::Normalise(direction)), m_Velocity(velocity), m_Distance(distance)
     {

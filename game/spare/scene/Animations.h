@@ -18,7 +18,7 @@ float GetAnimatorLength(const engine::StatePlayer* animator);
 // negative speed, a clip starts at its end, or reverses from its current position if it is playing.
 // Stopping without a name stops all clips.
 void PlayAnimation(engine::ClipPlayer* player, bool plays, std::string_view clip, float speed);
-// The clip's length, or the default clip's if it is missing or empty.
+// The clip's length. If the clip is missing or has no length, the default clip's.
 float GetAnimationLength(const engine::ClipPlayer* player, std::string_view clip);
 
 // Does nothing, without logging, if the player doesn't have the clip.

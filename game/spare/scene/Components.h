@@ -19,11 +19,12 @@ engine::Camera* FindSameLayerCameraInParentsInChildren(const engine::SceneObject
 void FindComponentRecursive(engine::SceneObject& target, std::string_view className,
                             std::vector<engine::Component*>& found);
 
-// Logs the names of the topmost objects below the target whose collider may be moved by a clip.
+// Logs the topmost objects below the target that have both a collider and a clip player.
 void FindColliderWithAnimationRecursive(const engine::SceneObject& target);
 
-// Copies the listed fields to `destination`. If that is null, copies to the clone's component of
-// the same class, which is added if necessary. Returns null if `destination` has a different class.
+// Copies the fields listed in DESCRIBE to `destination`. If that is null, copies to the clone's
+// component of the same class, which is added if necessary. Returns null if `destination` has a
+// different class.
 engine::Component* CopyComponent(const engine::Component& source, engine::SceneObject& clone,
                                  engine::Component* destination = nullptr);
 template <std::derived_from<engine::Component> T>

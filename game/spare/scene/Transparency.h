@@ -12,7 +12,8 @@ struct MaterialBackupForAlpha
 };
 using AlphaBackup = std::map<std::shared_ptr<engine::Material>, MaterialBackupForAlpha>;
 
-// Affects everything active on and below the object. Returns the previous state of the materials.
+// Affects all materials with a colour on and below the object, except on inactive objects. Returns
+// their previous state.
 AlphaBackup SetAlphaBlend(engine::SceneObject& object, float alpha);
 void RestoreAlphaBlend(engine::SceneObject& object, const AlphaBackup& backup);
 

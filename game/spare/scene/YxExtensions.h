@@ -1,5 +1,5 @@
-// Sets one or two axes of an object's position or scale. Each function returns the complete new
-// vector.
+// Most of these functions set one or two axes of an object's position or scale, and return the
+// complete new vector.
 #pragma once
 
 #include "engine/object/Placement.h"

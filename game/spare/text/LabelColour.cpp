@@ -9,7 +9,7 @@ namespace game
 {
 namespace
 {
-// The first tag, including its brackets; empty if there is none.
+// The first tag, including its brackets; empty if there is none or the text is too short for one.
 std::string_view TagOf(std::string_view description)
 {
     constexpr size_t shortestText = 8;

@@ -1,4 +1,4 @@
-// Texts can start with a colour tag: "[FF8800]Speed +5".
+// Colour tags in texts, such as "[FF8800]Speed +5".
 #pragma once
 
 #include "engine/math/Math.h"

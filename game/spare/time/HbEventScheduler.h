@@ -1,5 +1,5 @@
-// Calls a listed method of a component at a given YxRealTime. Can also call another method at
-// intervals until then, starting immediately:
+// Calls a method of a component at a given YxRealTime. Can also call another method at intervals
+// until then, starting immediately:
 //
 //     HbEventScheduler::Add(1, "ShowTimeLeft", chest.opensAt, "OnChestReady", *this, true);
 //

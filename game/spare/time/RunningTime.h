@@ -1,5 +1,5 @@
-// Base of CClock and CCounter: time that the owner advances, with adjustable speed, and that can be
-// stopped.
+// Base of CClock and CCounter: a timer that its owner advances. It can be stopped, and its speed
+// can be changed.
 #pragma once
 
 namespace game
@@ -35,7 +35,7 @@ protected:
     void CountFromNow() { mStartTime = mCurrentTime; }
     void AddTime(float seconds) { mCurrentTime += mSpeed * seconds; }
 
-    // Advances the time and returns the seconds counted so far.
+    // Advances the time unless it is stopped, and returns the seconds counted so far.
     float Advance(float seconds)
     {
         if (mRun)
