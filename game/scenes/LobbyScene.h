@@ -1,5 +1,5 @@
-// The scene after the sign-in and after each race. Opens the lobby and the menu that the player
-// came from, then shows what happened in the meantime.
+// The scene that follows the sign-in and each race. Opens the lobby and the menu that the player
+// came from, then shows pending messages.
 #pragma once
 
 #include "game/context/GameMode.h"

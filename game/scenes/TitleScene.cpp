@@ -90,7 +90,7 @@ Routine TitleScene::PlayIntroVideo()
     co_await ScreenFader::Get()->FadeIn();
 }
 
-// Stops the video if it hangs.
+// Stops the video after eight seconds, in case it hangs.
 Routine TitleScene::CheckPlayIntroVideo()
 {
     co_await Seconds(8);

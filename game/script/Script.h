@@ -82,7 +82,7 @@ struct Script
 {
     std::string scene;
     std::vector<std::string> settings;
-    std::optional<ScriptPace> pace;    // by default, real with a window or a server
+    std::optional<ScriptPace> pace;    // default: Real with a window or a server, otherwise Fast
     std::vector<ScriptStep> steps;
 
     // Nullopt if there are mistakes, each of which is logged.

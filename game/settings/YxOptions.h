@@ -40,7 +40,7 @@ public:
             Write(value);
     }
 
-    // Writes the default if the file has no value.
+    // If the file has no value, uses the default and writes it to the file.
     void Load(T otherwise) { Write(YxSaveGame::Load(m_Key, s_OptionSaveFile, otherwise)); }
 
 private:

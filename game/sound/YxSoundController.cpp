@@ -339,7 +339,7 @@ void YxSoundController::RunEngine(const YxVehicleBase& car, float seconds)
     motor.SetPitch(m_CurrentEnginePitch * m_Random.Range(0.98f, 1.02f));
 }
 
-// Only sets the volume, by the kart's speed. Nothing starts these sounds.
+// Only sets the volume of the road noises, by the kart's speed. Nothing starts them.
 void YxSoundController::SetRoadNoise(const YxVehicleBase& car)
 {
     if (!car.m_Ground->m_IsWheelGroundedAny)

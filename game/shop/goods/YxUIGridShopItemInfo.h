@@ -23,7 +23,7 @@ public:
     void SetName(const std::string& name);
     void SetType(YxCommonUIDefine::UIScrollViewListType listType, int32_t type);
     void SetPrice(ShopListType listType, int32_t amount,
-                  YxCommonMoneyInfo::Type money);    // Own shows no price
+                  YxCommonMoneyInfo::Type money);    // not shown for ShopListType::Own
     void SetImg(const std::string& spriteName);
     void SetSelected(bool isSelected);
     void SetHaveItem(bool isHave);
