@@ -1,4 +1,4 @@
-// Whether a piece of scenery is visible. Unused in races.
+// A visibility flag for scenery. Nothing reads it.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -1,5 +1,5 @@
 // An older kind of side strip, which older scenes may contain. Segments use it only if they have no
-// YxRoadSidePlane, and baking the track converts it to one.
+// YxRoadSidePlane; baking the track then converts it to one.
 #pragma once
 
 #include "game/track/YxRoadSidePlane.h"

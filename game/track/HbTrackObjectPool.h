@@ -17,7 +17,7 @@ public:
     void RemoveTrackObject(YxTrackObject& object);
 
     // Adds the objects that the car must avoid to `list`: those ahead within the radius, and those
-    // that must be watched even when they are behind the car.
+    // behind it that must still be watched.
     void GetTrackObjectInRadius(const TracedCar& car, float radius,
                                 std::vector<YxTrackObject*>& list);
 

@@ -67,8 +67,8 @@ struct Extent
     float width;
 };
 
-// Creates the cells of all steps. The normals are interpolated from the surface's first normal to
-// the next surface's, so that each cell ends where the next one begins. With a single step, the
+// Creates the cells of all steps. Their normals are interpolated from the surface's first normal to
+// `lastNormal`, so that the last cell ends where the next segment begins. With a single step, the
 // normal is constant.
 std::vector<Cell> MakeCells(const Surface& surface, const glm::vec3& lastNormal,
                             const glm::vec3& lastForward, const Extent& extent)

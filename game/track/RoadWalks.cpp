@@ -1,4 +1,4 @@
-// Finds points along the road from a car, reset points and surface normals.
+// Finds reset points, surface normals, and the points along the road ahead of a car and behind it.
 #include "engine/physics/Physics.h"
 #include "game/context/RaceLayers.h"
 #include "game/track/YxTrackSystem.h"
@@ -7,10 +7,10 @@ namespace game
 {
 namespace
 {
-constexpr int MaxSegmentsWalked = 1000;    // segments; enough for all roads of a track
+constexpr int MaxSegmentsWalked = 1000;    // enough for all roads of a track
 
-// Advances by `stride` points until the next stride would lead away from the goal. Always takes the
-// first stride.
+// Advances by `stride` points until the next stride would lead away from the goal. The first stride
+// isn't checked.
 int Approach(const std::vector<glm::vec3>& points, int start, int stride, const glm::vec3& goal)
 {
     int index = std::max(0, start);
@@ -112,7 +112,7 @@ RoadPoint YxRoadPlane::GetBackwardPosition(const YxMovingTarget& target, float m
     {
         const YxRoadPlane& previous = *segment->m_PrevRoad;
         const int join = segment->m_PrevSegStep;
-        if (!previous.m_StepVector.empty())    // skips segments without steps
+        if (!previous.m_StepVector.empty())    // segments without steps add no length
             into += join < 0 ? previous.m_SegLength : join * previous.m_StepLength;
         segment = &previous;
     }

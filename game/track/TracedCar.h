@@ -16,14 +16,14 @@ class TracedCar : public engine::Component
 public:
     virtual glm::vec3 Velocity() const = 0;    // of the body, m/s
 
-    // The box around the body. Only needed on roads that test boxes.
+    // The box around the body. Used only on segments with m_IsUseOBBCheck.
     virtual std::optional<OBB> GetOBB() const { return std::nullopt; }
 
     virtual DqPlayerType GetPlayerType() const { return DqPlayerType::LOCAL; }
     virtual bool IsInDragonRush() const { return false; }    // such a car ignores items on the road
 
-    // The car's choice of a shortcut, shared by the waypoint lines and the triggers around the
-    // shortcut's entrance.
+    // The car's choice of a shortcut, kept by the waypoint lines and the shortcut gates. It has no
+    // effect on where the car drives.
     float m_EnterShortcutRoadRatio = 1;
     bool m_IsCalculatedEnterShortcutRoad = true;
     bool m_IsEnterShortcutRoad = true;

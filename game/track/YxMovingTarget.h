@@ -28,18 +28,18 @@ struct PositionCode
 class YxMovingTarget
 {
 public:
-    // These return 255 until the car has been found.
+    // The three numbers are 255 until the car has been found.
     int GetRoadNumber() const { return PositionCode::Road(m_CurPos); }
     int GetSegNumber() const { return PositionCode::Segment(m_CurPos); }
     int GetStepNumber() const { return PositionCode::Step(m_CurPos); }
     bool IsKnown() const { return m_CurPos != PositionCode::Unknown; }
 
     glm::vec3 Position() const { return m_Target->Position(); }
-    bool IsRightDirection() const;    // true if the car moves along the road or is at rest
+    bool IsRightDirection() const;    // false if the car moves backwards along the road
     std::optional<OBB> GetOBB() const;
 
-    // Counts laps by the jump in the segment number at the start line. `before` is the car's
-    // previous position code, or segment 1 if it comes from another road.
+    // Counts a lap when the car crosses the start line, or reaches the end of an open road.
+    // `before` is the car's previous position code, or segment 1 if it comes from another road.
     void CountLap(int before, const YxTrackSystem& track);
     void SetLapCount(int laps);    // also sets m_LapTime to the current race time
 
@@ -58,7 +58,7 @@ public:
     float m_AccDistance = 0;    // metres from the start of the lap
 
     int m_RealLapCount = 0;
-    int m_LapCount = 0;     // the highest m_RealLapCount so far; used by the race
+    int m_LapCount = 0;     // used by the race; SetLapCount changes only this count
     float m_LapTime = 0;    // race time when m_LapCount was reached
     // Negative while the car must still cross the start line before laps count; otherwise 0.
     int m_DeltaLap = 0;
@@ -71,7 +71,7 @@ public:
     glm::vec3 m_RoadForwardVector{0};
     glm::vec3 m_RoadForwardVectorNext{0};    // the road's direction at the next step
 
-    // Belongs to the road and lives as long as the track. Null after a failed search.
+    // Belongs to the road and lives as long as the track. Can be null after a failed search.
     const std::vector<eRoadProperty>* m_RoadPropertyList = &NoProperties;
     int m_Layer = 0;    // road (8) or road side (9)
 

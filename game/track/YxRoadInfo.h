@@ -21,7 +21,8 @@ public:
     // The segment where TraceTarget begins its search.
     YxRoadPlane* GetRoadPlane(const YxMovingTarget& target) const;
 
-    // Returns the first segment that contains the car. Doesn't count laps.
+    // Returns the first segment that contains the car, and updates the car's position. Doesn't
+    // count laps.
     YxRoadPlane* IsTargetInRoad(YxMovingTarget& target) const;
     std::optional<RoadStep> IsTargetPositionInRoad(const glm::vec3& point) const;
 

@@ -16,7 +16,7 @@ DESCRIBE(YxRoadPlane, m_SegNum, m_Parent, m_PrevRoad, m_NextRoad, m_SegLength, m
 
 namespace
 {
-// The most segments that a road can have. A longer search must be going in circles.
+// The maximum number of segments in a road. A longer search must be going in circles.
 constexpr int MaxSegments = 255;
 }    // namespace
 
@@ -29,7 +29,8 @@ void YxRoadPlane::OnCreate()
 void YxRoadPlane::OnStart()
 {
     const size_t steps = m_NumberOfStep;
-    const size_t corners = steps > 0 ? (steps + 1) * m_NumberOfSplit : 0;    // none without a mesh
+    // Without steps, no vertices are needed.
+    const size_t corners = steps > 0 ? (steps + 1) * m_NumberOfSplit : 0;
     const bool isWhole = m_StepVector.size() == steps && m_StepForwardVector.size() == steps &&
                          m_ArrayDistance.size() == steps * MAX &&
                          m_ArrayNormal.size() == steps * MAX && m_ArrayPosition.size() >= corners &&
@@ -155,7 +156,7 @@ bool YxRoadPlane::FindTarget(YxMovingTarget& target)
     const YxRoadPlane* const found = SearchForward(target, false);
     if (!found)
         return false;
-    // A car that doesn't start just past the start line must cross it first.
+    // A car that isn't found just past the start line must cross the line before its laps count.
     const bool isPastLine =
         found->RoadID() == YxTrackSystem::MAINROAD_INDEX && found->m_SegNum == 1;
     target.m_DeltaLap = isPastLine ? 0 : -1;

@@ -1,6 +1,6 @@
 // A segment of a road, divided into steps of equal length. Each step has a cell bounded by six
-// planes, from just below the surface to well above it. A car is on a step if it is in the step's
-// cell.
+// planes, from just below the surface to well above it. A car whose position is in the cell is on
+// the step.
 #pragma once
 
 #include "engine/math/Shapes.h"
@@ -28,7 +28,7 @@ struct RoadPoint
     glm::vec3 position{0};
     glm::vec3 normal = engine::Up;
     glm::vec3 forward = engine::Forward;
-    bool isOnSurface = false;    // false over a gap in the road
+    bool isOnSurface = false;    // false over gaps and off the road
 };
 
 struct ResetPoint
@@ -54,13 +54,14 @@ public:
     };
 
     // --- finding cars ---
-    // Searches for a car that the track hasn't found before, from this segment forward, once around
-    // the road.
+    // Searches for a car that the track hasn't found before, from this segment to the end of the
+    // lap.
     bool FindTarget(YxMovingTarget& target);
     // Searches for a known car, from this segment in the car's direction of travel, and counts its
     // laps. If the search fails, the car's position is unchanged.
     bool TraceTarget(YxMovingTarget& target);
-    // Searches for a car that was moved back along the road.
+    // Searches for a car that was moved back along the road. If it crossed the start line, its next
+    // crossing doesn't count.
     bool MoveBackward(YxMovingTarget& target);
     bool IsTargetInRoad(YxMovingTarget& target);
     std::optional<int> IsTargetPositionInRoad(const glm::vec3& point) const;    // returns the step
@@ -79,13 +80,13 @@ public:
     RoadPoint GetBackwardPosition(const YxMovingTarget& target, float metres) const;
     ResetPoint GetResetPoint(const YxMovingTarget& target) const;
 
-    // The step of the neighbouring segment where the road joins another road; -1 if both segments
-    // are on the same road.
+    // The step of the next or previous segment where it joins this one, if it is on another road;
+    // otherwise -1.
     int GetNextSegStep() const;
     int GetPrevSegStep() const;
 
-    // Both search forward from `start`, and stop when the distance to the point begins to grow. The
-    // first compares steps, the second the same vertex of each row.
+    // GetNearestStepIndex compares the starts of steps, GetNearestPositionIndex the same vertex of
+    // each row. Both search forward from `start` until the distance to the point begins to grow.
     int GetNearestStepIndex(const glm::vec3& point, int start) const;
     int GetNearestPositionIndex(const glm::vec3& point, int start) const;
     int GetMeshWidthBoxCount() const { return std::max(1, m_NumberOfMeshWidthBox); }
@@ -138,7 +139,7 @@ public:
     int m_PrevSegStep = -1;
     float m_StepLength = 0;
     float m_CalcAccLen = 0;    // metres from the start of the lap to the segment's start
-    glm::vec3 m_Min{0};        // bounds of all cells
+    glm::vec3 m_Min{0};        // bounds of all cells, with the side strips
     glm::vec3 m_Max{0};
     float m_RoadMinPositionY = std::numeric_limits<float>::lowest();
     std::vector<glm::vec3> m_StepVector;    // start of each step on the centre line

@@ -25,7 +25,7 @@ public:
 
     void MakeTrackData();
     void ClearTrackData();
-    void DataCopy(HbRoadSidePlane& older);    // replaces and destroys the older strip
+    void DataCopy(HbRoadSidePlane& older);    // copies the older strip and destroys it
 
     // --- authored ---
     engine::Handle<YxRoadInfo> m_Parent;

@@ -31,7 +31,9 @@ public:
     bool m_bStaticArea = false;       // a fixed area, aligned with the box collider
     bool m_bCheckUntilFar = false;    // watched even when it is behind the car, within m_fRadius
     float m_fRadius = 0;
-    std::array<bool, 3> m_bDynamicSize{};    // axes whose size depends on the object's rotation
+    // If set for x or z, the size along that axis depends on the object's rotation. y has no
+    // effect.
+    std::array<bool, 3> m_bDynamicSize{};
 
 protected:
     void OnStart() override;

@@ -20,7 +20,7 @@ constexpr int FramesBetweenSearches = 10;    // for a lost car
 
 engine::Switch s_ShowTrack("track", "segments, steps, reset points and the cars' positions");
 
-// The result for a car that isn't on any road.
+// The result for a car that hasn't been found on any road yet.
 RoadPoint PoseOf(const engine::SceneObject& car)
 {
     return {car.Position(), engine::Up, car.ForwardDirection(), false};

@@ -49,7 +49,7 @@ public:
     glm::vec3 GetRoadForwardVectorNext(const engine::SceneObject& car);
     float GetSlopeAngle(const engine::SceneObject& car);    // degrees, positive uphill
     glm::vec3 GetUpVector(const engine::SceneObject& car);
-    // Null if the latest search for the car failed. Stays valid as long as the track exists.
+    // Can be null if the car isn't found. Otherwise valid as long as the track exists.
     const std::vector<eRoadProperty>* GetRoadProperty(const engine::SceneObject& car);
     bool RoadPropertyContains(const engine::SceneObject& car, eRoadProperty property);
     int GetRoadLayer(const engine::SceneObject& car);
@@ -76,8 +76,8 @@ public:
     void MoveBackwardPosition(engine::SceneObject& car, float metres);
     void MovePosition(engine::SceneObject& car, const glm::vec3& position, int laps,
                       bool passedStartLine, int positionCode);
-    // Call this after moving a car, with its distance from the start over all laps. The car's lap
-    // count is set from it, because the car hasn't crossed the start line on its way.
+    // Call this after moving a car, with its distance from the start over all laps. When the track
+    // next finds the car, it sets the lap count from this distance.
     void SetDistanceFromStart(const engine::SceneObject& car, float metres);
 
     // --- baking the track data from the authored roads ---
@@ -89,7 +89,7 @@ public:
     std::vector<engine::Handle<YxRoadInfo>> m_Roads;    // the main road first
     float m_RoadRaycastDistance = 3;    // rays toward the road start this many metres above a point
     int m_MinNumOfRoadPlanesForOneLap = -1;    // segments needed for a lap; -1 means half of them
-    // Minimum jump in the segment number that counts as crossing the start line.
+    // A larger jump in the segment number counts as crossing the start line.
     int m_LapCountChangeDiff = -1;
 
 protected:

@@ -54,8 +54,9 @@ public:
         std::map<int32_t, WPInfoPerPPlane> segments;    // by the segment's instance id
     };
 
-    // Returns the point `metres` ahead of a car along a line, measured from the car's current
-    // position in its segment. Empty if the line doesn't pass through the segment.
+    // Follows a line through the segment and returns the point `metres` ahead of `position`, or
+    // nearer on side roads. Empty if the line doesn't pass through the segment, or ends before that
+    // point.
     std::optional<RoadPoint> GetForwardPosition(TracedCar& car, float metres,
                                                 const YxRoadPlane& segment, SET set,
                                                 const glm::vec3& position);
@@ -64,10 +65,10 @@ public:
     const Line* GetWayPointList(int road, SET set);
     const WayPoint* GetWayPointInPlane(int road, SET set, const YxRoadPlane& segment);
 
-    // The line's waypoints in the segment, or null. Also updates the car's choice of a shortcut.
+    // The line's waypoints in the segment, or null. Also clears the car's choice of a shortcut.
     const WPInfoPerPPlane* GetWayPointPerSegAndCalculateGoShortcut(TracedCar& car, SET set,
                                                                    const YxRoadPlane& segment);
-    // Makes the car stay on the main road.
+    // Clears the car's choice of a shortcut.
     void EndEnterInShortcutRoad(TracedCar& car);
 
     // Text that the name of a line's object contains. Roads without a line of their own use the

@@ -10,7 +10,7 @@ class HbTriggerPuzzleBox : public YxTrigger
     COMPONENT(HbTriggerPuzzleBox, YxTrigger)
 
 public:
-    void Enable(bool active);    // the box stays hidden either way
+    void Enable(bool active);    // hides the box in both cases
     bool GetTriggerActive() const { return m_TriggerActive; }
 
 protected:

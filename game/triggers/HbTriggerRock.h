@@ -1,5 +1,5 @@
-// A rolling rock. Computer cars bounce off it. It flattens the local player's car, and then lets
-// all cars through until the player has had time to drive on.
+// A rolling rock. It flattens the local player's car, and then lets all cars through until the
+// player has had time to drive on. Other cars bounce off it.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

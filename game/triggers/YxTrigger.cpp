@@ -70,8 +70,8 @@ void YxTrigger::RestartEffects()
     Start(&YxTrigger::PlayEffects);
 }
 
-// If the effects are played once, particles and sound end by themselves, and everything else is
-// only shown for the length of the clip.
+// If the effects are played once, particles and sound end by themselves, and the renderer is only
+// shown while the clip plays.
 engine::Routine YxTrigger::PlayEffects()
 {
     if (m_EffectDelay > 0)

@@ -1,6 +1,6 @@
 // A volume on the track that acts on cars driving through it and shows effects: particles, a clip,
-// a sound, other objects. Derived classes do the acting: each picks its cars, acts, then calls the
-// base hook for the effects:
+// a sound. Derived classes do the acting. Most pick their cars, act, and then call the base hook
+// for the effects:
 //
 //     void YxTriggerBrake::OnTriggerEnter(engine::Collider& other)
 //     {
@@ -64,11 +64,12 @@ public:
     void ActivateTargetArray(bool active);
 
     // --- the triggers that a car is inside, by kind ---
-    // Lists only triggers whose effect lasts until the car has left all triggers of their kind.
+    // Contains only triggers whose effect lasts until the car has left all triggers of their kind.
     using Triggers = std::vector<engine::Handle<YxTrigger>>;
     using Inside = std::map<TriggerType, Triggers>;
-    // TryGetTrigger returns null if the car was never in such a trigger, and TryGetTriggerList if
-    // it was never in one of the same kind.
+    // A car's lists stay, empty, after it has left the triggers. TryGetTrigger and IsContainVehicle
+    // tell whether the car was ever in such a trigger, the other two whether it was ever in one of
+    // the same kind as `trigger`.
     static const Inside* TryGetTrigger(const YxVehicleBase& car);
     static const Triggers* TryGetTriggerList(const YxVehicleBase& car, const YxTrigger& trigger);
     static bool IsContainVehicle(const YxVehicleBase& car);
@@ -86,16 +87,18 @@ protected:
     void OnContactBegin(const engine::Contact& contact) override;
     void OnContactEnd(const engine::Contact& contact) override;
 
-    bool TriggerProcess(const engine::Collider& other) const;    // true if it may start the effects
+    // Whether `other` may start or stop the effects.
+    bool TriggerProcess(const engine::Collider& other) const;
     engine::Routine PlayEffects();
-    void PlaySound();    // silent if the player has turned effects off
+    void PlaySound();    // silent if the player has turned sound effects off
 
     TriggerType m_TriggerType = TriggerType::NONE;
     EffectTiming m_Timing = EffectTiming::ON_TRIGGER_ENTER;
-    bool m_OnlyLocal = false;    // only the local player's car starts the effects
-    bool m_Loop = false;         // the effects last for m_PlayTime; if false, they play once
-    float m_PlayTime = 0;        // seconds
-    float m_EffectDelay = 0;     // seconds
+    // Only the local player's car starts the effects. Contacts ignore this.
+    bool m_OnlyLocal = false;
+    bool m_Loop = false;        // the effects last for m_PlayTime; if false, they play once
+    float m_PlayTime = 0;       // seconds
+    float m_EffectDelay = 0;    // seconds
 
     // The effects; each may be null.
     engine::Handle<engine::Renderer> m_Renderer;

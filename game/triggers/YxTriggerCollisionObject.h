@@ -1,4 +1,4 @@
-// An item on the track that hits every car that drives into it.
+// An item on the track that hits cars driving into it, except those in a dragon rush.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -14,7 +14,7 @@ public:
     DESCRIBED_NESTED_ENUM(ObjectType, NONE, BANANA, HAMMER, HAMMERUP, MISSILE, COLLIDE2R, COLLIDE2L)
 
     ObjectType Type = ObjectType::NONE;
-    SOUND_FX sound_type = SOUND_FX::NONE;    // played on a hit; only the local player hears it
+    SOUND_FX sound_type = SOUND_FX::NONE;    // played when it hits the local player's car
 
 protected:
     void OnTriggerEnter(engine::Collider& other) override;

@@ -60,9 +60,9 @@ void YxTriggerRandomSpeedUp::OnCreate()
 
 void YxTriggerRandomSpeedUp::OnStart()
 {
-    if (!YxGameGlobals::GetVehicleLOCAL())    // don't keep the tuning of an earlier race's player
-        s_Tuning = Untuned;
-    // Until TuneFor is called, each level gains its speed within its duration.
+    if (!YxGameGlobals::GetVehicleLOCAL())
+        s_Tuning = Untuned;    // discards the tuning of an earlier race's player
+    // Each level gains its speed within its duration, unless TuneFor is called later.
     for (int level = 0; level < Levels; ++level)
         if (m_DurationTime[level] > 0)
             s_Tuning[level].accel = s_Tuning[level].speed / m_DurationTime[level];

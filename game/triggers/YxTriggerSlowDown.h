@@ -1,5 +1,5 @@
 // A zone that brakes cars driving faster than their own top speed. Only m_SlowDownPerSec has an
-// effect: cars store the percentage but don't use it.
+// effect: cars store the percentage without using it, and brake for two seconds.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -25,7 +25,7 @@ private:
     void Brake(YxVehicleBase& car, float percent) const;
 
     float m_SlowDownPercent = 0.5f;
-    float m_DurationTime = 5;        // seconds
+    float m_DurationTime = 5;        // seconds; ignored
     float m_SlowDownPerSec = 100;    // km/h per second
 };
 }    // namespace game

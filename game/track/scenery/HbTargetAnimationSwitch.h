@@ -1,5 +1,5 @@
-// Plays a clip on scenery, such as a gate or a machine, when a car enters the trigger volume or
-// when the countdown starts. Then returns to the idle clip.
+// Plays a clip on scenery, such as a gate or a machine, when a car enters the trigger volume or the
+// countdown starts. The idle clip follows.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -13,7 +13,7 @@ class HbTargetAnimationSwitch : public engine::Component
 public:
     enum class eTriggerType
     {
-        PlayOnce,        // ignores cars until it is idle again
+        PlayOnce,        // ignores cars until the idle clip plays again
         PlayAnitime,     // each car restarts the clip
         PlayIdleOlny,    // reacts only while the idle clip plays
     };

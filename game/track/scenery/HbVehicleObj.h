@@ -12,8 +12,8 @@ class HbVehicleObj : public engine::Component
     COMPONENT(HbVehicleObj, engine::Component)
 
 public:
-    // After each physics step, hides vehicles that have stopped, instead of waiting for the next
-    // departure.
+    // Hides vehicles as soon as they stop, instead of at the next departure. Nothing starts this
+    // routine.
     engine::Routine DisableVehicle();
 
 protected:
@@ -31,7 +31,7 @@ private:
     void HideStopped();
     void StartNextVehicle();
 
-    // Must be inactive, or the original drives, too.
+    // This object must be inactive; otherwise, it drives as well as its copies.
     engine::Handle<engine::SceneObject> vehicleObj;
     float m_RestartTimeMin = 0;    // seconds between departures
     float m_RestartTimeMax = 0;

@@ -17,7 +17,8 @@ void HbTriggerAutoDrive::OnStart()
 void HbTriggerAutoDrive::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
-    // Auto drive keeps a car's own speed, so a stopped car would stand there forever.
+    // Auto drive only scales and turns a car's velocity, so a stopped car would stand there
+    // forever.
     if (!car || !car->IsLocalSimulate() || car->m_Stops->m_OnStopState || !m_TargetTransform)
         return;
     car->m_AutoDrive.CancelAutoDrive();

@@ -1,4 +1,4 @@
-// Pads that throw a car straight up, whatever its vertical speed was before.
+// Pads that throw a car into the air, whatever its vertical speed was before.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

@@ -19,6 +19,7 @@ public:
     };
 
     // Notifies each car in the list when it has stopped rising, and removes it from the list.
+    // Nothing starts this routine.
     engine::Routine CoroutineCheckArriveJumpTarget();
     std::vector<JumpInfo> m_CheckArriveJumpTargetList;
 

@@ -17,7 +17,7 @@ void HbShortcutRoad_CheckEnterFailed::OnContactBegin(const engine::Contact& cont
         return;
     if (YxWayPointManager* const lines = YxGameGlobals::m_ScriptWPM.Get())
         lines->EndEnterInShortcutRoad(*car);
-    car->m_IsCalculatedEnterShortcutRoad = true;    // the car doesn't choose again on this stretch
+    car->m_IsCalculatedEnterShortcutRoad = true;    // the choice for this stretch is made
 }
 
 void HbShortcutRoad_ForcedClose::OnContactBegin(const engine::Contact& contact)

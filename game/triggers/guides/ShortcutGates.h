@@ -1,6 +1,6 @@
-// Gates around the entrance of a side road that settle whether a car takes it. Like all guides,
-// they react to contacts: their colliders are touchOnly, and not on a layer that cars treat as a
-// fence.
+// Gates around the entrance of a side road that update a car's choice of a shortcut. The choice has
+// no effect on where the car drives. Like all guides, the gates react to contacts: their colliders
+// are touchOnly, and not on a layer that cars treat as a fence.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -8,7 +8,7 @@
 
 namespace game
 {
-// A gate behind the entrance. A car that gets here has missed the side road that it wanted to take.
+// A gate behind the entrance. Clears the choice of cars that have missed the side road.
 class HbShortcutRoad_CheckEnterFailed : public engine::Component
 {
     COMPONENT(HbShortcutRoad_CheckEnterFailed, engine::Component)
@@ -17,7 +17,7 @@ protected:
     void OnContactBegin(const engine::Contact& contact) override;
 };
 
-// A gate before the entrance that keeps players of the given types off the side road.
+// A gate before the entrance. Clears the choice of players of the given types.
 class HbShortcutRoad_ForcedClose : public engine::Component
 {
     COMPONENT(HbShortcutRoad_ForcedClose, engine::Component)

@@ -9,7 +9,7 @@ DESCRIBE(HbTriggerAudioReverb, m_ReverbeType)
 
 namespace
 {
-// Returns the race camera's filter, or null if this isn't the local player's car.
+// Returns the race camera's filter, or null if it has none or `other` isn't the local player's car.
 engine::AudioReverbFilter* FilterFor(const engine::Collider& other)
 {
     const engine::Component* const camera = YxGameGlobals::Camera().Script();

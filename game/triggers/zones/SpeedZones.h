@@ -1,5 +1,6 @@
-// Stretches with a top speed of their own. Zones of one kind must not overlap: a car that leaves
-// one counts as outside all of them. Powerful karts may drive faster than the speed set here.
+// Stretches that set or limit the speed of cars. Zones of one kind must not overlap: a car that
+// leaves one counts as outside all of them. Powerful karts may drive faster than the speed set
+// here.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

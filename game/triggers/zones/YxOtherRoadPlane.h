@@ -1,6 +1,5 @@
-// A volume over a stretch of track with a different surface, such as sand or shallow water, or one
-// that changes how cars drive. A car is only in one of them at a time: the one that it entered
-// last.
+// A volume over a stretch of track that has a different surface, such as sand or shallow water, or
+// changes how cars drive. A car is only in one of them at a time: the one that it entered last.
 #pragma once
 
 #include "engine/object/SceneObject.h"
