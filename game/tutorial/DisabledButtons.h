@@ -10,7 +10,8 @@ namespace game
 class DisabledButtons
 {
 public:
-    void Disable(const Names& paths, int32_t activeTID);    // throws RowFailure if any is missing
+    // Throws RowFailure if a control is missing.
+    void Disable(const Names& paths, int32_t activeTID);
     void CheckingDisableButton(int32_t tid);    // restores the controls disabled until this step
     void EnableAll();
 

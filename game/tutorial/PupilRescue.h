@@ -1,5 +1,5 @@
-// Puts a player who is stuck back on the road: without steering, a kart that faces a fence can
-// bounce off it for minutes. Belongs on the TutorialManager's object.
+// Puts a player who is stuck in a tutorial race back on the road: without steering, a kart that
+// faces a fence can bounce off it for minutes. Belongs on the TutorialManager's object.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -15,10 +15,10 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    float m_MaxSeconds = 5;     // seconds
-    float m_MinProgress = 5;    // minimum metres of progress in that time
+    float m_MaxSeconds = 5;     // seconds without progress until the car is reset
+    float m_MinProgress = 5;    // metres toward the goal that count as progress
 
-    float m_ToGoal = engine::Infinity;    // metres to the goal at the last progress
-    float m_Seconds = 0;                  // since the last progress
+    float m_ToGoal = engine::Infinity;    // metres to the goal at the last progress or reset
+    float m_Seconds = 0;                  // since the last progress or reset
 };
 }    // namespace game

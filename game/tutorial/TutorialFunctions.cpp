@@ -145,7 +145,7 @@ void TutorialManager::CloseStartBooster()
 
 // --- driving ---
 
-// Waits until the car is ready, for five seconds at most, before the race pauses for the lesson.
+// Waits until the car is ready, for at most five seconds of game time.
 Routine TutorialManager::AwaitCar(bool (*isReady)(const YxVehicleBase& car))
 {
     constexpr float Timeout = 5;    // seconds; some cars never get ready
@@ -183,7 +183,7 @@ Routine TutorialManager::FunEventDriftLeft()
 }
 
 // Waits until the car can use items and skills. It can't while it is being put back on the road,
-// and blinks for a moment afterwards.
+// nor while it blinks afterwards.
 Routine TutorialManager::FunEventComeFree()
 {
     return AwaitCar([](const YxVehicleBase& car)

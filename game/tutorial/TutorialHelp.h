@@ -31,7 +31,7 @@ private:
     // Any of these can be null.
     engine::Handle<engine::SceneObject> _activeObject;    // the touch marker
     engine::Handle<engine::Widget> m_Frame;               // sized to fit the target
-    // Above or below the target, and always on the screen.
+    // Above or below the target, and moved sideways to stay on the screen.
     engine::Handle<engine::Widget> m_Bubble;
 
     engine::Handle<engine::SceneObject> m_Target;

@@ -30,8 +30,8 @@ public:
     static bool CheckTutorialState(int32_t gid);      // true if `gid` is below 1 or has rows
     static bool IsFunction(std::string_view name);    // whether rows can call it
 
-    // On the first call after a sign-in, starts the account's next group. Returns true if the group
-    // has rows.
+    // On the first call after a sign-in, starts the account's next group, and returns true if the
+    // group has rows. Later calls return false.
     bool StartForSignIn();
     void StartTutorial(int32_t startGroupID);
     int32_t CurrentTID() const { return CurrentTableData ? CurrentTableData->TID : 0; }
@@ -58,12 +58,12 @@ private:
     const TutorialRow& Row() const { return CurrentTableData.value(); }
     bool IsAtPlace() const;
     bool IsRaceOver() const;
-    Routine Await(std::function<bool()> isSo);    // throws RowFailure if the row's race ends first
+    Routine Await(std::function<bool()> isSo);    // throws RowFailure once the race has moved on
     Routine SetPause() { return Pause(true); }
     Routine ReleasePause() { return Pause(false); }
     Routine Pause(bool isPause);
     Routine WaitMenuUIEffect();
-    void UndoStep();    // undoes all temporary changes of a step
+    void UndoStep();    // closes a step's help and dialog, and resumes the race
     void EndRun();
     void OnRestart();
 

@@ -38,8 +38,8 @@ inline bool IsNone(const Names& cell)
     return cell.empty() || IsNone(cell.front());
 }
 
-// Thrown by a row that can't be carried out, with the reason; the tutorial continues with the next
-// row. This can happen because tables are downloaded and races can end early.
+// Thrown, with the reason, if a row can't be carried out. The tutorial continues with the next row.
+// This can happen because tables are downloaded and races can end early.
 struct RowFailure : std::runtime_error
 {
     using runtime_error::runtime_error;

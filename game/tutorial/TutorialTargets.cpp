@@ -105,7 +105,7 @@ void TutorialTargets::HookTarget(size_t index, eTouchType touch, bool byButton)
     if (button)
         record.target = button->Object();
     const bool isClick = touch == eTouchType::Click;
-    // A group of drift buttons has two, both raised; pressing either one is enough.
+    // The target can be a group of two drift buttons. Pressing either one is enough.
     const std::vector<CallbackTrigger*> listeners =
         record.target->GetAllInSubtree<CallbackTrigger>();
     ActionTrigger* const trigger = record.target->GetInSubtree<ActionTrigger>();
@@ -162,7 +162,7 @@ void TutorialTargets::Raise(SceneObject& target)
 {
     const Panel* const around = target.GetAtOrAbove<Panel>();
     const int depth = around ? around->Depth() : 0;
-    // The last step's LiftingPanel is about to be destroyed.
+    // A LiftingPanel left by the last step is about to be destroyed, so it is replaced.
     if (!target.Get<Panel>() || target.Get<LiftingPanel>())
         target.Add<LiftingPanel>().SetDepth(depth);
     for (Panel* const panel : target.GetAllInSubtree<Panel>(Search::WithInactive))

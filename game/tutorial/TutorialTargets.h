@@ -36,7 +36,8 @@ private:
     struct BackupData
     {
         engine::Handle<engine::SceneObject> target;
-        engine::Handle<engine::SceneObject> TragetTransform;    // the control with the first hook
+        // The control to touch, or the target itself.
+        engine::Handle<engine::SceneObject> TragetTransform;
         bool IsComplete = false;
         std::vector<std::function<void()>> unhooks = {};
     };
@@ -45,7 +46,7 @@ private:
     void Raise(engine::SceneObject& target);
 
     std::vector<BackupData> _originBackupDataList;
-    // The original depths.
+    // The raised panels with their original depths.
     std::vector<std::pair<engine::Handle<engine::Panel>, int>> m_PanelDepths;
 };
 }    // namespace game

@@ -43,7 +43,8 @@ enum class YxBackground : int32_t
 };
 DESCRIBE_ENUM(YxBackground, Default, Lobby, MyRoom, Shop, MatchRoom, Enchant, Loading,
               Loading_NewYork, Title)
-// The background's texture, and the template of its animation.
+// The background's texture, and the template of its animation. Only the shop's animation is loaded
+// this way.
 ENUM_DESCRIPTIONS(YxBackground, {Default, "Img_WhiteBox"}, {Lobby, "BG_LOBBY"},
                   {MyRoom, "BG_MyRoom_Dark", "UI_Prefabs/MyRoomBGAnimation"},
                   {Shop, "BG_Shop", "UI_Prefabs/ShopBGAnimation"}, {MatchRoom, "BG_MatchRoom"},
@@ -92,8 +93,8 @@ public:
     {
         return static_cast<T*>(InitializeUI(T::StaticClass(), object, layer));
     }
-    // The callback runs in a later frame, with null on failure. It never runs if the layer doesn't
-    // exist.
+    // The callback runs in a later frame, with null on failure. It never runs if the layer or
+    // ResourceMgr doesn't exist.
     template <class T>
     void LoadUIAsync(const std::string& path, engine::Callback<T*> onLoadComplete,
                      YxUILayer layer = YxUILayer::Default)
@@ -126,7 +127,7 @@ public:
 
     // --- menus ---
     engine::CallbackList<ManagedUI*> MenuChangeListeners;    // called with the new current menu
-    // Called with the top screen of the layer Default, or null.
+    // Called with the newest menu or popup in the layer Default, or null.
     engine::CallbackList<ManagedUI*> BgmChangeListeners;
 
     // Hides the current menu and shows a T on top of it. Returns null if the top menu already is a

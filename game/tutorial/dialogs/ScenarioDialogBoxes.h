@@ -28,7 +28,8 @@ protected:
     bool IsCloase = false;    // the player has requested the next line
 };
 
-// Types out its text. The first tap shows all of it, and the next one closes the box.
+// Types out its text. A tap shows the whole text at once; when it is complete, a tap closes the
+// box.
 class ScenarioTextDialogBox : public ScenarioBaseDialogBox
 {
     COMPONENT(ScenarioTextDialogBox, ScenarioBaseDialogBox)

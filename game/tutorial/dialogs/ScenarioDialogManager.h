@@ -11,7 +11,8 @@ class ScenarioDialogManager : public YxSingleton<ScenarioDialogManager>
 public:
     void Init() override;    // reads the table
     const DialogLine* GetTableData(int32_t tid) const { return _tableData->GetData(tid); }
-    bool WaitsOnGameTime(int32_t tid) const;    // whether any box in that line's group does
+    // True if a box of the line's group closes after some game time.
+    bool WaitsOnGameTime(int32_t tid) const;
 
     // Shows the line's whole group, from its first line. Runs on the UI manager, so it continues if
     // the caller is destroyed. For an unknown line, `onClose` is never called.

@@ -14,7 +14,7 @@
 
 namespace game
 {
-// The part that doesn't depend on the record type.
+// The part of YxScrollViewController that doesn't depend on the record type.
 class ScrollListUI : public BaseUI
 {
     COMPONENT(ScrollListUI, BaseUI)

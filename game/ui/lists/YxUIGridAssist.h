@@ -50,7 +50,7 @@ public:
         return filled;
     }
 
-    // These return false if there is no grid or no such cell.
+    // These return false if the grid or the cell is missing.
     bool AddGridItem() { return LoadCell() != nullptr; }
     bool RemoveGridItem(int index);
     bool RemoveAllGridItemInfo();

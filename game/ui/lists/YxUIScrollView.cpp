@@ -202,7 +202,7 @@ engine::Box YxUIScrollView::CalculateBounds() const
     return bounds;
 }
 
-// Lays out the cells again if the window has changed its size.
+// Lays out the cells again if the window was resized.
 void YxUIScrollView::LateFrame(float seconds)
 {
     GetPanel().FollowAnchors();

@@ -28,7 +28,7 @@ public:
     float twistValue = 0;
     float twistValueHorizon = 0;    // horizontal lists: each row starts this much further right
     int LineCount = 1;              // cells in a line
-    int ShowCount = 0;              // minimum number of item objects
+    int ShowCount = 0;              // minimum number of item objects, if there are enough entries
     int MinShowCount = 1;           // shorter lists are padded to this
 
     // Vertical lists only: called when the list is dragged past its top or bottom. Not called again

@@ -14,7 +14,7 @@ class Toast : public BaseUI
     COMPONENT(Toast, BaseUI)
 
 public:
-    void SetMessage(const std::string& msg);    // a text, not a key
+    void SetMessage(const std::string& msg);    // plain text, not a key
 
 private:
     engine::Routine ShowMessage(std::string msg);

@@ -48,7 +48,7 @@ public:
 
     // Sets all its panels to their authored depths plus `baseDepth`.
     void RefreshPanels(int baseDepth);
-    void RemovePanelDepth();    // undoes the latest RefreshPanels
+    void RemovePanelDepth();    // undoes the latest RefreshPanels, but not the first
     int MaxPanelDepth() const { return m_MaxPanelDepth; }
     int RootPanelDepth() const;    // 0 without a panel on its own object
 
