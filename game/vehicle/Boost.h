@@ -45,7 +45,7 @@ struct SpeedUpParameter
     float InIncreaseMPSAccel = 0;    // m/s per second
     float InDuration = 0;            // seconds
     glm::vec3 InDirection{0};
-    int InBoostLevel = 0;    // 1 to 3, or 0 for none
+    int InBoostLevel = 0;    // 1 to 4, or 0 for none
 };
 
 // Raises `speedMPS` and `accelMPS` to at least 1.
@@ -72,7 +72,7 @@ struct Booster
 
 struct SlowDownParameter
 {
-    float InDecreasePercent = 0;    // 0 to 1
+    float InDecreasePercent = 0;    // 0 to 1; stored, but has no effect
     float InDecreasePerHour = 1;    // km/h per second
     float InDuration = 0;           // seconds; if infinite, lasts until cancelled
     float InSlowDownSpeed = 1;      // km/h, the speed to brake to

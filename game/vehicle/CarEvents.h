@@ -1,4 +1,4 @@
-// Events that cars send to the HUD and other listeners. They concern the local player's car unless
+// Events about cars, for the HUD and other listeners. They concern the local player's car unless
 // stated otherwise.
 #pragma once
 

@@ -137,10 +137,10 @@ void Chassis::SetUpHull(engine::SceneObject* node)
         near.trigger = true;
     }
     hull.SetLayer(m_LayerVehicle);
-    if (!m_ColliderBody->material)    // slides along fences without friction
+    if (!m_ColliderBody->material)
     {
         m_ColliderBody->material = std::make_shared<engine::PhysicsMaterial>();
-        m_ColliderBody->material->friction = 0;
+        m_ColliderBody->material->friction = 0;    // the car slides along fences
     }
 }
 
@@ -170,7 +170,7 @@ void Chassis::SetupWheels()
     m_Car.m_Grip.SetStiffnessSideway(m_Car.m_Grip->m_DefaultStiffness);
 }
 
-// Adds one wheel, at the default position if the model has no brake disc there.
+// Adds one wheel. Its height is that of the model's brake disc, if there is one.
 void Chassis::SetUpWheel(Axle axle, size_t side)
 {
     const bool isFront = axle == Front;

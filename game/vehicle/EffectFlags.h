@@ -1,4 +1,4 @@
-// What items and track triggers are doing to a car. They set these fields, and the car reads them.
+// What items, skills and track triggers do to a car. They set these fields, and the car reads them.
 // Effects that several sources can cause at the same time are HeldFlags.
 #pragma once
 
@@ -53,9 +53,9 @@ struct EffectFlags
     bool m_OnWarp = false;                   // a gate has just moved the car
     bool is_item_hit = false;                // stopped by an item, but can still be reset
 
-    float m_ItemLastTimeAffected = 0;    // game time when the last effect on the car ended
+    float m_ItemLastTimeAffected = 0;    // game time when an item last hit the car or wore off
     float m_fInvisibleDuration = 3;      // seconds
-    engine::Handle<YxVehicleBase> m_SlipStreamSpinTarget;
+    engine::Handle<YxVehicleBase> m_SlipStreamSpinTarget;    // never read
 
     // A guard that may survive attacks.
     engine::HeldFlag m_OnItemEffectGuardRateON;
@@ -73,8 +73,8 @@ struct EffectFlags
     int m_OnItemEffectGuardRatePass = 0;
     // How many attacks a shield survives regardless of its rate.
     int m_OnItemEffectGuardRatePassCount = 0;
-    bool m_OnItemEffectReflect = false;
-    int m_OnItemEffectRemeverRate = 0;    // chance of reflecting an attack
+    bool m_OnItemEffectReflect = false;    // never read
+    int m_OnItemEffectRemeverRate = 0;     // chance of reflecting an attack; never read
     bool m_OnItemEffectUFOUpgrade = false;
 
     // Skills that change the sound of boosts: the first for as long as it lasts, the second only

@@ -41,7 +41,7 @@ bool IsFirstHome(const YxVehicleBase& car);
 bool IsBot(const YxVehicleBase& car);
 
 // --- sort orders: true if `one` comes before `other` ---
-// Finished cars come first, by final rank; then the others, by distance driven.
+// Cars with a final rank come first, in that order; then the others, by laps and distance driven.
 bool RankComparer(const YxVehicleBase& one, const YxVehicleBase& other);
 // The car with the higher top speed comes first. Boosts don't count.
 bool MaxSpeedComparer(const YxVehicleBase& one, const YxVehicleBase& other);

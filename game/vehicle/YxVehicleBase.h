@@ -73,7 +73,7 @@ public:
     const tagCarPartsInfo* m_CarPartsInfo = nullptr;
     const tagCharacter* m_CharacterInfo = nullptr;
     YxVehicleEquipItem m_EquipItem;
-    HbControlSensitivity m_ControlSensitivity;    // not used by the steering itself
+    HbControlSensitivity m_ControlSensitivity;    // unused
     engine::Handle<DriverSkills> m_CharSkill;
     engine::Handle<PartsSkills> m_PartsSkill;    // null if the car's parts have no skills
 
@@ -162,7 +162,7 @@ public:
     // sideways pushes unless the car slides; for those use m_Collisions.AddForceWithStiffness.
     void Push(const glm::vec3& acceleration);
     void Turn(float degrees, const glm::vec3& axis);
-    void Halt();    // stops the car and its spin, and releases all buttons
+    void Halt();    // stops the car and its spin, and releases the steering buttons
     // Moves the car to another place on the track, and the camera with it if it is the player's.
     // Ends flights and automatic driving, but leaves speed and drift to the caller.
     void Teleport(const glm::vec3& position, const glm::quat& rotation);

@@ -28,12 +28,12 @@ public:
     // --- changing the driver during a race ---
     void ChangePlayerType(DqPlayerType type);
     void ChangeAutoAI();    // the computer takes over
-    void ChangeAI();        // like ChangeAutoAI, but keeps the input state
+    void ChangeAI();        // like ChangeAutoAI, but keeps the input state and the waypoint line
     void ChangePlayer();    // another device's player takes over
     void ChangeLocal();     // this device's player takes over
     // The player has left: the computer takes over, unless the car has finished.
     void ReplacePlayer();
-    void CheckAutoDriveState();    // hands the local player's car to the computer in automatic mode
+    void CheckAutoDriveState();    // gives the local car to the computer in automatic mode; unused
     // Makes the computer drive the player's car through the whole race. Call it before the car
     // starts.
     void DriveByComputer() { m_IsComputerDriven = true; }

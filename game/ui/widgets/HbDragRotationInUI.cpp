@@ -13,7 +13,7 @@ namespace
 {
 constexpr float DegreesPerPixel = 0.5f;
 constexpr float FastPixelsPerFrame = 20;
-constexpr float MaxFlickSeconds = 0.3f;    // seconds
+constexpr float MaxFlickSeconds = 0.3f;
 constexpr float FlickPerPixel = 0.1f;
 constexpr float MaxFlickSpeed = 20;    // degrees per frame
 constexpr float FlickDecayPerFrame = 0.93f;

@@ -27,8 +27,8 @@ public:
     void SetParameters(Parameters parameters);    // ignored without a key
     void RefreshText();
 
-    // Sets a text instead of a key. Foreign text comes from players or servers, so its markup isn't
-    // interpreted.
+    // These set the text itself instead of a key. Untrusted and foreign text can come from players
+    // or servers, so its markup isn't interpreted.
     void SetRawText(const std::string& text);
     void SetUntrustedText(const std::string& text);
     void SetRawTextOr(const std::string& foreignText, const std::string& keyIfEmpty);

@@ -14,7 +14,7 @@ public:
     bool GrayScale() const { return IsGrey(); }
     void SetGrayScale(bool isGrayScale) { SetGrey(isGrayScale); }
 
-    // Keeps the texture's aspect ratio, leaving empty bars at the sides.
+    // Keeps the texture's aspect ratio, even if part of the widget stays empty.
     bool FixedAspect() const { return GetProportions() == engine::Proportions::Fit; }
     void SetFixedAspect(bool fixedAspect);
 

@@ -12,7 +12,8 @@ class YxVehicleRemoteController;
 
 DESCRIBED_ENUM(StateAI, READY, NORMAL, DRIFT_IN, DRIFT_COUNT, GOAL, DISABLE)
 
-// Read from the driver's row in HbItemDB, if there is one. Chances are 0 to 1.
+// Read from the driver's row in HbItemDB, if there is one. Chances are 0 to 1. Only
+// m_AIDriftAutoPercent and m_AIWPointSet have an effect.
 struct DriverTraits
 {
     float m_AIStartBoosterPercent = 0.5f;
@@ -34,7 +35,7 @@ struct ComputerDriverState
 
     DriverTraits m_Traits;
 
-    // What the computer may control when it drives the player's car.
+    // Automatic mode, and what the computer may control in it. Nothing changes these values.
     bool m_bUseAutoMode = false;
     bool m_bUseAutoMode_Steer = true;
     bool m_bUseAutoMode_Drift = true;
@@ -67,9 +68,9 @@ public:
     void SetOptionAutoSteer(bool isOn) { m_OnOptionAutoSteer = isOn; }
     void SetUseAutoMode(bool isOn) { m_bUseAutoMode = isOn; }
     void FixedUpdateAISteerHelpBase();
-    void UpdateAIIncreaseGaugeOnDrifting();    // fills the gauge while not drifting
-    bool CheckFixedUpdateGoal() const;         // true once a rival's car has finished
-    // True near the finish of a tutorial, to let the player win.
+    void UpdateAIIncreaseGaugeOnDrifting();    // fills the gauge while not drifting; unused
+    bool CheckFixedUpdateGoal() const;         // true once a rival's car has finished; unused
+    // True near the finish in tutorial mode, to let the player win. Unused.
     bool IsGiveupPhaseItem() const;
 
     // --- waypoint line ---
@@ -77,8 +78,8 @@ public:
     void ChangeWaypointSet();          // sometimes picks another line at random; unused in races
     void SettingAIWayPoint();          // returns to the fixed line, if there is one
     void SetAIWayPointChangeTime();    // keeps the line for 5 to 10 s
-    // Returns the point `metres` ahead on the waypoint line, or straight ahead if the car is off
-    // the road.
+    // Returns the point `metres` ahead on the waypoint line, or straight ahead if the line has no
+    // such point.
     RoadPoint GetForwardPosition(float metres) const;
 
     engine::Routine READY_STATE();
