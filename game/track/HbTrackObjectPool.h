@@ -16,8 +16,8 @@ public:
     void AddTrackObject(YxTrackObject& object) { m_ListTrackObject.push_back(object); }
     void RemoveTrackObject(YxTrackObject& object);
 
-    // Adds the objects that the car must avoid to `list`: those ahead within the radius, and those
-    // behind it that must still be watched.
+    // Adds the objects within `radius` that the car must avoid to `list`. Of those behind the car,
+    // only objects that must still be watched are added.
     void GetTrackObjectInRadius(const TracedCar& car, float radius,
                                 std::vector<YxTrackObject*>& list);
 

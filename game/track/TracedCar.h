@@ -20,7 +20,7 @@ public:
     virtual std::optional<OBB> GetOBB() const { return std::nullopt; }
 
     virtual DqPlayerType GetPlayerType() const { return DqPlayerType::LOCAL; }
-    virtual bool IsInDragonRush() const { return false; }    // such a car ignores items on the road
+    virtual bool IsInDragonRush() const { return false; }    // if true, the car doesn't avoid items
 
     // The car's choice of a shortcut, kept by the waypoint lines and the shortcut gates. It has no
     // effect on where the car drives.

@@ -10,8 +10,8 @@ namespace game
 {
 class YxTrackSystem;
 
-// Combines road, segment (from 1) and step (from 0) in one number. Unknown until the car is first
-// found.
+// Combines road, segment (from 1) and step (from 0) in one number. The code is `Unknown` until the
+// car is first found.
 struct PositionCode
 {
     static constexpr int Unknown = -1;
@@ -62,7 +62,7 @@ public:
     float m_LapTime = 0;    // race time when m_LapCount was reached
     // Negative while the car must still cross the start line before laps count; otherwise 0.
     int m_DeltaLap = 0;
-    std::vector<int> m_ListPassedSeg;    // segments of the main road since the last counted lap
+    std::vector<int> m_ListPassedSeg;    // main-road segments passed since the last counted lap
     // Metres from the start, for a car that was moved elsewhere. Empty again once the car is found
     // there.
     std::optional<float> m_SetDistance;

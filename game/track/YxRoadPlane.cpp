@@ -133,7 +133,7 @@ YxRoadPlane* YxRoadPlane::SearchForward(YxMovingTarget& target, bool byBox)
     target.m_CheckSegmentCount = 0;
     for (YxRoadPlane* segment = this; segment; segment = segment->m_NextRoad.Get())
     {
-        // After a full lap, the road begins again with segment 1.
+        // The search ends after a full lap, when the road begins again with segment 1.
         if (++target.m_CheckSegmentCount > 1 &&
             (segment->m_SegNum == 1 || target.m_CheckSegmentCount > MaxSegments))
             return nullptr;

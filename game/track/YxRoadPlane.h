@@ -69,7 +69,7 @@ public:
     // --- distances ---
     // Metres from the start of the lap.
     float CalcAccDistance(int step, const glm::vec3& point) const;
-    // Metres to the start of the step.
+    // Metres from the point to the start of the step.
     float GetDistance(const glm::vec3& point, int step) const;
     bool IsEndRoad(int segmentNumber) const;
     RoadPoint PointAt(float metresInto) const;    // a point on the centre line
@@ -80,7 +80,7 @@ public:
     RoadPoint GetBackwardPosition(const YxMovingTarget& target, float metres) const;
     ResetPoint GetResetPoint(const YxMovingTarget& target) const;
 
-    // The step of the next or previous segment where it joins this one, if it is on another road;
+    // If the next or previous segment is on another road, the step at which it joins this segment;
     // otherwise -1.
     int GetNextSegStep() const;
     int GetPrevSegStep() const;
@@ -108,7 +108,7 @@ public:
     int m_SegNum = 0;    // from 1
     engine::Handle<YxRoadInfo> m_Parent;
     engine::Handle<YxRoadPlane> m_PrevRoad;    // may be on another road
-    engine::Handle<YxRoadPlane> m_NextRoad;
+    engine::Handle<YxRoadPlane> m_NextRoad;    // may be on another road
     float m_SegLength = 0;
     float m_AccLength = 0;               // metres from the start of the lap to the segment's end
     bool m_ValidRoad = true;             // counts toward the road's length

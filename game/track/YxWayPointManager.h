@@ -61,7 +61,7 @@ public:
                                                 const YxRoadPlane& segment, SET set,
                                                 const glm::vec3& position);
 
-    // Null if the track has no such road.
+    // These return null if the track has no such road, line or waypoint.
     const Line* GetWayPointList(int road, SET set);
     const WayPoint* GetWayPointInPlane(int road, SET set, const YxRoadPlane& segment);
 

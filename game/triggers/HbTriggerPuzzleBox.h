@@ -10,7 +10,7 @@ class HbTriggerPuzzleBox : public YxTrigger
     COMPONENT(HbTriggerPuzzleBox, YxTrigger)
 
 public:
-    void Enable(bool active);    // hides the box in both cases
+    void Enable(bool active);    // hides the box, whatever `active` is
     bool GetTriggerActive() const { return m_TriggerActive; }
 
 protected:

@@ -12,8 +12,8 @@ class HbTriggerRock : public YxTrigger
     COMPONENT(HbTriggerRock, YxTrigger)
 
 public:
-    // The effect of a hit is a pattern, and triggers don't know the patterns. So the rock's pattern
-    // registers its spawner here.
+    // A hit spawns a pattern. Triggers can't depend on patterns, so the rock's pattern registers
+    // its spawner here.
     using Spawner = void (*)(const std::shared_ptr<engine::Template>& source, YxVehicleBase* car,
                              HbTriggerRock& rock);
     static inline Spawner SpawnHit = nullptr;

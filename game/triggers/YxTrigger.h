@@ -64,12 +64,13 @@ public:
     void ActivateTargetArray(bool active);
 
     // --- the triggers that a car is inside, by kind ---
-    // Contains only triggers whose effect lasts until the car has left all triggers of their kind.
+    // These lists contain only triggers whose effect lasts until the car has left all triggers of
+    // their kind.
     using Triggers = std::vector<engine::Handle<YxTrigger>>;
     using Inside = std::map<TriggerType, Triggers>;
-    // A car's lists stay, empty, after it has left the triggers. TryGetTrigger and IsContainVehicle
-    // tell whether the car was ever in such a trigger, the other two whether it was ever in one of
-    // the same kind as `trigger`.
+    // A car's lists remain when it has left the triggers. TryGetTrigger and IsContainVehicle tell
+    // whether the car was ever in such a trigger, the other two whether it was ever in one of the
+    // same kind as `trigger`.
     static const Inside* TryGetTrigger(const YxVehicleBase& car);
     static const Triggers* TryGetTriggerList(const YxVehicleBase& car, const YxTrigger& trigger);
     static bool IsContainVehicle(const YxVehicleBase& car);

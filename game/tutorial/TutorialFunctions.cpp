@@ -18,7 +18,7 @@ using engine::Routine;
 
 namespace
 {
-// Rows of "cs_Skill".
+// Skill codes in "cs_Skill".
 constexpr int GuardSkill = 5;
 constexpr int BoosterSkill = 6;
 constexpr int ThunderSkill = 9;

@@ -112,8 +112,8 @@ private:
     bool _IsTutorial = false;    // true once a run's first step starts
     int32_t CurrentGroupID = 0;
     std::optional<TutorialRow> CurrentTableData;
-    bool IsWaitTrigger = false;      // the trigger was reached
-    bool IsCheckingEvent = false;    // the event was reported
+    bool IsWaitTrigger = false;      // the current row's trigger was reached
+    bool IsCheckingEvent = false;    // the current row's event was reported
 
     bool m_HasStartedForSignIn = false;
     bool m_HasRaced = false;      // in this run, so a missing race means that the player left it

@@ -1,5 +1,5 @@
-// The controls that a step is about: finds them, listens for their clicks or presses, and raises
-// them above the dark layer.
+// Finds the controls that a step is about, listens for their clicks or presses, and raises them
+// above the dark layer.
 //
 // Targets are raised by panel depth, without changing their parents. So they keep their anchors and
 // the screen that handles their actions, and are destroyed with that screen.

@@ -47,7 +47,7 @@ class TaskBar
 {
 public:
     virtual ~TaskBar() = default;
-    virtual void Show(MenuUI& menu) {}                      // the new top menu
+    virtual void Show(MenuUI& menu) {}                      // called for the new top menu
     virtual void SetTitleText(const std::string& key) {}    // an empty key is ignored
     virtual void ShowBackButton(bool show) {}
     virtual void EnableTaskbarEffects(bool enable) {}

@@ -76,8 +76,8 @@ public:
     int GetLayerCurrentDepth(YxUILayer layer);
     void SetLayerCurrentDepth(BaseUI& screen, YxUILayer layer);
 
-    // --- loading, from a template or its name. The new screen goes on top of its layer, even if it
-    // has another parent ---
+    // --- loading, from a template or its name ---
+    // The new screen goes on top of its layer, even if it has another parent.
     template <class T, class Source>
     T* LoadUI(const Source& source, YxUILayer layer = YxUILayer::Default)
     {
@@ -106,7 +106,7 @@ public:
 
     // --- screens directly in a layer ---
     template <class T>
-    T* GetOpenedUI(YxUILayer layer, bool includeInactive = false)    // the oldest one
+    T* GetOpenedUI(YxUILayer layer, bool includeInactive = false)    // the oldest T in the layer
     {
         const std::vector<BaseUI*> screens = ScreensIn(layer, T::StaticClass(), includeInactive);
         return screens.empty() ? nullptr : static_cast<T*>(screens.front());
@@ -115,7 +115,7 @@ public:
     {
         return GetOpenedUI<T>(YxUILayer::Default, includeInactive);
     }
-    template <class T> T* GetTopUI(YxUILayer layer)    // the newest one, hidden or not
+    template <class T> T* GetTopUI(YxUILayer layer)    // the newest T in the layer, hidden or not
     {
         const std::vector<BaseUI*> screens = ScreensIn(layer, T::StaticClass(), true);
         return screens.empty() ? nullptr : static_cast<T*>(screens.back());

@@ -57,8 +57,8 @@ void YxUIMgr::OnDestroyMenu(MenuUI& menu)
 void YxUIMgr::BringForward(MenuUI& menu)
 {
     SetCurrentMenu(menu);
-    if (menu.IsClosing())    // stop the close, or it would hide the menu again
-        menu.SetActive(false);
+    if (menu.IsClosing())
+        menu.SetActive(false);    // stops the close, which would hide the menu again
     menu.ShowUI();
 }
 

@@ -41,7 +41,8 @@ const Bones* BonesOf(const engine::SceneObject& car)
     return car.GetInSubtree<Bones>(engine::Search::WithInactive);
 }
 
-// Uses the node stored in the car's skeleton component. Searches by name if the car has none.
+// Uses the node stored in the car's skeleton component, or searches by name if there is no such
+// component.
 engine::SceneObject* FindNode(const engine::SceneObject& car, const char* name,
                               engine::Handle<engine::SceneObject> Bones::*node)
 {

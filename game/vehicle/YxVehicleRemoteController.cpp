@@ -27,7 +27,7 @@ void YxVehicleRemoteController::OnStart()
     m_IsDrivenHere = IsVehicleLocal() && !m_IsComputerDriven;
     if (m_IsDrivenHere)
     {
-        YxEventManager::Init().AddListener(*this, "OnPause");    // sent only by content
+        YxEventManager::Init().AddListener(*this, "OnPause");    // nothing sends this event
         StartLocal();
     }
     else if (m_PlayerType == DqPlayerType::GHOST)

@@ -19,7 +19,8 @@ private:
     // The car runs this routine.
     engine::Routine CoroutineStartUp(engine::Handle<YxVehicleBase> car);
 
-    // The car flies halfway between the direction to this point and the point's up direction.
+    // The car's flight direction is halfway between the way to this point and the point's up
+    // direction.
     engine::Handle<engine::SceneObject> m_Target_Up;
 };
 }    // namespace game

@@ -8,7 +8,7 @@
 
 namespace game
 {
-// A gate behind the entrance. Clears the choice of cars that have missed the side road.
+// A gate behind a side road's entrance. Clears the shortcut choice of cars that have missed it.
 class HbShortcutRoad_CheckEnterFailed : public engine::Component
 {
     COMPONENT(HbShortcutRoad_CheckEnterFailed, engine::Component)
@@ -17,7 +17,7 @@ protected:
     void OnContactBegin(const engine::Contact& contact) override;
 };
 
-// A gate before the entrance. Clears the choice of players of the given types.
+// A gate before a side road's entrance. Clears the shortcut choice of players of the given types.
 class HbShortcutRoad_ForcedClose : public engine::Component
 {
     COMPONENT(HbShortcutRoad_ForcedClose, engine::Component)

@@ -82,7 +82,7 @@ void ScenarioTextDialogBox::FitFrameToText(const std::string& textKey)
     label.SetFit(TextFit::GrowHeight);
     label.SetText(textKey);
     const float height = label.PrintedSize().y;
-    label.SetFit(TextFit::Shrink);    // from here on, its first line stays in place
+    label.SetFit(TextFit::Shrink);    // keeps the first line in place while the text is typed
     label.SetHeight(int(std::ceil(height)));
     label.Object().SetLocalPosition({0, 0, 0});
     _sptTextBox->SetHeight(int(height + 2 * (float(label.FontSize()) + label.LineSpacing())));

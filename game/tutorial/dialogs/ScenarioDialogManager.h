@@ -25,7 +25,7 @@ private:
 
     std::optional<YxCSVScenarioDialogBox> _tableData;
     engine::RoutineHandle m_Showing;
-    // Each is loaded on first use in a scene; the first one is destroyed after its line.
+    // Each is loaded on first use in a scene. _dialogBaseBox is destroyed after each line.
     engine::Handle<ScenarioBaseDialogBox> _dialogBaseBox;
     engine::Handle<ScenarioBaseDialogBox> _dialogTextureBox;
     engine::Handle<ScenarioBaseDialogBox> _dialogTextBox;

@@ -46,7 +46,7 @@ public:
     YxUILayer Layer() const { return m_Layer; }
     void SetUILayer(YxUILayer layer) { m_Layer = layer; }
 
-    // Sets all its panels to their authored depths plus `baseDepth`.
+    // Sets the screen's panels to their authored depths plus `baseDepth`.
     void RefreshPanels(int baseDepth);
     void RemovePanelDepth();    // undoes the latest RefreshPanels, but not the first
     int MaxPanelDepth() const { return m_MaxPanelDepth; }

@@ -31,8 +31,9 @@ void YxUISliderInfo::UpdateSliderValue(float share, bool animate)
 {
     if (!slider)
         return;
-    // Earlier tweens keep running, and the newest writes last. A tween doesn't move in its first
-    // frame, so without the earlier ones a bar that is updated every frame would never move.
+    // Earlier tweens keep running, and the newest one writes last. If each update stopped them, a
+    // bar that is updated every frame would never move, because a tween doesn't move in its first
+    // frame.
     if (animate)
         YxWidgetTweenShortcuts::Value(*slider, share, GlideSeconds, false);
     else
