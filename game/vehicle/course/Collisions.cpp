@@ -15,7 +15,7 @@ namespace game
 {
 DESCRIBE(Collisions, OnCollisionCount)
 
-// Converts a hit's speed in km/h to the strength that collisions use.
+// Converts a strength from the stat table, in km/h, to an acceleration in m/s².
 static float HitStrength(float kilometresPerHour)
 {
     return 300 + 70 * engine::Clamp(KMHToMPS(kilometresPerHour), 0.0f, 40.0f);
@@ -101,7 +101,7 @@ void Collisions::HitFence(const engine::Contact& contact)
     }
 }
 
-// After several hits in quick succession, the next one throws the car back harder.
+// After several hits, the next one throws the car back harder.
 void Collisions::CarCollisionForce(const glm::vec3& normal)
 {
     ThrowBack(normal, m_DBDriveCrachForce + m_CarCollisionCountForce);

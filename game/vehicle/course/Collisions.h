@@ -22,8 +22,8 @@ struct CollisionsState
     float m_DBDriveCrachForCarForce = 140;         // car against car
     float m_DBDriveCrachForce = 140;               // car against fence
     float m_DBDriveCrachForceCountToForce = 24;    // added after several fence hits
-    float m_DBDriveCrachForceCount = 3;
-    float m_DBDriveCrachForceCountTime = 1;    // seconds
+    float m_DBDriveCrachForceCount = 3;            // fence hits needed for that
+    float m_DBDriveCrachForceCountTime = 1;        // seconds
 };
 
 class Collisions : public VehicleTopic<CollisionsState>
@@ -33,16 +33,17 @@ class Collisions : public VehicleTopic<CollisionsState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    engine::Routine OnCollisionCount();    // counts fence hits in quick succession
+    engine::Routine OnCollisionCount();    // after several fence hits, strengthens the next push
 
-    // Returns Left or Right.
+    // The first one only returns Left or Right.
     CollideDirection FindCollideDirection(const engine::Contact& contact) const;
     CollideDirection FindCollideDirection(const YxVehicleBase& other) const;
 
     // Pushes the car in any direction and lets the tyres slide. `force` is an acceleration in m/s²
     // over this physics step, so the car's mass doesn't matter.
     void AddForceWithStiffness(const glm::vec3& force);
-    // Slows the car after it hit an item or an object on the road, and shows the hit.
+    // Slows the car after it was hit by a hammer or ran into an object on the track, and shows the
+    // hit.
     void CollisionObjectProcess(YxVehicleEvent::Type kind, int value);
 
     // --- for the car and its other topics ---
@@ -56,15 +57,15 @@ private:
     void PushApart(const engine::Contact& contact);
     void HitFence(const engine::Contact& contact);
     void CarCollisionForce(const glm::vec3& normal);
-    float ThrowBack(const glm::vec3& normal,
-                    float strength);    // returns the fraction of `strength` that was applied
+    // Returns the fraction of `strength` that was applied.
+    float ThrowBack(const glm::vec3& normal, float strength);
     CollideDirection SideOf(const glm::vec3& point) const;
     void Land();
 
-    int m_CarCollisionCount = 0;    // fence hits in the current time window
+    int m_CarCollisionCount = 0;    // fence hits since the last stronger push, including that one
     // Seconds since the time window for fence hits began; negative if none is open.
     float m_ColliderCountTimer = -1;
     float m_CarCollisionCountForce = 0;    // added strength of the next hit
-    int m_CarCollisionCountFence = 0;      // physics steps in contact with a fence
+    int m_CarCollisionCountFence = 0;      // physics steps against a fence since the last push
 };
 }    // namespace game

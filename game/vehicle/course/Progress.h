@@ -28,8 +28,8 @@ struct ProgressState
 
     // State of scripted flights, such as a flight to a jump target.
     bool m_OnJumpTarget = false;
-    bool m_OnArriveJumpTarget = true;
-    bool m_OnArriveJumpTargetHeight = false;
+    bool m_OnArriveJumpTarget = true;           // false from the flight's end until the car lands
+    bool m_OnArriveJumpTargetHeight = false;    // never read
 };
 
 class Progress : public VehicleTopic<ProgressState>
@@ -39,15 +39,15 @@ class Progress : public VehicleTopic<ProgressState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Returns the point `metres` ahead on the racing line, or 5 m straight ahead if the car is off
-    // the road.
+    // Returns the point `metres` ahead on the middle waypoint line, or 5 m straight ahead if there
+    // is none.
     RoadPoint GetForwardPosition(float metres) const;
-    // Returns the point `metres` ahead on a waypoint line, or `metresOffRoad` straight ahead if the
-    // car is off the road.
+    // Returns the point `metres` ahead on a waypoint line, or `metresOffRoad` straight ahead if
+    // there is none.
     RoadPoint PointOnLine(int line, float metres, float metresOffRoad) const;
     bool CheckFly() const;
     void SetJumpState(bool active);
-    // Unlike SetJumpState, changes only this flag.
+    // Unlike SetJumpState, changes only m_OnJumpTarget.
     void SetOnJumpTarget(bool isCarried) { m_OnJumpTarget = isCarried; }
     void ArriveAtJumpHeight() { m_OnArriveJumpTargetHeight = true; }
 
@@ -61,13 +61,13 @@ public:
     void SetDistanceFromLocalVehicle(float metres) { m_DistanceFromLocalVehicle = metres; }
     void SetGoal() { m_IsGoal = true; }
 
-    engine::Routine CoroutinedCheckFly();    // resets a car that lies on its roof, or flies for 7 s
+    engine::Routine CoroutinedCheckFly();    // resets a car after 1 s on its roof or 7 s in the air
     engine::Routine CoroutineOnWarp();
 
     // --- for the car and its other topics ---
     void UpdateDistanceBase();
-    void UpdatePathEndPoint();             // sets m_vWayNextPos, 15 m ahead on the racing line
-    void AimAt(const glm::vec3& point);    // sets m_vWayNextPos to `point`
+    void UpdatePathEndPoint();             // sets m_vWayNextPos, 15 m ahead on the middle line
+    void AimAt(const glm::vec3& point);    // sets m_vWayNextPos to `point`, at the car's height
     void ArriveOnGround() { m_OnArriveJumpTarget = true; }
     void SetCurrentDistance(float metres) { m_CurrentDistance = metres; }
 

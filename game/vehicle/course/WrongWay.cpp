@@ -15,7 +15,7 @@ engine::Routine WrongWay::CoroutinedCheckReverce()
 {
     constexpr float UntilSign = 1;    // seconds
     constexpr float UntilReset = 2;
-    // The dot product of the car's heading and the direction to the racing line.
+    // Maximum dot product of the car's heading and the direction to m_vWayNextPos.
     constexpr float FacesAway = -(1 - 30.0f / 180);
     bool isShown = false;
     const auto show = [&isShown](bool shown)

@@ -37,15 +37,17 @@ struct DriftState
     DRIFT_DIRECTION m_DriftDirection = DRIFT_DIRECTION::NONE;    // current steering direction
     DRIFT_DIRECTION m_DriftDirectionOld = DRIFT_DIRECTION::NONE;
     DRIFT_DIRECTION m_DriftDirectionFirst = DRIFT_DIRECTION::NONE;
-    int m_DriftDashBoostLevel = -1;    // boost level earned in this drift, 0 to 3; -1 for none
+    int m_DriftDashBoostLevel = -1;    // boost level earned in this drift; 0 or -1 for none
     bool m_OnStraightLine = false;
     bool m_bUseControlModeDifficult = false;
 
     // Seconds since the drift was entered. Restarts when the first direction is chosen.
     float m_ElapsedDriftStartOFF = 0;
-    float m_ElapsedDriftControlTime = 0;        // seconds since m_OnDriftStart became true
+    // Seconds since m_OnDriftStart became true or, for a computer driver, since the drift began.
+    float m_ElapsedDriftControlTime = 0;
     float m_ElapsedDriftControFulllTime = 0;    // seconds since the drift was entered
-    float m_ElapsedDriftAfterTime = 0;          // seconds since the last drift ended
+    // Seconds since a computer driver's last drift ended.
+    float m_ElapsedDriftAfterTime = 0;
 
     float m_OnDriftStartAngler = 25;     // degrees
     float m_OnDriftEndAngler = 15;       // degrees
@@ -71,8 +73,8 @@ public:
 
     // --- the local player's drift ---
     void Enter();    // called when the drift button is pressed
-    // Resets the direction when the drift button is pressed again, so that the player can choose a
-    // new one.
+    // Restarts the drift without a direction when the drift button is pressed again, so that the
+    // player can choose a new one.
     void TestResetDriftCancel();
     void End();    // ends the drift, with a boost if it was earned
 

@@ -108,7 +108,8 @@ bool Drift::IsCountersteering() const
            (m_DriftDirection == DRIFT_DIRECTION::DRIFT_RIGHT && steer < 0);
 }
 
-// Makes the car slide on slippery ground, for players who chose the difficult controls.
+// Strengthens countersteering, and makes the car slide on slippery ground. Unused in races, because
+// nothing sets m_bUseControlModeDifficult.
 void Drift::FixedUpdateRealisticDrift()
 {
     if (m_Car.m_Road->m_bOnSlipArea)

@@ -14,8 +14,9 @@ struct DriftGaugeState
     float m_DriftGaugeAccumTemp = 0;     // what a computer driver's drift adds when it ends
     // The gauge's value before this drift, restored when the car hits a fence.
     float m_DriftGaugeAccumBefore = 0;
-    float m_DriftGaugeXSpeedCurrent = 0;    // current gain from drifting, per second
-    // True once drifting has added to the gauge, false after hitting a fence.
+    // Gain per second from drifting, before the slip angle reduces it.
+    float m_DriftGaugeXSpeedCurrent = 0;
+    // True once the gauge has grown in a drift or become full, false after hitting a fence.
     bool last_drift_result = false;
     float m_DriftXAccumDistance = 0;
     bool m_OnHoldGauge = false;
@@ -38,7 +39,7 @@ public:
     using VehicleTopic::VehicleTopic;
 
     void UpdateIncreaseGaugeOnDrifting_AI();    // fills the gauge faster during a gauge boost
-    void Fill(float share);                     // at most to 1; never stores a level
+    void Fill(float share);                     // at most to 1; doesn't store a level itself
     void PlusDriftGauge(float share);
     void CalcDriftGaugeLevel(bool isUse, bool isItemUse);
     void SetLevel(int level) { m_DriftGaugeLevel = level; }

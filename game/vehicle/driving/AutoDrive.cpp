@@ -28,8 +28,8 @@ engine::Routine AutoDrive::CommandAutoDrive(AutoDriveParameter request)
     {
         const float elapsed = YxGameGlobals::GetRealTime() - start;
         const glm::vec3 way = request.InTarget - m_Car.BodyPosition();
-        // Ends one step early: very close to the target, its direction could be anything, even
-        // upward.
+        // Ends one step early: very close to the target, the direction to it could be anything,
+        // even upward.
         const float nextStep = m_Car.m_Motion->m_fVelocityMag * m_Car.m_Motion->m_FixedDelta;
         if (glm::dot(direction, way) < nextStep)
             break;

@@ -1,4 +1,4 @@
-// Leans the visible body on its suspension. Unused in races.
+// Leans the visible body on its suspension. Unused.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"

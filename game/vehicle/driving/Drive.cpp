@@ -248,7 +248,7 @@ void Drive::TurnAwayInDrift()
     VelocityRotBack = m_DBRotForceEqual * 10;
     float share =
         std::sin(glm::radians(engine::Clamp(VelocityRotTimer / VelocityRotBack, 0.0f, 1.0f) * 90));
-    // The turn weakens from a slip angle of 91.7 degrees, and stops at 100.
+    // On the ground, the turn weakens from a slip angle of 91.7 degrees, and stops at 100.
     const float tooFar = engine::Clamp(motion->m_fVelocityAngle * 1.2f - 110, 0.0f, 10.0f);
     if (m_Car.m_Ground->m_OnFlyState)
         share *= 0.5f;

@@ -12,10 +12,10 @@ struct DriveState
 {
     // The driver's input.
     float m_CurrentSteer = 0;       // -1 left, 1 right
-    float m_CurrentThrottle = 0;    // -1 to 1
+    float m_CurrentThrottle = 0;    // -1 to 1; doesn't affect the car
     std::bitset<9> m_TouchState;    // steering buttons held down: bit 0 left, bit 1 right
     bool m_OnAccel = false;
-    bool m_OnDriving = false;    // the car is racing
+    bool m_OnDriving = false;    // the car is racing and isn't paused
     bool m_EnableInputAll = true;
     bool m_DisableSteerInput = false;
     bool m_DisableThrottleInput = false;
@@ -67,7 +67,7 @@ public:
     void Straighten() { m_CurrentSteer = 0; }
     void SetThrottle(float throttle) { m_CurrentThrottle = throttle; }
     void EnableControls(bool enable);    // input, steering and throttle
-    // Starts or stops racing. Both centre the steering and close the throttle.
+    // Starts or stops racing, with the steering centred.
     void SetRacing(bool isRacing);
     // Remembers which steering buttons are held down.
     void SetTouchState(size_t button, bool isHeld) { m_TouchState[button] = isHeld; }
@@ -75,7 +75,7 @@ public:
     bool IsSteerHeld() const;    // a button or an arrow key
     void RestartDriftTurn() { VelocityRotTimer = 0; }
     void ForgetDriftSpeed() { m_CheckMinDriftSpeed = false; }
-    void FixedUpdateSpeedBase();    // sets the speed limit for this physics step
+    void FixedUpdateSpeedBase();    // updates the speed and the speed limit
     void FixedUpdateSteerHelpBase();
 
 private:
@@ -87,7 +87,8 @@ private:
     void TurnAwayInDrift();
     void ThrottleInDrift(float acceleration);
 
-    float m_ConstMinDecreaseSpeed = 60;    // km/h; slower cars aren't braked by negative gains
+    // In km/h. Up to this speed, a negative m_AddAccelVal is ignored.
+    float m_ConstMinDecreaseSpeed = 60;
     float m_DBRotForceMaxAngle = 120;
     float VelocityRotBack = 20;
     float m_fFlyDrivingTimer = 0;

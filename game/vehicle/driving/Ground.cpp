@@ -17,7 +17,8 @@ namespace
 {
 constexpr float NearBelow = 3.7f;    // metres
 constexpr float FarBelow = 100.2f;
-constexpr float SuddenTurn = 75;    // degrees; normals that change more are blended in
+// In degrees. If the ground normal changes by this or more, it starts near world up.
+constexpr float SuddenTurn = 75;
 
 int CountGrounded(const std::array<YxWheel, 2>& wheels)
 {
@@ -132,7 +133,7 @@ void Ground::FixedUpdateDownConstantForceBase()
         m_Car.Looks().SetShadowAlpha(1 - m_GroundHitData.distance / NearBelow);
 }
 
-// Pulls the car toward the ground, harder the longer it flies.
+// Pulls the car toward the ground. In the air, the pull grows for a second.
 void Ground::PullDown()
 {
     const Motion& motion = m_Car.m_Motion;
@@ -182,7 +183,7 @@ void Ground::OfferFlyBooster()
     }
     if (m_OnFlyState && !m_IsFlyBooster)
     {
-        // If nothing is near below, take the height from the previous step's long ray. If that
+        // If the short ray missed, take the height from the previous step's long ray. If that
         // missed, too, the car is high enough.
         const engine::RaycastHit& below =
             m_IsGroundHitSuccess ? m_GroundHitData : m_GroundHitData_Mass;

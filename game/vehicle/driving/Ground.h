@@ -22,14 +22,14 @@ struct GroundState
     bool m_IsWheelGroundedAny = false;
     bool m_OnFlyState = false;    // no wheel touches the ground
     bool m_OnFlyStateOld = false;
-    bool m_IsGroundToFly = false;    // has been more than 3.7 m above the road in this flight
+    bool m_IsGroundToFly = false;    // has been more than 3.5 m above the road in this flight
     bool m_IsGroundNor = false;      // flying, and getting closer to the ground
     bool m_IsFlyBooster = false;     // this flight's booster has already been offered
     eParagliding m_OnParaglidingState = eParagliding::NONE;
 
     glm::vec3 m_VehicleUpNor{0, 1, 0};
     glm::vec3 m_GroundedNormal{0, 1, 0};
-    engine::RaycastHit m_GroundHitData;         // below the car, within 3.7 m
+    engine::RaycastHit m_GroundHitData;         // below the car, within 3.5 m
     engine::RaycastHit m_GroundHitData_Mass;    // below the car, within 100 m
     bool m_IsGroundHitSuccess = false;
     bool m_IsGroundHitSuccess_Mass = false;
@@ -58,7 +58,8 @@ public:
     void Reset();    // treats the car as standing on all wheels
     void FixedUpdateWheelGroundedBase();
     void FixedUpdateDownConstantForceBase();
-    // Halfway between the car's up direction and the ground normal.
+    // Halfway between the car's up direction and the ground normal, or the car's up direction if
+    // there is no road below.
     glm::vec3 Up() const;
 
 private:

@@ -19,11 +19,11 @@ struct MotionState
     glm::vec3 m_vVelocityDirectNor{0};
     glm::vec3 m_vVelocityRotDirect{0};    // direction of travel, in the plane of the ground
     glm::vec3 m_vForwardNor{0};
-    glm::vec3 m_PrevVelocity{0};
-    float m_fVelocityRightDot = 0;         // how far the car slides to its right, -1 to 1
+    glm::vec3 m_PrevVelocity{0};           // never read
+    float m_fVelocityRightDot = 0;         // sideways share of the movement: -1 left, 1 right
     float m_fVelocityRightDotRound = 0;    // the sign of m_fVelocityRightDot
     float m_fVelocityAngle = 0;            // the slip angle, 0 to 180 degrees
-    float m_fSinDecelerationRatio = 0;     // sine of the slip angle, 0 to 1
+    float m_fSinDecelerationRatio = 0;     // sine of the slip angle, but 1 above 90 degrees
     float m_fAngleMainRoot = 0;            // degrees that the visible body leans in a slide
     std::optional<RotateWithInpulse> m_RotateWithImpulse;
 };
@@ -48,7 +48,7 @@ public:
     void UpdateDeltaTimeBase(float seconds) { m_UpdateDelta = seconds; }
     void StartImpulseRotation(const RotateWithInpulse& spin) { m_RotateWithImpulse = spin; }
     void StopImpulseRotation() { m_RotateWithImpulse.reset(); }
-    void FixedInpulseTransformBase_M();    // also stops the player from steering
+    void FixedInpulseTransformBase_M();    // one step of the spin; the player can't steer then
 
 private:
     void RollBody();

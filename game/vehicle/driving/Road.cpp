@@ -44,7 +44,7 @@ void Road::ApplyProperties(const std::vector<eRoadProperty>& piece)
     if (!effects.m_OnItemEffectDragonRush && !isJump)
         effects.m_OnPrevPlayedDragonRush = false;
 
-    // A car in a rush sticks to the road where others jump.
+    // Where others jump, a rushing car sticks to the road, unless it is already in the air.
     const bool isRushing = effects.m_OnItemEffectDragonRush || effects.m_OnPrevPlayedDragonRush;
     const bool jumps = m_Car.m_Progress.CheckFly() || !isRushing;
     for (const eRoadProperty property : m_RoadProperty)
@@ -148,8 +148,8 @@ void Road::ApplyDownforce(float share)
     body.AddForce({0, force, 0});
 }
 
-// Above a gap, a rushing car is pressed down only slightly; above the road, harder the higher it
-// flies.
+// The share of the downforce that acts on a rushing car: little above a gap, all of it close to the
+// road, and 3 % per metre of height from 5 m up.
 float Road::RushShare() const
 {
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();

@@ -23,7 +23,7 @@ struct RoadState
 
     // Where computer drivers can and must drift.
     bool m_bOnDriftCapableArea = false;
-    bool m_bOnRoadDriftPrev = false;    // can drift only on the segment's last step
+    bool m_bOnRoadDriftPrev = false;    // can drift only on the segment's last step; never set
     bool m_bOnForceLeftDriftArea = false;
     bool m_bOnForceRightDriftArea = false;
     float m_CornerRoadAngle = 30;    // degrees; sharper bends count as corners
@@ -38,7 +38,7 @@ public:
 
     void SetDriftCapableArea(bool isCapable) { m_bOnDriftCapableArea = isCapable; }
 
-    // Applies these road properties to the car.
+    // Applies the properties of a road piece to the car.
     void ApplyProperties(const std::vector<eRoadProperty>& piece);
     void OnTriggerBumpyAreaEffect(bool bumpy);
     void StayOnBumpyArea() { m_bOnBumpyArea = true; }
@@ -49,7 +49,7 @@ public:
     void ResetRoadDriveInfo();    // clears the rules for drifting
 
     // --- what is below the car: RoadProbes.cpp ---
-    // The properties of the car's segment, or null if it has none.
+    // The properties of the car's segment, or null if the car is on none.
     const std::vector<eRoadProperty>* CheckRoadProperty() const;
     eRoadProperty CheckRoadTag() const;
     bool CheckOnTheStickRoad() const;

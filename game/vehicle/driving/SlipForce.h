@@ -1,5 +1,5 @@
 // The sideways force on slippery ground. It builds up while the player steers, and grows when the
-// steering changes direction.
+// steering changes direction. Unused in races.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -22,7 +22,7 @@ public:
     void RefreshEachValues(int slipLevel);    // 0 to 2
     void FixedUpdateSideForce();
     void FixedUpdateOptinalPhysics() { FixedUpdateSideForce(); }
-    float GetSideForceRatio() const;    // 1 if upright, 0 if rolled by 45 degrees or more
+    float GetSideForceRatio() const;    // 1 if the axles are level, 0 from a tilt of 45 degrees
 
     // --- for the car and its other topics ---
     void Release() { m_fSideForceOnSlipArea = 0; }
