@@ -10,7 +10,7 @@ struct Datagram
 {
     static constexpr size_t MaxBytes = 512;
 
-    // Null if `sender` never sends such a message.
+    // Null if `sender` can't send this message.
     std::optional<Bytes> Write(Sender sender) const;
     // `received` is one whole datagram. Returns null if `sender` can't have sent it; `failure` then
     // says why.

@@ -1,5 +1,5 @@
-// What each attack does to the car it hits. Each event that patterns send for a hit has a row,
-// which the car and its shields look up. A new attack needs a row here and one in
+// What each attack does to the car it hits. The car and its shields look up the row by the event
+// that a pattern sends for the hit. A new attack needs a row here and one in
 // game/presentation/kart/EventLooks.cpp; without the latter it doesn't compile.
 #pragma once
 

@@ -1,5 +1,5 @@
-// Decides when a computer driver uses its items: most at once, aimed ones after locking on or a
-// long wait, defensive ones after a wait, and the driver's skill soon after the start.
+// Decides when a computer driver uses its items: most at once, a rival's aimed ones after a wait,
+// defensive ones after a longer wait, and the driver's skill soon after the start.
 #pragma once
 
 #include "game/vehicle/items/ItemSlots.h"

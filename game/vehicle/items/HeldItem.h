@@ -37,7 +37,7 @@ public:
     // --- written by the car ---
     int m_BeforeSkillID = 0;    // the requested code, if a passive skill replaced the item
     int m_ItemSlotNum = 0;
-    float m_ItemClearTime = -1;    // seconds until the car drops it; 0 or less means never
+    float m_ItemClearTime = -1;    // seconds until the car drops it; always -1, which means never
 };
 
 // The patterns that show how a car reacts to a hit.

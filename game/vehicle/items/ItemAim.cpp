@@ -24,7 +24,7 @@ void ItemAim::UpdateSearchTargetBase()
         SearchTarget();
 }
 
-// Picks the first car in sight, in the order in which they joined the race, not the nearest one.
+// Picks the car in sight that joined the race first, not the nearest one.
 void ItemAim::SearchTarget()
 {
     m_UpdateSearchTargetLastTime = 0;

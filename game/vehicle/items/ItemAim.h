@@ -13,7 +13,8 @@ struct ItemAimState
 {
     engine::Handle<HeldItem> m_targetingItem;
     std::vector<engine::Handle<YxVehicleBase>> m_TargetList;    // at most one car
-    int m_iItemTargetCount = 0;    // cars in the player's crosshairs; 0 for all other cars
+    // At least 1 in the player's car, unless the crosshairs find no rival; 0 in other cars.
+    int m_iItemTargetCount = 0;
 };
 
 class ItemAim : public VehicleTopic<ItemAimState>

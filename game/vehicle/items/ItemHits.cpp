@@ -184,7 +184,8 @@ void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause, float seconds)
 {
     if (!m_Car.IsLocalSimulate())
         return;
-    if (m_Car.m_Progress->m_OnJumpTarget)    // allows a reset, as the car will fall
+    // A car that is stopped in flight falls, so the flag allows a reset.
+    if (m_Car.m_Progress->m_OnJumpTarget)
         m_Car.Restart(&ItemHits::CoroutineFlagItemHit, seconds);
     m_Car.m_Stops.CoroutineStop(seconds);
     m_Car.m_SlowDowns.ItemSlowEffectClear(seconds);

@@ -58,8 +58,8 @@ private:
     float m_SpinAngle = 360;
 };
 
-// Reports that an attack has reached a car. The car calls this for each hit event with a cause;
-// other attacks must call it themselves. The HUD shows the player whom they have hit, and the
-// ranking shows hits on the player's team.
+// Reports that an attack has reached a car. The car calls this for each event with a cause; other
+// attacks must call it themselves. The ranking shows hits on cars of the player's team, which are
+// all cars in a race without teams. For other cars, the HUD shows the player whom they have hit.
 void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWardedOff = false);
 }    // namespace game

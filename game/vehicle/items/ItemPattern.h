@@ -29,7 +29,7 @@ public:
     // the hit, it also hits the car on this device, and returns true.
     virtual bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) { return false; }
 
-    // --- for a turtle or a dragon, which is shown instead of a car ---
+    // --- for patterns that are shown instead of a car, such as a turtle ---
     enum class Hiding
     {
         Nothing,

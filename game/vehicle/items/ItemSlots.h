@@ -38,7 +38,8 @@ public:
 
     // --- firing ---
     void UseRaceItem(int slot);    // called by the player's button
-    // Called when the car is attacked. Computer drivers then use a defensive item.
+    // Called when the car becomes the target of an item. If it is an attack, a computer driver uses
+    // a defensive item.
     void Notice_ItemUsing(const TagSkill& skill);
     void TestUseItem(int code);    // creates and uses an item without a slot
     void UseGuardNitro();          // uses a guard item, with the probability that a skill gives

@@ -1,5 +1,5 @@
-// How items affect karts; the same values apply to the whole race. The local car sets them from the
-// tables when it starts. Each item class inherits its own values, so they are also its members:
+// How items affect karts; the same values apply to the whole race. The item pool and the local car
+// set them from the tables. Each item class inherits its own values, so they are also its members:
 // YxItemMissile::m_DurationStop. They are defined here because cars need them, too.
 //
 // Times are in seconds, speeds in km/h, accelerations in km/h per second, lengths in metres.
@@ -23,7 +23,8 @@ struct HitValues
     static constexpr float m_CamShakeStrUpgrade = 0.88f;
     static constexpr glm::vec3 m_CamShakeMinDirUpgrade{-0.5f, -0.2f, -0.5f};
     static constexpr glm::vec3 m_CamShakeMaxDirUpgrade{0.5f, 0.2f, 0.5f};
-    static constexpr float unbeatableTime = 2;    // seconds of protection after a hit
+    // Seconds of protection from AimedTrial after a hit.
+    static constexpr float unbeatableTime = 2;
 };
 
 struct MissileValues

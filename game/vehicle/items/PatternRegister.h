@@ -24,7 +24,8 @@ public:
     using VehicleTopic::VehicleTopic;
 
     // --- patterns, by the code of their skill ---
-    void AddPattern(ItemPattern& pattern);             // ignored if its code is already registered
+    // Does nothing if the code is already registered or the car has finished.
+    void AddPattern(ItemPattern& pattern);
     void RemovePattern(const ItemPattern& pattern);    // keeps any other pattern with the same code
     bool IsNowAffectedPattern() const;
     bool EnableStop(int code) const { return Find(code) != nullptr; }

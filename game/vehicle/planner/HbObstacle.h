@@ -23,7 +23,7 @@ public:
     void UpdateObstacleBoundary(const engine::SceneObject& car);
     void MergeBoundary(const HbObstacle& other, const engine::SceneObject& car);
 
-    // False if it stands still or moves straight away from `seenFrom`.
+    // False if it stands still or moves more or less directly away from `seenFrom`.
     bool IsMoving(const glm::vec3& seenFrom) const;
     bool IsMoveLeft() const;
     bool IsNearLeft(const glm::vec3& point) const;
@@ -38,8 +38,8 @@ public:
     // Returns whether the path from `start` to `end` runs into the obstacle. Also sets the two
     // flags below.
     bool TestIntersection(const glm::vec3& start, const glm::vec3& end, const glm::vec3& forward);
-    bool m_bBetweenNearAndFar = false;    // the path starts beside the obstacle
-    bool m_bVehiclePosIsLeftSideFromObject = false;
+    bool m_bBetweenNearAndFar = false;                 // the path starts beside the obstacle
+    bool m_bVehiclePosIsLeftSideFromObject = false;    // only set if m_bBetweenNearAndFar
 
     Type m_Type;
     YxTrackObject::PathDir m_Dir = YxTrackObject::PathDir::None;

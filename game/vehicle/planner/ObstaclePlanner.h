@@ -55,10 +55,10 @@ public:
     void ClearLists() { m_ListAIPath.clear(); }
     void AddPathPoint(const glm::vec3& point) { m_ListAIPath.push_back({point}); }
     bool GenerateDrivePath();     // true if it found a clear path
-    bool GenerateDrivePaths();    // a single pass; false if it added a detour
+    bool GenerateDrivePaths();    // a single pass; false if another one is needed
     bool CheckDriveTargetArround(const glm::vec3& position) const;
-    std::vector<Path>
-    AnalysisDriveWayPoint() const;    // the driver's line ahead, at the car's height
+    // The driver's line ahead, at the car's height.
+    std::vector<Path> AnalysisDriveWayPoint() const;
 
     // --- fences ---
     // Null unless the car is on the ground with a fence on each side.

@@ -167,7 +167,7 @@ void Boosts::StartSpeedUp(const SpeedUpParameter& request)
     UpdateState();
 }
 
-// Runs boosts from the gauge, from portals and from items.
+// Runs boosts from the gauge, portals, items and skills.
 engine::Routine Boosts::CommandSpeedUp(SpeedUpParameter request)
 {
     if (m_Car.m_Progress->m_OnJumpTarget)    // no boost for a car that is carried through the air

@@ -30,7 +30,8 @@ public:
     using VehicleTopic::VehicleTopic;
 
     engine::Routine CoroutineActivateGaugeBooster();
-    // Fires a boost of the stored level, plus skill bonuses, without using up the level.
+    // Fires a boost of the stored level, plus skill bonuses, without using up the level. Unused in
+    // races.
     engine::Routine CoroutineActivateGaugeBooster_M();
     engine::Routine CoroutineStartNitroBoosterDelay(float boostSeconds, int boostLevel);
 

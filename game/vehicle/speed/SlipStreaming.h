@@ -39,8 +39,8 @@ private:
 
     float m_SlipStreamActiveTimeCondition = 2;      // seconds
     float m_SlipStreamActiveSpeedCondition = 75;    // km/h, minimum speed of both cars
-    glm::vec3 m_SlipStreamSpaceCondition{
-        3, 3, 20};    // half width, half height and length of the space behind a car
+    // Half width, half height and length of the space behind a car, in metres.
+    glm::vec3 m_SlipStreamSpaceCondition{3, 3, 20};
     float m_SlipStreamGaugeCompensation_Speed = 0.1f;
     float m_SlipStreamInTime = 0;
     float m_SlipStreamStartTime = 0;

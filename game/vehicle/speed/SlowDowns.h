@@ -11,7 +11,7 @@ DESCRIBED_ENUM(SIDEDASHKEY, LEFT, RIGHT, NONE)
 struct SlowDownsState
 {
     bool m_OnSlowDownState = false;
-    float m_CurrentMaxSpeedDecreaseZone = 0;
+    float m_CurrentMaxSpeedDecreaseZone = 0;    // never read
     SIDEDASHKEY m_SideDashKeyClicked = SIDEDASHKEY::NONE;
 };
 

@@ -35,7 +35,8 @@ public:
     void RefreshValuesAffectedBySpeedStat(float stat);
     void RefreshValuesAffectedByAccelStat(float stat);
     void RefreshValuesAffectedByPowerStat(float stat);
-    void SetPerformance();    // tunes all topics; call it on start, after setting the stats
+    // Applies the tuning tables; call it on start, after setting the stats.
+    void SetPerformance();
     float GetDriftGaugeMaxSpeedBase() const;
     void SetEachSkillValues(const skillValues& values);
     void InitMastery();    // does nothing if the car's parts have no skills

@@ -41,7 +41,7 @@ public:
         m_DicMainEquipEffect.at(size_t(effect)) += amount;
     }
     float GetMainEquipEffectVal(eEquipEffect effect) const;
-    // Returns the value of the driver's skill that the effect refers to, or 0 if there is none.
+    // Returns the skill value that the effect refers to, or 0 if there is none.
     float GetSkillVar(eEquipEffect effect) const;
 
     // A booster's effects are consecutive: ..._MAXSPEED, ..._ACCSPEED and ..._TIME.

@@ -1,5 +1,5 @@
-// Bonuses that passive skills give a car. The skills set them; the car's boosters and the skills
-// themselves use them.
+// Bonuses that passive skills can give a car. The car's boosters, items and skills use them, but so
+// far, no skill sets them.
 #pragma once
 
 #include <array>
