@@ -1,5 +1,5 @@
-// How much the server accepts from one client before it closes the connection or refuses the
-// request. Normal games never reach a limit, even on a slow connection or after an outage of 50 s.
+// Limits on what clients can send and use, most of them per client. Normal games never reach one,
+// even on a slow connection or after an outage of 50 s.
 #pragma once
 
 #include <chrono>

@@ -135,7 +135,8 @@ TEST(Sources, EveryAreaIsListed)
             }
 }
 
-// g++ 12 destroys the temporaries of such a condition while the coroutine is still suspended.
+// g++ 12 destroys the temporaries of a condition with co_await while the coroutine is still
+// suspended.
 TEST(Sources, NoConditionWaits)
 {
     ASSERT_EQ(FindWaitingCondition(CodeOf("if (x(1) &&\n !co_await Y()) \"if (co_await 2)\";")),

@@ -1,5 +1,5 @@
 // The game server: signs games in, monitors their connections, and passes each request to the
-// lobby, a room or a time trial. It uses no sockets, and takes the time only from
+// lobby, a room or a time trial. It uses no sockets, and measures time only with
 // ServerContext::clock.
 #pragma once
 

@@ -1,6 +1,6 @@
 // The result of a room's race for its human players, the same for all of them and the basis of
 // their ratings. Computer drivers finish at different times on each device, so they don't affect
-// the result. Only a player who started without other people can lose to them.
+// the result, except that a player who started without other people can lose to them.
 #pragma once
 
 #include "server/game/Seat.h"
@@ -13,7 +13,7 @@ public:
     RaceResult(const RoomCard& card, std::vector<Seat> seats);
 
     // Stores the result and returns the notice of the new ratings. Throws if the database is
-    // locked; it can be called again.
+    // locked, and can then be called again.
     Packet StoreResult(Store& store) const;
     Packet Notice(uint64_t playTime) const;
 

@@ -22,8 +22,8 @@ public:
     bool IsOver() const;    // everybody has left, and any result is stored
     bool HasSeatFor(const Client& client) const;
 
-    // Gives the player a seat, then sends them the message that `answer` returns, and who has left
-    // or is ready.
+    // Gives the player a seat, then sends them the message that `answer` returns and a notice for
+    // each player who has left or is ready.
     void Enter(Client& client, const Equipment& equipment, Packet (*answer)(const Room&));
     void Leave(Client& client);
 
@@ -85,6 +85,6 @@ private:
     Instant m_LastTry{};    // last attempt to store the race
 };
 
-// Tells players that they were removed from their place in the room.
+// Tells a player that they were removed from this place in the room.
 void NotifyKicked(const Client& client, uint8_t place);
 }    // namespace server

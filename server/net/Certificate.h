@@ -1,4 +1,4 @@
-// The centre server's self-signed certificate. Games trust exactly this file.
+// The centre server's self-signed certificate. Games need the public file to trust the server.
 #pragma once
 
 #include <filesystem>

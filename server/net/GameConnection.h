@@ -34,7 +34,7 @@ class ConnectionHandler
 public:
     virtual void OnOpened(GameConnection& connection) = 0;
     virtual void OnPacket(GameConnection& connection, const game::YxNetwork::Packet& packet) = 0;
-    // The connection has ended, but not by Line::Close.
+    // The connection has ended, but not by GameConnection::Close.
     virtual void OnLost(GameConnection& connection) = 0;
 
 protected:

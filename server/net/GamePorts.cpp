@@ -122,7 +122,7 @@ private:
                           });
     }
 
-    // Makes the pending read fail, which notifies the handler.
+    // Makes the pending read fail, which ends the connection.
     void Cut()
     {
         Error ignored;

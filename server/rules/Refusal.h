@@ -4,7 +4,7 @@
 
 namespace server
 {
-// Thrown by a rule when a request can't be granted. Its transaction is rolled back.
+// Thrown when a request can't be granted. Its transaction is rolled back.
 struct Refusal
 {
     using Code = game::YxNetwork::ERROR_CODE;

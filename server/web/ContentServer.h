@@ -10,8 +10,8 @@ namespace server
 class ContentServer
 {
 public:
-    explicit ContentServer(
-        const std::filesystem::path& folder);    // empty: the packed content of this build
+    // An empty folder stands for the packed content of this build.
+    explicit ContentServer(const std::filesystem::path& folder);
 
     static bool IsContentRequest(const HttpRequest& request);
     HttpResponse Answer(const HttpRequest& request) const;

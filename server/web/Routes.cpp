@@ -79,7 +79,8 @@ std::string SignIn(const Call& call)
     Require(IsSameSecret(call.body.CipheredText("password"), call.settings.password),
             Refusal::NotSignedIn);
     const std::string userId = call.body.CipheredText("user_id");
-    // Don't rely on the game's own check of the white list. Guests have none.
+    // Repeats the game's own check of the white list, which a modified game could skip. Guests
+    // aren't checked.
     Require(!call.settings.use_sdk || IsWhite(userId, call.settings.white_list),
             Refusal::NotSignedIn);
     ValueAccount signedIn = Accounts(call.store).SignIn(userId, call.body.TextOrEmpty("nick_name"));

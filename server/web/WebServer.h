@@ -1,5 +1,6 @@
 // Answers the game's web requests: checks the caller, runs the path's route in one transaction, and
-// encrypts the reply. Only logs known paths and codes, never data sent by the caller.
+// encrypts the reply if the route requires it. Only logs known paths and codes, never data sent by
+// the caller.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"

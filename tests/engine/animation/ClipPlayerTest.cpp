@@ -7,7 +7,7 @@ using namespace engine;
 
 namespace
 {
-// Each clip moves Body along x, so that its position shows which clip is visible.
+// Idle, Drive and Hit move Body along x, so that its position shows which of them is visible.
 constexpr const char* Clips = R"({
     "Idle":   { "loop": true, "nodes": { "Body": { "position": [[0, 0, 0, 0], [1, 1, 0, 0]] } } },
     "Drive":  { "loop": true, "nodes": { "Body": { "position": [[0, 10, 0, 0], [2, 12, 0, 0]] } } },
@@ -253,7 +253,8 @@ TEST_F(ClipPlayerTest, AModelBringsItsClips)
     EXPECT_FALSE(player->IsLoop("HammerHit1"));
     EXPECT_GT(player->Length("HammerHit1"), 0.1f);
 
-    // Driving is close to the rest pose: an arm that turned about another axis would stand out.
+    // The driving pose is close to the rest pose, so an arm that turned about the wrong axis would
+    // be noticed.
     SceneObject* const arm = fox->FindBelow("UpperArm_L");
     const glm::quat rest = arm->LocalRotation();
     player->Play("DrivingNormal");

@@ -1,4 +1,4 @@
-// Renders off screen, on machines that can.
+// Renders off screen. On machines that can't, the tests are skipped.
 #pragma once
 
 #include "engine/app/Window.h"

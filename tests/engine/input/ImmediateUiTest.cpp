@@ -10,8 +10,8 @@ using namespace engine;
 
 TEST(ImmediateUi, AButtonIsPressedByAFingerThatGoesDownAndUpOnIt)
 {
-    const glm::vec2 on(50, 700),
-        off(50, 20);    // the button's y starts at the top, the finger's at the bottom
+    // The button's y starts at the top, the finger's at the bottom.
+    const glm::vec2 on(50, 700), off(50, 20);
     for (const auto& [down, up, presses] : {std::tuple(on, on, 1), {on, off, 0}, {off, on, 0}})
     {
         World world;

@@ -1,4 +1,4 @@
-// A separate world for each test, and a component that records its hooks.
+// A separate world for each test.
 #pragma once
 
 #include "engine/base/Log.h"
