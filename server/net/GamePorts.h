@@ -1,5 +1,5 @@
 // The game server's two ports. Both functions serve a port while the loop runs, and return its
-// number. They throw, with a message for the log, if that fails.
+// number. They throw, with a message for the log, if the port can't be opened.
 #pragma once
 
 #include "server/net/EventLoop.h"

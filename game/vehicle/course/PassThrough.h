@@ -24,7 +24,7 @@ public:
     void StopIgnoreCollision(YxVehicleBase& car);
     engine::Routine IgnoreCollision(float seconds);
 
-    // In effect until called with false.
+    // Cars pass through `car` until this is called with false.
     void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore);
     engine::Routine IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car, float seconds);
 

@@ -95,7 +95,8 @@ void Drift::FixedUpdateDriftBase_M()
             return;
         if (m_bUseControlModeDifficult)
             FixedUpdateRealisticDrift();
-        if (IsCountersteering())    // countersteering is weaker in a drift
+        // Countersteering is weaker in a drift.
+        if (IsCountersteering())
             m_Car.m_Drive.Steer(m_Car.m_Drive->m_CurrentSteer *
                                 (m_bUseControlModeDifficult ? 0.6f : 0.8f));
     }

@@ -26,7 +26,7 @@ public:
     // --- other ways to show a drift, unused in races ---
     // Turns the body in the drift's direction, without a swing.
     void FixedUpdateDriftActionBase();
-    void DriftTurn();    // turns the car itself with the swing
+    void DriftTurn();    // turns the car itself with the swing, unless it is steered
     void ApplyAdditionalRotation();
     void FixedUpdateLetTheVehicleShake();    // only in a drift that began on a straight
 

@@ -50,7 +50,7 @@ engine::Routine Grip::Start_StiffnessSideway(float stiffness)
     SetStiffnessSideway(stiffness);
 }
 
-// Computer drivers only appear to drift: their cars keep their full grip.
+// Computer rivals only appear to drift: their cars keep their full grip.
 void Grip::FollowDrift()
 {
     const bool slides =

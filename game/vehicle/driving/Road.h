@@ -19,7 +19,7 @@ struct RoadState
     bool m_bOnWeakenedJumpArea = false;
     bool m_bOnJumpFallArea = false;
     bool m_bOnBumpyArea = false;
-    bool m_bOnSlipArea = false;
+    bool m_bOnSlipArea = false;    // never set
 
     // Where computer drivers can and must drift.
     bool m_bOnDriftCapableArea = false;
@@ -78,7 +78,7 @@ private:
     float RushShare() const;
     void OnBumpyAreaEffect();
 
-    bool m_bOnBumpyAreaEffect = false;    // the current bumps have already taken effect
+    bool m_bOnBumpyAreaEffect = false;    // the value of m_bOnBumpyArea that has taken effect
     bool m_HasRaisedDrag = false;
     int m_nOnSlowDownAreaLevel = 0;
 };

@@ -62,7 +62,7 @@ public:
     engine::Routine CoroutineItemClear(int slot, int code, float seconds);
 
     // --- for the car and its other topics ---
-    // Starts the item's time limit, because the item won't be upgraded any more.
+    // Starts the item's time limit, if it has one, because the item won't be upgraded any more.
     void ItemDetermined(int slot);
     // Returns whether the item was used. The first press with an aimed item only aims.
     bool UseItem(int slot, bool forced);

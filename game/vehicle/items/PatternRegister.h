@@ -24,12 +24,13 @@ public:
     using VehicleTopic::VehicleTopic;
 
     // --- patterns, by the code of their skill ---
-    // Does nothing if the code is already registered or the car has finished.
+    // Does nothing if the pattern's code is already registered or the car has finished.
     void AddPattern(ItemPattern& pattern);
     void RemovePattern(const ItemPattern& pattern);    // keeps any other pattern with the same code
     bool IsNowAffectedPattern() const;
     bool EnableStop(int code) const { return Find(code) != nullptr; }
-    // Both also end the car's stop and slow-down if any pattern was active.
+    // StopNowAffectedPattern and StopNowAffectedPatternALL also end the car's stop and slow-down if
+    // any pattern was active.
     void StopNowAffectedPattern(const ItemPattern& successor);
     void StopNowAffectedPatternALL();
     void CancelItem(bool clear);
@@ -40,8 +41,8 @@ public:
     static void Stop(const engine::Handle<ItemPattern>& pattern);
 
     // --- the timed effects of skills, one of each kind ---
-    void AddOnlySkillCoroutine(TagSkill::eEffects effect,
-                               engine::RoutineHandle routine);    // stops the previous one
+    // Stops the previous routine for this effect.
+    void AddOnlySkillCoroutine(TagSkill::eEffects effect, engine::RoutineHandle routine);
     void StopSkillCoroutine(TagSkill::eEffects effect);
     void RemoveSkillCoroutine(TagSkill::eEffects effect);    // forgets it without stopping it
     engine::RoutineHandle SkillCoroutineOf(TagSkill::eEffects effect) const;

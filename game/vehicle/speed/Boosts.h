@@ -55,7 +55,7 @@ public:
 
     // --- speed-ups ---
     void CoroutineSpeedUp(const SpeedUpParameter& request);
-    // Like CoroutineSpeedUp, but the state doesn't list the boost.
+    // Like CoroutineSpeedUp, but doesn't list the boost in m_HashBooster and m_boost_type_list.
     void StartSpeedUp(const SpeedUpParameter& request);
     void ActiveGreenBooster();
     engine::Routine CommandSpeedUp(SpeedUpParameter request);
@@ -111,7 +111,7 @@ private:
     // Ends a run and sends its off event. Does nothing if the run is already over.
     void Finish(int id);
     void Cancel(Source source);    // finishes all runs that share the source's gain
-    // These end a boost to make room for a new one.
+    // The next three end a boost to make room for a new one.
     void ReMoveZoneBoostType();
     void ReMoveDashBoostType();
     void ReMoveGaugeBoostType();

@@ -117,7 +117,8 @@ void SlowDowns::ItemSlowEffectClear(float seconds)
 engine::Routine SlowDowns::CoroutineItemSlowEffectClear(float seconds)
 {
     co_await engine::Seconds(seconds * 1.1f);
-    if (m_Car.IsVehicleLocal())    // the camera's SPIN state doesn't end by itself
+    // The camera's SPIN state doesn't end by itself.
+    if (m_Car.IsVehicleLocal())
         YxGameGlobals::Camera().ReleaseVehicleState(eVehicleState::SPIN);
 }
 
