@@ -1,16 +1,16 @@
-// The line that computer drivers aim along. They steer toward a point ahead and so cut corners.
-// Moving their line outward keeps them on the road.
+// The line that computer drivers aim along. They steer toward a point ahead and so cut corners; the
+// line is moved outward to keep them on the road.
 #pragma once
 
 #include "tools/track/RoadLine.h"
 
 namespace track
 {
-// Metres to the right of the centre line to aim at, for a driver who should stay `wanted` metres
-// beside it.
+// Returns how many metres to the right of the centre line a driver must aim in order to stay
+// `wanted` metres to the right of it.
 float AimOffset(const RoadLine& line, float metres, float wanted);
 
-// Metres left between the road's edge and drivers who aim along that line. Negative: they hit the
-// fence.
+// Metres between the road's edge and a driver who should stay on the centre line. Negative if the
+// driver leaves the road.
 float DriverClearance(const RoadLine& line, float metres);
 }    // namespace track

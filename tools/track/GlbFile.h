@@ -18,10 +18,11 @@ public:
     GlbFile();
     ~GlbFile();
 
-    // Adds a material that shows an image file beside the model. Pass the returned index to Add.
+    // Adds a material whose texture is an image file in the model's folder. Returns its index for
+    // Add.
     int AddMaterial(const std::string& name, const std::string& picture);
 
-    // `materials` has one index per part. A hidden mesh only serves as a collider.
+    // `materials` has one index per part, or is empty. A hidden mesh only serves as a collider.
     void Add(const std::string& name, const engine::MeshData& mesh,
              const std::vector<int>& materials, bool isCollider, bool isHidden = false);
 

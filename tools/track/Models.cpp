@@ -9,7 +9,7 @@ namespace track
 {
 namespace
 {
-constexpr int RowsPerStep = 3;    // the visible surface is finer than the collider
+constexpr int RowsPerStep = 3;    // finer than the steps by which the game locates cars
 
 // A model with one material per texture.
 class ModelFile

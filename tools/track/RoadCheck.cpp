@@ -88,7 +88,7 @@ void CheckLevels(const Way& main, std::vector<std::string>& faults)
         }
 }
 
-// Checks the conditions for building side roads at all.
+// Checks what WaysOf needs to build the side roads.
 void CheckSideRoads(const TrackPlan& plan, float lap, std::vector<std::string>& faults)
 {
     for (const SideRoad& side : plan.sideRoads)
@@ -211,7 +211,8 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
 
 void CheckPad(const Pad& pad, const Way& way, std::vector<std::string>& faults)
 {
-    // Metres: half the spread of the computer drivers' lines, plus half a kart and half a rock.
+    // Metres: 2 for the lines that computer drivers choose at the start, plus half a kart and half
+    // a rock.
     constexpr float ClearOfDrivers = 5.5f;
     constexpr float MaxJumpHeight = 20;
     if (pad.model.ends_with("Rock") && pad.road == 0 && std::abs(pad.beside) < ClearOfDrivers)

@@ -5,7 +5,7 @@
 
 namespace track
 {
-// Returns one line per broken rule. Types and templates named by the plan are looked up in the
-// game, so this needs a world, the content folder and game/patterns.
+// Returns one line per fault. Types and templates named by the plan are looked up in the game, so
+// callers need a world, the content folder and game/patterns.
 std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line);
 }    // namespace track

@@ -8,7 +8,7 @@ namespace track
 namespace
 {
 constexpr float SampleLength = 0.25f;
-constexpr float EasingLength = 12;    // metres over which a bend starts and ends
+constexpr float EasingLength = 12;    // metres that Smooth averages over
 // Metres over which width and bank change before and after a corner.
 constexpr float BlendLength = 35;
 constexpr float BackOfJump = 4;
@@ -142,7 +142,7 @@ glm::vec3 RoadFrame::UpAt(float metresToTheRight) const
     return up * std::cos(turn) - right * std::sin(turn);
 }
 
-// The bend at each point. Adds a line to `faults` for each that can't be built.
+// Returns the bend at each point, and adds a line to `faults` for each that can't be built.
 std::vector<RoadLine::Bend> RoadLine::BendsOf(const std::vector<Corner>& points,
                                               std::vector<std::string>& faults)
 {
@@ -370,7 +370,7 @@ void RoadLine::Lean(const TrackPlan& plan)
     }
 }
 
-// Blends the values of nearby corners, weighted by how near they are.
+// Blends the widths and banks of nearby points, weighted by how near they are.
 std::pair<float, float> RoadLine::WidthAndLeanAt(float metres, const TrackPlan& plan) const
 {
     const std::vector<Corner>& points = plan.points;
@@ -412,7 +412,7 @@ void RoadLine::Shape(const std::vector<Section>& sections)
             {
                 frame.up = frame.up * std::cos(lean) + frame.right * std::sin(lean);
                 frame.right = glm::cross(frame.up, frame.forward);
-                frame.curvature *= std::cos(lean);    // on a banked road, drivers steer less
+                frame.curvature *= std::cos(lean);    // on a wall, drivers steer less
             }
         }
 }

@@ -12,7 +12,7 @@ struct RoadFrame
     glm::vec3 up{0};
     glm::vec3 forward{0};
     float width = 0;        // along the surface, without the strips
-    float curvature = 0;    // 1 / radius that a driver feels; positive to the right
+    float curvature = 0;    // 1 / radius, reduced on walls; positive to the right
     float curl = 0;         // radians that the surface turns from one edge to the other
     glm::vec2 strips{0};    // metres between the edges and the fences, left and right
 
@@ -26,14 +26,15 @@ struct RoadFrame
 class RoadLine
 {
 public:
-    // Adds one line to `faults` per error in the plan. The road line is only usable if there are
-    // none.
+    // Adds one line to `faults` for each error in the plan's points. The road line is only usable
+    // if there are none.
     RoadLine(const TrackPlan& plan, std::vector<std::string>& faults);
-    // An open line. It begins and ends on the main road, flush with one of its fences.
+    // A side road: an open line that begins and ends on the main road, flush with a fence.
     RoadLine(const SideRoad& side, const RoadLine& main);
 
     float Length() const { return m_Length; }
-    // Metres from the start: wraps around on a closed line, clamped to the ends of an open one.
+    // `metres` counts from the start. It wraps around on a closed line, and is clamped to the ends
+    // of an open one.
     RoadFrame At(float metres) const;
     // The position between `from` and `to` that is nearest to the point.
     float Nearest(const glm::vec3& point, float from, float to) const;
@@ -57,9 +58,10 @@ private:
     size_t Intervals() const { return m_Samples.size() - (m_IsClosed ? 0 : 1); }
 
     bool m_IsClosed = true;
-    std::vector<RoadFrame> m_Samples;    // equally spaced, the first on the start line
+    std::vector<RoadFrame> m_Samples;    // equally spaced, from the start of the road
     std::vector<float> m_MetresOfPoint;
-    std::vector<std::pair<float, float>> m_Corners;    // start and end of each point's arc
+    // Start and end of each point's arc, in metres.
+    std::vector<std::pair<float, float>> m_Corners;
     float m_Length = 0;
 };
 }    // namespace track

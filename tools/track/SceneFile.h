@@ -5,7 +5,7 @@
 
 namespace track
 {
-// One line per object and component. Colliders of roads and fences take their triangles from the
-// models, unless `withTriangles` writes them too.
+// One line per object and component. Mesh colliders get their triangles from the models, unless
+// `withTriangles` writes them here, too.
 std::string WriteScene(const TrackScene& scene, bool withTriangles = false);
 }    // namespace track

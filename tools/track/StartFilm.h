@@ -1,4 +1,4 @@
-// The camera flight over the track that opens each race.
+// The camera flight over the track before a race.
 #pragma once
 
 #include "tools/track/RoadLine.h"

@@ -112,8 +112,8 @@ bool Includes(Sides sides, int side)
     return sides == Sides::Both || sides == (side < 0 ? Sides::Left : Sides::Right);
 }
 
-// Whether another road covers the point, so that no fence is needed there. Where the fences of two
-// roads coincide, only the side road's is kept.
+// Whether a point of the main road's fence lies on a side road, or the other way round, so that no
+// fence is needed there. Where the two fences coincide, only the side road's is kept.
 bool IsOnOtherRoad(const std::vector<Way>& ways, const Way& own, float metres,
                    const glm::vec3& point)
 {
@@ -140,7 +140,7 @@ bool IsOnOtherRoad(const std::vector<Way>& ways, const Way& own, float metres,
 std::vector<Stretch> FencedParts(const std::vector<Way>& ways, const Way& way,
                                  const Stretch& stretch, int side)
 {
-    constexpr float Closed = 6.2f;    // radians at which the pipe's edges meet
+    constexpr float Closed = 6.2f;    // radians at which the pipe's edges almost meet
     const Section section = way.SectionAt(stretch.Middle());
     if (section.gap || !Includes(section.fences, side))
         return {};
@@ -242,7 +242,7 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const 
 
 engine::MeshData Fences(const std::vector<Way>& ways, const Way& way, const Stretch& stretch)
 {
-    // Steep walls throw cars into the air, so they have higher fences.
+    // Walls throw cars into the air, so they have higher fences.
     const float top = way.SectionAt(stretch.Middle()).wall != 0 ? 6 : 2;
     const Profile left = AtFence({{-1, 0, top, 0}, {-1, 0, -0.5f, 0}});
     const Profile right = AtFence({{1, 0, -0.5f, 0}, {1, 0, top, 0}});

@@ -1,5 +1,5 @@
-// Meshes that follow a road from end to end: its surface, the strips and walls beside it, and the
-// fences that karts collide with. Each stretch passed in lies within one segment.
+// Meshes that follow a road: surface, strips, barriers, fences and markings. A stretch passed in
+// must lie within one segment, because all of it gets the properties of its middle.
 #pragma once
 
 #include "engine/render/Mesh.h"
@@ -18,9 +18,11 @@ struct PaintedMesh
 
 // The visible road that karts drive on, with start line and jumps. Empty for a gap.
 PaintedMesh RoadSurface(const TrackPlan& plan, const Way& way, const Stretch& stretch);
-PaintedMesh Strip(const Way& way, const Stretch& stretch, int side);    // -1 left, 1 right
 
-// The low visible walls, and the outside of pipes and steep walls.
+// The verge between road and fence, if there is one. `side` is -1 for left, 1 for right.
+PaintedMesh Strip(const Way& way, const Stretch& stretch, int side);
+
+// The low barriers that players see, and the underside of pipes and walls.
 PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const Way& way,
                      const Stretch& stretch);
 

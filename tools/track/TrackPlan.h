@@ -15,14 +15,15 @@ struct Settings
     engine::Json json;
 };
 
-// A point where the road turns. The line is straight between points, and rounded at each of them.
+// A point of the road's line, which is straight between points and rounded where it turns. Points
+// can also lie on a straight, to set the height there.
 struct Corner
 {
     RECORD(Corner)
 
-    glm::vec3 at{0};     // the line reaches this height where it passes the point
+    glm::vec3 at{0};     // in corners, the line passes inside it, at the same height
     float radius = 0;    // of the centre line, metres; 0 only on a straight
-    float width = 0;     // metres between the fences; 0: the track's default width
+    float width = 0;     // metres, without strips; 0: the track's default
     float bank = 0;      // degrees, leaning into the corner
 };
 
@@ -40,14 +41,14 @@ struct Jump
 {
     RECORD(Jump)
 
-    float at = 0;    // the drop, in metres from the start line
+    float at = 0;    // where it drops off, in metres from the start line
     float length = 12;
     float height = 1;
 };
 
 DESCRIBED_ENUM(Sides, Both, Left, Right, None)
 
-// A stretch of road with special properties. Overlapping sections add up.
+// A stretch of road with special properties. Overlapping sections are combined.
 struct Section
 {
     RECORD(Section)
@@ -57,13 +58,13 @@ struct Section
     std::vector<game::eRoadProperty> properties;
     bool gap = false;    // no road surface
     Sides fences = Sides::Both;
-    Sides barriers = Sides::Both;    // the visible walls
-    std::string paint;               // texture of the surface; empty: the track's
+    Sides barriers = Sides::Both;    // where the fences are visible
+    std::string paint;               // texture of the surface; empty: the track's default
     std::string barrierPaint;
     float height = 0;              // metres up to which flying cars are tracked; 0: default
     std::optional<float> reset;    // where cars are reset to, metres from the start of the road
 
-    // The road's shape. It blends in over the first `ease` metres and out over the last.
+    // Metres at either end over which the numbers below fade in and out.
     float ease = 30;
     float width = 0;    // along the surface; 0: unchanged
     // Degrees that the surface curls up from edge to edge; 360 closes the pipe.
@@ -72,10 +73,11 @@ struct Section
     glm::vec2 strips{0};    // metres between road and fence, left and right
     std::string stripPaint = "RoadGrass";
     std::vector<game::eRoadProperty> stripProperties{game::eRoadProperty::ROAD_MAT_GRASS};
-    std::optional<float> drivers;    // metres beside the centre line where all their lines meet
+    // Metres to the right of the centre line where the lines of computer drivers meet.
+    std::optional<float> drivers;
 
     bool Covers(float metres) const { return metres >= from && metres < to; }
-    float ShareAt(float metres) const;    // weight of the shape at this place, 0 to 1
+    float ShareAt(float metres) const;    // 0 to 1, fading in and out over `ease`
 };
 
 // Branches off the main road and rejoins it, as a smooth line through some points.
@@ -98,7 +100,7 @@ struct Target
     std::string field;    // the trigger's field that refers to it
     float at = 0;
     float beside = 0;
-    float height = 0;     // above the road; also its local height
+    float height = 0;     // metres above the road
     float tilt = 0;       // degrees that its top leans forward
     std::string model;    // empty: invisible
 };
@@ -111,7 +113,7 @@ struct Pad
     float at = 0;        // the pad's middle, metres from the start of its road
     float beside = 0;    // metres to the right of the centre line
     std::string model = "Tracks/SpeedPad";
-    int road = 0;    // 1 is the first side road
+    int road = 0;    // 0: the main road; 1: the first side road
     float height = 0;
     glm::vec3 scale{1};
     Settings settings;
@@ -130,7 +132,7 @@ struct Portal
     int level = 1;    // boost level, 1 to 3
 };
 
-// A trigger that follows a stretch of road. Either a template or a single component.
+// A trigger that follows a stretch of road: either a template (`model`) or a component (`type`).
 struct Volume
 {
     RECORD(Volume)
@@ -146,7 +148,7 @@ struct Volume
     std::string paint;    // texture of a marking on the road below
 };
 
-// A component that receives a contact from every car passing this place, without stopping it.
+// A component that receives contacts from passing cars without stopping them.
 struct Gate
 {
     RECORD(Gate)
@@ -178,7 +180,7 @@ struct Sun
     float intensity = 1;
 };
 
-// The camera position for the track's preview image.
+// The camera that takes the track's preview image.
 struct View
 {
     RECORD(View)
@@ -220,8 +222,8 @@ struct TrackPlan
     std::vector<Theme> themes;    // in driving order
     std::vector<Pad> pads;
     std::vector<BoxRow> boxes;
-    std::vector<Shot> film{Shot()};      // ends above the start grid
-    float width = 17;                    // metres between the fences
+    std::vector<Shot> film{Shot()};      // by default, one shot that ends behind the start grid
+    float width = 17;                    // metres, without strips, where no point sets another
     float segmentLength = 40;            // approximate metres
     float stepLength = 6;                // approximate metres
     std::vector<std::string> scenery;    // further templates in the scene

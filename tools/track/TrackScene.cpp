@@ -95,7 +95,8 @@ private:
         segment.m_PropertyList = section.properties;
         segment.m_EmptyRoad = section.gap;
         segment.m_Height = way.HeightOfCells(stretch.Middle());
-        if (section.gap || section.wall != 0)    // room for falling cars or a twisted surface
+        // Cells reach deeper where cars may fall or the surface is twisted.
+        if (section.gap || section.wall != 0)
             segment.m_Depth = section.gap ? 8 : 2;
         if (section.gap || section.fences != Sides::Both)
             segment.m_Width = 4;
@@ -113,8 +114,8 @@ private:
     }
 
     // A segment's cells are built from the first and last vertex of each row. In a pipe, these two
-    // lie flat under it, which keeps the centre line on the floor. The vertices between them give
-    // the directions of the pipe's walls.
+    // lie flat under it, which keeps the centre line on the floor. The normals of the vertices
+    // between them say which way is up on the pipe's walls.
     static void AddRows(game::YxRoadPlane& segment, const Way& way, const Stretch& stretch,
                         bool isPipe)
     {
@@ -200,7 +201,8 @@ private:
                 const RoadFrame frame = way.line.At(segment.from);
                 const Section section = way.SectionAt(segment.from);
                 box.Grow(frame.centre);
-                if (section.wall != 0)    // include the wall's foot
+                // A wall's foot is lower than its centre line.
+                if (section.wall != 0)
                     box.Grow(frame.centre -
                              engine::Up * std::abs(frame.right.y) * frame.width / 2.0f);
                 hasPipe |= section.pipe > 0;
@@ -237,7 +239,8 @@ private:
                     AddNode(object, game::YxWayPointManager::GetWayPointObjectName(
                                         static_cast<int>(road), game::YxWayPointManager::SET(set)));
                 const float beside = (set - Lines / 2) * BetweenLines;
-                // A side road's line starts in the main road's segment that it branches off from.
+                // The first marker of a side road's line belongs to the main road's segment where
+                // the road branches off.
                 if (!way.IsMain())
                     AddMarker(line, NameOf(m_Ways.front().name, SegmentBefore(way)), way, 0,
                               beside);
@@ -246,7 +249,8 @@ private:
             }
     }
 
-    // The last marker is exactly at the segment's end: drivers measure from there.
+    // The last marker must be exactly at the segment's end, because distances in the next segment
+    // are measured from it.
     static void AddMarkers(SceneObject& line, const Way& way, size_t index, float beside)
     {
         const Stretch& segment = way.segments[index];
@@ -269,7 +273,8 @@ private:
                 Rounded(way.line.At(metres).Beside(AimOffset(way.line, metres, beside))));
     }
 
-    // Two staggered columns behind the line, and for each slot the cameras that film it.
+    // Places the slots in two staggered columns behind the start line, each with the camera that
+    // films it.
     void AddStartGrid()
     {
         SceneObject& root = AddNode(*m_Scene.root, "@StartPointRoot");

@@ -1,4 +1,5 @@
-// The objects of a track's scene, with everything that a race expects there.
+// Builds a track's scene with everything that a race expects there, and smaller scenes that go with
+// it.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -13,7 +14,7 @@ struct TrackScene
     std::unique_ptr<engine::SceneObject> root;
     // The model or template that an object starts from, by name.
     std::map<const engine::SceneObject*, std::string> models;
-    // Further members of objects, as JSON. The builder copies them without interpreting them.
+    // Further members of each object in the scene file, as JSON text by name.
     std::map<const engine::SceneObject*, std::map<std::string, std::string>> members;
 
     void Set(const engine::SceneObject& object, const std::string& member, const std::string& text);
@@ -24,8 +25,8 @@ engine::SceneObject& AddNode(engine::SceneObject& parent, const std::string& nam
 glm::vec3 Rounded(const glm::vec3& position);    // to whole centimetres
 void Place(engine::SceneObject& object, const RoadFrame& frame, float beside, float height = 0);
 
-// The scene is complete without the models, which only make it visible. `name` is the base name of
-// the track's files.
+// `name` is the base name of the track's files. Colliders have their own triangles, so the scene
+// can be driven on without the models.
 TrackScene BuildScene(const TrackPlan& plan, const RoadLine& line, const std::string& name);
 
 // Two small scenes that show the track's scene: a flight along the lap, and the view used for its

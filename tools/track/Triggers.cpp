@@ -11,7 +11,8 @@ using engine::SceneObject;
 
 namespace
 {
-// The target's parent lies on the road, so that its local height is the height above the road.
+// The target's parent lies on the road, because jump targets use their local height as the height
+// above the road.
 void AddTarget(SceneObject& pad, const Target& target, const RoadLine& line, TrackScene& scene)
 {
     SceneObject& foot = AddNode(*pad.Parent(), pad.Name() + "." + target.field);

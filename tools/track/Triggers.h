@@ -1,4 +1,4 @@
-// Adds everything in a plan that acts on cars: pads, portals, volumes and gates.
+// Adds a plan's triggers to the scene: pads, portals, volumes and gates.
 #pragma once
 
 #include "tools/track/TrackScene.h"

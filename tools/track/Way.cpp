@@ -9,7 +9,7 @@ namespace
 // Metres before a gap: a car that restarts closer can't clear it.
 constexpr float RunUpLength = 15;
 constexpr float Clear = 10;    // metres from an obstacle to where cars are reset
-// Metres. Cells twist evenly within a segment, but the road may not, so these segments are short.
+// Metres. A segment's cells twist evenly, but a wall may not, so its segments are short.
 constexpr float TwistedSegment = 10;
 constexpr float ShortestSegment = 1;
 
@@ -33,8 +33,8 @@ void Cut(Way& way, std::vector<float> cuts, const TrackPlan& plan)
         if (to - from < ShortestSegment)
             continue;
         const bool twists = way.SectionAt((from + to) / 2).wall != 0;
-        // Side roads need shorter segments: a car's place in the lap depends mostly on where its
-        // segment starts.
+        // On side roads, only the start of a segment maps exactly to a distance along the lap, so
+        // the segments are shorter.
         const float usual = way.IsMain() ? plan.segmentLength : plan.segmentLength / 2;
         const int count = PartsOf(to - from, twists ? TwistedSegment : usual);
         const float length = (to - from) / count;
@@ -99,7 +99,7 @@ float Way::HeightOfCells(float metres) const
     const Section section = SectionAt(metres);
     if (section.height > 0)
         return section.height;
-    // The rims of a half-curled pipe are higher than the roof of a closed one.
+    // The rims are highest when a pipe is about three quarters closed: 0.36 of its width.
     const float ofPipe = section.pipe > 0 ? std::round(line.At(metres).width * 0.4f) + 2 : 0;
     return std::max(section.gap ? 30.0f : 15.0f, ofPipe);
 }

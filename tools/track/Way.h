@@ -26,23 +26,27 @@ struct Way
     std::vector<Section> sections;
     float leaves = 0;    // side roads only: metres along the lap where it leaves the main road
     float joins = 0;
-    std::vector<Stretch> segments{};    // none crosses the end of a section
+    std::vector<Stretch> segments{};    // cut wherever a section begins or ends
 
     bool IsMain() const { return joins == 0; }
-    std::string Prefix() const { return IsMain() ? "" : name; }    // for the names of its objects
+    // How the names of its strips, barriers and fences begin.
+    std::string Prefix() const { return IsMain() ? "" : name; }
     float InLap(float metres) const;
     size_t SegmentAt(float metres) const;
 
-    Section SectionAt(float metres) const;    // all sections that cover this place, merged into one
+    // Combines the sections that cover this place, but not their `width`, `reset` and `drivers`.
+    Section SectionAt(float metres) const;
     float HeightOfCells(float metres) const;
-    // Where cars in this segment are reset to. If null, they are reset where they are.
+    // Metres along the road where cars in this segment are reset to. If null, they are put back on
+    // the centre line where they are.
     std::optional<float> ResetPlace(const Stretch& segment) const;
 };
 
 // All roads of the track, the main road first.
 std::vector<Way> WaysOf(const TrackPlan& plan, const RoadLine& line);
 
-// "Road-001": zero-padded, so that no name contains another.
+// Returns a name such as "Road-001". Waypoint markers are matched to segments by name, and without
+// the zeros, "Road-10" would also match "Road-1".
 std::string NameOf(const std::string& what, size_t segment);
 std::string NameOfStrip(const Way& way, size_t segment, int side);
 }    // namespace track
