@@ -1,6 +1,6 @@
-// Runs a program's benchmarks, and prints one line for each: name, value, unit. Values are medians
-// of CPU time. Benchmarks that measure something else set the counter "value", and their label is
-// the unit.
+// Runs each of a program's benchmarks five times, and prints the median in one line: name, value,
+// unit. The value is CPU time, unless the benchmark sets the counter "value"; its label is then the
+// unit.
 #include <benchmark/benchmark.h>
 
 #include <cstdio>

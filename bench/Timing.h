@@ -1,4 +1,4 @@
-// Timing helpers, and results that are measured once and shown by several benchmarks.
+// Measures times, and shows figures that were measured outside a benchmark's loop.
 #pragma once
 
 #include <benchmark/benchmark.h>

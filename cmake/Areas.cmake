@@ -1,19 +1,18 @@
-# An area is a folder listed in areas.txt. Each is an OBJECT library, because from a static library
-# the linker would drop every component that is only looked up by name. Its CMakeLists.txt holds one
-# line:
-#     area(USES engine/object LINKS Bullet)
-# USES names the areas that it depends on directly, LINKS external libraries. Sub-folders belong to
-# the area.
+# An area is a folder listed in areas.txt, with its subfolders. Each is an OBJECT library, because
+# from a static library the linker would drop every component that is only looked up by name. Its
+# CMakeLists.txt contains a line such as
+#     area(USES engine/object LINKS PkgConfig::Bullet)
+# USES names the areas that it depends on directly, LINKS external libraries.
 
 function(area_target folder result)
     string(REPLACE "/" "_" name ${folder})
     set(${result} ${name} PARENT_SCOPE)
 endfunction()
 
-# Small sources spend most of their compile time on headers, so several sources of a folder are
-# compiled together, which is nearly three times as fast. In return, names in a source's unnamed
-# namespace must be unique in its folder. Builds with sanitizers compile each source separately,
-# which also finds missing includes.
+# Small sources spend most of their compile time on headers. So in game/ and tests/, several sources
+# of a folder are compiled together, which is nearly three times as fast. In return, names in a
+# source's unnamed namespace must be unique in its folder. Builds with sanitizers compile each
+# source separately, which also finds missing includes.
 option(SOURCES_APART "Compile each source separately, for editors and checkers"
     ${with_sanitizers})
 function(compile_together target most)

@@ -5,13 +5,14 @@ if(NOT CMAKE_BINARY_DIR STREQUAL CMAKE_SOURCE_DIR)
     file(CREATE_LINK ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content SYMBOLIC)
 endif()
 
-# The installed files have the same layout as the build folder, and can be moved as a whole.
+# In lib/karts, the server and the packages are laid out as in the build folder, so that the game
+# finds them. The installation can be moved as a whole.
 set(home lib/karts)
 install(CODE "set(CMAKE_INSTALL_DO_STRIP ON)")    # debug information would be most of the size
 install(TARGETS karts DESTINATION ${home})
 install(TARGETS karts_server DESTINATION ${home}/server)
 
-# Leaves out the archives of patch mode: they contain all content a second time, and the game
+# Leaves out the archives of patch mode: they contain most content a second time, and the game
 # doesn't start in that mode by default.
 set(packed ${CMAKE_BINARY_DIR}/packed)
 install(DIRECTORY ${packed}/BuiltIn ${packed}/Server ${packed}/Served DESTINATION ${home}/packed

@@ -1,1 +1,1 @@
-// Only provides the precompiled header that all areas share.
+// Empty: the source for the precompiled header that all areas share, and for header-only areas.

@@ -48,7 +48,8 @@ double RoomsLeft(const game::LocalServer& program)
     return last == log.npos ? Rooms : std::stoi(log.substr(last + words.size()));
 }
 
-// Players take turns at sending, evenly spread over time. A state's counter tells when it was sent.
+// Players take turns at sending, evenly spread over time. A state's counter is its index in
+// `departures`.
 void Drive(std::deque<SocketGame>& games, Figures& figures)
 {
     const int watch = epoll_create1(EPOLL_CLOEXEC);

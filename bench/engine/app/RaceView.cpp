@@ -1,6 +1,5 @@
-// The most that a frame of a race may contain: 100,000 triangles in 250 draw calls, sky, haze,
-// particles over a quarter of the screen and the shadows of 12 karts, at 1280x720 on the software
-// renderer.
+// Draws the most that a frame of a race may contain: 100,000 triangles in 250 draw calls, sky,
+// haze, particles over a quarter of the screen and the shadows of 12 karts, off screen at 1280x720.
 #include "engine/app/Window.h"
 #include "engine/base/Log.h"
 #include "engine/math/Random.h"

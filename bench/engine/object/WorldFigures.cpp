@@ -61,7 +61,7 @@ void routines_ms(benchmark::State& state)
 }
 BENCHMARK(routines_ms)->Unit(benchmark::kMillisecond);
 
-// 200 objects with 400 components that refer to one another. Destroying them isn't measured.
+// Copies 200 objects, whose 400 components refer to them. Destroying the copies isn't measured.
 void template_copy_ms(benchmark::State& state)
 {
     World world;

@@ -1,4 +1,4 @@
-// The main thread's cost of a race full of smoke.
+// What the smoke of a busy race costs on the main thread: 20 sources of 100 particles each.
 #include "engine/object/Template.h"
 #include "engine/particles/ParticleSystem.h"
 

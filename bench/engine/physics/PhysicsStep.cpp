@@ -99,7 +99,7 @@ public:
         }
     }
 
-    // The physics queries that the driving code makes in each step.
+    // Makes the physics calls that the driving code makes in each step.
     void Drive()
     {
         Physics& physics = Physics::Get();

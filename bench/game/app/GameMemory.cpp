@@ -1,5 +1,5 @@
-// Peak memory of the real program from the title screen through the lobby and a whole item race to
-// the shop, without a graphics card. That includes the software renderer's copies of textures and
+// Peak memory of the real program, from the title screen through the lobby and a whole item race to
+// the shop. Without a graphics card, that includes the software renderer's copies of textures and
 // meshes.
 #include "bench/Timing.h"
 #include "engine/content/Content.h"

@@ -10,7 +10,7 @@
 
 namespace
 {
-// Null if the game failed to sign in.
+// Null if the game didn't reach the lobby.
 std::optional<double> IdleCores()
 {
     constexpr std::chrono::seconds Watched(20);

@@ -39,7 +39,7 @@ std::pair<double, double> TimeFrame(World& world, double seconds)
 }
 
 // Renders the same frame of the paused race alternately with and without the strongest boost's
-// glow, and returns the difference.
+// glow, and returns how much CPU time the glow adds.
 double MillisecondsOfBloom(World& world)
 {
     constexpr int Rounds = 9, FramesEach = 10;
@@ -93,8 +93,8 @@ struct SeenRace
     double slowestOfCountdown = 0;    // slowest frame, on the main thread
     size_t maxHudDraws = 0;
 
-    // The computer drives the player's kart, too. `goesOn` is called before each frame, and returns
-    // false to end the race early.
+    // The computer drives the player's kart, too. From the start signal on, `goesOn` is called
+    // before each frame, and returns false to end the race early.
     SeenRace(game::eGameMode mode, Until end, const std::function<bool(size_t)>& goesOn = {},
              const std::string& track = "J_02")
     {
@@ -146,7 +146,7 @@ const SeenRace& Race()
     return race;
 }
 
-// Uses a speed race, because it loads all sounds before it starts.
+// Uses a speed race, because team races load some sounds later.
 void first_picture_ms(benchmark::State& state)
 {
     Show(state, SeenRace(game::eGameMode::SPEED, Until::FirstPicture).firstPicture, "ms");
@@ -218,8 +218,9 @@ void bloom_cpu_ms(benchmark::State& state)
 }
 BENCHMARK(bloom_cpu_ms)->Iterations(1);
 
-// Switches the HUD and the minimap on and off every ten frames, for ten seconds.
 constexpr size_t FramesPerSwitch = 10;
+
+// Switches the HUD and the minimap on or off every ten frames, for ten seconds.
 bool SwitchHudByTurns(size_t frame)
 {
     const bool isOn = frame / FramesPerSwitch % 2 == 0;
@@ -242,7 +243,7 @@ void hud_main_ms(benchmark::State& state)
 }
 BENCHMARK(hud_main_ms)->Iterations(1);
 
-// The most draw calls in any frame.
+// The HUD's draw calls in the frame that has the most.
 void hud_draws(benchmark::State& state)
 {
     Show(state, double(std::max(Race().maxHudDraws, SixItems().maxHudDraws)), "draws");
@@ -275,7 +276,8 @@ bool ShowEachElement(size_t frame)
         [&] { hud.ShowResult(); }};
     if (frame / FramesApart == std::size(showings))
         return false;
-    if (frame % FramesApart == 0)    // runs within the measured frame
+    // Queued, so that it runs within the measured frame.
+    if (frame % FramesApart == 0)
         RunOnMainThread(showings[frame / FramesApart]);
     return true;
 }
@@ -287,7 +289,7 @@ void hud_first_showing_ms(benchmark::State& state)
 }
 BENCHMARK(hud_first_showing_ms)->Iterations(1);
 
-// The track with the most expensive lap.
+// Returns the track whose lap costs most, and its time.
 std::pair<double, std::string> MostExpensive(double (*timeOf)(const SeenRace&))
 {
     static std::map<std::string, SeenRace> laps;

@@ -50,11 +50,11 @@ struct Result
     }
 
     std::string winners;
-    std::string people;    // the human players, in finishing order
+    std::string people;    // seats and times of the human players, in finishing order
     int ratingChange = 0;
 };
 
-// Returns false, and logs a line for each game, if their results differ.
+// Returns false, and logs what each game reports, if the results differ or a rating doesn't match.
 bool RaceOnce(std::deque<Game>& games)
 {
     for (Game& game : games)

@@ -31,7 +31,7 @@ YxUIMgr& MakeInterface()
     return *Instantiate(Content::Load<Template>("Prefab/UIMgr"))->Get<YxUIMgr>();
 }
 
-// Flings back and forth, so that a short list moves as much as a long one.
+// Flings the list back and forth, so that a short one moves as much as a long one.
 void KeepFlinging(YxUIScrollView& list, int frame)
 {
     constexpr int FramesOfAFling = 40;
@@ -53,7 +53,7 @@ struct CountingDevice : GlDevice
 struct FullScreen
 {
     double open = 0;
-    std::vector<double> mainThread;    // per frame
+    std::vector<double> mainThread;    // CPU milliseconds per frame
     std::vector<double> wholeProcess;
     size_t maxDraws = 0;
 

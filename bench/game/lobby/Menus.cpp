@@ -20,7 +20,7 @@ struct Slowest
 
 struct Menus
 {
-    std::vector<double> mainThread;    // per frame in the lobby
+    std::vector<double> mainThread;    // CPU milliseconds per frame in the lobby
     std::vector<double> wholeProcess;
     Slowest open, reopen, modelChange;
 
@@ -35,7 +35,8 @@ struct Menus
         ChooseEachModel(screens);
     }
 
-    // Measures the time until the first frame has been presented.
+    // Measures the time from the start of `action` until the next frame has been presented, and
+    // keeps the slowest.
     static void Time(DrawnScreens& screens, Slowest& slowest, const std::string& what,
                      const std::function<void()>& action)
     {

@@ -1,6 +1,6 @@
-// A thousand short races in one process, on all tracks and in both modes: each must finish, no car
-// may stand still unless an item holds it, and memory use mustn't grow. This takes minutes, so
-// ./measure only runs it by name.
+// A thousand short races in one process, on all tracks and in both modes. Each must finish, and no
+// car may stand still for long unless an item holds it. Shows how much memory use has grown. This
+// takes minutes, so ./measure only runs it by name.
 #include "bench/Process.h"
 #include "bench/Timing.h"
 #include "bench/game/track/ShippedTracks.h"

@@ -23,8 +23,8 @@ struct Watched
 {
     const char* name;
     int code;
-    // For items that don't check whether the car can block them: the pattern whose start counts as
-    // a hit. For items that help, each car that gets the pattern counts.
+    // If set, each pattern of this class that becomes active counts as a hit, even if the item
+    // helps the car that gets it.
     std::string_view pattern = {};
     bool isShield = false;    // its `blocked` counts the attacks that it blocks
 };
@@ -153,8 +153,8 @@ private:
             ++m_Tallies->byCode[skill.Code].hit;
     }
 
-    // Counts the mines and ice balls that a car blocks, since these skip protected cars without
-    // asking them.
+    // Counts the golden bombs and ice balls that a car blocks. They don't attack protected cars, so
+    // ShowAttack isn't called for them.
     void OnItemEvent(const YxVehicleNotify& notice)
     {
         if (notice.m_Type != YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT)

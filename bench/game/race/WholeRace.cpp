@@ -25,7 +25,7 @@ double CpuSeconds()
     return double(std::clock()) / CLOCKS_PER_SEC;
 }
 
-// Records the lap times of one car, frame by frame.
+// The lap times of one car. Look must be called each frame.
 struct LapTimes
 {
     std::vector<float> seconds;
@@ -200,7 +200,7 @@ void item_race_checksum(benchmark::State& state)
 }
 BENCHMARK(item_race_checksum)->Iterations(1);
 
-// Shows each driver's fastest lap. The label lists all laps instead of a unit.
+// Shows a driver's fastest lap. The label also lists all laps.
 void ShowLaps(benchmark::State& state, int driver)
 {
     const std::vector<float>& laps = FirstRun().laps[driver].seconds;

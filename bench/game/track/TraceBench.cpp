@@ -1,4 +1,4 @@
-// Locates eight cars on J_02 each frame while they drive a lap.
+// Locates eight cars that drive along J_02, once per frame.
 #include "engine/content/Content.h"
 #include "engine/object/World.h"
 #include "game/context/YxGameGlobals.h"

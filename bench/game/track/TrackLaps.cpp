@@ -17,7 +17,7 @@ namespace
 constexpr double Frame = 1.0 / 60;
 constexpr int Laps = 20;
 
-// Follows one car frame by frame, and counts its laps independently.
+// Follows one car frame by frame, and measures how far it drives without relying on the lap count.
 class Watch
 {
 public:

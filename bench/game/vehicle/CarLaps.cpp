@@ -1,6 +1,6 @@
-// No kart or driver may be the best at everything, and each should be the best choice for
-// something. A player using the keys races with all of them on every track; the computer also
-// drives each of the player's karts round J_02.
+// Compares all karts and drivers: none should be the best at everything, and each should be the
+// best choice for something. A simulated player races with each of them on every track, using only
+// the keys; the computer also drives each kart round J_02.
 #include "bench/game/track/ShippedTracks.h"
 #include "bench/game/vehicle/KeyRace.h"
 #include "engine/base/Format.h"

@@ -78,7 +78,7 @@ private:
     float m_NextReset = 0;    // metres from the start
 };
 
-// True if the chase camera shows another car.
+// Whether another car is up to 60 m ahead, and in the chase camera's view.
 bool SeesARival(const YxGM& race, const YxVehicleBase& car)
 {
     return std::ranges::any_of(

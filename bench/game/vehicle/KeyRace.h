@@ -1,4 +1,4 @@
-// Races of a player who only uses the keys, against five computer drivers.
+// Races of a simulated player who only uses the keys, against five computer drivers.
 #pragma once
 
 #include <cstdint>
@@ -8,9 +8,9 @@
 enum class Manner
 {
     Steers,
-    Drifts,    // and uses the boosts earned by drifting
-    Boosts,    // drifts, and fires the boosters stored by the gauge
-    Resets,    // drifts, and resets once a lap where that gains the most metres
+    Drifts,    // and fires the boost that is available right after each drift
+    Boosts,    // like Drifts, and also fires the boosters stored by the gauge
+    Resets,    // like Drifts, and resets once a lap where that gains the most metres
 };
 
 struct KeyRace
@@ -33,7 +33,7 @@ struct Outcome
 
 Outcome OutcomeOf(const KeyRace& race);
 
-// Uses the seeds 1, 2, ...; each race only runs once.
+// Returns at least `races` outcomes, for the seeds 1, 2, ... Repeated calls reuse known outcomes.
 const std::vector<Outcome>& OutcomesOf(KeyRace race, int races);
 
 template <class Figure> float MeanOf(const KeyRace& race, int races, Figure Outcome::*figure)
