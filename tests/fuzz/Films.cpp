@@ -1,4 +1,4 @@
-// Ogg Theora from packages.
+// Ogg Theora films from packages and the web.
 #include "engine/video/TheoraReader.h"
 #include "tests/fuzz/OggPages.h"
 #include "tests/fuzz/Reader.h"

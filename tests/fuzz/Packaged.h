@@ -1,4 +1,4 @@
-// Makes the engine find these bytes as a file of a package, for as long as this object lives.
+// Provides bytes to the engine as a content file, for as long as this object lives.
 #pragma once
 
 #include "engine/content/Content.h"

@@ -1,4 +1,4 @@
-// Images from packages and from other players.
+// Images from packages and the web.
 #include "engine/render/files/Jpeg.h"
 #include "engine/render/files/PackedPicture.h"
 #include "tests/fuzz/Reader.h"

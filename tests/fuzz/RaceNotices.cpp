@@ -1,4 +1,4 @@
-// The game server's messages during an item race against five others.
+// The game server's messages during an item race with five other players.
 #include "engine/object/Template.h"
 #include "game/net/race/RaceLink.h"
 #include "game/race/IngameScene.h"

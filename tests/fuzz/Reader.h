@@ -1,6 +1,6 @@
-// Each file of this folder passes bytes to code that reads outside data. `tools/fuzz` lets
-// libFuzzer generate them, and the tests replay those of cases/, which has a folder for each
-// reader: a few valid files to start with, and the smallest input that caused each failure.
+// Each reader in this folder passes bytes to code that parses outside data. `tools/fuzz` lets
+// libFuzzer generate the bytes, and the tests replay those stored in cases/, which has a folder for
+// each reader: a few valid files to start with, and the smallest input that caused each failure.
 //
 //     READER(Pages)
 //     {

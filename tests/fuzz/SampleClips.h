@@ -1,4 +1,4 @@
-// Samples each track before, between and after its keys.
+// Samples each track at several times, including one before the clip begins.
 #pragma once
 
 #include "engine/animation/Clip.h"

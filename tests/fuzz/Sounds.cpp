@@ -1,4 +1,4 @@
-// Ogg Vorbis from packages.
+// Ogg Vorbis sounds, whether from packages, films or save files.
 #include "engine/audio/OggReader.h"
 #include "engine/audio/Sound.h"
 #include "tests/fuzz/OggPages.h"

@@ -1,4 +1,4 @@
-// The texts in all languages, with values filled in.
+// The table of translated texts, with values filled in.
 #include "game/data/YxLocalization.h"
 #include "tests/fuzz/Packaged.h"
 #include "tests/fuzz/Reader.h"

@@ -1,4 +1,4 @@
-// The web server's responses: every table loaded at the start, every other response, and the
+// The web server's responses: the tables downloaded at sign-in, replies to other requests, and the
 // bulletin.
 #include "game/net/web/Bulletin.h"
 #include "game/net/web/WebTables.h"

@@ -22,7 +22,7 @@ TEST_F(ColliderTest, RaysFindTheNearestSolidOfTheirLayers)
     EXPECT_EQ(m_Physics.Raycast({0, 20, 20}, down, 100, 1 << RoadLayer).collider->Object().Name(),
               "Road");
     EXPECT_NEAR(m_Physics.Raycast({0, 5, 20}, down).distance, 5,
-                1e-3f);    // the ray starts inside the bridge
+                1e-3f);    // ignores the bridge, where the ray starts
 
     bridge.Object().SetPosition({30, 5, 20});
     EXPECT_NEAR(m_Physics.Raycast({0, 20, 20}, down).distance, 20, 1e-3f);
@@ -38,7 +38,8 @@ TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
 {
     BoxCollider& wall = AddBox("Wall", {0, 0, 0}, {2, 2, 2});
     const auto isAt = [&](float x) { return bool(m_Physics.Raycast({x, 9, 0}, {0, -1, 0})); };
-    for (int asked = 0; asked < 100; ++asked)    // without advancing time
+    // Queries without a step in between don't make the wall count as still.
+    for (int asked = 0; asked < 100; ++asked)
         wall.Bounds();
     wall.Object().SetPosition({-10, 0, 0});
     EXPECT_TRUE(isAt(-10));

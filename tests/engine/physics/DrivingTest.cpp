@@ -5,7 +5,7 @@ using namespace engine;
 class DrivingTest : public TrackTest
 {
 protected:
-    // Pulls the kart to the ground and keeps its speed, as driving code does.
+    // Pulls the kart to the ground and drives it forward at `speed`, as driving code does.
     static void Drive(Kart& kart, float speed)
     {
         const glm::vec3 up = kart.m_Object.UpDirection();
@@ -100,7 +100,7 @@ TEST_F(DrivingTest, ImpulsesWaitForTheStepAndVelocitiesDoNot)
     EXPECT_NEAR(kart.m_Body.Velocity().x, 3, 1e-4f);
     EXPECT_NEAR(kart.m_Body.Velocity().z, 5, 1e-4f);
 
-    // Body and object share their position: changing one immediately changes the other.
+    // Moving the object also moves its body at once.
     kart.m_Object.SetPosition({50, 100, 0});
     EXPECT_EQ(m_Physics.Raycast({50, 110, 0}, {0, -1, 0}).collider, &kart.m_Hull);
 
@@ -110,5 +110,5 @@ TEST_F(DrivingTest, ImpulsesWaitForTheStepAndVelocitiesDoNot)
     EXPECT_EQ(kart.m_Object.Position(), glm::vec3(50, 100, 0));
     kart.m_Body.SetKinematic(false);
     Steps(1);
-    EXPECT_NEAR(kart.Speed(), 0, 1e-4f);    // moving it while kinematic left no velocity
+    EXPECT_NEAR(kart.Speed(), 0, 1e-4f);    // the velocity set while kinematic was ignored
 }

@@ -21,7 +21,8 @@ TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
     Steps(600,
           [&]
           {
-              // Steers into the fence, while the engine accelerates as much as it can.
+              // Steers into the fence at full throttle, which adds up to 0.2 m/s per step until 55
+              // m/s.
               kart.m_Object.SetEuler({0, 5, 0});
               const float missing = Clamp(55 - kart.Speed(), 0.0f, 0.2f);
               kart.m_Body.AddImpulse(kart.m_Object.ForwardDirection() * missing * 1000.0f);
@@ -39,7 +40,7 @@ TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
     fences.erase(std::ranges::unique(fences).begin(), fences.end());
     EXPECT_EQ(told, fences.size());
     EXPECT_NEAR(float(told), way / 30, 2);
-    EXPECT_LT(kart.m_Witness.m_Last.points.at(0).normal.x, -0.99f);    // toward the kart
+    EXPECT_LT(kart.m_Witness.m_Last.points.at(0).normal.x, -0.99f);    // points towards the kart
 }
 
 TEST_F(FenceTest, AFreeKartTurnsAlongTheFenceAndKeepsItsSpeed)

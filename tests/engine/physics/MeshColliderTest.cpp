@@ -47,8 +47,7 @@ TEST_F(MeshColliderTest, InvalidTrianglesAreLoggedAndLeftOut)
     EXPECT_TRUE(log.Has("points that it doesn't have"));
 }
 
-// Vertices and edges lie exactly on the box faces of the ray search tree, where a ray could slip
-// through.
+// A ray that hits a vertex or an edge could slip through between the boxes of the search tree.
 TEST_F(MeshColliderTest, RaysFromAllSidesFindEachTriangleAndSlipThroughNoSeam)
 {
     constexpr uint32_t Rows = 12;    // points per side

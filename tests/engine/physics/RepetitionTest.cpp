@@ -4,8 +4,8 @@
 
 using namespace engine;
 
-// Six karts push through the fences among loose crates. The text contains every bit of their final
-// positions.
+// Six karts race between fences, among loose crates. `RaceForTenSeconds` returns the exact bits of
+// where they all end up.
 class RepetitionTest : public TrackTest
 {
 protected:

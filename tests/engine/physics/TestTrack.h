@@ -59,14 +59,14 @@ class TrackTest : public testing::Test
 protected:
     TrackTest();
 
-    // Builds strips of 6 m, with a new collider every 60 m.
+    // Builds a road of 6 m strips, with a separate collider for every 60 m.
     void BuildRoad(
         float length, std::function<float(float z)> height = [](float) { return 0.0f; });
     void BuildFences(float length, float halfWidth);
     engine::BoxCollider& AddBox(const std::string& name, const glm::vec3& position,
                                 const glm::vec3& size);
 
-    // Runs whole physics steps. `beforeEach` runs at the same point as a PhysicsStep hook.
+    // Runs frames of exactly one physics step each, and calls `beforeEach` before each of them.
     void Steps(int count, const std::function<void()>& beforeEach = {});
 
     engine::World m_World;

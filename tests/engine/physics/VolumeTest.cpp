@@ -75,7 +75,7 @@ TEST_F(VolumeTest, TeleportsSwitchesAndKinematicCarsCountOnceToo)
     Steps(3);
     EXPECT_EQ(far.m_Left, Names{"Kart"});
 
-    // A remote car is only moved from position to position.
+    // A remote car is kinematic: it is moved by setting its position.
     kart.m_Body.SetKinematic(true);
     Steps(200, [&] { kart.m_Object.SetPosition(kart.m_Object.Position() + Forward); });
     EXPECT_EQ(far.m_Entered, (Names{"Kart", "Kart"}));

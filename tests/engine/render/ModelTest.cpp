@@ -50,7 +50,7 @@ TEST_F(ModelTest, BonesLeaveTheBindPoseAsItIs)
     ASSERT_TRUE(fox);
     auto* const renderer = fox->GetInSubtree<SkinnedRenderer>();
     ASSERT_TRUE(renderer);
-    // The posed bounds, made from boxes around single bones, are slightly larger than the mesh.
+    // The posed bounds are made from one box per bone, so they are slightly larger than the mesh.
     const Box posed = renderer->Bounds();
     const Box stored = renderer->GetMesh()->Bounds();
     EXPECT_NEAR(posed.low.y, stored.low.y, 0.2f);

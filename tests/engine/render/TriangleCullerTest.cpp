@@ -112,7 +112,7 @@ TEST(TriangleCuller, TrianglesTurnWithTheirBoneAndThoseThatBendAlwaysPass)
     EXPECT_EQ(passed, (std::vector<TriangleCuller::Index>{3, 4, 5, 6, 7, 8, 9, 10, 11}));
 }
 
-// Materials are warmed up with meshes that have no size: these must still reach the device.
+// Materials are warmed up by drawing meshes scaled to nothing, which must still reach the device.
 TEST(TriangleCuller, PassesAllOfAMeshThatIsNowhere)
 {
     const MeshData mesh = RandomTriangles();

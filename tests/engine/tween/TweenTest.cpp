@@ -9,7 +9,6 @@ using namespace engine;
 class TweenTest : public WorldTest
 {
 protected:
-    // A linear tween.
     Tween Move(float& value, float end, float seconds)
     {
         return TweenValue(

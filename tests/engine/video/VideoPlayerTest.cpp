@@ -22,8 +22,8 @@ protected:
         m_Player.Ended.Add([this](VideoPlayer&) { ++m_Ends; });
     }
 
-    // Runs frames without advancing time until the decoder has caught up; returns false if it never
-    // does.
+    // Runs frames until `isSo` returns true, which gives the decoder's thread time to catch up.
+    // Returns false if that never happens.
     bool Await(const std::function<bool()>& isSo, double secondsAFrame = 0)
     {
         for (int frame = 0; frame < 60000 && !isSo(); ++frame)

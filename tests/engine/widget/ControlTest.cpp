@@ -62,7 +62,7 @@ TEST_F(ControlTest, ButtonGivesWay_Clicks_AndIsStillWhileUnusable)
     Press({99, 0});
     Frames(6);
     EXPECT_FLOAT_EQ(sprite.DrawnScale(), 0.93f);
-    Lift();    // on the edge, which has shrunk away from the finger
+    Lift();    // still a click, although the button has shrunk away from the finger
     Frames(15);
     EXPECT_EQ(sprite.DrawnScale(), 1);
     EXPECT_EQ(The<ClickCounter>("Menu").clicks, 1);

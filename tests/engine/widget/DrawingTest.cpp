@@ -101,7 +101,7 @@ TEST_F(DrawingTest, ParticlesAreDrawnBetweenWidgets_AndByNoCamera)
     EXPECT_EQ(Node("Sparks").Layer(), Camera::HiddenLayer);
 }
 
-// Renders off screen, on machines that can.
+// Renders off screen; skipped on machines that can't.
 class PixelTest : public InterfaceTest
 {
 protected:

@@ -1,5 +1,4 @@
-// A UI with its camera, and fingers to test it with. Positions are in UI units from the screen's
-// centre.
+// A UI with its camera and simulated touches. Positions are in UI units from the screen's centre.
 #pragma once
 
 #include "engine/input/Input.h"
@@ -23,7 +22,7 @@ protected:
         m_Camera = SceneObject::Create("Camera", &m_Root).Add<InterfaceCamera>();
     }
 
-    // Puts these nodes on the screen, and runs until they have started.
+    // Shows `nodes`, which are given as JSON, and runs one frame so that they start.
     void Show(const std::string& nodes)
     {
         const std::string screen =
@@ -58,7 +57,7 @@ protected:
         Lift();
     }
 
-    // The widget's left, bottom, right and top edge.
+    // The widget's left, bottom, right and top edges.
     glm::ivec4 SidesOf(const std::string& name)
     {
         const auto corners = Anchored::Of(Node(name))->WorldCorners();

@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-// Twenty buttons, 100 units each, in a window of 300: it scrolls from 0 to 1700.
+// Twenty buttons, each 100 units high, in a window of 300 units: the list scrolls from 0 to 1700.
 class ScrollViewTest : public InterfaceTest
 {
 protected:

@@ -12,7 +12,7 @@ extern "C" int LLVMFuzzerInitialize(int*, char***)
     return 0;
 }
 
-// These libraries leak a few bytes when they read some damaged files.
+// libvorbisfile leaks a few bytes when it reads some damaged files.
 extern "C" const char* __lsan_default_suppressions()
 {
     return "leak:libvorbisfile\n";

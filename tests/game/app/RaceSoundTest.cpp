@@ -22,8 +22,8 @@ namespace
 constexpr int Rate = 44100;
 constexpr size_t SamplesAFrame = Rate / 60 * 2;
 
-// Sits in front of the mixer and records what is played. Music is decoded in full, because its
-// thread couldn't keep up with a race that runs as fast as possible.
+// Sits in front of the mixer and records the names of the sounds played. Streamed music is decoded
+// in full, because its thread couldn't keep up with a race that runs as fast as possible.
 class Recorder : public AudioDevice
 {
 public:
@@ -86,7 +86,7 @@ protected:
         YxApplicationMgr::CreateStandalone();
     }
 
-    // Records from the start film until the ranking has been shown for some seconds.
+    // Records from the start film until the ranking has been shown for five seconds.
     void Record(const RaceSettings& race, const std::string& name)
     {
         ASSERT_TRUE(StartOfflineRace(m_World, race));
@@ -129,7 +129,7 @@ protected:
     {
         return int(std::ranges::count(m_Recorder->played, name));
     }
-    // All sounds heard before this one starts, each listed once.
+    // The sounds played up to the first one with this name, without immediate repeats.
     std::vector<std::string> HeardUpTo(const std::string& name) const
     {
         const auto& played = m_Recorder->played;

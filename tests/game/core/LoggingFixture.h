@@ -1,4 +1,4 @@
-// A world with the game's log, and its output.
+// A world with the game's log, whose output is captured.
 #pragma once
 
 #include "game/core/logs/YxLog.h"

@@ -50,7 +50,7 @@ TEST(ItemIds, ShippedPartsAndDriversAreWhatTheyShouldBe)
 
 TEST(ItemIds, TheNumberOfASkillsSlotCountsIntoItsLevelAndItsCode)
 {
-    // Fills a table. Each text is the start of a row; its other cells are 0.
+    // Fills a table. Each string is the beginning of a row; the remaining cells are left empty.
     const auto fill = [](YxCSVTable& table, std::initializer_list<std::string> rows)
     {
         std::string text = std::string(table.Columns().size() - 1, '\t') + '\n';

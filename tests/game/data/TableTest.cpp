@@ -76,7 +76,7 @@ TEST(HbTextParser, SymbolsAreTokensAndIgnoredCharactersOnlyPartThem)
     EXPECT_EQ(tokensFrom(0), "");
     EXPECT_EQ(tokensFrom(6), "ax|(|(|1|b|)|x|");
 
-    // Becoming a symbol takes precedence over being ignored.
+    // A character that is both a symbol and ignored counts as a symbol.
     parser.setDelimiter("=", HbTextParser::DelimiterType_Symbol);
     parser.setDelimiter("max", HbTextParser::DelimiterType_Size);
     EXPECT_EQ(tokensFrom(1), "도|=|max((1|b|)x|");

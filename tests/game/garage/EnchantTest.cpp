@@ -38,7 +38,7 @@ protected:
         return std::ranges::count(m_Web->Settle(), YxNetwork::WebPaths::ChipUpgrade);
     }
 
-    // The socket's chips, without the one of the highest grade.
+    // The socket's chips, except the SR chip, which can't be upgraded.
     const std::vector<int> m_All{303, 302, 302, 301, 301, 301};
     std::optional<BrokenWeb> m_Web;
 };
@@ -81,8 +81,8 @@ TEST_F(Enchant, AutoSelectTakesTheLowestGradeWithEnoughAndAsksBeforeItReplacesAC
     EXPECT_EQ(List(), (std::vector{301, 301, 301}));
     EXPECT_EQ(Selected(), 3u);
 
-    // One of this socket's three chips is fitted. The list stays complete, even when it is
-    // re-sorted.
+    // One of this socket's three D chips is fitted, so no grade has the three spare chips that an
+    // upgrade needs. The list stays complete, even when it is re-sorted.
     ASSERT_TRUE(Do(
         R"({ "tap": "SocketTab1" }, { "tap": "AutoSelect" }, { "shown": "BasicPopupUI", "textKey": "Text_EnchantAutoSelectWarning" },
                       { "tap": "Ok" }, { "gone": "BasicPopupUI" }, { "tap": "Order" }, { "tap": "Item1" })"));

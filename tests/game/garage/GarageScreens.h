@@ -1,6 +1,6 @@
-// The garage with the dummy account, without a server. It owns the odd-numbered cars and drivers,
-// and for each socket three chips of grade D, two of C and one of B. The first car has a D in
-// socket 1.
+// The garage with a made-up account, without a server. The account owns the odd-numbered cars and
+// drivers, and for each socket three chips of grade D, two of C and one of B. The first car has a D
+// chip in socket 1.
 #pragma once
 
 #include "engine/base/Format.h"
@@ -35,7 +35,7 @@ protected:
         Wait(0.5);
         return garage;
     }
-    // Runs these steps, and waits until all animations have finished.
+    // Runs `steps`, and waits until all animations have finished.
     testing::AssertionResult Do(const std::string& steps)
     {
         return Play(R"({ "timeout": 2, "steps": [)" + steps + R"(, { "wait": 0.6 } ] })");

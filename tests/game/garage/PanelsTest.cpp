@@ -112,7 +112,7 @@ class OwnerOfCells : public GridOwner
     COMPONENT(OwnerOfCells, GridOwner)
 
 public:
-    std::string m_Kept;    // the cells' names after each pass
+    std::string m_Kept;    // the names of the cells that pass each filter
 
     void RemoveGridItemList(engine::SceneObject& button) override
     {

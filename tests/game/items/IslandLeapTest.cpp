@@ -25,7 +25,7 @@ protected:
     }
 };
 
-// Karts that are slowed in the last metres before the gap land short.
+// Karts that are slowed in the last metres before the gap may land short, but must soon get across.
 TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
 {
     constexpr float Across = 425;    // metres of the lap

@@ -1,4 +1,5 @@
-// Combines two effects on the player's car, with a pause or the finish in the middle.
+// Combines two effects on the player's car: undisturbed, with a pause, and with the finish in the
+// middle.
 #include "game/patterns/ice/YxItemIceBall.h"
 #include "tests/game/items/StagedRace.h"
 
@@ -34,8 +35,8 @@ protected:
             Fire(item, Player(), {item == LubuRush ? &Slot(3) : &Player()});
     }
 
-    // A turtle takes a while to arrive, so the second effect is sent before the first turtle gets
-    // there.
+    // Starts both effects half a second apart. A turtle takes a while to arrive, so it is sent that
+    // much earlier, possibly before the other effect.
     void Meet()
     {
         constexpr float TurtlesFlight = 2.4f;    // seconds
@@ -52,7 +53,8 @@ protected:
         ASSERT_TRUE(Find() || Player().m_PassThrough.IsActive());
     }
 
-    // Until the effects end, the car must stay hidden behind its replacement.
+    // Runs until all effects have ended. While one replaces the car's model, the car must stay
+    // hidden.
     void RunOut()
     {
         RunUntil(

@@ -54,12 +54,11 @@ protected:
     static game::YxItemPool& Pool() { return *game::YxItemPool::Current(); }
     game::YxCharSkills& Skills(int slot) { return *game::YxCharSkills::Of(&Car(slot)); }
 
-    // A skill row that uses the nitro's item, because that starts any effect on its targets at
-    // once.
+    // A skill row that uses the nitro's item, which applies any effect to its targets at once.
     static game::TagSkill& Row(Effect effect, Rule rule = Rule::Myself, float seconds = 1,
                                std::vector<float> values = {30, 150})
     {
-        // Must outlive the world, as those of the table do.
+        // The rows must outlive the world, like those of the skill table.
         static std::deque<game::TagSkill> rows;
         game::TagSkill& row = rows.emplace_back();
         row.Code = 1000 + int(rows.size());

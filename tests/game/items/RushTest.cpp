@@ -20,7 +20,7 @@ protected:
         FireAtSelf(code, user);
         Run(0.1f);
     }
-    // Lets the player use a rush item. The charge needs a car ahead.
+    // Lets the player use a rush item. `LubuRush` needs a target ahead.
     void Rush(int code)
     {
         Rival().m_Progress.SetCurrentDistance(Infinity);
@@ -249,7 +249,7 @@ TEST_F(RushTest, TemplatesThatAreShownFarAwayTouchNoCar)
 
 TEST_F(RushTest, RowMayLackValuesButNotTheSpeedOfACharge)
 {
-    static std::deque<TagSkill> rows;    // must outlive the race, as those of the table do
+    static std::deque<TagSkill> rows;    // must outlive the race, like the rows of the skill table
     const LogCapture log;
     for (const auto& [code, pattern, values] :
          {std::tuple(Dragon, "DragonRide", 0), std::tuple(Cloud, "SonCloudRide", 1),

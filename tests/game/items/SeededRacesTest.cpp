@@ -1,6 +1,6 @@
-// Many item races on the first track, one after another in the same world, with pauses, resets and
-// cars that finish or leave in the middle of effects. Most races also include everything that no
-// item box gives. Most useful with ./test --address.
+// Many item races on the default track, one after another in the same world, with pauses, resets
+// and cars that finish or leave in the middle of effects. Most races also include everything that
+// no item box gives. Most useful with ./test --address.
 #include "engine/math/Random.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/tables/SkillFaults.h"
@@ -63,7 +63,7 @@ protected:
         return cars;
     }
 
-    // Runs a quarter of a second.
+    // Runs a quarter of a second, then uses items and disturbs affected cars at random.
     void RaceOn()
     {
         m_World.RunSeconds(0.25);
@@ -120,8 +120,8 @@ protected:
             m_World.RunSeconds(0.25);
     }
 
-    // Starts something that no item box gives: any skill row, upgraded or not, or any pattern on
-    // its own.
+    // Starts the next row of the skill table, upgraded in every second pass, and the next pattern.
+    // This includes everything that no item box gives.
     void Stage()
     {
         const auto cars = Racing();
@@ -150,8 +150,8 @@ protected:
             skill.Discard();
     }
 
-    // Starts a pattern with the item of the same name, or else with one whose row suits all
-    // patterns.
+    // Starts a pattern with an item whose model's name begins with the same letters, or else with
+    // `LubuRush`, whose row has enough values for any pattern.
     void StagePattern(YxVehicleBase* user, YxVehicleBase* target)
     {
         const YxItemBase::Prefab& pattern = m_Patterns[m_Staged % m_Patterns.size()];
@@ -175,7 +175,7 @@ protected:
 
     std::vector<YxItemBase::Prefab> m_Patterns = AllPatternTemplates();
     size_t m_Staged = 0;
-    // An object outside all scenes.
+    // Outside all scenes, so it outlasts the races.
     std::unique_ptr<SceneObject> m_Rock = SceneObject::CreateOriginal("Rock");
     std::optional<RaceWatch> m_Watch;
     Random m_Chance;

@@ -110,7 +110,7 @@ TEST_F(SkillUse, EndsCarByCarAndOnlyOnce)
     const Handle<YxItemBase> object = item.ItemBase();
     SharedPatternInfo info = object->MakePatternInfo();
     object->Activate(info, {Car(0), Car(2)});
-    object->Activate(info, {Car(4)});    // only counts once per use
+    object->Activate(info, {Car(4)});    // ignored, because a use can only activate once
     object->ClearWhenDone();
 
     object->Call_UnActivate(info, &Car(0));

@@ -1,4 +1,4 @@
-// A team race on the first track with the game's own items, in which the test positions the cars.
+// A team race on the default track with the game's own items, in which the test positions the cars.
 // Nothing else happens: there are no item boxes, and the drivers have no skills. Even slots are
 // blue, with the player in slot 0; odd ones are red.
 #pragma once
@@ -50,19 +50,19 @@ protected:
     using Pass = game::Packet_SkillUse::eRecievePass;
 
     void SetUp() override { Restart(); }
-    void Restart();    // a new race, past its start; only slots 0 to 3 take part
+    void Restart();    // runs a new race past its start; only slots 0 to 3 take part
 
     Car& Slot(int slot) { return RaceFixture::Car(slot); }
     Car& Player() { return Slot(0); }
     Car& Rival() { return Slot(1); }
     Car& Mate() { return Slot(2); }
 
-    // Puts the car on the road at full speed, at these metres of the lap.
+    // Puts the car on the road at full speed, this many metres into the lap.
     void Put(Car& car, float metres, float metresRight = 0);
     void Park(std::initializer_list<int> slots);    // removes them from the race
     float MetresOf(const Car& car) const;           // including laps
 
-    // Uses an item as if on another device, so that its targets and their response are given.
+    // Uses an item as if another player had: the targets and their response are already decided.
     void Fire(int code, Car& user, std::vector<Car*> targets, Pass answer = Pass::None);
     void FireAtSelf(int code, Car& user) { Fire(code, user, {&user}); }
 

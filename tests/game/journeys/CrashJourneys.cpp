@@ -22,7 +22,8 @@ class CrashJourney : public Journey
 protected:
     CrashJourney()
     {
-        setenv("XDG_CACHE_HOME", Cache().c_str(), true);    // the first start copies the packages
+        // The cache starts out empty, so the first game copies the packages.
+        setenv("XDG_CACHE_HOME", Cache().c_str(), true);
         SetColumn("Server/gifts", "gold", std::to_string(Gold));
         SetColumn("Server/shop", "sell_price", std::to_string(Price));
     }
@@ -30,7 +31,7 @@ protected:
     static fs::path Cache() { return engine::PersistentFolder() / "Cache"; }
     static fs::path Packages() { return Cache() / "karts/Packages"; }
 
-    // Kills game and server at once, as a power cut would.
+    // Kills game and server at once, as a power cut would, and restarts the server.
     void KillAll(Game& game)
     {
         game.Signal(SIGKILL);
@@ -39,7 +40,7 @@ protected:
         ASSERT_TRUE(Server().Restart());
     }
 
-    // Runs these shell commands, then starts the game with its own server, and returns its output.
+    // Runs shell commands, then starts the game and goes to the lobby. Returns the game's output.
     static Texts StartAfter(const std::string& commands, const fs::path& home,
                             const std::string& settings = {})
     {
@@ -87,7 +88,7 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
     };
     const auto saving = afterLines("UIMgr/Default/IngameOptionPopupUI", random.Range(1, 3));
     const auto buying = afterLines("UIMgr/Default/ShopPurchasePopupUI", 1);
-    // The gold before and after the purchase.
+    // The task bar's gold is listed before and after the purchase.
     const auto hasBought = afterLines("UIMgr/Default/TaskBarUI", 2);
     const std::pair<std::function<void(Game&)>, int> moments[] = {{whilePackagesAreCopied, 20},
                                                                   {saving, 100},
@@ -146,7 +147,8 @@ TEST_F(CrashJourney, FailedWritesAreLoggedOnce)
     const auto account = engine::ReadFile(home / "SaveFile.sav");
     ASSERT_TRUE(account);
 
-    // Simulates a full disk and a read-only folder; only root needs special measures.
+    // Simulates a full disk and a read-only folder. Root would ignore the folder's permissions, so
+    // it gives up that privilege.
     const std::string full = "trap '' XFSZ; ulimit -f 0;";
     const std::string readOnly =
         geteuid() == 0 ? "setpriv --bounding-set=-dac_override --inh-caps=-dac_override" : "";

@@ -1,10 +1,11 @@
 // Plays scripts of scripts/journeys in the game's own program, against the test's own server. The
-// computer drives. A player's progress is kept for the next script.
+// computer drives by default. A player's progress is kept for the next script.
 //
 //     TEST_F(Journey, ACarIsBought)
 //     {
 //         SetColumn("Server/gifts", "gold", "5000");
 //         ASSERT_TRUE(Play("buy_a_car"));
+//     }
 #pragma once
 
 #include "game/protocol/LocalServer.h"
@@ -37,7 +38,7 @@ protected:
     static Game::Texts TextsOf(const Game& game, const std::string& endOfPath);
     static void AwaitText(Game& game, const std::string& endOfPath);    // or until the game ends
 
-    game::ServerSettings m_Settings;    // with short timeouts
+    game::ServerSettings m_Settings;    // with short waits, and timeouts that suit slow machines
 
 private:
     std::filesystem::path m_Tables;

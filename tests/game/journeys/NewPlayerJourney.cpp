@@ -5,13 +5,15 @@
 // and checks that nothing is lost.
 TEST_F(Journey, ANewPlayersProgressSurvivesARestart)
 {
+    // The cache starts out empty, so the first game copies the packages.
     const std::filesystem::path cache = engine::PersistentFolder() / "Cache";
-    setenv("XDG_CACHE_HOME", cache.c_str(), true);    // the first start copies the packages
+    setenv("XDG_CACHE_HOME", cache.c_str(), true);
     m_Settings.has_tutorial = true;
     m_Settings.race_track = ShortLap;
     m_Settings.match_seconds = 20;    // time for two players to meet
     m_Settings.ready_seconds = 2;
-    m_Settings.retire_seconds = 15;    // because the player's inputs are slower than the computer
+    // The script's `Thumbs` drive more slowly than the computer.
+    m_Settings.retire_seconds = 15;
     SetColumn("Server/gifts", "gold", "50000");
     SetColumn("Server/map", "lap_count", "1");
     SetColumn("Server/map", "fle_index", "0", "9903");    // the time attack's track
@@ -19,8 +21,8 @@ TEST_F(Journey, ANewPlayersProgressSurvivesARestart)
         SetColumn("Server/map", "is_use", "0", beyondTheWindow);
     for (const char* const chest : {"1", "2", "3"})
         SetColumn("Server/chest", "timer", "3000", chest);
-    SetColumn("Server/chest", "get_gold", "100:100",
-              "1");    // the first chest, which contains no chip
+    // The first chest contains exactly 100 gold, and no chip.
+    SetColumn("Server/chest", "get_gold", "100:100", "1");
     SetColumn("Server/chest", "ccu_chip_index", "0", "1");
 
     Game& first = Start("new_player", 0, {"--driver", "player"});

@@ -17,7 +17,7 @@ protected:
     void FillNewWorld() override;
     void MakeScreens();
 
-    // The steps of a script, without the outer brackets.
+    // Plays the steps of a script, which are given without the outer brackets.
     testing::AssertionResult Play(std::string_view steps);
     // Taps the widget, then waits until everything has settled.
     void Tap(const std::string& widget);

@@ -22,7 +22,7 @@ protected:
         LeagueModeMenuUI::Open(eGameMode::SPEED);
         Wait(2);
     }
-    // The player is 40th in the item league, and unranked in the other.
+    // The player is 40th in the item league, and unranked in the speed league.
     static void MakeRanking()
     {
         std::vector<NetUserRankingInfo> rows(60);
@@ -100,10 +100,11 @@ TEST_F(LeagueStanding, TheRankingIsFetchedOnceAMinuteAndAFailureOpensNothing)
     Tap("LeagueRanking");
     EXPECT_EQ(PressOk().size(), 1u);
     FakeReply(WebPaths::LeagueRanking, failure);
-    Web().RequestLeagueRankingList();    // requested by a race, with nobody waiting for it
+    // No screen waits for this reply, so its failure isn't shown.
+    Web().RequestLeagueRankingList();
     Settle();
     EXPECT_EQ(PressOk().size(), 0u);
-    Web().RequestLeagueRankingList();    // requested by somebody else
+    Web().RequestLeagueRankingList();    // not requested by the menu, so no ranking opens
     Settle();
     EXPECT_FALSE(IsLoading() || IsShown("LeagueRankingMenuUI"));
 

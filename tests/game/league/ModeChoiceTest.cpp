@@ -6,7 +6,8 @@
 class ModeChoice : public LeagueScreens
 {
 protected:
-    // The time is 01:30. By default, the web server has both leagues open all day.
+    // Opens the popup with these hours for the speed league. It is 13:30, and according to the web
+    // server both leagues are open all day.
     void Open(const char* speedOpens = "00:00", const char* speedCloses = "00:00", int minutes = 0)
     {
         LeagueOpenTime hours;

@@ -122,7 +122,7 @@ TEST_F(Rooms, TheEndOfTheCountdownMakesThePlayerReady)
     Wait(9);
     EXPECT_TRUE(Reads("Seconds", "1 s"));
     EXPECT_EQ(Sent(), Texts{});
-    SetLock(true);    // set by changing cars
+    SetLock(true);    // as if a change of cars were still unanswered
     Wait(1);
     EXPECT_EQ(Sent(), Texts{Ready});
     EXPECT_FALSE(IsUsable("Ready") || IsUsable("Change"));

@@ -56,7 +56,7 @@ protected:
                       Item(5, FastSpoiler), Item(6, FastWheel), Item(7, Paint),
                       Item(8, Costume, true), Item(9, OtherCostume), Item(1, FastWheel)});
     }
-    // Parts can only be equipped with a DEFAULT set.
+    // Equips the default car. Parts can only be equipped if there is a DEFAULT set.
     void DriveDefaultCar()
     {
         GetFullList();
@@ -192,7 +192,7 @@ TEST_F(OlderInventory, TheTakeOverRewritesNoOwnedPaint)
     EXPECT_EQ(car.GetEquipPiantItemId(), FastPaint);
     EXPECT_EQ(car.GetCurrentVehicelValue(PAINT), car.GetOriginalVehiclePartsValue(PAINT));
 
-    // The default paint isn't added either; it outlives the table.
+    // Clearing the inventory keeps the default paint's record, and doesn't rewrite it either.
     const UserItem paint = Owned(7);
     owned.AddVehiclePartsItem(paint);
     store.UserInventory_Clear();

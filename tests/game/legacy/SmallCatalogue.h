@@ -1,4 +1,4 @@
-// A small item database and tables for these tests.
+// A small item database and tables for the tests of the older inventory, prices and rooms.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -80,7 +80,8 @@ protected:
         std::construct_at(&m_Tables);
     }
 
-    // Replaces the table's rows. Each text is the start of a row; its other cells are 0.
+    // Replaces the table's rows. Each string is the beginning of a row; the remaining cells are
+    // left empty.
     static void SetRows(YxCSVTable& table, std::initializer_list<std::string> rows)
     {
         const size_t tabs = table.Columns().size() - 1;
