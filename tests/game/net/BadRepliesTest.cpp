@@ -139,7 +139,7 @@ TEST_F(BadReplies, LostPurchaseIsNeverSentAgainButReadFromTheServer)
     EXPECT_EQ(Gold(), gold);
     EXPECT_TRUE(m_Inventory.GetEquippedItem(eRESOURCE_INDEX::CAR));
 
-    m_World->RunSeconds(3.1);    // without any requests to the server
+    m_World->RunSeconds(3.1);    // until the game polls the server again
     Settle();
     Settle();
     EXPECT_LT(Gold(), gold);

@@ -1,4 +1,4 @@
-// A finished race, with its cars in order of rank.
+// A finished race. Its cars are added in order of rank.
 #pragma once
 
 #include "game/context/GameMode.h"

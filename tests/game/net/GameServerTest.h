@@ -1,5 +1,5 @@
-// A player signed in at the real web server, with a scripted game server. The game's clock only
-// advances in Wait.
+// A player signed in at the real web server, with a scripted game server. The game's clock advances
+// in Wait and Settle, but not while the test waits for the game server's messages.
 #pragma once
 
 #include "game/context/YxPlayerManager.h"
@@ -15,7 +15,7 @@ using enum EPacket;
 using enum ERoomCommand;
 using enum ETimeAttackModeCommand;
 
-// Builds a table that only contains numbers, using its CreateX function.
+// Builds a table with the function that the schema generates for it, such as CreateResponse.
 template <class Create, class... Fields> Bytes TableOf(Create create, Fields... fields)
 {
     TableBuilder builder;
@@ -36,13 +36,13 @@ protected:
     static Packet SignInAnswer(int32_t result);
     static Datagram OwnAddress(int32_t port = 4321);
 
-    // Runs frames until the condition is true, for at most 20 seconds.
+    // Runs frames until the condition is true. Throws after two minutes.
     void Await(const std::function<bool()>& condition);
     void Wait(double seconds) { m_World->RunSeconds(seconds); }
 
     void SetLock(bool isSet);    // while set, the hub drops the next request
 
-    // These use the current server. When Tell returns, the game has handled the message.
+    // Sends a message from the current server, and returns once the game has handled it.
     void Tell(const Packet& packet);
     std::vector<Packet> Heard();    // everything that the game has sent since the last call
     Texts HeardNames();

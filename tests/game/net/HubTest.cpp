@@ -254,7 +254,7 @@ TEST_F(HubTest, AFailedReadOrWriteIsAnnouncedWithItsConnection)
     };
     const auto readNonsense = [&] { Server().SendBytes(Bytes(14, 0xFF)); };
     Texts broken;
-    m_Settings.socket_pause_seconds = 3600;    // prevents connection checks from adding up
+    m_Settings.socket_pause_seconds = 3600;    // so that repeated reads can't report the loss first
     for (const auto& fail : {std::function(writeIntoNothing), std::function(readNonsense)})
     {
         Connect();

@@ -38,7 +38,8 @@ protected:
     }
     Texts Events() { return std::exchange(m_Events, {}); }
 
-    // "L" is this player, "R" a remote one, "C" a computer driver.
+    // "L" is this player, "R" a remote one, "C" a computer driver. Ends with the number of seats
+    // for computer drivers.
     std::string Seats()
     {
         Settle();
@@ -195,7 +196,7 @@ TEST_F(LobbyTest, WhoComesAfterComputerDriversWereAskedForKeepsHisSeat)
     for (const auto& [people, seats] : {std::pair(4, "RRRLRC 1"), {5, "RRRRLR 0"}})
     {
         JoinAsLast(people, 6 - people);
-        Hub().ProcessTCP(Entered(people + 1));    // before the list of players has arrived
+        Hub().ProcessTCP(Entered(people + 1));    // before the computer drivers have arrived
         EXPECT_EQ(Seats(), seats);
         EXPECT_EQ(PressOk(), Texts{});
     }

@@ -14,7 +14,7 @@ namespace
 // An address that nothing else listens on, so no port is taken.
 constexpr char BrokerHost[] = "127.0.0.4";
 
-// The broker from Debian's package.
+// The MQTT broker from Debian's package.
 class Broker
 {
 public:

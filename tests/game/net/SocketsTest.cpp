@@ -144,7 +144,7 @@ template <class Record> void ExpectBothWays(const Record& record, std::string_vi
 }
 }    // namespace
 
-// In LZF, a byte below 32 is followed by that many literal bytes plus one.
+// In LZF, a byte n below 32 announces n + 1 literal bytes.
 TEST(OlderSyncRecords, AreReadAsTheyWereLaidOut)
 {
     // clang-format off

@@ -64,7 +64,7 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
         EXPECT_EQ(SlowedWithin(7), Slots{m_Chaser.m_PlayerSlot});
     }
 
-    // Cars don't set this flag for skull bombs, so the test does.
+    // Skull bombs are never reflected in a race, so the test sets the outcome itself.
     Use(Slowing("SkullBomb"), m_Chaser, {At(m_Player)});
     Find<YxPatternSkullBomb>()->SetIsItemDeffence(Pass::Reflect);
     EXPECT_EQ(SlowedWithin(3.8f), Slots{}) << "the warning starts again";

@@ -14,7 +14,7 @@ DESCRIBE(CursingPool)
 
 static TagSkill& NewRow(int code, const char* model, Effect effect, float seconds)
 {
-    static std::deque<TagSkill> rows;    // must outlive the world, as those of the table do
+    static std::deque<TagSkill> rows;    // must outlive the world, like the rows of the skill table
     TagSkill& row = rows.emplace_back();
     row.Code = code;
     row.IsAttack = effect == Effect::Reduced_current_speed;

@@ -47,12 +47,12 @@ protected:
                                      float seconds);
     static game::YxItemBase::Prefab Stored(const std::string& pattern);
 
-    // Uses an item with its targets and their rolls given, as if on another device.
+    // Uses an item as if another player had: the targets and their rolls are already decided.
     void Use(const game::TagSkill& row, Car& user, std::vector<Target> targets = {{}});
     static Target At(const Car& car, int rate = 50, Pass pass = Pass::None);
     void GiveCurse(Car& car);
     void GivePassive(Car& car, const game::TagSkill& row);
-    void PutOn(Car& car, const engine::Component& trap);    // then runs two steps
+    void PutOn(Car& car, const engine::Component& trap);    // then runs three frames
     void Pause(float seconds);
     void ExpectEverFasterBlinks();    // of the warning before a hit
     void ExpectCleanEnd();

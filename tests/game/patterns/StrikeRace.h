@@ -1,5 +1,5 @@
-// The race of four karts, with strikes and shields in its item pool, and a display for the player's
-// car.
+// The race of four karts, with strikes and shields in its item pool. It also replaces the looks of
+// the player's car.
 #pragma once
 
 #include "tests/game/patterns/PatternRace.h"

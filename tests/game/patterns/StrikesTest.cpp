@@ -45,8 +45,8 @@ protected:
     }
     void SetItemHitIcon(int slot, const TagSkill&) override { m_HitMates.push_back(slot); }
 
-    std::vector<int> m_Victims;     // the player's victims as passed to the display
-    std::vector<int> m_HitMates;    // slots
+    std::vector<int> m_Victims;     // slots hit by the player
+    std::vector<int> m_HitMates;    // slots of team mates that were hit
 };
 
 TEST_F(StrikesTest, EachMeetsEachDefence)

@@ -70,8 +70,7 @@ protected:
                                           .InBoostLevel = 3});
     }
 
-    // The largest distance in metres that shakes move the view away from its target during this
-    // time.
+    // The largest distance, in metres, by which shakes move the view during this time.
     float ShakeAmount(float seconds)
     {
         return ShakeAmount(seconds, m_Camera.m_Shakes.m_TargetAddPosition);
@@ -94,7 +93,7 @@ protected:
 TEST_F(RaceCameraTest, KartStandsStillInThePictureAtConstantSpeed)
 {
     StartRace();
-    m_Camera.m_States.Vibration(0.25f, 0, -Right, Right);    // the chase camera doesn't shake
+    m_Camera.m_States.Vibration(0.25f, 0, -Right, Right);    // the chase camera ignores vibrations
     Drive(30);
     glm::vec2 before = KartInPicture();
     EXPECT_LT(std::abs(before.x), 2);

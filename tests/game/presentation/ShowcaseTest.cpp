@@ -1,4 +1,4 @@
-// Features that no race uses: auroras, the model's own shadow and the small cameras.
+// Features that no race uses: auroras, the model's own shadow and the showcase cameras.
 #include "engine/render/DrawList.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/items/SkillCodes.h"

@@ -99,7 +99,7 @@ TEST_F(GoalTest, AloneTheFirstHasWonInTheOldestModeToo)
 TEST_F(GoalTest, WhoCrossesTheLineFirstIsFirstAndTheClockStopsAtThatMoment)
 {
     RaceAlone(eGameMode::SPEED, {});
-    // The grid in reverse; all finish between two updates.
+    // Everybody finishes between two updates of the ranking.
     const std::vector order{5, 4, Me, 3, 2, 0};
     for (const int slot : order)
     {

@@ -41,7 +41,7 @@ protected:
         game::LogManager::Get().SetSdk(nullptr);
     }
 
-    // Computer drivers take the slots after the human players.
+    // Fills the room with `people` human players, followed by computer drivers.
     void Seat(game::eGameMode mode, int people = 6)
     {
         using namespace game;

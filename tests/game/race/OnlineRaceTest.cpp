@@ -458,7 +458,7 @@ TEST_F(OnlineRaceTest, OnlyATeamMatesItemsAreShownUntilHeLeaves)
     TakeShown();
     for (const int slot : {0, Me, 3, 200})
         Tell("OnOtherUserGetItemInfoNT", Held(slot, {0, 7}));
-    Tell("OnOtherUserGetItemInfoNT", Held(3, {9999, 0}));    // an unknown item changes nothing
+    Tell("OnOtherUserGetItemInfoNT", Held(3, {9999, 0}));    // the unknown item is ignored
     EXPECT_EQ(TakeShown(), (Texts{"3 holds 0:0", "3 holds 1:7", "3 holds 1:0"}));
     Controller(3).ReplacePlayer();
     EXPECT_EQ(TakeShown(), (Texts{"3 holds 0:0", "3 holds 1:0"}));

@@ -141,13 +141,13 @@ TEST_F(EffectsTest, ClipsFollowOneAnotherInEachMode)
 
 TEST_F(EffectsTest, EffectsRemoveThemselvesOnTime)
 {
-    for (const auto& [component, frames] :
-         {std::pair<std::string, int>(R"("HbEffectManager")", 1),
-          {R"("HbEffectManager", "m_limitTime": 0.49)", 30},
-          {R"("HbDelayedDestroy", "m_DelayTime": 0)", 2},
-          {R"("HbDelayedDestroy", "m_DelayTime": 0.49)", 31},
-          {R"("DestoryEffect", "m_ActiveTimes": 0.29)", 19},
-          {R"("DestoryEffect", "m_ActiveTimes": 0.5)", 99}})    // its sparks end earlier
+    for (const auto& [component, frames] : {std::pair<std::string, int>(R"("HbEffectManager")", 1),
+                                            {R"("HbEffectManager", "m_limitTime": 0.49)", 30},
+                                            {R"("HbDelayedDestroy", "m_DelayTime": 0)", 2},
+                                            {R"("HbDelayedDestroy", "m_DelayTime": 0.49)", 31},
+                                            {R"("DestoryEffect", "m_ActiveTimes": 0.29)", 19},
+                                            // Never removed, because its sparks end first.
+                                            {R"("DestoryEffect", "m_ActiveTimes": 0.5)", 99}})
     {
         const Handle<SceneObject> effect = Make(
             R"({ "template": "Showroom/Sparks", "components": [ { "type": )" + component + "} ] }");

@@ -58,7 +58,7 @@ TEST_F(ImageEffectsTest, ABloomThatCannotRunSwitchesItselfOff)
 
 TEST_F(ImageEffectsTest, TheRadialBlurSmearsAndTintsOnlyOutsideItsMiddle)
 {
-    // Covers 0.15 to 0.85 of the frame.
+    // The cube covers 0.15 to 0.85 of the frame's width.
     AddCube({0, 0, 4}, {1, 1, 1, 1}).Object().SetLocalScale({5, 1, 1});
     auto& blur = Through<HbRadialBlur>(
         R"({ "type": "HbRadialBlur", "m_Shader": "RenderEffect/RadialBlur", "m_BlurStrength": 20,

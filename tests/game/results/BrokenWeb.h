@@ -1,5 +1,6 @@
 // The real web client of a signed-in player, with a server that rejects every request. Responses
-// only arrive in Settle: before that, a test can send its own through the client's lists.
+// arrive while frames run, at the latest in Settle. Until then, a test can notify the client's
+// listeners itself.
 #pragma once
 
 #include "engine/object/World.h"
@@ -22,7 +23,8 @@ public:
 
     static game::Web& Client() { return *game::ServerWait::WebClient(); }
 
-    // Returns the paths requested since the last call, sorted.
+    // Waits until all requests have been answered. Returns the paths requested since the last call,
+    // sorted.
     std::vector<std::string> Settle()
     {
         while (Client().Transport().Pending() > 0)

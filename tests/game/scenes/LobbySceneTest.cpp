@@ -261,7 +261,7 @@ class LeagueRoom : public WholeGame
 protected:
     LeagueRoom() { m_Settings = {"match_seconds=0.2", "room_seconds=600"}; }
 
-    // Runs in real time, like the server.
+    // Plays steps in real time, because the server runs in real time, too.
     testing::AssertionResult PlaySteps(const std::string& steps)
     {
         return Play(R"({ "pace": "real", "timeout": 40, "steps": [)" + steps + "] }");

@@ -38,7 +38,7 @@ class MenuRounds : public SignedIn
 {
 protected:
     static constexpr int Rounds = 20;
-    static constexpr int Races = 3;    // one per round: speed, items, time attack
+    static constexpr int Races = 3;    // one kind per round: speed, items, time attack
 
     MenuRounds()
     {
@@ -280,9 +280,9 @@ TEST_F(MenuRounds, TwentyLeaveNothingBehind)
     for (const auto& [what, count] : CountObjects())
         EXPECT_LE(count, before.contains(what) ? before.at(what) : 0) << what;
 
-    // Memory growth that isn't tracked otherwise, from each race to the next of its kind, by the
-    // number of assets read in between. Some rounds are the first to show something, such as a
-    // rival's kart, which then stays loaded.
+    // Memory growth that the counts above miss, from each race to the next of its kind. It is
+    // grouped by the number of assets read in between, since some rounds are the first to show
+    // something, such as a rival's kart, which then stays loaded.
     std::map<int64_t, std::vector<ptrdiff_t>> growth;
     for (size_t round = Races; round < used.size(); ++round)
         growth[readCounts[round] - readCounts[round - Races]].push_back(used[round] -

@@ -1,4 +1,5 @@
-// Simulates a child playing with the phone: every possible touch gesture, except quitting the game.
+// Simulates a child playing with the phone: random taps, drags and presses of the back key, except
+// those that quit the game.
 #include "engine/widget/InterfaceCamera.h"
 #include "engine/widget/touch/TouchArea.h"
 #include "engine/widget/touch/TouchRouter.h"
@@ -210,7 +211,7 @@ private:
     }
 
     std::mt19937 m_Dice;
-    std::string m_Trail;                     // the current run's gestures, for analysing a failure
+    std::string m_Trail;                     // the current walk's gestures, for analysing a failure
     std::map<std::string, int> m_Touches;    // by path
     std::vector<int> m_Down;
     SceneType m_Scene = SceneType::Lobby;

@@ -84,7 +84,8 @@ void SignedIn::RestartServerWithGifts()
     Change(tables / "Server" / "chest.txt", {{"180\t60\t40:90", "180000\t60\t50:50"},
                                              {"600\t150\t100:220", "600000\t150\t100:100"}});
     Change(tables / "Server" / "chest_unit.txt", {{"9999\t2\t0", "9999\t0\t1"}});
-    Change(tables / "Server" / "map.txt", {{"3292\tShort", "1\tShort"}});    // for SkipToTheGoal
+    // Lowers the minimum lap time, so that the server accepts what SkipToTheGoal does.
+    Change(tables / "Server" / "map.txt", {{"3292\tShort", "1\tShort"}});
     Content::SetFolder(tables);
     ASSERT_TRUE(Server().Restart());
     Content::SetFolder(own);

@@ -1,4 +1,5 @@
-// A web server that never answers, while the game server keeps running.
+// A web server that never answers. Unlike freezing the real server, this leaves the game server
+// running.
 #pragma once
 
 #include <netinet/in.h>

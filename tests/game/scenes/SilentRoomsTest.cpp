@@ -30,7 +30,7 @@ class WithOthers : public SilentServer
 protected:
     WithOthers()
     {
-        // A match needs six players, and only the host starts a race.
+        // With these timeouts, a match waits for six players, and only the host starts a race.
         m_Settings.insert(m_Settings.end(),
                           {"match_seconds=200", "room_list_seconds=2", "ready_seconds=200"});
     }
@@ -139,7 +139,7 @@ namespace
 struct Absence : Case
 {
     std::string way;
-    const char* button;    // the server fails once this shows; if null, after answering Play
+    const char* button;    // the server fails once this shows; if null, after sending `answer`
     Packet request;
     Packet answer;
     Packet nextRequest;    // sent by the game before the player goes away

@@ -22,7 +22,7 @@ inline void PrintTo(Failure failure, std::ostream* out)
 }
 inline const auto EitherFailure = testing::Values(Failure::Frozen, Failure::Stopped);
 
-// The first fields of every test case.
+// The first field of every test case.
 struct Case
 {
     const char* name;
@@ -42,7 +42,7 @@ template <class What, size_t Count> auto EachFailing(const What (&all)[Count])
     return testing::Combine(testing::ValuesIn(all), EitherFailure);
 }
 
-// The messages that the game sends to the game server while this object lives.
+// Records the messages that the game sends to the game server while this object lives.
 class SentMessages
 {
 public:
@@ -109,7 +109,7 @@ protected:
         RunUntil([&] { return PixelOf(widget).has_value(); });
         Tap(*PixelOf(widget));
     }
-    // Returns the requests sent when two fingers tap in the same frame, followed by a third one if
+    // Counts the requests sent when two fingers tap in the same frame, followed by a third one if
     // the server is only frozen.
     size_t RequestsOfDoubleTap(const glm::vec2& button, Failure failure = Failure::Frozen)
     {

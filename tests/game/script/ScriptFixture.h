@@ -4,6 +4,7 @@
 //     TEST_F(ScriptedTest, TheShopOpens)
 //     {
 //         ASSERT_TRUE(Play(R"([ { "tap": "Shop" }, { "shown": "ShopUI" } ])"));
+//     }
 #pragma once
 
 #include "engine/input/Input.h"

@@ -1,5 +1,5 @@
-// The shop's screens with the dummy account, without a server. It owns the odd-numbered cars and
-// drivers.
+// The shop's screens with a made-up account, without a server. The account owns the odd-numbered
+// cars and drivers.
 #pragma once
 
 #include "engine/base/Log.h"

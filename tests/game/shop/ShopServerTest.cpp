@@ -36,7 +36,7 @@ protected:
     }
     static int32_t Gold() { return YxUserInfo::Get().Account().Gold(); }
 
-    // Opens the purchase of the first driver for sale.
+    // Opens the purchase of the first driver that the player doesn't own.
     tagShopItemInfo OpenPurchase()
     {
         const std::vector<tagShopItemInfo> drivers = GoodsOf(ShopMenuType::Character);
@@ -106,7 +106,8 @@ TEST_F(Paying, WithoutTheServerAMessageComesTheSpinnerGoesAndNothingIsPaid)
     EXPECT_EQ(Gold(), before);
 }
 
-// The server has handled the request, but its response is lost. Then the garage is reloaded.
+// As if the response to a purchase had been lost: only the reloaded garage shows what the player
+// owns.
 TEST_F(Paying, WhatALostReplyWouldHaveBroughtIsNotOfferedAgain)
 {
     Web& web = *ServerWait::WebClient();

@@ -1,4 +1,4 @@
-// The showroom with the dummy account, which uses the first car and the first driver.
+// The showroom with a made-up account, which uses the first car and the first driver.
 #pragma once
 
 #include "engine/base/Log.h"

@@ -9,8 +9,8 @@
 
 using Set = game::YxWayPointManager::SET;
 
-// Drivers never brake: at 40 m/s they steer toward a point on their line, turning at most 60
-// degrees per second.
+// The simulated drivers never brake: at 40 m/s, they steer towards a point on their line, turning
+// by at most 60 degrees per second.
 TEST(FirstTrack, KeepsComputerDriversOnTheRoad)
 {
     engine::World world;

@@ -1,4 +1,4 @@
-// Karts on small tracks built from plans that use every option.
+// Karts on small tracks built from plans with side roads, portals, gaps, flights, pipes and strips.
 #include "engine/object/Template.h"
 #include "game/track/YxTrackSystem.h"
 #include "tests/game/vehicle/KartTest.h"
@@ -9,7 +9,7 @@ using namespace engine;
 using namespace game;
 
 // An oval of about 1,000 m that turns left. Its straights run from -130 to 130 m and from 380 to
-// 630 m.
+// 640 m.
 class MadeTrack : public KartTest
 {
 protected:
@@ -46,8 +46,8 @@ protected:
         return car;
     }
 
-    // Drives to the end of the lap without a reset. The distance must never decrease. Returns its
-    // largest increase in one frame.
+    // Drives to the end of the lap, which must succeed without a reset. Returns the largest change
+    // of the car's distance in one frame.
     float FinishLap(
         const YxVehicleBase& car, const std::function<void()>& eachFrame = [] {})
     {

@@ -47,7 +47,7 @@ protected:
         return car;
     }
 
-    // Puts the car on the road, at these metres from the start line.
+    // Puts the car on the road, this many metres from the start line.
     void Put(TestCar& car, float metres, float above = 0.3f)
     {
         const track::RoadFrame frame = m_Line.At(metres);

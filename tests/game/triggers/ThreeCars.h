@@ -50,7 +50,7 @@ protected:
         Drive(0.1f);
     }
 
-    // Creates a volume that contains the car for the next seconds. `fields` are those of its
+    // Creates a volume that contains the car for the next few seconds. `fields` are those of its
     // component.
     static engine::SceneObject& Surround(const Car& car, const std::string& fields,
                                          const std::string& children = "",
