@@ -16,8 +16,8 @@ while [[ ${1:-} =~ ^--(address|undefined|thread)$ ]]; do
 done
 
 # Shows a job's progress and, after a while, an estimate of the time left. Progress lines in the
-# format of ninja or apt-get are condensed into a single line with a percentage; all other output is
-# shown.
+# format of ninja or apt-get are condensed into a single line with a percentage. Other output is
+# shown, except for status lines of CMake and ninja.
 show_progress()
 {
     local line share shown=-1 start=$SECONDS passed minutes left

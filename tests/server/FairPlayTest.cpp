@@ -158,7 +158,7 @@ TEST_F(FairPlay, OnlyPresentPackagesLeadToARace)
     EXPECT_EQ(Ask(Arrive(), ask::Match(true)), "60");
 }
 
-// This machine's clock was far ahead when the previous race was stored.
+// As if this machine's clock had been far ahead when the previous race was stored.
 TEST_F(FairPlay, ARacesNumberIsAboveAllBeforeIt)
 {
     Gather(1);

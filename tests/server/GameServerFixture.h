@@ -79,7 +79,7 @@ struct Game final : GameConnection
 class GameServerTest : public testing::Test
 {
 protected:
-    static constexpr double SecondsToGoal = 57;    // the fastest time of a new player
+    static constexpr double SecondsToGoal = 57;    // enough for a finish that the server accepts
 
     GameServerTest()
     {

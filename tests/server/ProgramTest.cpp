@@ -1,4 +1,4 @@
-// The real program, with real sockets.
+// The real server program, with real sockets.
 #include "bench/Process.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -74,7 +74,7 @@ protected:
         EXPECT_NE(text.find(reason), text.npos) << text;
     }
 
-    // Checks both the log and the account file.
+    // Checks all files in the data folder, including the log and the accounts.
     void ExpectNoSecretsOf(const Guest& guest) const
     {
         for (const std::filesystem::path& file : engine::ListFiles(folder))
@@ -360,7 +360,7 @@ TEST_F(ServerProgram, ClosesIdleConnections)
     EXPECT_TRUE(answered.ReadToEnd());
 }
 
-// A package of 20 MB. Each client reads slowly, or not at all.
+// Forty clients request a package of 20 MB without reading it, and one reads it slowly.
 TEST_F(ServerProgram, SendsFilesAsFastAsTheyAreReadAndHoldsNone)
 {
     const std::filesystem::path served = NewFolder();

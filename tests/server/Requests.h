@@ -63,7 +63,7 @@ inline Packet Match(bool isSpeed)
               { return Start::CreateRequest(b, Start::CreateAttribute(b, isSpeed, !isSpeed)); })};
 }
 
-// These request a speed race, in kart `car`.
+// Requests a new room for a speed race, with the kart `car`.
 inline Packet Create(uint16_t matchingNumber, uint16_t car = 1)
 {
     using namespace Ways::Create;
@@ -132,7 +132,8 @@ inline game::Bytes OwnAddress()
                 .Write(Sender::Client);
 }
 
-// Every field has a different value. The address in it isn't the receiver's.
+// A car state whose fields mostly differ, so that mixed-up fields are noticed. The address in it
+// isn't the receiver's.
 inline game::Bytes State(uint8_t fromPeer, uint8_t slot, uint8_t toPeer, uint32_t count = 1)
 {
     using namespace TRVNetwork::UDP::SyncData;

@@ -17,7 +17,7 @@ spoil "$2" cs_Skill '$1 == 1 { $13 = "Anvil" } $1 == 2 { $12 = 40 } $1 == 3 { $1
 spoil "$2" cs_Character '$1 == 1 { $9 = 998 }'
 spoil "$2" cs_RandomBoxList 'NR == 2 { $2 = 999 }'
 
-# Removes matching lines from a file.
+# Changes any other file with a sed program, in the same way.
 strip() {
     rm "$spoilt/$2"
     sed "$3" "$1/$2" >"$spoilt/$2"

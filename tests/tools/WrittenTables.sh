@@ -1,6 +1,6 @@
 #!/bin/sh
-# The tables of content/ must match the output of tools/tables. Mistakes there must be reported with
-# their row and column, and nothing may be written.
+# The tables of content/ must match the output of tools/tables. Mistakes in tools/tables must be
+# reported with their row and column, and nothing may be written.
 #     WrittenTables.sh CHECK_TABLES SOURCES
 set -eu
 sources=$2

@@ -28,8 +28,8 @@ bool HasPublicName(const std::string& file)
     return IsListedByName(file) && !file.starts_with("Scenes/");
 }
 
-// Throws if two files that the game finds by their bare name have the same one. Only a model for
-// races and one for display may share a name.
+// Throws if two files share a name by which the game finds them. Only a model for races and one for
+// display may do so.
 void RejectDuplicateNames(const std::vector<Place>& places)
 {
     using namespace GameConstants::Models;

@@ -4,7 +4,7 @@ namespace game
 {
 class YxCSVDataPool;
 
-// Reports everything that the local server would hand out but the game couldn't show: ids without a
-// name or a row in the game's own tables, and missing models and icons.
+// Reports mistakes in the local server's tables, such as ids without a row in the game's own
+// tables, and whatever the game couldn't show because a model or an icon is missing.
 void CheckServerTables(const YxCSVDataPool& game);
 }    // namespace game

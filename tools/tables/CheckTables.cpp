@@ -1,6 +1,5 @@
-// Reports every mistake in the tables of a content folder: whatever the game itself would complain
-// about, and whatever it would silently ignore, such as a skill that doesn't exist or a misspelt
-// name.
+// Reports mistakes in the tables of a content folder: those that the game itself would log, and
+// others that it would silently ignore, such as a skill that doesn't exist or a misspelt name.
 //     check_tables content
 //     check_tables --columns      lists the columns that the game reads, one table per line
 #include "engine/base/Format.h"

@@ -7,11 +7,11 @@ from writer import CONTENT, TEXT, Mistake, table, values
 ALL, ITEM_RACES, SPEED_RACES = range(3)
 ACTIVE, PASSIVE = 0, 1
 
-# Targets. AIMED_AT hits the car in the crosshairs; IN_FRONT and BEHIND hit any car that drives into the item.
+# Targets. AIMED_AT is the car in the crosshairs. IN_FRONT and BEHIND choose no car: the item's pattern finds its victims.
 MYSELF, AIMED_AT, IN_FRONT, TEAM, OPPONENTS, FASTEST_OPPONENT, BEHIND, BEST_OPPONENT = 0, 3, 6, 8, 9, 11, 12, 14
 
-# Effects on the targets. Items whose patterns do all the work have BY_PATTERN, because a use with effect 0 would never be
-# sent to the other devices.
+# Effects on the targets. Items whose patterns do all the work have BY_PATTERN, because the other players' devices ignore
+# uses with effect 0.
 SHIELD, INVINCIBLE, REFLECT, SPEED_UP, SPEED_SHARE, SLOW_DOWN, BY_PATTERN, REMOVER, PIG_SHIELD = 1, 2, 4, 5, 6, 7, 8, 9, 10
 GOLD_UFO, CLOUD, CHASE, SHADOW_SHIELD, SPIKES, RUSH = 11, 12, 13, 14, 15, 16
 

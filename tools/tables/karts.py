@@ -64,8 +64,7 @@ BODY = dict(
     f_camera_FOV=62, f_camera_max_FOV=72, f_camera_speed_min=60, f_camera_speed_max=210,
     f_camera_1tear_speed_FOV=62, f_camera_2tear_speed_FOV=67, f_camera_3tear_speed_FOV=72,
     f_camera_distance=2.1, f_camera_height=0.2, f_camera_rotation_scale=1,
-    # Added to the FOV for the speed or boost.
-    f_camera_drift_FOV=4, f_camera_drift_boost_FOV=3,
+    f_camera_drift_FOV=4, f_camera_drift_boost_FOV=3,    # added to the FOV for the speed or boost
     f_camera_drift_distance=1.9, f_camera_drift_height=0.25, f_camera_drift_rotation_scale=1,
     f_camera_boost_FOV=76, f_camera_1tear_boost_FOV=78, f_camera_2tear_boost_FOV=81, f_camera_3tear_boost_FOV=88,
     f_camera_Booster_distance=2.2, f_camera_Booster_height=0.15, f_camera_Booster_rotation_scale=1,

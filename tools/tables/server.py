@@ -7,7 +7,7 @@ import karts
 import tracks
 from writer import write_rows
 
-# Including its chest, a race earns about 350 gold: the cheapest car takes two races, the most expensive about 36.
+# Including its chest, a race earns about 330 gold: the cheapest car takes two races, the most expensive about 36.
 RACE_REWARDS = dict(finish_gold=200, retire_gold=50, elo_factor=32)
 GIFTS = dict(car_set=1, character=1, gold=1500, chip_count=3, chest=1, rating=1000)
 
@@ -72,7 +72,7 @@ def write_garage():
              [offer(CHARACTER, driver, f'Icon_Character_{driver.id}') for driver in drivers.DRIVERS.values()])
     table('shop', sorted(goods, key=lambda row: row['sell_price']))    # the shop lists them in this order
 
-    # Cars and drivers are assigned in cycles of different lengths, so that no two bots look alike.
+    # Each time all cars have been assigned, the order of the drivers shifts by one, so that no two bots look alike.
     table('bot', [dict(index=number + 1, nick_name=name, rating=rating, cca_index=car['cle_index'],
                        csp_index=car['csp_index'], ctr_index=car['cti_index'], cpa_index=1, cch_index=driver['index'])
                   for number, (name, rating) in enumerate(BOTS.items())
@@ -107,7 +107,7 @@ def write_races():
     table('map', tracks.rows())
     table('league', [{'index': number, 'name': name, 'is_use': 1, 'class': number, 'rating_offset': rating}
                      for number, (name, rating) in enumerate(CLASSES, 1)])
-    # Type 0 is the item league. Times are UTC; it is open all day if both times are equal, or if either is midnight.
+    # Type 0 is the item league. Times are UTC. A league is open all day if both times are equal, or if either is midnight.
     table('league_open', [dict(index=kind + 1, type=kind, is_open='true', open_time='00:00:00', close_time='00:00:00', interval=0)
                           for kind in (0, 1)])
     table('race_rewards', [RACE_REWARDS])
@@ -117,5 +117,5 @@ def write():
     write_garage()
     write_chests()
     write_races()
-    for name in ('level', 'pet', 'topic', 'channel', 'country'):      # the game requests these, but never reads them
+    for name in ('level', 'pet', 'topic', 'channel', 'country'):      # the game requests these, but never uses their rows
         table(name, [], ['index', 'is_use'])

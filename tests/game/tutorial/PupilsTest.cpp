@@ -128,7 +128,7 @@ private:
         const bool isSpokenTo =
             SceneObject::Find("BackGround") || SceneObject::Find("rewardGetViewTouch");
 
-        if (pupil.trigger && isRacing)    // holds "a" all the time, even during the countdown
+        if (pupil.trigger && isRacing)    // holds the A button all the time, even in the countdown
             for (const Key key : hands.empty()
                                      ? std::vector{Key::Space}
                                      : std::vector{Key::Space, Key::Left, Key::Right,
@@ -155,7 +155,7 @@ private:
                row->Value > 1 && float(frame - m_StepBegan) > row->Value * 60 - Moment;
     }
 
-    // How many degrees the kart points toward that side of the road.
+    // How many degrees the kart points towards that side of the road.
     static float DegreesTowards(Key side)
     {
         const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();

@@ -77,7 +77,7 @@ TEST_F(TutorialRunner, ATouchStepWaitsForAllItsTargetsAndCoversEverythingElse)
               4u);
 }
 
-// The player may follow the previous text's advice before closing it.
+// Players may act on a text's advice before they close it.
 TEST_F(TutorialRunner, SteeringThatIsHeldAlreadyCountsButADriftMustBegin)
 {
     using engine::Key;

@@ -14,7 +14,7 @@ class ObstaclePlannerTest : public KartTest
 protected:
     ObstaclePlannerTest() { AddPlain(); }
 
-    // Adds a barrel, one metre in each direction, at this offset from the kart.
+    // Adds a barrel with sides of one metre, at this offset from the kart.
     YxTrackObject& AddBarrel(const glm::vec3& offset)
     {
         SceneObject& barrel = SceneObject::Create("Barrel");
