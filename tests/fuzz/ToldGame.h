@@ -1,5 +1,5 @@
-// A game in a room that receives messages from the game server. Each message has one byte for its
-// type, one for its sub id, two for the length of the table, and the table.
+// Passes messages from the game server to a game in a room. Each message has one byte for its type,
+// one for its sub id, two for the length of the table, and the table.
 #pragma once
 
 #include "game/context/YxPlayerManager.h"

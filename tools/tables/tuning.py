@@ -99,7 +99,7 @@ def write():
     table('cs_Quality',
           [dict(i_Code=code, **{name: level[code] for name, level in QUALITY.items()}) for code in range(3)])
 
-    # The first row whose m_Max isn't below the kart's speed stat applies, and -1 fits all: fast karts fill their gauge a
+    # The first row whose m_Max is at least the kart's speed stat applies; -1 has no limit. Fast karts fill their gauge a
     # little more slowly.
     table('c_InGameDriftGaugeMaxSpeed',
           [dict(m_Max=150, m_Ratio=1), dict(m_Max=170, m_Ratio=0.97), dict(m_Max=-1, m_Ratio=0.94)])

@@ -51,7 +51,7 @@ protected:
         return watcher;
     }
 
-    // The karts' positions some seconds into a short race.
+    // The karts' positions after the first 600 physics steps of a race.
     std::vector<glm::vec3> Race()
     {
         StartOfflineRace(m_World,

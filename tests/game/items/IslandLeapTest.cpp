@@ -28,7 +28,7 @@ protected:
 // Karts that are slowed in the last metres before the gap may land short, but must soon get across.
 TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
 {
-    constexpr float Across = 425;    // metres of the lap
+    constexpr float Across = 425;    // metres into the lap
     const float road = YxGameGlobals::m_ScriptTrackM->PointInLap(Across).position.y;
     for (float slowedAt = 238; slowedAt < 262; slowedAt += 2)
     {
@@ -69,7 +69,7 @@ TEST_F(IslandLeap, WhoIsStoppedRightBeforeTheAutoDriveIsPushedIntoIt)
         EXPECT_GT(MetresOf(Slot(slot)), 1140);
 }
 
-// On the ceiling, a kart is pulled upward, even after the slide has ended.
+// A kart on the slide's ceiling is pulled upwards, even after the slide has ended.
 TEST_F(IslandLeap, WhoLeavesTheSlideOnItsCeilingIsSoonBackOnTheRoad)
 {
     Park({1, 2, 3});

@@ -1,4 +1,5 @@
-// The real screens with the real web server and a scripted game server, controlled by scripts.
+// The real screens with the real web server and a scripted game server. Tests control the screens
+// with script steps.
 #pragma once
 
 #include "engine/input/Input.h"

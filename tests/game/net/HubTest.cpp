@@ -68,7 +68,7 @@ protected:
         return {PKT_GAME_PING_RQ,
                 TableOf(TRVNetwork::Ping::CreateResponse, milliseconds, serverTime)};
     }
-    // Call this only when no response is pending: a living server may be slow.
+    // Call this only when no response is pending, or a slow server would count as lost.
     void ShortenTimeout(float seconds)
     {
         const_cast<ServerSettings&>(m_Login->Settings()).lost_seconds = seconds;

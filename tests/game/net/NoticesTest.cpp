@@ -11,7 +11,7 @@
 
 namespace
 {
-// An address that nothing else listens on, so no port is taken.
+// Nothing else listens on this address, so all its ports are free.
 constexpr char BrokerHost[] = "127.0.0.4";
 
 // The MQTT broker from Debian's package.

@@ -111,7 +111,7 @@ TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
     ExpectCleanEnd();
     EXPECT_TRUE(NotedCurse::s_Slots.empty()) << "users must not curse themselves";
 
-    // The second entry names the user, so it gets no missile.
+    // The second entry names the user, so no missile is fired for it.
     Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect), At(m_Chaser, 50, Pass::Reflect)});
     ExpectCleanEnd();
     EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT1), 1);

@@ -28,7 +28,7 @@ TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsThatNoPauseStretche
 
     Drive(0.5f);
     Pause(2);
-    Use(Plain("Seal"), m_Leader);    // while they are sealed
+    Use(Plain("Seal"), m_Leader);    // while the opponents are sealed
     EXPECT_NEAR(DriveUntil([&] { return !IsSealed(m_Player); }), 2.8f, 0.1f);
     EXPECT_EQ(Told(Event::ITEM_SEAL_START), 4);
     m_Player.m_Patterns.StopNowAffectedPatternGuard();

@@ -20,7 +20,7 @@ protected:
     {
         AddPlain();
         m_Master.Enter(game::GameState::WAITING);
-        Drive(1);    // until it has settled on its wheels
+        Drive(1);    // until the kart has settled on its wheels
     }
 
     game::YxVehicleBase& AddDressedKart(game::DqPlayerType type, Model model = Classic)

@@ -7,7 +7,7 @@
 
 using namespace game;
 
-// The signed-in player has the second car and the fourth driver.
+// The signed-in player drives a kart with body 2 as driver 4.
 class OwnKart : public RaceFixture, protected Garage
 {
 protected:

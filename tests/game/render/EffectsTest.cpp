@@ -193,7 +193,7 @@ TEST_F(EffectsTest, PaintSpraysWhereThePlayerWipes_AndTheHandGoesToAndFro)
             { "name": "Paint", "position": [0, 0, 7], "type": "ParticleSystem", "m_IsLoop": true } ] })");
     auto& effect = *eye.Get<HbGUICameraEffect>();
     const auto& paint = *eye.GetInSubtree<ParticleSystem>();
-    effect.DrawStarEffectPos(10, 20, 0);    // it has no material yet
+    effect.DrawStarEffectPos(10, 20, 0);    // the effect has no material yet
     effect.StartEffect();
     effect.StartTouchTime();
     effect.DrawOnffEffect(true);

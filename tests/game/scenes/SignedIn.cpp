@@ -63,7 +63,8 @@ void SignedIn::SetUp()
     RunUntil([] { return YxGlobals::is_UdpConnected; });
 }
 
-// A server reads the content folder that the game uses when starting the server.
+// Restarts the server with test tables. A server reads its tables from the folder that is the
+// game's content folder when it starts.
 void SignedIn::RestartServerWithGifts()
 {
     const std::filesystem::path own = Content::Folder(), tables = PersistentFolder() / "Tables";

@@ -97,8 +97,8 @@ protected:
         Fail(failure);
         Hub().SetEnabled(true);
     }
-    // Shortens the timeout for cases in which the game only notices missing pings. Only for servers
-    // that are already frozen: a living one may just be slow.
+    // Shortens the timeout for cases in which the game only notices missing pings. Call this only
+    // once the server is frozen, or a slow server would count as lost.
     static void ShortenTimeout()
     {
         const_cast<game::ServerSettings&>(game::YxGlobals::login->Settings()).lost_seconds = 1;
@@ -113,7 +113,8 @@ protected:
     // the server is only frozen.
     size_t RequestsOfDoubleTap(const glm::vec2& button, Failure failure = Failure::Frozen)
     {
-        // If the server has stopped, the final message could otherwise appear before the tap.
+        // If the server has stopped, the message about the lost connection could otherwise appear
+        // before the tap.
         Hub().SetEnabled(failure == Failure::Frozen);
         const SentMessages messages;
         size_t webRequests = 0;
@@ -141,7 +142,7 @@ protected:
         const auto isTold = [&] { return IsShown("", textKey) && !IsShown("Spinner"); };
         EXPECT_NO_THROW(RunUntil(isTold)) << "open:" << WhatIsOpen();
     }
-    // Expects the game to end after its last message, because it has lost its game server.
+    // Expects the game to end once the player has confirmed the message about the lost connection.
     void ExpectEndOfGame()
     {
         for (int look = 0; look < 10 && !m_World.WantsToQuit(); ++look)

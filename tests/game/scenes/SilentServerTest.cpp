@@ -1,5 +1,5 @@
-// Every request that follows a tap in the menus, to a server that answers late or never, or has
-// stopped. For requests without a tap, see SilentFollowUpsTest and SilentStepsTest.
+// Requests that follow a tap in the menus, to a server that answers late or never, or has stopped.
+// For other requests, see SilentFollowUpsTest, SilentRoomsTest and SilentStepsTest.
 #include "tests/game/scenes/SilentServer.h"
 #include "game/settings/YxServerTime.h"
 #include "tests/game/scenes/SilentPort.h"

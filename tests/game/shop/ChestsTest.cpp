@@ -36,7 +36,7 @@ protected:
         SetClock(500ms);
     }
 
-    // Sets the clock, which doesn't advance.
+    // Sets the clock and stops it.
     void SetClock(TimeSpan sinceStart) const
     {
         YxServerTime::Get().Refresh(m_Start + sinceStart);

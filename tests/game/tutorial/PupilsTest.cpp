@@ -30,7 +30,7 @@ enum class Habit
     Resets,
     TapsEverything,
     PressesBack,
-    LooksElsewhere    // and closes the options when they appear during the race
+    LooksElsewhere    // keeps leaving the game, and closes the options that then appear
 };
 
 struct Pupil

@@ -1,5 +1,5 @@
-// Checks that the kart drives on normally after any combination of mishaps. Each round combines ten
-// things that can happen to the player's kart, at unusual moments.
+// Checks that the player's kart drives on normally after random combinations of mishaps, ten in
+// each round.
 #include "engine/math/Random.h"
 #include "tests/game/vehicle/KartTest.h"
 

@@ -6,7 +6,7 @@
 using namespace engine;
 using namespace game;
 
-// Tests everything besides the player that steers the kart or changes its direction.
+// Tests what steers or turns the kart, apart from the player.
 class SteeringTest : public OneKartTest
 {
 protected:
@@ -37,7 +37,8 @@ TEST_F(SteeringTest, AutoDriveCarriesTheKartToItsTargetWhateverThePlayerDoes)
 TEST_F(SteeringTest, AutoDriveEndsOnTheRoadThoughItsTargetLiesALittleHigher)
 {
     ReachSpeed(m_Kart, 100);
-    const glm::vec3 aslant = Normalise({0.1f, 0, 1});    // so that it has to steer until the end
+    // So that auto drive has to steer until the end.
+    const glm::vec3 aslant = Normalise({0.1f, 0, 1});
     for (int phase = 0; phase < 20; ++phase)
     {
         const glm::vec3 here = m_Kart.BodyPosition();
