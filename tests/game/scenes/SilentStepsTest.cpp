@@ -12,7 +12,7 @@ namespace
 struct Step : Case
 {
     std::string way;
-    const char* button;    // null: the finish
+    const char* button;    // null: the player finishes the race instead
     // The server fails after answering this request; without a request, it fails immediately.
     Packet request;
     Packet answer;
