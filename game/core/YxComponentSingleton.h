@@ -3,6 +3,7 @@
 //     class ResourceMgr : public YxComponentSingleton<ResourceMgr>
 //     {
 //         COMPONENT(ResourceMgr, YxComponentSingleton)
+//     };
 //
 // If you override OnCreate, call Super::OnCreate.
 #pragma once

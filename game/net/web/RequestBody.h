@@ -1,4 +1,6 @@
-// Builds the JSON object of a request. Members keep the order in which they are added.
+// Builds the JSON object of a request. Members keep the order in which they are added:
+//
+//     RequestBody(key).Ciphered("shop_index", 7).Add("nick_name", "Fox").Text()
 #pragma once
 
 #include "engine/reflect/Describe.h"

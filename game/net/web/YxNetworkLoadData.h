@@ -1,4 +1,14 @@
 // The web client: all requests that the game sends to its web servers.
+//
+//     YxNetworkLoadData& web = *YxGlobals::login->m_LoadData;
+//     web.OnPurchaseListeners.Add({this, &ShopMenuUI::OnPurchase});
+//     web.ReqBuyItem(eSHOP_TYPE::CAR_SET, offer.index);
+//
+// Each request notifies its listeners exactly once, in a later frame. By then, a failure has been
+// shown to the player. Requests that may have cost or earned something are never repeated: the
+// garage is reloaded instead. Replies to requests from before a new sign-in are ignored.
+//
+// Implemented by topic in WebSignIn, WebDownloads, WebGarage and WebRaces.
 #pragma once
 
 #include "engine/object/Component.h"
