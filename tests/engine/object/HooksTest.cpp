@@ -118,11 +118,12 @@ TEST_F(HooksTest, TheFrameHasItsOrder)
 
 TEST_F(HooksTest, ACopyCreatesAllBeforeItEnablesAny)
 {
-    const auto original = Template::FromText(R"({ "name": "A", "components": [{ "type": "Teller" }],
-        "children": [ { "name": "B", "components": [{ "type": "Teller", "enabled": false }] },
-                      { "name": "C", "active": false, "components": [{ "type": "Teller" }] },
-                      { "name": "D", "components": [{ "type": "Teller" }] } ] })",
-                                             "test");
+    const auto original =
+        Template::FromText(R"({ "name": "A", "components": [{ "type": "HookRecorder" }],
+        "children": [ { "name": "B", "components": [{ "type": "HookRecorder", "enabled": false }] },
+                      { "name": "C", "active": false, "components": [{ "type": "HookRecorder" }] },
+                      { "name": "D", "components": [{ "type": "HookRecorder" }] } ] })",
+                           "test");
     SceneObject* const copy = Instantiate(original);
     EXPECT_EQ(Story(), "createA createB createD enableA enableD ");
     copy->FindPath("C")->SetActive(true);
@@ -188,7 +189,7 @@ TEST_F(HooksTest, AnErrorEndsOnlyItsHook)
     Add("B").Add<HookRecorder>().m_InFrame = [] { s_Story += "ran"; };
     Frame();
     EXPECT_EQ(Story(), "createA enableA createB enableB startA startB ran");
-    EXPECT_TRUE(log.Has("A: Teller: used an object or component that is null"));
+    EXPECT_TRUE(log.Has("A: HookRecorder: used an object or component that is null"));
 }
 
 TEST(World, EndsWithAllQuitHooksBeforeItTearsAnythingDown)

@@ -149,7 +149,7 @@ TEST_F(TemplateTest, BadContentGivesOneLineWithItsPlaceAndTheRestLoads)
         {R"("components": [{ "type": "Pad", "m_Gain": 2, "m_Count": 1.5 }])",
          "m_Count: invalid value 1.5"},
         {R"("components": [{ "type": "Pad", "m_Gain": 2, "m_Side": "Up" }])",
-         "m_Side: can't be read"},
+         "m_Side: invalid value \"Up\""},
         {R"("components": [{ "type": "Pad" }])", "x.json: A: Pad: m_Gain is missing"},
         {R"("components": [{ "type": "Pad", "m_Gain": 2, "m_Arrow": "Nobody" }])",
          "x.json: A: Pad: m_Arrow: there is no Nobody"},

@@ -209,7 +209,7 @@ TEST_F(PackageTest, ADamagedCacheIsRepairedAndAReadOnlyOneIsHarmless)
     WriteFile(PackageCache::Folder() / "blocked", "a file where the folder would be");
     const LogCapture log;
     EXPECT_TRUE(Fetch(Order(bytes, "blocked"))->GetPackage());
-    EXPECT_TRUE(log.Has("can't be stored"));
+    EXPECT_TRUE(log.Has("packages aren't stored"));
 }
 
 TEST_F(PackageTest, AStoredPackageTakesNoMemoryAndOutlivesItsFile)

@@ -44,7 +44,7 @@ TEST_F(MeshColliderTest, InvalidTrianglesAreLoggedAndLeftOut)
     const LogCapture log;
     SceneObject::Create("Torn").Add<MeshCollider>().SetTriangles({{{0, 0, 0}}, {0, 1, 2}});
     EXPECT_FALSE(m_Physics.Raycast({0, 1, 0}, {0, -1, 0}));
-    EXPECT_TRUE(log.Has("points that it doesn't have"));
+    EXPECT_TRUE(log.Has("refer to missing points"));
 }
 
 // A ray that hits a vertex or an edge could slip through between the boxes of the search tree.
