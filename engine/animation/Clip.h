@@ -24,13 +24,13 @@ enum class ClipPart
 };
 
 // Animates one part of a node's local transform, or one number of a component. Values are
-// interpolated linearly between keys; two keys of the same time make a cut. Rotations are stored as
-// x, y, z, w.
+// interpolated linearly between keys; two keys with the same time make a sudden change. Rotations
+// are stored as x, y, z, w.
 struct ClipTrack
 {
     std::string node;    // path below the animated object; empty for the object itself
     ClipPart part = ClipPart::Position;
-    std::string number = {};    // "Class.field" of a float, whose values are in x
+    std::string number = {};    // the float to animate, as "Class.field"; its values are in x
     std::vector<float> times;
     std::vector<glm::vec4> values;
 

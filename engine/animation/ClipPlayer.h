@@ -1,7 +1,7 @@
 // Plays clips on its object and the nodes below it.
 //
 // To keep a clip going, call CrossFade each frame: that is cheap and doesn't restart a playing
-// clip. To restart a clip each time, such as for a blow, call StartNow.
+// clip. To restart a clip each time, for example at each hit, call StartNow.
 #pragma once
 
 #include "engine/animation/AnimationPlayer.h"
@@ -23,7 +23,7 @@ public:
     static constexpr float StandardFade = 0.3f;    // seconds
 
     // Unknown clip names are ignored, and logged once.
-    void Play();    // the default clip
+    void Play();    // plays the default clip
     void Play(std::string_view clip);
     void CrossFade(std::string_view clip, float seconds = StandardFade,
                    FadeOut others = FadeOut::SameLayer);
@@ -39,7 +39,7 @@ public:
     bool Has(std::string_view clip) const { return Find(clip) != nullptr; }
     float Length(std::string_view clip) const;    // seconds at speed 1; 0 if there is no such clip
     int ClipCount() const { return static_cast<int>(States().size()); }
-    // In stored order; empty if there is no such clip.
+    // The name of the clip at this index, in stored order. Empty if there is none.
     const std::string& ClipName(int index) const;
     const std::string& DefaultClip() const { return m_Default; }
     void SetDefaultClip(std::string clip) { m_Default = std::move(clip); }
@@ -91,7 +91,7 @@ private:
         float time = 0;
         float weight = 0;
         float fade = 0;    // change of weight per second; negative while fading out
-        // The frame in which it started. Its time only advances from the next frame on.
+        // The frame in which the run started. `time` only advances from the next frame on.
         int64_t firstFrame = 0;
         bool hasEnded = false;    // ended, but its last pose is still to be shown
         bool hasMoved = false;
@@ -116,7 +116,7 @@ private:
 
     std::vector<std::shared_ptr<ClipSet>> m_Clips;
     std::string m_Default;
-    bool m_PlaysAutomatically = true;    // the default clip, each time the player is enabled
+    bool m_PlaysAutomatically = true;    // plays the default clip each time the player is enabled
     bool m_OnlyWhileSeen = false;
 
     mutable std::vector<State> m_States;    // of all clip sets read so far

@@ -36,7 +36,7 @@ private:
     static void RemoveSwing(Joint& joint);
 
     Handle<SceneObject> m_Root;
-    float m_Stiffness = 160;    // m/s² per metre of displacement; 160 swings twice a second
+    float m_Stiffness = 160;    // m/s² per metre of displacement; 160 makes two swings a second
     float m_Damping = 9;        // 1/s
     float m_Gravity = 0;        // m/s²
     float m_MaxAngle = 35;      // largest angle between a bone and its animated pose, in degrees

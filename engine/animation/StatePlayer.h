@@ -54,7 +54,7 @@ private:
     Pose::Channels m_Channels;
     float m_Time = 0;
     bool m_HasMoved = false;
-    // The frame in which the state started. Its time advances from the next frame on.
+    // The frame in which the state started. `m_Time` only advances from the next frame on.
     int64_t m_FirstFrame = 0;
 };
 }    // namespace engine

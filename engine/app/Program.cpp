@@ -29,7 +29,7 @@ constexpr double FastFrame = 1.0 / 60;
 
 Switch s_FrameTime("frame", "how long frames take, and the slowest classes");
 
-// Limits the frame rate to that of the quality settings, as not every display does.
+// Keeps the frame rate of the quality settings, even on displays that don't limit it.
 class Pace
 {
 public:
@@ -45,8 +45,8 @@ public:
         if (m_Next > now)
             std::this_thread::sleep_until(m_Next);
         else
-            // Late: catches up by one frame at most, and only if waiting for the display may have
-            // cost that time.
+            // If late, catches up by one frame at most, and only if waiting for the display may
+            // have cost that time.
             m_Next = std::max(m_Next, m_DisplayWaits ? now - frame : now);
         const Clock::time_point begin = Clock::now();
         return Duration(begin - std::exchange(m_Begin, begin)).count();

@@ -40,7 +40,7 @@ public:
     bool SetVerticalSync(bool wanted);
     int RefreshRate() const;    // of the display; 0 if unknown
 
-    // Passes on all events since the last call. Returns false once the window should close.
+    // Passes all new events to `take`. Returns false if one of them closes the window.
     bool TakeEvents(const std::function<void(const SDL_Event&)>& take);
     static bool IsCloseRequested();    // leaves the events in the queue
 

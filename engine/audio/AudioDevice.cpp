@@ -9,7 +9,7 @@ namespace engine
 {
 namespace
 {
-// Plays nothing, but ends when the sound would, in the game's real time.
+// A silent voice that ends when the sound would end, measured in the game's real time.
 class SilentVoice : public Voice
 {
 public:

@@ -39,6 +39,6 @@ public:
     // Null if too many sounds are playing.
     virtual std::unique_ptr<Voice> Play(const std::shared_ptr<const Sound>& sound, float volume,
                                         float pitch, bool isLoop) = 0;
-    virtual void SetReverb(Reverb preset) {}    // for sounds that aren't streamed
+    virtual void SetReverb(Reverb preset) {}    // applies to sounds that aren't streamed
 };
 }    // namespace engine

@@ -1,6 +1,6 @@
-// Plays one main sound at a time, and any number on top of it. Its position only affects the volume
-// if it has a range. Sounds continue while the game is paused, and stop when the component is
-// disabled.
+// Plays one main sound at a time, and any number on top of it. The source's position only affects
+// the volume if SetRange has been called. Sounds continue while the game is paused, and stop when
+// the component is disabled.
 #pragma once
 
 #include "engine/audio/AudioDevice.h"
@@ -19,7 +19,7 @@ public:
     void Play();    // restarts a sound that is playing
     void Stop();
     void Pause();
-    void Resume();             // only after Pause
+    void Resume();             // does nothing unless paused
     bool IsPlaying() const;    // false once the sound has ended, or was stopped or paused
 
     // Plays another sound on top, which Stop doesn't end. Its volume is relative to the source's.
@@ -34,7 +34,7 @@ public:
     // Sounds that start within `full` metres of the listener have full volume, those beyond
     // `silent` metres are silent.
     void SetRange(float full, float silent) { m_Range = {full, silent}; }
-    void BypassReverb() { m_BypassesReverb = true; }    // for sounds that start from now on
+    void BypassReverb() { m_BypassesReverb = true; }    // applies to sounds that start from now on
     float Pitch() const { return m_Pitch; }
     void SetPitch(float pitch);    // 1 as recorded, 2 twice as fast, 0 frozen
 
@@ -62,7 +62,7 @@ private:
     float m_Pitch = 1;
     bool m_IsLoop = false;
     bool m_IsMuted = false;
-    bool m_PlaysAutomatically = false;    // each time it is enabled
+    bool m_PlaysAutomatically = false;    // plays m_Sound each time the source is enabled
 
     glm::vec2 m_Range{Infinity};
     float m_DistanceFactor = 1;

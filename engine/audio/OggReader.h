@@ -23,8 +23,8 @@ public:
     int Channels() const { return m_Channels; }
     int64_t Count() const { return m_Count; }    // samples per channel
 
-    // Fills `samples`, which holds `count` values for all channels together, until the file ends.
-    // Returns the number of values filled.
+    // Reads up to `count` values, for all channels together, into `samples`, and returns how many
+    // it has read.
     size_t Read(int16_t* samples, size_t count);
     void Seek(int64_t sample);
 
@@ -41,6 +41,6 @@ private:
     int m_Channels = 0;
     int64_t m_Count = 0;
     int64_t m_Position = 0;
-    std::vector<int16_t> m_Repeated;    // the first samples, as repeated at the end
+    std::vector<int16_t> m_Repeated;    // the last samples of the file, which repeat its first ones
 };
 }    // namespace engine

@@ -10,8 +10,8 @@ namespace engine
 {
 namespace
 {
-// Far more sources than sounds play at once, as a sound that has ended keeps its source until its
-// voice is destroyed.
+// Far more than the number of sounds that play at once, as a sound that has ended keeps its source
+// until its voice is destroyed.
 constexpr ALCint MaxSources = 1024;
 
 class SourceVoice : public Voice

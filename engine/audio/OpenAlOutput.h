@@ -22,11 +22,11 @@ public:
     OpenAlReverb& Room() { return *m_Room; }
 
     ALuint TakeSource();    // 0 if all are in use
-    // Fades the source out, and keeps `kept` alive until then.
+    // Fades the source out before it is reused. `kept` stays alive until then.
     void ReleaseSource(ALuint source, std::shared_ptr<const void> kept);
     ALuint BufferOf(const std::shared_ptr<const Sound>& sound);
 
-    void Update();    // once a frame
+    void Update();    // call it once a frame
 
     static ALenum Format(int channels)
     {

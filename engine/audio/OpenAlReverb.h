@@ -19,13 +19,13 @@ public:
     // An echo that begins or ends at full volume clicks. So a new reverb is muted until it has
     // filled with sound, and an old one fades before it is removed.
     void SetPreset(Reverb preset);
-    void Update();    // once a frame
+    void Update();    // call it once a frame
     void Route(ALuint source, bool echoes) const;
 
 private:
     ALuint m_Slot = 0;
     ALuint m_Effect = 0;
     bool m_IsOn = false;
-    int m_FramesMuted = 0;    // until the change is complete
+    int m_FramesMuted = 0;    // frames left until the reverb is unmuted or removed
 };
 }    // namespace engine

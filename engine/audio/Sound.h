@@ -27,9 +27,10 @@ public:
     int64_t Count() const { return m_Count; }    // samples per channel
 
     bool IsStreamed() const { return !m_File.empty(); }
-    // The encoded file, for streamed sounds.
+    // The encoded file. Empty for decoded sounds.
     const std::string& File() const { return m_File; }
-    const std::vector<int16_t>& Samples() const { return m_Samples; }    // for decoded sounds
+    // Empty for streamed sounds.
+    const std::vector<int16_t>& Samples() const { return m_Samples; }
 
     static const AssetKind& Kind();
 

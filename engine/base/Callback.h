@@ -1,4 +1,4 @@
-// Callbacks that know the object they belong to, so that they can be removed from a list again.
+// Callbacks that know the object they belong to, so that a list can find and remove them.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -56,7 +56,7 @@ public:
         }
     }
 
-    // Calls a function without an owner. Only copies of this callback are equal to it.
+    // Creates a callback without an owner. Only its copies are equal to it.
     template <class Function>
     requires std::is_invocable_v<Function, Arguments...> &&
         (!std::is_same_v<std::decay_t<Function>, Callback>)Callback(Function function)
@@ -101,7 +101,7 @@ public:
         m_Entries.push_back(std::make_shared<Entry>(Entry{std::move(callback), false}));
     }
 
-    // Removes one occurrence. False if there is none.
+    // Removes one occurrence. Returns false if there is none.
     bool Remove(const Callback<Arguments...>& callback)
     {
         const auto found = std::ranges::find_if(m_Entries, [&](const auto& entry)

@@ -22,8 +22,8 @@ enum class Reachability
 struct Device
 {
     Platform platform = Platform::Desktop;
-    std::string model;    // of a phone; only tests set it
-    std::string id;       // of a phone; only tests set it
+    std::string model;    // a phone's model; only tests set it
+    std::string id;       // a phone's id; only tests set it
     Reachability reachability = Reachability::LocalNetwork;
 
     int processors = 1;

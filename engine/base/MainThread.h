@@ -1,4 +1,4 @@
-// Passes calls from other threads to the main thread, which runs all game code.
+// Queues calls for the main thread, which runs all game code.
 #pragma once
 
 #include <functional>

@@ -9,7 +9,7 @@
 namespace engine
 {
 // Starts the program named by the first argument, without a shell, and doesn't wait for it. Returns
-// false if there is no such program.
+// false if it can't be started.
 bool StartProgram(std::vector<std::string> arguments);
 
 // The device's own IPv4 address in dotted form, or the loopback address if there is no network.
@@ -18,8 +18,8 @@ std::string GetLocalIPAddress();
 // A stopwatch that keeps running while the device sleeps. Only differences are meaningful.
 std::chrono::nanoseconds TimeIncludingSleep();
 
-// Returns freed memory to the system, which the allocator would otherwise keep. Takes some
-// milliseconds, and the next allocations are slower.
+// Returns freed memory from the allocator to the system. Takes a few milliseconds, and the next
+// allocations are slower.
 void ReturnFreedMemory();
 
 // Tells code that blocks within a frame whether the program should end, because its window was

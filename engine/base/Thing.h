@@ -95,7 +95,7 @@ public:
         throw MissingThing();
     }
 
-    // The instance id, even after the thing was destroyed. 0 for a handle that never had one.
+    // The instance id, even after the thing was destroyed. 0 for a handle that was always null.
     int32_t Id() const { return m_Life ? m_Life->id : 0; }
 
     template <class U> bool operator==(const Handle<U>& other) const { return Id() == other.Id(); }

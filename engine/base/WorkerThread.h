@@ -1,6 +1,6 @@
 // Runs one piece of work on its own thread. Its results may be read once IsDone() is true or Join()
-// has returned; to report anything earlier, use MainThread.h. An exception is logged and ends only
-// the work.
+// has returned; to report anything earlier, call RunOnMainThread. An exception is logged and ends
+// only the work.
 #pragma once
 
 #include <atomic>

@@ -12,7 +12,7 @@ class Asset
 public:
     virtual ~Asset() = default;
 
-    // The file's name without folder and extension, in its original case.
+    // The file's name without folder or extension, in its original case.
     const std::string& Name() const { return m_Name; }
     void SetName(std::string name) { m_Name = std::move(name); }
 

@@ -172,8 +172,8 @@ int64_t Content::ReadCount()
 
 void Content::ReleaseUnused()
 {
-    // A released asset may have been the last user of others: a template of its atlas, the atlas of
-    // its texture.
+    // Repeats until nothing is released, as a released asset may have been the last user of another
+    // one. For example, templates use atlases, and atlases use textures.
     const auto isUnused = [](const auto& entry)
     { return entry.second && entry.second.use_count() == 1; };
     while (std::erase_if(Loaded(), isUnused) > 0)

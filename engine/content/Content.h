@@ -45,10 +45,9 @@ public:
     static std::optional<std::filesystem::path> FindFile(const AssetKind& kind,
                                                          const std::string& name);
 
-    // The names of all files of a kind directly in this folder, in alphabetical order.
+    // The names of all files of a kind directly in a folder, in alphabetical order.
     static std::vector<std::string> List(const AssetKind& kind, const std::string& folder);
 
-    // All loaded assets of a kind.
     static std::vector<std::shared_ptr<Asset>> AllLoaded(const AssetKind& kind);
     static int64_t ReadCount();    // assets read so far, to notice new ones
 

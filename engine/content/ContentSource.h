@@ -29,8 +29,8 @@ public:
     std::shared_ptr<Asset> Load(const AssetKind& kind, const std::string& name) const;
 };
 
-// The latest source has priority. A new edition makes Content reload everything that came from a
-// source; assets already in use stay as they are.
+// The latest source has priority. A new edition makes Content reload all assets that came from any
+// source; those already in use stay as they are.
 void Mount(std::shared_ptr<const ContentSource> source);
 // Assets loaded from it are kept, unless `forgetsAssets`.
 void Unmount(const ContentSource& source, bool forgetsAssets = false);
