@@ -162,7 +162,7 @@ public:
     {
         if (s_Present.expired())
         {
-            // The world's frame callback owns it.
+            // The world's frame callback owns the surface.
             const auto surface = std::make_shared<Surface>();
             World::Get().AddPart(Phase::Input, [surface] { surface->BeginFrame(); });
             s_Present = surface;
@@ -265,7 +265,8 @@ bool ImmediateUi::Shows(std::string_view text)
                        { return element.text.find(text) != element.text.npos; });
 }
 
-// Works before and after the surface has begun its frame.
+// Checks the elements of this and the last frame, as callers may ask before or after the surface
+// begins its frame.
 bool ImmediateUi::HadButtonAt(const glm::vec2& pixel)
 {
     const auto isThere = [&](const Element& element)

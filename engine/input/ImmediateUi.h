@@ -1,5 +1,6 @@
-// Immediate-mode buttons, boxes and labels for developers. Call them in every frame. They are drawn
-// on top of everything; places are in pixels from the upper left corner of the screen.
+// Immediate-mode buttons, boxes and labels for developers. Call these functions every frame: each
+// call shows its element for one frame, on top of everything else. Places are in pixels from the
+// upper left corner of the screen.
 //
 //     if (ImmediateUi::Button({10, 10, 100, 20}, "Boost"))
 //         car.Boost();

@@ -97,7 +97,8 @@ std::optional<Key> KeyOf(const SDL_Keysym& key)
     return letter ? letter : KeyAt(code);
 }
 
-// Converts from fractions of the window, from its upper left corner, to pixels from the lower left.
+// Converts fractions of the window's size, measured from its upper left corner, to pixels from the
+// lower left corner.
 glm::vec2 OnScreen(float x, float y)
 {
     return {x * float(Screen::Width()), (1 - y) * float(Screen::Height())};
@@ -292,7 +293,7 @@ void WindowInput::TakePadAxis(int pad, int axis, int value)
 // The threshold for releasing is lower, or a control that trembles halfway would press repeatedly.
 void WindowInput::PushPad(const PadPart& part, int value)
 {
-    constexpr int Pressed = 12000;    // of 32767
+    constexpr int Pressed = 12000;    // of 32767, the value of a fully deflected stick
     constexpr int Released = 8000;    // well above the resting position of a worn stick
     PressPad(part, value > (m_HeldPadControls.contains(part) ? Released : Pressed));
 }
@@ -309,7 +310,7 @@ void WindowInput::PressPad(const PadPart& part, bool isDown)
     UpdateKey(key->second);
 }
 
-// Releases everything, as another window may receive the release events.
+// Releases all keys and touches, as another window may receive the release events.
 void WindowInput::ReleaseAll()
 {
     for (int touch = 0; touch <= int(m_Fingers.size()); ++touch)

@@ -1,5 +1,5 @@
-// A value over time, interpolated between keys. In a template: a list of [time, value], joined by
-// straight lines, or of [time, value, slope before, slope after].
+// A value over time, interpolated between keys. In templates, a curve is a list of [time, value],
+// joined by straight lines, or of [time, value, slope before, slope after].
 #pragma once
 
 #include <vector>

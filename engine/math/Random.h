@@ -15,8 +15,8 @@ public:
     float Range(float low, float high);          // both ends included
     float Share() { return Range(0.0f, 1.0f); }
 
-    // The generator for whatever may affect a race, so that a seed reproduces it. Visual effects
-    // should use one of their own.
+    // The generator for whatever may affect a race, so that a seed reproduces the race. Visual
+    // effects should use one of their own.
     static Random& Shared();
 
 private:

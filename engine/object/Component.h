@@ -56,12 +56,12 @@ public:
     // The first component of this type on the same object, or null.
     template <class T> T* Get() const;
 
-    void Destroy();    // at the end of the frame
+    void Destroy();    // takes effect at the end of the frame
 
     // --- routines ---
-    // Starts a routine, which runs up to its first wait before this returns. Earlier runs continue;
-    // to restart, stop them by name first. While the object is inactive, nothing starts, and a
-    // warning is logged.
+    // Starts a routine, which runs up to its first wait before this returns. Earlier runs of the
+    // routine continue; to restart it, call Stop first. While the object is inactive, nothing
+    // starts, and a warning is logged.
     template <class Owner, class... Parameters, class... Arguments>
     RoutineHandle Start(Routine (Owner::*routine)(Parameters...), Arguments&&... arguments);
     template <class... Arguments>
@@ -73,12 +73,12 @@ public:
     }
     RoutineHandle StartByName(std::string_view name, std::span<const Value> arguments);
 
-    // Runs a routine on this component even if it is a member function of another one, which it may
-    // outlive: a dialog's routine can finish after the dialog. Handles to the destroyed component
-    // are null, but its memory stays valid for the routine.
+    // Runs a routine on this component. The routine may be a member function of another component,
+    // which it may outlive: a dialog's routine can finish after the dialog. Handles to the
+    // destroyed component are null, but its memory stays valid for the routine.
     RoutineHandle Run(Routine routine, std::string_view name = {});
 
-    void Stop(std::string_view name);    // all runs of this name on this component
+    void Stop(std::string_view name);    // stops all routines of this name on this component
     template <class Owner, class... Parameters> void Stop(Routine (Owner::*routine)(Parameters...))
     {
         Stop(NameOf(MemberKey(routine)));

@@ -125,7 +125,8 @@ public:
     static SceneObject* Find(std::string_view path);
 
     // --- messages ---
-    // Call a method by name on all components that have it, which may be none.
+    // Call a method by name on the object's components. SendUpward continues with all its parents,
+    // SendDownward with its subtree. Components without the method are skipped.
     void Send(std::string_view method, std::span<const Value> arguments = {}) const;
     void SendUpward(std::string_view method, std::span<const Value> arguments = {}) const;
     void SendDownward(std::string_view method, std::span<const Value> arguments = {}) const;
@@ -151,7 +152,7 @@ private:
     static void Activate(std::span<SceneObject* const> roots);
     void Deactivate();
     void CollectActive(std::vector<Handle<SceneObject>>& objects);
-    // True while a routine still needs the memory of anything in the subtree: see Thing.
+    // True while a routine still needs the memory of anything in the subtree: see Thing::IsInUse.
     bool IsStoodInAnywhere() const;
     SceneObject* FindActive(std::string_view name, std::string_view pathBelow);
     void Collect(const ClassInfo& kind, Search search, bool onlyFirst,

@@ -69,7 +69,8 @@ public:
 
     void ReportProblem(const std::string& what) override
     {
-        if (m_IsInStyle && m_Field)    // as every node with this style would repeat it
+        // Warns only once, as every node with this style would repeat it.
+        if (m_IsInStyle && m_Field)
             WarnOnce("Styles: " + m_FieldName + ": " + what);
         else
             Warn(m_File + ": " + m_Place + what);
@@ -103,7 +104,7 @@ private:
         std::function<bool(Thing&)> take;
     };
 
-    // Adds a step to the place named in messages, for as long as it exists.
+    // Adds a step to the place that log messages name. The destructor removes it again.
     class Inside
     {
     public:

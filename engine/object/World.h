@@ -72,7 +72,7 @@ public:
     Clock& Time() { return m_Clock; }
     RoutineRunner& Routines() { return m_Routines; }
 
-    // Runs one frame, from input to destruction. Its body shows the whole order.
+    // Runs one frame. The function's body shows the order of its steps.
     void RunFrame(double realSeconds);
     // Runs frames of 1/60 s as fast as possible.
     void RunSeconds(double seconds);
@@ -144,7 +144,7 @@ private:
     struct HookList
     {
         std::vector<Component*> members;
-        std::vector<Component*> added;    // since the hooks last ran, unsorted
+        std::vector<Component*> added;    // components added since the hooks last ran; unsorted
     };
     struct DelayedCall
     {

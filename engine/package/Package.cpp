@@ -31,7 +31,8 @@ time_t FixedArchiveTime()
 
 bool AddFile(zip_t* archive, const std::string& file, const std::string& bytes)
 {
-    constexpr zip_uint32_t Effort = 3;    // of 9: more saves little space but slows down packing
+    // Compression level, 1 to 9. Higher levels save little space but take longer.
+    constexpr zip_uint32_t Effort = 3;
     zip_source_t* const source = zip_source_buffer(archive, bytes.data(), bytes.size(), false);
     const zip_int64_t index = zip_file_add(archive, file.c_str(), source, ZIP_FL_ENC_UTF_8);
     if (index < 0)

@@ -43,8 +43,8 @@ void MakeRoomFor(uint64_t bytes)
             bytes -= stored.second;
 }
 
-// True if the program that writes this file is still running. Its process id follows the name until
-// the file is complete.
+// True if the program that writes this file is still running. Until the file is complete, its name
+// contains that program's process id.
 bool IsBeingWritten(const files::path& file)
 {
     const std::string name = file.filename();

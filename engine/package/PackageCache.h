@@ -41,7 +41,7 @@ public:
     // Reads and verifies the package, and marks it as used. Null if it is missing or damaged; a
     // damaged file stays until a download replaces it.
     static std::shared_ptr<Package> Find(const PackageOrder& order);
-    static bool Has(const std::string& name, const Digest& edition);    // not verified
+    static bool Has(const std::string& name, const Digest& edition);    // doesn't verify the file
     static void MarkAsUsed(const std::string& name, const Digest& edition);
 
     static void Clear();

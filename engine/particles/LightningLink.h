@@ -1,5 +1,5 @@
-// A jagged, flickering bolt between its object and a target. Its width scales with its object, so a
-// clip can make it strike.
+// A jagged, flickering bolt between its object and a target. Its width scales with its object, so
+// an animation clip can make the bolt strike.
 #pragma once
 
 #include "engine/math/Random.h"

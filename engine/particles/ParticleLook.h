@@ -61,7 +61,7 @@ private:
     Curve m_SizeOverLife;                       // multiplies the start size
     float m_Stretch = 0;                        // added length, in seconds of the particle's flight
     glm::vec2 m_SheetGrid{1, 1};    // columns and rows of frames in the texture, shown in sequence
-    int m_Order = 0;                // higher ones cover lower ones
+    int m_Order = 0;                // systems of a higher order cover those of a lower one
 
     static constexpr size_t Steps = 32;
     mutable std::vector<Moment> m_Moments;    // samples of the curves, computed when first drawn

@@ -11,7 +11,7 @@ enum class ParticleSource
     Point,     // forward from one point
     Cone,      // forward from a disc, spread by an angle
     Sphere,    // outward in all directions
-    Dome,      // outward over the upper half
+    Dome,      // outward over the upper half of a sphere
     Box        // forward from anywhere in a box
 };
 DESCRIBE_ENUM(ParticleSource, Point, Cone, Sphere, Dome, Box)

@@ -68,7 +68,8 @@ void ParticleSystem::SetEmitting(bool emits)
 
 void ParticleSystem::EmitOnce()
 {
-    m_Due += m_Burst > 0 ? m_Burst : ToInt(m_Rate);    // without a burst, as many as in one second
+    // Without a burst, emits as many as in one second.
+    m_Due += m_Burst > 0 ? m_Burst : ToInt(m_Rate);
     m_HasBegun = true;
 }
 
@@ -131,7 +132,8 @@ void ParticleSystem::Move(float seconds)
 // that carries the system.
 void ParticleSystem::CollideParticles(float seconds)
 {
-    constexpr float Margin = 0.02f;    // metres: a ray that starts inside a collider doesn't hit it
+    // Metres to look ahead: a ray that starts inside a collider doesn't hit it.
+    constexpr float Margin = 0.02f;
     const glm::mat4 toWorld = m_MovesAlong ? Object().WorldMatrix() : glm::mat4(1);
     const RigidBody* const carrier = Object().GetAtOrAbove<RigidBody>();
     std::vector<Handle<SceneObject>> hitObjects;

@@ -1,4 +1,5 @@
-// Emits particles: smoke, sparks, confetti. Particles of one material are drawn together.
+// Emits particles: smoke, sparks, confetti. Particles of the same material and order are drawn
+// together.
 //
 // Play, Stop and Clear also apply to the systems below this one. Playing a system twice is
 // harmless. Particles are created after ordinary late hooks, so an effect that is moved right after
@@ -63,7 +64,7 @@ private:
     float m_Duration = 1;
     float m_Delay = 0;
     bool m_IsLoop = false;
-    bool m_PlaysAutomatically = true;    // each time its object becomes active
+    bool m_PlaysAutomatically = true;    // starts each time its object becomes active
     // Destroys its object once nothing is alive in this system and those below.
     bool m_DestroysWhenFinished = false;
     int m_MaxCount = 100;
@@ -89,8 +90,9 @@ private:
     glm::mat4 m_LastPlace{1};
     bool m_HasLastPlace = false;
     bool m_IsEmitting = false;
-    bool m_HasBegun = false;          // since the object became active
-    float m_Time = 0;                 // in the current emission
+    bool m_HasBegun = false;    // since the object became active
+    // Seconds since the current emission began; negative during m_Delay.
+    float m_Time = 0;
     float m_EmissionRemainder = 0;    // the fraction of a particle left over from the steady rate
     int m_Due = 0;                    // burst particles still to be created
 };

@@ -45,7 +45,7 @@ private:
     {
         glm::vec3 middle;
         glm::vec3 side;    // from the middle to the right edge
-        float share;       // of its lifetime
+        float share;       // fraction of its lifetime that has passed
         Colour colour;
     };
 
