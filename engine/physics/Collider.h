@@ -1,5 +1,5 @@
-// The shape of an object in the physics world. Colliders belong to the nearest body at or above
-// them and move with it; without a body they are scenery. They always follow their object.
+// The shape of an object in the physics world. A collider belongs to the nearest body at or above
+// it; without a body it is scenery. In both cases it follows its object.
 //
 // Scenes and templates can set the public fields. Changes take effect in the next physics step, or
 // earlier.
@@ -21,17 +21,18 @@ class Collider : public Component
 public:
     ~Collider() override;
 
-    // A volume that pushes nothing. Objects inside are reported to OnTriggerEnter, OnTriggerStay
-    // and OnTriggerExit of the first object with such hooks, from this one up to the body's or,
-    // without a body, the root. Several triggers on one object form one volume.
+    // Detects objects without pushing them. Calls OnTriggerEnter, OnTriggerStay and OnTriggerExit
+    // of the nearest object that has any of these hooks, from this object up to the body's object
+    // or, without a body, the root. Several triggers on one object form one volume.
     bool trigger = false;
     // Reports contacts like a solid, but never pushes. Make such floors and gates 2 m thick, so
     // that nothing passes through between two steps.
     bool touchOnly = false;
     std::shared_ptr<PhysicsMaterial> material;    // default: friction 1, no bounce
 
-    RigidBody* AttachedBody() const;    // the nearest at or above; null for scenery
-    Box Bounds() const;                 // in world space, even while it is disabled
+    // The nearest body at or above the collider; null for scenery.
+    RigidBody* AttachedBody() const;
+    Box Bounds() const;    // in world space; also works while disabled
 
 protected:
     // The values that the shape depends on, apart from the object's transform. Compared to detect

@@ -37,7 +37,7 @@ Physics& Physics::Get()
     if (!s_Physics)
     {
         World& world = World::Get();
-        // Kept alive by the world's frame callbacks.
+        // The world's frame callbacks own the physics.
         const std::shared_ptr<Physics> physics(new Physics);
         world.AddPart(Phase::Simulate, [physics] { physics->Simulate(); });
         world.AddPart(Phase::Contacts, [physics] { physics->m_Touches->Tell(); });
@@ -95,8 +95,8 @@ void Physics::Simulate()
     m_Rays.clear();
     m_Solids->RefreshForStep();
 
-    // Simulates the step in two halves if any body is fast, as it could pass through a fence in a
-    // whole one.
+    // Simulates the step in two halves if any body is fast, as it could otherwise pass through a
+    // fence.
     constexpr float MaxSpeedForOneStep = 50;
     const bool isAnybodyFast = std::ranges::any_of(
         m_Solids->Bodies(), [](const RigidBody* body)
@@ -138,7 +138,7 @@ void Physics::Push(float seconds, float shareOfImpulses)
         if (body->useGravity)
             velocity += m_Gravity * seconds;
         velocity *= std::max(0.0f, 1 - body->drag * seconds);
-        // Always 1 here: contacts and wheels can push this body.
+        // Contacts and wheels can push this body along x and z, where the factor is always 1.
         const btScalar give = rigid.getLinearFactor().x();
         rigid.setLinearFactor({give, body->keepsHeight ? 0 : give, give});
         if (body->keepsHeight)

@@ -1,5 +1,5 @@
 // The physics world: gravity, which layers collide, and ray casts. Bodies, colliders and wheels
-// register themselves. It is created on first use and destroyed with the World.
+// register themselves. The first call to Get creates it, and it is destroyed with the World.
 //
 // A physics step runs the components' PhysicsStep hooks, then applies forces and moves the bodies,
 // then reports contacts and triggers in a reproducible order. Their handlers may change anything.
@@ -21,7 +21,8 @@ class Wheel;
 class Physics
 {
 public:
-    static constexpr uint32_t AllButIgnored = ~(1u << 2);    // rays ignore layer 2
+    // Layer 2 is for objects that rays ignore.
+    static constexpr uint32_t AllButIgnored = ~(1u << 2);
 
     static Physics& Get();
     ~Physics();
@@ -41,7 +42,7 @@ public:
 
     // Returns the nearest collider on these layers (one bit each), except for triggers and for
     // convex colliders that the ray starts in. Takes all movements so far into account, except
-    // those of scenery that was still for a second: they apply from the next step on.
+    // those of scenery that hadn't moved for a second: they apply from the next step on.
     RaycastHit Raycast(const glm::vec3& origin, const glm::vec3& direction, float length = Infinity,
                        uint32_t layers = AllButIgnored, const RigidBody* ignored = nullptr);
 

@@ -19,7 +19,7 @@ public:
     ~RigidBody() override;
 
     float mass = 1;
-    float drag = 0;    // fraction of the speed lost per second; 1 / step or more stops the body
+    float drag = 0;    // fraction of the speed lost per second; a very high value stops the body
     float angularDrag = 0.05f;
     float maxAngularVelocity = 90;    // radians per second
     glm::vec3 centreOfMass{0};        // in the object's space
@@ -48,9 +48,9 @@ public:
     void SetAngularVelocity(const glm::vec3& velocity);
 
     // These are applied in the next simulation step. Until then the velocity stays the same.
-    void AddForce(const glm::vec3& newtons);    // over one physics step
+    void AddForce(const glm::vec3& newtons);    // applied over one physics step
     void AddImpulse(const glm::vec3& newtonSeconds);
-    void AddTorque(const glm::vec3& newtonMetres);    // over one physics step
+    void AddTorque(const glm::vec3& newtonMetres);    // applied over one physics step
 
 protected:
     void OnEnable() override;

@@ -12,7 +12,7 @@ class TriggerListener : public Component
 
 public:
     CallbackList<Collider&> Entered;
-    CallbackList<Collider&> Stayed;    // each physics step
+    CallbackList<Collider&> Stayed;    // called in each physics step
     CallbackList<Collider&> Left;
 
 protected:

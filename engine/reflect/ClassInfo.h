@@ -34,7 +34,7 @@ enum class CallResult
     Done,
     NoSuchMethod,
     InvalidTarget,
-    WrongArgument,    // of the wrong type
+    WrongArgument,    // an argument has the wrong type
     WrongCount
 };
 
@@ -99,7 +99,7 @@ public:
     static const ClassInfo* Find(std::string_view name);
 
     void MarkRequired(std::string_view fields);    // comma-separated
-    // Makes the class and its members available by name. Call it once all are added.
+    // Makes the class and its members available by name. Call it after adding all members.
     bool Register();
 
 private:

@@ -43,7 +43,8 @@ struct BulletObject
     btRigidBody& Rigid() const { return static_cast<btRigidBody&>(*object); }
     bool IsMovedByForces() const { return body && !body->FollowsObject(); }
 
-    RigidBody* body = nullptr;           // the body that it is or belongs to; null for scenery
+    // The body itself, or the one that the collider belongs to; null for scenery.
+    RigidBody* body = nullptr;
     std::vector<Collider*> colliders;    // indexed by the user index of their shapes
     bool isVolume = false;
     std::unique_ptr<btCompoundShape> compound;    // bodies only: contains all their shapes
@@ -69,8 +70,9 @@ struct Collider::State
     int stepsUnchanged = 0;
     glm::mat4 toHolder{0};
     BulletShape form;
-    RigidBody* body = nullptr;              // the body of the collider; null for scenery
-    std::unique_ptr<BulletObject> alone;    // null while it is part of a body
+    RigidBody* body = nullptr;    // the body of the collider; null for scenery
+    // The collider's own object; null while it is part of a body.
+    std::unique_ptr<BulletObject> alone;
 };
 
 struct RigidBody::State
@@ -85,7 +87,7 @@ struct RigidBody::State
 
     Seen seen;
     BulletObject bullet;
-    glm::vec3 velocityBefore{0};    // of the last step, before any contacts
+    glm::vec3 velocityBefore{0};    // before the last step's contacts
     bool followsObject = false;     // as last set in Bullet
     bool isOnWheels = false;
 };

@@ -6,7 +6,7 @@
 
 namespace engine
 {
-// A decomposed matrix, for shapes that Bullet only supports upright and centred.
+// A matrix split into scale and pose, for shapes that Bullet only supports upright and centred.
 struct Placed
 {
     Placed(const glm::mat4& toHolder, const glm::vec3& centre);
@@ -19,7 +19,7 @@ std::unique_ptr<btCollisionShape> MakeHull(std::vector<glm::vec3> points,
                                            const glm::mat4& toHolder);
 std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4& toHolder);
 
-// --- of what MakeMesh has made ---
+// --- for shapes created by MakeMesh ---
 const TriangleTree& TreeOfMesh(const btCollisionShape& mesh);
 // Prepares contacts that ignore edges within a flat surface. Only needed for loose objects other
 // than boxes, and slower than the rest of creating a mesh.

@@ -55,7 +55,7 @@ Solids::Solids()
     m_World.setGravity({0, 0, 0});    // Physics applies gravity itself
     m_World.setForceUpdateAllAabbs(false);
     m_World.getPairCache()->setOverlapFilterCallback(&m_PairFilter);
-    // Otherwise the order of pairs, and with it the result of collisions, depends on earlier
+    // Makes the order of pairs, and with it the result of collisions, independent of earlier
     // objects.
     m_World.getDispatchInfo().m_deterministicOverlappingPairs = true;
 }
@@ -152,7 +152,7 @@ void Solids::SetMass(RigidBody& body)
     if (body.inertia == glm::vec3(0))
     {
         const btCollisionShape& shape = *rigid.getCollisionShape();
-        inertia = btVector3(mass, mass, mass) / 6;    // as for a box of 1 m
+        inertia = btVector3(mass, mass, mass) / 6;    // like a cube of 1 m
         if (!state.bullet.colliders.empty() && !shape.isConcave())
             shape.calculateLocalInertia(mass, inertia);
     }

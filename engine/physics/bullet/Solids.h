@@ -20,7 +20,7 @@ public:
     void Add(RigidBody& body);
     void Remove(RigidBody& body);
 
-    // Applies everything that was moved or changed since the last call.
+    // Updates everything that has moved or changed since the last call.
     void Refresh();
     void RefreshForStep();    // also counts how long scenery has been still
     // For searches between two steps: updates all bodies, and the colliders on these layers.
@@ -29,7 +29,7 @@ public:
     void RefreshForSearch(uint32_t layers);
     // Moves the scene objects to their simulated positions.
     void MoveObjects();
-    // Clears the contacts of compound bodies, after pairs or layers were switched.
+    // Clears the contacts of compound bodies, after pairs or layers were switched on or off.
     void LetGo();
 
     btDiscreteDynamicsWorld& World() { return m_World; }
@@ -60,7 +60,7 @@ private:
     std::vector<RigidBody*> m_Bodies;
     std::vector<Collider*> m_Colliders;
     std::vector<Collider*> m_ActiveColliders;    // all except scenery that is still
-    std::vector<RigidBody*> m_Reshaped;          // need their shapes joined again
+    std::vector<RigidBody*> m_Reshaped;          // bodies whose shapes must be joined again
     // Null after solids were added or removed, or scenery moved.
     std::optional<RayTargets> m_Targets;
     int m_BodyChanges = 1;    // colliders look for their body again when it changes

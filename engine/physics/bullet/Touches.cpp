@@ -120,7 +120,7 @@ void Touches::Tell()
 
 void Touches::Tell(const Touch& touch, Moment moment)
 {
-    // An earlier handler may have disabled one of them.
+    // An earlier handler may have disabled one of the colliders.
     const bool areBothThere = touch.a && touch.b && touch.a->IsRunning() && touch.b->IsRunning();
     if (moment != Moment::End && !areBothThere)
         return;

@@ -1,5 +1,5 @@
 // Tracks from step to step which solids touch and what is inside which trigger, and calls the
-// hooks.
+// contact and trigger hooks.
 #pragma once
 
 #include "engine/physics/Contact.h"
@@ -21,8 +21,8 @@ public:
     std::vector<ContactPoint> Points() const;    // of the last step, with normals towards a body
 
 private:
-    // Between two solids, `a` is the older one. For triggers, `a` is the trigger, and each body
-    // counts once.
+    // If both colliders are solid, `a` is the older one. Otherwise `a` is the trigger, and each
+    // body inside it counts once.
     struct Touch
     {
         std::pair<int32_t, int32_t> key;

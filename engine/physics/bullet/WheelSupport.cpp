@@ -56,7 +56,7 @@ void WheelSupport::Solve(float seconds)
     }
 }
 
-// The ground only pushes and never pulls: the sum of each foot's impulses stays positive.
+// The ground only pushes and never pulls: the sum of each foot's impulses never becomes negative.
 void WheelSupport::Carry()
 {
     constexpr int Rounds = 4;
