@@ -16,8 +16,8 @@ public:
     OpenAlReverb(const OpenAlReverb&) = delete;
     OpenAlReverb& operator=(const OpenAlReverb&) = delete;
 
-    // An echo that begins or ends at full volume clicks. So a new reverb is muted until it has
-    // filled with sound, and an old one fades before it is removed.
+    // Changes the reverb and mutes it for a few frames, as an echo that begins or ends at full
+    // volume would click.
     void SetPreset(Reverb preset);
     void Update();    // call it once a frame
     void Route(ALuint source, bool echoes) const;

@@ -16,7 +16,7 @@ public:
     enum Kind
     {
         Picture,
-        Other    // for example text on the console
+        Other    // draws nothing, but logs text for example
     };
     Switch(std::string name, std::string whatItShows, Kind kind = Picture);
     ~Switch();

@@ -64,7 +64,7 @@ private:
     bool kinematic = false;    // without m_, as scenes and templates use this name
     glm::vec3 m_Velocity{0};
     glm::vec3 m_AngularVelocity{0};
-    glm::vec3 m_Impulse{0};    // queued
+    glm::vec3 m_Impulse{0};    // queued for the next step
     glm::vec3 m_AngularImpulse{0};
     std::unique_ptr<State> m_State;
 };
