@@ -49,7 +49,7 @@ public:
     void SetViewport(const Rect& viewport) { m_Viewport = viewport; }
     Rect PixelRect() const;    // the viewport in pixels
     void SetPixelRect(const Rect& pixels);
-    float Aspect() const;    // width / height; the viewport's unless set
+    float Aspect() const;    // width / height; taken from the viewport unless set
     void SetAspect(float aspect) { m_Aspect = aspect; }
     Backdrop GetBackdrop() const { return m_Backdrop; }
     const Colour& BackgroundColour() const { return m_BackgroundColour; }
@@ -66,8 +66,8 @@ public:
     // an ImageEffect on the same object.
     CallbackList<DrawList&> BeforeDrawing;
 
-    // x and y start at the lower left corner, in pixels of the target or in fractions of the
-    // viewport. z is the distance in front of the camera, negative behind it.
+    // Screen points are in pixels of the target, viewport points in fractions of the viewport, both
+    // from the lower left corner. z is the distance in front of the camera, negative behind it.
     glm::vec3 WorldToScreen(const glm::vec3& point) const;
     glm::vec3 WorldToViewport(const glm::vec3& point) const;
     glm::vec3 ScreenToWorld(const glm::vec3& point) const;

@@ -30,7 +30,7 @@ public:
         std::shared_ptr<const Texture> picture = {};      // for images; null for glyphs
         std::shared_ptr<const GlyphAtlas> glyphs = {};    // for glyphs; null for images
         Blending blending = Blending::Alpha;
-        // If false, filtering at an edge doesn't include pixels of the opposite edge.
+        // Tiles the texture. If false, filtering at an edge doesn't include the opposite edge.
         bool repeats = false;
 
         bool operator==(const Look&) const = default;
@@ -74,9 +74,8 @@ public:
     void SetClip(const std::optional<Clip>& clip) { m_Clip = clip; }
     bool CanShow(const Rect& pixels) const;
 
-    // Models can be drawn between the 2D shapes. There is one gap for each model; `queues` has the
-    // models' render queues, lowest first. Before you add shapes of a queue, pass the gaps below
-    // it.
+    // Models can be drawn between the 2D shapes, each in a gap of its own. `queues` has the models'
+    // render queues, lowest first. Call PassGapsBefore before you add the shapes of a queue.
     void LeaveGaps(std::vector<int> queues) { m_Gaps = std::move(queues); }
     bool HasGapBefore(int queue) const;
     void PassGapsBefore(int queue);

@@ -122,7 +122,7 @@ const GlyphImage& Font::ImageOf(uint32_t glyph) const
 
 // --- plain text ---
 
-// Falls back to the Chinese font for characters that this one lacks.
+// Falls back to the Chinese font for characters missing from `font`.
 static const Font& FontWith(char32_t character, const Font& font)
 {
     if (font.Find(character).number != 0)

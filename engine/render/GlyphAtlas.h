@@ -1,5 +1,5 @@
 // A texture atlas with the glyphs of all fonts. Pixels store the distance to the glyph's edge, so
-// one image is sharp at every size, and also gives bold, outlines and shadows.
+// one image is sharp at every size, and can also be drawn bold, outlined or as a shadow.
 //
 // Glyphs are never removed. When an atlas is full, a new one is started, and the old one exists as
 // long as a text uses it.
@@ -14,9 +14,10 @@ struct GlyphImage
 {
     std::shared_ptr<const GlyphAtlas> atlas;    // null: nothing to draw
     Rect cell;                                  // in pixels of the atlas
-    glm::vec2 corner{0};                        // of the cell, in pixels from the pen
+    // The cell's lower left corner, in pixels from the pen.
+    glm::vec2 corner{0};
 
-    // Moves the edge outward by `thickening`, relative to the font size.
+    // `thickening` moves the glyph's edge outward, by a fraction of the font size.
     std::array<Canvas::Corner, 4> Quad(const glm::vec2& pen, float size, float thickening) const;
 };
 
@@ -25,7 +26,7 @@ class GlyphAtlas
 public:
     static constexpr int Side = 2048;
     static constexpr float PixelsPerEm = 48;
-    // Distances from the edge at which the value is 0 and 1.
+    // Distances from the glyph's edge, in pixels, at which the stored value is 0 and 1.
     static constexpr float Outside = 11;
     static constexpr float Inside = 4;
 

@@ -67,8 +67,8 @@ void GlyphOutline::CurveTo(const glm::vec2& first, const glm::vec2& second, cons
 std::vector<float> GlyphOutline::SquaredDistances(const glm::vec2& first, const glm::ivec2& size,
                                                   float reach) const
 {
-    // The last block of a row may run into the next row. This is harmless: distances there are from
-    // beyond the margin, so they are never the smallest.
+    // The last block of a row may run into the next row. This is harmless: its surplus pixels are
+    // further than `reach` from the glyph, so they never change the next row's values.
     std::vector<float> squares(size_t(size.x * size.y + Block), reach * reach);
     for (const Piece& piece : m_Pieces)
     {

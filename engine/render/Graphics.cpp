@@ -69,7 +69,7 @@ void Graphics::PresentFrame()
 static void AddStroke(DrawList& list, const std::shared_ptr<const Material>& material,
                       const DebugDraw::Stroke& stroke)
 {
-    constexpr float Width = 0.002f;    // per metre of distance
+    constexpr float Width = 0.002f;    // metres, per metre of distance from the camera
     const View& view = list.GetView();
     const glm::vec3 middle = (stroke.from + stroke.to) * 0.5f;
     const glm::vec3 along = (stroke.to - stroke.from) * 0.5f;
@@ -201,7 +201,8 @@ void Graphics::WarmUpEffects()
                 CallGuarded("image effect", [&] { effect->OnRenderImage(image); });
 }
 
-// Draws UI textures before they are needed, as the software device takes long to prepare each one.
+// Draws UI textures before they are needed, as the software device takes a long time to prepare
+// each one.
 void Graphics::WarmUpPictures(bool all)
 {
     const std::vector<std::shared_ptr<Texture>> pictures = m_WarmUp.TakeTextures(all);

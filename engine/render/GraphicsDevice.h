@@ -50,8 +50,8 @@ public:
     virtual void Flush() {}
     // Frees memory that the device keeps for earlier frames.
     virtual void Forget() {}
-    // Uploads meshes and compiles shaders, so that their first use doesn't cause a stall. The
-    // list's triangles have no area.
+    // Draws triangles without an area, which uploads their meshes and compiles their shaders. This
+    // avoids a stall when they first become visible.
     virtual void Prepare(const DrawList& list) {}
 
     virtual std::string Name() const { return "none"; }

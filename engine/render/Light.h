@@ -41,9 +41,9 @@ public:
     Colour m_SkyLight{0.66f, 0.73f, 0.85f, 1};       // on surfaces facing up
     Colour m_GroundLight{0.42f, 0.42f, 0.46f, 1};    // on surfaces facing down
     Colour m_Haze{0.812f, 0.918f, 1, 1};
-    float m_HazeFrom = 60;       // metres
-    float m_HazeTo = 900;        // distance at which it is densest
-    float m_HazeMost = 0.75f;    // fraction of haze at that distance
+    float m_HazeFrom = 60;       // distance at which the haze begins, in metres
+    float m_HazeTo = 900;        // distance at which the haze is densest
+    float m_HazeMost = 0.75f;    // fraction of haze from m_HazeTo on
 };
 
 class Sky : public Component

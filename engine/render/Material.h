@@ -49,7 +49,7 @@ struct MaterialLook
     bool isTwoSided = false;
     bool isFading = false;    // a faded opaque object, whose far side stays hidden
     Colour colour;
-    Colour secondColour{0, 0, 0, 0};    // of gloss, at flat viewing angles; alpha is its strength
+    Colour secondColour{0, 0, 0, 0};    // of glossy surfaces at flat angles; alpha is its strength
     Colour emission{0, 0, 0, 1};
     Colour highlight{0, 0, 0, 1};
     float shininess = 0.5f;

@@ -38,7 +38,7 @@ static const std::shared_ptr<Material>& DefaultShadow()
     return spot;
 }
 
-// The opacity at this fraction of the reach.
+// The opacity at a distance of `share` times the projector's reach.
 static float FallOff(const Material& material, float share)
 {
     const auto ramp = material.GetTexture("_FalloffTex");

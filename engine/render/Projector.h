@@ -6,8 +6,8 @@
 namespace engine
 {
 // Projects along its object's forward axis onto the first ground it hits. Uses the first material,
-// with the texture "_ShadowTex". The projection fades with distance: by the alpha of "_FalloffTex"
-// from left to right, if the material has that texture.
+// with the texture "_ShadowTex". The projection fades with distance, following the alpha of
+// "_FalloffTex" from left to right if the material has that texture.
 class Projector : public Renderer
 {
     COMPONENT(Projector, Renderer)

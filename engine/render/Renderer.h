@@ -94,7 +94,7 @@ private:
 };
 
 // Renders triangles that change: ribbons, skid marks. They are in world space, wherever the object
-// is. Fill it in LateFrame; it is uploaded at most once a frame.
+// is. Call SetData in LateFrame; the mesh is uploaded at most once a frame.
 class DynamicMesh : public Renderer
 {
     COMPONENT(DynamicMesh, Renderer)

@@ -105,7 +105,9 @@ RenderTexture::RenderTexture(int width, int height, bool hasDepth)
 
 std::shared_ptr<RenderTexture> RenderTexture::Temporary(const glm::ivec2& size, bool hasDepth)
 {
-    constexpr size_t MaxPooled = 12;    // any more are left over from another window size
+    // Once the pool is this large, unused textures are freed, as they were made for an earlier
+    // window size.
+    constexpr size_t MaxPooled = 12;
     static std::vector<std::shared_ptr<RenderTexture>> pool;
     const int width = std::max(size.x, 1);
     const int height = std::max(size.y, 1);

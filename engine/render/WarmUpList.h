@@ -16,10 +16,14 @@ class SceneObject;
 class WarmUpList
 {
 public:
-    bool HasNewAssets();    // a template or material was loaded since the last call
-    // Returns triangles without area, sorted. Draw them right away.
+    // True if templates or materials that TakeNewAssets hasn't returned were loaded since the last
+    // call.
+    bool HasNewAssets();
+    // Returns triangles without an area that use the new meshes and materials, sorted. Draw them
+    // right away, as the list doesn't keep the meshes alive.
     DrawList TakeNewAssets();
-    // UI textures not taken yet: a frame's worth of decoded ones, or all.
+    // Returns UI textures that it hasn't returned before: all of them, or only as many decoded ones
+    // as one frame can handle.
     std::vector<std::shared_ptr<Texture>> TakeTextures(bool takesAll);
 
 private:
@@ -27,13 +31,14 @@ private:
     void AddRenderer(DrawList& list, const Renderer& renderer);
     void Add(DrawList& list, const Mesh* mesh, const std::shared_ptr<const Material>& material);
 
-    // Assets are identified by address. At worst, a new one at an old address isn't warmed up.
+    // Assets are identified by address. At worst, a new asset at the address of a deleted one isn't
+    // warmed up.
     using Way = std::tuple<ShaderKind, Blending, bool, bool, int, const void*, const void*>;
     std::set<Way> m_Ways;
     std::set<const void*> m_Done;    // meshes, templates and loaded materials
     int64_t m_ReadCount = 0;
 
-    std::map<std::weak_ptr<Texture>, bool, std::owner_less<>> m_Pictures;    // true once taken
+    std::map<std::weak_ptr<Texture>, bool, std::owner_less<>> m_Pictures;    // true once returned
     int64_t m_ReadCountOfPictures = 0;
 };
 }    // namespace engine

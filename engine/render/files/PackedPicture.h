@@ -20,7 +20,7 @@ public:
     static const PackedPicture* Of(const Texture& any);
     ~PackedPicture() override;
 
-    // The screen height in pixels at which the UI shows it in its original size; 0 if unknown.
+    // The screen height in pixels at which the UI shows it at its natural size; 0 if unknown.
     int ScreenHeight() const { return m_ScreenHeight; }
     void SetScreenHeight(int pixels) { m_ScreenHeight = pixels; }
 
