@@ -9,7 +9,7 @@ DESCRIBE(Projector, m_HalfHeight, m_Aspect, m_Reach, m_Alpha)
 // The road and its verge.
 static constexpr uint32_t GroundLayers = 1u << 8 | 1u << 9;
 
-// A soft dark spot, for projectors without a texture.
+// A soft dark spot, for projectors without a material.
 static const std::shared_ptr<Material>& DefaultShadow()
 {
     static const auto spot = []

@@ -119,7 +119,7 @@ public:
     explicit operator bool() const { return static_cast<bool>(m_Run); }
     bool IsRunning() const;
     bool HasEnded() const;    // returned or threw, but wasn't stopped
-    void Stop() const;        // fine if it isn't running
+    void Stop() const;        // does nothing if it isn't running
     bool operator==(const RoutineHandle&) const = default;
 
     struct Ended

@@ -150,7 +150,8 @@ void RoutineRunner::ResumeInOrder(RoutineList& due)
             Resume(*run);
 }
 
-// Checks the condition that a run waits for, if any. If it is false, the run keeps waiting.
+// True if the run can resume: its condition, if any, holds or has timed out. An exception in the
+// condition ends the run.
 bool RoutineRunner::IsDue(RoutineRun& run)
 {
     if (!run.condition)

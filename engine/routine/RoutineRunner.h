@@ -100,7 +100,7 @@ private:
     size_t m_Count = 0;
     RoutineList m_NextFrame;
     RoutineList m_Conditions;
-    RoutineList m_Released;    // were waiting for a run that has ended
+    RoutineList m_Released;    // waited for another run, which has ended
     RoutineList m_AfterStep;
     RoutineList m_EndOfFrame;
     TimedQueue m_GameTimed;

@@ -52,8 +52,8 @@ bool WriteAll(int file, std::string_view content)
     return true;
 }
 
-// Writes a temporary file and renames it when it is complete. Its name is unique to the process, as
-// other programs may write the same file.
+// Writes a temporary file and renames it when it is complete. The temporary name is unique to the
+// process, as other programs may write the same file.
 bool Replace(const std::filesystem::path& file, std::string_view content, bool waitsForDisk)
 {
     std::error_code failed;

@@ -54,6 +54,7 @@ struct Path
     Callback<int> onWaypoint = {};
 };
 
-// Follows straight lines at constant speed, apart from the ease. Null if the path has no points.
+// Follows straight lines from point to point; the ease applies to the path as a whole. Null if the
+// path has no points.
 Tween FollowPath(SceneObject& object, Path path, float seconds);
 }    // namespace engine

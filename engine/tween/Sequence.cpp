@@ -42,7 +42,8 @@ public:
                 member.timeline->Seek(std::max(time - member.at, 0.0));
     }
 
-    // Last first: if two write the same value, the earlier one holds the original.
+    // Rewinds the last member first: if two members write the same value, the earlier one holds the
+    // original.
     void Rewind() override
     {
         ++m_Rewinds;

@@ -205,7 +205,8 @@ void Timeline::Seek(double time)
     const auto goesOn = [&] { return IsAlive() && m_Interruptions == interruptions; };
     const double roundsGone = isAtEnd ? std::max(rounds, 1) : time / RoundSeconds();
     const int round = int(std::min(roundsGone, 1e9)) - isAtEnd;
-    if (round > m_Round)    // rounds that fall completely within one frame aren't shown
+    // Completes the round shown last. Rounds that fall completely within one frame are skipped.
+    if (round > m_Round)
     {
         Show(m_Round, 1);
         if (goesOn() && Tell(TweenEvent::Step) && loop == Loop::Restart)

@@ -81,7 +81,7 @@ public:
     void Rewind() const;
     void Restart() const;            // rewinds and plays
     void RestartFromHere() const;    // plays again, starting at the current value
-    // Jumps to the end and calls the callbacks, unless it is endless.
+    // Jumps to the end and calls the callbacks. Does nothing if the tween is endless.
     void Complete() const;
     void Kill() const;    // leaves the value as it is
 

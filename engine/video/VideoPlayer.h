@@ -56,7 +56,7 @@ public:
     // Prepares first if necessary; continues after a pause, restarts after the end.
     void Play();
     void Pause();
-    void Stop();    // at any time: hides the video and releases it
+    void Stop();    // also hides the video, and cancels its preparation
 
     bool IsPrepared() const { return m_Texture != nullptr; }
     bool IsPlaying() const { return m_WantsToPlay && IsPrepared(); }

@@ -122,7 +122,7 @@ private:
         return value;
     }
 
-    // Returning less than was offered aborts the transfer.
+    // libcurl aborts the transfer if this returns less than `count`.
     template <auto Take> static size_t Hear(char* bytes, size_t, size_t count, void* transfer)
     {
         return (static_cast<Transfer*>(transfer)->*Take)({bytes, count}) ? count : 0;

@@ -17,8 +17,8 @@ public:
     GlCanvas(const GlCanvas&) = delete;
     GlCanvas& operator=(const GlCanvas&) = delete;
 
-    // Draws the runs with exactly this many gaps before them. Leaves the program, texture, blending
-    // and tests changed.
+    // Draws the runs that have exactly `gaps` gaps before them. Doesn't restore the GL state that
+    // it changes.
     void Draw(const Canvas& canvas, size_t gaps, const std::shared_ptr<bool>& device);
 
 private:

@@ -35,8 +35,8 @@ std::vector<glm::vec4> Rows(std::span<const glm::mat4> bones)
     return rows;
 }
 
-// Switching shader or texture costs more than a small mesh. So items drawn the same way are
-// grouped, at the place of the nearest one; each group stays front to back.
+// Groups items that use the same shader and texture, as switching these costs more than drawing a
+// small mesh. Each group takes the place of its nearest item and stays sorted front to back.
 std::vector<const DrawList::Item*> GroupByState(const std::vector<DrawList::Item>& items)
 {
     const auto wayOf = [](const DrawList::Item* item)
@@ -64,7 +64,8 @@ struct GlDevice::State
     GlImages images;
     GLuint batchArray = 0;
     GLuint batchBuffers[2] = {};
-    std::vector<TriangleCuller::Index> culledIndices;    // indices of all opaque items in this pass
+    // Remaining indices of all opaque items in this pass.
+    std::vector<TriangleCuller::Index> culledIndices;
     GLuint culledBuffer = 0;
     std::vector<glm::mat4> toClip;    // of the item being culled
     GlOffscreenImage inner;           // the world, at a lower resolution than the screen
@@ -291,7 +292,7 @@ void GlDevice::Show(GlOffscreenImage& image)
     Draw(pass);
 }
 
-// Sets the uniforms of the whole scene once per program and pass.
+// Activates a program. Sets the uniforms of the whole scene only once per program and pass.
 void GlDevice::UseProgram(const Pass& pass, GlProgram& program)
 {
     if (m_State->program == &program)
@@ -452,7 +453,7 @@ void GlDevice::DrawBatch(const Batch& batch)
 }
 
 // The software device draws on other threads, but only what was flushed. Flushing early lets them
-// start while the rest is still being submitted. It would slow down phones.
+// start while the rest is still being submitted. On phones, extra flushes would cost time.
 void GlDevice::CountTriangles(size_t triangles)
 {
     constexpr size_t Enough = 5000;

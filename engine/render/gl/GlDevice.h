@@ -1,5 +1,5 @@
-// Renders with OpenGL ES 3.0. Only this class and its helpers call that library. Create it while
-// the context is current, and destroy it before the context.
+// Renders with OpenGL ES 3.0. Only this class and its helpers call that library. Create the device
+// while the context is current, and destroy it before the context.
 #pragma once
 
 #include "engine/render/GraphicsDevice.h"

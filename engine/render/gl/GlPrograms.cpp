@@ -274,7 +274,8 @@ GlPrograms::~GlPrograms()
 
 GlProgram& GlPrograms::Find(const MaterialLook& look, bool isSkinned)
 {
-    // Only features that the shaders use, as each program takes a megabyte on the software device.
+    // Distinguishes only features that the shaders use, as each program takes a megabyte on the
+    // software device.
     const ShaderKind shader = look.shader;
     const bool isWater = shader == ShaderKind::Water;
     const std::pair<const char*, int> features[] = {

@@ -40,7 +40,7 @@ private:
         glm::vec3 half;
         uint32_t first;
         uint32_t end;
-        size_t bone;    // beyond the last bone if several bones deform it
+        size_t bone;    // beyond the last bone if several bones deform the triangles
     };
 
     std::vector<std::vector<Run>> m_Runs;    // by part
