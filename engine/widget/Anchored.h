@@ -27,11 +27,11 @@ public:
     const Anchors& GetAnchors() const { return m_Anchors; }
     void SetAnchors(const Anchors& anchors);    // moves it at once
     bool IsAnchored() const { return m_Anchors.IsSet(); }
-    void UpdateAnchors();    // now, even if nothing has changed
-    void FollowAnchors();    // if anything has changed; the root calls it each frame
+    void UpdateAnchors();    // places it now, even if nothing has changed
+    void FollowAnchors();    // places it if anything has changed; called by the root each frame
 
-    // The rectangle that an anchor without a target follows: that of the nearest widget or panel
-    // with a window above the object, or the screen. Objects in between are ignored.
+    // The rectangle that anchors without a target refer to: the widget or panel window of the
+    // nearest ancestor that has one, or the whole screen.
     static Rect ParentRect(const SceneObject& object);
     // The object's widget, or its panel, or null.
     static Anchored* Of(const SceneObject& object);

@@ -54,6 +54,7 @@ private:
     int m_Panels = 0;
 };
 
-// The transform from an object's plane, given the one from world space.
+// Combines the object's own transform with `fromWorld`: the result converts points in the object's
+// plane.
 Canvas::Transform Through(const Canvas::Transform& fromWorld, const SceneObject& object);
 }    // namespace engine

@@ -27,7 +27,7 @@ public:
     InterfaceRoot* Root() const;
     int Layer() const;
 
-    // Convert to pixels from the lower left corner of the screen. z is ignored.
+    // Convert to screen pixels, counted from the lower left corner. z is ignored.
     Canvas::Transform WorldToPixels() const;
     Canvas::Transform ToPixels(const SceneObject& object) const;
 
@@ -46,8 +46,9 @@ private:
     bool m_IsBackground = false;
 };
 
-// The pixels covered by an object's touch area, widget or panel, or else by the widgets below it,
-// from the lower left corner of the screen. Null if no UI camera shows the object.
+// Where an object is on the screen, in pixels from the lower left corner: the rectangle of its
+// touch area, widget or panel or, if it has none, of the widgets below it. Null if no UI camera
+// shows the object.
 std::optional<Rect> ScreenRectOf(const SceneObject& object);
 
 // Why the whole object is invisible, such as "Window is inactive". Empty if any part of it is

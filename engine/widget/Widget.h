@@ -18,7 +18,7 @@ class Widget : public Anchored
     COMPONENT(Widget, Anchored)
 
 public:
-    // --- size, in whole units; if a template gives 0, images and texts use their own ---
+    // --- size, in whole units; 0 in a template: images and texts use their natural size ---
     int Width() const { return int(Size().x); }
     int Height() const { return int(Size().y); }
     glm::vec2 Size() const;
@@ -26,7 +26,7 @@ public:
     void SetWidth(int width) { SetSize({width, Height()}); }
     void SetHeight(int height) { SetSize({Width(), height}); }
     // Rounds the position and resets the scale. Texts, and images that aren't sliced or tiled, also
-    // take their own size.
+    // take their natural size.
     virtual void MakePixelPerfect();
 
     // The point that the object's position refers to. Changing it doesn't move the widget.

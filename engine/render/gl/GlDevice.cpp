@@ -67,7 +67,7 @@ struct GlDevice::State
     // Remaining indices of all opaque items in this pass.
     std::vector<TriangleCuller::Index> culledIndices;
     GLuint culledBuffer = 0;
-    std::vector<glm::mat4> toClip;    // of the item being culled
+    std::vector<glm::mat4> toClip;    // of the item being culled: one matrix, or one per bone
     GlOffscreenImage inner;           // the world, at a lower resolution than the screen
     GlOffscreenImage whole;           // the whole screen, for anti-aliasing
     // True once `inner` or `whole` was shown in this frame. Later passes at full resolution are

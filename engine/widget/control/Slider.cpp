@@ -23,7 +23,7 @@ void Slider::OnCreate()
 {
     if (m_Thumb)
         TouchArea::Ensure(Object());
-    Show();    // it may be drawn before OnStart
+    Show();    // the slider may be drawn before OnStart
 }
 
 void Slider::OnStart()

@@ -118,7 +118,7 @@ void TextInput::SetFocus(bool hasFocus)
 {
     if (hasFocus != HasFocus())
         TouchRouter::Get().Select(hasFocus ? &Object() : nullptr);
-    OnSelect(hasFocus && IsRunning());    // disabled fields get no notification
+    OnSelect(hasFocus && IsRunning());    // the router doesn't notify disabled fields
 }
 
 void TextInput::OnSelect(bool isSelected)

@@ -56,11 +56,12 @@ private:
     EditedLine m_Line;
     std::string m_Hint;
     std::string m_Shown;        // the last text written to the label
-    std::string m_Composing;    // not yet part of the text
+    std::string m_Composing;    // what an input method is composing; not yet part of m_Text
     size_t m_FirstShown = 0;
     size_t m_ShownCount = 0;
     std::tuple<std::u32string, size_t, int> m_ScrolledFor;    // characters, caret and width
-    float m_CaretAge = 0;                                     // seconds since it moved
+    // Seconds since the last edit or caret movement.
+    float m_CaretAge = 0;
     Handle<Widget> m_Caret;
     Handle<Widget> m_Selection;
 };

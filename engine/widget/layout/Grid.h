@@ -16,8 +16,9 @@ public:
 
     Arrangement m_Arrangement = Arrangement::Horizontal;
     glm::vec2 m_CellSize{200};
-    int m_MostPerLine = 0;              // 0: a single line
-    Pivot m_Origin = Pivot::TopLeft;    // the cell at the grid's origin; Centre centres them all
+    int m_MostPerLine = 0;    // 0: a single line
+    // Which cell is at the grid's own position. With Centre, the cells are centred around it.
+    Pivot m_Origin = Pivot::TopLeft;
     bool m_LeavesHiddenOut = true;
 
     void LayOut();

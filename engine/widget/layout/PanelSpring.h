@@ -1,5 +1,5 @@
-// Eases a panel's content towards a position while its window stays in place, in unscaled time.
-// Enabled while it runs.
+// Eases a panel's content towards a position, in unscaled time, while the panel's window stays in
+// place. The component is enabled as long as it moves the content.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -11,7 +11,7 @@ class PanelSpring : public Component
     COMPONENT(PanelSpring, Component)
 
 public:
-    // Starts towards a local position of the panel's object, replacing any current run.
+    // Starts moving towards a local position of the panel's object, instead of any earlier target.
     static PanelSpring& Begin(SceneObject& panel, const glm::vec3& target, float strength);
     static bool IsRunningOn(const SceneObject& panel);
     static void StopOn(const SceneObject& panel);

@@ -18,7 +18,7 @@ namespace
 constexpr float SpeedOfMomentum = 360 * 60;
 constexpr float MinMomentum = 0.0001f;
 constexpr float HeldDampening = 9;
-constexpr float WheelPush = 0.05f;    // per 1/60 s
+constexpr float WheelPush = 0.05f;    // momentum gained in 1/60 s, as a fraction of m_Wheel
 constexpr float WheelDampening = 20;
 constexpr float OutsideDampening = 30;
 constexpr float SpringStrength = 13;
@@ -241,7 +241,8 @@ void ScrollView::MomentumStep(float seconds)
     MomentumMoved();
 }
 
-// Centres the nearest child if the view has a CentreOnChild, or else moves back into the bounds.
+// Keeps the content within its bounds or, if the view has a CentreOnChild, centres a child while
+// momentum moves the content. Only in views with clipping and m_StaysWithinPanel.
 void ScrollView::Settle(bool wasCarried, float seconds)
 {
     if (!m_StaysWithinPanel || GetPanel().GetClipping() == Clipping::None)
@@ -258,7 +259,7 @@ void ScrollView::Settle(bool wasCarried, float seconds)
             if (way[axis] * m_Momentum[axis] < 0)
                 m_Momentum[axis] *= std::exp(-OutsideDampening * seconds);
             else if (way[axis] * Glide()[axis] > way[axis] * way[axis])
-                PanelSpring::StopOn(Object());    // momentum returns it on its own
+                PanelSpring::StopOn(Object());    // the momentum already returns the content
     }
 }
 
@@ -383,7 +384,7 @@ void DragForwarder::AddInsideScrollView(SceneObject& object)
 
 void DragForwarder::OnCreate()
 {
-    if (Get<Widget>())    // without one, its area would cover other cells
+    if (Get<Widget>())    // without a widget, the touch area would cover other cells
         TouchArea::Ensure(Object());
 }
 

@@ -47,7 +47,7 @@ public:
     // Called after each spring step, for lists that recycle their items.
     virtual void UpdateCurrentPosition() {}
 
-    // The momentum in units per second, and how much farther it will carry the content.
+    // The momentum in units per second. Glide is how much farther it will carry the content.
     glm::vec2 Velocity() const;
     void SetVelocity(const glm::vec2& velocity);
     glm::vec2 Glide() const;
@@ -111,7 +111,9 @@ class DragForwarder : public Component, public TouchListener
 public:
     void SetScrollView(ScrollView* view) { m_ScrollView = view; }    // default: the nearest above
 
-    static void AddInsideScrollView(SceneObject& object);    // unless the object has one
+    // Adds a forwarder if the object is inside a scroll view. Does nothing if it already has one,
+    // or is a scroll view itself.
+    static void AddInsideScrollView(SceneObject& object);
 
 protected:
     void OnCreate() override;

@@ -18,7 +18,7 @@ struct PicturePart
 {
     std::shared_ptr<Texture> picture;
     Rect uv{0, 0, 1, 1};
-    glm::vec2 size{0};      // original size, in units
+    glm::vec2 size{0};      // natural size, in units
     glm::vec4 border{0};    // left, bottom, right, top, in units
 };
 

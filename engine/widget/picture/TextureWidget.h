@@ -19,7 +19,7 @@ public:
     void SetUvRect(const Rect& uv) { Change(m_UvRect, uv); }
     void SetBorder(const glm::vec4& pixels) { Change(m_Border, pixels); }
 
-    // Its shader's name selects the blending: "Additive", "Multiply", "Premultiplied".
+    // The material's shader name selects the blending: "Additive", "Multiply", "Premultiplied".
     const std::shared_ptr<Material>& GetMaterial() const { return m_Material; }
     void SetMaterial(const std::shared_ptr<Material>& material) { Change(m_Material, material); }
 

@@ -155,7 +155,8 @@ float Label::WidthOf(const std::string& text) const
     layout.Wrap(Infinity);
     if (layout.Letters().empty())
         return 0;
-    const TextLayout::Letter& last = layout.Letters().back();    // it may be a blank
+    // The last letter may be a blank, which Width() ignores.
+    const TextLayout::Letter& last = layout.Letters().back();
     return std::max(layout.Width(), last.x + last.advance) * float(m_FontSize);
 }
 

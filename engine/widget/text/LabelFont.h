@@ -18,8 +18,8 @@ public:
     void SetFallbacks(std::vector<std::string> names);    // loaded on first use
     uint32_t Version() const { return m_Version; }        // changes with the face and the fallbacks
 
-    // The face to use for a character: the main one if none has it. Null if there is no main one
-    // either.
+    // The first face that has the character, or the main face if none has it. Null if there is no
+    // main face either.
     const Font* FaceFor(char32_t character) const;
 
     static const AssetKind& Kind();

@@ -10,7 +10,8 @@ class TextLayout
 public:
     static constexpr size_t MaxCharacters = 10000;    // the rest is dropped
 
-    static constexpr float RoomForThickening = 1.3f;    // otherwise bold letters would touch
+    // Extra space for bold letters, as a multiple of their thickening. Otherwise they would touch.
+    static constexpr float RoomForThickening = 1.3f;
 
     struct Letter
     {

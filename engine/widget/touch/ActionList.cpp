@@ -23,7 +23,7 @@ static std::string Unlisted(const std::string& method, const SceneObject& start)
     return start.Name() + ": nothing at or above it lists " + method;
 }
 
-// Logs and returns null if no object has the method.
+// Null if the target is gone, or if no object has the method; the latter is logged.
 static Component* ReceiverOf(const ActionList::Named& action, const SceneObject& home)
 {
     const SceneObject* const start = StartOf(action, home);

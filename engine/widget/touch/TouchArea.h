@@ -20,7 +20,8 @@ public:
     void SetMinSize(const glm::vec2& size) { m_LeastSize = size; }
 
     static TouchArea& On(SceneObject& object);    // adds one if there is none
-    static void Ensure(SceneObject& object);      // the same, unless the object has a TouchBox
+    // Like On, but does nothing if the object has a TouchBox.
+    static void Ensure(SceneObject& object);
 
 private:
     glm::vec4 m_Margin{0};    // outward: left, top, right, bottom

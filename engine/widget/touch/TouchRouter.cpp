@@ -195,7 +195,7 @@ void TouchRouter::Release(Finger& finger, bool isCancelled)
         Tell(under.Get(), &TouchListener::OnClick);
 }
 
-// Since the last frame, a key may have been released and pressed again, or pressed and released.
+// Notices each press, even if the key was also released since the last frame.
 void TouchRouter::PressKeys()
 {
     const Input& input = Input::Get();
