@@ -52,7 +52,7 @@ private:
     bool m_IsFollowing = false;    // ends recursion, as anchors may be circular
 };
 
-// The bounds of all widgets at or below `content`, in the space of `space`.
+// The bounds of the widgets at or below `content`, in the space of `space`.
 Box WidgetBounds(const SceneObject& content, const SceneObject& space,
                  Search search = Search::ActiveOnly);
 }    // namespace engine

@@ -67,7 +67,7 @@ public:
     glm::vec2 PrintedSize();
     float PrintedFontSize();    // after shrinking
     const TextLayout& Layout();
-    void MakePixelPerfect() override;    // uses the text's own size
+    void MakePixelPerfect() override;    // fits the label to its text
 
     // The position in front of a character in widget space: x, and the middle of its line.
     // CharacterAt does the reverse.

@@ -1,4 +1,4 @@
-// Tweeners for the widget on the same object. AlphaTweener also works on its panel.
+// Tweeners for the widget on the same object. AlphaTweener also works for a panel.
 #pragma once
 
 #include "engine/tween/Tweener.h"
