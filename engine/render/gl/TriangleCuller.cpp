@@ -48,7 +48,7 @@ struct Sight
     glm::vec4 eye{0};    // zero culls no triangle
 };
 
-// The bone that moves a whole triangle, or Bent if several bones deform it.
+// The bone that moves a whole triangle, or `Bent` if several bones deform it.
 size_t BoneOf(const MeshData& mesh, uint32_t triangle)
 {
     if (mesh.influences.empty())
