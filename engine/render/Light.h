@@ -19,7 +19,7 @@ public:
     void SetColour(const Colour& colour) { m_Colour = colour; }
     void SetIntensity(float intensity) { m_Intensity = intensity; }
 
-    static Light* Main();    // the first one enabled, or null
+    static Light* Main();    // the first enabled light, or null
 
 protected:
     void OnEnable() override;

@@ -54,7 +54,7 @@ std::vector<std::shared_ptr<Texture>> WarmUpList::TakeTextures(bool takesAll)
                 m_Pictures.try_emplace(picture, false);
     }
 
-    constexpr int PixelsPerFrame = 1 << 19;    // stops after the texture that exceeds it
+    constexpr int PixelsPerFrame = 1 << 19;    // the texture that exceeds this is the last one
     std::vector<std::shared_ptr<Texture>> taken;
     int pixels = 0;
     for (auto& [known, wasTaken] : m_Pictures)

@@ -180,7 +180,7 @@ private:
         }
     }
 
-    Handle<SceneObject> m_Object;    // the callback may destroy it
+    Handle<SceneObject> m_Object;    // onWaypoint may destroy the object
     Path m_Path;
     std::vector<glm::vec3> m_Corners;
     std::vector<float> m_Distances;    // from the start to each corner

@@ -240,7 +240,8 @@ bool Timeline::Tell(TweenEvent event)
     if (!callbacks[size_t(event)])
         return true;
     const int interruptions = m_Interruptions;
-    const Callback<> callback = callbacks[size_t(event)];    // a copy, as it may replace itself
+    // A copy, as the callback may replace itself.
+    const Callback<> callback = callbacks[size_t(event)];
     CallGuarded("callback of a tween", callback);
     return IsAlive() && m_Interruptions == interruptions;
 }

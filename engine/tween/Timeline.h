@@ -46,7 +46,7 @@ public:
     void ForgetStart();
     void Kill();
     void EndQuietly() { m_IsKilled = true; }
-    // Shows the state at this time after the delay, and calls the callbacks that are due on the
+    // Shows the state `time` seconds after the delay, and calls the callbacks that are due on the
     // way.
     void Seek(double time);
 
@@ -64,7 +64,7 @@ private:
     std::optional<double> m_Time;    // the time last shown
     int m_Round = 0;
     int m_Interruptions = 0;       // counts rewinds and kills, which abort calls in progress
-    int64_t m_FrameOfPlay = -1;    // the frame in which it was started
+    int64_t m_FrameOfPlay = -1;    // the frame in which Play was called
     bool m_IsPlaying = false;
     bool m_IsBegun = false;    // the motion has read its start value
     bool m_IsStartReported = false;

@@ -29,9 +29,9 @@ DESCRIBED_ENUM(Loop, Restart, BackAndForth, Incremental)
 
 enum class TweenEvent
 {
-    Start,     // on its first movement, after the delay
-    Play,      // after Start, and whenever it moves again after a pause, a rewind or its end
-    Update,    // after it has written its value for the frame
+    Start,     // on the tween's first movement, after the delay
+    Play,      // after Start, and whenever the tween moves again after a pause, a rewind or its end
+    Update,    // after the tween has written its value for the frame
     Step,      // at the end of a round; rounds within one frame may be skipped
     Complete,
     Rewind,

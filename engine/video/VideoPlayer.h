@@ -60,7 +60,7 @@ public:
 
     bool IsPrepared() const { return m_Texture != nullptr; }
     bool IsPlaying() const { return m_WantsToPlay && IsPrepared(); }
-    float FrameRate() const { return m_FrameRate; }    // 0 until it is prepared
+    float FrameRate() const { return m_FrameRate; }    // 0 until the video is prepared
     int FramesShown() const { return m_FramesShown; }
 
 protected:
@@ -84,7 +84,7 @@ private:
 
     std::unique_ptr<HttpClient> m_Download;
     std::shared_ptr<Video> m_Opened;
-    std::unique_ptr<VideoStream> m_Stream;    // null before it is opened and after its end
+    std::unique_ptr<VideoStream> m_Stream;    // null before the video is opened and after its end
     std::shared_ptr<Texture> m_Texture;
     std::shared_ptr<Sound> m_Sound;
     float m_FrameRate = 0;

@@ -25,10 +25,10 @@ public:
     virtual void SetAlpha(float alpha) = 0;
 
     const Anchors& GetAnchors() const { return m_Anchors; }
-    void SetAnchors(const Anchors& anchors);    // moves it at once
+    void SetAnchors(const Anchors& anchors);    // moves the rectangle at once
     bool IsAnchored() const { return m_Anchors.IsSet(); }
-    void UpdateAnchors();    // places it now, even if nothing has changed
-    void FollowAnchors();    // places it if anything has changed; called by the root each frame
+    void UpdateAnchors();    // moves the rectangle now, even if nothing has changed
+    void FollowAnchors();    // moves it if anything has changed; called by the root each frame
 
     // The rectangle that anchors without a target refer to: the widget or panel window of the
     // nearest ancestor that has one, or the whole screen.

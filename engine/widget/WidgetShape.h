@@ -32,7 +32,7 @@ public:
     // Returns the last part if it matches, or a new one.
     Part& PartFor(const Canvas::Look& look, bool takesColour = true);
     void Draw(Canvas& canvas, const WidgetPlacing& placing) const;
-    void Measure();    // call it after filling
+    void Measure();    // call this after filling the parts
     const Rect& Bounds() const { return m_Bounds; }
 
     std::vector<Part> parts;

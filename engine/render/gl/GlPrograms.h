@@ -14,7 +14,7 @@ void UseBlending(Blending blending);
 struct GlProgram
 {
     GLuint name = 0;
-    uint32_t pass = 0;    // the last pass that set its scene uniforms
+    uint32_t pass = 0;    // the last pass that set the program's scene uniforms
 
     GLint worldToClip = -1, eye = -1, toSun = -1, sunlight = -1, skyLight = -1, groundLight = -1;
     GLint haze = -1, hazeRange = -1, skyTop = -1, skyHorizon = -1;

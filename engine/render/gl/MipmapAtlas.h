@@ -34,6 +34,6 @@ private:
     glm::ivec2 m_TextureSize;
     int m_First;
     glm::ivec2 m_Size;
-    std::array<glm::ivec2, Levels> m_Corners;    // each mipmap has a border of one pixel
+    std::array<glm::ivec2, Levels> m_Corners;    // of the mipmaps, inside their border of one pixel
 };
 }    // namespace engine

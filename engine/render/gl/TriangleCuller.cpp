@@ -106,7 +106,7 @@ void TriangleCuller::Cull(size_t part, std::span<const glm::mat4> toClip, Shown 
         if (sight && sight->Misses(run.centre, run.half))
             continue;
         const glm::vec4 eye = sight ? sight->eye : glm::vec4(0);
-        // Writes each triangle and overwrites it if it fails, which avoids unpredictable branches.
+        // Writes each triangle and overwrites culled ones, which avoids unpredictable branches.
         Index kept[MaxRunLength * 3];
         size_t count = 0;
         for (uint32_t i = run.first; i < run.end; ++i)

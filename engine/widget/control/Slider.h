@@ -34,7 +34,8 @@ protected:
 
     // The part of the front to show, in fractions of its length.
     virtual glm::vec2 ShownRange() const { return {0, m_Value}; }
-    virtual float ThumbShare() const { return 1; }    // the thumb's position within that part
+    // The thumb's position within ShownRange, from 0 to 1.
+    virtual float ThumbShare() const { return 1; }
     virtual float ValueAt(float share) const { return share; }
     float TouchedShare() const;
     void Show();
@@ -71,6 +72,6 @@ protected:
 private:
     float m_BarSize = 1;
     float m_MinBarSize = 0.1f;
-    float m_Grip = 0;    // where the finger holds the handle, relative to its middle
+    float m_Grip = 0;    // distance of the finger from the handle's middle
 };
 }    // namespace engine

@@ -15,7 +15,7 @@ public:
     ActionList m_OnChange;
 
     bool IsOn() const { return m_IsOn; }
-    void SetOn(bool isOn);    // before its start, the change list doesn't run
+    void SetOn(bool isOn);    // doesn't run m_OnChange before OnStart
 
     // Switching a toggle on switches off the other enabled toggles of its group. 0: no group.
     int Group() const { return m_Group; }

@@ -20,7 +20,7 @@ public:
         bool isDragging = false;
         bool mayClick = true;
         bool hasSlidOn = false;                      // onto the hovered object
-        std::vector<Handle<Component>> listeners;    // those that received the press
+        std::vector<Handle<Component>> listeners;    // components that received the press
     };
 
     static TouchRouter& Get();    // the current world's router, created on first use
