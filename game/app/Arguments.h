@@ -20,11 +20,11 @@ struct Arguments
 
     engine::ProgramOptions program;
     RaceSettings race;
-    std::string scene;         // empty: a race without menus, or the script's scene
+    std::string scene;         // if empty, the script's scene or a race without menus
     bool wantsHelp = false;    // only show the help
     std::string data;          // replaces the default player folder
 
-    std::vector<std::string> settings;       // "name=value", overriding those of ServerSettings
+    std::vector<std::string> settings;       // "name=value" pairs that override ServerSettings
     std::optional<OnlineSettings> online;    // if set, the computer races online, without a window
 
     std::string script;

@@ -24,7 +24,7 @@ bool s_HasShownPopup = false;
 class ConsoleCommands
 {
 public:
-    // Doesn't block.
+    // Executes the lines typed so far. Doesn't block.
     void Read()
     {
         pollfd console{STDIN_FILENO, POLLIN, 0};

@@ -257,8 +257,8 @@ void OnlinePlay::WriteRanking() const
                    ConsoleHud::TimeText(car->m_Progress->m_FinalRecord), car->m_NickName));
 }
 
-// The game server only rates races of six people. After other races, each player reports the
-// finishing order.
+// The game server only rates races of six people. After other races, each player sends the
+// finishing order to the web server.
 Routine OnlinePlay::SettleRating()
 {
     const LeagueInfo& league = YxUserInfo::Get().League().GetUserLeagueInfo(m_Settings.mode);
@@ -270,8 +270,8 @@ Routine OnlinePlay::SettleRating()
     co_await Until([this] { return m_IsAnswered; });
     Web().RequestMyProfileInfo();
     co_await AwaitAnswer();
-    // The replies also include the loss of an earlier, abandoned race, which may only have been
-    // recorded during this one.
+    // If the player left an earlier race, the server may only have recorded that loss during this
+    // one. The replies include it.
     ConsoleHud::Write(
         Format("rating {0} {1} races {2}", league.prevRating, league.rating, league.playCount));
 }

@@ -32,10 +32,11 @@ class OnlinePlay : public engine::Component
     COMPONENT(OnlinePlay, engine::Component)
 
 public:
-    // Survives all scene changes. `race` names the track of a time attack, by scene or index.
+    // Creates a component that survives all scene changes. `race` names the track of a time attack,
+    // by scene or index.
     static OnlinePlay& Create(const OnlineSettings& settings, const RaceSettings& race);
 
-    std::shared_ptr<RoomNeighbours> Rooms();    // for SignIn::Begin; loads the race of a room
+    std::shared_ptr<RoomNeighbours> Rooms();    // for SignIn::Begin; loads a room's race
     void Begin();                               // call this once signed in to the game server
     void LoadRace();
 

@@ -8,7 +8,7 @@ namespace game
 // Returns the exit code: 0, or 1 after reporting what failed.
 int Run(const Arguments& arguments);
 
-// Says why a scene of content/Scenes can't be started by itself and, if there is another way to
-// start it, which one. Empty if it can.
+// Explains why a scene of content/Scenes can't be started by itself and, if possible, how to start
+// it instead. Empty if it can.
 std::string WhyNotStandalone(const std::string& scene);
 }    // namespace game

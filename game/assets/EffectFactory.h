@@ -23,8 +23,8 @@ public:
     static engine::SceneObject* InstantiateDriftEffect();
     static engine::SceneObject* InstantiateSkidMark();
 
-    // These have fewer particles at lower graphics quality. The first successful call of each
-    // function chooses its template; later arguments are ignored.
+    // Both effects have fewer particles at lower graphics quality. Each function chooses its
+    // template on the first successful call, and ignores its argument from then on.
     static engine::SceneObject* InstantiateBodyEffect(bool usesDriftEffectSystem);
     static engine::SceneObject* InstantiateMufflerEffect(std::string_view slot);
 };

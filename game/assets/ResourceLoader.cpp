@@ -49,8 +49,7 @@ Routine ResourceLoader::LoadAssetAsync(const AssetKind* kind, std::string path,
 {
     const std::string name = BareName(path);
     // Fetches the asset's package first, unless a loaded package already contains the full path.
-    // The asset itself is then loaded by LoadAsset, which may find a better match by path than by
-    // bare name.
+    // LoadAsset then loads the asset, because it prefers the full path to the bare name.
     Routine fetch = BundleMgr::LoadAssetAsync(kind, name, nullptr);
     if (BundleMgr::IsBundleAsset(name) && !IsMounted(*kind, path))
         co_await std::move(fetch);

@@ -1,5 +1,5 @@
 // Loads assets by path ("Actors/Vehicles/Play/Prefabs/BodyWedge"), and creates copies of templates
-// in the scene. Searches the held packages by full path, then by bare name, and finally the
+// in the scene. Searches the loaded packages by full path, then by bare name, and finally the
 // built-in content. Load and Instantiate log a missing asset and return null.
 #pragma once
 
@@ -11,7 +11,7 @@ namespace game
 class ResourceLoader
 {
 public:
-    // If several packages contain the name, `package` selects one by a part of its own name:
+    // If several packages contain the name, `package` selects one by a part of the package's name:
     // "_play", "_display".
     template <class T>
     static std::shared_ptr<T> Load(const std::string& path, std::string_view package = {})
@@ -25,7 +25,8 @@ public:
         return std::static_pointer_cast<T>(LoadAsset(T::Kind(), path, {}, false));
     }
 
-    // All assets of this type in a package, or else directly in a folder, sorted by name.
+    // Loads all assets of this type from the loaded package of this name or, if there is none,
+    // directly from the folder. They are sorted by name.
     template <class T>
     static std::vector<std::shared_ptr<T>> LoadAll(const std::string& bundleNameOrPath)
     {

@@ -13,6 +13,6 @@ engine::SceneObject* TutorialLoad(engine::SceneObject* parent, const std::string
 engine::SceneObject* InstantiatePrefab(engine::SceneObject* parent, const std::string& name,
                                        const std::shared_ptr<engine::Template>& source);
 
-// Releases unused assets, and resets the factory's count of karts.
+// Releases unused assets, and resets the model factory's count of karts.
 void ClearCache();
 }    // namespace game::hbPrefabLoadUtil

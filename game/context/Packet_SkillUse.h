@@ -19,13 +19,13 @@ struct Packet_SkillUse
         Shield_Defence_Pass
     };
 
-    // A use without targets has one entry with this slot, because traps need its roll.
+    // A use without targets has one entry with this slot, because traps need its random number.
     static constexpr uint8_t NoSlot = 255;
 
     struct TargetInfo
     {
         uint8_t TargetSlotID = NoSlot;
-        // The attack's roll, 0 to 100. A guard with a higher rate withstands it.
+        // The attack's random number, 0 to 100. A guard with a higher rate withstands the attack.
         uint8_t Rate = 0;
         eRecievePass typeRecieveActing = eRecievePass::None;
 
@@ -48,7 +48,7 @@ struct Packet_SkillUse
     std::vector<TargetInfo> m_TargetInfo;
 };
 
-// A use sends one entry, and receivers ignore any others. The entry is null if the item was used on
-// a given car, without choosing targets.
+// A use sends one entry, and receivers ignore any others. The entry is null for uses through
+// YxSkillItem::ExcuteToTarget, which doesn't choose targets.
 using SkillUsePackets = std::vector<std::optional<Packet_SkillUse>>;
 }    // namespace game

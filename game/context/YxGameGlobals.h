@@ -48,8 +48,8 @@ public:
     static void Use(RaceNetwork* network);
     static bool HasCamera();
 
-    // True if the game server follows this race or time attack. To check whether several players
-    // race each other, use IsRaceOfRoom of the race master.
+    // True during an online race or time attack. To check whether several players race each other,
+    // use IsRaceOfRoom of the race master.
     static bool OnMultiPlay() { return s_Network->IsInOnlineRace(); }
 
     // Seconds since the program started, without the race's pauses. 0 without a race master.

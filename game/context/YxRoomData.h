@@ -65,7 +65,8 @@ public:
 
     int PlayerCount() const { return m_PlayerCount; }    // includes players who have left
     int ReadyCount() const;
-    int BotPlayerCount() const { return m_BotPlayerCount; }    // present or expected
+    // Until the room is full, this is the number expected.
+    int BotPlayerCount() const { return m_BotPlayerCount; }
     void SetBotPlayerCount(int count) { m_BotPlayerCount = count; }
     void RefreshBotPlayerCount();
 

@@ -67,7 +67,7 @@ struct YxRoomPlayer
     DqPlayerType m_PlayerType = DqPlayerType::LOCAL;
     std::vector<int> m_ArrayVehicleParts{};    // ids: body, spoiler, wheels, 0, paint
     int m_CharacterTopID = 0;
-    // Provides the voice if the driver has none.
+    // Determines the voice if the character table has none.
     DqAvatarClass m_AvatarClass = DqAvatarClass::TOTO;
     // The driver's skills. Only the play tool reads them, for its log.
     std::vector<LwPropertyInfo> m_PropertyInfoList{};

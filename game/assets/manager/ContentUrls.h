@@ -30,8 +30,8 @@ public:
 
     // Fills the table of root URLs from the settings. Its second half repeats the first.
     void SetRoots(const ServerSettings& settings);
-    // Chooses the root URL: the one in the application text if it is enabled there and on the web,
-    // otherwise the one at m_AssetURL in the table.
+    // Chooses the root URL: the one in the application text if it is enabled there and is an http
+    // or https URL, otherwise the table's entry at m_AssetURL.
     void MakeAssetURLFromServer(SERVER server);
     bool IsRootChosen() const { return m_CDNRoot != NotDecided; }
 

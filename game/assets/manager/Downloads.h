@@ -21,5 +21,6 @@ using DownloadProgress = std::function<std::optional<float>()>;
 
 // Shows the progress in the asset manager, until the download ends or stalls for five seconds.
 engine::Routine WaitForDownload(DownloadProgress progress);
-engine::Routine WatchDownload(DownloadProgress progress);    // until it ends, even if it stalls
+// Like WaitForDownload, but keeps waiting if the download stalls.
+engine::Routine WatchDownload(DownloadProgress progress);
 }    // namespace game

@@ -1,4 +1,5 @@
-// The content server's configuration, which lists the other servers, and its information texts.
+// Downloads the content server's configuration, which lists the other servers, and its information
+// texts.
 #pragma once
 
 #include "engine/reflect/Json.h"
@@ -13,9 +14,9 @@ class PatchConfig
 public:
     explicit PatchConfig(YxAssetManager& manager) : m_Manager(manager) {}
 
-    // Fetches the configuration, then the information texts, and sends PatchConfigReady, or
-    // PatchForced for SERVER::FORCE_PATCH. Sends neither if a download fails or "use" in the
-    // configuration isn't 0.
+    // Fetches the configuration and the information texts, then sends PatchConfigReady. For
+    // SERVER::FORCE_PATCH, skips the texts and sends PatchForced. Sends neither event if a download
+    // fails or "use" in the configuration isn't 0.
     void DownloadPatchConfig();
     bool IsRunning() const { return m_ConfigRun.IsRunning(); }
 

@@ -42,7 +42,8 @@ public:
     bool m_IsPatchComplete = false;
     bool m_UpdateErrorOccured = false;    // a download wasn't a valid package
     PATCH_ERROR error = PATCH_ERROR::NONE;
-    std::string m_AssetType = "Not Type..";    // of the package being downloaded; never read
+    // Of the package being downloaded; never read.
+    std::string m_AssetType = "Not Type..";
     std::string m_AssetVersions = "Not Versions..";
     std::string m_AssetCRC = "Not CRC..";
 

@@ -31,6 +31,6 @@ struct VersionFile
     void ReadCrcs(std::string_view text, bool ofTracks);
 
     int32_t mainVersion = 0;
-    std::vector<PatchPackage> packages;    // by kind; tracks in file order
+    std::vector<PatchPackage> packages;    // sorted by kind; tracks in file order
 };
 }    // namespace game

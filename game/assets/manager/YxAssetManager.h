@@ -40,7 +40,7 @@ public:
 
     static void CreateIfNotExist(engine::SceneObject& target);
 
-    // Releases all packages. LoadIfNotLoaded does nothing before the first call.
+    // Releases all packages. Until this is called, LoadIfNotLoaded does nothing.
     void Initialize();
 
     // --- typed loaders: null if the asset is missing or has another type ---
@@ -64,7 +64,8 @@ public:
     // Takes the kind's package from the cache, without downloading or waiting.
     void LoadIfNotLoaded(KIND kind);
     void Preload(KIND kind);    // calls LoadIfNotLoaded in patch mode
-    // Prepares the packages for the next screen.
+    // In patch mode, clears the cached models, then loads the packages for the lobby, room or
+    // career screen. For any other kind, releases the UI package instead.
     engine::Routine PrepareBundle(KIND next);
     // Assets loaded from the package stay valid. `force` is only logged.
     void UnloadAsset(KIND kind, bool force);

@@ -1,5 +1,5 @@
-// Files in two packages that the packer adds: the manifest lists the editions of all other
-// packages, the database their contents.
+// The manifest and the database, each in a package of its own that the packer adds. The manifest
+// lists the editions of all other packages, the database their contents.
 #pragma once
 
 #include "engine/package/Package.h"
@@ -9,7 +9,7 @@
 
 namespace game
 {
-// An asset's name in the database: lower case, without folder and extension.
+// An asset's name in the database: lower case, without folder or extension.
 std::string BareName(std::string_view path);
 // False for models, which are only found by full path.
 bool IsListedByName(std::string_view file);
@@ -27,7 +27,7 @@ struct BundleManifest
     };
 
     static constexpr char FileName[] = "assetbundlemanifest.json";
-    // Null unless all names and digests are valid and the database is listed.
+    // Null if the file is missing or invalid, or doesn't list the database.
     static std::optional<BundleManifest> Read(const engine::Package& package);
 
     engine::Digest GetHash(std::string_view bundleName) const;    // zero if it isn't listed

@@ -1,4 +1,4 @@
-// Small types used while packages are loaded.
+// Types for fetching and holding packages.
 #pragma once
 
 #include "engine/package/Package.h"
@@ -70,7 +70,7 @@ namespace BundleUtility
 DESCRIBED_ENUM(RuntimePlatform, Android, IPhonePlayer, LinuxPlayer, OSXPlayer, WindowsPlayer,
                WebGLPlayer, tvOS, Console)
 
-// The folder of a platform's shipped packages, which is also the name of its manifest.
+// The name of a platform's manifest and of the folder with its shipped packages.
 std::string GetPlatformForBundles(RuntimePlatform platform);
 std::string GetPlatformName();    // for this platform
 }    // namespace BundleUtility

@@ -43,7 +43,7 @@ bool BundleMgr::IsBundleSceneAsset(const std::string& sceneName)
     return record && record->isSceneAsset;
 }
 
-// A sound and a template may share a name, so this takes the first package with the right kind.
+// A sound and a template may share a name, so this returns the first match of the right kind.
 std::shared_ptr<Asset> BundleMgr::LoadAsset(const AssetKind& kind, const std::string& assetName,
                                             std::string_view bundleIdentifier)
 {

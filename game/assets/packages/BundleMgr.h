@@ -1,8 +1,8 @@
 // Finds, fetches and holds the packages that contain the game's content. While a package is held,
 // engine::Content finds its files by full path; this class also finds them by bare name.
 //
-// Packages go through the engine's cache, which identifies them by name and digest, so a package
-// shipped with the game needn't be downloaded. Main thread only.
+// Fetched packages are cached by name and digest, so the server's copy of a shipped package is only
+// downloaded if it differs. Main thread only.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -39,7 +39,7 @@ public:
     static void SetBundleLoadType();    // the application's type, else the current one; never None
     static void SetBaseUri();           // the default for the load type
     static void SetBaseUri(const std::string& uri);
-    // Adds a trailing "/" if necessary, and for shipped packages the platform's folder.
+    // Adds a trailing "/" if necessary and, for shipped packages, the platform's folder.
     static std::string GetBaseUri(const std::string& relativeUri);
     static std::string GetBundleUri(const std::string& bundleName);
 
@@ -55,7 +55,8 @@ public:
     static void LoadBundleManifest(const std::string& manifestName, BundleCallback onComplete);
     static void LoadBundle(const BundleLoadRequest& request, BundleCallback onComplete);
     static Operation LoadBundle(const BundleLoadRequest& request);
-    // Call this when the fetching routines have been stopped.
+    // Drops the callbacks that wait for a fetch. Call this when the fetching routines have been
+    // stopped.
     static void ForgetActiveOperations();
 
     // --- held packages. Each lookup adds a reference ---
@@ -98,8 +99,8 @@ public:
     static void CheckIfStreamingBundleAlreadyCached();
     static inline bool CacheStreamingBundles = false;
 
-    // For starts without the title screen: loads all shipped packages at once, bypassing the cache.
-    // False if the manifest or database can't be read.
+    // For starts without the title screen: loads all shipped packages immediately, bypassing the
+    // cache. False if the manifest or database can't be read.
     static bool LoadAllBundlesForSceneOnlyBuilds();
 
 private:

@@ -41,8 +41,8 @@ void BundleMgr::CheckIfStreamingBundleAlreadyCached()
     CacheStreamingBundles = m_ShippedCrc.has_value();
 }
 
-// Notes that the shipped packages have been copied, but only once all are in the cache: after an
-// abort, or with a full disk, the next start copies the missing ones.
+// Records that the shipped packages have been copied, but only once all are in the cache. After an
+// abort, or with a full disk, the next start therefore copies the missing ones.
 void BundleMgr::MarkShippedPackagesCopied()
 {
     const auto isCached = [](const BundleManifest::Entry& entry)

@@ -1,4 +1,4 @@
-// Updates the packages behind the loading screen. As a component, it also runs their fetches.
+// Updates the packages while the loading screen is shown, and runs the routines that fetch them.
 #pragma once
 
 #include "game/core/YxComponentSingleton.h"
