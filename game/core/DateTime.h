@@ -10,7 +10,7 @@ namespace game
 using TimeSpan = std::chrono::duration<int64_t, std::ratio<1, 10'000'000>>;
 using DateTime = std::chrono::local_time<TimeSpan>;
 
-// Years 1 to 9999. Dates computed or parsed here are clamped to them.
+// Years 1 to 9999. Dates computed or parsed here are clamped to this range.
 inline constexpr DateTime EarliestDate = std::chrono::local_days(std::chrono::year(1) / 1 / 1);
 inline constexpr DateTime LatestDate =
     std::chrono::local_days(std::chrono::year(10'000) / 1 / 1) - TimeSpan(1);
@@ -27,7 +27,7 @@ TimeSpan SpanOfSeconds(double seconds);
 int64_t ToTicks(DateTime date);
 DateTime FromTicks(int64_t ticks);
 
-// Reads "2020-05-04 13:30:00", or ISO format with a T, a fraction and a time zone, which is
+// Reads "2020-05-04 13:30:00", or ISO format with a T, a fraction and a time zone. The time zone is
 // ignored. The seconds or the whole time may be missing. Returns the earliest date for any other
 // text.
 DateTime ParseDateTime(std::string_view text);

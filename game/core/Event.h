@@ -23,7 +23,7 @@ constexpr void CheckListener(void (Base::*)(Parameters...))
                   "the listener's method doesn't accept the event's values");
 }
 
-// Wraps a method as the bus's handler.
+// Wraps a method as a handler for the bus.
 template <class... Values, class Owner, class Base, class... Parameters>
 NamedHandler HandlerOf(Owner& owner, void (Base::*method)(Parameters...))
 {
@@ -46,7 +46,7 @@ public:
         Broadcast({std::forward<Given>(values)}...);
     }
 
-    // A component can register once for each event. Its first method is kept.
+    // A component can register once for each event. Later calls are ignored.
     template <class Owner, class Base, class... Parameters>
     void Subscribe(Owner& listener, void (Base::*method)(Parameters...)) const
     {
@@ -56,7 +56,7 @@ public:
         else
             Subscribe(listener, listener, method);
     }
-    // Like Subscribe above, but the event calls a method of a group that belongs to the component.
+    // Like Subscribe above, but calls a method of `group`, an object that belongs to the component.
     template <class Group, class Base, class... Parameters>
     void Subscribe(engine::Component& listener, Group& group,
                    void (Base::*method)(Parameters...)) const

@@ -9,6 +9,7 @@ struct HbApplicationTxt
 {
     static inline std::string global_cdn_url;        // root of the asset manager's URLs
     static inline bool global_cdn_enable = false;    // whether global_cdn_url is used
+    // Read from the file, but never used.
     static inline bool guest_warring_window = true;
     static inline std::string setzone;
     static inline std::string market_url;

@@ -1,5 +1,5 @@
-// A simpler event bus: a name, and one value of any type. The game still posts to it, but only
-// tests observe it.
+// A simpler event bus, whose notifications have a name and one value of any type. The game still
+// posts to it, but only tests observe it.
 #pragma once
 
 #include "game/core/Listeners.h"

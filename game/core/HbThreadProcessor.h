@@ -12,9 +12,9 @@
 
 namespace game
 {
-// Both actions run on the worker threads, and neither runs for an empty list. If `wait` is false,
-// the list must outlive the workers: each calls the end action when it has finished. The destructor
-// waits for all workers.
+// The item and end actions run on the worker threads, and not at all for an empty list. If `wait`
+// is false, the list must exist until every worker has called the end action. The destructor waits
+// for all workers.
 template <class T> class HbThreadProcessor
 {
 public:
@@ -28,8 +28,9 @@ public:
             StartWorkers(items, {{0, ToTheEnd}}, action, endAction, wait);
     }
 
-    // Uses up to one worker per processor, each with its own slice; the last one also takes the
-    // remainder. The action must be thread-safe, and every worker calls the end action.
+    // Uses up to one worker per processor, each with its own slice of the list. The last slice
+    // includes the remainder. The item action must be thread-safe, and every worker calls the end
+    // action.
     void MultiProcess(const std::vector<T>& items, ItemAction action, EndAction endAction,
                       bool wait)
     {

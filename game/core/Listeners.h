@@ -58,7 +58,7 @@ private:
     void (*m_Call)(engine::Component&, const engine::MemberKey&, Argument) = nullptr;
 };
 
-// The listeners of one name, in the order in which they were added. They may be added and removed
+// The listeners of one event, in the order in which they were added. They may be added and removed
 // during a call: removed ones are skipped, added ones wait for the next call. Destroyed ones are
 // dropped.
 template <class Handler> class ListenerList

@@ -51,12 +51,13 @@ public:
     bool Contains(int32_t id) const { return m_ItemDB.Contains(id); }
     bool Contains(int32_t id, KEY_ITEMDB key) const;
 
-    // Missing values read as -1, 0.0, "noText" or nothing, for keys that begin with i, f, s or
-    // another letter.
+    // Missing values read as -1 if the key begins with i, 0.0 for f, "noText" for s, and an empty
+    // value for any other letter.
     const CellValue& GetItemDB(int32_t id, KEY_ITEMDB key) const;
 
-    // The ids with these digits, in reading order: 1 02 03 000 has kind 1, group 2 and subgroup 3.
-    // Kart parts (2) have no subgroups; active items (5) and products (7) have no groups either.
+    // Returns the ids with these digits, in the order in which they were read. In 1 02 03 000, the
+    // kind is 1, the group 2 and the subgroup 3. Kart parts (2) have no subgroups; active items (5)
+    // and products (7) have no groups either.
     std::vector<int32_t> GetItemList(int kind, int group, int subgroup) const;
 
     // 0 for a recipe, 1 for an ingredient, -1 for any other or unknown item.

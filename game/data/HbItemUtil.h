@@ -130,13 +130,13 @@ bool IsBike(int32_t item);    // same as IsBikeParts
 bool IsCarPartitem(int32_t item);
 ItemClass GetItemClass(int32_t item);
 
-// The item's own set if `isSet`; else set 0, whatever the item. Null if missing.
+// Returns the set with the item's id if `isSet`, otherwise set 0. Null if the set is missing.
 const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isSet);
-const tagSetItemInfo* GetAllInOneInfo(int32_t item);    // null unless set 0 is one piece
+const tagSetItemInfo* GetAllInOneInfo(int32_t item);    // set 0, or null unless it is one piece
 bool IsAllInOneParts(int32_t item);
 
-// The skills that a driver has at a level, at most GetSkilMaxCount() of them.
 int GetSkilMaxCount();
+// The skills that a driver has at a level, at most GetSkilMaxCount() of them.
 std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level);
 std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level,
                                                const YxCSVDataPool& tables);

@@ -47,8 +47,8 @@ public:
     void LoadAllInGameDB();
     void Clear() { *this = YxInGameDB(); }
 
-    // Missing values read as -1, 0.0, "noText" or nothing, for keys that begin with i, f, s or
-    // another letter.
+    // Missing values read as -1 if the key begins with i, 0.0 for f, "noText" for s, and an empty
+    // value for any other letter.
     const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, KEY_INGAMEDB key) const;
     // Finds the value by the name of its key.
     const CellValue& GetInGameDB(INGAME_DBTABLE table, int32_t row, std::string_view key) const;

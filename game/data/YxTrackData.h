@@ -54,7 +54,7 @@ public:
     eGameMode GameMode() const { return m_GameMode; }
     int32_t LapCount() const { return m_LapCount; }
     const std::string& SceneName() const { return m_SceneName; }
-    int32_t Mode() const { return m_Mode; }    // the server's number
+    int32_t Mode() const { return m_Mode; }    // the server's number for the game mode
     int32_t Difficulty() const { return m_Difficulty; }
 
     // Images and music.

@@ -16,7 +16,8 @@ public:
     static Bytes Encrypt(ByteView plain);
     static Bytes Decrypt(ByteView secret);
 
-    // Reads Base64 even if its padding is missing or its plus signs have become blanks.
+    // Decodes Base64, despite its name. The padding may be missing, and plus signs may have become
+    // blanks.
     static std::optional<Bytes> EncodeBase64(std::string_view text);
 };
 }    // namespace game

@@ -14,6 +14,7 @@ std::optional<std::string> SimpleEncryptString(std::string_view message,
 std::optional<std::string> SimpleDecryptString(std::string_view scrambled,
                                                std::string_view passphrase);
 
-// Works without the prefix; applying it twice restores the text. The passphrase must not be empty.
+// Combines the text with the passphrase, which must not be empty. Applying it twice restores the
+// text.
 std::string MixWithPassphrase(std::string_view text, std::string_view passphrase);
 }    // namespace game

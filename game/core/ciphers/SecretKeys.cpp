@@ -62,7 +62,7 @@ std::string Key(const std::string& name, const Form& form)
     {
         const std::optional<std::string> kept = FromFile(file, form);
         known = {kept ? *kept : ToBase64(RandomBytes(form.randomBytes)),
-                 engine::FileExists(file)};    // an unreadable file is kept, too
+                 engine::FileExists(file)};    // an unreadable file isn't overwritten
     }
     // If the disk was full, tries again, so that anything encrypted with the key stays readable.
     if (!known.isKept)

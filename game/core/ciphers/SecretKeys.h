@@ -1,6 +1,6 @@
 // Keys for the ciphers are settings; none are in the source. The environment variable KARTS_<name>
 // sets one. Otherwise the key is generated on first use and stored as Keys/<name> in the player's
-// folder, readable only by the player. Data encrypted with another key is lost.
+// folder, readable only by the player. Data encrypted with one key can't be read with another.
 //
 // Invalid keys in a variable or file are logged and ignored.
 #pragma once

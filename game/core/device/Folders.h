@@ -1,4 +1,4 @@
-// Paths of shared files.
+// Folders of kart models, and paths for files that players may look for.
 #pragma once
 
 #include <filesystem>

@@ -26,7 +26,7 @@ private:
 
     // When the first click of a possible double click was released.
     std::optional<double> m_fDoubleClickStartTime;
-    // Where the first click was released; a late second one doesn't change it.
+    // Where the first click was released. A second click that comes too late doesn't change it.
     glm::vec2 m_vClickPosition{0};
 };
 }    // namespace game
