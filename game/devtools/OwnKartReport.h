@@ -1,4 +1,4 @@
-// A helper for scripts, which can't look into a race. Once per race, it logs the names of all nodes
+// A helper for scripts, which can't inspect a race. Once per race, it logs the names of all nodes
 // in the player's kart: body, parts and driver.
 #pragma once
 

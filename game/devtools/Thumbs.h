@@ -33,7 +33,7 @@ private:
     struct Thumb
     {
         int finger;
-        std::string button = {};    // the touched one; empty while the thumb is lifted
+        std::string button = {};    // the touched button; empty while the thumb is lifted
 
         void MoveTo(const std::string& other);
         void Tap(const std::string& other) { MoveTo(button.empty() ? other : ""); }

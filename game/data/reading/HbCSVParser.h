@@ -24,7 +24,7 @@ public:
 
     // Row 0 is the header. Valid while the parser exists.
     std::span<const std::string_view> Row(int row) const;
-    int LineOf(int row) const { return m_Lines[row]; }    // line number in the file, from 1
+    int LineOf(int row) const { return m_Lines[row]; }    // line number in the file, starting at 1
 
 private:
     HbCSVParser(const HbCSVParser&) = delete;    // the cells point into the text

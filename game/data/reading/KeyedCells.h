@@ -62,7 +62,7 @@ public:
 
     bool Contains(int32_t id) const { return m_Rows.contains(id); }
     const CellValue* Find(int32_t id, int32_t key) const;
-    const std::vector<int32_t>& Ids() const { return m_Ids; }    // in reading order
+    const std::vector<int32_t>& Ids() const { return m_Ids; }    // in file order
 
     // The default for a missing value, by the key's name.
     static const CellValue& DefaultFor(std::string_view key);

@@ -51,7 +51,7 @@ int32_t YxCSVRandomBoxItemList::GetSkill(int draw, int rank, float distanceFromT
         const bool isFarBehind = distanceFromTop > row.Distance && !isInLeadersTeam;
         const int weight = isFarBehind ? row.RateRevision : row.Rate;
         total += weight;
-        if (weight != 0 && total >= draw)    // a roll of 0 must not select a row without weight
+        if (weight != 0 && total >= draw)    // a draw of 0 must not select a row without weight
             return row.SkillID;
     }
     return NoItem;

@@ -1,4 +1,4 @@
-// What item boxes give: a weighted roll over the rows for the kart's rank.
+// The items that boxes give. One is drawn at random, by weight, from the rows for the kart's rank.
 #pragma once
 
 #include "game/data/reading/YxCSVLoadBase.h"
@@ -32,7 +32,7 @@ public:
 
     // The code of the item that a kart gets. Karts in the leader's team get no help to catch up.
     int32_t GetSkill(int rank, float distanceFromTop, bool isInLeadersTeam) const;
-    // `draw` is the roll, from 0 to 100.
+    // `draw` is the random number from 0 to 100 that selects the item.
     int32_t GetSkill(int draw, int rank, float distanceFromTop, bool isInLeadersTeam) const;
 
 private:

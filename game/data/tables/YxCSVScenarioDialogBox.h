@@ -31,7 +31,7 @@ class YxCSVScenarioDialogBox
     : public YxCSVLoadBase<ScenarioDialogBoxTableData, &ScenarioDialogBoxTableData::TID>
 {
 public:
-    // Empty until LoadLocal.
+    // The table is empty until LoadLocal is called.
     YxCSVScenarioDialogBox() : YxCSVLoadBase("cs_ScenarioDialogBoxTable") {}
 
     const ScenarioDialogBoxTableData* GetData(int32_t tid) const { return m_data.Find(tid); }

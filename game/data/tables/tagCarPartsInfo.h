@@ -53,7 +53,8 @@ struct tagCarPartsInfo
     float f_drft_dash_3tear_add_accel = 0;
     float f_drft_dash_3tear_add_time = 0;
 
-    // The drift gauge: how quickly drifts fill it, and the fraction regained each second.
+    // The drift gauge: how quickly drifts fill it, and the fraction it gains each second outside
+    // drifts.
     float f_nitro_acquire = 0;
     float f_nitro_recovery = 0;
 
@@ -95,9 +96,10 @@ struct tagCarPartsInfo
     float f_FlyToRoad_Booster_accel = 0;
     float f_FlyToRoad_Booster_time = 0;
 
-    // Speed pads of three strengths. Despite their names, the times are distances behind the
-    // leader, in metres. A car that is farther behind gets a fraction of the pad's speed in
-    // addition: that tier's near, middle or far value for a weak, medium or strong pad.
+    // Speed pads of three strengths. Cars far behind the leader get extra speed, in three steps.
+    // Despite its name, each tier's time is the distance in metres at which that step begins. The
+    // tier's near, middle and far values are the extra fractions of the speed for a weak, medium
+    // and strong pad.
     float f_boostzone_1tear_speed = 0;
     float f_boostzone_1tear_aceel = 0;
     float f_boostzone_1tear_time = 0;
@@ -176,7 +178,7 @@ struct tagCarPartsInfo
     float f_camera_SonCloud_height = 0;
     float f_camera_SonCloud_rotation_scale = 0;
 
-    // Seconds that changes of the field of view take.
+    // How long changes of the field of view take, in seconds.
     float f_camera_FOV_booster_zoomout_duration = 0;
     float f_camera_FOV_booster_zoomin_duration = 0;
     float f_camera_FOV_nitro_booster_zoomout_duration = 0;

@@ -41,7 +41,7 @@ void EffectsScene::Show(int station)
     Start(&EffectsScene::StartEffects);
 }
 
-// Triggers effects that wait for a call, once they have started.
+// Triggers the effects that don't start by themselves, one frame after the station was created.
 Routine EffectsScene::StartEffects()
 {
     co_await NextFrame();

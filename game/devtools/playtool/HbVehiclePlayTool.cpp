@@ -72,7 +72,7 @@ void HbVehiclePlayTool::FixedUpdateWheelGroundedBase()
     m_Drive.Steer(m_Drive->m_CurrentSteer * 0.25f);
 }
 
-// Starts the drift and swings the body. In a race, the computer driver does this.
+// Starts the drift and swings the body. In a race, ComputerDriver does this for its karts.
 void HbVehiclePlayTool::StepDrift()
 {
     if (m_Drift->m_DriftTransition == DRIFT_STATE::DRIFT_START)

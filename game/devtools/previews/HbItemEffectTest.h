@@ -17,9 +17,9 @@ private:
 
     void ShowAndStart(const Pieces& pieces, void (*start)(engine::SceneObject&)) const;
 
-    Pieces m_Mesh;               // play their default clips
-    Pieces m_Particle;           // emit once
-    Pieces m_Custom;             // receive the message "Play"
+    Pieces m_Mesh;               // pieces that play their default clips
+    Pieces m_Particle;           // pieces that emit once
+    Pieces m_Custom;             // pieces that receive the message "Play"
     bool m_AutoEnable = true;    // enables the pieces' renderers first
 };
 }    // namespace game

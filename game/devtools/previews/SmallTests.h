@@ -39,13 +39,14 @@ private:
     std::shared_ptr<engine::Material> mat;
 };
 
-// A routine for trying out the relay, and one that only waits. Neither starts automatically.
+// A routine that checks the connection to the relay, and one that only waits. Neither starts
+// automatically.
 class test : public engine::Component
 {
     COMPONENT(test, engine::Component)
 
 public:
-    engine::Routine CoroutineflatBufferTest();    // once a second, forever
+    engine::Routine CoroutineflatBufferTest();    // logs the relay's state every second, forever
     engine::Routine CoroutineUDPSyncTest();
 
 protected:

@@ -18,7 +18,7 @@ DESCRIBE(LeagueRankingDummyData, players, nicknames)
 DESCRIBE(LeaguePromotionPopupUIDummyData, lowerClass, higherClass)
 DESCRIBE(RoomDummyData, gameMode, nicknames, ownSlot)
 
-// Cycles through all existing item types.
+// Returns an item type of the category. Consecutive numbers cycle through all existing types.
 static int32_t NthKind(eSHARE_INDEX category, int number)
 {
     int32_t kinds = 1;

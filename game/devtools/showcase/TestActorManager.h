@@ -11,7 +11,7 @@ namespace game
 {
 class YxDragRotator;
 
-// The component on each row of a column.
+// The component on each row of the lists.
 class TestActorUIContain : public engine::Component
 {
     COMPONENT(TestActorUIContain, engine::Component)
