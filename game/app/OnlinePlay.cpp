@@ -77,7 +77,7 @@ std::shared_ptr<RoomNeighbours> OnlinePlay::Rooms()
     return std::make_shared<PlayedRooms>(*this);
 }
 
-// Called again whenever sign-in restarts; play then starts over.
+// Called again whenever sign-in restarts, which restarts the Play routine, too.
 void OnlinePlay::Begin()
 {
     if (!std::exchange(m_IsListening, true))
@@ -105,7 +105,7 @@ void OnlinePlay::Frame(float)
 {
     if (engine::Input::Get().WasPressed(engine::Key::Return))
         m_IsWaitingForEnter = false;
-    // A player who has finished can only wait for the result.
+    // Backspace is ignored after the finish, because the player can then only wait for the result.
     if (!RaceMaster() || RaceMaster()->GetGameState() <= GameState::ON_GAME)
         m_WantsToLeave |= engine::Input::Get().WasPressed(engine::Key::Backspace);
 }

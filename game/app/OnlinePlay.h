@@ -36,8 +36,8 @@ public:
     // by scene or index.
     static OnlinePlay& Create(const OnlineSettings& settings, const RaceSettings& race);
 
-    std::shared_ptr<RoomNeighbours> Rooms();    // for SignIn::Begin; loads a room's race
-    void Begin();                               // call this once signed in to the game server
+    std::shared_ptr<RoomNeighbours> Rooms();    // passed to SignIn::Begin, to load a room's race
+    void Begin();                               // call this after signing in to the game server
     void LoadRace();
 
 protected:

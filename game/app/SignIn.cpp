@@ -69,7 +69,7 @@ engine::Routine SignIn::RunSignIn()
     login->m_LoadData->StartLogin();
 }
 
-// Not called after a move to another server.
+// Not called when the game moves to another server for a match.
 void SignIn::OnLoginSuccess()
 {
     UINeighbours::scenes.CurSceneType = SceneType::Ingame;

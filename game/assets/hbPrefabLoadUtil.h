@@ -1,5 +1,5 @@
-// Creates copies of UI and tutorial templates, which the asset manager loads. Returns null if a
-// template is missing, and logs that.
+// Creates copies of UI and tutorial templates, which the asset manager loads. Logs and returns null
+// if a template is missing.
 #pragma once
 
 #include "engine/object/Template.h"

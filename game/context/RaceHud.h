@@ -51,7 +51,7 @@ public:
     // Adds the car's name tag, hidden until ShowNickNames.
     virtual void AddNickName(YxVehicleBase& car) {}
     virtual void ShowNickNames() {}
-    // Turns the warning of cars that close in from behind on or off.
+    // Shows or hides the warning that cars are closing in from behind.
     virtual void ShowRearNotification(bool shown) {}
 
     // --- attacks ---

@@ -35,7 +35,7 @@ public:
     bool IsDailyTrackMode() const;
     bool IsLeageMode() const;
     bool IsSpeedMode() const;
-    bool NeedDriftSystem() const { return IsSpeedMode(); }    // drifting fills a gauge
+    bool NeedDriftSystem() const { return IsSpeedMode(); }    // whether drifting fills a gauge
     bool NeedRaceItemSystem() const;
     bool IsTutorial() const { return m_IsTutorial; }
     bool IsRaceOfRoom() const;    // a race between players, led by the game server
@@ -70,8 +70,7 @@ public:
     void SetCurrentMainCamera(engine::Camera* camera);
 
     // --- cars; look-ups return null if no car matches, and ranks start at 1 ---
-    // In the order in which they joined.
-    const CarList& Vehicles() const { return m_dicVehicles; }
+    const CarList& Vehicles() const { return m_dicVehicles; }    // in the order they joined
     const CarList& GetCurrentRankList() const { return rankedVehicles; }
     int CountVehicles() const { return static_cast<int>(m_dicVehicles.size()); }
     YxVehicleBase* GetVehicleFromPlayerID(int32_t objectId) const;    // id of the car's root object
@@ -118,7 +117,7 @@ public:
         return 0;
     }
 
-    // For areas below game/vehicle, which can't use the car's class.
+    // Facts about a car for areas below game/vehicle, which can't use its class.
     struct CarFacts
     {
         engine::SceneObject* object = nullptr;

@@ -66,11 +66,11 @@ public:
     // The race car with this root object, or null.
     static YxVehicleBase* GetVehicleScript(const engine::SceneObject* object);
 
-    // All are false if the object isn't the root of a car.
+    // All are false if the object isn't the root of a car. IsLocalSimPlayerObject is true for cars
+    // that are simulated on this device.
     static bool IsLocalPlayerObject(const engine::SceneObject* object);
     static bool IsAIPlayerObject(const engine::SceneObject* object);
     static bool IsRemotePlayerObject(const engine::SceneObject* object);
-    // True for cars that are simulated on this device.
     static bool IsLocalSimPlayerObject(const engine::SceneObject* object);
     static bool IsPhysicsEnabled(const engine::SceneObject* object);
 

@@ -25,7 +25,7 @@ template <class... T> std::array<engine::Value, sizeof...(T)> Arguments(T&&... v
     return {engine::Value(std::forward<T>(values))...};
 }
 
-// Calls a listener with the arguments of a call by name.
+// Calls a listener with these arguments.
 using NamedHandler = std::function<engine::CallResult(std::span<const engine::Value> arguments)>;
 
 template <class Value, class... Kinds>

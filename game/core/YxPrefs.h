@@ -40,9 +40,9 @@ public:
 
     static bool Save() { return Flush(); }    // false if the file can't be written
 
-    // Obscures a string from casual view only, and appends a checksum. Both functions return null
-    // for an empty passphrase. SimpleDecryptString logs and returns null if the string was
-    // modified.
+    // Scrambles a string, which only hides it from a casual look, and appends a checksum. Both
+    // functions return null for an empty passphrase. SimpleDecryptString logs and returns null if
+    // the string was modified.
     static std::optional<std::string> SimpleEncryptString(std::string_view message,
                                                           std::string_view passphrase);
     static std::optional<std::string> SimpleDecryptString(std::string_view scrambled,

@@ -35,8 +35,8 @@ public:
     };
     Notice notice;    // this platform's part of the notice text; disabled if incomplete
 
-    // Callbacks for information texts that the game itself doesn't download. The intro and the
-    // players' pictures are not kept.
+    // Callbacks for information texts that the game itself doesn't download. Only the notice is
+    // stored.
     DownloadStringDelegate DelegateApplicationNoti();
     DownloadStringDelegate DelegateApplicationIntro() { return Decoding("the intro text"); }
     DownloadStringDelegate DelegateApplicationUCC() { return Decoding("the players' pictures"); }
@@ -51,7 +51,7 @@ private:
 
     engine::Routine CoroutinePatchConfig();
     engine::Routine CoroutineGameInfo();
-    // Returns the session server's address.
+    // Applies the configuration, and returns the session server's address.
     std::string Apply(const engine::Json& config);
     engine::Routine DownloadInfo(std::string name, DownloadStringDelegate callback);
     DownloadStringDelegate DelegateApplicationTxt();

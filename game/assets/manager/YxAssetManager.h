@@ -34,7 +34,7 @@ public:
         std::span<const int> preservedVehicles;
         std::span<const int> preservedCharacters;
         void (*PreloadBoneResource)();
-        int* vehicleCreateCount;    // since unused assets were last released
+        int* vehicleCreateCount;    // karts created since unused assets were last released
     };
     static inline constinit ModelFactory Factory{};
 

@@ -1,5 +1,5 @@
-// Obscures a string from casual view only. The result starts with "HB" and may not be valid UTF-8.
-// Both functions return null for an empty passphrase.
+// Scrambles a string, which only hides it from a casual look. The result starts with "HB" and may
+// not be valid UTF-8. Both functions return null for an empty passphrase.
 #pragma once
 
 #include <optional>

@@ -1,4 +1,4 @@
-// Passes calls to the publisher's SDK, or to its stand-in where there is none. The SDK answers
+// Passes calls to the publisher's SDK, or to a stand-in if the platform has none. The SDK answers
 // through separate calls.
 #pragma once
 

@@ -91,8 +91,8 @@ public:
     }
 
     // --- lines with a category ---
-    // Lines with a category are also stored as records if the masks allow it. Only the record names
-    // objects and components.
+    // Lines with a category are also stored as records if the masks allow it. The names of objects
+    // and components only appear in the record.
     template <class... Parts> static void Normal(E_Category category, const Parts&... parts)
     {
         if (IsWriting())
@@ -174,7 +174,7 @@ private:
     bool m_ExceptionOccured = false;
 
     inline static engine::Handle<YxLog> m_Inst;
-    inline static std::atomic<bool> s_IsWriting = false;    // other threads write lines, too
+    inline static std::atomic<bool> s_IsWriting = false;    // read by other threads, too
 };
 
 struct YxLogMessage

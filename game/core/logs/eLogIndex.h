@@ -1,4 +1,4 @@
-// Player events that are reported to the publisher, by name instead of number.
+// Player events that are reported to the publisher. They are sent by name, not by number.
 #pragma once
 
 #include "engine/reflect/Enum.h"

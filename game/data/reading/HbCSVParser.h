@@ -27,7 +27,7 @@ public:
     int LineOf(int row) const { return m_Lines[row]; }    // line number in the file, starting at 1
 
 private:
-    HbCSVParser(const HbCSVParser&) = delete;    // the cells point into the text
+    HbCSVParser(const HbCSVParser&) = delete;    // because m_Cells points into m_Text
     void ReadLine(std::string_view line, int number, bool isEnded);
 
     std::string m_Name;

@@ -12,8 +12,8 @@ namespace game::TableTexts
 std::optional<std::string> Load(const std::string& path);
 std::optional<std::string> LoadTable(const std::string& name);
 
-// Searches only the texts built into the program, not downloads. Returns null without logging if
-// there is none.
+// Searches only the game's own content folder, not downloads. Returns null without logging if there
+// is no such text.
 std::optional<std::string> FindBuiltIn(const std::string& path);
 
 struct NamedText

@@ -23,7 +23,7 @@ struct tagEquipMent
     std::string s_Icon;
     int32_t i_Grade = 0;
     eEquipType e_EquipType = eEquipType::ALL;
-    CellList<int32_t, ':'> iVal_Main_Effect;    // eEquipEffect
+    CellList<int32_t, ':'> iVal_Main_Effect;    // eEquipEffect values
     CellList<int32_t, ':'> iVal_Main_EquipVarType;
     CellList<float, ':'> fVal_Main_EffectVal;
     CellList<int32_t, ':'> iVal_Sub_Effect;
@@ -60,7 +60,7 @@ struct tagEquipEffectList
         RANGE
     };
 
-    int32_t i_Code = 0;    // eEquipEffect
+    int32_t i_Code = 0;    // an eEquipEffect value
     std::string s_EffectName;
     CellList<int32_t, '_'> IValue;    // skill code and eSkillState; a single 0 if there is no skill
     std::string s_Comment;

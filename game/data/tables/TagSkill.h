@@ -93,7 +93,7 @@ struct TagSkillColumns
 
     struct EffectInfo
     {
-        const TagSkill* tagSkill = nullptr;    // the row that contains this effect, also in a copy
+        const TagSkill* tagSkill = nullptr;    // the row that contains this effect
         eEffects EffectType = eEffects::none;
         std::string Effect_Model;    // the item's template in YxItemPool; "0" if none
         CellList<float, '_'> IValue;

@@ -75,8 +75,8 @@ void GMPlayTool::OnStart()
     else
         LogError("YxGameMaster - Start_SINGLE : Track System is missing...");
     m_TotalDistance = float(m_TotalLaps) * m_LapDistance;
-    CarSetUp::FindStartPoints(
-        SceneObject::Find(CarSetUp::StartPointRoot));    // only checks that they exist
+    // Only logs an error if the start points are missing.
+    CarSetUp::FindStartPoints(SceneObject::Find(CarSetUp::StartPointRoot));
     m_StartCamera = World::Get().FindComponent<YxStartCameraControl>();
     Start_PLAYTOOL();
 }

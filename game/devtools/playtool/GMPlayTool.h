@@ -54,7 +54,7 @@ public:
     // --- PlayToolPlayers.cpp ---
     // Adds the room's players, each replacing the one in their slot.
     void InstantiatePlayersByPlayerM();
-    // The summed stats of the car's parts.
+    // Adds up the stats of the car's parts.
     static Stats SetWithoutNetworkPlayerStats(const YxRoomPlayer& player);
     int32_t GetCurrentTrackID() const;
     int32_t GetCurrentTrackType() const;
