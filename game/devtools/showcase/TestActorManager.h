@@ -46,7 +46,7 @@ public:
     void ReLoad();
 
     // --- for its rows ---
-    // Expects a part's id, followed by one digit for its type.
+    // LoadVehicleAni expects a part's id, followed by one digit for its type.
     void LoadVehicleAni(const std::string& key);
     void LoadCharAni(const std::string& key);
     void PlayVehicleAni(const std::string& name);
