@@ -1,5 +1,5 @@
-// An older version of DisplayModelLoader, which no menu uses any more. Loads templates by their
-// full path, and skips missing parts.
+// Loads display models by the full paths of their templates, and skips missing parts. Menus use
+// DisplayModelLoader instead.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -14,7 +14,7 @@ DESCRIBED_ENUM(ModelDisplayType, Detailed, Simple)
 
 namespace game::BuiltInDisplayModels
 {
-// Takes the parts in YxFactory's order. If the list is empty, uses default parts.
+// `partIds` lists the same parts as for YxFactory. An empty list selects default parts.
 engine::SceneObject* LoadDisplayVehicle(std::span<const int> partIds, ModelDisplayType type);
 engine::SceneObject* LoadVehicle(int body, int spoiler, int wheel, int paint,
                                  ModelDisplayType type);

@@ -42,10 +42,10 @@ private:
     engine::SceneObject& m_Bone;
     const YxVehicleBoneObjectContainer* m_BoneNodes;
     engine::SceneObject* m_Body = nullptr;
-    // The bodywork that came with the body. A spoiler can have some, too.
+    // The body's own bodywork. A spoiler can have bodywork, too.
     engine::SceneObject* m_Bodywork = nullptr;
     engine::SceneObject* m_Spoiler = nullptr;
     YxVehicleItemObjectContainer* m_BodyNodes = nullptr;
-    std::vector<engine::SceneObject*> m_Discs;    // discs with a wheel
+    std::vector<engine::SceneObject*> m_Discs;    // brake discs that have a wheel
 };
 }    // namespace game

@@ -80,7 +80,8 @@ public:
     // Below this fraction of the screen height, the object switches to its coarser level of detail,
     // or disappears if it has none.
     static void SetLOD(const engine::SceneObject& object, float heightRatio);
-    static void SetLOD(const engine::Renderer& renderer, float heightRatio);    // not particles
+    // Ignores particle systems.
+    static void SetLOD(const engine::Renderer& renderer, float heightRatio);
 
     // --- paint: unknown ids change nothing ---
     static void SetVehiclePaints(const engine::SceneObject& vehicle, int paintId,

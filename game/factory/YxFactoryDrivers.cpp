@@ -16,7 +16,7 @@ namespace
 {
 using Part = DqCharacterPartsType;
 
-// Below these fractions of the screen height, SetLOD reduces the parts' detail.
+// Fractions of the screen height below which SetLOD reduces the parts' detail or hides them.
 constexpr float m_LODRatio_CHARACTER_HAT = 0.01f;
 constexpr float m_LODRatio_CHARACTER_TOP = 0.02f;
 constexpr float m_LODRatio_CHARACTER_PANTS = 0.1f;
@@ -115,7 +115,7 @@ void YxFactory::SetLOD(const Renderer& renderer, float heightRatio)
 
 void YxFactory::SetLOD(const SceneObject& object, float heightRatio)
 {
-    // Metres visible at a distance of 1 m, with a 60-degree field of view.
+    // The height that is visible at a distance of 1 m with a 60-degree field of view, in metres.
     constexpr float HeightInView = 1.155f;
     const Renderer* const renderer = object.Get<Renderer>();
     if (!renderer || renderer->Bounds().IsEmpty())

@@ -24,7 +24,7 @@ public:
 
     // Enabling LobbyModelForPopup disables LobbyModel, and disabling it enables LobbyModel again.
     void EnableCamera(CameraType type, std::shared_ptr<engine::RenderTexture> target = nullptr);
-    void DisableCamera(CameraType type);    // also resets its target
+    void DisableCamera(CameraType type);    // also removes the camera's render target
 
 protected:
     void OnCreate() override { s_Instance = this; }

@@ -100,7 +100,7 @@ void YxIngameUI::OnDestroy()
     MinimapRenderTexture = nullptr;
 }
 
-// Empty for modes that aren't races.
+// Nullopt for NONE, CAREER and MAX.
 static std::optional<YxIngameUITimes::eGameMode> ElementSetOf(eGameMode mode)
 {
     switch (mode)

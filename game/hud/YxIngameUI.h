@@ -1,8 +1,8 @@
 // The root of the race screen, "@UIIngame". It is the race's RaceHud and passes calls on to its
 // elements. Counts and state changes reach the elements through the event bus.
 //
-// It is created at the end of a frame and the cars right after it; its elements start in the next
-// frame.
+// The screen is created just before the cars. Its elements start in the next frame, when the cars
+// exist.
 #pragma once
 
 #include "engine/widget/Anchored.h"
@@ -165,7 +165,8 @@ private:
     engine::Handle<engine::ActionTrigger> m_ListUIPost;
 
     Objects m_listNickName;
-    std::map<int, engine::Handle<engine::SceneObject>> m_Warnings;    // by marker
+    // The keys are the numbers that AddWarningUI returned.
+    std::map<int, engine::Handle<engine::SceneObject>> m_Warnings;
     int m_LastMarker = 0;
 };
 }    // namespace game

@@ -16,7 +16,8 @@ namespace game
 {
 namespace
 {
-constexpr std::array Languages{YxLocale::EN, YxLocale::CN, YxLocale::KR};    // in list order
+// In the order of the language list.
+constexpr std::array Languages{YxLocale::EN, YxLocale::CN, YxLocale::KR};
 
 std::string TextOf(std::string_view key)
 {

@@ -1,4 +1,5 @@
-// Asks whether the player will pay to change a chip. If so, offers to open the shop.
+// Asks whether the player will pay to change a chip. No menu opens this popup. OK always shows that
+// the player lacks gold, and offers to open the shop.
 #pragma once
 
 #include "game/player/YxInvenItem.h"

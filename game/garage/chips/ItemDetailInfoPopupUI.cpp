@@ -42,7 +42,7 @@ void ItemDetailInfoPopupUI::RegisterButtonEvents()
 
 void ItemDetailInfoPopupUI::OnPressButton_Equip()
 {
-    if (IsClosing())    // a second tap
+    if (IsClosing())    // ignores a second tap
         return;
     if (m_Info.PopUIState == ITEMDETAIL_POPUI_STATE::INVEN_STATE)
         EquipChipItem(m_Info.Chip_rIndex);
@@ -73,7 +73,7 @@ void ItemDetailInfoPopupUI::EquipChipItem(eRESOURCE_INDEX socket)
 
 bool ItemDetailInfoPopupUI::HandleBackButton()
 {
-    if (IsClosing())    // the server may already be fitting the chip
+    if (IsClosing())    // keeps the chip selected, as the server may be fitting it
         return true;
     YxInventory::Get().UnselectItem(YxInventory::Get().GetSelectedItem(m_Info.Chip_rIndex));
     return Super::HandleBackButton();

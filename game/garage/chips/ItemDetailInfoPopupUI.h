@@ -23,7 +23,7 @@ public:
     {
         ITEMDETAIL_POPUI_STATE PopUIState = ITEMDETAIL_POPUI_STATE::EQUIP_STATE;
         eRESOURCE_INDEX Chip_rIndex = eRESOURCE_INDEX::NONE;    // the socket
-        int32_t EquipChipID = NoChip;                           // rows of cs_EquipMent
+        int32_t EquipChipID = NoChip;                           // an id in cs_EquipMent
         int32_t InvenChipID = NoChip;
     };
 

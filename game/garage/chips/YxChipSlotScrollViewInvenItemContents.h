@@ -20,7 +20,7 @@ protected:
 private:
     void OnPressButton_ChipSelect();
 
-    engine::Handle<engine::Button> m_Button;    // hidden in a padding cell
+    engine::Handle<engine::Button> m_Button;    // hidden in an empty cell
     engine::Handle<engine::Sprite> m_IconImage;
     engine::Handle<engine::Sprite> m_NewImage;
 };

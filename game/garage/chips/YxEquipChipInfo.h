@@ -7,7 +7,7 @@
 
 namespace game
 {
-// The icon of one socket. Belongs on a button's object.
+// The icon of one socket. Needs an engine::Button on the same object.
 class YxEquipChipSlot : public engine::Component
 {
     COMPONENT(YxEquipChipSlot, engine::Component)

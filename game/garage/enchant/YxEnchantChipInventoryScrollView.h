@@ -30,7 +30,7 @@ protected:
     InvenItems GetScrollListData() override;
 
 private:
-    InvenItems SpareChips(Grade grade) const;    // Grade::None for all that can be upgraded
+    InvenItems SpareChips(Grade grade) const;    // Grade::None returns all that can be upgraded
     void OnToggleSocket(eRESOURCE_INDEX socket);
     void OnChangeSortOrder();
     void OnLanguageChange();

@@ -21,7 +21,7 @@ protected:
 private:
     void OnPressRow();
 
-    engine::Handle<engine::Button> m_Button;    // hidden in a padding cell
+    engine::Handle<engine::Button> m_Button;    // hidden in an empty cell
     engine::Handle<engine::Sprite> m_IconImage;
     engine::Handle<engine::Sprite> m_SelectedImage;
     engine::Handle<UILocalizedLabel> m_IconText;

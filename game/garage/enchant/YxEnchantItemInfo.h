@@ -21,7 +21,7 @@ public:
 
     // --- the slots ---
     void ResetItemSlot();
-    void SetEnchantItemInfo(const InvenItem& chip);    // into the first free slot, if any
+    void SetEnchantItemInfo(const InvenItem& chip);    // uses the first free slot, if any
     void SetEnchantItemInfoList(const InvenItems& chips);
     void CancelEnchantItemSlot(const InvenItem& chip);
 
@@ -61,7 +61,7 @@ private:
     engine::Handle<engine::SceneObject> m_GradeUp;
     engine::Handle<engine::SceneObject> m_SameGrade;
 
-    bool m_bAniPlaying = false;    // waiting for the result
+    bool m_bAniPlaying = false;    // true until the result arrives
     int32_t m_iResultChipId = 0;
     YxCommonChipInfo::Grade m_SpentGrade = YxCommonChipInfo::Grade::None;
 };

@@ -1,5 +1,5 @@
-// Holds one of the chips that an upgrade uses up, and keeps it selected in the inventory. Belongs
-// on a button's object.
+// Holds one of the chips that an upgrade uses up, and keeps it selected in the inventory. Needs an
+// engine::Button on the same object.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"

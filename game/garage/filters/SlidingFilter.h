@@ -16,7 +16,7 @@ class SlidingFilter : public engine::Component
 
 public:
     eSlidingState SlidingState() const { return m_SlidingState; }
-    void Reset();    // folds it immediately
+    void Reset();    // folds the filter without animation
 
     void SetCurrentFilterLabel(const std::string& key);
     void ShowCurrentFilter();    // shows the caption of the toggle that is on, if any
@@ -33,7 +33,7 @@ private:
     engine::Handle<engine::Button> _btnSliding;
     engine::Handle<engine::SceneObject> _slidingTarget;    // holds the toggles
     engine::Handle<engine::Sprite> _slidingBGSprite;
-    engine::Handle<engine::Sprite> m_Arrow;    // points where the next tap will move the pill's end
+    engine::Handle<engine::Sprite> m_Arrow;    // points in the direction of the next slide
     engine::Handle<UILocalizedLabel> currentFilterLabel;
 
     eSlidingState m_SlidingState = eSlidingState::None;

@@ -8,7 +8,7 @@ namespace game
 struct YxCommonUIDefine
 {
     DESCRIBED_NESTED_ENUM(UIScrollViewSortType, UICarPartsType, UICharacaterType)
-    // The type of a cell's record.
+    // The type of the record that a grid's cell shows.
     DESCRIBED_NESTED_ENUM(UIGridItemInfoType, tagShopItemInfo, S_CAR, S_CHARACTER)
     DESCRIBED_NESTED_ENUM(UIScrollViewListType, Car, Character)
 

@@ -9,7 +9,7 @@ namespace game
 class InvenItemRow : public YxScrollViewItemContentsOf<InvenItem>
 {
 public:
-    InvenItem Item() const { return Info().value_or(nullptr); }    // null in a padding cell
+    InvenItem Item() const { return Info().value_or(nullptr); }    // null in an empty cell
 
 protected:
     // Shows or hides a part of the row, unless the template has left it out.

@@ -24,7 +24,7 @@ private:
     void SetIconName(const YxItemData* kind);
     void SetTypeIconImage(const YxItemData* kind);
 
-    engine::Handle<engine::Button> button;    // hidden in a padding cell
+    engine::Handle<engine::Button> button;    // hidden in an empty cell
     engine::Handle<engine::Sprite> iconImage;
     engine::Handle<engine::Sprite> typeIconImage;
     engine::Handle<engine::Sprite> selectedImage;

@@ -20,12 +20,12 @@ public:
 
     void SetActiveInfo(bool state);    // shows or hides the contents, but not the frame
 
-    // For a body, spoiler, tyre or car set. Anything unknown is logged and changes nothing.
+    // Shows a body, spoiler, wheel or car set. An unknown one is logged and changes nothing.
     void SetCarPartsStatInfo(eSHARE_INDEX category, int32_t index);
     void SetStatInfo(int32_t itemType, const std::string& name, std::span<const Stat> stats);
     void SetName(const std::string& text);
     void SetType(int32_t itemType);
-    void SetLabelColor(const engine::Colour& colour);    // for the name
+    void SetLabelColor(const engine::Colour& colour);    // of the name
 
 protected:
     void OnStart() override;

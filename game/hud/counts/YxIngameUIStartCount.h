@@ -13,7 +13,7 @@ class YxIngameUIStartCount : public engine::Component
 public:
     void ShowCount(float secondsLeft);
     void ShowGo(bool shown) { GoStart->SetActive(shown); }
-    engine::Routine Cor_ShowCountEnd();    // hides the sign after two seconds and stops listening
+    engine::Routine Cor_ShowCountEnd();    // hides the sign and unsubscribes after two seconds
 
 protected:
     void OnCreate() override;

@@ -13,7 +13,8 @@ protected:
     RaceLabel() = default;
     void OnCreate() override;
 
-    // Shows the number. If it has changed, plays the label's tween "Punch", if there is one.
+    // If the number differs from `shown`, displays it, stores it in `shown` and plays the label's
+    // tween "Punch", if there is one.
     void ShowNumber(int number, int& shown);
 
     engine::Handle<engine::Label> m_UIText;    // defaults to the label on the same object

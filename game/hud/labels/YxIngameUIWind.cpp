@@ -25,7 +25,8 @@ void YxIngameUIWind::LateFrame(float)
 float YxIngameUIWind::NextAlpha(float alpha, float kilometresPerHour, float topSpeed)
 {
     constexpr float FromSpeed = 180;
-    constexpr float FollowRate = 0.15f;    // fraction of the gap closed per frame
+    // Fraction by which the alpha approaches its target in each frame.
+    constexpr float FollowRate = 0.15f;
     constexpr float Unseen = 0.02f;
     if (kilometresPerHour > FromSpeed)
         return engine::Lerp(alpha, kilometresPerHour / topSpeed - 0.9f, FollowRate) -

@@ -17,7 +17,7 @@ public:
     // Adds the rig and the ribbon of the active scene's track; only the rig if there is no ribbon.
     static void PutIntoScene();
 
-    void Init(bool);    // called once the cars exist
+    void Init(bool);    // called when the cars have been created
 
 protected:
     void OnCreate() override;
@@ -34,7 +34,8 @@ private:
 
     engine::Handle<engine::Camera> minimapCamera;
     engine::Handle<engine::SceneObject> m_ObjMiniTexture;    // template of the cars' icons
-    float m_fRatio = 0.11f;                                  // fraction of the gap closed per frame
+    // Fraction of the distance to the cars covered per frame.
+    float m_fRatio = 0.11f;
     // Only y is used: the height of the lowest icon.
     glm::vec3 localPosMini{0, -50, 0};
 

@@ -31,8 +31,8 @@ REQUIRED(IngameOptionPopupUI, lobbyButton, inGameCloseButton, exitButton, lobbyC
          toggleBoosterAuto, toggleBoosterManual, toggleLayoutRight, toggleLayoutLeft,
          toggleResolutionOn, toggleResolutionOff, toggleKeypadType, toggleGraphicsQuality)
 
-// Restarts the game after `seconds`. Doesn't wait for the message to close, because a race that
-// starts in the meantime removes the message.
+// Restarts the game after `seconds`. Doesn't wait for the logout message to close, because a race
+// that starts in the meantime removes the message.
 static engine::Routine RestartAfter(float seconds)
 {
     co_await engine::RealSeconds(seconds);

@@ -1,5 +1,5 @@
 // Options for controls and graphics. Each choice is saved and takes effect immediately. Opening the
-// popup doesn't pause a race. Outside a race, it also leads to the account:
+// popup doesn't pause a race. In the lobby, it also has buttons for the player's account:
 //
 //     IngameOptionPopupUI::PopupInfo info;
 //     info.isLobby = true;
@@ -31,7 +31,7 @@ class IngameOptionPopupUI : public PopupUI
 public:
     struct PopupInfo : BasePopupInfo
     {
-        // From the race; null in the lobby.
+        // Elements of the race screen; null in the lobby.
         engine::Handle<RacePad> masterUI;
         engine::Handle<YxIngameUIGauge> gaugeUI;
         engine::Handle<YxIngameUIControl> controlUI;
@@ -75,7 +75,7 @@ private:
     Choice toggleLayoutRight, toggleLayoutLeft;
     Choice toggleResolutionOn, toggleResolutionOff;
     Handles<engine::Toggle> toggleKeypadType,
-        toggleGraphicsQuality;    // in the order of the enum's values
+        toggleGraphicsQuality;    // both in the order of their enums' values
     Handles<engine::Label> graphicsQualityLabels;
     engine::Colour disabledLabelColor;    // of graphicsQualityLabels during a race
 

@@ -1,4 +1,4 @@
-// The older, simpler options panel, which no screen opens.
+// An older, simpler options panel that no screen opens.
 #pragma once
 
 #include "engine/widget/touch/Triggers.h"
