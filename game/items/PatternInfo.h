@@ -30,7 +30,7 @@ struct PatternInfo
     float m_ActiveDuration = 3;      // seconds that the effect acts
     float m_ActiveTimes = 0.4f;      // seconds; meaning depends on the pattern
     float m_ActiveRadius = 2;        // metres
-    float m_DispearTime = 0.001f;    // seconds to fade
+    float m_DispearTime = 0.001f;    // duration of the fade-out, in seconds
     std::vector<float> m_Value;      // from the item's table row
     bool m_Upgraded = false;
     bool m_IsDISAPEAR = false;    // the item has been notified of the end

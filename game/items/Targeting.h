@@ -10,7 +10,7 @@ namespace game
 // pattern.
 CarList ChooseTargets(TagSkill::eTargeting rule, YxVehicleBase& user, const CarList& ranked);
 
-// Records a use, with a random roll for each target and whether the target reflects the attack.
+// Records a use. Each target gets a random number, and is marked if it reflects the attack.
 Packet_SkillUse RecordUse(TagSkill::eEffects effect, const YxVehicleBase& user,
                           const CarList& targets);
 }    // namespace game

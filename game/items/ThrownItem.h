@@ -34,16 +34,16 @@ protected:
     struct Manner
     {
         std::optional<YxVehicleEvent::Type> gesture{};    // sent to the user's car
-        // Seconds. If 0, the whole throw happens within the call.
+        // Seconds before the patterns are spawned. If 0, Throw spawns them before it returns.
         float delay = 0;
         SOUND_FX sound = SOUND_FX::NONE;
         SOUND_FX upgradedSound = SOUND_FX::NONE;    // NONE: same as `sound`
-        bool soundsAtOnce = false;                  // if false, after the delay
+        bool soundsAtOnce = false;                  // if false, the sound plays after the delay
     };
 
     virtual Manner ThrowManner() const { return {}; }
-    virtual void BeginThrow() {}         // after the gesture, before the delay
-    virtual void SpawnPatterns() = 0;    // after the delay, unless the user has left
+    virtual void BeginThrow() {}         // called after the gesture, before the delay
+    virtual void SpawnPatterns() = 0;    // called after the delay, unless the user has left
 
     // A delay that lets the other devices catch up; 0 for a use received from the network.
     float ThrowInterval() const { return m_IsNetReceive ? 0 : BaseThrowInterval(); }
@@ -66,7 +66,7 @@ class CountedItem : public ThrownItem
 public:
     void Throw() override;
     void Upgrade() override;
-    void UnUpgrade() override;    // does nothing once thrown
+    void UnUpgrade() override;    // does nothing once the item has been thrown
     void ClearAll() override;
 
     int m_CurrentCount = 1;    // throws left

@@ -39,7 +39,8 @@ public:
     }
     virtual void Upgrade() { m_Upgraded = true; }
     virtual void UnUpgrade() { m_Upgraded = false; }
-    virtual void ClearAll();                  // immediately; ClearWhenDone waits for the end
+    // Clears the item immediately. ClearWhenDone waits until the use is over.
+    virtual void ClearAll();
     virtual bool Stop(YxVehicleBase& car);    // ends the item's effects on the car
     using engine::Component::Stop;
     // Spawns the pattern of a hit on the car. Returns false if the reaction belongs to another
@@ -49,7 +50,7 @@ public:
     {
         return false;
     }
-    // Shows its templates once, out of sight, to warm them up.
+    // Shows the item's effects once, out of sight, to warm them up. Races don't call this.
     virtual void CreateAllItemEffect() {}
 
     // --- callbacks for patterns ---
@@ -82,7 +83,7 @@ public:
     const Packet_SkillUse* PacketSkillUse() const;
     void SetPacketSkillUse(Packet_SkillUse packet) { m_PacketSkillUse = std::move(packet); }
 
-    void AddTarget(YxVehicleBase& car);    // locked by the crosshairs
+    void AddTarget(YxVehicleBase& car);    // adds a car locked by the crosshairs
 
     // --- patterns that can be stopped early ---
     void AddPattern(ItemPattern& pattern);
@@ -101,7 +102,8 @@ public:
 
     // Starts a routine that must end before the item clears itself.
     void Perform(engine::Routine step);
-    engine::Routine CoroutineDelayedFailMessage();    // the driver shows disappointment
+    // After a second, the driver shows disappointment.
+    engine::Routine CoroutineDelayedFailMessage();
     engine::Routine CoroutineCheckLifeTime(float seconds);
     engine::Routine CoroutineCreateItemEffect(Prefab effect);
 
@@ -128,7 +130,7 @@ public:
     bool m_Active = false;
     bool m_IsValidInInven = true;    // not used up yet
 
-    static constexpr float m_DeadTime = 5;    // seconds
+    static constexpr float m_DeadTime = 5;    // seconds; an invisible car reappears by then
 
 protected:
     virtual bool HasThrowsLeft() const { return false; }    // if true, the item isn't cleared yet

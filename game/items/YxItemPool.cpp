@@ -25,7 +25,7 @@ YxItemPool* YxItemPool::Current()
 void YxItemPool::OnCreate()
 {
     YxGameGlobals::m_ScriptItemPool = this;
-    // Normally done by the local car, but a race may have none.
+    // The local car normally does this, but a race may have none.
     SetEachValuesForItemSkill();
     Physics::Get().HideFromTriggers(RoadMask);    // or every trap would touch the road all the time
     m_Skills = SceneObject::Create("@MolDicSkillPool", &Object()).Add<MolDicSkillPool>();
@@ -35,7 +35,7 @@ void YxItemPool::OnCreate()
 
 void YxItemPool::AddTemplate(YxItemBase::Prefab model)
 {
-    if (!model)    // its file was missing when the pool was loaded
+    if (!model)    // the template's file was missing when the pool was loaded
         return;
     const std::string name = model->Root().Name();
     if (model->Root().Get<YxItemBase>())

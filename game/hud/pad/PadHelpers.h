@@ -18,7 +18,7 @@ template <class T> using Handles = std::vector<engine::Handle<T>>;
 // The player's car, or null until the cars exist.
 YxVehicleRemoteController* LocalController();
 
-// Moves a button to the key pad's entry in `places`. Does nothing if there is none.
+// Attaches a button to the object for this key pad in `places`. Does nothing if there is none.
 void MoveToPlace(engine::SceneObject& button, const Handles<engine::SceneObject>& places,
                  KeyPad keyPad);
 

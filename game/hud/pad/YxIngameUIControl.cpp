@@ -36,7 +36,7 @@ void YxIngameUIControl::OnCreate()
     for (const Node& highlight : Highlights())
     {
         m_HighlightAlphas.emplace_back(highlight->Add<TweenAlphas>());
-        m_HighlightAlphas.back()->SetEnabled(false);    // only holds the alpha
+        m_HighlightAlphas.back()->SetEnabled(false);    // only sets the alpha, doesn't animate it
     }
 }
 
@@ -144,7 +144,7 @@ void YxIngameUIControl::SetDriftBtnActive(bool active)
 {
     m_OnDriftState = active;
     AllDrift_Text->SetActive(active);
-    if (!active)    // ShowChinaDrift skips this if the drift has no direction
+    if (!active)    // ShowChinaDrift stops no tweens if the drift has no direction
         StopHighlightTweens();
     Stop(&YxIngameUIControl::StartDriftActionAlpha);
     Start(&YxIngameUIControl::StartDriftActionAlpha, active ? 1.0f : 0.0f);

@@ -92,7 +92,7 @@ private:
 
     std::string AllDrift_TweenID, LeftDrift_TweenID, RightDrift_TweenID;
 
-    // The moment booster moves out of the way of the drift buttons: one place per key pad.
+    // The moment booster's button, and its parent for each key pad, clear of the drift buttons.
     Node m_MomentBooster;
     Handles<engine::SceneObject> m_PositionMomentBooster;
 
@@ -105,7 +105,7 @@ private:
     DRIFT_DIRECTION m_DriftDirectionFirst{};
     double m_LeftBtnPressTime = 0;    // game time; 0 if not pressed
     double m_RightBtnPressTime = 0;
-    bool CheckLeftDriftChina = false;    // the left button of KeyPad::Type2 is held
+    bool CheckLeftDriftChina = false;    // the left drift button of KeyPad::Type2 is held
     bool CheckRightDriftChina = false;
 };
 }    // namespace game

@@ -10,8 +10,8 @@ namespace game
 {
 namespace
 {
-// Comma and full stop act as the left and the right drift button. All other keys only start or end
-// a drift, so that they work alike with every key pad.
+// True for keys that only start or end a drift, whichever key pad is selected. Comma and full stop
+// act as the left and the right drift button instead.
 bool IsTouchOfDriftKey()
 {
     const engine::TouchRouter::Finger* const touch = engine::TouchRouter::Get().CurrentTouch();
@@ -63,8 +63,8 @@ void YxIngameUIControl::Steer(ControlType side, bool isPressed) const
         m_VehicleController->m_Input.OnRightPress(isPressed);
 }
 
-// Continues with the other side if it is still held: the car forgets the first button when the
-// second is pressed.
+// Afterwards steers to the other side if its button is still held, because the car forgets the
+// first button when the second is pressed.
 void YxIngameUIControl::StopSteering(ControlType side) const
 {
     Steer(side, false);

@@ -16,7 +16,8 @@ public:
 
 private:
     Handles<engine::Sprite> m_UISpriteDriftBtn;
-    // Drifting, then idle. The second list is for the third key pad with the control type China.
+    // The names of the sprites for drifting and idle. The second list is for the third key pad with
+    // the control type China.
     std::vector<std::string> m_LoadSpriteDrift;
     std::vector<std::string> m_LoadSpriteDriftType3;
     bool IsOn = false;

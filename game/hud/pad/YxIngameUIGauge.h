@@ -97,8 +97,8 @@ private:
     engine::Handle<YxIngameUI3rdBoostScreenEffect> boost_screen_effect;
 
     Picture NitroGuage;                // nitro earned by finished drifts
-    Picture NitroGauge_Charge_Temp;    // including the current drift
-    // Fraction of the gap that NitroGauge_Charge_Temp closes per frame.
+    Picture NitroGauge_Charge_Temp;    // nitro including the current drift's
+    // Fraction by which NitroGauge_Charge_Temp approaches the car's gauge in each frame.
     float ratio = 0.15f;
 
     engine::Handle<engine::CallbackTrigger> NitroBoosterEvent;
@@ -130,9 +130,9 @@ private:
     // --- currently shown ---
     float m_fMainValue = 0;           // value of the car's gauge, 0 to 1
     int m_CurrentBoosterLevel = 0;    // the number of stored boosts
-    int m_prev_boost_count = -1;      // the last count above 0
+    int m_prev_boost_count = -1;      // the last m_CurrentBoosterLevel above 0
     NitroBoosterType curr_boost_ready_level = NitroBoosterType::None;
-    // The last value except None.
+    // The last value of curr_boost_ready_level that wasn't None.
     NitroBoosterType prev_boost_ready_level = NitroBoosterType::None;
     bool m_IsMomentBoosterOffered = false;
     engine::RoutineHandle cor_start_nitro_gauge;

@@ -70,6 +70,6 @@ private:
 
     // --- state ---
     std::array<engine::RoutineHandle, ItemSlots> m_Refreshes;
-    float m_PassiveActionTime = 1;    // seconds left
+    float m_PassiveActionTime = 1;    // seconds until PassiveSkill is hidden
 };
 }    // namespace game

@@ -13,7 +13,7 @@ class YxIngameUIRankingContain : public engine::Component
 
 public:
     void Set(const YxVehicleBase& car, int rank);
-    void SetRank(int rank, float height);    // the row gets there within a second
+    void SetRank(int rank, float height);    // the row moves there within a second
     int Rank() const { return m_sRank; }
     YxIngameUIRankingInfo& View() const { return *Current_Ranking_Info; }
 

@@ -154,8 +154,8 @@ void ResultRoad::CountReply()
 
 // --- the popups ---
 
-// Clears the screen for the results, which are on the right, with the player's car visible beside
-// them.
+// Clears the race screen and moves the player's car into view beside the results, which are on the
+// right.
 void ResultRoad::MakeRoom()
 {
     ClearRaceScreen();

@@ -44,7 +44,7 @@ private:
     void ShowResult2();
     void CompleteRewardPopupInfo();
 
-    glm::vec2 m_PlaceOfCar{0.25f, 0.4f};    // on the screen, in fractions from its lower left
+    glm::vec2 m_PlaceOfCar{0.25f, 0.4f};    // fractions of the screen, from its lower left corner
 
     bool m_HasBegun = false;    // set once, so that a second report of the race's end is ignored
     int m_GameEndRequestCount = 0;

@@ -31,7 +31,7 @@ public:
     void SetIcon(RewareAcquireType kind, int32_t itemIndex);
 
     static std::string GetIconName(RewareAcquireType kind, int32_t itemIndex);    // may be empty
-    // 0 if it isn't an item.
+    // 0 for Box and Gold, which aren't items.
     static eSHARE_INDEX GetShareIndex(RewareAcquireType kind);
 
 private:

@@ -6,7 +6,7 @@
 
 namespace game
 {
-// "Red", "Blue" or, without a team, "Me": the ending of the team's sprite names.
+// The ending of a team's sprite names: "Red", "Blue" or, without a team, "Me".
 std::string TeamSuffix(DqTeamColor team);
 
 // The team's entry in the list; white if there is none.

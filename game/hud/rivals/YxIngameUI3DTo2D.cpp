@@ -33,7 +33,8 @@ void YxIngameUI3DTo2D::Event_NavUISetTarget(engine::SceneObject* target)
 void YxIngameUI3DTo2D::LateFrame(float)
 {
     constexpr float InsideEdge = 64;
-    constexpr float FollowRate = 0.4f;    // fraction of the gap closed per frame
+    // Fraction by which a marker approaches its target position in each frame.
+    constexpr float FollowRate = 0.4f;
     const engine::Camera* const camera = engine::Camera::Main();
     if (!camera)
         return;

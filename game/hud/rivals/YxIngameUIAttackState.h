@@ -40,9 +40,9 @@ private:
 
     engine::Handle<YxIngameUIAttackStateContain> AttackStateContain;    // only used as a template
     engine::Handle<engine::SceneObject> ParentContain;
-    glm::vec3 ActionStartPos{0};                         // before it slides in
-    glm::vec3 ActionEndPos{0};                           // after it has slid out
-    glm::vec3 ActionStartScale{1}, ActionEndScale{1};    // hidden and shown
+    glm::vec3 ActionStartPos{0};                         // position before it slides in
+    glm::vec3 ActionEndPos{0};                           // position after it has slid out
+    glm::vec3 ActionStartScale{1}, ActionEndScale{1};    // scale of a hidden and of a shown notice
     float ActionStartAlpha = 0, ActionEndAlpha = 1;
     // Seconds in each state; a notice that is shown early stays twice as long.
     float ACTION_TIME = 0.35f;

@@ -72,8 +72,7 @@ void YxIngameUIRearNotification::ShowRearNotification(const RearNotificationInfo
     rival.noti_info_->SetDistance(gap);
 }
 
-// Places the marker below the point where the rival would appear if it were level with the local
-// car.
+// The marker is below the point where the rival would appear if it were level with the local car.
 float YxIngameUIRearNotification::PlaceOf(const RearNotificationInfo& rival,
                                           const engine::Camera& camera) const
 {

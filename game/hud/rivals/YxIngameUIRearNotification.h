@@ -37,7 +37,7 @@ private:
     void SetAnotherVehicles();
     void SearchTarget();
     void ShowRearNotification(const RearNotificationInfo& rival, bool isWatched) const;
-    // Units from the centre of the strip.
+    // The marker's position, in UI units from the centre of the strip.
     float PlaceOf(const RearNotificationInfo& rival, const engine::Camera& camera) const;
 
     engine::Handle<YxIngameUIRearNotificationInfo> m_Marker;    // only used as a template

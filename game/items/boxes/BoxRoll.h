@@ -5,7 +5,7 @@ namespace game
 {
 class YxVehicleBase;
 
-// Rolls by the car's rank and its gap to the leader, and gives the car the item if it has room.
-// Returns false if nothing was rolled.
+// Chooses a random item by the car's rank and its distance to the leader, and gives it to the car
+// if a slot is free. Returns false if there was no item to choose.
 bool GiveRolledItem(YxVehicleBase& car);
 }    // namespace game

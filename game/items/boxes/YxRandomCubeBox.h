@@ -31,7 +31,7 @@ public:
     void Initiaize();
 
     // Null if there is no entry.
-    const std::vector<int>* GetRankList(int players) const;    // a chance level per rank
+    const std::vector<int>* GetRankList(int players) const;    // returns a chance level per rank
     static const ItemChance* GetItemChance(const Chances& chances, int rank,
                                            RANDOMBOX_PROBABILITY_TYPE situation);
 

@@ -57,7 +57,7 @@ void YxTriggerItemBox::OnTriggerEnter(Collider& other)
     if (car->IsVehicleLocal())
     {
         if (master->IsTutorial() && TutorialLink::Get().CheckingEvent())
-            return;    // the lesson decides which item the box gives
+            return;    // the tutorial decides which item the box gives
         master->DetermineItem();
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::ITEM_GET);
     }

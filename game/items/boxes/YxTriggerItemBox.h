@@ -25,7 +25,7 @@ public:
     };
 
     const tagIncludedRoadInfo& IncludedRoadInfo() const { return m_includedRoadInfo; }
-    void DeactiveItemBox();    // until it respawns
+    void DeactiveItemBox();    // hides the box until it respawns
     void Enable(bool isOn);
     void TutorialGetItemBox(const YxVehicleBase& car) const;
 
