@@ -82,8 +82,7 @@ void HbInventory::RES_AddInventoryItem(
             RES_AddInventoryItem(FromPurchase(*bought));
 }
 
-// Adds an item to the list for its type. Items of other types, including paints, are only in the
-// table.
+// Adds a car part or a costume to its list. Other items, including paints, are only in the table.
 void HbInventory::File(const UserItem& item)
 {
     const ItemType kind = HbItemUtil::GetItemType(item->itemId);

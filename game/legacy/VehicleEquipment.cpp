@@ -108,9 +108,8 @@ void VehicleEquipment::TakeOver()
     m_OriginalVehicleValue = std::make_shared<PartsMap>(*m_CurrentVehicleValue);
 }
 
-// Gives the paint its own id. Changes the record only if it was created with the body. Other
-// records are replaced, because they may still be in a list or among the defaults, even if the
-// table has dropped them.
+// Gives the paint its own id. Only a record that was created with the body is changed. Any other is
+// replaced, because a list or the defaults may still use it.
 void VehicleEquipment::UpdatePaintId()
 {
     const UserItem body = GetCurrentVehicelValue(BODY);

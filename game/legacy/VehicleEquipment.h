@@ -92,7 +92,8 @@ public:
     {
         return GetVehicleUidArrayByInDict(*m_CurrentVehicleValue);
     }
-    // The ids of body, spoiler, wheel, paint and CAVREL; 0 if empty. Both return the working parts.
+    // The ids of body, spoiler, wheel, paint and CAVREL; 0 if empty. Both functions return the
+    // working parts.
     std::array<int32_t, 5> GetCurrnetVehiclePartsArray() const;
     std::array<int32_t, 5> GetOriginalVehiclePartsArray() const
     {

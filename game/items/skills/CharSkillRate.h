@@ -1,4 +1,4 @@
-// The random rolls that decide about skills and attacks.
+// The random numbers that decide about skills and attacks.
 #pragma once
 
 #include "engine/math/Random.h"

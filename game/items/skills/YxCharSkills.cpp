@@ -226,7 +226,7 @@ void YxCharSkills::ApplyPassive(const TagSkill::EffectInfo& effect)
 
     switch (effect.EffectType)
     {
-    // Converted to m/s twice, as the tables expect.
+    // AddDicAccel and AddDicMaxSpeed convert to m/s a second time, as the tables expect.
     case TagSkill::eEffects::Increase_current_speed:
         car.m_Boosts.AddDicAccel(eAddSpeedID::Base, KMHToMPS(effect.GetValue(0)));
         car.m_Boosts.AddDicMaxSpeed(eAddSpeedID::Base, KMHToMPS(effect.GetValue(1)));
@@ -339,7 +339,7 @@ void YxCharSkills::LastSpurt()
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_LASTSPURT);
 }
 
-// Rolls for the bonus only once per race.
+// Decides only once per race whether the car gets the bonus.
 void YxCharSkills::LapBooster()
 {
     if (!std::exchange(IsLap_Booster, false) || CharSkillRate::Range() > IsLap_Booster_Ratio)

@@ -59,7 +59,7 @@ public:
     void Set(YxVehicleBase& car, std::optional<CharSkill> skills);
     void SetCharSkill();    // call once, when all cars are on the grid
     void AddPassiveItem(const TagSkill::EffectInfo& effect);
-    bool HasPassive(int code) const;    // only the driver's own
+    bool HasPassive(int code) const;    // looks only at the driver's own skills
 
     void EVENT_USE_SKILL(int index) override;
     void EVENT_USE_SKILL_FIRST() { EVENT_USE_SKILL(0); }

@@ -59,7 +59,8 @@ private:
     engine::Handle<engine::Button> closeButton;
 
     PopupInfo m_Info;
-    // The server was asked once, so the cached hours can be trusted.
+    // True once the server has been asked whether a league is open. From then on, the cached hours
+    // are trusted.
     bool m_IsOpenTimeChecked = false;
     // The league that the server is being asked about.
     eGameMode m_SelectedGameMode = eGameMode::NONE;

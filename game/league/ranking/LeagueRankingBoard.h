@@ -22,7 +22,7 @@ class LeagueRankingBoard : public BaseUI
     COMPONENT(LeagueRankingBoard, BaseUI)
 
 public:
-    // The server has no friends list yet, so both show all players.
+    // The server has no friends list yet, so Friends shows all players, too.
     DESCRIBED_NESTED_ENUM(RankListType, None, All, Friends)
 
     static YxLeagueRankData OwnRow(eGameMode mode);
@@ -55,7 +55,7 @@ private:
     engine::Handle<LeagueRankingScrollViewItemContents> userRankInfo;
     engine::Handle<engine::SceneObject> leagueRankingListParent;
     engine::Handle<LeagueRankingScrollView> leagueRankingList;
-    // The y position and height of the list, with and without a rank.
+    // The y position and height of the list, for players with and without a rank.
     float userRankedGridPositionY = -120;
     float userUnrankedGridPositionY = -80;
     float userRankedPanelSizeY = 370;

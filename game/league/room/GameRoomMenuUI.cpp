@@ -93,7 +93,7 @@ void GameRoomMenuUI::Listen()
     m_Subscriptions.Add(server, &Lobby::OnNotifyRoomHostChangeListeners,
                         {this, &Self::OnHostChange});
     m_Subscriptions.Add(server, &Lobby::OnLeaveRoomCompleteListeners,
-                        {this, &Self::ReturnToLobby});    // the server has removed the player
+                        {this, &Self::ReturnToLobby});    // if the server removes the player
 
     YxApplicationMgr* const application = YxApplicationMgr::Get();
     m_Subscriptions.Add(application, &YxApplicationMgr::AppPauseListeners, {this, &Self::OnPaused});
@@ -258,7 +258,8 @@ void GameRoomMenuUI::OnRoomPlayerLeave(int slot)
         return;
     CloseInventory();
     LockButtons();
-    if (m_SecondsInBackground)    // the player is away and must leave before the server starts
+    // The local player is away and must leave before the server starts.
+    if (m_SecondsInBackground)
         RestartCountdown(SecondsWhenAllReady);
 }
 
@@ -293,8 +294,8 @@ void GameRoomMenuUI::Frame(float seconds)
     if (!m_SecondsInBackground || YxGlobals::is_Ingame)
         return;
     *m_SecondsInBackground += YxRealTime::deltaTime();
-    // Leaves in the last second, before the server starts the race. Long frames delay the countdown
-    // on the screen, but not the server's.
+    // Leaves in the last second, before the server starts the race. Uses the real time, because
+    // long frames delay the countdown on the screen, but not the server's.
     if (m_CurrentCountdownTimer > 0 && YxRealTime::realtime() >= m_CountdownEnd - 1)
         LeaveGameRoom();
 }

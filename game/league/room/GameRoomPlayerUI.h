@@ -1,4 +1,4 @@
-// One place in the game room: the player there, with a live view of their driver and car.
+// One player's card in the game room, with a live view of their driver and car.
 #pragma once
 
 #include "game/ui/screens/BaseUI.h"
@@ -20,7 +20,7 @@ class GameRoomPlayerUI : public BaseUI
     COMPONENT(GameRoomPlayerUI, BaseUI)
 
 public:
-    void SetPlayerInfo(const YxRoomPlayer* player);    // null for an empty place
+    void SetPlayerInfo(const YxRoomPlayer* player);    // null for an empty slot
     void SetReadyStatus(bool show);
     void SetHostIcon(bool show);
 

@@ -55,7 +55,7 @@ void MatchRoomMenuUI::Initialize()
     m_Subscriptions.Add(server, &YxNetworkLobby::OnNotifyUserReadyListeners,
                         {this, &Self::OnNotifyUserReady});
     m_Subscriptions.Add(server, &YxNetworkLobby::OnLeaveRoomCompleteListeners,
-                        {this, &Self::OnLeaveRoomComplete});    // the server has removed the player
+                        {this, &Self::OnLeaveRoomComplete});    // if the server removes the player
     RefreshAllPlayers();
 }
 

@@ -13,7 +13,7 @@ class MatchRoomPlayerUI : public engine::Component
     COMPONENT(MatchRoomPlayerUI, engine::Component)
 
 public:
-    void SetInfo(const YxRoomPlayer* player);    // null for a place that is still open
+    void SetInfo(const YxRoomPlayer* player);    // null for a slot that is still free
     void SetReadyIcon(bool show) { readyImage->Object().SetActive(show); }
 
 private:

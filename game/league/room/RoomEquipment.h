@@ -1,4 +1,4 @@
-// A player's car and driver in a room, and the requests to the game server to change them.
+// A player's car and driver in a room, and the request to the game server to change them.
 #pragma once
 
 #include "game/player/YxInvenItem.h"
@@ -17,7 +17,7 @@ struct RoomEquipment
     std::optional<RoomEquipment> With(const InvenItem& item) const;
 
     void Request(YxNetworkLobby& server) const;
-    void EquipInInventory() const;    // the race uses the chips of the car equipped there
+    void EquipInInventory() const;    // so that the race uses the chips of this car
 
     bool operator==(const RoomEquipment&) const = default;
 

@@ -29,7 +29,7 @@ void TimeAttackModeMenuUI::Initialize()
     playButton->SetUsable(ChosenTimeAttackTrack() != nullptr);
     RefreshTimeAttackRankList();
 
-    StopListening();    // the menu may only have been hidden, and still be listening
+    StopListening();    // a menu that was only hidden is still listening
     m_Subscriptions.Add(YxGlobals::netLobby.Get(),
                         &YxNetworkLobby::OnTimeAttackRankingInitListeners,
                         {this, &TimeAttackModeMenuUI::OnTimeAttackRankingInit});
@@ -69,7 +69,7 @@ void TimeAttackModeMenuUI::RefreshTimeAttackRankList()
 {
     const YxTrackData* const track = ChosenTimeAttackTrack();
     if (!track || !ServerWait::WebClient())
-        return OnTimeAttackRankingInit(0);    // nothing to wait for
+        return OnTimeAttackRankingInit(0);    // shows the cached ranking without a request
     YxLog::Nor("RefreshTimeAttackRankList ", track->Index());
     if (track->Index() == m_prevReqTrackIndex)
         return;
