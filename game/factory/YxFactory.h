@@ -23,7 +23,7 @@ DESCRIBED_ENUM(DqCharacterPartsType, HAT, TOP, PANTS, GLOVES, SHOES, SKIN, EYE_C
 struct VehicleOptions
 {
     bool useDefaultPaint = false;    // ignores the paint in the list of parts
-    // Removes spare tyres at the end of the frame instead of immediately.
+    // Removes the tyres for the other side at the end of the frame instead of immediately.
     bool IsGacha = false;
     bool isShown = true;    // if false, adds no effects or animation
     // The class of the car component, derived from YxVehicleBase. Null selects

@@ -20,7 +20,8 @@ public:
     void RefreshGrid();
     void ResetScrollViewAssist();    // selects all types again
 
-    // The text keys (or icon names) of all types, and their numbers in the same order.
+    // The text keys of all types, or their icon names if `isText` is false. GetAssistSortIndex
+    // returns their numbers in the same order.
     static std::vector<std::string> GetAssistTEXT(Types types, bool isText);
     static std::vector<int32_t> GetAssistSortIndex(Types types);
 
