@@ -19,7 +19,8 @@ public:
 
     int32_t Value() const { return m_nPrice; }
     LwGoodsType GetPriceType() const { return m_PriceType; }
-    int32_t GetExchangeGameMoneyValue(bool bForTime) const;    // 0 for other currencies
+    // 0 if the currency can't be converted.
+    int32_t GetExchangeGameMoneyValue(bool bForTime) const;
 
     // Ignored unless the currency can be converted.
     void SetPrice(LwGoodsType type, int32_t price);

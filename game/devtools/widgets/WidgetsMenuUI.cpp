@@ -16,7 +16,7 @@ namespace game
 {
 namespace
 {
-// In the order of the language list.
+// In the order of m_Language's items.
 constexpr std::array Languages{YxLocale::EN, YxLocale::CN, YxLocale::KR};
 
 std::string TextOf(std::string_view key)
