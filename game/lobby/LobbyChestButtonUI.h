@@ -36,8 +36,8 @@ private:
 
     engine::Handle<engine::Sprite> buttonIcon;    // shown if the player has no chest
     engine::Handle<engine::TextureWidget> chestIcon;
-    engine::Handle<engine::SceneObject> effectLevel1;    // shown with a chest
-    engine::Handle<engine::SceneObject> effectLevel2;    // shown with a chest that is ready
+    engine::Handle<engine::SceneObject> effectLevel1;    // shown if the player has a chest
+    engine::Handle<engine::SceneObject> effectLevel2;    // shown if a chest can be opened
     engine::Handle<UILocalizedLabel> buttonLabel;
 
     std::shared_ptr<YxInvenChestItem> m_SelectedInvenItem;

@@ -34,7 +34,7 @@ private:
 
     engine::Handle<LobbyButtonUI> myRoomButton, chestMenuButton;
 
-    // Stays set while the popup is only hidden.
+    // Remains set while the popup is hidden.
     engine::Handle<GameModeSelectPopupUI> m_GameModeSelectPopupUI;
     ServerWait m_Wait;
 };

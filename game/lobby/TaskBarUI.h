@@ -18,7 +18,7 @@ class TaskBarUI : public TweenableUI, public TaskBar
     COMPONENT(TaskBarUI, TweenableUI)
 
 public:
-    // Loads the task bar if there is none; it stays hidden until a menu opens. Null if it can't be
+    // Loads the task bar if there is none. It stays hidden until a menu opens. Null if it can't be
     // loaded.
     static TaskBarUI* Get();
 
@@ -31,7 +31,7 @@ public:
     void ShowProfile(bool show);
     void ShowTitle(bool show, const std::string& key);
     void SetTitleText(const std::string& key) override;
-    void ShowTrackInfo(bool show);    // the name of the room's track; hidden if there is none
+    void ShowTrackInfo(bool show);    // shows the name of the room's track, if there is one
     void ShowCurrency(bool show);
     void RefreshCurrency();
     void OnEquipItemChange() override;

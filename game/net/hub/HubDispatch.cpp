@@ -216,13 +216,13 @@ float YxNetworkInterface::DelayOf(uint64_t serverTime) const
     return float(AgeOf(serverTime) - std::ranges::min(m_PingAges));
 }
 
-// Waits for the next frame: RealTime() is when a frame began, so a ping sent after that would seem
-// too young.
+// Waits for the next frame, because RealTime() is the start of a frame: a ping sent during the
+// current frame would seem to have arrived too fast.
 engine::Routine YxNetworkInterface::RememberPingAge(uint64_t serverTime)
 {
     co_await engine::NextFrame();
-    // Two minutes of pings: longer than messages are delayed after an outage. Older pings would
-    // mislead, since the clocks drift apart, and a clock stops while its machine sleeps.
+    // Two minutes of pings, which is longer than messages are delayed after an outage. Older pings
+    // would mislead, because the clocks drift apart, and a clock stops while its machine sleeps.
     constexpr size_t PingsToCompare = 24;
     m_PingAges.push_back(AgeOf(serverTime));
     if (m_PingAges.size() > PingsToCompare)

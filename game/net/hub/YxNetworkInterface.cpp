@@ -203,13 +203,14 @@ void YxNetworkInterface::AnswerPing(TCPConnection& connection, ByteView body)
 {
     const Verified<TRVNetwork::Ping::Response> ping{body};
     if (!ping)
-        return;    // OnPing logs it
+        return;    // OnPing logs the unreadable ping
     TableBuilder answer;
     const Packet packet(EPacket::PKT_GAME_PING_AK,
                         answer.Finish(TRVNetwork::Ping::CreateRequest(answer, ping->ServerTime())));
     if (connection.socket.Send(packet))
         return;
-    connection.hasBroken = true;    // but keep reading what the server has already sent
+    // `connected` stays true, to read what the server has already sent.
+    connection.hasBroken = true;
     DeclareConnectionLost();
 }
 

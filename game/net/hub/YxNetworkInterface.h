@@ -1,11 +1,11 @@
 // The hub: all traffic with the game server and its UDP relay goes through it. It lives as long as
 // the application, as YxGlobals::net_interface.
 //
-//     socket threads -> queue -> main thread, a few per frame -> sign-in, lobby, or event bus
+//     socket threads -> queue -> main thread, a few messages per frame -> sign-in, lobby, event bus
 //
 // Sockets are read on their own threads, which also answer pings, so that round-trip times don't
-// include the frame time. Messages are handled on the main thread. Connections are in this class's
-// own file, the rest in HubDispatch, HubRequests and HubRelay.
+// include the frame time. Messages are handled on the main thread. Connections are in
+// YxNetworkInterface.cpp, the rest in HubDispatch, HubRequests and HubRelay.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -64,16 +64,16 @@ public:
     // Notifies the player once all received messages have been handled.
     void DeclareConnectionLost();
     void ShowNetworkDisconnectPopup();
-    // Called once the player has closed the popup about a lost connection.
+    // Called when the player closes the popup about a lost connection.
     engine::CallbackList<> OnNetworkDisconnectListeners;
-    // Called when a write fails or malformed data was received.
+    // Called when a write fails or malformed data is received.
     engine::CallbackList<CONNECTION_TYPE> delegate_disconnect;
 
     // --- received messages. The race gets their raw tables through the event bus ---
     void ProcessTCP(const Packet& message);
     int64_t m_lReSendPing = 0;    // the latest round trip reported by the server, in milliseconds
-    // How many seconds longer a message written at `serverTime` took to arrive than the fastest
-    // recent ping.
+    // How long a message written at `serverTime` was delayed compared with the fastest recent ping,
+    // in seconds.
     float DelayOf(uint64_t serverTime) const;
     void InternetAvailable() { m_LongLatencyCount = 0; }
 
@@ -88,8 +88,8 @@ public:
     void Unlock() { m_lock = false; }
     engine::Routine CorForceUnlock();    // calls Unlock; can be started by name
 
-    // If the lock is set, these requests are dropped, so that a double tap sends only one, and the
-    // lock is cleared.
+    // If the lock is set, these clear it and drop their request, so that a double tap sends only
+    // one.
     bool SendPacket_GameLogin(Bytes flatData);
     bool SendPacket_ReqCreateRoom(Bytes flatData);
     bool SendPacket_ReqJoinGameRoom(Bytes flatData);
@@ -135,8 +135,8 @@ public:
     // Does nothing without a connection to the relay.
     void SendUDP(YxNetwork::EUDPPacket code, Bytes body = {});
 
-    // This device's address as the relay sees it. On a local network, the port can be the socket's
-    // own instead.
+    // This device's address as the relay sees it. On a local network, the port can be that of the
+    // socket itself instead.
     std::string m_UDPServerIp;
     int32_t m_UDPPort = 0;
 
@@ -206,8 +206,9 @@ private:
 
     engine::Handle<YxLogin> m_Login;
     YxNetwork::MessageQueue<Packet> queue;
-    std::string m_prevEPacket = "empty";    // named in the log when a request is dropped
-    int32_t m_LongLatencyCount = 0;         // consecutive slow pings
+    // The previous request, named in the log when the next one is dropped.
+    std::string m_prevEPacket = "empty";
+    int32_t m_LongLatencyCount = 0;    // consecutive slow pings
     std::deque<double> m_PingAges;
 
     static constexpr char ConnectionLostKey[] = "Msg_UnstableNetwork";

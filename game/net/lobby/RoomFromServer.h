@@ -18,7 +18,7 @@ inline bool IsPlaceInRoom(int indexAtRoom)
     return indexAtRoom >= 1 && indexAtRoom <= YxRoomData::s_MaxPlayerCount;
 }
 
-// Check the tables with these two before you pass them to the functions below.
+// Call one of these before you pass a table to the functions below.
 template <class User> bool IsValidUser(const User* user)
 {
     return user && user->Equip() && IsPlaceInRoom(user->IndexAtRoom());

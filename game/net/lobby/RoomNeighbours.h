@@ -14,7 +14,7 @@ public:
     // Shows a message in the menus. Its OK button and the back key close it.
     virtual void ShowLobbyMessage(const std::string& textKey, std::function<void()> onClosed);
 
-    // True if the race starts without the player, who was away. Leaves the room if necessary.
+    // True if the race has started while the player was away. The player then also leaves the room.
     virtual bool AlreadyStarted() const { return false; }
     virtual void ChangeToIngameScene(const std::string& sceneName) {}    // shows the loading screen
 };

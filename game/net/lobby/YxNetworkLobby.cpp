@@ -25,7 +25,7 @@ namespace Room = TRVNetwork::Room;
 
 namespace
 {
-// Required fields that neither the server nor other clients use.
+// Values for required fields that neither the server nor other clients use.
 constexpr uint16_t AnyPaint = 1;
 constexpr uint16_t AnyPet = 1;
 constexpr uint16_t NoPet = 0;
@@ -33,7 +33,7 @@ constexpr uint16_t AnyMap = 1;
 
 constexpr int BotsOfLonePlayer = YxRoomData::s_MaxPlayerCount - 1;
 
-// `create` is the CreateEquipment of the request's own namespace.
+// `create` is the CreateEquipment function of the request's namespace.
 auto OwnEquipment(TableBuilder& builder, auto create, uint16_t pet)
 {
     const YxInventory& inventory = YxInventory::Get();
@@ -243,7 +243,7 @@ void YxNetworkLobby::OnRoomEntered(YxRoomData& room)
         OnResponseCreateOrJoinGameRoomListeners(true);
 }
 
-// Counts the bots in the room once it is full. Until then, BotPlayerCount is the number expected.
+// Counts the bots in the room once it is full. Until then, BotPlayerCount is the expected number.
 void YxNetworkLobby::RecountBotsOnceFull()
 {
     YxRoomData* const room = YxPlayerManager::ActiveRoom();

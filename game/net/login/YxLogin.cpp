@@ -23,8 +23,8 @@ DESCRIBE(YxLogin, m_OfflineMode, CdnAddress, m_switch_server_ip, ReqAgainSecondS
 using namespace YxNetwork;
 using enum YxNetworkInterface::CONNECTION_TYPE;
 
-// Shows the message. At the title, closing it restarts the title, which would otherwise wait
-// forever; a move to another server retries automatically.
+// Shows the message. If the title scene is open, it restarts when the player closes the message,
+// since it would otherwise wait forever. A move to another server retries by itself.
 static void ShowFinalFailure(const std::shared_ptr<WebNeighbours>& screens,
                              const std::string& textKey)
 {

@@ -1,5 +1,5 @@
-// The signed-in account and its servers, and the sign-in to the game server, which follows the one
-// to the web server. It lives as long as the application, as YxGlobals::login.
+// Signs in to the game server once the player is signed in to the web server, and holds the account
+// and the servers' addresses. It lives as long as the application, as YxGlobals::login.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -55,7 +55,7 @@ public:
     // These handle messages that the hub has received.
     void OnLoginAk(ByteView body);
     void OnGameServerExceedMaxSession();
-    void OnSwitchServerExceedMaxSession();    // not called by the hub
+    void OnSwitchServerExceedMaxSession();    // never called by the game
 
     // --- from the settings ---
     bool m_CreateNewID = false;    // creates a new guest at each sign-in

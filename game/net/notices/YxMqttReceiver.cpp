@@ -14,7 +14,7 @@ namespace
 constexpr char NoticeTopic[] = "notice_all";
 constexpr int ExactlyOnce = 2;
 constexpr int KeepAliveSeconds = 60;
-constexpr int MillisecondsUntilStop = 50;    // at most
+constexpr int MillisecondsUntilStop = 50;    // a stop request waits at most this long
 
 YxMqttReceiver& ReceiverOf(void* receiver)
 {

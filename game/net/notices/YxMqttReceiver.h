@@ -12,7 +12,7 @@ class YxMqttReceiver : public NoticeReceiver
 {
 public:
     // Returns at once, and ends any earlier subscription. If the broker can't be reached or
-    // disconnects, that is logged once and not retried. An empty address means no broker.
+    // disconnects, the receiver logs it once and doesn't retry. An empty address means no broker.
     void Init(const std::string& brokerIP, uint16_t port);
     bool IsSubscribed() const { return m_IsSubscribed; }
 

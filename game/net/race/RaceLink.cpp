@@ -129,7 +129,8 @@ void RaceLink::SendUDP_Game_SyncPlayer(const SyncPacket& car, const YxRoomPlayer
 
 void RaceLink::SendTCP_GetItem(int slot, int16_t firstItem, int16_t secondItem)
 {
-    // The hub is gone while quitting, but a race that ends then still empties its slots.
+    // The hub may be gone while the application quits, but a race that ends then still empties the
+    // item slots.
     if (YxGlobals::net_interface)
         Hub().SendPacket(
             {ERoomCommand::ERoomCommandSkillItemGetReq, GetItemTable(slot, firstItem, secondItem)});

@@ -98,8 +98,8 @@ Bytes CarStateTable(const SyncPacket& car, const std::string& fromIp, int32_t fr
         to.UdpIP().c_str(), uint16_t(to.UdpPort()), arguments));
 }
 
-// NaN fails every check, too. The limits are far beyond any track or speed: they only keep the
-// physics from overflowing.
+// The limits are far beyond any track or speed: they only keep the physics from overflowing. NaN
+// fails all checks.
 static bool IsPossible(const SyncData& motion)
 {
     return std::isfinite(motion.m_Time) && glm::length(motion.m_Position) < 100'000 &&

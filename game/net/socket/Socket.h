@@ -56,7 +56,7 @@ private:
     int m_Number = -1;
 };
 
-// Whether the last call failed only for the moment: nothing to read, no room to write, or
-// interrupted by a signal.
+// True if the last system call failed only temporarily: there was nothing to read, no room to
+// write, or a signal interrupted it.
 bool WouldBlock();
 }    // namespace game::YxNetwork

@@ -37,7 +37,8 @@ public:
     // since data may be waiting to be read.
     float SecondsOfSilence();
 
-    std::function<void()> DelegateOnDisconnect;    // called on the thread that disconnects
+    // Called on the thread that disconnects; never set.
+    std::function<void()> DelegateOnDisconnect;
 
 private:
     using Clock = std::chrono::steady_clock;
@@ -52,7 +53,7 @@ private:
     FrameReader m_Reader{Sender::Server};
 
     std::atomic<bool> m_HasReceived =
-        false;    // bytes have arrived since the last SecondsOfSilence
+        false;    // bytes have arrived since SecondsOfSilence was last called
     Clock::time_point m_LastCheck = Clock::now();
     Clock::duration m_Silence{};
 };
