@@ -14,7 +14,7 @@ inline constexpr Event<bool> PlayerSlipped{"OnTakeBananaEffect"};    // true for
 inline constexpr Event<int32_t> IceFieldDefended{"SendTCP_DefenceSuccess"};    // the car's slot
 
 // Values: the skill's code, whether the item is upgraded, its user's slot, position and rotation of
-// both gates, the metres between them, and 0.
+// both gates, the distance between them in metres, and 0.
 inline constexpr Event<int32_t, bool, int32_t, glm::vec3, glm::quat, glm::vec3, glm::quat, float,
                        float>
     WarpGatesOpened{"SendTCP_UseItemWarp"};

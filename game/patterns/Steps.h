@@ -44,8 +44,8 @@ using Effects = std::vector<engine::Handle<engine::ParticleSystem>>;
 void PlayDetached(const Effects& effects, const YxVehicleBase* on = nullptr);    // plays them
 void StopDetached(const Effects& effects);                                       // stops them
 
-// Plays an effect once, at the car and with its velocity. Only the local player's car plays its
-// sound. If its template sets m_DestroysWhenFinished, the effect destroys itself.
+// Plays an effect once, at the car and with its velocity. The effect's sound is only played for the
+// local player's car. If the template sets m_DestroysWhenFinished, the effect destroys itself.
 void PlayEffectOnce(const std::shared_ptr<engine::Template>& effect, const YxVehicleBase& car);
 // Plays the effect once at any place, without sound.
 engine::SceneObject* PlayEffectOnce(const std::shared_ptr<engine::Template>& effect,

@@ -183,7 +183,7 @@ protected:
     // attack was warded off.
     void FollowUp(YxVehicleBase* attacker) const;
     YxVehicleBase* ItemsUser() const;
-    bool IsMateOfUser(const YxVehicleBase& car) const;    // even after the user has left
+    bool IsMateOfUser(const YxVehicleBase& car) const;    // works even after the user has left
 
     // --- attaching to cars: the pattern's own object or a part of it ---
     void AttachTargetVehicle(engine::SceneObject& object) const;

@@ -80,8 +80,8 @@ void YxNetworkLoadData::PostChange(std::string_view path, std::string body,
         form);
 }
 
-// After a refusal nothing has changed. After any other failure the server may have made the change,
-// so the garage is reloaded.
+// After a refusal, nothing has changed. After any other failure, the server may have made the
+// change, so the garage is reloaded.
 void YxNetworkLoadData::OnChangeFailed(Response response, bool isRefused)
 {
     ShowFailure(response);
@@ -89,14 +89,16 @@ void YxNetworkLoadData::OnChangeFailed(Response response, bool isRefused)
         ReloadGarage();
 }
 
-// Some refusals show that the account was changed elsewhere: the game offered something impossible.
+// Some refusals show that the account was changed elsewhere: the game offered something that was no
+// longer possible.
 void YxNetworkLoadData::ReloadStaleData(ERROR_CODE refusal)
 {
     using enum ERROR_CODE;
     if (refusal == Common_2 || refusal == Common_3 || refusal == Shop_2 || refusal == Chest_1)
-        ReloadGarage();    // not owned, doesn't fit, already owned, no such chest
+        // The item isn't owned, doesn't fit or is already owned, or the chest is gone.
+        ReloadGarage();
     else if (refusal == Shop_4 || refusal == Goods_1 || refusal == Chest_3)
-        UpdateGoods();    // not enough gold
+        UpdateGoods();    // the player doesn't have enough gold
 }
 
 void YxNetworkLoadData::RefreshTable(const WebTable& table, std::function<void()> then)

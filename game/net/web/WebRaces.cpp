@@ -16,7 +16,7 @@ namespace
 constexpr size_t NamesInBatch = 10;
 
 // Lists the cars by rank. Behind a car that has retired, all cars of its team (without teams, all
-// cars) count as retired, too. A car that has reached the goal has no such effect, even if the
+// cars) count as retired, too. A car that has reached the goal never has this effect, even if the
 // server hasn't recorded its time yet.
 std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM& master, const YxRoomData& room)
 {
@@ -178,8 +178,8 @@ void YxNetworkLoadData::OnReponseBotRatingInfo(Response response)
     {
         if (result.uuid == user.Account().AccountUID())
         {
-            // Set the rating from before the race first: it may include the loss of another race
-            // that the player left.
+            // The first call stores before_rating, so that the second one makes it the previous
+            // rating. It may differ from the rating known here if the player left another race.
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.before_rating);
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.after_rating);
         }

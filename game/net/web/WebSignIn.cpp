@@ -20,8 +20,8 @@ namespace
 {
 constexpr char GuestIdKey[] = "guestlogin_id_";
 
-// The id is stored in two files, in case one is damaged or deleted. Prefers an id in the local
-// server's format: any other may be damaged, or come from another server.
+// Reads the guest id, which is stored in two files in case one is damaged or deleted. Prefers an id
+// in the local server's format: any other may be damaged, or come from another server.
 std::string StoredGuestId()
 {
     const auto trust = [](const std::string& id) { return LooksLikeSecretId(id) + !id.empty(); };

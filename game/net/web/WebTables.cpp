@@ -18,7 +18,7 @@ struct TableNames
     std::string handler;
     std::string root;
     std::string noRows = root + "-";
-    bool isNeeded = false;    // see WebTable; also logs the table's index
+    bool isNeeded = false;    // as in WebTable; if true, the log also names the table's index
 };
 
 template <class Row>

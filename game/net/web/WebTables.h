@@ -15,7 +15,7 @@ struct WebTable
     const char* path;
     std::optional<int32_t> key;
     std::optional<eLogIndex> event;    // logged when the table is requested at startup
-    // Reads the reply. Returns an empty Store, and logs it, if the reply has no rows.
+    // Reads the reply. If it has no rows, logs that and returns an empty Store.
     std::function<Store(const YxNetResponse&)> read;
     bool isNeeded = true;    // if false, an empty reply is accepted
 };

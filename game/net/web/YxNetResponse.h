@@ -41,12 +41,12 @@ public:
     bool HasBody() const { return m_HasBody; }
     const std::string& Text() const { return m_Text; }    // decrypted
 
-    // The ERROR_CODE if the server refused the request, else 0. The data of a refusal can have any
-    // type.
+    // The ERROR_CODE if the server refused the request, else 0. Check it before you read `data`,
+    // which can have any type in a refusal.
     int32_t RefusalCode() const;
 
-    // Null unless the reply was read and all members have the right types. If its text is empty,
-    // logs `noRoot`.
+    // Null unless the reply was read and all members have the right types. Logs `noRoot` if the
+    // reply is empty.
     template <class Root> std::optional<Root> Response(std::string_view noRoot = {}) const
     {
         Root root;

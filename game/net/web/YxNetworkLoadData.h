@@ -4,9 +4,10 @@
 //     web.OnPurchaseListeners.Add({this, &ShopMenuUI::OnPurchase});
 //     web.ReqBuyItem(eSHOP_TYPE::CAR_SET, offer.index);
 //
-// Each request notifies its listeners exactly once, in a later frame. By then, a failure has been
-// shown to the player. Requests that may have cost or earned something are never repeated: the
-// garage is reloaded instead. Replies to requests from before a new sign-in are ignored.
+// Unless noted otherwise, each request notifies its listeners exactly once, in a later frame. By
+// then, a failure has been shown to the player. Requests that may have cost or earned something are
+// never repeated: the garage is reloaded instead. Replies to requests from before a new sign-in are
+// ignored.
 //
 // Implemented by topic in WebSignIn, WebDownloads, WebGarage and WebRaces.
 #pragma once
@@ -48,7 +49,7 @@ public:
     void RequestWebLogout();
     void ClearData();    // clears the list of channels
 
-    // The publisher's SDK calls the first two by name.
+    // The publisher's SDK calls GetOIDRequestToken and CallPopup by name.
     void GetOIDRequestToken(std::string oidToken);
     void CallPopup(std::string message);
     static std::string GetDeviceID();
@@ -89,13 +90,14 @@ public:
     engine::CallbackList<> OnResponseUpdateLeagueOpenShareDataListeners;
 
     void GetLeagueOpen(bool isSpeed);
-    // Called with whether the league is open, or with null if that is unknown.
+    // Called with true if the league is open, or with null if that is unknown.
     engine::CallbackList<std::optional<bool>> OnResponseGetLeagueOpenListeners;
 
     void RequestAIPlayerList(eGameMode gameMode, int32_t botCount, int32_t matchNumber);
     engine::CallbackList<bool> OnResponseAIPlayerListListeners;    // true if the room is full now
 
-    void RequestBotRatingInfo();    // reports the finishing order of the last race
+    // Reports the finishing order of the last race. If there is none, calls the listeners at once.
+    void RequestBotRatingInfo();
     engine::CallbackList<bool> OnCompleteReceiveBotRating;
 
     void RequestLeagueModeGameRewards();
@@ -112,7 +114,7 @@ public:
 
     // --- time attack and tutorial ---
     void RequestTimeAttackRankingList(int32_t iCurrentTrackIndex);
-    // Called once per batch of names, and once if there is no ranking, with the track of the latest
+    // Called with the track of the latest ranking: once per batch of names, or once if there is no
     // ranking.
     engine::CallbackList<int32_t> OnUTimeAttackRankingInit;
     engine::CallbackList<> OnTimeAttackRankingFailed;    // called if the request failed
@@ -124,7 +126,8 @@ protected:
 
 private:
     using Response = const YxNetResponse&;
-    static constexpr int MaxTimeouts = 3;    // consecutive; then the player is asked
+    // After this many consecutive timeouts, the client asks the player whether to retry.
+    static constexpr int MaxTimeouts = 3;
 
     // --- shared by all requests ---
     RequestBody Body() const;
@@ -226,7 +229,7 @@ private:
     engine::Handle<YxLogin> m_Login;
     std::shared_ptr<WebNeighbours> m_Neighbours;
     YxNetRequest m_Transport;
-    int m_Run = 0;                    // replies from earlier runs are ignored
+    int m_Run = 0;                    // increased to ignore the replies to all pending requests
     uint32_t m_iReqAgainCount = 0;    // retry popups shown
 
     Download m_Reload;               // the running reload of the garage, or null
@@ -237,7 +240,7 @@ private:
     bool m_IsGuestDoubtful = false;    // if the server refuses this guest id, request a new one
     bool m_isLeagueOpenSpeed = false;
     int32_t m_iSelectedMapIndex = 0;
-    int m_TimeAttackRankings = 0;    // requested so far
+    int m_TimeAttackRankings = 0;    // how many were requested so far
     int32_t TutorialTID = 0;         // the last tutorial group reported to the server
 };
 }    // namespace game::YxNetwork

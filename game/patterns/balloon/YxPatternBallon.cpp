@@ -73,7 +73,7 @@ void YxPatternBallon::Untie()
     }
 }
 
-// Up to five balloons float side by side. Of three, the middle one is a little lower.
+// Up to five balloons float side by side. If there are three, the middle one is a little lower.
 void YxPatternBallon::LocationRenewal(int index, int count)
 {
     constexpr float Gap = 0.4f;    // metres

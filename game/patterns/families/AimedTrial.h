@@ -1,5 +1,5 @@
 // An aimed item that only checks its targets. Its user's driver shows disappointment if there are
-// none, and for each that can't be hit.
+// no targets, and for each target that can't be hit.
 #pragma once
 
 #include "game/items/ThrownItem.h"

@@ -39,7 +39,8 @@ protected:
     virtual bool IsWardedOff(const YxVehicleBase& car) const;
     virtual engine::Routine Land(Victim car) { co_return; }    // before the effect begins
     virtual engine::Routine Hold(Victim car);                  // while the effect lasts
-    virtual engine::Routine Depart() { co_return; }            // however the curse ended
+    // Also called if the curse was blocked.
+    virtual engine::Routine Depart() { co_return; }
 
     // For curses with an animator: PlayStart plays "Start" and then "Loop", PlayEnd plays "End".
     // They return the length of "Start" and "End" in seconds.

@@ -28,7 +28,7 @@ protected:
     virtual void Cancel() { Enter(State::DISAPEAR); }
 
     YxVehicleBase* Victim() const;    // the target, or null once it has finished or left
-    // For the local player: plays the sound, and the driver looks round.
+    // If the target is the local player, plays the sound and makes the driver look round.
     void WarnVictim(SOUND_FX flight) const;
 
     std::string m_AnimThrow;

@@ -10,8 +10,8 @@ namespace game
 {
 DESCRIBE(Shield)
 
-// Finds the entry with the roll for this hit. Null if there is none, or if this attack doesn't wear
-// shields down.
+// Finds the target entry whose random Rate decides whether this hit wears the shield down. Null if
+// there is none, or if this attack doesn't wear shields down.
 static const Packet_SkillUse::TargetInfo* RollOf(YxVehicleEvent::Type hit,
                                                  const Packet_SkillUse& use, int slot)
 {

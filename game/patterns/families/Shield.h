@@ -21,7 +21,7 @@ private:
     void EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Packet_SkillUse& use);
     void Flash() const;
 
-    // How many more hits with a roll at or above the guard rate the shield survives.
+    // How many hits with a random Rate at or above the guard rate the shield still survives.
     int GuardCount = 0;
 };
 }    // namespace game
