@@ -1,4 +1,5 @@
 // A marker that follows a car. At first only a warning sounds; then the marker is shown for a time.
+// No item creates it.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

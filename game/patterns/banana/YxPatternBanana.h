@@ -53,8 +53,8 @@ private:
     std::string m_AnimFall = "BananaFallB1";
 };
 
-// A banana that a template places on the road. It starts in the state stored in the template, and
-// disappears after a while.
+// A banana that a template can place on the road, though no track has one. It starts in the state
+// stored in the template, and disappears after a while.
 class YxPatternBanana_Hit : public BananaPeel
 {
     COMPONENT(YxPatternBanana_Hit, BananaPeel)
@@ -69,7 +69,7 @@ private:
 };
 
 // Like YxPatternBanana_Hit, but invisible if spawned by SpawnFall, and guarded cars don't use it
-// up. Its template has a YxTrackObject, so that computer drivers know about it.
+// up. Its template has a YxTrackObject, so that computer drivers know about it. No item creates it.
 class YxPatternBananaUpgrade : public YxPatternBanana_Hit
 {
     COMPONENT(YxPatternBananaUpgrade, YxPatternBanana_Hit)

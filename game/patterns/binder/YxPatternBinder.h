@@ -1,5 +1,5 @@
-// A lasso that flies onto its target and holds it for a time. Its effect on the car comes from the
-// item's table row.
+// A lasso that flies onto its target and holds it for a time. No item throws it. Its effect on the
+// car would come from the item's table row.
 #pragma once
 
 #include "game/patterns/families/FlyThenStrike.h"

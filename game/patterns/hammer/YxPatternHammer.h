@@ -1,5 +1,5 @@
-// The hammer swings down on its target, unless a guard or a balloon stops it. On each device, that
-// device's copy of the car decides what the blow does. The pattern knows its skill's row but has no
+// The hammer swings down on its target, unless a guard or a balloon stops it. On each device, the
+// local copy of the car decides what the blow does. The pattern knows its skill's row but has no
 // record of the item use, so it doesn't wear down bubbles and is never reflected.
 #pragma once
 
@@ -46,7 +46,7 @@ private:
     float m_EffectFailTimeOffset = 1;    // seconds into the fail clip
 
     float m_fFastRatio = 0;
-    int m_Roll = 0;                 // 0 to 100, for balloons; the same on all devices
+    int m_Roll = 0;                 // random number from 0 to 100, for balloons
     bool m_MetGodShield = false;    // noted before the blow, which may use the shield up
 };
 

@@ -1,4 +1,4 @@
-// Stars over a driver who was hit by a hammer.
+// Shows stars over a driver who was hit by a hammer. No item creates it.
 #pragma once
 
 #include "game/patterns/families/HitOnCar.h"

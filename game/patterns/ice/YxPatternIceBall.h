@@ -1,4 +1,4 @@
-// Ice that works without an item: a ball that rolls along the road, and a mark on the road.
+// Two kinds of ice that no item creates: a ball that rolls along the road, and a mark on the road.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

@@ -131,7 +131,7 @@ engine::Routine YxPatternIceCube::ACTIVATE_STATE()
         {
             Break(*car);
             Enter(State::DISAPEAR);
-            if (hasLeftTrack)    // not earlier: a held car refuses to be reset
+            if (hasLeftTrack)    // not earlier, because a frozen car refuses to be reset
                 car->m_Respawn.ForceReset();
             co_return;
         }

@@ -24,7 +24,7 @@ private:
 };
 
 // A block of ice that slides away with a car inside. The car's own physics is disabled until the
-// ice breaks.
+// ice breaks. No item creates it.
 class YxPatternIceCube : public YxPatternItemBase
 {
     COMPONENT(YxPatternIceCube, YxPatternItemBase)

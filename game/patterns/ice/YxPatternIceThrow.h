@@ -49,7 +49,8 @@ private:
     float m_Distance = 30;    // metres along the road
 };
 
-// The upgraded throw. Bursts at several scattered points, one after the other, and leaves no field.
+// The upgraded throw, which no item uses. Bursts at several scattered points, one after the other,
+// and leaves no field.
 class YxPatternIceThrowUpgrade : public IceThrow
 {
     COMPONENT(YxPatternIceThrowUpgrade, IceThrow)

@@ -30,7 +30,7 @@ void YxActiveInvisible::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* tar
     ClearWhenDone();
 }
 
-// The car's visuals do the fading. The flag is held here, so that the rules also apply without
+// The car's visuals do the fading. m_bIsInvisible is set here, so that the rules also apply without
 // graphics.
 engine::Routine YxActiveInvisible::Vanish(float seconds, bool staysVisible)
 {

@@ -1,4 +1,5 @@
-// The three magnetic fields, and the magnet on a car that a field has caught.
+// Three magnetic fields, and the magnet on a car that a field has caught. The item only uses
+// YxPatternMagneticField.
 #pragma once
 
 #include "game/patterns/families/Curse.h"

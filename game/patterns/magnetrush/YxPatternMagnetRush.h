@@ -1,6 +1,6 @@
-// One magnet flies to a car ahead, and a second one on the user's car pulls that car along, at most
-// until it passes or touches the target. Every device shows this, but only the local player's car
-// is pulled.
+// One magnet flies to a car ahead. A second one on the user's car pulls the user towards it, at
+// most until the user passes or touches the target. Every device shows this, but only the local
+// player's car is pulled. No item throws these magnets.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -17,9 +17,9 @@ public:
     // Ends the pull, or prevents it if it hasn't begun.
     void DisapearImmedeate() { m_bDisapearImmediate = true; }
 
-    // `speed` is in m/s, the distances are the metres that each car has left to the goal.
+    // `speed` is in m/s. The distances are how far each car is from the goal, in metres.
     void FixedUpdateRush(float speed, float targetToGoal, float userToGoal, bool isInAir);
-    void OnVehicleCollision(YxVehicleBase& car);    // on touching the target: ends the pull
+    void OnVehicleCollision(YxVehicleBase& car);    // ends the pull if `car` is the target
 
 protected:
     void Begin() override;
@@ -51,7 +51,8 @@ private:
     // Maximum growth of the pull's speed: 3 means up to four times the initial speed.
     float m_fPecentOfSpeedUp = 3;
     float m_fAcceleration = 5;    // growth per second
-    // Metres past the target at which the pull ends; also the least distance at which it connects.
+    // How far past the target the pull ends, in metres. The magnets also only connect if the cars
+    // are farther apart than this.
     float m_fOvertakeDistance = 10;
     float m_fOtherVehiclePushForce = 500;
     MagnetPull m_Pull;

@@ -112,7 +112,7 @@ engine::Routine YxPatternMissile::THROW_STATE()
 
 engine::Routine YxPatternMissile::CONNECTION_STATE()
 {
-    // Metres; nearer than this, the missile doesn't slow down further.
+    // Below this distance in metres, the missile doesn't slow down any further.
     constexpr float MinDistance = 10;
     constexpr float Kick = 25;    // extra m/s, in the first quarter of the chase
     PlayFor(FromVehicle(), SOUND_FX::MISSILE_FIRE);

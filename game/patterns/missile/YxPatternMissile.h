@@ -1,5 +1,5 @@
 // The homing missile. It rises, chases its target, and strikes when it touches the target or when
-// the chase has lasted long enough, wherever the missile is by then. Without a target it curves
+// the chase has lasted long enough, wherever the missile is by then. Without a target, it curves
 // away into the sky. Each device flies its own copy.
 #pragma once
 

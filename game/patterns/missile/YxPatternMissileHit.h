@@ -15,7 +15,7 @@ public:
     static YxPatternMissileHit* Spawn(const SharedPatternInfo& info, const Prefab& prefab,
                                       YxVehicleBase* car, bool isUpgraded, float seconds);
 
-    // Claims a reported hit that this pattern already shows, so that no other pattern does.
+    // Claims a reported hit that this pattern already shows, so that no other pattern claims it.
     bool ClaimHit(YxVehicleBase& car, YxVehicleEvent::Type look) override
     {
         return &car == TargetVehicle() && look == m_AnimationEvent;
@@ -29,7 +29,7 @@ protected:
     YxVehicleEvent::Type m_AnimationEvent = YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT1;
 };
 
-// A stun that begins after a delay. At the end, only its smoke is visible.
+// A stun that begins after a delay. At the end, only its smoke is visible. No item creates it.
 class YxPatternMissileStun : public SmokingStun
 {
     COMPONENT(YxPatternMissileStun, SmokingStun)

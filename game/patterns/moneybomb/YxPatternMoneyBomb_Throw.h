@@ -17,7 +17,7 @@ class YxPatternMoneyBomb_Throw : public RoadTrap
     COMPONENT(YxPatternMoneyBomb_Throw, RoadTrap)
 
 public:
-    void OnStop() override;    // explodes, unless it already has or hasn't begun
+    void OnStop() override;    // explodes, unless it has already exploded or hasn't appeared yet
 
 protected:
     void Begin() override;

@@ -74,7 +74,7 @@ void YxPatternLubuRush::Vanish()
 
 engine::Routine YxPatternLubuRush::DISAPEAR_STATE()
 {
-    constexpr float ReportDelay = 1;    // seconds: other devices report their hits late
+    constexpr float ReportDelay = 1;    // seconds; hits reported by other devices arrive late
     Vanish();
     StopLasting(SOUND_FX::DRAGON_FLY);
     ResumeEngine();

@@ -119,7 +119,8 @@ void yxPatternSkullCurse::Frame(float seconds)
     if (CurrentState() == State::ACTIVATE && TargetVehicle() &&
         TargetVehicle()->m_Effects.IsGuardPattern())
     {
-        TargetVehicle()->m_SlowDowns.CancelSlowDown();    // or it would last its full time
+        // Otherwise the car would stay slow for the full time.
+        TargetVehicle()->m_SlowDowns.CancelSlowDown();
         Enter(State::DISAPEAR);
     }
 }

@@ -16,8 +16,8 @@ private:
     engine::Handle<engine::SceneObject> m_RadarEffect;    // a ring in its xy plane, 2 m in radius
 };
 
-// The upgraded turtle, which works without an item. Ties its own car and all cars nearby to itself
-// with bolts of lightning, and brakes them.
+// The upgraded turtle, which no item creates. Ties its own car and all cars nearby to itself with
+// bolts of lightning, and brakes them.
 class HbPatternTurtleUpgrade : public TurtleDisguise
 {
     COMPONENT(HbPatternTurtleUpgrade, TurtleDisguise)

@@ -34,7 +34,7 @@ protected:
     virtual SOUND_FX ReturnSound() const { return SOUND_FX::TURTLES_RETURN; }
 };
 
-// Leaves an invisible car, too, instead of staying over it.
+// Doesn't stay over an invisible car, but leaves at once.
 class YxPatternUFOGold : public YxPatternUFO
 {
     COMPONENT(YxPatternUFOGold, YxPatternUFO)

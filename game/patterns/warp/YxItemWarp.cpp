@@ -76,8 +76,8 @@ std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user
         *in < wanted - m_GoalDistanceOffset ? firstRoadFrom(wanted) : std::nullopt;
     if (!out)
         return std::nullopt;
-    // Metres. The road found may begin at the edge of a gap, so the exit is placed a little further
-    // along.
+    // How far the exit is moved along the road, in metres, since the road found may begin at the
+    // edge of a gap.
     constexpr float Margin = 10;
     return Gates{*in, *out + (RoadAheadOf(user, *out + Margin).isOnSurface ? Margin : 0)};
 }

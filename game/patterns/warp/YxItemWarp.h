@@ -41,7 +41,8 @@ private:
     engine::Routine _SpawnWarpGate();
 
     static constexpr float m_CalcGroundPosIncrease = 20;    // metres between tries
-    // Minimum metres between the gates. If possible, the exit is also this far from the goal.
+    // The minimum distance between the gates, in metres. If possible, the exit is also this far
+    // from the goal.
     static constexpr float m_GoalDistanceOffset = 25;
 
     Prefab m_PrefabWarpThrow;
