@@ -41,8 +41,8 @@ void SwitchEffect(const engine::Handle<engine::SceneObject>& effect, bool isOn);
 // These detach effects from their pattern, so that they outlive it, and destroy them once they have
 // had time to fade. The effects stay where they are, or move to the car `on`, at the same offset.
 using Effects = std::vector<engine::Handle<engine::ParticleSystem>>;
-void PlayDetached(const Effects& effects, const YxVehicleBase* on = nullptr);    // plays them
-void StopDetached(const Effects& effects);                                       // stops them
+void PlayDetached(const Effects& effects, const YxVehicleBase* on = nullptr);
+void StopDetached(const Effects& effects);
 
 // Plays an effect once, at the car and with its velocity. The effect's sound is only played for the
 // local player's car. If the template sets m_DestroysWhenFinished, the effect destroys itself.

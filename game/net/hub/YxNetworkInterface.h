@@ -122,7 +122,8 @@ public:
     void SendPacket_ReqGameResult(Bytes flatData);
     void SendPacket_ReqKickOtherUserAtRoom(Bytes flatData);
     void SendPacket_ChangeUDPPort(Bytes flatData);
-    void SendPacket_ReqGameServerList(YxNetwork::EPacket protocol_id);    // to the switch server
+    // Sent to the switch server.
+    void SendPacket_ReqGameServerList(YxNetwork::EPacket protocol_id);
 
     // --- the relay ---
     // Restarts the connection to the current server's relay, and asks the relay for this device's
@@ -155,7 +156,7 @@ private:
         explicit TCPConnection(Connector to) : type(to.type), connector(std::move(to)) {}
 
         const CONNECTION_TYPE type;
-        Connector connector;    // main thread only
+        Connector connector;    // only used on the main thread
         std::atomic<bool> connected = false;
         // The connection has failed, but delegate_disconnect hasn't been called yet.
         std::atomic<bool> hasBroken = false;

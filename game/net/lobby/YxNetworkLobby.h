@@ -44,7 +44,8 @@ public:
     void ResetServerState();            // also stops a move to another server
     engine::CallbackList<> OnResponseStartMatchmakingListeners;
     engine::CallbackList<> OnResponseCancelMatchmakingListeners;
-    engine::CallbackList<> OnReceiveMatchmakingCompleteListeners;    // opponents were found
+    // Called when opponents were found.
+    engine::CallbackList<> OnReceiveMatchmakingCompleteListeners;
     // Matchmaking has failed: create a new room and retry.
     engine::CallbackList<> OnReceiveMatchmakingErrorListeners;
 
@@ -53,7 +54,7 @@ public:
     void RequestCreateGameRoom(uint8_t matchingGroup, uint16_t matchingNumber, uint8_t botCount);
     void RequestJoinGameRoom(const ListedRoom& info);
     void RequestLeaveGameRoom();    // sent even while another answer is awaited
-    engine::CallbackList<> OnGameRoomListNTListeners;    // YxShareData::roomList has been updated
+    engine::CallbackList<> OnGameRoomListNTListeners;    // called after an update of roomList
     // Called with true after entering a room that expects no computer drivers, with false if no
     // room could be created.
     engine::CallbackList<bool> OnResponseCreateOrJoinGameRoomListeners;

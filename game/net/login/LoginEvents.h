@@ -4,5 +4,6 @@
 
 namespace game
 {
-inline constexpr ScreenEvent<> SignedIn{"OnLoginSuccess"};    // signed in to the game server
+// Sent after signing in to the game server.
+inline constexpr ScreenEvent<> SignedIn{"OnLoginSuccess"};
 }    // namespace game

@@ -15,7 +15,7 @@ public:
     // address is unknown.
     bool Start(const std::string& relayServerIP, int32_t relayServerPort,
                const std::vector<uint16_t>& bindPorts);
-    uint16_t LocalPort() const { return m_PortBind; }    // as of the last start
+    uint16_t LocalPort() const { return m_PortBind; }    // bound by the last successful Start
     void Stop() { mSocket = {}; }
 
     // Also returns true if the system had no room for the datagram, since UDP may lose datagrams

@@ -178,8 +178,8 @@ void YxNetworkLoadData::OnReponseBotRatingInfo(Response response)
     {
         if (result.uuid == user.Account().AccountUID())
         {
-            // The first call stores before_rating, so that the second one makes it the previous
-            // rating. It may differ from the rating known here if the player left another race.
+            // Store the server's rating from before the race first, so that it becomes the previous
+            // rating. The one stored here may be out of date, if the player left another race.
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.before_rating);
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.after_rating);
         }

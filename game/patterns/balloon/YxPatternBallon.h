@@ -16,7 +16,7 @@ public:
                                   float chance, std::span<const float> outcomes);
 
     bool CheckGuard(int roll, float destroyDelay) override;
-    void Guard(float destroyDelay);    // makes it pop after this many seconds
+    void Guard(float destroyDelay);    // makes the balloon pop after this many seconds
     void LocationRenewal(int index, int count) override;
 
     // Sets one outcome per hammer; after the last, the first is used again. 0 lets the hammer

@@ -1,5 +1,5 @@
 // A shield around its user's car that stops a limited number of attacks for a limited time. The car
-// itself blocks them while the shield holds Place::isOn; the shield counts them.
+// itself blocks them while the shield holds the car's `isOn` flag; the shield only counts them.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

@@ -15,11 +15,11 @@ public:
 
 protected:
     void Begin() override;
-    engine::Routine THROW_STATE() override;              // attached to the user
-    engine::Routine ACTIVATE_BEFORE_STATE() override;    // hidden, between the cars
+    engine::Routine THROW_STATE() override;              // the flight, attached to the user
+    engine::Routine ACTIVATE_BEFORE_STATE() override;    // hidden on its way to the target
 
     virtual bool HasStrikeClips() const = 0;    // if false (logged), the pattern ends
-    virtual float TakeOff()                     // returns the flight's seconds
+    virtual float TakeOff()                     // returns the flight time in seconds
     {
         return PlayClip(m_AnimThrow, engine::ClipPlayer::StandardFade);
     }

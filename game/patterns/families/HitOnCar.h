@@ -27,8 +27,8 @@ protected:
 
     virtual State FirstState() const { return State::ACTIVATE; }
     virtual float Duration() const { return Info().m_ActiveDuration; }
-    virtual void Strike(YxVehicleBase& car) {}                         // called when it starts
-    virtual void Release(YxVehicleBase& car) {}                        // called when it ends
+    virtual void Strike(YxVehicleBase& car) {}                         // called when the hit starts
+    virtual void Release(YxVehicleBase& car) {}                        // called when the hit ends
     virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // null: no follow-up
 
 private:

@@ -117,7 +117,7 @@ void Rush::PhysicsStep(float seconds)
 // The values in the item's table row are the increase in top speed in km/h, and the turn rate.
 RushPace Rush::Pace(const YxVehicleBase& car) const
 {
-    constexpr float SteepestGain = 10;    // m/s, straight down
+    constexpr float SteepestGain = 10;    // m/s, on a vertical drop
     const float top = car.m_Drive->m_CurrentMaxSpeedPerSecond;
     const float extra = KMHToMPS(Info().m_Value[0]);
     float speed = std::max(top, std::min(top + extra, Boosts::c_fLimitMaxSpeed)) * 1.05f;

@@ -43,7 +43,7 @@ private:
     Prefab m_EffectSmash;
     Effects m_EffectGuardFail;
     Effects m_EffectGodShieldFail;
-    float m_EffectFailTimeOffset = 1;    // seconds into the fail clip
+    float m_EffectFailTimeOffset = 1;    // seconds into the fail clip at which its effects start
 
     float m_fFastRatio = 0;
     int m_Roll = 0;                 // random number from 0 to 100, for balloons

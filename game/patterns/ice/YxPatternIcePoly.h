@@ -34,7 +34,7 @@ public:
                                    const glm::quat& rotation, const glm::vec3& velocity,
                                    YxVehicleBase* target, float lifeTime);
 
-    const TagSkill* Skill() const override;    // the ice ball's, as the block has no item
+    const TagSkill* Skill() const override;    // the ice ball's skill, as the block has no item
 
 protected:
     void Begin() override;
@@ -49,6 +49,6 @@ private:
 
     Prefab m_PrefabExplsion;
     glm::vec3 m_InitialVelocity{0};
-    engine::Hold m_PassingThrough;    // for the car in the block
+    engine::Hold m_PassingThrough;    // lets the car in the block pass through others
 };
 }    // namespace game

@@ -14,7 +14,7 @@ class IceThrow : public Carrier
 protected:
     void Begin() override;
     void EndRide() override;
-    engine::Routine ACTIVATE_BEFORE_STATE() override;    // between the two clips
+    engine::Routine ACTIVATE_BEFORE_STATE() override;    // waits between the two clips
     engine::Routine DISAPEAR_BEFORE_STATE() override;
 
     virtual bool IsForward() const { return true; }
@@ -23,7 +23,7 @@ protected:
 
     RoadPoint AheadOfUser(float metres) const;
 
-    std::vector<RoadPoint> m_Landings;    // the ball falls onto the first
+    std::vector<RoadPoint> m_Landings;    // the ball falls onto the first one
 
 private:
     std::string m_AnimThrowF = "IceBallFlyF1";

@@ -37,7 +37,7 @@ protected:
 
 private:
     engine::Handle<engine::SceneObject> field_effect;    // shown from the start
-    engine::Handle<engine::SceneObject> area_effect;     // shown while it catches cars
+    engine::Handle<engine::SceneObject> area_effect;     // shown while the field catches cars
     engine::Handle<engine::Collider> coliider_;
 };
 

@@ -22,9 +22,9 @@ struct MagnetPull
     bool Step(YxVehicleBase& user, const YxVehicleBase& target, float speed, bool isUserAhead,
               bool isInAir) const;
 
-    float m_fNearRotationRate = 10;          // on slopes, with a clear line to the target
-    float m_fFarRotationRate = 20;           // on slopes, following the road
-    float m_fAddSideForceInDistance = 10;    // metres within which it also pulls sideways
+    float m_fNearRotationRate = 10;          // turn rate on slopes, with a clear line to the target
+    float m_fFarRotationRate = 20;           // turn rate on slopes, following the road
+    float m_fAddSideForceInDistance = 10;    // metres within which the magnet also pulls sideways
     float m_fAddSideForceRate = 1;
 
 private:

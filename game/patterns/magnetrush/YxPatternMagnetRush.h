@@ -50,7 +50,7 @@ private:
     float m_fConnectionDelay = 0.2f;
     // Maximum growth of the pull's speed: 3 means up to four times the initial speed.
     float m_fPecentOfSpeedUp = 3;
-    float m_fAcceleration = 5;    // growth per second
+    float m_fAcceleration = 5;    // growth of the speed per second
     // How far past the target the pull ends, in metres. The magnets also only connect if the cars
     // are farther apart than this.
     float m_fOvertakeDistance = 10;

@@ -11,7 +11,7 @@ class YxItemMissile : public ThrownItem, public MissileValues
 
 public:
     void Upgrade() override;
-    void UnUpgrade() override;    // does nothing once thrown
+    void UnUpgrade() override;    // does nothing once the item has been thrown
     void ClearAll() override;
     bool SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                        float seconds) const override;

@@ -114,7 +114,7 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
 {
     // Below this distance in metres, the missile doesn't slow down any further.
     constexpr float MinDistance = 10;
-    constexpr float Kick = 25;    // extra m/s, in the first quarter of the chase
+    constexpr float Kick = 25;    // extra speed in m/s in the first quarter of the chase
     PlayFor(FromVehicle(), SOUND_FX::MISSILE_FIRE);
     PlayLasting(TargetVehicle(), SOUND_FX::MISSILE_ON_FIRE, 10);
     if (AniName.empty())
@@ -177,7 +177,7 @@ engine::Routine YxPatternMissile::ACTIVATE_STATE()
 YxPatternMissile::HitState YxPatternMissile::Strike()
 {
     Attack(YxVehicleEvent::Type::ITEM_MISSILE_HITTED);
-    if (m_IsReflect)    // only once: two reflecting cars would keep it flying forever
+    if (m_IsReflect)    // only once, or two reflecting cars would keep the missile flying forever
         return std::exchange(m_WasReflected, true) ? HitState::GUARD : HitState::REFLECT;
     if (m_IsShield_Defence_Block)
         return HitState::GUARD;

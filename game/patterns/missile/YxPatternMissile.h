@@ -30,7 +30,8 @@ protected:
     void Begin() override;
     void Frame(float seconds) override;
     void OnTriggerEnter(engine::Collider& other) override { OnTriggerStay(other); }
-    void OnTriggerStay(engine::Collider& other) override;    // in case it starts inside its target
+    // In case the missile starts inside its target.
+    void OnTriggerStay(engine::Collider& other) override;
 
     engine::Routine THROW_STATE() override;              // the rise
     engine::Routine CONNECTION_STATE() override;         // the chase
@@ -40,7 +41,7 @@ protected:
     engine::Routine DISAPEAR_STATE() override;
 
     virtual State FirstState() const { return State::THROW; }
-    virtual void Touch() { Enter(State::ACTIVATE); }    // called on touching the target
+    virtual void Touch() { Enter(State::ACTIVATE); }    // called when it touches the target
     virtual HitState Strike();
     bool HasVictim() const;    // false if the target has left, finished or turned invisible
     const YxVehicleBase* AimedCar() const;    // the first target, even after a reflection

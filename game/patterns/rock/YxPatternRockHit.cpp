@@ -34,7 +34,8 @@ engine::Routine YxPatternRockHit::ACTIVATE_STATE()
 {
     const engine::Handle<YxVehicleBase> car = TargetVehicle();
     const float seconds = Info().m_ActiveDuration;
-    car->m_Patterns.CancelItem(true);    // first, because items that end can undo a flattening
+    // Do this first, because items that end can undo a flattening.
+    car->m_Patterns.CancelItem(true);
     car->m_Flatten.SetVehicleFlatten(m_FlattenParam, seconds);
     car->m_Stops.CancelStop();
     car->m_Stops.CoroutineStop(seconds);

@@ -29,11 +29,11 @@ private:
     void Catch(YxVehicleBase& car);
     void LayCurse(YxVehicleBase& car);
 
-    engine::Handle<engine::SceneObject> effect_area;    // the warning
+    engine::Handle<engine::SceneObject> effect_area;    // a warning, shown before the bomb falls
     engine::Handle<engine::SceneObject> effect_meteor;
     engine::Handle<engine::Collider> _collider;    // a trigger volume on a child
 
-    CarList Target_list_;    // caught so far
+    CarList Target_list_;    // cars caught so far
     bool m_HasUsersAura = true;
 };
 

@@ -21,7 +21,7 @@ class Thunderbolt : public Curse
     COMPONENT(Thunderbolt, Curse)
 
 public:
-    void OnStop() override;    // removed at once, unless the target is in a rush
+    void OnStop() override;    // removes the bolt at once, unless the target is in a rush
 
 protected:
     using Objects = std::vector<engine::Handle<engine::SceneObject>>;

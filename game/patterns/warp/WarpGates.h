@@ -54,7 +54,7 @@ private:
     bool MoveToExit(YxVehicleBase& car) const;    // false if there is no road to put it on
     void TriggerDelegate(const engine::Collider& other) const;
 
-    Effects m_ArrayParticleOneShot;                                   // played as a car enters
+    Effects m_ArrayParticleOneShot;                                   // played when a car enters
     Effects m_ArrayParticle;                                          // played when the gate closes
     std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;    // hidden when the gate closes
     engine::Handle<HbTargetVolume> m_CameraEffectVolume;              // may be null
