@@ -14,7 +14,8 @@ public:
 
     Prefab m_PrefabUFO;
     Prefab m_PrefabTurtle;
-    Prefab m_PrefabUFOUpgrade;    // the item never uses these two
+    // The item never uses m_PrefabUFOUpgrade and m_PrefabTurtleUpgrade.
+    Prefab m_PrefabUFOUpgrade;
     Prefab m_PrefabTurtleUpgrade;
 
 protected:
