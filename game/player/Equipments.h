@@ -23,11 +23,11 @@ public:
     void Equip(eRESOURCE_INDEX slot, int64_t inventoryIndex);    // an index below 1 only unequips
     void Unequip(eRESOURCE_INDEX slot);
 
-    int64_t GetInventoryIndex(eRESOURCE_INDEX slot) const;    // 0 for a slot that sets don't have
+    // 0 if equipment sets have no such slot.
+    int64_t GetInventoryIndex(eRESOURCE_INDEX slot) const;
     InvenItem GetEquipment(eRESOURCE_INDEX slot) const;
 
-    // Body, spoiler, tyres and paint. Items that the inventory lacks are null, or Empty as an
-    // index.
+    // Body, spoiler, tyres and paint. Missing items are null, or Empty as an index.
     std::array<InvenItem, 4> GetVehicleEquipments() const;
     std::array<const YxItemData*, 4> GetVehicleEquipmentData() const;
     std::array<int32_t, 4> GetVehicleEquipmentDataIndicies() const;

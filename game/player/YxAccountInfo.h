@@ -15,7 +15,8 @@ DESCRIBED_ENUM(AccountRights, Member, Admin, CMS)
 DESCRIBED_ENUM(AccountType, Normal, VIP, VIP2, VIP3)
 DESCRIBED_ENUM(AccountStatus, None, FrontWeb, NativeServer, Logout, Lobby, Room, Ingame)
 
-// The name that others see. A player without a nickname is "Player_" and the account number.
+// Returns the name that others see: the nickname or, if there is none, "Player_" and the account
+// number.
 std::string ShownNickname(const std::string& nickname, uint64_t uuid);
 
 class YxAccountInfo

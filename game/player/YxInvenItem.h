@@ -109,7 +109,8 @@ public:
     DateTime ChestOpenTime() const { return m_ChestOpenTime; }    // by the server's clock
     bool CanOpen() const;                                         // true if opening is free
 
-    // The price in gold. It falls with the remaining time, and is 0 only when that is over.
+    // The price in gold, which falls with the remaining time. It is 0 only once the chest has
+    // unlocked.
     int32_t GetChestOpenPrice() const;
     int32_t GetChestOpenPrice(double secondsLeft) const;
     MoneyType ChestOpenMoneyType() const { return MoneyType::Gold; }

@@ -1,8 +1,8 @@
 // The player's items: which are owned, which are equipped, and which are selected in the menus.
 //
 // Items are found by slot and index. A chip is in two slots: CHIP, and the socket that it fits.
-// YxDataManager must know the item types before items are added: an item of an unknown type has no
-// data, and such a chip is skipped.
+// YxDataManager must know the item types before items are added. Otherwise the items have no data,
+// and chips are skipped.
 #pragma once
 
 #include "engine/base/OrderedMap.h"
@@ -46,7 +46,8 @@ public:
     // True if the player owns the set's body, spoiler or tyres.
     bool IsOwnedCarSet(const YxCarSetItemData& set) const;
 
-    // Oldest first. Equipped means on any car, not just the current one.
+    // In the order in which the items were added. "Equipped" means on any car, not just the current
+    // one.
     InvenItems GetInventoryItemList(Slot slot, std::optional<State> state = {}) const;
     InvenItems GetInventoryItemListExceptEquipped(Slot slot, std::optional<State> state = {}) const;
     bool ExistsInventoryItemWithState(Slot slot, State state) const;
@@ -96,7 +97,7 @@ public:
     void BackupEquipmentIndex();
     void RevertEquipmentIndex();
 
-    // Returns a car's own set, or the current set if the item has none.
+    // Returns the index of a car's own set, or of the current set if the item has none.
     int64_t GetEquipmentIndex(const InvenItem& item) const;
     Equipments* GetEquipments(int64_t setIndex);
     Equipments* GetEquipments(const InvenItem& item);
@@ -111,13 +112,13 @@ public:
     std::array<int32_t, 4> GetEquippedVehicleParts() const;    // 1 for a missing part
     void SelectEquippedItems();
 
-    // Equips an item: a car makes its own set the current one, a driver belongs to no set, and
-    // other items go into the given set. Replaced chips are lost.
+    // Equips an item: a car's own set becomes the current one, a driver replaces the current
+    // driver, and other items go into the given set. Replaced chips are lost.
     void EquipItem(const InvenItem& item, int64_t setIndex);
     void EquipCharacter(int64_t index) { m_EquippedCharacterItemIndex = index; }
     void EquipSelectedItem(Slot slot);
-    // Equips the slot's selected item after the server has confirmed the change. A car or driver
-    // equipped this way is kept by RevertEquipmentIndex.
+    // Equips the slot's selected item for good: RevertEquipmentIndex doesn't undo it. Call this
+    // after the server has confirmed the change.
     void EquipSelectedItem(Slot slot, int64_t setIndex);
 
 private:

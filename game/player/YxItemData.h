@@ -88,7 +88,7 @@ public:
     YxCommonCarInfo::Type BodyType() const { return YxCommonCarInfo::Type(Type()); }
 };
 
-// A part that is fitted to a body.
+// Base of spoilers and tyres.
 class YxGradedPartData : public YxItemData
 {
 public:
@@ -171,7 +171,8 @@ private:
 class YxChestItemData : public YxItemData
 {
 public:
-    static constexpr int32_t CouponType = 9;    // opened at once, never put on a shelf
+    // Type of the chests from coupons, which can be opened at once and aren't put on a shelf.
+    static constexpr int32_t CouponType = 9;
 
     explicit YxChestItemData(const YxNetwork::S_CHEST& row);
 

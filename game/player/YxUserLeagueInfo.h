@@ -41,7 +41,8 @@ public:
     void UpdateUserLeagueInfo(eGameMode mode, int32_t rating);
     void UpdateUserLeagueInfo(eGameMode mode, const YxNetwork::R_PROFILE& counts);
 
-    // Marks the standings as up to date for a minute. Then RefreshUserLeague returns true again.
+    // SetUserLeagueUpdateTime marks the standings as up to date for a minute. RefreshUserLeague
+    // returns true when that minute is over.
     void SetUserLeagueUpdateTime();
     bool RefreshUserLeague() const;
 

@@ -14,7 +14,7 @@ DESCRIBE(CameraChase, m_RatioFollowNormalX, m_RatioFollowNormalY, m_RatioFollowN
 
 namespace
 {
-constexpr float DirectDis = 1.75f;          // metres that the camera looks ahead of the car
+constexpr float DirectDis = 1.75f;          // how far the camera looks ahead of the car, in metres
 constexpr float c_fLimitMagMin = 8.333f;    // m/s; below this, the camera looks straight ahead
 constexpr float LookHeight = 1.35f;         // metres above the car
 
@@ -80,8 +80,8 @@ glm::vec3 CameraChase::Move(const glm::vec3& from, float seconds)
         engine::Normalise(car.Object().UpDirection() + car.m_Ground->m_GroundedNormal), seconds);
     m_qSlerp = engine::Slerp(m_qSlerp, engine::LookRotation(m_vAim, m_vVehicleUp), seconds * 4);
 
-    // Part of the distance is measured along the car's heading, the rest follows the car's turns
-    // with a delay.
+    // Measures 35 % of the distance along the car's heading, and the rest along m_qSlerp, which
+    // follows the car's turns with a delay.
     const glm::vec3 behind(0, Height + car.m_Chassis->m_LocalPosDriftCameraTarget.y,
                            0.65f * dis - 2.3f);
     const glm::vec3 wanted =

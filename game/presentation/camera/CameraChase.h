@@ -16,7 +16,8 @@ public:
     // in which the camera comes to rest.
     CameraPose Follow(const CameraPose& now, float seconds);
 
-    // How closely a camera should follow the car along each of its axes now, 0 to 1.
+    // How closely a camera should follow the car along each of its axes now, 0 to 1. Nothing uses
+    // these values.
     float GetFollowRatioX() const;
     float GetFollowRatioY() const;
     float GetFollowRatioZ() const;
@@ -30,7 +31,7 @@ private:
     void Roll(float seconds);
     glm::quat Look(const CameraPose& from, float seconds);
 
-    // Metres, negative; the camera is 2.3 m farther behind the car.
+    // The distance behind the car in metres, as a negative number. Move adds another 2.3 m.
     float dis = 0;
     glm::vec3 DirectNor{0};                     // from the car to the point it drives toward
     glm::vec3 m_vAim{0};                        // DirectNor, or straight ahead for a slow car

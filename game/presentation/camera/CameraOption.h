@@ -1,5 +1,5 @@
 // One state's row in the table c_VehicleCameraOption, and the timing of the camera's change to that
-// state.
+// state. The race camera uses only the row's vibration.
 #pragma once
 
 #include "game/context/RaceCamera.h"

@@ -21,7 +21,7 @@ public:
 
     void ShakeNew(float strength, float seconds);    // only while the strongest boost lasts
     void StopShakeNew();
-    void ShakeNewTrigger(float power, bool active);    // shakes until `active` is false
+    void ShakeNewTrigger(float power, bool active);    // shakes until called with `active` false
     void ActiveShakeBoost3(bool active);               // weaker after a moment; ends with the boost
 
     glm::vec3 m_TargetAddPosition{0};    // metres by which the camera looks past its target
@@ -35,7 +35,7 @@ private:
 
     engine::RoutineHandle CameraShake_New;
 
-    // The spring behind Shake.
+    // The spring behind Shake, and Shake's default duration in seconds.
     float m_SpringK = 2000;
     float m_DampingK = 7;
     float m_SpringVelocity = 250;

@@ -16,7 +16,7 @@ public:
     using CameraTopic::CameraTopic;
 
     void BeginStep(float seconds);
-    void SetCameraFov(float seconds);    // after BeginStep, in steps in which the view may change
+    void SetCameraFov(float seconds);    // call after BeginStep, if the view may change
     void HoldCameraFOV(float degrees);
     // Returns to the view of a slow car. If `gently`, the drawn view narrows gradually.
     void Reset(bool gently);

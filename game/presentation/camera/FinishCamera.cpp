@@ -94,7 +94,8 @@ void FinishCamera::FadeNearbyKarts() const
 
 glm::vec3 FinishCamera::AboveRoad(const CameraPose& now, glm::vec3 wanted)
 {
-    // Metres; on a banked road, the road beside the car may be higher than the car.
+    // How far above `wanted` the ray starts, in metres. On a banked road, the road beside the car
+    // may be higher than the car.
     constexpr float Above = 3;
     const glm::vec3 up = now.rotation * engine::Up;
     const engine::RaycastHit road =

@@ -22,9 +22,10 @@ public:
     bool IsEnabled() const { return m_EnableFinishCamera; }
     bool ShouldCircle() const;
     CameraPose Circle(const CameraPose& now, float seconds);
-    // Fades out other karts close to the player's if either is slow.
+    // Fades out rivals that are close to the player's kart while either of the two is slow.
     void FadeNearbyKarts() const;
-    // Makes the car glide to about this place on the screen, in fractions from the lower left.
+    // Makes the car glide to about `place` on the screen, from (0, 0) in the lower left corner to
+    // (1, 1) in the upper right.
     void KeepCarAt(const glm::vec2& place) { m_WantedPlace = place; }
 
     // Switches to the scene's finish camera, if there is one, and plays its clip.

@@ -11,8 +11,8 @@ class ScreenInk : public engine::Component
     COMPONENT(ScreenInk, engine::Component)
 
 public:
-    // Shows the ink until Wipe. It thins out from `thinsAfter` seconds on; after `seconds` only a
-    // trace is left.
+    // Shows the ink until Wipe is called. It starts to thin out after `thinsAfter` seconds; after
+    // `seconds`, only a trace is left.
     void Splash(float seconds, float thinsAfter);
     void Wipe();
 

@@ -87,13 +87,14 @@ public:
     void HoldCameraFOV(float degrees);
     // Looks at the car from 5 m above `position`.
     void SetCameraPosWhenRaceOver(const glm::vec3& position);
-    // Also called by the event CarPlacedOnScreen.
+    // Subscribed to the event CarPlacedOnScreen.
     void KeepCarAt(const glm::vec2& place) { m_Finish.KeepCarAt(place); }
     void UnlockSideDash();
     bool IsSideDashLocked() const { return m_LockSideDash; }
     glm::vec3 WorldToScreenPoint(const glm::vec3& point) const;    // in pixels
 
-    // Converts a value to its position in a range, at most 1 but possibly below 0, and back.
+    // The first returns where a value lies in a range: 0 at `min`, 1 at `max` and above, negative
+    // below `min`. The second is its inverse.
     static float GetRatepercent(float min, float max, float value)
     {
         return (std::min(max, value) - min) / (max - min);
@@ -130,11 +131,12 @@ private:
     glm::vec3 m_CurrentUp = engine::Up;
     bool m_LockSideDash = false;
     bool m_IsUpdate = true;
-    bool m_bFollow = false;            // the scene moves the camera, which only zooms
-    bool m_bRaceAlmostOver = false;    // the camera neither follows nor zooms
-    bool is_ready_state = true;        // before the race; the field of view stays as it is
-    bool m_HasJumped = false;          // has to be put behind its car at once
-    bool m_IsCircling = false;         // circling the finished car instead of chasing it
+    bool m_bFollow = false;            // if content sets this, the camera only zooms
+    bool m_bRaceAlmostOver = false;    // if content sets this, the camera neither moves nor zooms
+    // True before the race, when the field of view doesn't change.
+    bool is_ready_state = true;
+    bool m_HasJumped = false;     // the camera must be put behind its car in the next frame
+    bool m_IsCircling = false;    // circling the finished car instead of chasing it
     // Share of the blend between chasing and circling that is left.
     float m_GlideLeft = 0;
 };

@@ -1,5 +1,6 @@
-// How a kart shows its events: one row per event, used by the driver, the body and the effects.
-// Reactions that don't fit into a row have code in those classes.
+// How a kart shows its events: one row per event, with the driver's clip, the body's clip and the
+// effects. Reactions that don't fit into a row are coded in YxCharacterAnimation,
+// YxVehicleAnimation and YxVehicleEffect.
 #pragma once
 
 #include "game/presentation/kart/animation/BodyClips.h"

@@ -1,4 +1,4 @@
-// On the root of a car's body: the objects that other parts and effects are attached to.
+// Lists the objects that other parts and effects are attached to. Sits on the root of a car's body.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -20,7 +20,7 @@ public:
     // 0 to 3: FL, FR, RL, RR.
     engine::SceneObject* GetWheelPositionObjByIndex(int index) const;
 
-    void Clear();    // all except the cockpit
+    void Clear();    // clears all except the cockpit
 
     engine::Handle<engine::SceneObject> HandleRoot, ChairRoot, SpoilerRoot;
     engine::Handle<engine::SceneObject> WFL, WFR, WRL, WRR;                 // wheels
