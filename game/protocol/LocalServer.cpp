@@ -47,8 +47,8 @@ bool SendLine(int channel, const std::string& line)
            std::ssize(line) + 1;
 }
 
-// Reserves a free port: bound but never listening, so that only the server, which allows sharing,
-// can bind it too.
+// Reserves a free port by binding a socket that never listens. Only the server can bind the port as
+// well, because it allows sharing.
 int ReservePort(int kind, uint16_t& port)
 {
     const int keeper = socket(AF_INET, kind | SOCK_CLOEXEC, 0);
@@ -58,7 +58,7 @@ int ReservePort(int kind, uint16_t& port)
     bind(keeper, reinterpret_cast<sockaddr*>(&address), size);
     setsockopt(keeper, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
     getsockname(keeper, reinterpret_cast<sockaddr*>(&address), &size);
-    if (kind == SOCK_DGRAM)    // connected to itself, it can't take the server's datagrams
+    if (kind == SOCK_DGRAM)    // once connected to itself, it can't take the server's datagrams
         connect(keeper, reinterpret_cast<sockaddr*>(&address), size);
     port = ntohs(address.sin_port);
     return keeper;

@@ -15,7 +15,7 @@ class LocalServer
 public:
     static constexpr int Channel = 3;    // the socket's file descriptor in the server
 
-    static std::filesystem::path DefaultFolder();    // the accounts' folder, in the player's folder
+    static std::filesystem::path DefaultFolder();    // default for `dataFolder`; holds the accounts
     static std::filesystem::path Program();          // empty if it isn't built
 
     // Exchange the settings as one line over the socket. Receive returns null if the line is

@@ -21,13 +21,13 @@ struct Packed
     // Relative to Served(), and so to the content server's address.
     static constexpr char PackagesFolder[] = "packages";
     static constexpr char PatchFolder[] = "patch";
-    static constexpr char Route[] = "/content/";    // Served() on the web server
+    static constexpr char Route[] = "/content/";    // the path of Served() on the web server
 
     std::filesystem::path root;
 };
 
-// The build folder that contains this program, or the same layout when installed
-// (cmake/Install.cmake). Empty if there is none.
+// The build folder that contains this program, or the folder where it is installed, which has the
+// same layout (cmake/Install.cmake). Empty if there is neither.
 std::filesystem::path BuildFolder();
 
 // The content/ folder that this program was built from. Null for an installed program.

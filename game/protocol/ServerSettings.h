@@ -48,15 +48,17 @@ struct ServerSettings
     std::string noticePopupUrl;    // the news page shown in the lobby
 
     // --- the game server's neighbours ---
-    uint16_t relay_port = 0;      // UDP, on the game server's host
-    std::string notice_broker;    // host of the MQTT broker for the banner's notices; empty: none
+    uint16_t relay_port = 0;    // UDP, on the game server's host
+    // IP address of the MQTT broker for the banner's notices; empty: none.
+    std::string notice_broker;
     uint16_t notice_port = 0;
 
     // --- how long the game waits ---
     float relay_request_seconds = 0;    // before each request for this device's address
     float players_seconds = 0;          // wait for the other players of a match
     float lost_seconds = 0;             // silence after which the game server counts as lost
-    // Timeout for the sign-in, and again for the relay, after moving to another server.
+    // After moving to another server: the timeout for signing in, and another one of the same
+    // length for connecting to the relay.
     float move_seconds = 0;
     float socket_pause_seconds = 0;    // between two checks of a closed connection
 
@@ -80,7 +82,7 @@ struct ServerSettings
     int32_t race_track = 0;       // the index of the track for all rooms; 0: random
 
     // --- how long the local game server waits ---
-    float sign_in_seconds = 0;      // until a new connection must have signed in
+    float sign_in_seconds = 0;      // for a new connection to sign in
     float ping_seconds = 0;         // between two pings
     float silence_seconds = 0;      // silence after which a client is disconnected
     float match_seconds = 0;        // wait for six players, before computer drivers fill the seats

@@ -6,7 +6,7 @@ namespace game
 {
 using namespace std::chrono;
 
-// "20:30" or "20:30:00"; midnight for anything else.
+// Parses "20:30" or "20:30:00". Returns midnight for anything else.
 static seconds ParseTimeOfDay(std::string_view text)
 {
     constexpr int32_t ends[] = {24, 60, 60};

@@ -23,7 +23,8 @@ private:
 
     engine::Handle<engine::SceneObject> LookAtTarget;
     engine::Handle<engine::Camera> mMyCamera;    // may be null
-    float speedPos = 7.5f;                       // times the remaining turn per second
+    // Degrees per second that the camera turns for each degree that remains.
+    float speedPos = 7.5f;
     float speedFiled = 7.5f;
     float mField_of_View = 60;    // degrees, while looking at the target
     bool mIsActive = false;       // looking at the target

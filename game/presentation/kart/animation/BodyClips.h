@@ -79,8 +79,8 @@ inline constexpr BodyClip m_AnimSideDashL{"SideDashL", 3};
 inline constexpr BodyClip m_AnimSideHitR{"SideHitR", 3};
 inline constexpr BodyClip m_AnimSideHitL{"SideHitL", 3};
 
-// Clips are sent to other devices as their first index in this list. The model's gliding clips
-// continue the numbering.
+// A clip's number, which is sent to other devices, is its first index in this list. The numbers
+// after these belong to the clips of Gliding that the model has.
 inline constexpr BodyClip ClipsByNumber[] = {m_AnimDrivingNormal,
                                              m_AnimDrivingRough,
                                              m_AnimDrivingRoadSide,

@@ -1,6 +1,6 @@
-// Bodies and spoilers that change their shape when the boosts of a pad and of the gauge run
-// together, until the next BOOST_OFF. Their models need the clips "Base", "ChangeStart",
-// "ChangeIdle" and "ChangeBack".
+// Bodies and spoilers that change their shape when a pad boost and a gauge boost are active at the
+// same time, and change back at the next BOOST_OFF. Their models need the clips "Base",
+// "ChangeStart", "ChangeIdle" and "ChangeBack".
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -22,7 +22,7 @@ protected:
     void OnDisable() override;
 
     engine::Handle<engine::ClipPlayer> m_Animation;
-    bool m_IsAnimPart = false;    // has the clips for a change
+    bool m_IsAnimPart = false;    // the part can change its shape
 
 private:
     void EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive, engine::Handle<engine::SceneObject> car);

@@ -100,7 +100,8 @@ engine::Routine YxCharacterAnimation::Goal1st()
     StartClip(*GetAnimation(AnimationID::GOAL_WIN), true);
 }
 
-// Leaves the driving state first, or it would replace each award clip in its first frame.
+// Leaves the driving state first, because that state would replace each award clip in its first
+// frame.
 void YxCharacterAnimation::AwardAnimation(AnimationID id)
 {
     using enum AnimationID;

@@ -30,8 +30,8 @@ public:
     engine::Routine SetNextStateDelayed(StateAnim state, const YxAni* record, float delay);
 
     void PlayCheck(AnimationID id);    // does nothing if the current state has a higher priority
-    void Play(AnimationID id);         // makes it current without starting its clip
-    void PlayEnd(AnimationID id);      // plays it regardless of priority; nothing follows
+    void Play(AnimationID id);         // makes the clip current without starting it
+    void PlayEnd(AnimationID id);      // plays the clip regardless of priority; nothing follows it
     void Quit(AnimationID id);         // ends its loop state early
 
     // Celebrates on the podium from now on. Takes AWARD_1ST1, AWARD_2ND1 or AWARD_3RD1.

@@ -51,7 +51,8 @@ void YxVehicleAnimation::Frame(float seconds)
         SetLayers(!m_IsReceived);
     if (!m_IsReceived)
         UpdateIdleAnimation();
-    if (m_ScriptVehicle->m_Progress->m_IsGoal)    // BOOST_OFF is ignored after the finish
+    // A finished car ignores BOOST_OFF.
+    if (m_ScriptVehicle->m_Progress->m_IsGoal)
         FoldWings();
 }
 
@@ -200,7 +201,8 @@ void YxVehicleAnimation::ProcessVehicleEventCollide(CollisionEvent kind)
         CrossFade(*look->body);
 }
 
-// Wings open when the boosts of a pad and of the gauge run together. BOOST_OFF closes them.
+// Also opens the wings if a pad boost and a gauge boost are active at the same time. BOOST_OFF
+// folds them again.
 void YxVehicleAnimation::ReactToBoost(int level, int kind)
 {
     if (m_ScriptVehicle->m_Boosts.CheckBooster(BOOST::GAUGE) &&

@@ -47,7 +47,7 @@ private:
     std::string_view m_CurrentAnimation;
     int m_ReceivedIndex = -1;
     bool m_IsReceived = false;             // another device drives the car
-    bool m_IsRoughIdle = false;            // on rough ground
+    bool m_IsRoughIdle = false;            // the car is on rough ground
     bool IsBoosterWing = false;            // the moving parts are open
     bool is_start_Ready_action = false;    // the tyres are being changed
 };

@@ -1,6 +1,6 @@
-// A model that changes its shape in steps when the boosts of a pad and of the gauge run together,
-// and back at the next BOOST_OFF. The parts of each step are named "...TRANS_1", "...TRANS_2_Left"
-// and so on; one step is shown at a time.
+// A model that changes its shape in steps when a pad boost and a gauge boost are active at the same
+// time, and changes back at the next BOOST_OFF. The parts of each step are named "...TRANS_1",
+// "...TRANS_2_Left" and so on; one step is shown at a time.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -31,7 +31,7 @@ private:
 
     void EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive, engine::Handle<engine::SceneObject> car);
     void EVENT_ANIM_PART_BODY_ACTIVATE_ONCE();
-    void Turn(Direction direction);    // does nothing if it is already changing that way
+    void Turn(Direction direction);    // does nothing if the model is already changing that way
     void BeginPass(Direction direction);
     void Show(int position);
     engine::Routine Pass(Direction direction);

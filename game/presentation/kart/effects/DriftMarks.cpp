@@ -50,7 +50,7 @@ void DriftMarks::Lay(const YxVehicleBase& car)
     if (!IsSliding(car) || (!isMarking && car.IsPlayerTypeRemote()))
         return End();
     if (!isMarking)
-        return m_LastSkidmark.fill(YxSkidMark::NewMark);    // the player's ribbons survive a hop
+        return m_LastSkidmark.fill(YxSkidMark::NewMark);    // keeps the ribbons during a hop
     constexpr float OutsideWheel = 0.15f;                   // metres
     constexpr float MaxPieceLength = 15;
     const glm::mat4 drawnCar = car.Object().InterpolatedMatrix();

@@ -19,7 +19,7 @@ class EffectTable
     GROUP(EffectTable)
 
 public:
-    // The usual names of effect objects.
+    // Standard names of effect objects. Each exhaust adds its own suffix to them.
     static const std::unordered_set<std::string_view> m_OriListOfEffects;
 
     // Finds all active effects, and deactivates them.
@@ -31,12 +31,12 @@ public:
     void Shoot(std::string_view key, bool isOn = true);
     void MoveTo(std::string_view key, const glm::vec3& point) const;
     void SwitchOff(const std::function<bool(const std::string& key)>& shouldSwitchOff);
-    void Resume() const;    // restarts those that are on, after a parent was inactive
+    void Resume() const;    // restarts the effects that are on, after a parent was inactive
 
     bool Has(std::string_view key) const { return m_Effects.contains(key); }
     bool IsOn(std::string_view key) const;
 
-    // One-shot objects, by name, with the lowest quality level at which they play.
+    // One-shot objects that need a minimum quality level, by name. No effect is listed so far.
     std::map<std::string, int> m_DicOptionalEffect;
     int m_CurrentQuality = 4;
 

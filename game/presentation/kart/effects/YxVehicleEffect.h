@@ -48,7 +48,7 @@ private:
 
     YxVehicleBase& Car() const { return *m_ScriptTarget; }
 
-    float m_GroundEffectVelocityPerHour = 25;    // km/h from which the ground's effects show
+    float m_GroundEffectVelocityPerHour = 25;    // lowest speed for the ground's effects, in km/h
     float m_CameraShakeStrengthOnCollideDrop = 0.4f;
 
     engine::Handle<YxVehicleBase> m_ScriptTarget;

@@ -21,7 +21,7 @@ void YxVehicleShadow::VehicleShadowInit(engine::SceneObject& bodyRoot)
 
 void YxVehicleShadow::SetCustomShadow()
 {
-    constexpr float shadow_tex_size = 1.4f;    // metres, half its length
+    constexpr float shadow_tex_size = 1.4f;    // half the shadow's length, in metres
     Object().SetLayerOfAll(m_LayerLight2);
     if (camera_)
         camera_->SetEnabled(false);

@@ -15,7 +15,7 @@ class YxVehicleShadow : public engine::Component
     COMPONENT(YxVehicleShadow, engine::Component)
 
 public:
-    // The shadow is the first projector at or below the body's root.
+    // Uses the first projector in the subtree of `bodyRoot` as the shadow.
     void VehicleShadowInit(engine::SceneObject& bodyRoot);
     void SetCustomShadow();     // large, with a new material
     void SetDefaultShadow();    // small, with its current material

@@ -50,8 +50,8 @@ private:
     VehicleVisuals& m_Picture;
     Renderers m_listVehicleMeshRenderer;
     Renderers m_listCharacterMeshRenderer;
-    std::vector<Backup> m_Backups;    // while transparent
-    float m_Alpha = 1;                // set by the fade
+    std::vector<Backup> m_Backups;    // filled while the car is transparent
+    float m_Alpha = 1;                // the current value of the fade
     engine::RoutineHandle m_Fade;
     bool m_HidesEffects = false;
 };

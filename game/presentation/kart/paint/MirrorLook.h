@@ -30,7 +30,7 @@ private:
 
     VehicleVisuals& m_Picture;
     std::shared_ptr<engine::Material> m_TestReflectMat;
-    std::vector<Bodywork> m_Bodywork;    // empty unless the kart is changed
+    std::vector<Bodywork> m_Bodywork;    // filled while the kart is a mirror
     engine::RoutineHandle m_Show;
 };
 }    // namespace game
