@@ -87,7 +87,7 @@ engine::Routine RaceEnd::RECORD_TIME_STATE()
         ShowResultOf(m_Master);
     else if (m_Master.IsTimeAttack())
         co_await engine::Seconds(m_StateRecordTime);
-    YxGameGlobals::Sound().StopBGM();    // the finish music would loop forever
+    YxGameGlobals::Sound().StopBGM();    // otherwise the finish music would loop forever
 }
 
 // In team races the winning team comes first; the order within each team stays.

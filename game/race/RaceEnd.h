@@ -1,4 +1,4 @@
-// After the race: cars coast to a stop, the ranking is shown.
+// After the race: the cars coast to a stop, and the ranking is shown.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -29,8 +29,8 @@ public:
     engine::Routine RECORD_Off_STATE();
     engine::Routine CoroutineOffLineResultProcess();
 
-    // Seconds until "race over" is announced, from then until the result, and in some modes until
-    // the music stops.
+    // Lengths in seconds: until "race over" is announced, from then until the result, and in some
+    // modes from the result until the music stops.
     static constexpr float m_ConstEndRaceTime = 0.5f;
     float m_StateEndRaceTime = 5;
     float m_StateRecordTime = 6;

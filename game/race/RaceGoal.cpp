@@ -102,7 +102,7 @@ void RaceGoal::EndLocalRace()
     YxGameGlobals::Hud().UI_SET_SPEED(0);
     YxGameGlobals::Hud().ShowRearNotification(false);
     YxGameGlobals::Camera().EnableFinishCamera(true);
-    PlayGoalAnimationLocal();    // RaceEndState has disabled the effects
+    PlayGoalAnimationLocal();    // again, because RaceEndState has disabled the effects
 }
 
 // --- the ceremony ---

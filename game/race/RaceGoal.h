@@ -30,9 +30,9 @@ public:
 
     void EndLocalRace();    // stops the local car and resets its displays
 
-    // Plays the car's pose for its finishing place, with a voice line for the local player.
+    // Shows how the car's driver takes the result, with a voice line for the local player.
     void GoalCeremony(YxVehicleBase& car);
-    void PlayGoalAnimationLocal();    // repeats the pose without the voice line
+    void PlayGoalAnimationLocal();    // shows the local driver's reaction without a voice line
 
     // Length of the retire countdown in seconds. ItemRace also waits this long for the server to
     // end the race.

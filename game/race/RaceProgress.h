@@ -49,6 +49,6 @@ private:
 
     float m_LapTimer = 0;
     float m_UITimeTimer = 0;
-    bool m_IsFirstLap = true;    // its banner hasn't been shown yet
+    bool m_IsFirstLap = true;    // the first lap's banner hasn't been shown yet
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// Decides who races and from where: finds the track's start points and puts a car on each.
+// Decides who races and from where: finds the track's start points and puts the cars on them.
 #pragma once
 
 #include "engine/object/SceneObject.h"

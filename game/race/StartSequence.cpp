@@ -119,7 +119,8 @@ engine::Routine StartSequence::CountDown()
     YxLog::War("startcount step 3 - StartCountDownTicks : ", m_StartCountDownTicks);
     YxLog::War("startcount step 4 - state-countdown");
     StartCountDown();
-    co_await engine::Until([this] { return !m_CountDown.IsRunning(); });    // it may be restarted
+    // Doesn't wait for the routine itself, because a restart replaces it.
+    co_await engine::Until([this] { return !m_CountDown.IsRunning(); });
 }
 
 void StartSequence::SetStartCountDownTicks(int64_t seconds)

@@ -75,7 +75,8 @@ void YxGameMaster::OnCreate()
 
 void YxGameMaster::OnEnable()
 {
-    YxEventManager::Init().AddListener(*this, "OnForcedPause");    // sent only by content
+    // For content; no code sends this.
+    YxEventManager::Init().AddListener(*this, "OnForcedPause");
 
     LoadingNotice.Subscribe(*this, m_Online, &OnlineRace::OnRoomCompleteLoadingNT);
     CountDownNotice.Subscribe(*this, m_Online, &OnlineRace::OnStartCountDownNT);

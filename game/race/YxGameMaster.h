@@ -57,7 +57,8 @@ public:
     // because it finishes at a different time on each device.
     bool HasHumanRivals() const;
     void AllEnablePhysics(bool enable);
-    // Prepare all cars for the grid, the wait for other players, and the race.
+    // StartState and WaitState hold all cars in place during the start film and the wait for other
+    // players. OnGameState and AllPlayerStart release them.
     void StartState();
     void WaitState();
     void OnGameState() { AllEnablePhysics(true); }
@@ -80,7 +81,8 @@ public:
     // Notifies the observers of the local car, if there is one.
     void NotifyLocal(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
 
-    void PauseIfPlayerIsAway();    // only offline, and when the app is in the background
+    // Pauses the race if the app is in the background, unless it is a race against players online.
+    void PauseIfPlayerIsAway();
 
     static void RecordStartLog();      // stores the current time for the start log
     static bool PuzzlePrefsCheck();    // true if no puzzle piece has been collected yet

@@ -54,9 +54,9 @@ private:
     Shots m_ArrayAnimation;
     Shots m_ArrayAnimationCareer;                  // each with a camera and a default clip
     float m_TimeFlytoVehicleCamera = 2.5f;         // seconds
-    float m_LerpRatioFlytoVehicleCamera = 3.5f;    // times the remaining way per second
+    float m_LerpRatioFlytoVehicleCamera = 3.5f;    // metres per second for each metre that remains
 
     std::vector<engine::Handle<engine::Camera>> m_ArrayCamera;    // all cameras below this object
-    engine::Handle<engine::Camera> m_MovingCamera;                // the active one
+    engine::Handle<engine::Camera> m_MovingCamera;                // the one that is shown
 };
 }    // namespace game

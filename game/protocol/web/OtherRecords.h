@@ -411,7 +411,7 @@ struct DailyTrackDetailInfoTrack
     int32_t nTrackLap = 0;
 };
 
-// A short event: which races count, and what the player has to do there.
+// A short event: which races count, and what the player has to do in them.
 struct LwGuerrillaEvent
 {
     DESCRIBED_NESTED_ENUM(Type, NONE, LEAGUE, WITH_FRIEND, PVP_ALL)

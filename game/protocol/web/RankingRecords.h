@@ -105,7 +105,7 @@ struct AIPlayerInfo
     int32_t rating = 0;
     int32_t cca_index = 0;    // body
     int32_t csp_index = 0;    // spoiler
-    int32_t ctr_index = 0;    // tire
+    int32_t ctr_index = 0;    // tyres
     int32_t cpa_index = 0;
     int32_t cch_index = 0;    // driver
     int32_t cpe_index = 0;

@@ -6,8 +6,8 @@
 #include "engine/reflect/Describe.h"
 #include "game/protocol/web/WebNumbers.h"
 
-// Like RECORD, with the list of members, for templates. Each instance that is read or written must
-// be described in a source file: see ReplyClass.h.
+// RECORD for templates, which also takes the list of members. Each instantiation that is read or
+// written must be described in a source file: see ReplyClass.h.
 #define RECORD_TEMPLATE(Type, ...)                                                                 \
     using IsRecord = void;                                                                         \
     static const engine::ClassInfo& StaticClass()                                                  \

@@ -1,5 +1,5 @@
-// Describes the replies that contain records. Only the records' source files include it: in every
-// file that uses a reply, it would add a minute to the build.
+// Describes the replies that contain records. Include this only in the source files of the records:
+// in every file that uses a reply, it would add a minute to the build.
 #pragma once
 
 #include "game/protocol/web/Reply.h"

@@ -30,7 +30,7 @@ struct S_CARSET
     int32_t is_use = 0;
     int32_t cle_index = 0;    // body
     int32_t csp_index = 0;    // spoiler
-    int32_t cti_index = 0;    // tire
+    int32_t cti_index = 0;    // tyres
     int32_t cpa_index = 0;    // paint
 };
 using RootShareCARSET = TableReply<S_CARSET, "car_set">;

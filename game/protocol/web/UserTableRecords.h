@@ -1,6 +1,6 @@
-// What a player owns and has achieved. `index` is the number of the owned item itself. Other
-// indices refer to a row of a shared table if they start with c, and to another owned item if they
-// start with r.
+// What a player owns and has achieved. `index` is the number of the owned item itself. Members
+// whose names start with c refer to a row of a shared table, and those that start with r to another
+// owned item.
 #pragma once
 
 #include "game/protocol/web/Reply.h"
@@ -126,7 +126,7 @@ struct R_INVENTORY
     int64_t index = 0;
     int64_t rca_index = 0;    // body
     int64_t rsp_index = 0;    // spoiler
-    int64_t rti_index = 0;    // tire
+    int64_t rti_index = 0;    // tyres
     int64_t rpa_index = 0;    // paint
     int64_t rch_index = 0;
     int64_t rpe_index = 0;

@@ -127,7 +127,7 @@ void HbGhost::load()
         YxLog::Nor("HbGhost::load() => Not found ghost file.");
         return;
     }
-    std::error_code unreadable;    // file_size then returns the largest number
+    std::error_code unreadable;    // if this is set, file_size returns the largest number
     if (std::filesystem::file_size(File(), unreadable) <= MaxGhostBytes)
         m_Data = UnpackGhost(engine::ReadFile(File()).value_or(""));
     if (m_Data)

@@ -70,8 +70,8 @@ public:
     static std::filesystem::path File();
 
 private:
-    std::optional<HbGhostData> m_Data;          // loaded
-    std::optional<HbGhostData> m_RecordData;    // being recorded
+    std::optional<HbGhostData> m_Data;          // the loaded run
+    std::optional<HbGhostData> m_RecordData;    // the run being recorded
     bool m_IsRecording = false;
     size_t m_Node = 0;    // index of the last returned sample
 };

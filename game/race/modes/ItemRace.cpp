@@ -74,7 +74,8 @@ engine::Routine ItemRace::GOAL_IN_ITEM_STATE()
     m_Master.NextState();
 }
 
-// Only a retired player's pose is repeated.
+// Shows the driver's reaction only if the player has retired. GOAL_IN_ITEM_STATE has already shown
+// the reaction to a finish.
 engine::Routine ItemRace::ENDING_ITEM_STATE()
 {
     co_await m_Master.m_End.ShowRaceEnd();
