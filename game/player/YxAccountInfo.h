@@ -26,7 +26,8 @@ public:
     void SetAccountInfo(const YxNetwork::Account& account);
 
     uint64_t AccountUID() const { return m_AccountUID; }
-    const std::string& AccountName() const { return m_AccountName; }    // secret, never shown
+    // Secret: it signs the player in.
+    const std::string& AccountName() const { return m_AccountName; }
     const std::string& Nickname() const { return m_Nickname; }
     OSCategory Platform() const { return m_Platform; }
     DeviceType Device() const { return m_DeviceType; }

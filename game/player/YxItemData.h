@@ -176,8 +176,8 @@ public:
 
     explicit YxChestItemData(const YxNetwork::S_CHEST& row);
 
-    int32_t Price() const { return m_Price; }    // for opening it with the full time left
-    int32_t Timer() const { return m_Timer; }    // seconds until it unlocks
+    int32_t Price() const { return m_Price; }    // price with the full time left
+    int32_t Timer() const { return m_Timer; }    // seconds until the chest unlocks
 
     std::string OpenIcon() const { return Icon() + "_Open"; }
     std::string CloseIcon() const { return Icon() + "_Close"; }

@@ -54,13 +54,13 @@ struct ServerSettings
     uint16_t notice_port = 0;
 
     // --- how long the game waits ---
-    float relay_request_seconds = 0;    // before each request for this device's address
+    float relay_request_seconds = 0;    // wait before each request for this device's address
     float players_seconds = 0;          // wait for the other players of a match
     float lost_seconds = 0;             // silence after which the game server counts as lost
     // After moving to another server: the timeout for signing in, and another one of the same
     // length for connecting to the relay.
     float move_seconds = 0;
-    float socket_pause_seconds = 0;    // between two checks of a closed connection
+    float socket_pause_seconds = 0;    // pause between two checks of a closed connection
 
     // --- for the local server only ---
     std::string listen_address;
@@ -78,18 +78,18 @@ struct ServerSettings
     std::string bulletin_title;
     std::string bulletin_time;
     std::string bulletin_text;
-    bool has_tutorial = false;    // if false, it counts as finished
+    bool has_tutorial = false;    // if false, the tutorial counts as finished
     int32_t race_track = 0;       // the index of the track for all rooms; 0: random
 
     // --- how long the local game server waits ---
-    float sign_in_seconds = 0;      // for a new connection to sign in
-    float ping_seconds = 0;         // between two pings
+    float sign_in_seconds = 0;      // time for a new connection to sign in
+    float ping_seconds = 0;         // time between two pings
     float silence_seconds = 0;      // silence after which a client is disconnected
     float match_seconds = 0;        // wait for six players, before computer drivers fill the seats
     float udp_seconds = 0;          // wait for the UDP address of a player searching for a match
-    float room_list_seconds = 0;    // between two room lists sent to matched players
+    float room_list_seconds = 0;    // time between two room lists sent to matched players
     float join_seconds = 0;         // wait for the members of a match to join its room
-    float ready_seconds = 0;        // from all players being ready to the start of loading
+    float ready_seconds = 0;        // wait before loading starts, once all players are ready
     float room_seconds = 0;         // wait for all players to be ready
     float loading_seconds = 0;      // wait for all players to load the track, once one has
     float countdown_seconds = 0;    // wait for the host to end the countdown

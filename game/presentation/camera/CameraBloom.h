@@ -14,11 +14,12 @@ public:
     using CameraTopic::CameraTopic;
 
     void Follow(int tier, float seconds);    // `tier` comes from CameraZoom::GetBoostTier
-    void OnPostSettings();                   // called by a HUD button: toggles the glow
+    void OnPostSettings();                   // toggles the glow; called by a HUD button
 
 private:
     std::array<engine::BloomSettings, 2> m_PostFxProfiles;    // off, on
-    engine::Handle<engine::Bloom> m_PostFxComponent;          // if null, the button does nothing
+    // If null, OnPostSettings does nothing.
+    engine::Handle<engine::Bloom> m_PostFxComponent;
     bool IsPost = false;
 
     float m_current_booster_blur_t = 1;

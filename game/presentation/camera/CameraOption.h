@@ -28,7 +28,7 @@ public:
     void UpdateElapsedTime();    // adds a frame's time
     void ResetElapsedTime() { fElapsedTime = 0; }
     bool IsPossibleTransform();        // true once the row's delay is over
-    float GetTransformRate() const;    // 0 to 1 over the row's duration
+    float GetTransformRate() const;    // rises from 0 to 1 over the row's duration
 
 private:
     std::array<float, static_cast<size_t>(C_VEHICLECAMERAOPTION::END) + 1> dicOptionValue{};

@@ -19,10 +19,11 @@ public:
     void ShakeAfter(float delay, float strength, const glm::vec3& offset);
     void StopShake();
 
-    void ShakeNew(float strength, float seconds);    // only while the strongest boost lasts
+    void ShakeNew(float strength, float seconds);    // shakes only while the strongest boost lasts
     void StopShakeNew();
     void ShakeNewTrigger(float power, bool active);    // shakes until called with `active` false
-    void ActiveShakeBoost3(bool active);               // weaker after a moment; ends with the boost
+    // Shakes less after a moment, and stops at the end of the strongest boost.
+    void ActiveShakeBoost3(bool active);
 
     glm::vec3 m_TargetAddPosition{0};    // metres by which the camera looks past its target
 

@@ -26,7 +26,7 @@ public:
     void SetCameraOption(bool bRefresh);
     CameraOption* GetCameraOption(eVehicleState state);    // null unless the options were read
 
-    void Vibration(eVehicleState state);    // as set in the state's option
+    void Vibration(eVehicleState state);    // vibrates as set in the state's option
     // Swings toward random offsets between `least` and `most`, `rate` seconds each. A duration of 0
     // is endless.
     void Vibration(float rate, float duration, const glm::vec3& least, const glm::vec3& most);

@@ -136,7 +136,7 @@ private:
     // True before the race, when the field of view doesn't change.
     bool is_ready_state = true;
     bool m_HasJumped = false;     // the camera must be put behind its car in the next frame
-    bool m_IsCircling = false;    // circling the finished car instead of chasing it
+    bool m_IsCircling = false;    // the camera circles the finished car instead of chasing it
     // Share of the blend between chasing and circling that is left.
     float m_GlideLeft = 0;
 };

@@ -8,7 +8,7 @@ namespace game
 class VehicleLight
 {
 public:
-    void SetMesh(engine::MeshRenderer* renderer);    // starts unlit
+    void SetMesh(engine::MeshRenderer* renderer);    // also switches the light off
     void Enable(bool lit);
     void Save();    // gives both materials back to the mesh
 

@@ -37,7 +37,7 @@ public:
 
     // --- the driver ---
     void SetupChratacter(engine::SceneObject& driver);     // replaces the current driver
-    void AttachRacerObject(engine::SceneObject& racer);    // seats it in place of any other
+    void AttachRacerObject(engine::SceneObject& racer);    // seats it in place of the current one
     static void ChangeCharacterShader_TRACK(const engine::SceneObject& driver);
     engine::SceneObject* Avatar() const override { return m_ObjectAvatar.Get(); }
     engine::SceneObject* AvatarRoot() const override { return m_ObjectAvatarRoot.Get(); }
@@ -45,13 +45,13 @@ public:
     // --- the model ---
     void ClearLODGroupComponent();    // shows full detail at any distance
     void SetAnimationAlways();        // animates a locally driven car only while it is visible
-    void DeleteVehicleCamera();       // the first one in the model
+    void DeleteVehicleCamera();       // only the first camera in the model
     bool IsBodyVisible() const override;
     void UpdateWheelGraphicsBase() override;
     void CompulsionRotateWheel(int degrees);    // rolls all tyres, regardless of speed
 
     // --- the shadow ---
-    void UpdateShadowProjector();    // turns it with the body in a drift
+    void UpdateShadowProjector();    // turns the shadow with the body in a drift
     void SetShadowAlpha(float alpha) override;
 
     // --- lights ---

@@ -18,6 +18,6 @@ protected:
 private:
     float distance = 5;    // metres
     float heightDamping = 2;
-    float rot = 0;    // seconds since it started
+    float rot = 0;    // seconds since the circling started
 };
 }    // namespace game

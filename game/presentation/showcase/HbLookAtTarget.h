@@ -27,9 +27,9 @@ private:
     float speedPos = 7.5f;
     float speedFiled = 7.5f;
     float mField_of_View = 60;    // degrees, while looking at the target
-    bool mIsActive = false;       // looking at the target
-    bool mIsBackup = false;       // turns back when released
-    bool mIsCheck = false;        // has finished turning back
+    bool mIsActive = false;       // the camera looks at the target
+    bool mIsBackup = false;       // the camera turns back when released
+    bool mIsCheck = false;        // the camera has finished turning back
 
     engine::Handle<engine::SceneObject> mTrans;    // the object that turns
     engine::Handle<engine::SceneObject> LookAtHome;

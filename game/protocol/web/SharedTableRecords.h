@@ -99,8 +99,8 @@ struct S_CHEST
     std::string icon;
     int32_t is_use = 0;
     int32_t type = 0;
-    int32_t timer = 0;        // seconds until it unlocks
-    int32_t open_cost = 0;    // price for opening it at once, before any time has passed
+    int32_t timer = 0;        // seconds until the chest unlocks
+    int32_t open_cost = 0;    // price for opening the chest at once, before any time has passed
     std::string get_gold;
     int32_t gold_rate = 0;
     std::string get_star;

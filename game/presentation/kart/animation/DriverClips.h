@@ -10,13 +10,13 @@ enum class StateAnim
 {
     NONE,    // changes to DRIVING at once
     ONCE,
-    LOOP,    // for a time that depends on the clip
+    LOOP,    // plays a loop, for a time that depends on the clip
     DRIVING,
     RANDOM,    // one of the two idle gestures
     HAMMER_HIT,
     MISSILE_HIT,    // ends the current state without a clip: the body shows this hit
     TIME_BASED,
-    END    // like TIME_BASED, leaves the clips alone
+    END    // leaves the clips alone, like TIME_BASED
 };
 
 // These numbers are sent to other devices.
@@ -115,7 +115,7 @@ struct YxAni
     };
 
     AnimationID m_ID;
-    const char* m_Target;    // the clip
+    const char* m_Target;    // name of the clip
     Mode m_Mode;
     int m_Priority;              // 0 to 5; see YxCharacterAnimation::SetNextState
     float m_BlendTime = 0.2f;    // seconds

@@ -32,7 +32,7 @@ public:
     void PlayCheck(AnimationID id);    // does nothing if the current state has a higher priority
     void Play(AnimationID id);         // makes the clip current without starting it
     void PlayEnd(AnimationID id);      // plays the clip regardless of priority; nothing follows it
-    void Quit(AnimationID id);         // ends its loop state early
+    void Quit(AnimationID id);         // ends the clip's loop state early
 
     // Celebrates on the podium from now on. Takes AWARD_1ST1, AWARD_2ND1 or AWARD_3RD1.
     void AwardAnimation(AnimationID id);
@@ -75,7 +75,7 @@ private:
     const YxAni* m_AnimationCurrent = nullptr;    // the state's record
     engine::RoutineHandle m_StateRoutine;
     bool m_QuitLoop = false;
-    AnimationID m_CurrentID = AnimationID::NONE;     // started last
-    AnimationID m_ReceivedID = AnimationID::NONE;    // from the device that drives the car
+    AnimationID m_CurrentID = AnimationID::NONE;     // the clip started last
+    AnimationID m_ReceivedID = AnimationID::NONE;    // received from the device that drives the car
 };
 }    // namespace game

@@ -21,7 +21,7 @@ public:
     void CrossFadeWithForcedAniSpeed(const BodyClip& clip, float speed);
 
     // --- between devices ---
-    int GetCurrentAnimationID();      // of the clip on top; -1 if it has no number
+    int GetCurrentAnimationID();      // number of the clip on top; -1 if it has none
     void PlayCheck_NET(int index);    // ignores unknown numbers
 
 protected:

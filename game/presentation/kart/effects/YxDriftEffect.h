@@ -13,7 +13,7 @@ class YxDriftEffect : public engine::Component
     COMPONENT(YxDriftEffect, engine::Component)
 
 public:
-    YxDriftEffect() { SetHookOrder(1000); }    // after everything that adds sections
+    YxDriftEffect() { SetHookOrder(1000); }    // runs after everything that adds sections
 
     // Call this in each frame in which the wheel leaves a ribbon. `foot` is where the wheel touches
     // the road.

@@ -14,7 +14,7 @@ struct EffectAniInfo
     RECORD(EffectAniInfo)
     engine::Handle<engine::ClipPlayer> m_Animation;
     std::string m_AniName;
-    bool m_IsOnce = false;    // otherwise it loops; ignored in a sequence
+    bool m_IsOnce = false;    // if false, the clip loops; ignored in a sequence
     bool m_IsCross = false;
     float m_IsCrossLength = 0;    // seconds that the cross-fade takes
 };

@@ -12,7 +12,7 @@ class YxSkidMark : public engine::Component
 public:
     static constexpr int NewMark = -1;
 
-    YxSkidMark() { SetHookOrder(1000); }    // after everything that adds marks
+    YxSkidMark() { SetHookOrder(1000); }    // runs after everything that adds marks
 
     // Extends a wheel's mark to this point of the road. Pass what the last call for this wheel
     // returned, or NewMark. A negative intensity leaves no mark.

@@ -17,7 +17,7 @@ public:
     const EffectTable& Table() const { return m_Table; }
 
     void ProceedEffect(std::string_view key, bool state, bool shotOnly = false);
-    void ResetEffect();    // switches all off
+    void ResetEffect();    // switches all effects off
 
     void FenceHitEffect(const glm::vec3& point);
     void CarHitEffect(const glm::vec3& point);
@@ -41,7 +41,7 @@ private:
     void ProcessVehicleEventCollide(CollisionEvent kind);
     void Land();
 
-    void ProcessGroundEffect(const char* key, bool state);    // false: leaves all kinds of ground
+    void ProcessGroundEffect(const char* key, bool state);    // false: the car is on normal ground
     void ShowGround(bool isFastEnough);
     void SwitchExhaustOn();
     engine::Routine FollowRace();
@@ -54,7 +54,7 @@ private:
     engine::Handle<YxVehicleBase> m_ScriptTarget;
     EffectTable m_Table;
     std::map<std::string, bool> m_DicGroundTypes;    // by key: true while the car is on such ground
-    int m_DriftType = 1;                             // the last level shown
+    int m_DriftType = 1;                             // the drift level shown last
     bool IsExcellent = false;                        // the excellent flames are on
 };
 }    // namespace game
