@@ -79,7 +79,7 @@ public:
     // Returns the track's row with the highest class.
     const YxTrackData* GetTrackData(std::string_view sceneName) const;
     std::vector<YxTrackData> GetTrackListByLeague(eGameMode mode, LeagueClass leagueClass) const;
-    // Returns the mode's tracks in the highest class that has tracks in any mode.
+    // Returns the mode's tracks of the highest class among all tracks.
     std::vector<YxTrackData> GetAllTrackList(eGameMode mode) const;
     std::vector<YxTrackData> GetTimeAttackTrackList() const;
     LeagueClass GetUnlockedLeague(eGameMode mode, std::string_view trackName) const;

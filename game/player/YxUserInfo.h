@@ -1,4 +1,4 @@
-// The local player.
+// The local player's account and league standings.
 #pragma once
 
 #include "game/core/YxSingleton.h"

@@ -18,7 +18,7 @@ struct Packed
     // The server's tables and settings.
     std::filesystem::path Server() const { return root / "Server"; }
 
-    // Relative to Served(), and so to the content server's address.
+    // Folders in Served(), and so also below the content server's address.
     static constexpr char PackagesFolder[] = "packages";
     static constexpr char PatchFolder[] = "patch";
     static constexpr char Route[] = "/content/";    // the path of Served() on the web server

@@ -17,7 +17,7 @@ struct LeagueHours
     bool IsAllDay() const { return opens == closes; }
     bool IsOpenAt(std::chrono::seconds timeOfDay) const;    // always true if a bound is 0:00
 
-    // Time since midnight, inclusive. The hours may span midnight.
+    // Times since midnight; both are inclusive. The hours may span midnight.
     std::chrono::seconds opens{};
     std::chrono::seconds closes{};
 };

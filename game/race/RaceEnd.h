@@ -29,8 +29,8 @@ public:
     engine::Routine RECORD_Off_STATE();
     engine::Routine CoroutineOffLineResultProcess();
 
-    // Lengths in seconds: until "race over" is announced, from then until the result, and in some
-    // modes from the result until the music stops.
+    // Waits in seconds: before "race over" is announced, then before the result is shown, and in
+    // some modes before the music stops.
     static constexpr float m_ConstEndRaceTime = 0.5f;
     float m_StateEndRaceTime = 5;
     float m_StateRecordTime = 6;

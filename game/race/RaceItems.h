@@ -25,7 +25,8 @@ public:
     void LetComputersUseSkills();
     static void ApplyLapBooster(const YxVehicleBase& car);
 
-    // Hits one slot's car on behalf of another's, as if received from the network.
+    // Makes the car in `fromSlot` use a skill on the car in `targetSlot`, as if another device had
+    // reported it.
     static void TestSkillUse(YxVehicleBase* owner, int skillCode, int fromSlot, int targetSlot,
                              Packet_SkillUse::eRecievePass pass);
     void TutorilaUseskill(int skillCode, int fromSlot, int targetSlot,

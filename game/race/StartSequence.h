@@ -26,7 +26,8 @@ public:
     // Starts or restarts the countdown. The returned routine ends when the race may begin.
     engine::RoutineHandle StartCountDown();
     engine::Routine CoroutineStartCountDown();
-    // Sets the countdown's length in seconds, or the default for 0. The display starts one lower.
+    // Sets the countdown's length in seconds, or the default for 0. The displayed number starts one
+    // lower.
     void SetStartCountDownTicks(int64_t seconds);
 
     // Rates a start by the seconds since the state began. The ratio is 1.2 for an excellent start,

@@ -75,7 +75,7 @@ void YxGameMaster::OnCreate()
 
 void YxGameMaster::OnEnable()
 {
-    // For content; no code sends this.
+    // Content can send this event; no code does.
     YxEventManager::Init().AddListener(*this, "OnForcedPause");
 
     LoadingNotice.Subscribe(*this, m_Online, &OnlineRace::OnRoomCompleteLoadingNT);

@@ -81,7 +81,7 @@ public:
     // Notifies the observers of the local car, if there is one.
     void NotifyLocal(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
 
-    // Pauses the race if the app is in the background, unless it is a race against players online.
+    // Pauses the race if the app is in the background, unless players race each other online.
     void PauseIfPlayerIsAway();
 
     static void RecordStartLog();      // stores the current time for the start log

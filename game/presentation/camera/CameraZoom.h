@@ -44,7 +44,7 @@ private:
     float m_FOVBefore = 60;         // the value drawn one physics step earlier
     float final_booster_fov = 0;    // the target during boosts, without the part added in a drift
 
-    // Current values of the strongest boost.
+    // Values for the strongest boost, which change while it lasts.
     float boost3_fov = 0;
     float boost3_distance = 0;
     float boost3_duration = 0;

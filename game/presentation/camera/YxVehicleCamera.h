@@ -93,8 +93,8 @@ public:
     bool IsSideDashLocked() const { return m_LockSideDash; }
     glm::vec3 WorldToScreenPoint(const glm::vec3& point) const;    // in pixels
 
-    // The first returns where a value lies in a range: 0 at `min`, 1 at `max` and above, negative
-    // below `min`. The second is its inverse.
+    // GetRatepercent returns where a value lies in a range: 0 at `min`, 1 at `max` and above,
+    // negative below `min`. GettRateValue is its inverse.
     static float GetRatepercent(float min, float max, float value)
     {
         return (std::min(max, value) - min) / (max - min);
@@ -137,7 +137,7 @@ private:
     bool is_ready_state = true;
     bool m_HasJumped = false;     // the camera must be put behind its car in the next frame
     bool m_IsCircling = false;    // the camera circles the finished car instead of chasing it
-    // Share of the blend between chasing and circling that is left.
+    // The share that is left of the blend between chasing and circling.
     float m_GlideLeft = 0;
 };
 }    // namespace game

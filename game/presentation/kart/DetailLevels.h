@@ -6,7 +6,6 @@
 
 namespace game
 {
-// Shows the object's first mesh up to this distance, and beyond it the coarser one, if there is
-// one.
+// Shows the object's first mesh up to this distance, and its coarser mesh, if any, beyond it.
 void ShowFinestLevelUpTo(const engine::SceneObject& object, float metres);
 }    // namespace game

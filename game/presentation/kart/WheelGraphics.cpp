@@ -6,8 +6,8 @@
 
 namespace game
 {
-// The fraction of a distance to cover in `seconds`, if the fraction `left` should remain after one
-// frame at 60 fps.
+// Returns the fraction of a distance to cover in `seconds`, so that the fraction `left` would
+// remain after one frame at 60 fps.
 static float Share(float left, float seconds)
 {
     return 1 - std::pow(left, seconds * 60);

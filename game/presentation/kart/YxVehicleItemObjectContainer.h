@@ -10,8 +10,9 @@ class YxVehicleItemObjectContainer : public engine::Component
     COMPONENT(YxVehicleItemObjectContainer, engine::Component)
 
 public:
-    // These return the object for the first listed code that the key contains, or null. For
-    // example, a brake disc named "DiscBrakeFFL" contains "FL".
+    // Find the object that belongs to a code in `key`; null if there is none. For example, the
+    // brake disc "DiscBrakeFFL" belongs to the wheel "FL". The codes are listed behind each
+    // function.
     engine::SceneObject* GetWheelPositionObj(std::string_view key) const;    // FL FR RL RR
     engine::SceneObject* GetMufflerParent(std::string_view key) const;       // R1 Z1 L1
     engine::SceneObject* GetSuspensionParent(std::string_view key) const;    // FLU FRU RLU RRU

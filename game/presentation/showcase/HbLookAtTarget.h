@@ -23,7 +23,7 @@ private:
 
     engine::Handle<engine::SceneObject> LookAtTarget;
     engine::Handle<engine::Camera> mMyCamera;    // may be null
-    // Degrees per second that the camera turns for each degree that remains.
+    // Speeds of turning and zooming: degrees per second for each degree that remains.
     float speedPos = 7.5f;
     float speedFiled = 7.5f;
     float mField_of_View = 60;    // degrees, while looking at the target

@@ -1,6 +1,6 @@
-// What a player owns and has achieved. `index` is the number of the owned item itself. Members
-// whose names start with c refer to a row of a shared table, and those that start with r to another
-// owned item.
+// What a player owns and has achieved. `index` is the number of the owned item itself. Other
+// indices refer to a row of a shared table if their names start with c, and to another owned item
+// if their names start with r.
 #pragma once
 
 #include "game/protocol/web/Reply.h"

@@ -84,7 +84,7 @@ engine::Routine YxCharacterAnimation::ApproachItem()
 // --- after the race ---
 
 // Keeps listening, but ignores events: unsubscribing here would make the next listener miss the
-// goal.
+// GOAL event.
 void YxCharacterAnimation::ReachGoal(int result)
 {
     m_IgnoreEvent = true;

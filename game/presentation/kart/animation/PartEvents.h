@@ -5,7 +5,7 @@
 
 namespace game
 {
-// Values: true at the start and false at the end, and the car.
+// Values: true at the start of the boost or drift, false at its end; and the car.
 inline constexpr Event<bool, engine::Handle<engine::SceneObject>> PartsBoost{
     "EVENT_ANIM_PART_BOOST_ACTIVATE"};
 inline constexpr Event<bool, engine::Handle<engine::SceneObject>> PartsDrift{

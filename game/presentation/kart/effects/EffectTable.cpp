@@ -32,7 +32,7 @@ const std::unordered_set<std::string_view> EffectTable::m_OriListOfEffects{
 
 namespace
 {
-// The words in the names of effect objects that make up their keys.
+// An effect object's key consists of the words of its name that are listed here.
 constexpr std::string_view CONDITIONS[] = {
     // clang-format off
     "ACTING", "STARTUP", "OVERSMOKESPD", "LESSSMOKESPD", "COLLISIONENTER", "FENCE", "CAR",
