@@ -88,7 +88,7 @@ public:
 
     engine::CallbackList<> OnRemoveChestListeners;
 
-    // --- equipment sets, one for each car. Pointers are valid until the next list ---
+    // --- equipment sets, one for each car. SetEquipmentsList invalidates pointers to them ---
     void SetEquipmentsList(const std::vector<YxNetwork::R_INVENTORY>& rows);
     int64_t CurrentEquipmentIndex = Equipments::Empty;    // the set of the current car
 
