@@ -60,7 +60,7 @@ public:
 
     // --- selection in the menus, by slot; selected items are no longer new ---
     void SelectItem(InvenItem item);    // replaces the slot's selection
-    // Toggles the item, and keeps the slot's other selections.
+    // Selects or unselects the item, and keeps the slot's other selections.
     void MultiSelectItem(InvenItem item);
     void UnselectItem(const InvenItem& item);
     void UnselectItem(Slot slot, int64_t index);
