@@ -39,7 +39,7 @@ struct TD_MATCHING_GAMEROOM_DATA
               unGameServerID, bIsPublic)
 };
 
-// The room in a room synchronisation. Has the same layout as TD_MATCHING_GAMEROOM_DATA.
+// The room that a TD_SYNC_ROOM_DATA describes. Has the same layout as TD_MATCHING_GAMEROOM_DATA.
 struct TD_SYNC_MATCH_ROOM_DATA
 {
     uint64_t ulGameRoomUID = 0;

@@ -50,7 +50,7 @@ template <class T> Array<T> ArrayOf(std::vector<T> values)
 
 struct FieldName
 {
-    std::string_view record;    // the innermost record's name
+    std::string_view record;    // name of the record that contains the field
     std::string_view field;
 };
 

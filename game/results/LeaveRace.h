@@ -1,4 +1,4 @@
-// Ways to leave a finished race.
+// Leaves a finished race.
 #pragma once
 
 #include <string>

@@ -96,9 +96,9 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
     m_Master.NextState();
 }
 
-// Starts the race clock when the car starts. After a stall or a lost connection that can be late;
-// the clock then counts from the time when the other cars started. The server drops connections
-// that are silent for over a minute, so a longer delay must be an error.
+// Starts the race clock when the car starts. If the car starts late, after a stall or a lost
+// connection, the clock counts from the time when the other cars started. The server drops
+// connections that are silent for over a minute, so a longer delay must be an error.
 engine::Routine OnlineRace::BeginClock(uint64_t startTime)
 {
     constexpr float MinDelay = 0.5f, MaxDelay = 60;    // seconds
@@ -179,7 +179,8 @@ void OnlineRace::OnOtherUserGetItemInfoNT(const Bytes& body)
     }
 }
 
-// Returns the targets, which arrive in reverse order. Null if one has no rate or an invalid kind.
+// Returns the targets from first to last; the notice lists them the other way round. Returns none
+// if there are no rates, and null if only some targets have one or if a kind is invalid.
 static std::optional<std::vector<Packet_SkillUse::TargetInfo>>
 TargetsOf(const TRVNetwork::Room::Skill::Response& use)
 {

@@ -62,7 +62,7 @@ private:
 
     bool m_IsForceStartCountDownNT = false;
     int m_StartNoticount = 0;
-    int m_LeaveUserCount = 0;    // counted by the host
+    int m_LeaveUserCount = 0;    // players who have left; only the host counts them
     bool m_OnTryReconnect = false;
 };
 }    // namespace game

@@ -79,8 +79,8 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
             else if (!result->FinishTheCourse())
                 m_Master.m_Ranking.Retire(*car, result->Ranking());
         }
-    // If all rivals are computer drivers, the winner determined here stands unless the server names
-    // one.
+    // If all rivals are computer drivers and the server names no winner, the winning team
+    // determined on this device stands.
     if (winners != DqTeamColor::NONE || m_Master.HasHumanRivals())
         m_Master.m_TeamWin = winners;
     if (!hasNoBots)
@@ -124,7 +124,7 @@ void OnlineResult::OnShowLeagueResultUINT(const Bytes& body)
 }
 
 // Leaves the room, because the response to that request opens the result. After a lost connection,
-// the notice can arrive during the retire countdown.
+// the retire countdown may still be running, so the race must end first.
 void OnlineResult::OnGameFinishNT()
 {
     if (m_Master.IsOnGame())

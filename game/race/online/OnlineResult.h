@@ -22,7 +22,7 @@ public:
     void OnShowLeagueResultUINT(const Bytes& body);
     void OnGameFinishNT();
 
-    // Records the next finish, for servers that report finishes one by one.
+    // Records the car in this slot as the next to finish. The game doesn't call this.
     void GoalFromServer(int slot);
 
 private:

@@ -29,11 +29,12 @@ public:
     static float CheckBestLapTime(int laps, float seconds);
 
     // --- for a server that answers each lap; none does so far ---
-    engine::Routine CoroutineSendLapTime(int lap);
+    engine::Routine CoroutineSendLapTime(int lap);    // only logs the lap
     void OnNETReveiveLapTime(int slot, int lap);
-    engine::Routine CoroutineCheckLapState();    // every five seconds, reports a missing lap
+    // Every five seconds, starts CoroutineSendLapTime if a lap is missing.
+    engine::Routine CoroutineCheckLapState();
 
-    int m_ReveiveLap = 0;    // the last lap that was answered or is being reported
+    int m_ReveiveLap = 0;    // the last lap that was answered or passed to CoroutineSendLapTime
     bool m_OnTrySendLapTime = false;
 
 private:

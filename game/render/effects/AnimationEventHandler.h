@@ -1,5 +1,5 @@
-// Lets clips of its object spawn effects: the event "Effect" names a template and, as its text, the
-// bone that the copy is attached to.
+// Lets the clips of its object create effects. The clip event "Effect" contains the effect's
+// template and, as its text, the name of the bone to which the effect is attached.
 #pragma once
 
 #include "engine/animation/Clip.h"

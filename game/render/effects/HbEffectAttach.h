@@ -10,8 +10,8 @@ class HbEffectAttach : public engine::Component
     COMPONENT(HbEffectAttach, engine::Component)
 
 public:
-    // Attaches the effect to the bone m_NameAttachTo, or to the root if it has no such bone. Does
-    // nothing if the target already has a child of this effect's name.
+    // Attaches the effect to the bone m_NameAttachTo of the model, or to its root if there is no
+    // such bone. Does nothing if the bone or root already has a child with this effect's name.
     void Attach(engine::SceneObject* InObjectRoot);
 
 private:

@@ -11,7 +11,7 @@ class HbParticleCollision : public engine::Component
     COMPONENT(HbParticleCollision, engine::Component)
 
 public:
-    // Who gets the messages: the object itself, plus everything above it (UPWARD) or below it
+    // The receivers: this component's object, plus everything above it (UPWARD) or below it
     // (BROADCAST).
     enum class SEND_TYPE
     {

@@ -20,7 +20,8 @@ private:
     engine::Routine CoroutineDestroy(float seconds);
 };
 
-// Like HbDelayedDestroy, but also counts the first frame, and the limit can change while it runs.
+// Destroys its object after m_limitTime seconds of game time, including the first frame. The limit
+// can be changed until then.
 class HbEffectManager : public engine::Component
 {
     COMPONENT(HbEffectManager, engine::Component)

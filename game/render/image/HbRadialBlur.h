@@ -12,7 +12,8 @@ class HbRadialBlur : public engine::ImageEffect
 public:
     void SetColor(int index);    // selects an authored tint; ignores unknown numbers
 
-    // A strength that callers can decrease. The image always uses the authored one.
+    // A strength that callers can decrease. It doesn't affect the image, which is always blurred
+    // with m_BlurStrength.
     float m_BlurStrengthCurrent = 0;
     void ResetBlurSterngth() { m_BlurStrengthCurrent = m_BlurStrength; }
     void DecreaseBlurStrength(float amount) { m_BlurStrengthCurrent -= amount; }

@@ -18,7 +18,7 @@ private:
     struct Part
     {
         std::shared_ptr<engine::Material> material;
-        std::string shader;    // used while it is opaque
+        std::string shader;    // the material's shader while it is opaque
     };
 
     float m_GoneAt = 3.5f;    // metres from the camera

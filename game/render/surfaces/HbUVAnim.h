@@ -37,7 +37,7 @@ private:
     float Xoffect = 0;    // the length of a step
     float Yoffect = 0;
     glm::vec2 Tempoffset{0, 0};         // the current offset
-    glm::vec2 Controllerscale{1, 1};    // as set on the material
+    glm::vec2 Controllerscale{1, 1};    // the scale last set on the material
     glm::vec4 m_Bounds{0};              // the bounds that the step lengths were computed for
 };
 

@@ -33,7 +33,7 @@ private:
 
     int m_ColCount = 4;
     int m_RowCount = 4;
-    int m_RowNumber = 0;    // of the first cell, from the top
+    int m_RowNumber = 0;    // row of the first cell, counted from the top
     int m_ColNumber = 0;
     int m_TotalCells = 4;
     int m_Fps = 10;

@@ -13,8 +13,8 @@ std::string EmblemName(LeagueClass leagueClass);    // a sprite of the standard 
 // The large emblem; null for None.
 std::shared_ptr<engine::Texture> LoadEmblem(LeagueClass leagueClass);
 
-// Every few seconds, a band of light sweeps across the material's texture "_SubTex". Placed over
-// the same image: see the template "UI_Prefabs/League/Emblem".
+// Sweeps a band of light across an emblem every few seconds. Lies on top of the widget that shows
+// the emblem, as in the template "UI_Prefabs/League/Emblem".
 class EmblemShine : public engine::TextureWidget
 {
     COMPONENT(EmblemShine, engine::TextureWidget)

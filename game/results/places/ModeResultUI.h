@@ -22,7 +22,7 @@ class ModeResultUI : public TweenableUI
     COMPONENT(ModeResultUI, TweenableUI)
 
 protected:
-    // In a team race, the row shows the team's place.
+    // In a team race, the row shows the team's place instead of `rank`.
     void AddRow(engine::SceneObject& parent, const YxVehicleBase& car, eGameMode mode, int rank,
                 bool isWinner = false) const;
 
@@ -59,6 +59,6 @@ private:
     engine::Handle<engine::Grid> winnerGrid, loserGrid;
     engine::Handle<engine::SceneObject> winnerParent, loserParent;
     engine::Handle<UILocalizedLabel> winnerLabel, loserLabel;
-    engine::Handle<engine::SceneObject> m_Cup;    // for the winning team
+    engine::Handle<engine::SceneObject> m_Cup;    // shown if a team has won
 };
 }    // namespace game
