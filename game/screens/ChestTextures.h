@@ -1,4 +1,5 @@
-// Textures for a type of chest. A missing type, or one without its own image, gets a plain chest.
+// Textures for a kind of chest. If `kind` is null or has no image of its own, returns a plain
+// chest.
 #pragma once
 
 #include "engine/render/Texture.h"

@@ -3,9 +3,9 @@
 //     if (auto* web = m_Wait.ForWeb(&Web::OnPurchaseListeners, {this, &ShopMenuUI::OnPurchase}))
 //         web->ReqBuyItem(type, index);
 //
-// ForWeb and ForGameServer return null, so that nothing is sent, during another wait (a double tap)
-// or if nobody is signed in, which is logged. The listener is called at most once. The spinner and
-// the listener are removed when it is called, on a timeout, and when the screen is destroyed.
+// During another wait (after a double tap) and if nobody is signed in, ForWeb and ForGameServer
+// return null, so that nothing is sent. The listener is called at most once. It is removed together
+// with the spinner when it is called, on a timeout, and when the screen is destroyed.
 #pragma once
 
 #include "game/net/lobby/YxNetworkLobby.h"

@@ -1,12 +1,13 @@
-// Films a shot for a script. Replaces all cameras of the screen, so that the race continues without
-// its UI.
+// Films a shot for a script. Disables the other 3D cameras and draws over the UI, so that only the
+// race is visible.
 #pragma once
 
 #include "engine/render/Camera.h"
 
 namespace game
 {
-// Eye and target move through their points, in world metres, at equal time intervals.
+// The camera moves along the points of `eye`, and its target along those of `aim` (in metres, in
+// world space). Each section takes the same time.
 struct FilmShot
 {
     std::vector<glm::vec3> eye{{0, 0, 0}};

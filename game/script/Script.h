@@ -12,7 +12,8 @@
 //   "release": FINGER   lifts a finger that is down
 //   "drag": WIDGET      hold, slide and release, so lists fling: "to": WIDGET or "by": [x, y]
 //   "wheel": WIDGET     turns the mouse wheel "by" notches; negative is toward the player
-//   "type": TEXT        waits until something takes text; "compose" leaves it unfinished
+//   "type": TEXT         waits until a field accepts text, and types it
+//   "compose": TEXT      like "type", but leaves the text uncommitted, as an input method does
 //   "key": KEY          from Key.h, or several: "LeftControl+V"; waits until keys are accepted
 //   "shown": WIDGET     waits until it is visible
 //   "gone": WIDGET      waits until no widget of that name is visible
@@ -29,7 +30,7 @@
 //   "list": WIDGET      prints what is visible in the widget, with paths and texts
 //   "film": FOLDER      films what happens next, without the UI: 0000.png, 0001.png and so on,
 //                       in the folder given by --pictures. The pace must be fast. Options:
-//     "seconds"           of the game
+//     "seconds"           the film's length, in game time
 //     "rate"              frames per second; default 30
 //     "eye", "aim"        the paths of the camera and of its target: [[x, y, z], ...]
 //     "lens"              the field of view, in degrees

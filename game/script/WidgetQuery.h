@@ -11,10 +11,10 @@ namespace game
 {
 struct WidgetQuery
 {
-    std::string path;    // "Ok", or "Popup/Ok" with any nodes in between; empty: the screen
+    std::string path;    // "Ok", or "Popup/Ok" with any nodes in between; "" for the screen
     std::optional<std::string> text;
     std::string textKey;
-    int nth = 0;    // from 1; 0: any
+    int nth = 0;    // counted from 1; 0 for any
     std::optional<glm::vec2> at;
 
     // These return the obstacle in words, or an empty string if there is none.

@@ -6,8 +6,8 @@
 
 namespace game
 {
-// Graphics capabilities are derived from the OpenGL ES version, which reveals neither the graphics
-// memory nor the vendor and device ids.
+// Many of these properties are the same on every device with OpenGL ES 3. The graphics memory and
+// the vendor and device ids are unknown, because OpenGL ES doesn't reveal them.
 void YxApplicationMgr::WriteDeviceInfo()
 {
     const engine::Device& device = engine::ThisDevice();

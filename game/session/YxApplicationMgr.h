@@ -27,7 +27,7 @@ public:
     engine::CallbackList<float> AppResumeListeners;    // called with the time away, in seconds
     engine::CallbackList<> AppRestartListeners;
 
-    // Signs out from all servers and returns to the title, after any current scene change.
+    // Signs out from all servers, and returns to the title once any current scene change has ended.
     void Restart();
     engine::Routine WaitTiming();    // calls Restart after a second
 
@@ -35,7 +35,7 @@ public:
     void ExitAfterWait();    // exits after a second
     bool IsExiting() const { return m_IsExiting; }
 
-    static void WriteDeviceInfo();    // logs it as warnings
+    static void WriteDeviceInfo();    // logs the device's properties as warnings
 
     bool DestroyScreenConsole = false;    // makes the developer console remove itself
 

@@ -1,5 +1,5 @@
-// Decides each frame whether the interface accepts touches and keys, and passes the back key to the
-// screens, then to the scene.
+// Decides in each frame whether the interface accepts touches and keys. Passes the back key to the
+// screens and, if they don't use it, to the scene.
 #pragma once
 
 #include "engine/object/Component.h"

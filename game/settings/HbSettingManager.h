@@ -1,4 +1,5 @@
-// Settings that the player can switch on or off. Stored in the preferences.
+// On/off settings, stored in the preferences. The game reads only BGM and EFFECT, and has no screen
+// to change them.
 //
 //     if (HbSettingManager::Get().EFFECT.IsOn()) ...
 #pragma once
@@ -62,8 +63,7 @@ public:
     SettingFlag POSTING{"_POSTING_", false};
     SettingFlag SNSLOG{"_SNSLOG_", false};
 
-    // Reduced graphics for weak devices. The player's choice is stored, but the game never reduces
-    // them.
+    // Reduced graphics for weak devices. The stored value is ignored: LOWSPEC is always false.
     SettingFlag LOWSPEC_TEMP{"_LOWSPEC_", !isHighSpec()};
     static constexpr bool LOWSPEC = false;
 };

@@ -58,7 +58,7 @@ private:
     GraphicsQuality m_eQuality = GraphicsQuality::Low;
 };
 
-// The height at which the world is rendered on a screen: the full height up to 1080, or a reduced
-// one.
+// Returns the height at which the 3D world is rendered: the screen's height (at most 1080), or a
+// reduced one.
 int RenderHeight(int screenWidth, int screenHeight, bool isWhole);
 }    // namespace game

@@ -20,7 +20,8 @@ public:
     DateTime GetEndTime(float seconds) const { return GetEndTime(SpanOfSeconds(seconds)); }
     TimeSpan GetRemainingTime(DateTime end) const;    // zero once `end` has passed
 
-    // Whether it is between two times of day, for a league's opening hours.
+    // Whether the time of day is between `open` and `close`, for example within a league's opening
+    // hours.
     bool IsBetweenTime(TimeSpan open, TimeSpan close) const;
 
     // Called when the game goes to the background and returns. The clock stops in the background,

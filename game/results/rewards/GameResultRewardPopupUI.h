@@ -20,8 +20,9 @@ class GameResultRewardPopupUI : public PopupUI
     COMPONENT(GameResultRewardPopupUI, PopupUI)
 
 public:
-    // In seconds. Delays count from the start of the show. The rating's count and the reward cards
-    // wait again once their part has appeared.
+    // In seconds. Delays count from the start of the show. Once its panel has appeared, the rating
+    // waits another ratingChangeDelay before it counts, and the rewards wait another
+    // showReward1Delay (gold) and showReward2Delay (chest).
     struct PopupTimers
     {
         RECORD(PopupTimers)
@@ -58,13 +59,13 @@ public:
 
 protected:
     void ShowUIInternal() override;
-    void OnShowComplete() override {}    // the show is complete when the slide ends
+    void OnShowComplete() override {}    // ShowRoot ends the show when the panel has slid in
     void PreClose() override;
 
 private:
     using Part = engine::Handle<GameResultRewardUI>;
 
-    std::vector<Part> Parts() const;    // those that the layout has
+    std::vector<Part> Parts() const;    // only the parts that the layout has
     void SetButtons();
     void SetSmokeEffectScale();
     void ShowRoot();

@@ -5,7 +5,7 @@ namespace game
 {
 // For the current race, in seconds; 0 if there is none.
 float StoredBestTime();
-void StoreIfBest(float seconds);    // stored if it is valid and the best so far
+void StoreIfBest(float seconds);    // ignores invalid times
 
 float StoredTimeAttack(int32_t trackIndex);    // seconds; 0 if there is none
 }    // namespace game

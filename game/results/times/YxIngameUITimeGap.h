@@ -10,13 +10,13 @@ class YxIngameUITimeGap : public engine::Component
     COMPONENT(YxIngameUITimeGap, engine::Component)
 
 public:
-    // `gap` is in seconds, without a sign. With `hide`, it disappears after two seconds.
+    // `gap` is in seconds, without a sign. With `hide`, the display disappears after two seconds.
     void SetState(bool over, float gap, bool hide);
 
 private:
     engine::Routine ObjectHide();
 
-    engine::Handle<engine::SceneObject> m_ObjTimeReduction;    // shown if faster or equal
+    engine::Handle<engine::SceneObject> m_ObjTimeReduction;    // shown unless the player is slower
     engine::Handle<YxIngameUILabelTime> m_TextTimeReduction;
     engine::Handle<engine::SceneObject> m_ObjTimeOver;
     engine::Handle<YxIngameUILabelTime> m_TextTimeOver;

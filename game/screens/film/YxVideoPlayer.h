@@ -1,5 +1,5 @@
-// Plays films over the UI. The last frame stays on screen until the caller stops the engine's
-// player, which the end handler receives.
+// Plays films over the UI. The end handler receives the engine's player, which shows the last frame
+// until somebody stops it.
 #pragma once
 
 #include "engine/video/VideoPlayer.h"

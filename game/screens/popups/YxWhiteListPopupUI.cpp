@@ -14,7 +14,7 @@ void YxWhiteListPopupUI::Initialize(const BasePopupInfo* settings)
     if (!bulletin)
         return;
     PopupInfo buttons = *bulletin;
-    buttons.titleText.clear();    // it would be looked up as a key
+    buttons.titleText.clear();    // Super would look it up as a text key
     Super::Initialize(&buttons);
 
     titleLabel->SetUntrustedText(bulletin->titleText);

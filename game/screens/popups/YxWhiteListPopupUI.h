@@ -16,7 +16,7 @@ class YxWhiteListPopupUI : public BasicPopupUI
     COMPONENT(YxWhiteListPopupUI, BasicPopupUI)
 
 public:
-    // `timeText`, `titleText` and `rawMainText` are plain texts, not keys.
+    // `timeText`, `titleText` and `rawMainText` are plain texts, not text keys.
     struct WhiteListPopupInfo : PopupInfo
     {
         std::string timeText;

@@ -42,13 +42,12 @@ private:
     void OnPressButton_ReadySlot();
     void OnChestOpenComplete();
 
-    // The frame, also shown behind a waiting chest.
-    engine::Handle<engine::SceneObject> emptySlot;
+    engine::Handle<engine::SceneObject> emptySlot;    // the frame, also behind a waiting chest
     engine::Handle<engine::SceneObject> waitingSlot;
     engine::Handle<engine::SceneObject> readySlot;
     engine::Handle<engine::Button> waitingSlotButton;
     engine::Handle<engine::Button> readySlotButton;
-    std::vector<engine::Handle<UILocalizedLabel>> nameLabel;    // of a waiting and of a ready chest
+    std::vector<engine::Handle<UILocalizedLabel>> nameLabel;    // for waiting and ready chests
     std::vector<engine::Handle<engine::TextureWidget>> chestIcons;
     engine::Handle<UILocalizedLabel> remainingTimeLabel;
     engine::Handle<UILocalizedLabel> priceLabel;

@@ -118,7 +118,7 @@ bool YxShopView::SelectFirst()
     const YxUIGridShopItemInfo* const cell = first ? first->Get<YxUIGridShopItemInfo>() : nullptr;
     if (!cell || !cell->GetItemInfo())
         return false;
-    ShowPanel(true);    // it must be active to animate its contents
+    ShowPanel(true);    // the panel must be active to animate its contents
     UpdateShopItemInfo(*first, *cell->GetItemInfo());
     return true;
 }
