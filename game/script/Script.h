@@ -12,8 +12,8 @@
 //   "release": FINGER   lifts a finger that is down
 //   "drag": WIDGET      hold, slide and release, so lists fling: "to": WIDGET or "by": [x, y]
 //   "wheel": WIDGET     turns the mouse wheel "by" notches; negative is toward the player
-//   "type": TEXT         waits until a field accepts text, and types it
-//   "compose": TEXT      like "type", but leaves the text uncommitted, as an input method does
+//   "type": TEXT        waits until a field accepts text, and types it
+//   "compose": TEXT     like "type", but leaves the text uncommitted, as an input method does
 //   "key": KEY          from Key.h, or several: "LeftControl+V"; waits until keys are accepted
 //   "shown": WIDGET     waits until it is visible
 //   "gone": WIDGET      waits until no widget of that name is visible

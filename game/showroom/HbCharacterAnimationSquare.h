@@ -15,7 +15,7 @@ class HbCharacterAnimationSquare : public engine::Component
 
 public:
     void Initialize(engine::SceneObject* model, bool isSeated);
-    bool IsActive() const;    // whether it can play
+    bool IsActive() const;    // whether the driver is active and can play clips
 
     // The name of the clip for a standing or seated driver; empty if that driver has no such
     // action.

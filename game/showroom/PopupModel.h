@@ -1,5 +1,6 @@
-// Shows the showroom's models in a popup: a separate camera renders them into a texture, and
-// dragging over it turns them. The last frame stays, for the popup's close animation.
+// Shows the showroom's models in a popup: a separate camera renders them into a texture, and the
+// player can turn them by dragging it. The last frame stays visible during the popup's close
+// animation.
 #pragma once
 
 #include <memory>

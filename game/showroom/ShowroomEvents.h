@@ -1,4 +1,5 @@
-// Events for the short drive that can open the lobby.
+// Events that let the showroom's driver arrive in the car, sit down or stand up. The game itself
+// never triggers them.
 #pragma once
 
 #include "game/core/Event.h"
@@ -8,9 +9,9 @@
 namespace game
 {
 inline constexpr ScreenEvent<ModelActionType> ModelActionRequested{"UpdateActionType"};
-// Sent with false when the drive has ended.
+// Sent with false when the driver has arrived.
 inline constexpr ScreenEvent<bool> LobbyActionRuns{"CheckLobbyAction"};
 
-// The driver sits down or stands up, and the models are shown in this placement.
+// Makes a standing driver sit down or a seated one stand up, and places the models as given.
 inline constexpr ScreenEvent<YxDisplayModelInfo> DriverSeated{"OnDisplayCharacterSit"};
 }    // namespace game

@@ -10,7 +10,8 @@ class YxBillboard : public engine::Component
     COMPONENT(YxBillboard, engine::Component)
 
 public:
-    // Metres beyond which it stops turning and m_DisObject is hidden; 0 for no limit.
+    // Beyond this distance in metres, the object doesn't turn and m_DisObject is hidden; 0 for no
+    // limit.
     int Distance = 0;
     engine::Handle<engine::SceneObject> m_DisObject;
     bool IsForceCamera = false;    // turns on all axes; otherwise keeps its initial pitch and roll
@@ -21,6 +22,6 @@ protected:
     void LateFrame(float seconds) override;
 
 private:
-    glm::vec3 vec{0};    // its world angles
+    glm::vec3 vec{0};    // the object's world angles
 };
 }    // namespace game

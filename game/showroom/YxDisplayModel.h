@@ -34,7 +34,7 @@ public:
     // --- the model ---
     engine::SceneObject* DisplayModel() const { return m_DisplayModel.Get(); }
     bool IsModelLoaded() const { return static_cast<bool>(m_DisplayModel); }
-    bool IsActive() const;    // whether it can play
+    bool IsActive() const;    // whether the model is active and can play clips
     virtual void ResetModel() { m_CurrentAnimationName.clear(); }
     virtual void DestroyLoadedModel();
 

@@ -19,7 +19,8 @@ public:
     static constexpr float ArrivalDistance = 0.65f;
 
     float MoveActionTime = 1;    // seconds
-    glm::vec3 StartPos{0};       // like TargetPos, relative to the parent of the car's holder
+    // Positions of the car's holder, relative to its parent.
+    glm::vec3 StartPos{0};
     glm::vec3 TargetPos{0};
 
     // Replaces the holders that the template has set.
@@ -27,7 +28,7 @@ public:
     void UpdateActionType(ModelActionType type);
     bool CheckActionEnd() const;
     void UpdateActionEnd();
-    glm::vec3 GetDistance() const;    // only the height is signed
+    glm::vec3 GetDistance() const;    // absolute in x and z, signed in y
 
 protected:
     void OnCreate() override { m_MoveActionTime = MoveActionTime; }

@@ -20,7 +20,7 @@ class YxDragRotator : public engine::Component, public engine::TouchListener
 
 public:
     static constexpr float MaxDragStep = 30;    // degrees per drag step
-    // Minimum degrees in the last step for the turntable to coast.
+    // The turntable coasts after a drag if the last step turned it by at least this many degrees.
     static constexpr float MinFlick = 5;
 
     engine::Handle<YxDragTarget> dragTarget;

@@ -14,7 +14,8 @@ class YxDragTarget : public engine::Component
     COMPONENT(YxDragTarget, engine::Component)
 
 public:
-    // Turns right by `degrees`. Does nothing and returns false during a model's entrance.
+    // Turns the side that faces the player to the right by `degrees`. Does nothing and returns
+    // false while a model plays its show clip.
     bool OnDrag(float degrees);
 
     void StartDragEndMomentum(float degreesPerFrame);

@@ -33,7 +33,7 @@ void YxModelViewer::OnCreate()
 void YxModelViewer::OnDestroy()
 {
     if (m_TargetTexture && m_TargetTexture->GetTexture() == m_RenderTexture)
-        m_TargetTexture->SetTexture(nullptr);    // the render texture returns to its pool
+        m_TargetTexture->SetTexture(nullptr);    // as the render texture returns to its pool
 }
 
 void YxModelViewer::Initialize(engine::TextureWidget& targetTexture)

@@ -1,5 +1,5 @@
 // Music that comes with a scene: a track of its theme and, for the last lap, a bridge into urgent
-// music. In a race it would play on top of the track's own music.
+// music. It doesn't replace the music of YxInGame_BGM_Controll: in a race, both would play.
 #pragma once
 
 #include "engine/audio/AudioSource.h"

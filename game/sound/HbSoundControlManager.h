@@ -30,7 +30,7 @@ public:
     engine::AudioSource* AddSoundClip(const std::string& clipName);    // null if it is missing
     bool IsContainsSound(const std::string& clipName) const { return Find(clipName); }
 
-    // PlaySound loops music, but not effects. `playTime` is in seconds into the clip.
+    // PlaySound loops music, but not effects. The sound starts `playTime` seconds into the clip.
     void PlaySound(bool isBGM, const std::string& clipName, SOUND_PATH pathType,
                    float playTime = 0);
     void PlayEffectSound(const std::string& clipName, bool loop, SOUND_PATH pathType,
@@ -44,7 +44,8 @@ public:
 
     void Pause(const std::string& clipName);
     void Stop(const std::string& clipName);
-    // Resumes the sound, even if the player has switched sounds off.
+    // Resumes the sound, or starts it if it isn't paused, even if the player has switched sounds
+    // off.
     void PlayOnPauseState(const std::string& clipName);
 
     // Marks the source that was played last. StopCurrentSound stops it, unless it loops or another

@@ -14,7 +14,7 @@ public:
     float _min = 0;            // metres: full volume up to here
     float _max = 0;            // silence beyond; between the two the volume is 1 - distance / _max
     bool _testPlay = false;    // plays the clip once, on top of what is playing
-    float Distances = 0;       // metres, in the last frame
+    float Distances = 0;       // metres to the race camera in the last frame
 
 protected:
     void OnCreate() override { _audioSource = Get<engine::AudioSource>(); }

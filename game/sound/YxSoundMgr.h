@@ -1,5 +1,5 @@
-// The music outside races: for the title, and in the lobby for the top screen. It is in the scene
-// that stays loaded, and ignores the player's music switch.
+// The music outside races: for the title, and in the lobby for the topmost screen. The component is
+// part of the scene "Global", which stays loaded. It ignores the player's music switch.
 #pragma once
 
 #include "engine/audio/AudioSource.h"

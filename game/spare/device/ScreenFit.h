@@ -8,8 +8,8 @@ namespace game
 // Renders at the screen's full height.
 void AdjustResolution();
 
-// Both scale the object's local scale and position. The first matches the screen's height, the
-// second makes everything fit.
+// Both multiply the object's local scale and position. SetScaleHeight fits the layout to the
+// screen's height, SetScaleWidthAndHeight to the whole screen.
 void SetScaleHeight(engine::Placement& object);
 void SetScaleWidthAndHeight(engine::Placement& object);
 

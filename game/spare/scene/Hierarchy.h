@@ -5,9 +5,9 @@
 
 namespace game
 {
-// Unlike the object's own SetActive, these also activate children if all of them were inactive, and
-// so on down the tree. SetActive ignores objects that already have the requested state in the tree.
-// Null is allowed.
+// Unlike SceneObject::SetActive, these also activate an object's children if all of them are
+// inactive, and so on down the tree. SetActive does nothing if IsActiveInTree already returns
+// `active`. Null is allowed.
 void SetActive(engine::SceneObject* object, bool active);
 void SetActiveChildren(engine::SceneObject* object, bool active);
 

@@ -37,7 +37,7 @@ public:
     T* Pop(bool setActive)
     {
         while (!objectPool.empty() && !objectPool.back())
-            objectPool.pop_back();    // destroyed while unused
+            objectPool.pop_back();    // skips copies destroyed while unused
         if (objectPool.empty())
         {
             engine::Log("ObjPool : Over Count Object Pop");

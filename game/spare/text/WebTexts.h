@@ -8,7 +8,7 @@ namespace game
 {
 std::string URLEncode(std::string_view text);    // only encodes spaces, plus and equals signs
 
-// Encodes everything except letters, digits and .'-_)(*!~ by its UTF-16 code instead of its bytes:
+// Encodes all characters except letters, digits and .'-_)(*!~ as UTF-16 code units, not as bytes:
 // "%E9", "&#x4E2D".
 std::string EscapeURL(std::string_view text);
 
