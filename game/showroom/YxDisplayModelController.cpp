@@ -41,8 +41,8 @@ void YxDisplayModelController::OnCreate()
     DriverSeated.Subscribe(*this, &YxDisplayModelController::OnDisplayCharacterSit);
 }
 
-// YxGlobals and the camera manager refer to this component through handles, which become null
-// automatically.
+// YxGlobals and the camera manager hold handles to this component and its cameras, which become
+// null automatically.
 void YxDisplayModelController::OnDestroy()
 {
     m_TweenSequence.Kill();
