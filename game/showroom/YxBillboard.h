@@ -14,8 +14,9 @@ public:
     // limit.
     int Distance = 0;
     engine::Handle<engine::SceneObject> m_DisObject;
-    bool IsForceCamera = false;    // turns on all axes; otherwise keeps its initial pitch and roll
-    bool IsUI = false;             // shows its back to the camera, as widgets do
+    // Turns about all axes; otherwise keeps its initial pitch and roll.
+    bool IsForceCamera = false;
+    bool IsUI = false;    // shows its back to the camera, as widgets do
 
 protected:
     void OnStart() override { vec = Object().Euler(); }

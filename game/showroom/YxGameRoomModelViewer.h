@@ -1,5 +1,5 @@
-// The viewers for a room's places, in a row and far enough apart that each camera sees only its own
-// models.
+// The model viewers for the slots of a room, in a row and far enough apart that each camera sees
+// only its own models.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -14,7 +14,7 @@ class YxGameRoomModelViewer : public engine::Component
 public:
     static YxGameRoomModelViewer* Get();    // the one set in YxUIMgr; null outside the lobby
 
-    // Creates the viewer if the place has none. Null if there is no such place.
+    // Creates the viewer if the slot has none. Null if there is no such slot.
     YxModelViewer* GetModelViewer(int slot);
 
 protected:

@@ -13,7 +13,7 @@ static std::string TimeAttackKey(int32_t trackIndex)
     return "InGameBestTime_TimeAttack" + std::to_string(trackIndex);
 }
 
-// Null without a track, and in offline races against others.
+// Null if there is no track, and in offline races other than time attacks.
 static std::optional<std::string> BestTimeKey()
 {
     const YxRoomData* const room = YxPlayerManager::ActiveRoom();

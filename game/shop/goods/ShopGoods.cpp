@@ -10,7 +10,8 @@ namespace
 {
 constexpr int32_t ForSale = 1;
 
-// Null if this menu doesn't list the product. Car goods are listed even if their data is missing.
+// Returns the product's type, or null if this menu doesn't list the product. Car goods are listed
+// even if their data is missing.
 std::optional<int32_t> TypeOfProduct(ShopMenuType menu, eSHOP_TYPE kind, int32_t index)
 {
     const YxDataManager& cache = YxDataManager::Get();
