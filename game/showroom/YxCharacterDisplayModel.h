@@ -20,7 +20,7 @@ public:
     void DestroyLoadedModel() override;
     void DestoryAllParticle();    // destroys the effects created by the driver's clips
 
-    // A seated driver is a child of the car, and would be destroyed with it.
+    // A seated driver is a child of the car: make the driver stand up before the car is destroyed.
     bool IsSitting() const { return m_IsSitting; }
     // Makes a seated driver stand up, and a standing one sit down in `cockpit`, unless it is null.
     void ChangeStatus(engine::SceneObject* cockpit);
