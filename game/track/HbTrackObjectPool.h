@@ -16,8 +16,8 @@ public:
     void AddTrackObject(YxTrackObject& object) { m_ListTrackObject.push_back(object); }
     void RemoveTrackObject(YxTrackObject& object);
 
-    // Adds the objects within `radius` that the car must avoid to `list`. Of those behind the car,
-    // only objects that must still be watched are added.
+    // Adds to `list` the objects within `radius` that the car must avoid. Objects behind the car
+    // only count if they have m_bCheckUntilFar and are within their m_fRadius.
     void GetTrackObjectInRadius(const TracedCar& car, float radius,
                                 std::vector<YxTrackObject*>& list);
 

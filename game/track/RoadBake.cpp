@@ -138,7 +138,7 @@ void YxTrackSystem::MakeTrackData()
     MakeTrackPostData();
 }
 
-// Runs once all roads have their steps, because the joins between roads depend on them.
+// Runs after all roads have been baked, because the joins between roads depend on their steps.
 void YxTrackSystem::MakeTrackPostData()
 {
     YxLog::Nor("==============MakeTrackPostData================");
@@ -165,7 +165,7 @@ void YxRoadInfo::MakeTrackData()
         const bool isFirst = i == 0 && !m_ClosedRoad;
         const bool isLast = i + 1 == count && !m_ClosedRoad;
         segment.m_Parent = this;
-        // Side roads begin and end at segments of other roads, and these links are authored.
+        // The ends of a side road are linked to segments of other roads. Keep these authored links.
         if (!isFirst)
             segment.m_PrevRoad =
                 segment.m_PrevRoad ? segment.m_PrevRoad : m_RoadPlanes[(i + count - 1) % count];

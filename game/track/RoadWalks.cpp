@@ -10,7 +10,7 @@ namespace
 constexpr int MaxSegmentsWalked = 1000;    // enough for all roads of a track
 
 // Advances by `stride` points until the next stride would lead away from the goal. The first stride
-// isn't checked.
+// is taken even if it leads away.
 int Approach(const std::vector<glm::vec3>& points, int start, int stride, const glm::vec3& goal)
 {
     int index = std::max(0, start);

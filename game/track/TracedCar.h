@@ -22,8 +22,8 @@ public:
     virtual DqPlayerType GetPlayerType() const { return DqPlayerType::LOCAL; }
     virtual bool IsInDragonRush() const { return false; }    // if true, the car doesn't avoid items
 
-    // The car's choice of a shortcut, kept by the waypoint lines and the shortcut gates. It has no
-    // effect on where the car drives.
+    // The car's choice of a shortcut, updated by YxWayPointManager and the shortcut gates. It has
+    // no effect on where the car drives.
     float m_EnterShortcutRoadRatio = 1;
     bool m_IsCalculatedEnterShortcutRoad = true;
     bool m_IsEnterShortcutRoad = true;

@@ -14,7 +14,7 @@ constexpr engine::Colour LineColour{0.9f, 0.6f, 1, 1};
 constexpr engine::Colour StripColour{1, 0.9f, 0.3f, 1};
 constexpr glm::vec3 AboveRoad{0, 0.15f, 0};
 
-// Draws each row from edge to edge, and connects the edges of neighbouring rows.
+// Draws a side strip: a line across it for each row of vertices, and its two edges.
 void DrawStrip(engine::DebugDraw& draw, const YxRoadSidePlane* strip)
 {
     if (!strip || strip->m_NumberOfSplit < 2)

@@ -39,7 +39,8 @@ public:
     std::optional<OBB> GetOBB() const;
 
     // Counts a lap when the car crosses the start line, or reaches the end of an open road.
-    // `before` is the car's previous position code, or segment 1 if it comes from another road.
+    // `before` is the code of the car's previous position, or of segment 1 if the car comes from
+    // another road.
     void CountLap(int before, const YxTrackSystem& track);
     void SetLapCount(int laps);    // also sets m_LapTime to the current race time
 
@@ -63,8 +64,8 @@ public:
     // Negative while the car must still cross the start line before laps count; otherwise 0.
     int m_DeltaLap = 0;
     std::vector<int> m_ListPassedSeg;    // main-road segments passed since the last counted lap
-    // Metres from the start, for a car that was moved elsewhere. Empty again once the car is found
-    // there.
+    // Set after moving the car: its distance from the start over all laps, in metres. Cleared when
+    // the track next finds the car.
     std::optional<float> m_SetDistance;
 
     glm::vec3 m_ClosestPoint{0};    // on the road's centre line

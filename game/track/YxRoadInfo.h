@@ -15,8 +15,8 @@ public:
     // Null if the road has no such segment.
     YxRoadPlane* Segment(int number) const;
 
-    // Searches for the car from its own segment onward, or from the first segment if it is on
-    // another road.
+    // Searches for the car from its latest segment, or from the first segment if the car was on
+    // another road. Counts the car's laps.
     bool TraceTarget(YxMovingTarget& target);
     // The segment where TraceTarget begins its search.
     YxRoadPlane* GetRoadPlane(const YxMovingTarget& target) const;
@@ -36,7 +36,7 @@ public:
     bool m_ClosedRoad = true;
     std::vector<engine::Handle<YxRoadPlane>> m_RoadPlanes;    // segment n is at index n - 1
     int m_NumOfSegs = 0;
-    int m_EndSegs = 0;    // the number after the last valid segment
+    int m_EndSegs = 0;    // the last valid segment's number, plus 1
     float m_TotalLength = 0;
     bool m_Initialized = false;
 

@@ -156,7 +156,8 @@ bool YxRoadPlane::FindTarget(YxMovingTarget& target)
     const YxRoadPlane* const found = SearchForward(target, false);
     if (!found)
         return false;
-    // A car that isn't found just past the start line must cross the line before its laps count.
+    // Unless the car is found just past the start line, it must cross the line before its laps
+    // count.
     const bool isPastLine =
         found->RoadID() == YxTrackSystem::MAINROAD_INDEX && found->m_SegNum == 1;
     target.m_DeltaLap = isPastLine ? 0 : -1;

@@ -85,7 +85,7 @@ public:
     int GetNextSegStep() const;
     int GetPrevSegStep() const;
 
-    // GetNearestStepIndex compares the starts of steps, GetNearestPositionIndex the same vertex of
+    // GetNearestStepIndex searches the starts of the steps, GetNearestPositionIndex one vertex of
     // each row. Both search forward from `start` until the distance to the point begins to grow.
     int GetNearestStepIndex(const glm::vec3& point, int start) const;
     int GetNearestPositionIndex(const glm::vec3& point, int start) const;
@@ -110,13 +110,14 @@ public:
     engine::Handle<YxRoadPlane> m_PrevRoad;    // may be on another road
     engine::Handle<YxRoadPlane> m_NextRoad;    // may be on another road
     float m_SegLength = 0;
-    float m_AccLength = 0;               // metres from the start of the lap to the segment's end
-    bool m_ValidRoad = true;             // counts toward the road's length
-    bool m_EmptyRoad = false;            // nothing to drive on: a gap to jump
-    bool m_IsUseOBBCheck = false;        // tests cars as boxes, not only as points
-    float m_Height = 15;                 // metres that cells extend above the surface
-    float m_Depth = 1;                   // metres below the surface
-    float m_Width = 1;                   // metres beyond the road's edges
+    float m_AccLength = 0;           // metres from the start of the lap to the segment's end
+    bool m_ValidRoad = true;         // counts toward the road's length
+    bool m_EmptyRoad = false;        // nothing to drive on: a gap to jump
+    bool m_IsUseOBBCheck = false;    // tests cars as boxes, not only as points
+    // How far cells extend above the surface, below it and beyond the road's edges, in metres.
+    float m_Height = 15;
+    float m_Depth = 1;
+    float m_Width = 1;
     float m_RoadRaycastDistance = -1;    // 0 or less uses the track's value
     engine::Handle<engine::SceneObject> m_ResetPoints;
     std::vector<eRoadProperty> m_PropertyList;
@@ -139,7 +140,7 @@ public:
     int m_PrevSegStep = -1;
     float m_StepLength = 0;
     float m_CalcAccLen = 0;    // metres from the start of the lap to the segment's start
-    glm::vec3 m_Min{0};        // bounds of all cells, with the side strips
+    glm::vec3 m_Min{0};        // bounds of all cells, including the side strips
     glm::vec3 m_Max{0};
     float m_RoadMinPositionY = std::numeric_limits<float>::lowest();
     std::vector<glm::vec3> m_StepVector;    // start of each step on the centre line

@@ -29,7 +29,7 @@ public:
     std::vector<DqPlayerType> m_CheckPlayerTypeList{DqPlayerType::AI, DqPlayerType::REMOTE};
     bool m_IsItem = false;            // ignored by cars in a dragon rush and by the finish camera
     bool m_bStaticArea = false;       // a fixed area, aligned with the box collider
-    bool m_bCheckUntilFar = false;    // watched even when it is behind the car, within m_fRadius
+    bool m_bCheckUntilFar = false;    // still avoided when it is behind the car, within m_fRadius
     float m_fRadius = 0;
     // If set for x or z, the size along that axis depends on the object's rotation. y has no
     // effect.

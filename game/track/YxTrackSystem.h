@@ -66,7 +66,8 @@ public:
     // surface's. Returns false, changing nothing, if there is no road.
     bool CalcRoadPosition(glm::vec3& position, glm::vec3& normal) const;
     std::optional<RoadStep> IsTargetPositionInRoad(const glm::vec3& point) const;
-    float CalcDistanceFromStart(const glm::vec3& point) const;    // within the lap; 0 off the road
+    // Metres from the start of the lap; 0 off the road.
+    float CalcDistanceFromStart(const glm::vec3& point) const;
 
     // Returns the point on the main road's centre line at `metres` from the start line. Distances
     // longer than a lap wrap around.

@@ -54,15 +54,16 @@ public:
         std::map<int32_t, WPInfoPerPPlane> segments;    // by the segment's instance id
     };
 
-    // Follows a line through the segment and returns the point `metres` ahead of `position`, or
-    // nearer on side roads. Empty if the line doesn't pass through the segment, or ends before that
-    // point.
+    // Returns the point on a line that is `metres` ahead of `position`, which is in the segment. On
+    // side roads, the point is nearer. Empty if the line doesn't pass through the segment, or ends
+    // before that point.
     std::optional<RoadPoint> GetForwardPosition(TracedCar& car, float metres,
                                                 const YxRoadPlane& segment, SET set,
                                                 const glm::vec3& position);
 
-    // These return null if the track has no such road, line or waypoint.
+    // Null if the track has no such road. A line without waypoints is empty, not null.
     const Line* GetWayPointList(int road, SET set);
+    // The line's first waypoint in the segment, or null.
     const WayPoint* GetWayPointInPlane(int road, SET set, const YxRoadPlane& segment);
 
     // The line's waypoints in the segment, or null. Also clears the car's choice of a shortcut.
@@ -71,7 +72,7 @@ public:
     // Clears the car's choice of a shortcut.
     void EndEnterInShortcutRoad(TracedCar& car);
 
-    // Text that the name of a line's object contains. Roads without a line of their own use the
+    // What the name of a line's object must contain. Roads without a line of their own use the
     // second form.
     static std::string GetWayPointObjectName(int road, SET set);
     static std::string GetWayPointObjectName(SET set) { return engine::EnumName(set); }
@@ -104,6 +105,6 @@ private:
     std::map<int, std::array<Line, static_cast<size_t>(SET::S_MAX)>>
         m_dicWayPointList;    // by road
     GIZMO_DRAW m_ModeDraw = GIZMO_DRAW::NONE;
-    bool m_IsSwitchOn = false;    // the switch's last state
+    bool m_IsSwitchOn = false;    // whether the switch was on in the last frame
 };
 }    // namespace game

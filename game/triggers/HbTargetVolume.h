@@ -15,8 +15,8 @@ public:
     using TriggerDelegate = std::function<void(engine::Collider&)>;
     using CollisionDelegate = std::function<void(const engine::Contact&)>;
 
-    // Each may be empty, and stays until it is replaced. If the owner of a callback may be
-    // destroyed before the volume, the callback must capture a handle to that owner.
+    // Callbacks may be empty. If the owner of a callback may be destroyed before the volume, the
+    // callback must capture a handle to that owner.
     TriggerDelegate m_TriggerEnter, m_TriggerStay, m_TriggerExit;
     CollisionDelegate m_CollisionEnter, m_CollisionStay, m_CollisionExit;
 

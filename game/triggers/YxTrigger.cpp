@@ -70,8 +70,8 @@ void YxTrigger::RestartEffects()
     Start(&YxTrigger::PlayEffects);
 }
 
-// If the effects are played once, particles and sound end by themselves, and the renderer is only
-// shown while the clip plays.
+// Without m_Loop, particles and sound end by themselves, and the renderer is only shown while the
+// clip plays.
 engine::Routine YxTrigger::PlayEffects()
 {
     if (m_EffectDelay > 0)
@@ -174,7 +174,7 @@ bool YxTrigger::IsContainTrigger(const YxVehicleBase& car, const YxTrigger& trig
     return TryGetTriggerList(car, trigger);
 }
 
-// Also forgets the cars of past races.
+// Also removes the entries of destroyed cars.
 void YxTrigger::AddTrigger(YxVehicleBase& car, YxTrigger& trigger)
 {
     std::erase_if(m_dicCollision, [](const auto& entry) { return !entry.first; });

@@ -1,6 +1,6 @@
 // A volume on the track that acts on cars driving through it and shows effects: particles, a clip,
-// a sound. Derived classes do the acting. Most pick their cars, act, and then call the base hook
-// for the effects:
+// a sound. Derived classes define what happens to the cars. Most of them select a car, act on it,
+// and then call the base function, which plays the effects:
 //
 //     void YxTriggerBrake::OnTriggerEnter(engine::Collider& other)
 //     {
@@ -80,8 +80,8 @@ public:
     static bool RemoveTrigger(YxVehicleBase& car, const YxTrigger& trigger);
 
 protected:
-    // Makes the effects start when a car enters, whatever the scene says. A trigger that needs the
-    // authored m_Timing overrides this without calling it.
+    // Sets m_Timing to ON_TRIGGER_ENTER, whatever the scene says. A trigger that needs the authored
+    // timing overrides this without calling it.
     void OnStart() override;
     void OnTriggerEnter(engine::Collider& other) override;
     void OnTriggerExit(engine::Collider& other) override;
@@ -95,7 +95,8 @@ protected:
 
     TriggerType m_TriggerType = TriggerType::NONE;
     EffectTiming m_Timing = EffectTiming::ON_TRIGGER_ENTER;
-    // Only the local player's car starts the effects. Contacts ignore this.
+    // If true, only the local player's car starts the effects. Has no effect on contacts with a
+    // solid trigger.
     bool m_OnlyLocal = false;
     bool m_Loop = false;        // the effects last for m_PlayTime; if false, they play once
     float m_PlayTime = 0;       // seconds

@@ -23,9 +23,9 @@ public:
     static constexpr std::string_view ms_RoadTagGroundWood = "ROAD_MAT_WOOD";
     static constexpr std::string_view ms_RoadTagGroundFire = "ROAD_MAT_FIRE";
     static constexpr std::string_view ms_RoadTagGroundAsphalt =
-        "ROAD_MAT_ASPHALT";    // has no property
+        "ROAD_MAT_ASPHALT";    // ignored by AddGroundProp
 
-    // Adds the property of the first tag above that `tag` contains.
+    // Adds the property of the first of these tags that `tag` contains.
     void AddGroundProp(std::string_view tag);
     void ClearAll() { m_ListPropeties.clear(); }
 

@@ -31,7 +31,7 @@ private:
     void HideStopped();
     void StartNextVehicle();
 
-    // This object must be inactive; otherwise, it drives as well as its copies.
+    // The object to copy. It must be inactive; otherwise, it drives along with its copies.
     engine::Handle<engine::SceneObject> vehicleObj;
     float m_RestartTimeMin = 0;    // seconds between departures
     float m_RestartTimeMax = 0;

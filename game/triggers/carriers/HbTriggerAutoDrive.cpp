@@ -17,8 +17,7 @@ void HbTriggerAutoDrive::OnStart()
 void HbTriggerAutoDrive::OnTriggerEnter(engine::Collider& other)
 {
     YxVehicleBase* const car = CarOf(other);
-    // Auto drive only scales and turns a car's velocity, so a stopped car would stand there
-    // forever.
+    // Auto drive only scales and turns a car's velocity, so a stopped car would never move again.
     if (!car || !car->IsLocalSimulate() || car->m_Stops->m_OnStopState || !m_TargetTransform)
         return;
     car->m_AutoDrive.CancelAutoDrive();

@@ -21,7 +21,7 @@ void HbTriggerJump::OnTriggerEnter(engine::Collider& other)
         m_Particle->Play();
     if (m_Animation)
     {
-        m_Animation->SetEnabled(true);    // the trigger disables it when its effects end
+        m_Animation->SetEnabled(true);    // PlayEffects disables it when the clip has ended
         m_Animation->Play();
     }
     YxTrigger::OnTriggerEnter(other);

@@ -19,8 +19,7 @@ private:
     // The car runs this routine.
     engine::Routine CoroutineStartUp(engine::Handle<YxVehicleBase> car);
 
-    // The car's flight direction is halfway between the way to this point and the point's up
-    // direction.
+    // The car rises halfway between the direction to this point and the point's up direction.
     engine::Handle<engine::SceneObject> m_Target_Up;
 };
 }    // namespace game

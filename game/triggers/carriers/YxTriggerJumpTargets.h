@@ -1,7 +1,7 @@
 // Lifts a car to a high point and carries it on to a landing point by setting its velocity. A car
-// that comes down below the landing point is put back on the track. While the car rises, its nose
-// points higher the higher the car is above the world's zero level, so place such jumps at a height
-// of 0 to 20 m.
+// that comes down below the landing point is put back on the track. While a car rises, its nose
+// tilts up more the higher it is above the world's zero level, so place such jumps at a height of 0
+// to 20 m.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -29,7 +29,7 @@ protected:
 
 private:
     engine::Routine CoroutineUpdateJumpTarget(JumpInfo jump);    // the car runs this routine
-    // Each runs one physics step of its half of the flight.
+    // These run one physics step of the flight up to the high point, and down to the landing point.
     void Rise(YxVehicleBase& car, float seconds) const;
     void Fall(YxVehicleBase& car, float seconds) const;
 

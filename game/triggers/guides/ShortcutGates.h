@@ -8,7 +8,8 @@
 
 namespace game
 {
-// A gate behind a side road's entrance. Clears the shortcut choice of cars that have missed it.
+// A gate past the entrance of a side road. Clears the shortcut choice of cars that have missed the
+// entrance.
 class HbShortcutRoad_CheckEnterFailed : public engine::Component
 {
     COMPONENT(HbShortcutRoad_CheckEnterFailed, engine::Component)
@@ -17,7 +18,8 @@ protected:
     void OnContactBegin(const engine::Contact& contact) override;
 };
 
-// A gate before a side road's entrance. Clears the shortcut choice of players of the given types.
+// A gate before the entrance of a side road. Clears the shortcut choice of players of the given
+// types.
 class HbShortcutRoad_ForcedClose : public engine::Component
 {
     COMPONENT(HbShortcutRoad_ForcedClose, engine::Component)

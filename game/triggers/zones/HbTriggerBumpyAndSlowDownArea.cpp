@@ -48,7 +48,7 @@ bool HbTriggerBumpyAndSlowDownArea::OnStartBumpyAndSlowDownAreaEffect(YxVehicleB
     return true;
 }
 
-// Releases every car that was caught on entering, even if its physics is off by now.
+// Ends the effect for every car that has entered, even if its physics is off by now.
 bool HbTriggerBumpyAndSlowDownArea::OnEndBumpyAndSlowDownAreaEffect(YxVehicleBase* car)
 {
     if (!car || !RemoveTrigger(*car, *this))

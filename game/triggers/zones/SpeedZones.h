@@ -1,5 +1,5 @@
-// Stretches that set or limit the speed of cars. Zones of one kind must not overlap: a car that
-// leaves one counts as outside all of them. Powerful karts may drive faster than the speed set
+// Stretches of track that set or limit the speed of cars. Zones of one kind must not overlap: a car
+// that leaves one counts as outside all of them. Powerful karts may drive faster than the speed set
 // here.
 #pragma once
 
@@ -27,7 +27,7 @@ private:
     void End(YxVehicleBase* car) const;
 };
 
-// Gives every car this top speed, whatever its own.
+// Replaces the top speed of every car, whether that makes it faster or slower.
 class HbTriggerForceMaxSpeed : public SpeedZone
 {
     COMPONENT(HbTriggerForceMaxSpeed, SpeedZone)
