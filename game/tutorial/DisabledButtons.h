@@ -1,4 +1,4 @@
-// Controls that a step has disabled and greyed out until a later step.
+// Controls that a tutorial step has disabled and greyed out until a later step.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"

@@ -1,4 +1,4 @@
-// The functions that rows can call by name.
+// The functions that rows of "cs_tutorialTable" can call by name.
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
 #include "engine/widget/InterfaceCamera.h"
@@ -23,7 +23,7 @@ constexpr int GuardSkill = 5;
 constexpr int BoosterSkill = 6;
 constexpr int ThunderSkill = 9;
 
-// States of the booster buttons.
+// States of the start booster's button.
 constexpr int32_t OpenForPress = 2;
 constexpr int32_t Closed = 4;
 
@@ -119,8 +119,8 @@ void TutorialManager::FunEventDriftGauge()
 {
     YxVehicleBase& car = RequireLocalCar();
     car.m_DriftGauge.PlusDriftGauge(1);
-    car.m_DriftGauge.CalcDriftGaugeLevel(
-        false, false);    // a drifting or paused car wouldn't update it yet
+    // A drifting or paused car wouldn't update the gauge's level yet.
+    car.m_DriftGauge.CalcDriftGaugeLevel(false, false);
 }
 
 void TutorialManager::FunEventMomentBooster()

@@ -42,7 +42,8 @@ void TutorialHelpPrefab::Follow()
 {
     constexpr float Gap = 12;
     constexpr float Edge = 4;
-    constexpr float Breath = 0.02f;    // fraction of the frame's size, on each side
+    // The frame's "Breathing" style enlarges it by this fraction on each side.
+    constexpr float Breath = 0.02f;
     constexpr float Margin = 24;
     constexpr float HandLength = 104;
     if (!m_Target)

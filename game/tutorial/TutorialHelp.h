@@ -40,7 +40,8 @@ private:
 class TutorialHelp
 {
 public:
-    // Returns an empty path unless the name consists of letters, digits and underscores.
+    // Returns the path of a panel's template, or an empty string unless the name consists of
+    // letters, digits and underscores.
     static std::string TemplateOf(const std::string& name);
 
     // Shows one panel per target, up to the length of the shorter list. Throws RowFailure if a

@@ -1,8 +1,8 @@
 // Guides a new player through races and menus, going through the groups of "cs_tutorialTable" row
-// by row. A row waits for its place, a menu or a state of the race, and then runs the step of its
-// type.
+// by row. Each row waits until its menu is open or the race has reached its state, and then runs
+// the step of its type.
 //
-// It is placed below the UI root, beside the layers, and so survives scene changes. It is
+// The manager is placed below the UI root, beside the layers, and so survives scene changes. It is
 // implemented in TutorialManager.cpp (the run), TutorialSteps.cpp (the step types) and
 // TutorialFunctions.cpp.
 #pragma once
@@ -116,7 +116,8 @@ private:
     bool IsCheckingEvent = false;    // the current row's event was reported
 
     bool m_HasStartedForSignIn = false;
-    bool m_HasRaced = false;      // in this run, so a missing race means that the player left it
+    // Whether this run has had a race. If there is none now, the player has left it.
+    bool m_HasRaced = false;
     bool m_IsTeaching = false;    // a Touch or Explanation step is running
     bool m_HasPaused = false;
     bool m_IsDialogOpen = false;

@@ -10,12 +10,12 @@ namespace game
 enum class eTutorialType : int32_t
 {
     None,
-    Touch,          // an optional call, then the player must click or press the targets
+    Touch,          // calls the optional function, then waits for a click or press on the targets
     Explanation,    // a dialog, with optional targets to look at
     Wait,           // waits for `Value` real seconds
-    Trigger,        // waits for a place on the track, then runs the type that `Value` names
+    Trigger,        // waits for a TutorialTrigger, then runs a step of the type in `Value`
     CallFunction,
-    WaitCheckingEvent,    // waits for an event from the game, then makes an optional call
+    WaitCheckingEvent,    // waits for an event from the game, then calls the optional function
     DisabelButton         // disables controls until the step whose TID is `Value`
 };
 

@@ -67,8 +67,8 @@ void TutorialTargets::Hook(const Names& paths, eTouchType touch, int32_t tid)
         HookTarget(i, touch, areButtons);
 }
 
-// Only steering buttons may already be held. Others must be pressed again, because their effect is
-// the lesson.
+// A steering button that is already held counts as pressed. Other buttons must be pressed again,
+// because the step teaches their effect.
 static bool IsSteeringAlready(const SceneObject& control)
 {
     const PadButton* const button = control.Get<PadButton>();

@@ -27,7 +27,7 @@ public:
     bool CheckingComplete() const;
 
     void Lift();
-    void RestoreTargetObjects();    // also clears the list
+    void RestoreTargetObjects();    // also clears the list of targets
 
     // For each target, the object to touch or look at.
     std::vector<engine::Handle<engine::SceneObject>> Spots() const;

@@ -1,4 +1,5 @@
-// Maps sprites to the atlases that hold them. art/make writes the file.
+// Maps sprites to the atlases that hold them. art/make writes SpriteAtlasConfig.json, which this
+// class reads.
 #pragma once
 
 #include "engine/content/Asset.h"

@@ -1,5 +1,5 @@
-// A target pose for the showroom's models, stand or cameras, and how they move there. A record of
-// an engine::Configuration.
+// A target pose for the showroom's models, stand or cameras, and how they move there. Stored in an
+// engine::Configuration.
 #pragma once
 
 #include "engine/reflect/Describe.h"

@@ -18,7 +18,8 @@ private:
     glm::vec2 UpdateDrag();    // in screen heights
 
     float speed = 1;
-    float range = 100;    // units at full tilt; a drag over the full screen height adds as much
+    // Shift at full tilt, in units. A drag over the full screen height adds the same.
+    float range = 100;
 
     glm::vec2 frist{0};    // where the pointer went down
     glm::vec3 initPosition{0};

@@ -1,5 +1,5 @@
-// Draws the models at and below its object just in front of a widget, or just behind it. They must
-// be on the layer of the widget's camera.
+// Draws the models at and below its object just in front of a widget, or just behind it. The models
+// must be on the layer of the widget's camera.
 #pragma once
 
 #include "engine/render/Renderer.h"

@@ -44,7 +44,7 @@ void YxUIScrollView::Init(int count, ChangeIndexDelegate callback,
         if (items.back()->Target())
             items.back()->Target()->DestroyNow();
     for (const auto& item : items)
-        item->Park(item->Index());    // the entries have changed
+        item->Park(item->Index());    // so that Bind refills the item, even with the same index
     CreateItems();
     SetIndexHeadtoTail(HeadIndex());
     prevPosition = Scrolled();
@@ -247,8 +247,8 @@ void YxUIScrollView::UpdateCurrentPosition()
     UpdatePosition();
 }
 
-// The first entry of the first line that can be visible. Clamped near the end, where no more
-// entries follow.
+// Returns the index of the first entry in the first line that can be visible. Limited when the list
+// is dragged past its end.
 int YxUIScrollView::HeadIndex() const
 {
     const glm::vec2& softness = GetPanel().ClipSoftness();

@@ -29,14 +29,14 @@ public:
     float twistValueHorizon = 0;    // horizontal lists: each row starts this much further right
     int LineCount = 1;              // cells in a line
     int ShowCount = 0;              // minimum number of item objects, if there are enough entries
-    int MinShowCount = 1;           // shorter lists are padded to this
+    int MinShowCount = 1;           // shorter lists are padded to this many cells
 
     // Vertical lists only: called when the list is dragged past its top or bottom. Not called again
     // until the list has left both ends.
     ChangeIndexDelegate onReachTop;
     ChangeIndexDelegate onReachBottom;
 
-    // `callback` fills an item each time it is given a new entry.
+    // Calls `callback` to fill an item each time the item gets a new entry.
     void Init(int count, ChangeIndexDelegate callback, std::shared_ptr<engine::Template> pfObject,
               bool bInitSpring);
     void ResetScrollView();    // clears items, callbacks and template, and scrolls to the start
@@ -57,10 +57,10 @@ public:
 
     // --- scrolling; itemIndex counts lines ---
     void MoveToItemPos(int itemIndex);    // puts the line's start in the middle
-    // Vertical lists: puts a line of the first page at the top, centres later ones, and scrolls to
-    // the end for the last page.
+    // In vertical lists, puts lines of the first page at the top, centres later ones, and scrolls
+    // to the end for lines of the last page. In others, does the same as MoveToItemPos.
     void MoveToItemPos2(int itemIndex);
-    // Centres the line, but the first lines stay at the start.
+    // Centres the line. For the first lines, the list stays at its start.
     void ScrollToItemPos(int itemIndex, float strength);
     void ScrollToItemPos2(int itemIndex, float strength);    // puts the line at the window's start
     // Paging only works in horizontal lists.

@@ -20,10 +20,10 @@ public:
     DESCRIBED_NESTED_ENUM(Alignment, Left, Center, Right)
 
     static NoticeMessageUI* Get();    // loads the banner on first use, placed for the current scene
-    static void Hide();               // until the current scene change is complete
+    static void Hide();               // hides the banner until the current scene change is complete
 
     void AddMsg(const std::string& msg);    // ignored while the banner is off
-    bool CanShowMsg() const;                // the banner is on, unobstructed and idle
+    bool CanShowMsg() const;                // true if the banner is on, unobstructed and idle
 
     bool OutlivesScenes() const override { return true; }
 

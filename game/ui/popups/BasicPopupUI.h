@@ -30,7 +30,7 @@ public:
         std::string okTextKey = "Text_Ok";
         std::string cancelTextKey = "Text_Cancel";
         std::string closeTextKey;
-        bool handleBackButton = true;    // the back key answers Cancel
+        bool handleBackButton = true;    // the back key counts as Cancel
         // Called when the close animation has ended.
         DefaultButtonResponseCallback buttonResponseCallback;
     };

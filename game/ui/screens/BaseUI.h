@@ -52,8 +52,8 @@ public:
     int MaxPanelDepth() const { return m_MaxPanelDepth; }
     int RootPanelDepth() const;    // 0 without a panel on its own object
 
-    // Whether screens loaded later are placed above it. False for the task bar, which moves to each
-    // new menu.
+    // Whether screens loaded later are placed above this one. False for the task bar, which moves
+    // to each new menu.
     virtual bool RaisesLayerDepth() const { return true; }
     virtual bool OutlivesScenes() const { return false; }
 

@@ -62,7 +62,7 @@ bool ActsOnOwnObject(Type type)
            type == PunchScale || type == ShakeRotation || type == ShakeScale;
 }
 
-// The kinds of targets that a type can animate, in order of preference.
+// The kinds of targets that an animation type can animate, in order of preference.
 std::vector<Kind> KindsFor(Type type)
 {
     using enum YxTargetType;
