@@ -102,8 +102,8 @@ private:
     const WayPoint* FindOnOtherRoads(int road, SET set, const YxRoadPlane* segment) const;
     static const WayPoint* FindIn(const Line& line, const YxRoadPlane* segment);
 
-    std::map<int, std::array<Line, static_cast<size_t>(SET::S_MAX)>>
-        m_dicWayPointList;    // by road
+    // The lines of each road, by its id.
+    std::map<int, std::array<Line, static_cast<size_t>(SET::S_MAX)>> m_dicWayPointList;
     GIZMO_DRAW m_ModeDraw = GIZMO_DRAW::NONE;
     bool m_IsSwitchOn = false;    // whether the switch was on in the last frame
 };

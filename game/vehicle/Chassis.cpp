@@ -141,7 +141,7 @@ void Chassis::SetUpHull(engine::SceneObject* node)
     if (!m_ColliderBody->material)
     {
         m_ColliderBody->material = std::make_shared<engine::PhysicsMaterial>();
-        m_ColliderBody->material->friction = 0;    // the car slides along fences
+        m_ColliderBody->material->friction = 0;    // so that the car slides along fences
     }
 }
 

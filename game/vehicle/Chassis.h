@@ -33,8 +33,8 @@ struct ChassisState
     engine::Handle<engine::SceneObject> m_ObjectCollider;
     engine::Handle<engine::SceneObject> m_CameraTarget;
     engine::Handle<engine::SceneObject> m_CameraDriftTarget;
-    engine::Handle<engine::SceneObject>
-        m_MainRoot;    // the visible body, which rolls, hops and gets squashed
+    // The visible body, which rolls, hops and gets squashed.
+    engine::Handle<engine::SceneObject> m_MainRoot;
     engine::Handle<engine::SceneObject> m_KeyRoot;
     engine::Handle<engine::SceneObject> m_BodyRoot;
     engine::Handle<engine::SceneObject> m_vVelocityDirectObj;    // points along the velocity
@@ -86,7 +86,7 @@ public:
     // ones.
     void RefreshWheelData();
     // Moves the suspension of all wheels toward its values for driving or drifting. The change is
-    // complete once the `share` arguments add up to 1.
+    // complete when the shares of successive calls add up to 1.
     void ChangeWheelSuspension(float share);
     bool SetWheelSuspentionFront(float length);
     bool SetWheelSuspentionRear(float length);

@@ -65,8 +65,8 @@ public:
     void UpdateInput();
     void UpdateDriftInput();    // C, comma and full stop press the drift buttons
     void UpdateCheckStuck(bool onAccel);
-    engine::Routine
-    ControlManually();    // takes over from the computer; ends after 0.5 s without steering
+    // Takes over from the computer. Ends after 0.5 s without steering.
+    engine::Routine ControlManually();
 
 private:
     bool IsInputAllowed() const;

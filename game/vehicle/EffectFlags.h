@@ -77,10 +77,9 @@ struct EffectFlags
     int m_OnItemEffectRemeverRate = 0;     // chance of reflecting an attack; never read
     bool m_OnItemEffectUFOUpgrade = false;
 
-    // Skills that change the sound of boosts: the first for as long as it lasts, the second only
-    // for the next boost.
+    // Skills that change the sound of boosts.
     engine::HeldFlag m_OnSkillEffectDaegyoBoost;
-    bool m_OnSkillEffectsogoySpeedup = false;
+    bool m_OnSkillEffectsogoySpeedup = false;    // affects only the next boost
 
     // --- triggers ---
     engine::HeldFlag m_OnTriggerRock;
@@ -88,11 +87,11 @@ struct EffectFlags
     bool m_OnTriggerColliderSoundReady = false;
     SOUND_FX m_TriggerColliderSound = SOUND_FX::NONE;
 
-    // Set by the road-property volume that the car is in.
-    int m_RoadInstanceID = 0;
+    // Set by the YxOtherRoadPlane that the car is in.
+    int m_RoadInstanceID = 0;                // the plane's instance id; 0 if the car is in none
     float m_fControlDownForce = 0;           // extra downward pull in the air, m/s²
     float m_DriftGaugeIncreasePerSec = 0;    // added to the gauge's passive gain
-    bool m_OnGaugeUpTrigger = false;         // the road-property volume fills the gauge
+    bool m_OnGaugeUpTrigger = false;         // the plane fills the gauge
 
     // Triggers set both flags of a pair. Each physics step clears a zone flag whose trigger flag
     // isn't set.

@@ -21,7 +21,7 @@ public:
     virtual void SetShadowAlpha(float alpha) {}
 
     // --- hidden and shown ---
-    virtual void HideVehicle() {}    // everything except the driver
+    virtual void HideVehicle() {}    // hides everything except the driver
     virtual void HideAvatar() {}
     virtual void ShowVehicle() {}    // also shows the driver; does nothing unless the car is hidden
     virtual void ShowAvatar() {}

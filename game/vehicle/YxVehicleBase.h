@@ -130,7 +130,7 @@ public:
     bool IsMomentBoosterManual() const;
     bool IsInTutorial() const;
 
-    // Starts one of the car's routines, and stops any earlier run of it first.
+    // Starts one of the car's routines, after stopping it if it is already running.
     template <class Topic, class... Parameters, class... Arguments>
     void Restart(engine::Routine (Topic::*routine)(Parameters...), Arguments&&... arguments)
     {
@@ -139,13 +139,13 @@ public:
     }
 
     // --- visuals and events ---
-    // The visuals register themselves here. Null restores the default, which does nothing.
+    // The visuals register themselves with Use. Null restores the default, which does nothing.
     VehicleLooks& Looks() const { return *m_Looks; }
     void Use(VehicleLooks* looks) { m_Looks = looks ? looks : &s_NoLooks; }
     void Notify(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
     void OnVehicleNoti(const YxVehicleNotify& notification);
     void ProcessVehicleEvent(const YxVehicleNotify& notification);    // the car's own reactions
-    void SendWarp() const;    // sends the car's pose after a warp to the other players
+    void SendWarp() const;    // sends the car's pose to the other players after a warp
 
     // --- phases of the race ---
     void SetStart();

@@ -85,8 +85,8 @@ public:
         return index < m_ValueFLT.size() ? m_ValueFLT[index] : 0;
     }
 
-    engine::Handle<engine::Component>
-        m_Script;    // the item's effect (YxPatternItemBase) that caused the event, or null
+    // The item's effect (YxPatternItemBase) that caused the event, or null.
+    engine::Handle<engine::Component> m_Script;
     std::vector<int32_t> m_ValueINT;
     std::vector<float> m_ValueFLT;
 };

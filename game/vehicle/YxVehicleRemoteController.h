@@ -42,7 +42,7 @@ public:
     void FixedUpdateSteerHelpBase() override;
 
     // Handles the server's confirmation of a lap that the computer driver in `slot` has completed.
-    // Nothing calls this yet.
+    // Nothing calls this.
     void OnNETReveiveLapTimeAI(int slot, int lap);
     int m_ReveiveLap = 0;    // next lap to report, or the last one if the server has them all
 

@@ -22,8 +22,8 @@ public:
     static constexpr std::string_view ms_RoadTagGroundDust = "ROAD_MAT_DUST";
     static constexpr std::string_view ms_RoadTagGroundWood = "ROAD_MAT_WOOD";
     static constexpr std::string_view ms_RoadTagGroundFire = "ROAD_MAT_FIRE";
-    static constexpr std::string_view ms_RoadTagGroundAsphalt =
-        "ROAD_MAT_ASPHALT";    // ignored by AddGroundProp
+    // Ignored by AddGroundProp.
+    static constexpr std::string_view ms_RoadTagGroundAsphalt = "ROAD_MAT_ASPHALT";
 
     // Adds the property of the first of these tags that `tag` contains.
     void AddGroundProp(std::string_view tag);

@@ -1,5 +1,5 @@
-// Rotates a model and its stand by dragging with the first finger. They keep turning after a flick,
-// and return to the default angle when left alone. Angles are world yaw in degrees.
+// Lets the player rotate a model and its stand by dragging with the first finger. They keep turning
+// after a flick, and return to the default angle when left alone. Angles are world yaw in degrees.
 #pragma once
 
 #include "engine/physics/Collider.h"

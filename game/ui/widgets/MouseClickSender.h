@@ -1,5 +1,5 @@
-// Sends "OnMouseClick" to its object's components when a finger is lifted over their touch area or
-// touch box. HbObjectDoubleClick counts these clicks.
+// Sends "OnMouseClick" to its object's components when a finger is lifted over the object's touch
+// area or touch box. HbObjectDoubleClick counts these clicks.
 #pragma once
 
 #include "engine/object/SceneObject.h"

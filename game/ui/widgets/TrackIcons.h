@@ -10,7 +10,7 @@ namespace game
 // `difficulty` is in half stars. Unused stars are hidden.
 void SetTrackDifficultyIcons(int difficulty, std::span<const engine::Handle<engine::Sprite>> stars);
 
-// Shows a default icon if the sprite's atlas lacks `name`.
+// These show a default icon if the sprite's atlas lacks `name`.
 void SetTrackIcon(engine::Sprite* sprite, const std::string& name);
 void SetMinimapIcon(engine::Sprite* sprite, const std::string& name);
 }    // namespace game

@@ -1,5 +1,5 @@
 // Moves its object around the edge of a widget, facing forward. The path is in the widget's local
-// space, so the object should be its child.
+// space, so the object should be a child of the widget.
 #pragma once
 
 #include "engine/tween/Tween.h"
@@ -21,7 +21,7 @@ public:
     };
     DESCRIBE_NESTED_ENUM(Direction, Clockwise, CounterClockwise)
 
-    engine::Handle<engine::Widget> edgeTarget;    // defaults to the object's own
+    engine::Handle<engine::Widget> edgeTarget;    // defaults to the widget on this object
     Position startPosition = Position::TopLeft;
     Direction followDirection = Direction::Clockwise;
     float duration = 2;    // seconds per lap

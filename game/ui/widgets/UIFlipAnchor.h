@@ -1,5 +1,5 @@
-// Mirrors a widget's position for left-handed players. The authored layout is the right-hand one;
-// only the horizontal anchors change.
+// Mirrors a widget's position for left-handed players. The authored layout is for right-handed
+// players. Only horizontal anchors are mirrored.
 #pragma once
 
 #include "engine/widget/Anchored.h"
@@ -29,7 +29,7 @@ public:
 private:
     void Apply(LayoutType layoutType);
 
-    engine::Handle<engine::Anchored> m_Target;    // defaults to the object's own
+    engine::Handle<engine::Anchored> m_Target;    // defaults to the widget or panel on this object
     AnchorData leftLayoutData;
     AnchorData rightLayoutData;
     bool m_IsInitialized = false;

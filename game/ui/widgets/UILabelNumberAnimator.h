@@ -1,4 +1,5 @@
-// Counts a label from one number to another, tinted for an increase or a decrease. The tint stays.
+// Counts the number in a label up or down to a new value, and tints the label for an increase or a
+// decrease. The tint stays.
 #pragma once
 
 #include "engine/widget/text/Label.h"
@@ -22,7 +23,7 @@ public:
     engine::CallbackList<int> OnLabelValueChangeListeners;
     engine::CallbackList<> OnAnimationCompleteListeners;
 
-    engine::Handle<engine::Label> label;    // defaults to the object's own
+    engine::Handle<engine::Label> label;    // defaults to the label on this object
     bool immediate = false;
     int animateThreshold = 50;    // the smallest change that is animated
     float duration = 0.3f;        // seconds

@@ -43,7 +43,7 @@ struct ComputerDriverState
     bool m_bUseAutoMode_ActiveSkill = true;
 
     glm::vec3 m_AIDriveTargetPos{0};
-    float m_AICurrentDriveLineOffset = 40;    // metres; the minimum look-ahead in use
+    float m_AICurrentDriveLineOffset = 40;    // current minimum look-ahead in metres
 };
 
 class ComputerDriver : public VehicleTopic<ComputerDriverState>
@@ -60,7 +60,8 @@ public:
     void StartAI();      // the part of TakeOver that resets the driver
     void Leave();        // stops driving, because another driver takes over
     void NextState();    // starts the routine for m_AIState
-    void SetNextState(StateAI state) { m_AIState = state; }    // the running routine switches to it
+    // Makes the running state's routine switch to `state`.
+    void SetNextState(StateAI state) { m_AIState = state; }
     void DisableAI() { m_AIState = StateAI::DISABLE; }
     void Goal_AI() { m_AIState = StateAI::GOAL; }
     void SetTraits(const DriverTraits& traits) { m_Traits = traits; }
@@ -105,7 +106,7 @@ private:
     bool IsCornerAhead() const;
     void OnDriftAutoState_CAPABLE();
     void OnDriftAutoState_DEACTIVE();
-    bool IsAtWheel() const;    // the computer drives the car, on this device
+    bool IsAtWheel() const;    // true if the computer drives the car on this device
     bool CheckUpdateGoal();
 
     YxVehicleRemoteController& m_Controller;    // the same object as m_Car
@@ -120,8 +121,9 @@ private:
     float m_SightOfCorner = 40;                  // metres
     float m_AIDriveOffsetDefault = 15;           // minimum look-ahead in metres
     float m_AutoDriveTargetDistance = 5;         // minimum look-ahead for the player's own car
-    float m_RotationLockSpeedKPH = 115;          // km/h; the look-ahead grows by 20 m at this speed
-    float m_AICanInstantBoostTime = 0.25f;       // minimum seconds between two drifts
+    // The speed in km/h at which the look-ahead is 20 m longer than at rest.
+    float m_RotationLockSpeedKPH = 115;
+    float m_AICanInstantBoostTime = 0.25f;    // minimum seconds between two drifts
     float m_AIDriftActiveSpeedPerDefaultMax = 0.4f;
     float m_DriftAutoCapableInterval = 0.25f;
 
