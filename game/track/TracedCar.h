@@ -14,7 +14,7 @@ class TracedCar : public engine::Component
     COMPONENT(TracedCar, engine::Component)
 
 public:
-    virtual glm::vec3 Velocity() const = 0;    // of the body, m/s
+    virtual glm::vec3 Velocity() const = 0;    // m/s
 
     // The box around the body. Used only on segments with m_IsUseOBBCheck.
     virtual std::optional<OBB> GetOBB() const { return std::nullopt; }

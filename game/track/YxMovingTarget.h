@@ -74,7 +74,7 @@ public:
 
     // Belongs to the road and lives as long as the track. Can be null after a failed search.
     const std::vector<eRoadProperty>* m_RoadPropertyList = &NoProperties;
-    int m_Layer = 0;    // road (8) or road side (9)
+    int m_Layer = 0;    // the layer of the road (8) or of a side strip (9)
 
 private:
     void SetLapsFromDistance(float distanceFromStart, const YxTrackSystem& track);

@@ -338,7 +338,7 @@ void YxTrackSystem::MovePosition(engine::SceneObject& car, const glm::vec3& posi
     const int before = std::exchange(target->m_CurPos, positionCode);
     const YxRoadPlane* const there = SegmentOf(*target);
     if (!there || target->GetStepNumber() >= there->m_NumberOfStep)
-        target->m_CurPos = before;    // the track has no such position
+        target->m_CurPos = before;    // `positionCode` doesn't exist on this track
     for (const auto& road : m_Roads)
         if (road->TraceTarget(*target))
             break;

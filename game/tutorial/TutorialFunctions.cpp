@@ -175,7 +175,7 @@ Routine TutorialManager::FunEventGatherSpeed()
 Routine TutorialManager::FunEventDriftLeft()
 {
     static constexpr float MinDriftAngle = 45;    // degrees
-    RequireLocalCar().m_Drift.Enter();            // the player may have ended the drift
+    RequireLocalCar().m_Drift.Enter();            // in case the player has ended the drift
     const HeldButton arrow(FindTarget("Default/@UIIngame/SteerLeft"));
     co_await AwaitCar(
         [](const YxVehicleBase& car)

@@ -85,7 +85,7 @@ void TutorialManager::StartTutorial(int32_t startGroupID)
 Routine TutorialManager::CheckingTutorial()
 {
     if (TutorialTable().IsGroupID(CurrentGroupID))
-        ScenarioDialogManager::Get().Init();    // the title may have downloaded new tables
+        ScenarioDialogManager::Get().Init();    // the title screen may have downloaded new tables
     for (; TutorialTable().IsGroupID(CurrentGroupID); ++CurrentGroupID)
     {
         const std::vector<const TutorialRow*> group =

@@ -27,8 +27,9 @@ class TutorialManager : public BaseUI, public TutorialLink
 public:
     inline static engine::Handle<TutorialManager> instance;
     static bool IsTutorial() { return instance && instance->_IsTutorial; }
-    static bool CheckTutorialState(int32_t gid);      // true if `gid` is below 1 or has rows
-    static bool IsFunction(std::string_view name);    // whether rows can call it
+    static bool CheckTutorialState(int32_t gid);    // true if `gid` is below 1 or has rows
+    // True if rows can call a function of this name.
+    static bool IsFunction(std::string_view name);
 
     // On the first call after a sign-in, starts the account's next group, and returns true if the
     // group has rows. Later calls return false.
@@ -58,7 +59,8 @@ private:
     const TutorialRow& Row() const { return CurrentTableData.value(); }
     bool IsAtPlace() const;
     bool IsRaceOver() const;
-    Routine Await(std::function<bool()> isSo);    // throws RowFailure once the race has moved on
+    // Throws RowFailure if the race moves past the row's state or the player leaves the race.
+    Routine Await(std::function<bool()> isSo);
     Routine SetPause() { return Pause(true); }
     Routine ReleasePause() { return Pause(false); }
     Routine Pause(bool isPause);

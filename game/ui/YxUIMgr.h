@@ -123,7 +123,7 @@ public:
 
     void DestroyUI(BaseUI* screen);    // closes it first if it is open
     void DestroyUIInLayer(YxUILayer layer);
-    void DestroyUIInAllLayers();    // except Loading
+    void DestroyUIInAllLayers();    // all except the layer Loading
 
     // --- menus ---
     engine::CallbackList<ManagedUI*> MenuChangeListeners;    // called with the new current menu

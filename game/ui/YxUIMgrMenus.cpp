@@ -58,7 +58,7 @@ void YxUIMgr::BringForward(MenuUI& menu)
 {
     SetCurrentMenu(menu);
     if (menu.IsClosing())
-        menu.SetActive(false);    // stops the close, which would hide the menu again
+        menu.SetActive(false);    // stops the close animation, which would hide the menu again
     menu.ShowUI();
 }
 

@@ -54,7 +54,7 @@ struct ChassisState
     glm::vec3 m_PositionCenterofMass{0};
     glm::vec3 m_InertiaTensor{919.5505f, 458.4f, 919.5505f};
     float m_RigidBodyMass = 1000;
-    float m_AngularDrag = 10;    // 1 after Tune
+    float m_AngularDrag = 10;    // Tune sets it to 1
     float m_WheelRadiusFront = 0.26f;
     float m_WheelRadiusRear = 0.26f;
     float m_ConstSideBreakConstant = 2500;    // brake torque per wheel
@@ -109,9 +109,10 @@ public:
     void Tune(const tagCarPartsInfo& part);
     // Called on creation; sets up camera targets, root nodes and hull.
     void SetupStructure();
-    void SetupWheels();                            // called on start
-    void SetUpBody();                              // called on start, after tuning
-    void DropToGround();                           // start positions may be above the road
+    void SetupWheels();    // called on start
+    void SetUpBody();      // called on start, after tuning
+    // Puts the car on the ground below its start position.
+    void DropToGround();
     void SetSidewaysStiffness(float stiffness);    // for all wheels
     void RestartWheelChange();
     // Sets mass, drag and centre of mass to their values for driving.
@@ -132,7 +133,7 @@ private:
     static float RadiusOf(const engine::SceneObject* tyre);
     static bool SetSuspension(std::array<YxWheel, 2>& wheels, float length);
 
-    float m_ChangeWheelTimer = 0;         // 0 to 1
+    float m_ChangeWheelTimer = 0;         // progress of the suspension change, 0 to 1
     bool m_IsChangeWheelTimer = false;    // the suspension change is complete
 
     // Positions of the physical wheels. The height comes from the model's brake discs, if it has

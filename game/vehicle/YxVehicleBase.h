@@ -59,7 +59,7 @@ public:
     // --- identity, set by the race master between creation and start ---
     DqPlayerType m_PlayerType = DqPlayerType::LOCAL;
     bool m_IsLocalSimulate = false;
-    bool m_IsRemoteSync = false;    // its state comes from another device
+    bool m_IsRemoteSync = false;    // the car's state comes from another device
     bool m_IsUserPlayer = false;
     bool m_IsLocalUserPlayer = false;
     bool m_IsBike = false;

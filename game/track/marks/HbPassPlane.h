@@ -18,7 +18,7 @@ class HbPassPlane : public engine::Component
 
 public:
     void Init() { m_FrontToBack = m_BackToFront = false; }
-    void InitPlane();    // uses the corners; does nothing if there are fewer than four
+    void InitPlane();    // calculates the plane from the corners, if there are four
     glm::vec3 GetPlaneUpVector() const;
 
     // Follows one point from call to call and records when it crosses the gate. Returns its
@@ -49,7 +49,7 @@ public:
     engine::Handle<engine::SceneObject> m_ResetPoint;
     float m_WayPointInterval = 50;
     int m_PPID = -1;
-    float m_Range = 0;    // metres around the gate's centre
+    float m_Range = 0;    // radius for InRange, in metres
     bool m_IsIgnoreDirection = false;
 
     // --- calculated ---

@@ -39,7 +39,7 @@ public:
 
 protected:
     void OnCreate() override;
-    void Frame(float seconds) override { MoveToPlace(); }    // the window can be resized
+    void Frame(float seconds) override { MoveToPlace(); }    // in case the window was resized
     void Show(const DialogLine& line, engine::Callback<> finished) override;
 
 private:

@@ -15,7 +15,7 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    glm::vec2 UpdateDrag();    // in screen heights
+    glm::vec2 UpdateDrag();    // returns the dragged distance in screen heights
 
     float speed = 1;
     // Shift at full tilt, in units. A drag over the full screen height adds the same.

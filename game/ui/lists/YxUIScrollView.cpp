@@ -259,7 +259,8 @@ int YxUIScrollView::HeadIndex() const
 
 void YxUIScrollView::NotifyEnds(bool isMovingOn)
 {
-    const int top = int(Scrolled() / cellHeight) * LineCount;    // negative beyond the start
+    // Negative if dragged beyond the start.
+    const int top = int(Scrolled() / cellHeight) * LineCount;
     if (top > 0 && top + MaxItems() < itemCount)
         bReachTop = bReachBottom = false;
     if (isMovingOn && itemCount + 1 < top + MaxItems() && onReachBottom && !bReachBottom)

@@ -50,13 +50,13 @@ public:
     int maxRow() const { return IsHorizontal() ? LineCount : ShowCount; }
 
     // --- entries; change the data first ---
-    void AddItem();    // at the end
+    void AddItem();    // adds an entry at the end
     void RemoveItem(YxScrollViewItem* item);
     void RemoveAll();    // destroys the item objects
     void RemoveAllNoImmediate();
 
     // --- scrolling; itemIndex counts lines ---
-    void MoveToItemPos(int itemIndex);    // puts the line's start in the middle
+    void MoveToItemPos(int itemIndex);    // puts the line's start in the middle of the window
     // In vertical lists, puts lines of the first page at the top, centres later ones, and scrolls
     // to the end for lines of the last page. In others, does the same as MoveToItemPos.
     void MoveToItemPos2(int itemIndex);

@@ -38,7 +38,7 @@ public:
     void SetActive(bool active) { Object().SetActive(active); }
     bool HandleBackButton() override { return true; }
 
-    bool IsShowing() const { return m_IsShowing; }    // while its show animation runs
+    bool IsShowing() const { return m_IsShowing; }    // true while its show animation runs
     bool IsClosing() const { return m_IsClosing; }
     bool IsClosed() const { return m_IsClosed; }
     bool DoDestroy() const { return m_DoDestroy; }    // the screen is destroyed once closed

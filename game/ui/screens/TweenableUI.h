@@ -42,6 +42,6 @@ private:
     Animations closeTweens;
     engine::Sequence m_ShowSequence;
     engine::Sequence m_CloseSequence;
-    bool m_IsInitializing = false;    // the next frame starts the show
+    bool m_IsInitializing = false;    // the show animation starts in the next frame
 };
 }    // namespace game

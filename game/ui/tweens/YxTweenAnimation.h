@@ -66,7 +66,7 @@ public:
     bool useTargetAsV3 = false;    // Move ends at endValueTransform's initial position
     engine::Handle<engine::SceneObject> endValueTransform;
     bool isRelative = false;
-    bool isFrom = false;    // from the end value to the current one
+    bool isFrom = false;    // animates from the end value to the current one
 
     // If true, positions snap to whole numbers, Scale and UIWidthHeight use endValueFloat for all
     // axes, and Text interprets markup.

@@ -15,7 +15,7 @@ public:
         None,
         Play,
         Restart,
-        RestartFromSpawnPoint    // from the object's pose in the next frame: for pooled objects
+        RestartFromSpawnPoint    // restarts from the pose in the next frame; for pooled objects
     };
     enum class OnDisableBehaviour
     {

@@ -23,7 +23,7 @@ void AutoScrollText::Play(const std::string& textKey, float delayTime, engine::C
     // Types a placeholder if there is no text, because dialogs wait for the end.
     label->SetText(textKey.empty() ? "?" : textKey);
     SetText(label->Text(), delayTime);
-    Stop(&AutoScrollText::Type);    // two routines would write to the same label
+    Stop(&AutoScrollText::Type);    // otherwise, two routines would write to the same label
     Start(&AutoScrollText::Type);
 }
 
