@@ -139,8 +139,8 @@ public:
     }
 
     // --- visuals and events ---
-    // The visuals register themselves with Use. Null restores the default, which does nothing.
     VehicleLooks& Looks() const { return *m_Looks; }
+    // Called by the visuals to register themselves. Null restores the default, which does nothing.
     void Use(VehicleLooks* looks) { m_Looks = looks ? looks : &s_NoLooks; }
     void Notify(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
     void OnVehicleNoti(const YxVehicleNotify& notification);
