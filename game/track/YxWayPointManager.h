@@ -72,8 +72,8 @@ public:
     // Clears the car's choice of a shortcut.
     void EndEnterInShortcutRoad(TracedCar& car);
 
-    // What the name of a line's object must contain. Roads without a line of their own use the
-    // second form.
+    // The name of a line's object must contain the returned text. Roads without a line of their own
+    // use the line that the second overload names.
     static std::string GetWayPointObjectName(int road, SET set);
     static std::string GetWayPointObjectName(SET set) { return engine::EnumName(set); }
 

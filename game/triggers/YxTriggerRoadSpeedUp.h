@@ -1,4 +1,4 @@
-// A stretch of road on which cars are faster.
+// A stretch of road that makes cars faster, or gives them a dragon rush.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -13,13 +13,13 @@ class YxVehicleBase;
 
 struct EffectFlags
 {
-    // Whether a guard protects the car from attacks. Only the guards in IsGuardUpgradItem also stop
-    // upgraded hammers.
+    // True if the car has a guard that also stops upgraded hammers.
     bool IsGuardUpgradItem() const
     {
         return m_OnItemEffectGuardUpgrade || m_OnItemEffectGodShield || m_OnItemEffectDragonRush ||
                m_OnTriggerRock;
     }
+    // True if the car has any guard against attacks.
     bool IsGuardPattern() const
     {
         return IsGuardUpgradItem() || m_OnItemEffectGuard || m_OnItemEffectTeamShield ||
