@@ -35,7 +35,7 @@ public:
 
     engine::Routine OnCollisionCount();    // after several fence hits, strengthens the next push
 
-    // The first one only returns Left or Right.
+    // The first overload only returns Left or Right.
     CollideDirection FindCollideDirection(const engine::Contact& contact) const;
     CollideDirection FindCollideDirection(const YxVehicleBase& other) const;
 

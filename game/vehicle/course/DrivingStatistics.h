@@ -26,8 +26,8 @@ class DrivingStatistics : public VehicleTopic<DrivingStatisticsState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Each measures the distance that the car travels until the routine is stopped. The events that
-    // start the first and the last one, FLY_ON and BACKDRIVE_ON, are never sent.
+    // Each adds up the distance that the car travels until the routine is stopped. In races, only
+    // CoroutineDriftDistance runs: FLY_ON and BACKDRIVE_ON, which start the others, are never sent.
     engine::Routine CoroutineFlyDistance();
     engine::Routine CoroutineDriftDistance();
     engine::Routine CoroutineReverseDistance();

@@ -24,7 +24,7 @@ public:
     void StopIgnoreCollision(YxVehicleBase& car);
     engine::Routine IgnoreCollision(float seconds);
 
-    // Cars pass through `car` until this is called with false.
+    // Lets cars pass through `car` until this is called with false. Unused.
     void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore);
     engine::Routine IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car, float seconds);
 
@@ -32,7 +32,7 @@ public:
     void TestDragonFenceOFF_Clear();
 
     // --- for the car and its other topics ---
-    // Lets other cars pass through this one for good, once its race is over.
+    // Lets other cars pass through this one from now on. Called when its race is over.
     void Park();
     void IgnoreColliderRefresh();    // checks again which other cars this one passes through
 

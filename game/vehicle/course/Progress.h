@@ -12,7 +12,7 @@ struct RoadPoint;
 
 struct ProgressState
 {
-    // Metres driven since the start, over all laps; negative before the start line.
+    // Metres from the start line, over all laps; negative before the line.
     float m_CurrentDistance = 0;
     float m_DistanceToGoal = std::numeric_limits<float>::max();
     glm::vec3 m_DriveDirection{0, 0, 1};    // direction of the road at the car
@@ -42,8 +42,8 @@ public:
     // Returns the point `metres` ahead on the middle waypoint line, or 5 m straight ahead if there
     // is none.
     RoadPoint GetForwardPosition(float metres) const;
-    // Returns the point `metres` ahead on a waypoint line, or `metresOffRoad` straight ahead if
-    // there is none.
+    // Returns the point `metres` ahead on a waypoint line. If there is none, returns the point
+    // `metresOffRoad` straight ahead of the car.
     RoadPoint PointOnLine(int line, float metres, float metresOffRoad) const;
     bool CheckFly() const;
     void SetJumpState(bool active);

@@ -18,8 +18,8 @@ class Respawn : public VehicleTopic<RespawnState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Does nothing if the car has finished, is stopped or is being carried, unless an item has
-    // stopped it.
+    // Resets a car that is racing. A car that has finished, is stopped or is being carried is only
+    // reset if an item has stopped it.
     void ForceReset();
     engine::Routine CoroutineReset(bool inReverse);
     // Blinks, then leaves the car visible, unless a rush has hidden it.

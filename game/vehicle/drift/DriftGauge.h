@@ -1,5 +1,5 @@
-// The gauge that drifting fills. Each time it is full it stores a level, up to three; the gauge
-// booster spends one.
+// The gauge that drifting fills. Each time it is full, it stores a level, up to three. The gauge
+// booster uses up one level.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -11,7 +11,7 @@ struct DriftGaugeState
     float m_DriftGaugeAccum = 0;         // 0 to 1
     int m_DriftGaugeLevel = 0;           // 0 to 3
     int m_DriftGaugeAcitvatLevel = 0;    // level of the active gauge boost
-    float m_DriftGaugeAccumTemp = 0;     // what a computer driver's drift adds when it ends
+    float m_DriftGaugeAccumTemp = 0;     // added to the gauge when a computer driver's drift ends
     // The gauge's value before this drift, restored when the car hits a fence.
     float m_DriftGaugeAccumBefore = 0;
     // Gain per second from drifting, before the slip angle reduces it.
@@ -38,8 +38,10 @@ class DriftGauge : public VehicleTopic<DriftGaugeState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void UpdateIncreaseGaugeOnDrifting_AI();    // fills the gauge faster during a gauge boost
-    void Fill(float share);                     // at most to 1; doesn't store a level itself
+    // Fills the gauge faster during a gauge boost. Unused in races.
+    void UpdateIncreaseGaugeOnDrifting_AI();
+    // Adds to the gauge, up to 1, without storing a level.
+    void Fill(float share);
     void PlusDriftGauge(float share);
     void CalcDriftGaugeLevel(bool isUse, bool isItemUse);
     void SetLevel(int level) { m_DriftGaugeLevel = level; }

@@ -24,11 +24,12 @@ public:
     void FixedUpdateDriftActionBase_M();
 
     // --- other ways to show a drift, unused in races ---
-    // Turns the body in the drift's direction, without a swing.
+    // Sets the body's drift angle at once instead of swinging to it.
     void FixedUpdateDriftActionBase();
     void DriftTurn();    // turns the car itself with the swing, unless it is steered
     void ApplyAdditionalRotation();
-    void FixedUpdateLetTheVehicleShake();    // only in a drift that began on a straight
+    // Has an effect only if the last drift began on a straight.
+    void FixedUpdateLetTheVehicleShake();
 
     // --- for the car and its other topics ---
     void Tune();

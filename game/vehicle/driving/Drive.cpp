@@ -64,7 +64,7 @@ void Drive::FixedUpdateSpeedBase()
     m_CurrentSpeedPerSecond = m_Car.m_Motion->m_fVelocityMag;
     m_CurrentSpeedPerHour = MPSToKPH(m_CurrentSpeedPerSecond);
 
-    // A forced speed overrides a limit, and a limit can only lower the speed.
+    // A forced top speed takes precedence over a speed limit, which can only lower the top speed.
     if (zone.m_bOnForcedMaxSpeedZone)
         m_CurrentMaxSpeedPerHour = zone.m_fForcedMaxSpeed;
     else if (zone.m_bOnLimitedMaxSpeedZone)

@@ -48,7 +48,7 @@ class Drive : public VehicleTopic<DriveState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void ApplyMaxSpeed(float kilometresPerHour);    // the car's top speed without boosts
+    void ApplyMaxSpeed(float kilometresPerHour);    // sets the car's top speed without boosts
 
     // --- steering and throttle, for all callers ---
     void Steer(float steer) { m_CurrentSteer = steer; }

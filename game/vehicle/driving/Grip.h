@@ -37,7 +37,7 @@ public:
     void FollowDrift();    // eases to the normal value for driving or drifting
     // Lowers the grip for half a second, so that the car can be pushed sideways.
     void Slide(float stiffness);
-    // Pushes the car on for half a second after a drift.
+    // Keeps pushing the car forward for half a second after a drift.
     void StartForceAccelThanDriftEnd();
 };
 }    // namespace game

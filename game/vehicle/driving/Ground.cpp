@@ -17,7 +17,8 @@ namespace
 {
 constexpr float NearBelow = 3.7f;    // metres
 constexpr float FarBelow = 100.2f;
-// In degrees. If the ground normal changes by this or more, it starts near world up.
+// In degrees. If the road's normal differs this much from the previous one, m_GroundedNormal is set
+// close to world up first.
 constexpr float SuddenTurn = 75;
 
 int CountGrounded(const std::array<YxWheel, 2>& wheels)
@@ -207,8 +208,8 @@ void Ground::OfferFlyBooster()
                                    m_Car.m_Performance->m_fStatAccelKPH * m_fFlyAddAccel);
 }
 
-// Returns the extra pull that volumes on the road apply in the air. Also bends the flight toward
-// the ground.
+// Returns the extra pull that trigger volumes apply to a car in the air. Also bends its flight
+// toward the ground.
 float Ground::ExtraPull()
 {
     if (m_Car.m_Effects.m_fControlDownForce == 0 || m_IsWheelGroundedAny)

@@ -50,8 +50,9 @@ public:
     void ResetGroundNormal();    // uses the car's up direction as the ground normal
     void SetParaglidingState(eParagliding state) { m_OnParaglidingState = state; }
 
-    void CountAsGrounded();                // for a car that stays at a fixed height
-    void FixedUpdateStickGroundBase2();    // stops a car high above the ground from rising further
+    void CountAsGrounded();    // for a car that stays at a fixed height
+    // Stops a car high above the ground from rising further. Unused.
+    void FixedUpdateStickGroundBase2();
 
     // --- for the car and its other topics ---
     void Tune();

@@ -42,7 +42,8 @@ void Motion::FixedUpdateCommon()
         std::sin(glm::radians(engine::Clamp(m_fVelocityAngle, 0.0f, 90.0f))), 0.0f, 1.0f);
     RollBody();
 
-    constexpr float Creeping = 0.1f;    // m/s; cars never rest unless they are stopped
+    // In m/s. Slower cars are set to 1 m/s, unless they are stopped.
+    constexpr float Creeping = 0.1f;
     if (!m_Car.m_Stops->m_OnStopState && m_fVelocityMag < Creeping)
         body.SetVelocity(m_vForwardNor);
 

@@ -1,4 +1,5 @@
-// How the car moves in this physics step: speed, direction, slip. Later parts of the step use it.
+// How the car moves in this physics step: speed, direction and slip. Later parts of the step use
+// these values.
 #pragma once
 
 #include "game/core/motion/RotateWithInpulse.h"
@@ -48,7 +49,8 @@ public:
     void UpdateDeltaTimeBase(float seconds) { m_UpdateDelta = seconds; }
     void StartImpulseRotation(const RotateWithInpulse& spin) { m_RotateWithImpulse = spin; }
     void StopImpulseRotation() { m_RotateWithImpulse.reset(); }
-    void FixedInpulseTransformBase_M();    // one step of the spin; the player can't steer then
+    // One step of the spin, during which the player can't steer.
+    void FixedInpulseTransformBase_M();
 
 private:
     void RollBody();

@@ -23,7 +23,8 @@ struct RoadState
 
     // Where computer drivers can and must drift.
     bool m_bOnDriftCapableArea = false;
-    bool m_bOnRoadDriftPrev = false;    // can drift only on the segment's last step; never set
+    // Drifting is only possible on the segment's last step. Never set.
+    bool m_bOnRoadDriftPrev = false;
     bool m_bOnForceLeftDriftArea = false;
     bool m_bOnForceRightDriftArea = false;
     float m_CornerRoadAngle = 30;    // degrees; sharper bends count as corners
@@ -57,7 +58,7 @@ public:
     int CheckCerruntRoadSegNum() const;    // 0 for none
     void CheckOnTheFinalStep();            // allows drifting only on the segment's last step
 
-    // Rules for three tracks, based on the names of their road pieces.
+    // Rules for three tracks, based on the names of their road pieces. Unused in races.
     void CheckWinterCastleException();
     void CheckRollerCoasterException();
     void CheckWaterSlidException();
