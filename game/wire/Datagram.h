@@ -12,14 +12,15 @@ struct Datagram
 
     // Null if `sender` can't send this message.
     std::optional<Bytes> Write(Sender sender) const;
-    // `received` is one whole datagram. Returns null if `sender` can't have sent it; `failure` then
-    // says why.
+    // `received` is one whole datagram. Returns null if it is malformed or `sender` can't have sent
+    // it; `failure` then says why.
     static std::optional<Datagram> Read(ByteView received, Sender sender, std::string& failure);
 
     bool operator==(const Datagram&) const = default;
 
     EUDPPacket protocol_id{};
-    // A schema table; empty for pings; another header for EUDPPacket::UdpPacketHeader.
+    // A schema table for most codes. Empty for pings, and another header for
+    // EUDPPacket::UdpPacketHeader.
     Bytes body{};
 };
 }    // namespace game::YxNetwork

@@ -24,8 +24,8 @@ public:
     }
 };
 
-// A received table. False unless all its offsets and lengths stay within its bytes. Nested tables,
-// strings and vectors may still be null, and numbers can have any value.
+// A received table. Converts to false unless all its offsets and lengths stay within its bytes.
+// Nested tables, strings and vectors may still be null, and numbers can have any value.
 template <class Table> class Verified
 {
 public:

@@ -1,5 +1,6 @@
-// Decides when a computer driver uses its items: most at once, a rival's aimed ones after a wait,
-// defensive ones after a longer wait, and the driver's skill soon after the start.
+// Decides when a computer driver uses its items: most of them at once, aimed items after a wait or
+// when they lock on, defensive items after a longer wait, and the driver's skill soon after the
+// start.
 #pragma once
 
 #include "game/vehicle/items/ItemSlots.h"

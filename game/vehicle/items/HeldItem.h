@@ -17,7 +17,8 @@ class HeldItem : public engine::Component
     COMPONENT(HeldItem, engine::Component)
 
 public:
-    // Both calls return an item from a slot to the pool, so the car must not use it afterwards.
+    // Execute and Discard return an item that was in a slot to the pool, so the car must not use it
+    // afterwards.
     virtual void Execute() = 0;
     virtual void Discard() = 0;    // removes the item unused
 

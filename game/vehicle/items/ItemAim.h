@@ -13,7 +13,8 @@ struct ItemAimState
 {
     engine::Handle<HeldItem> m_targetingItem;
     std::vector<engine::Handle<YxVehicleBase>> m_TargetList;    // at most one car
-    // At least 1 in the player's car, unless the crosshairs find no rival; 0 in other cars.
+    // For the player's car, at least 1, or 0 if the crosshairs find no rival. For other cars,
+    // always 0.
     int m_iItemTargetCount = 0;
 };
 

@@ -60,6 +60,7 @@ private:
 
 // Reports that an attack has reached a car. The car calls this for each event with a cause; other
 // attacks must call it themselves. The ranking shows hits on cars of the player's team, which are
-// all cars in a race without teams. For other cars, the HUD shows the player whom they have hit.
+// all cars in a race without teams. If the player hits a car of another team, the HUD shows that
+// car.
 void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWardedOff = false);
 }    // namespace game

@@ -30,7 +30,7 @@ public:
 
     // --- taking ---
     void CollisionItemBox();         // disables further boxes for a moment
-    void AddRacingItem(int code);    // into the first free slot
+    void AddRacingItem(int code);    // puts the item into the first free slot
     void AddRaceingItemDelayed(int code) { AddRacingItem(code); }    // at once, despite the name
     void AddRaceingItemForce(int code);    // adds the item and uses it at once
     // Shows the item that a slot holds according to the server. A code below 1 empties the slot.
@@ -55,14 +55,15 @@ public:
     // Moves the first item into the second slot, replacing the one there.
     void RacingItemOverlapProcess();
 
-    // The gauge fills faster the further the car is behind the leader.
+    // Fills the gauge faster the further the car is behind the leader. Unused.
     void UpdateIncreaseGaugeForItemUpgrade();
 
     engine::Routine CoroutineFlagItemBox();
     engine::Routine CoroutineItemClear(int slot, int code, float seconds);
 
     // --- for the car and its other topics ---
-    // Starts the item's time limit, if it has one, because the item won't be upgraded any more.
+    // Called when the item in the slot won't be upgraded any more. Starts its time limit, if it has
+    // one.
     void ItemDetermined(int slot);
     // Returns whether the item was used. The first press with an aimed item only aims.
     bool UseItem(int slot, bool forced);

@@ -28,7 +28,7 @@ public:
     bool IsMoveLeft() const;
     bool IsNearLeft(const glm::vec3& point) const;
 
-    // True on the edges, too.
+    // Points on an edge count as inside.
     bool IsInPointBoundary(const glm::vec3& localPoint) const;
     // True if a corner of `other` is inside this boundary.
     bool IsBoundaryIntersect(const HbObstacle& other) const;

@@ -46,8 +46,8 @@ private:
     int64_t m_SyncMaxCount = 0;
     SyncData m_BufferedState{.m_Time = -1};
     float m_Distance = 0;    // metres driven, according to the latest state
-    // The car's target position from the latest state. Empty until the first physics step after it
-    // arrives.
+    // The car's target position from the latest state. Empty from the arrival of that state until
+    // the next physics step.
     std::optional<glm::vec3> m_PosError;
     int m_Jumps = 0;
 };

@@ -357,7 +357,7 @@ void Boosts::Cancel(Source source)
 {
     StopRoutine(source);
     RefreshCamera();
-    for (const Run& run : std::vector(m_Runs))    // a copy, as listeners may start new runs
+    for (const Run& run : std::vector(m_Runs))    // a copy, as listeners may start new boosts
         if (KeyOf(run.source) == KeyOf(source))
             Finish(run.id);
 }
@@ -399,7 +399,7 @@ std::vector<Boosts::Run> Boosts::End(Source source)
 }
 
 // Start boosts and last spurts can't be stopped. Their routines run until their time is up, even if
-// their run has been removed.
+// the boost has been removed from the list.
 void Boosts::StopRoutine(Source source)
 {
     m_Car.Stop(source == Source::Dash      ? &Boosts::CommandSpeedUpDash

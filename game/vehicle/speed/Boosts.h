@@ -81,8 +81,8 @@ public:
     bool HasBoostType(eBoostType type) const;
 
 private:
-    // Each source has its own routine. The first three share one gain, which the latest active run
-    // sets.
+    // Each source has its own routine. Gauge, Start and LastSpurt share one gain: that of the boost
+    // that began last.
     enum class Source
     {
         Gauge,
@@ -103,30 +103,31 @@ private:
     static eAddSpeedID KeyOf(Source source);
 
     engine::Routine PlainSpeedUp(Source source, SpeedUpParameter request, int level);
-    int Begin(Source source, const SpeedUpParameter& request, int level);    // returns the run's id
+    // Returns the boost's id.
+    int Begin(Source source, const SpeedUpParameter& request, int level);
     void Announce(YxVehicleEvent::Type event, int level, BOOST kind);
     void PlaySound(BOOST kind);
     engine::Routine Hold(float seconds);
 
-    // Ends a run and sends its off event. Does nothing if the run is already over.
+    // Ends a boost and sends its off event. Does nothing if it is already over.
     void Finish(int id);
-    void Cancel(Source source);    // finishes all runs that share the source's gain
+    void Cancel(Source source);    // ends all boosts that share the source's gain
     // The next three end a boost to make room for a new one.
     void ReMoveZoneBoostType();
     void ReMoveDashBoostType();
     void ReMoveGaugeBoostType();
-    std::vector<Run> End(Source source);    // sends no events; returns the runs that it ended
+    std::vector<Run> End(Source source);    // returns the boosts that it ended; sends no events
     void StopRoutine(Source source);
     void RefreshCamera();    // stops the level-3 camera effects once that boost has ended
     void SetCancelSpeedUp(BOOST kind, int level);
-    void EndFlame(int flame);    // does nothing if another run still shows this flame
+    void EndFlame(int flame);    // does nothing if another boost still shows this flame
 
-    void UpdateState();    // updates everything that depends on the runs
+    void UpdateState();    // updates everything that depends on the active boosts
     void SumGains();
 
     std::map<eAddSpeedID, float> m_DicAddMaxSpeed;
     std::map<eAddSpeedID, float> m_DicAddAccel;
-    std::vector<Run> m_Runs;    // the oldest first
+    std::vector<Run> m_Runs;    // oldest first
     int m_LastRunId = 0;
     bool m_IsShown = false;    // a remote player's boost is active
 };

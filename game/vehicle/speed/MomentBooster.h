@@ -34,7 +34,7 @@ public:
 
     // --- for the car and its other topics ---
     void Tune(const tagCarPartsInfo& part);
-    // Both replace an earlier offer.
+    // OfferForDrift and OfferForFlight replace an earlier offer.
     void OfferForDrift(int driftLevel);
     void OfferForFlight(BOOST kind);    // FLY or FLYTOROAD
     bool IsOffered() const { return m_OnMomentDriftActionTime >= 0; }

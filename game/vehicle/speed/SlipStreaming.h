@@ -1,4 +1,4 @@
-// Fills the drift gauge after two seconds close behind a fast car. Switched off in races.
+// Adds to the drift gauge after two seconds close behind a fast car. Switched off in races.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"

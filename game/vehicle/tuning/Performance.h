@@ -19,7 +19,7 @@ struct PerformanceState
     float m_fOvercomeRatioByPowerMove = 0;    // m_PowerMoveRatio times the skill's factor
     float m_DriftActionSpeedDecreaseKPS = 3.5f;
     float m_DriftActionSpeedDecreaseKPSBySteer = 5.5f;
-    // Multiplied, these are the seconds that skills add to a gauge boost.
+    // Multiplied, these are the seconds that CoroutineActivateGaugeBooster_M adds to a boost.
     float m_SkillBoosterDurationAddRatio = 1;
     float m_SkillBoosterDurationAddMAX = 2;
 };

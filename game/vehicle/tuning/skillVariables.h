@@ -1,5 +1,5 @@
-// Bonuses that passive skills can give a car. The car's boosters, items and skills use them, but so
-// far, no skill sets them.
+// Bonuses that passive skills can give a car. The car's boosters, items and skills use some of
+// them, but so far, no skill sets any.
 #pragma once
 
 #include <array>
@@ -35,7 +35,7 @@ struct skillVariables
     float m_fLapBooster_Speed = 25;
     float m_fLapBooster_Accel = 50;
 
-    // Bonuses for laps 1 to 3.
+    // Bonuses for laps 1 to 3. Never used.
     std::array<float, 3> m_fLapSpeedStatBonus{};
     std::array<float, 3> m_fLapAccelStatBonus{};
     std::array<float, 3> m_fLapPowerStatBonus{};
