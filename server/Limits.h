@@ -17,8 +17,8 @@ inline constexpr int UnauthenticatedPerAddress = 12;
 inline constexpr int RefusedSignIns = 3;
 // A game's longest frame is under 1 KB. Decompressing larger frames would slow down all races.
 inline constexpr size_t FrameBytes = 8 * 1024;
-// Each message uses up this much of the sender's time, so a game can send 5 per second on average.
-// An item race sends one or two.
+// Each message uses up this much of the sender's time budget, so a game can send 5 per second on
+// average. An item race needs one or two.
 inline constexpr std::chrono::milliseconds TimePerMessage = 200ms;
 // Unused time is saved up, because a minute's messages arrive at once after an outage.
 inline constexpr std::chrono::milliseconds MaxSavedTime = 200 * TimePerMessage;
@@ -27,7 +27,7 @@ inline constexpr std::chrono::milliseconds MaxSavedTime = 200 * TimePerMessage;
 inline constexpr size_t UnsentBytes = 64 * 1024;
 // Item lists have one entry per car, plus one for the skill. They are forwarded unchanged.
 inline constexpr size_t ListLength = 7;
-// No track has more laps; a time attack stores when each lap was reported.
+// The server measures up to this many laps of a time attack. No track has more.
 inline constexpr size_t Laps = 100;
 // The server remembers up to this many accounts that were chosen as host but haven't created a
 // room.

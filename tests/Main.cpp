@@ -1,5 +1,5 @@
 // Runs one program's tests in the project's folder, where the game finds its content. Saved files
-// go to a separate folder, not to the player's or to that of a test running in parallel.
+// go to a temporary folder, so the player's files stay unchanged and tests can run in parallel.
 #include "tests/TemporaryFolder.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
-// Checks of the sources that the compiler can't do: the order of the areas, and a construct that it
-// miscompiles.
+// Checks what the compiler doesn't: that areas only include lower areas, and that coroutines avoid
+// a construct that g++ 12 miscompiles.
 #include <fstream>
 #include <gtest/gtest.h>
 #include <sstream>

@@ -62,7 +62,7 @@ struct Client
     GameConnection& connection;
     Player player;                 // uuid is 0 until signed in
     std::string edition;           // the version of the packages when the player signed in
-    std::optional<Address> udp;    // the player's address at the relay
+    std::optional<Address> udp;    // where the relay sends the player's datagrams
     int64_t roundTrip = 0;         // milliseconds
     Room* room = nullptr;
     // Seat in a race that started before the player had finished loading; 0 if none.

@@ -1,6 +1,6 @@
-// The result of a room's race for its human players, the same for all of them and the basis of
-// their ratings. Computer drivers finish at different times on each device, so they don't affect
-// the result, except that a player who started without other people can lose to them.
+// The result of a race for its human players: the same for all of them, and the basis of their
+// ratings. Computer drivers finish at different times on each device, so they don't affect it. The
+// only exception: a player who started without other people can lose to them.
 #pragma once
 
 #include "server/game/Seat.h"

@@ -431,8 +431,9 @@ void Room::NotifyGoal(uint8_t place, uint64_t lapTime)
                                            builder, place, lapTime, isFirst))});
 }
 
-// The countdown continues even if all people have finished. The computer drivers get that time too,
-// and games don't report all of their finishes. If everybody has retired, there is no countdown.
+// Even if all people have finished, the retire countdown continues, since computer drivers may
+// still be racing and games don't report when each of them finishes. If everybody retires before
+// anybody has finished, the race ends at once.
 void Room::WatchGoals()
 {
     const game::ServerSettings& settings = m_Context.settings;

@@ -1,4 +1,4 @@
-// The game server's view of sockets.
+// Interfaces between the game server and its sockets.
 #pragma once
 
 #include "game/wire/Packet.h"
@@ -21,8 +21,8 @@ public:
     // This machine's address that the game connected to.
     virtual const std::string& ServerIp() const = 0;
     virtual void Send(const game::YxNetwork::Packet& packet) = 0;
-    // Data already sent is still delivered. Afterwards the handler gets no more calls for this
-    // connection, which may be destroyed.
+    // Packets passed to Send before are still delivered. Afterwards the handler gets no more calls
+    // for this connection, which may be destroyed.
     virtual void Close() = 0;
 
 protected:

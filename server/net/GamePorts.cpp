@@ -11,7 +11,7 @@
 #include <boost/asio/steady_timer.hpp>
 #include <boost/asio/write.hpp>
 
-#undef NO_DATA    // netdb.h defines it, too
+#undef NO_DATA    // also a macro in netdb.h
 
 namespace server
 {
@@ -152,7 +152,7 @@ private:
     game::Bytes m_Waiting;
 };
 
-// A datagram in the form of the system calls, with both the peer's address and this machine's.
+// Wraps a datagram for sendmsg and recvmsg, with the addresses of the peer and of this machine.
 class UdpMessage
 {
 public:

@@ -10,7 +10,7 @@ namespace server
 {
 struct HttpRequest
 {
-    // Takes the name in lower case. Empty if the header is missing.
+    // `name` must be in lower case. Returns an empty string if the header is missing.
     std::string Header(const std::string& name) const
     {
         const auto found = headers.find(name);

@@ -23,7 +23,7 @@ using asio::ip::tcp;
 using Error = boost::system::error_code;
 using SecureStream = asio::ssl::stream<beast::tcp_stream>;
 
-// State of one listening port. Its door and connections share ownership.
+// The state of one listening port, shared by everything that accepts or serves its connections.
 struct Site
 {
     HttpListener options;

@@ -41,7 +41,7 @@ public:
     Item Add(Kind kind, int32_t dataIndex);
     void Remove(const Item& item);
 
-    // Adds the car with its equipment set. A spoiler or tire that the player already owns is fitted
+    // Adds the car with its equipment set. A spoiler or tyre that the player already owns is fitted
     // instead of added again.
     Data2ShopCarSet AddCar(const S_CARSET& set);
     void ReceiveGifts();

@@ -38,11 +38,13 @@ public:
     // All players in a room request this, and get the same drivers.
     std::vector<AIPlayerInfo> Bots(int count, uint64_t matchingNumber) const;
 
-    // Stores a race's result, in its own transaction. If six people finished or retired, they are
-    // rated immediately. Computer drivers are simulated on each player's own device, so after a
-    // race with computer drivers or leavers, each player reports the order they saw. Leavers report
-    // nothing: they are rated here, as last. Players who haven't reported their previous race are
-    // now rated for it without a report. Recording the same race again changes nothing.
+    // Stores a race's result, in its own transaction. Recording the same race again changes
+    // nothing. Players who haven't reported their previous race are now rated for it without a
+    // report.
+    //
+    // If six people finished or retired, they are rated immediately. After a race with computer
+    // drivers or leavers, each player reports the order they saw, because each device simulates the
+    // computer drivers itself. Leavers report nothing, so they are rated here, as last.
     void RecordRace(const LeagueRace& race, Database::IfLocked ifLocked = Database::IfLocked::Wait);
 
     // The highest race number so far; 0 if none.
@@ -61,7 +63,7 @@ public:
     void CloseLastRace(Uuid uuid);
 
     int32_t Rating(Uuid uuid, League league) const;
-    int32_t ClassOf(int32_t rating) const;    // the lowest class if below all
+    int32_t ClassOf(int32_t rating) const;    // the lowest class if the rating is below all classes
     NetMyLeagueInfo Standing(Uuid uuid) const;
     std::vector<NetUserRankingInfo> Ranking(League league) const;
     std::vector<R_PROFILE> Profile(Uuid uuid) const;

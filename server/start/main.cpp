@@ -73,7 +73,7 @@ int main(int count, char** arguments)
     }
 
     engine::Content::SetFolder(options.contentFolder);
-    umask(077);    // other users can't read its files
+    umask(077);    // keeps other users from reading the server's files
     std::signal(SIGPIPE, SIG_IGN);
     AllowManyConnections();
     if (!options.dataFolder.empty())

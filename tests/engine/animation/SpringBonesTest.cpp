@@ -12,7 +12,7 @@ class SpringBonesTest : public WorldTest
 protected:
     float Lean() const { return m_Tip.Position().x - m_Head.Position().x; }
 
-    // How far the tip lags behind at most while the head moves along x for a fifth of a second.
+    // Moves the head along x for 0.2 s, and returns how far the tip trailed behind at most.
     float Dash(int framesASecond)
     {
         m_World.RunSeconds(3);
