@@ -118,8 +118,8 @@ void Matchmaker::ChooseHost(std::vector<Client*>& players)
         m_UnprovenHosts.pop_back();
 }
 
-// Rejects players who can't reach the relay, mostly because their network blocks it. They would
-// wait forever.
+// Rejects players who can't reach the relay, since they would wait forever. Mostly, their network
+// blocks it.
 void Matchmaker::RejectUnreachable()
 {
     std::vector<const Client*> unreachable;

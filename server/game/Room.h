@@ -48,7 +48,8 @@ private:
     bool AllPresent(std::function<bool(const Seat&)> test) const;
     void TellAll(const Packet& packet) const;
 
-    bool AwaitsMembers() const;    // if so, ready players wait for them
+    // True while the room waits for matched players to join.
+    bool AwaitsMembers() const;
     bool ChangeCar(Seat& seat, ByteView table);
     bool ChangeReady(Seat& seat, ByteView table);
     bool Kick(const Seat& host, ByteView table);

@@ -9,14 +9,15 @@ namespace server
 {
 uint16_t ListenForConnections(EventLoop& loop, const Address& address, ConnectionHandler& handler);
 
-// A datagram to send. Each received datagram causes at most one. A game only accepts datagrams from
-// the address it has contacted, and this machine may have several: its own name often resolves to
-// 127.0.1.1.
+// A datagram to send. Each received datagram causes at most one.
 struct OutgoingDatagram
 {
     Address to;
     game::Bytes bytes;
-    std::string fromIp{};    // empty: the address that received the datagram being answered
+    // This machine's address to send it from. Games only accept datagrams from the address that
+    // they have contacted, and this machine may have several. Empty means the address that received
+    // the datagram being answered.
+    std::string fromIp{};
 };
 using DatagramHandler =
     std::function<std::optional<OutgoingDatagram>(const Address& from, game::ByteView)>;

@@ -1,4 +1,4 @@
-// A request and its response, as request handlers see them.
+// HTTP requests and responses, as request handlers see them.
 #pragma once
 
 #include <filesystem>

@@ -23,7 +23,7 @@ bool IsControl(char32_t character)
 std::string ShownName(std::string_view nickName, const std::string& userId, Uuid uuid)
 {
     std::u32string characters = engine::ToCharacters(nickName);
-    std::erase_if(characters, IsControl);    // a terminal would interpret them
+    std::erase_if(characters, IsControl);    // a terminal that shows the name would interpret them
     std::string name = engine::FromCharacters(characters);
     name = engine::Cut(engine::Trim(name), 0, MaxNickNameLength);
     const bool revealsSecret =

@@ -26,7 +26,7 @@ public:
     std::optional<Player> FindBySession(std::string_view sessionId) const;
 
     std::optional<Player> Find(int64_t uuid) const;
-    // Stores and returns the highest group so far.
+    // Stores and returns the highest tutorial group that the player has finished.
     int32_t FinishTutorial(Uuid uuid, int32_t group);
 
 private:

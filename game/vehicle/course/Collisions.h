@@ -21,9 +21,9 @@ struct CollisionsState
     // Strengths of the push after a collision: accelerations in m/s² that last one physics step.
     float m_DBDriveCrachForCarForce = 140;         // car against car
     float m_DBDriveCrachForce = 140;               // car against fence
-    float m_DBDriveCrachForceCountToForce = 24;    // added after several fence hits
-    float m_DBDriveCrachForceCount = 3;            // fence hits needed for that
-    float m_DBDriveCrachForceCountTime = 1;        // seconds
+    float m_DBDriveCrachForceCountToForce = 24;    // added to the push after several fence hits
+    float m_DBDriveCrachForceCount = 3;            // fence hits before a stronger push
+    float m_DBDriveCrachForceCountTime = 1;        // time window for the fence hits, in seconds
 };
 
 class Collisions : public VehicleTopic<CollisionsState>

@@ -22,15 +22,15 @@ public:
     // reset if an item has stopped it.
     void ForceReset();
     engine::Routine CoroutineReset(bool inReverse);
-    // Blinks, then leaves the car visible, unless a rush has hidden it.
+    // Makes the car blink, then leaves it visible, unless a rush has hidden it.
     engine::Routine CoroutineHideShowVehicle();
-    void PlayVehicleHideShow();    // blinks and passes through other cars
+    void PlayVehicleHideShow();    // makes the car blink and pass through other cars
     void CancelResetFlicker();
     void StartRemoteReset();
     void EndRemoteReset();
     engine::Routine RemoteReset();
     void StartTimeBombReset(float delay);
-    // Blinks in place, then puts the car back on the road.
+    // Makes the car blink in place, then puts it back on the road.
     engine::Routine TimeBombReset(float delay);
 
     // --- for the car and its other topics ---
@@ -42,6 +42,6 @@ private:
     void Hide();
     engine::Routine Blink(float seconds);
 
-    bool m_IsFrozen = false;    // during the first moment of a reset
+    bool m_IsFrozen = false;    // true during the first moment of a reset
 };
 }    // namespace game

@@ -15,8 +15,8 @@ engine::Routine WrongWay::CoroutinedCheckReverce()
 {
     constexpr float UntilSign = 1;    // seconds
     constexpr float UntilReset = 2;
-    // Maximum dot product of the heading and the direction to m_vWayNextPos for a car that faces
-    // the wrong way.
+    // A car faces the wrong way if the dot product of its heading and the direction to
+    // m_vWayNextPos is at most this.
     constexpr float FacesAway = -(1 - 30.0f / 180);
     bool isShown = false;
     const auto show = [&isShown](bool shown)

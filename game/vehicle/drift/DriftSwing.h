@@ -47,7 +47,7 @@ private:
     bool m_OnDriftAction = false;             // a swing is in progress
     bool m_OnDriftActionJump = false;         // the swing includes a hop
     bool m_bDriftStartAtStraightRoad = false;
-    float m_DriftActionElapsed = 0;    // 0 to 1
+    float m_DriftActionElapsed = 0;    // fraction of the swing, 0 to 1
     float m_DriftActionStartAngle = 0;
     float m_DriftActionTargetAngle = 0;
     float m_DriftActionPrevAngle = 0;

@@ -238,7 +238,7 @@ void Drive::TurnBackInDrift(bool isKnownDirection)
 
 void Drive::TurnAwayInDrift()
 {
-    constexpr float MinSpeed = 13;    // m/s, for drifts that have exceeded their minimum speed
+    constexpr float MinSpeed = 13;    // m/s, once the drift has exceeded its minimum speed
     const Motion& motion = m_Car.m_Motion;
     const float step = motion->m_FixedDelta;
     if (m_CheckMinDriftSpeed && motion->m_fVelocityMag < MinSpeed)

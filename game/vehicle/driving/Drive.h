@@ -66,13 +66,13 @@ public:
     void LimitSpeed(float kilometresPerHour) { m_CurrentMaxSpeedPerHour = kilometresPerHour; }
     void Straighten() { m_CurrentSteer = 0; }
     void SetThrottle(float throttle) { m_CurrentThrottle = throttle; }
-    void EnableControls(bool enable);    // input, steering and throttle
+    void EnableControls(bool enable);    // enables or disables input, steering and throttle
     // Starts or stops racing, with the steering centred.
     void SetRacing(bool isRacing);
     // Remembers which steering buttons are held down.
     void SetTouchState(size_t button, bool isHeld) { m_TouchState[button] = isHeld; }
     void SetTouchStateFalse() { m_TouchState.reset(); }
-    bool IsSteerHeld() const;    // a button or an arrow key
+    bool IsSteerHeld() const;    // true while a steering button or an arrow key is held
     void RestartDriftTurn() { VelocityRotTimer = 0; }
     void ForgetDriftSpeed() { m_CheckMinDriftSpeed = false; }
     void FixedUpdateSpeedBase();    // updates the speed and the speed limit

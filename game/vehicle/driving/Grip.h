@@ -26,7 +26,7 @@ public:
     void SetAddDriftDeltaStiffness(float stiffness);
 
     void SetStiffnessSidewayREMOTE() { SetStiffnessSideway(0); }
-    void StartStiffnessSideway(float stiffness);    // takes 0.2 s
+    void StartStiffnessSideway(float stiffness);    // changes the stiffness within 0.2 s
     engine::Routine Start_StiffnessSideway(float stiffness);
     engine::Routine CoroutineSlide(float stiffness);
     engine::Routine Start_ForceAccelThanDriftEnd();

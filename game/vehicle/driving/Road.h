@@ -55,7 +55,7 @@ public:
     eRoadProperty CheckRoadTag() const;
     bool CheckOnTheStickRoad() const;
     bool CheckOnTheCylinderRoad() const;
-    int CheckCerruntRoadSegNum() const;    // 0 for none
+    int CheckCerruntRoadSegNum() const;    // 0 if there is no segment below
     void CheckOnTheFinalStep();            // allows drifting only on the segment's last step
 
     // Rules for three tracks, based on the names of their road pieces. Unused in races.

@@ -20,8 +20,8 @@ class Flatten : public VehicleTopic<>
 public:
     using VehicleTopic::VehicleTopic;
 
-    void SetVehicleFlatten(float seconds);                              // by a hammer
-    void SetVehicleFlatten(const FlattenParam& rock, float seconds);    // by a rock
+    void SetVehicleFlatten(float seconds);                              // after a hit by a hammer
+    void SetVehicleFlatten(const FlattenParam& rock, float seconds);    // after a hit by a rock
     // Restores the shape at once. A rock's timer keeps running, and the body still springs back at
     // its end.
     void StopVehicleFlatten();

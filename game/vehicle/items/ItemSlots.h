@@ -29,7 +29,7 @@ public:
     bool CheckRaceItemNull() const;              // true if a slot is free
 
     // --- taking ---
-    void CollisionItemBox();         // disables further boxes for a moment
+    void CollisionItemBox();         // makes the car ignore item boxes for a moment
     void AddRacingItem(int code);    // puts the item into the first free slot
     void AddRaceingItemDelayed(int code) { AddRacingItem(code); }    // at once, despite the name
     void AddRaceingItemForce(int code);    // adds the item and uses it at once
@@ -37,7 +37,7 @@ public:
     void RacingItemForceAdd(int slot, int code);
 
     // --- firing ---
-    void UseRaceItem(int slot);    // called by the player's button
+    void UseRaceItem(int slot);    // called when the player presses an item button
     // Called when the car becomes the target of an item. If it is an attack, a computer driver uses
     // a defensive item.
     void Notice_ItemUsing(const TagSkill& skill);
@@ -51,7 +51,7 @@ public:
     // --- losing ---
     void RacingItemClearNum(int slot);
     void RacingItemClear();
-    void ClearRacingItem();    // also resets the gauge
+    void ClearRacingItem();    // removes both items and resets the gauge
     // Moves the first item into the second slot, replacing the one there.
     void RacingItemOverlapProcess();
 

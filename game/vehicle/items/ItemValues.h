@@ -11,7 +11,7 @@ namespace game
 {
 struct tagCarPartsInfo;
 
-void SetEachValuesForItemSkill();    // from "c_SkillValues"
+void SetEachValuesForItemSkill();    // reads the values from "c_SkillValues"
 void SetItemValuesOfBody(const tagCarPartsInfo& body);
 
 // How a hit shakes the camera.

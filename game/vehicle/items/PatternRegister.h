@@ -54,7 +54,8 @@ public:
     void RemoveBallon(const ItemPattern& balloon);
     void LastAddBallonSeed(std::span<const float> outcomes);
     void BallonLocRenewal();
-    bool IsGuardBallonItem(int roll, float destroyDelay);    // decided by the oldest balloon
+    // True if the oldest balloon blocks the attack.
+    bool IsGuardBallonItem(int roll, float destroyDelay);
 
     // --- for the car and its other topics ---
     void CancelAllItem() { CancelItem(true); }

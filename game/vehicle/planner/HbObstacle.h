@@ -19,11 +19,11 @@ public:
     explicit HbObstacle(const YxTrackObject& object);
     HbObstacle(engine::Collider* carBody, const glm::vec3& velocity);
 
-    // The boundary is relative to the car's pose in the latest of these calls.
+    // Both calculate the boundary relative to the current pose of `car`.
     void UpdateObstacleBoundary(const engine::SceneObject& car);
     void MergeBoundary(const HbObstacle& other, const engine::SceneObject& car);
 
-    // False if it stands still or moves more or less directly away from `seenFrom`.
+    // False if the obstacle stands still or moves more or less directly away from `seenFrom`.
     bool IsMoving(const glm::vec3& seenFrom) const;
     bool IsMoveLeft() const;
     bool IsNearLeft(const glm::vec3& point) const;

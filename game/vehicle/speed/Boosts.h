@@ -51,7 +51,7 @@ public:
     void AddDicAccelMPS(eAddSpeedID id, float metresPerSecondPerSecond);
     void RemoveDicMaxSpeed(eAddSpeedID id);
     void RemoveDicAccel(eAddSpeedID id);
-    void SpeedUp(float metresPerSecond);    // at once, along the car's forward axis
+    void SpeedUp(float metresPerSecond);    // adds speed at once, along the car's forward axis
 
     // --- speed-ups ---
     void CoroutineSpeedUp(const SpeedUpParameter& request);
@@ -118,7 +118,7 @@ private:
     void ReMoveGaugeBoostType();
     std::vector<Run> End(Source source);    // returns the boosts that it ended; sends no events
     void StopRoutine(Source source);
-    void RefreshCamera();    // stops the level-3 camera effects once that boost has ended
+    void RefreshCamera();    // stops the camera effects of level-3 gauge boosts if none is active
     void SetCancelSpeedUp(BOOST kind, int level);
     void EndFlame(int flame);    // does nothing if another boost still shows this flame
 

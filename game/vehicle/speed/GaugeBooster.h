@@ -9,7 +9,7 @@ namespace game
 struct GaugeBoosterState
 {
     Booster m_GaugeBooster[3]{{20, 20, 2.5f}, {35, 20, 3}, {50, 20, 3.5f}};    // for levels 1 to 3
-    bool is_booster_delay = false;        // the button is cooling down
+    bool is_booster_delay = false;        // the booster is cooling down
     bool m_IsBoosterZoneTimer = false;    // a random speed pad has just fired
 
     float m_fStartBoosterExcellentInterval = 0.075f;

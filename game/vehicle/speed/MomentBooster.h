@@ -11,7 +11,7 @@ namespace game
 {
 struct MomentBoosterState
 {
-    bool m_OnBoostDriftOut = false;          // the button was pressed
+    bool m_OnBoostDriftOut = false;          // the moment button was pressed
     float m_OnMomentDriftActionTime = -1;    // seconds since the boost was offered; -1 if it isn't
     float m_OnDriftOutTouchDelay = 1.5f;     // seconds that the offer lasts
     float m_fFlyBoosterDelay = 0;
@@ -43,7 +43,7 @@ public:
     void Stop_AllDriftOutDelay();
 
 private:
-    // Shows the button for a limited time. Calls `fire` if the player presses it.
+    // Shows the moment button for a limited time. Calls `fire` if the player presses it.
     engine::Routine Offer(std::function<void()> fire);
     void Close();
 };

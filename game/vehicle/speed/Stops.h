@@ -29,6 +29,6 @@ public:
 private:
     void Hold(bool isHeld);
 
-    bool m_IsHeld = false;    // by a timed stop
+    bool m_IsHeld = false;    // a timed stop is running
 };
 }    // namespace game

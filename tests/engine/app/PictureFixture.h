@@ -48,7 +48,7 @@ protected:
                 float(pixels[place + 2]) / 255, 1};
     }
 
-    // Counts values between black and full brightness, such as those of an antialiased edge.
+    // Counts colour values between black and full brightness, such as those of an antialiased edge.
     ptrdiff_t CountGreyValues() const
     {
         return std::ranges::count_if(m_Device->ReadPixels(),
