@@ -1,4 +1,4 @@
-// Corrects the checksums of Ogg pages, because generated ones would all be rejected.
+// Corrects the checksums of Ogg pages. Otherwise, almost all generated pages would be rejected.
 #pragma once
 
 #include <ogg/ogg.h>

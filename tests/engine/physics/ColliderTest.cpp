@@ -22,7 +22,7 @@ TEST_F(ColliderTest, RaysFindTheNearestSolidOfTheirLayers)
     EXPECT_EQ(m_Physics.Raycast({0, 20, 20}, down, 100, 1 << RoadLayer).collider->Object().Name(),
               "Road");
     EXPECT_NEAR(m_Physics.Raycast({0, 5, 20}, down).distance, 5,
-                1e-3f);    // ignores the bridge, where the ray starts
+                1e-3f);    // the ray starts inside the bridge and ignores it
 
     bridge.Object().SetPosition({30, 5, 20});
     EXPECT_NEAR(m_Physics.Raycast({0, 20, 20}, down).distance, 20, 1e-3f);
@@ -48,7 +48,7 @@ TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
     wall.Object().SetPosition({10, 0, 0});
     Steps(1);
     EXPECT_TRUE(isAt(10));
-    wall.Object().SetPosition({20, 0, 0});    // its movement is tracked again
+    wall.Object().SetPosition({20, 0, 0});    // needs no step: the wall is tracked again
     EXPECT_TRUE(isAt(20));
 }
 

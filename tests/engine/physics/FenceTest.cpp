@@ -21,8 +21,7 @@ TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
     Steps(600,
           [&]
           {
-              // Steers into the fence at full throttle, which adds up to 0.2 m/s per step until 55
-              // m/s.
+              // Steers into the fence and accelerates by up to 0.2 m/s per step, to at most 55 m/s.
               kart.m_Object.SetEuler({0, 5, 0});
               const float missing = Clamp(55 - kart.Speed(), 0.0f, 0.2f);
               kart.m_Body.AddImpulse(kart.m_Object.ForwardDirection() * missing * 1000.0f);

@@ -70,7 +70,7 @@ TEST_F(MeshColliderTest, RaysFromAllSidesFindEachTriangleAndSlipThroughNoSeam)
         for (const glm::vec3& aim : {middle, corner(0), (corner(0) + corner(1)) / 2.0f})
         {
             if (std::min(aim.x, aim.z) == 0 || std::max(aim.x, aim.z) == 4 * (Rows - 1))
-                continue;    // edges at the rim aren't shared
+                continue;    // rays at the mesh's rim may miss it
             for (const glm::vec3& way : ways)
             {
                 const RaycastHit hit = m_Physics.Raycast(aim - way * 3.0f, way, 10);

@@ -10,7 +10,7 @@ namespace
 {
 using Shown = TriangleCuller::Shown;
 
-// Small triangles facing in all directions, along a line from 60 m left to 60 m right, in two
+// A mesh of small triangles that face in all directions, in a line from x = -60 to 60. It has two
 // parts.
 MeshData RandomTriangles()
 {

@@ -98,7 +98,8 @@ TEST_F(StoredValuesTest, ADamagedFileIsRenamedAndKept)
 TEST_F(StoredValuesTest, AFileThatCannotBeReadNowStaysAsItIs)
 {
     const std::filesystem::path file = PersistentFolder() / "Some.sav";
-    std::filesystem::create_symlink("/proc/self/mem", file);    // fails to read for every user
+    // No user can read this, not even root.
+    std::filesystem::create_symlink("/proc/self/mem", file);
     const LogCapture log;
     SaveStore::Save("a", 5, "Some.sav");
     EXPECT_EQ(SaveStore::Load("a", 4, "Some.sav"), 5);

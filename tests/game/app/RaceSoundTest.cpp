@@ -189,7 +189,8 @@ TEST_F(RaceSoundTest, ADriverStuckAtTheFenceRetires)
     EXPECT_EQ(TimesPlayed("HOBRA_BGM_UI_Finish"), 0);
 }
 
-// These sounds are restarted repeatedly. Those that don't loop also play to their end each time.
+// These sounds restart repeatedly. They would click if they began loudly, or if those that don't
+// loop ended loudly.
 TEST_F(RaceSoundTest, SoundsThatRestartBeginAndEndInARest)
 {
     constexpr int Rest = 32768 / 50;

@@ -101,7 +101,8 @@ TEST_F(CipherTest, ADamagedKeyIsLoggedAndReplaced)
     EXPECT_EQ(SecretKeys::Base64Key("HASH_IV"), "AAECAwQFBgcICQoLDA0ODw==");
     EXPECT_EQ(m_Log.Lines(), 1);
 
-    files::create_symlink("/proc/self/mem", keys / "OTHER_KEY");    // fails to read for every user
+    // No user can read this, not even root.
+    files::create_symlink("/proc/self/mem", keys / "OTHER_KEY");
     EXPECT_EQ(SecretKeys::Base64Key("OTHER_KEY"), SecretKeys::Base64Key("OTHER_KEY"));
     EXPECT_TRUE(files::is_symlink(keys / "OTHER_KEY"))
         << "an unreadable file must stay: it may be readable next time";

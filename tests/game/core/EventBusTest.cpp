@@ -196,7 +196,8 @@ TEST_F(EventBusTest, ACarIsHeardByThoseWhoWatchIt)
     m_Bus.AddListenerVehicle(car, m_C, &Ear::OnCar);
     m_Bus.AddListenerVehicle(car, m_C, &Ear::OnCar);
     m_Bus.ObserverVehicle(Add("other car"), {7});
-    m_Bus.ObserverVehicle(car, {7});    // b has moved to a's position, and misses the event
+    // Listener a unsubscribes, so b moves up in the list and misses the event.
+    m_Bus.ObserverVehicle(car, {7});
     EXPECT_EQ(Heard(), "a:once c:7 c:7 ");
 
     m_Bus.EventRemoveVehicle(car, m_C, &Ear::OnCar);
@@ -243,7 +244,7 @@ TEST_F(EventBusTest, EventsWithATypeReachAnyMethodThatTakesTheirValues)
     State.Send("PLAYING");
     EXPECT_EQ(Heard(), "a:horn b:group a:2 outside c a:PLAYING ");
 
-    m_Bus.Broadcast("Horn");    // as content does, by name
+    m_Bus.Broadcast("Horn");    // by name, as content does
     const engine::LogCapture log;
     m_Bus.Broadcast("Overtaken");
     EXPECT_EQ(Heard(), "a:horn b:group ");

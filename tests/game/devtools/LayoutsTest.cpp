@@ -21,7 +21,7 @@ protected:
     World m_World;
 };
 
-// True unless the file is a settings table. Invalid JSON also counts, so that it gets reported.
+// False for settings tables, but true for invalid JSON, so that it gets reported.
 bool HoldsATree(const std::filesystem::path& file)
 {
     const std::optional<Json> json = Json::Parse(ReadFile(file).value_or(""), file.string());

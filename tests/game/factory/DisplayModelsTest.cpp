@@ -58,7 +58,8 @@ protected:
         engine::DeleteFile(m_Folder);
     }
 
-    // If `text` is empty, removes the template.
+    // Replaces the model's template with `text`, or removes it if `text` is empty, then loads a
+    // kart.
     SceneObject* LoadKartWith(const std::string& model, const std::string& text)
     {
         const auto file = m_Folder / "Actors/Vehicles/DisPlay/Prefabs" / (model + ".json");

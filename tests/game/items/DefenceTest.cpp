@@ -78,7 +78,7 @@ protected:
             Fire(attack.item, User(), {});
     }
 
-    // Returns true once the car is over the trap.
+    // Puts the victim over the trap. Returns false if there is none yet.
     bool PutOverTrap()
     {
         for (const YxPatternItemBase* trap : m_World.FindComponents<YxPatternItemBase>())
@@ -95,7 +95,8 @@ protected:
         return false;
     }
 
-    // The defence starts shortly before the moment at which the undefended attack hit.
+    // Returns how the attack ends, as a letter of `Attack::outcomes`. The defence starts shortly
+    // before the moment at which the undefended attack hit.
     char Outcome(const Attack& attack, Defence defence)
     {
         constexpr Item Defences[] = {Item(), Guard, GodShield, Dragon, Item()};

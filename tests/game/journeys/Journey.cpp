@@ -16,7 +16,7 @@ Journey::Journey() : m_Tables(engine::PersistentFolder() / "Content")
     m_Settings.has_tutorial = false;
     m_Settings.match_seconds = 2;
     m_Settings.ready_seconds = m_Settings.result_seconds = m_Settings.retire_seconds = 0.5f;
-    // Timeouts that would only expire on a slow machine.
+    // Timeouts that don't expire even on a slow machine.
     m_Settings.players_seconds = m_Settings.join_seconds = m_Settings.loading_seconds = 100;
     m_Settings.udp_seconds = m_Settings.report_seconds = 100;
     m_Settings.silence_seconds = m_Settings.lost_seconds = 600;

@@ -56,7 +56,7 @@ TEST_F(LeagueJourney, ARaceInEachLeagueChangesRatingClassGoldAndChests)
     for (size_t race = 0; race < 2; ++race)
         EXPECT_TRUE(
             classes.at(race).starts_with(std::stoi(ratings[race]) > 1000 ? "Gold" : "Bronze"));
-    EXPECT_EQ(TextsOf(game, "Plate/Rating"), ratings);    // the only player in the rankings
+    EXPECT_EQ(TextsOf(game, "Plate/Rating"), ratings);    // no other players are ranked
 }
 
 TEST_F(LeagueJourney, TwoPlayersInARoomSeeEachOthersCarAndReadyMark)

@@ -46,7 +46,8 @@ protected:
         return parts;
     }
 
-    // Replaces the player's chests. They are numbered from 1, and open after these seconds.
+    // Replaces the player's chests with new ones, numbered from 1. `waits` are the seconds until
+    // each of them can be opened.
     static LobbyChestButtonUI& GiveChests(const std::vector<float>& waits)
     {
         YxServerTime::Get().Refresh(ParseDateTime("2026-01-01 09:00:00"));
