@@ -27,7 +27,7 @@ protected:
         Tell(PKT_GAME_MATCHING_START_AK);
         m_Request = OnlyMessage();
     }
-    // Joins as the last of `people` players, in a match with `bots`.
+    // Joins as the last of `people` players, in a match with `bots` computer drivers.
     void JoinAsLast(uint8_t people, uint8_t bots)
     {
         Queue();
@@ -153,7 +153,7 @@ TEST_F(LobbyTest, WhoHasCancelledJoinsNothing)
     Queue();
     Tell(Matched(false, 4));
     Lobby().RequestCancelMatchmaking();
-    Lobby().RequestLeaveGameRoom();    // regardless of pending responses
+    Lobby().RequestLeaveGameRoom();    // is sent even while a response is pending
     Tell(List(MatchNumber));
     Tell(Matched(true, 0));
     Tell(PKT_GAME_MATCHING_CANCEL_AK);

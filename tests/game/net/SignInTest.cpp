@@ -68,8 +68,8 @@ TEST_F(SignInRoad, AnIdOfAnotherFormCountsUntilAServerRefusesIt)
     EXPECT_EQ(m_Login->m_Credentials.m_userID, "guest-7");
     EXPECT_TRUE(RequestsTo(WebPaths::Guestlogin).empty());
 
-    // A guest whose account is refused gets another one. Its sign-in fails, and the next start uses
-    // the old account again.
+    // A guest whose account is refused gets a new one. If signing in with the new one fails, too,
+    // the next start uses the old account again.
     FakeReply(WebPaths::WebLogin, FakePeer::Reply("", "403 Forbidden"));
     FakeReply(WebPaths::WebLogin, Lost);
     EXPECT_EQ(PressOk(), Retry);

@@ -93,7 +93,7 @@ protected:
     // the requests.
     void FakeReply(const std::string& path, Forgery reply, int count = 1);
     void StopForging();
-    std::string Ciphered(const std::string& text) const;    // as a whole response
+    std::string Ciphered(const std::string& text) const;    // a response with the encrypted text
     Texts RequestsTo(const std::string& path) const;
 
     YxNetworkLoadData& Web() const { return *m_Login->m_LoadData; }

@@ -109,7 +109,7 @@ TEST_F(BananaTest, EndingStunLeavesItsSuccessorRegistered)
     PutOn(m_Player, *Drop(m_Leader));
     const Handle<YxPatternItemBase> first = Find<YxPatternBananaStun>();
     const SharedPatternInfo info = YxPatternItemBase::InfoOf(first.Get());
-    m_Player.m_Patterns.CancelItem(true);    // it remains for one more frame
+    m_Player.m_Patterns.CancelItem(true);    // the first stun stays for one more frame
     const Handle<YxPatternItemBase> second =
         YxPatternItemBase::Spawn<YxPatternBananaStun>(info, Stored("BananaStun"), &m_Player);
     Drive(0.1f);

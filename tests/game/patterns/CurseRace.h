@@ -16,8 +16,8 @@ protected:
                 engine::Content::Load<engine::Template>(std::string("Items/") + item));
     }
 
-    // A slowing skill. Each model has its own code, so that two of the same kind replace each
-    // other.
+    // A slowing skill. Its code depends only on the model, so that effects of the same model
+    // replace each other.
     static const game::TagSkill& Slowing(const char* model, float seconds = 2)
     {
         return Row(100 + int(std::hash<std::string_view>()(model) % 100000), model,

@@ -67,7 +67,7 @@ TEST_F(GuardTest, BubblesOfOneUseEndEachByItself)
 TEST_F(GuardTest, NewBubbleTakesTheOldOnesPlace)
 {
     Use(Guard(), m_Player, {At(m_Player)});
-    Drive(0.1f);    // while it is still unfolding
+    Drive(0.1f);    // the first bubble is still unfolding
     const Handle<YxPatternGuard_Hit> old = Find<YxPatternGuard_Hit>();
     Use(Guard(50), m_Player, {At(m_Player)});
     Drive(0.5f);

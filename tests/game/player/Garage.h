@@ -36,7 +36,7 @@ struct Garage
         return RowOf<Row>(index, &Row::is_use, 1);
     }
 
-    // The car's body is item `set` + 1, its spoiler + 2, its tires + 3.
+    // The car's body is item `set` + 1, its spoiler `set` + 2, its tyres `set` + 3.
     void AddCar(int64_t set, VehicleParts parts)
     {
         using namespace YxNetwork;

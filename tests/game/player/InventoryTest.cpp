@@ -44,7 +44,7 @@ TEST_F(Inventory, ACarBringsItsSetAndAReplacedPartIsFreeAgain)
     EXPECT_EQ(inventory.GetInventoryItemListExceptEquipped(Slot::TIRE),
               InvenItems{inventory.GetInventoryItem(Slot::TIRE, 203)});
 
-    inventory.SetEquipmentsList(sets);    // according to the server, the new tires are on no car
+    inventory.SetEquipmentsList(sets);    // according to the server, no car has the new tyres
     EXPECT_EQ(inventory.GetInventoryItemListExceptEquipped(Slot::TIRE),
               InvenItems{inventory.GetInventoryItem(Slot::TIRE, 7)});
 }

@@ -44,8 +44,8 @@ protected:
                                                                 milliseconds, isFirst));
     }
 
-    // Slots with their times in milliseconds, the winner first; 0 means not finished. Teams win as
-    // a whole.
+    // The server's results. `order` has slots with their times in milliseconds, the winner first; 0
+    // means not finished. Teams win as a whole.
     Bytes Results(const std::vector<std::pair<int, int>>& order)
     {
         std::vector<flatbuffers::Offset<Wire::Result::Server::Arguments>> rows;
@@ -172,7 +172,7 @@ TEST_F(OnlineRaceTest, UnknownKartAndDriverGetALineEachAndTheUsualOnes)
 TEST_F(OnlineRaceTest, TheClockBeginsWithTheCarOrWithTheOthersIfItIsLate)
 {
     constexpr float Frame = 1.0f / 60, LongestDriven = 0.1f;
-    // How late the start message is, how long the frame takes that reads it, and the race clock
+    // The delay of the start message, the length of the frame that reads it, and the race clock
     // afterwards.
     for (const auto& [delay, frame, clock] : {std::tuple{0.4f, Frame, Frame},
                                               {3.6f, Frame, 3.6f + Frame},
@@ -315,7 +315,7 @@ TEST_F(OnlineRaceTest, NoTeamHasWonIfNobodyIsHomeAndAloneOnesOwnListTells)
     }
 
     Race(eGameMode::ITEMTEAM, 2);
-    Car(0).m_IsUserPlayer = false;    // this player left while the device was still loading
+    Car(0).m_IsUserPlayer = false;    // this player left while this device was still loading
     Finish(4);
     Tell("OnShowingResultNT", Results({{Me, 700}, {0, 0}}));
     EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);
@@ -435,7 +435,7 @@ TEST_F(OnlineRaceTest, TheOtherCountOfAnItemRaceTellsTheServerMillisecondsToo)
     EXPECT_EQ(TakeShown(), Texts{Format("time {0}", Car(Me).m_Progress->m_FinalRecord)});
 }
 
-// --- who goes ---
+// --- players who leave ---
 
 TEST_F(OnlineRaceTest, KicksAndPortsGoByTheirOwnCountOfSeats)
 {

@@ -1,5 +1,5 @@
 // Tests the states that the player's own car sends in an online race, and how the other cars follow
-// theirs.
+// the states that they receive.
 #include "engine/physics/RigidBody.h"
 #include "engine/physics/Wheel.h"
 #include "game/context/RaceLayers.h"
@@ -60,7 +60,8 @@ protected:
                 state};
     }
     void Receive(const SyncPacket& packet) { Controller(Other).m_VehicleSync.Receive(packet); }
-    // How many metres one step of following moves the car forward.
+    // Makes the car follow its received state for one step. Returns how many metres it moved
+    // forward.
     float Follow()
     {
         const SceneObject& car = Car(Other).Object();

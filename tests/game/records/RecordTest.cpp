@@ -1,5 +1,5 @@
-// Writer and reader use the same list of fields, so both could have the same error: all bytes in
-// this test were worked out by hand.
+// Writer and reader use the same list of fields, so both could have the same error. That is why all
+// bytes in this test were worked out by hand.
 #include "engine/base/Log.h"
 #include "game/records/AccountRecords.h"
 #include "game/records/CareerRecords.h"

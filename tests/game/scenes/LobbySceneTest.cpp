@@ -80,7 +80,8 @@ protected:
 
 TEST_F(LobbyReturn, OpensWhatThePlayerCameFrom)
 {
-    m_FramePause = std::chrono::milliseconds(16);    // waiting for responses takes game time here
+    // Runs in about real time, because the test limits how long the lobby waits for responses.
+    m_FramePause = std::chrono::milliseconds(16);
     const struct
     {
         eGameMode mode;

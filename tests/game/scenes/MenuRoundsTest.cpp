@@ -130,8 +130,8 @@ protected:
                              { "tap": "TaskBarUI/Back" })"));
     }
 
-    // Buys one of the first karts and drivers, if any is left. Leaves out the second of each, since
-    // the script opens their purchase.
+    // Buys one of the first karts and drivers, if any is left. Skips the second of each, because
+    // the script all_menus opens its purchase popup.
     void BuySomething()
     {
         for (const YxNetwork::S_SHOP& offer : YxShareData::sShopList)
@@ -148,7 +148,7 @@ protected:
         }
     }
 
-    // --- what it leaves ---
+    // --- leftovers ---
 
     // Keeps all assets loaded. Reading them again would take most of the time, and hide small
     // leaks.

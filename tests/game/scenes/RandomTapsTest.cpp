@@ -31,7 +31,7 @@ protected:
         for (int walk = 0; walk < Walks; ++walk)
         {
             m_Trail.clear();
-            // Random taps rarely lead into a room, which is only open for a few seconds.
+            // The second walk starts in a room, because random taps rarely lead there.
             ASSERT_TRUE(walk != 1 || Steps(ToRoom + R"({ "shown": "GameRoomMenuUI/Change" })"));
             for (int left = 1 + Below(MaxGestures); left > 0 && !m_World.WantsToQuit();
                  left -= m_Scene != SceneType::Ingame || Below(8) == 0)
@@ -90,7 +90,7 @@ private:
             m_Outings += m_Scene != SceneType::Lobby;
     }
 
-    void SkipToTheResult()    // because a race isn't a menu
+    void SkipToTheResult()    // races aren't part of this test
     {
         RunUntil(
             []
@@ -101,7 +101,7 @@ private:
             });
     }
 
-    // --- where ---
+    // --- positions ---
 
     glm::vec2 AnyPixel()
     {
@@ -149,7 +149,7 @@ private:
                 (isIn("TimeAttackModeMenuUI") && object.Name() == "Play"));
     }
 
-    // --- how ---
+    // --- gestures ---
 
     void Touch(const glm::vec2& pixel, int finger)
     {
@@ -219,7 +219,7 @@ private:
 };
 }    // namespace
 
-// A search started at this moment would outlive its menu, and could never be cancelled.
+// A search started while its menu closes would outlive the menu, and could never be cancelled.
 TEST_F(SignedIn, AFingerThatIsLiftedAsItsMenuBeginsToCloseClicksNothing)
 {
     for (const bool isByKey : {true, false})

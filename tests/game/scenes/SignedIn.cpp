@@ -43,7 +43,7 @@ SignedIn::SignedIn()
     m_Settings = {"race_track=9901",    "relay_request_seconds=0.1", "socket_pause_seconds=0.05",
                   "match_seconds=0.5",  "room_list_seconds=0.1",     "ready_seconds=0.2",
                   "retire_seconds=0.2", "report_seconds=1",          "result_seconds=0.5"};
-    // Timeouts that would only expire on a slow machine.
+    // Timeouts that don't expire even on a slow machine.
     for (const char* const wait : {"join", "room", "loading", "countdown", "silence", "sign_in"})
         m_Settings.push_back(Format("{0}_seconds=200", wait));
     m_FramePause = {};

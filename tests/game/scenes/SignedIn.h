@@ -19,7 +19,7 @@ protected:
     // Closes menus with their buttons or the back key, until only the lobby is left.
     testing::AssertionResult FindsTheLobby();
 
-    // --- fingers that wait for nothing; for a widget or, as in Taps, "widget:text" ---
+    // --- touches without waiting; widgets are named as in Taps ---
     static std::optional<glm::vec2> PixelOf(const std::string& widget, const char* textKey = "");
     void Press(const glm::vec2& pixel, int finger = 0);
     void Tap(const glm::vec2& pixel);

@@ -21,7 +21,7 @@ struct FollowUp : Case
     int32_t gold = 0;                  // price of the first request
     const char* message = NoAnswer;    // null: the game continues without the response
 };
-// A coupon's chest stays closed: the player gets it by entering the coupon again.
+// If the request to open a coupon's chest fails, the player enters the coupon again to open it.
 const FollowUp FollowUps[] = {{"BuyCar", OfferOfWedge, "ShopPurchasePopupUI/Ok", 1000},
                               {"BuyDriver", OfferOfPanda, "ShopPurchasePopupUI/Ok", 800},
                               {"Coupon", EnterCoupon, "CouponPopupUI/Ok", 0, Farewell},

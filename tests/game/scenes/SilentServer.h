@@ -169,7 +169,7 @@ protected:
         AwaitMessage(Farewell);
         ExpectEndOfGame();
     }
-    // Plays a time attack up to the result's button.
+    // Plays a time attack. Returns the position of the lobby button in the result.
     glm::vec2 FinishTimeAttack()
     {
         EXPECT_TRUE(Steps(ToRun + R"({ "wait": 0 })"));

@@ -106,7 +106,7 @@ TEST_P(AtEachRequest, AStoppedServerBringsAMessageAndNothingIsPaid)
 {
     Stop();
     EXPECT_EQ(RequestsOfDoubleTap(m_Button, Failure::Stopped), 1u);
-    Hub().SetEnabled(false);    // its message about the lost connection would hide any spinner
+    Hub().SetEnabled(false);    // the message about the lost connection would hide any spinner
     const auto isTold = []
     { return (IsMessageShown() || IsShown("", NoAnswer)) && !IsShown("Spinner"); };
     EXPECT_NO_THROW(RunUntil(isTold)) << "open:" << WhatIsOpen();

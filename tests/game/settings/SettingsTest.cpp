@@ -241,7 +241,7 @@ TEST_F(SettingsTest, OnlyTheHighestQualitySparesTheTrack_AndTrailsAreShortened)
         EXPECT_EQ(drops.MaxCount(), count);
     }
 
-    fountain.SetActive(false);    // some parts are enabled later
+    fountain.SetActive(false);    // the settings must also reach inactive objects
     engine::Trail& trail = fountain.Add<engine::Trail>();
     trail.SetDuration(0.3f);
     trail.SetMinVertexDistance(0.1f);

@@ -20,7 +20,7 @@ protected:
         engine::SetPersistentFolder(m_Around / "player");
     }
 
-    // Checks that the value is the same in memory and after a restart.
+    // Returns the saved value, which must be the same in memory and after a restart.
     static int Laps(const std::string& file)
     {
         const int laps = YxSaveGame::Load("laps", file, -1);

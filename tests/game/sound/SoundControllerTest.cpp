@@ -67,7 +67,7 @@ TEST_F(SoundControllerTest, EachWayToPlayDoesAsItSays)
         const char* name;
         std::function<void(YxSoundController&)> play;
         bool restarts, loops, unmutes;
-        float from, until;    // seconds after the call between which it is heard
+        float from, until;    // when the sound is heard, in seconds after the call
     };
     constexpr SOUND_FX Fx = BOOSTER;    // lasts 1.5 s
     const Way ways[] = {

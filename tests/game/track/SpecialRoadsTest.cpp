@@ -67,7 +67,8 @@ protected:
         return side;
     }
 
-    // Leaves the second segment at z = 160 to the right, and rejoins the fourth at z = 240.
+    // Adds a road that leaves the second segment at z = 160 to the right, and rejoins the fourth at
+    // z = 240.
     void AddSideRoad()
     {
         YxRoadInfo& road = AddRoad("Side");

@@ -103,7 +103,7 @@ TEST_P(EachTrigger, ActsOnTheCarsThatItIsMeantFor)
     if (!test.endsOutside)
         return;
 
-    // A reset also disables a car's physics while the car leaves a volume.
+    // The player's car leaves its volume while physics is disabled, as during a reset.
     m_Player.m_Stops.EnablePhysics(false);
     for (SceneObject* volume : volumes)
         Lift(*volume);
