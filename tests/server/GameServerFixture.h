@@ -112,7 +112,7 @@ protected:
         return game;
     }
 
-    // Sends a request, and returns the response.
+    // Sends a request, and returns the messages that the game then receives, as `News` does.
     std::string Ask(Game& game, const Packet& request)
     {
         game.News();

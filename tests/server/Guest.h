@@ -68,7 +68,7 @@ public:
     Answer Upgrade(int64_t first, int64_t second, int64_t third) const;
     Answer Open(int64_t chest, int64_t cost) const;
     Answer UseCoupon(const std::string& serial) const;
-    // Reports that rank in a race against five computer drivers of equal strength.
+    // Reports `rank` as the result of a race against five computer drivers of equal strength.
     Answer Report(uint64_t race, int rank) const;
 
     int64_t Gold() const;

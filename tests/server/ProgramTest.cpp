@@ -48,8 +48,8 @@ protected:
         ASSERT_TRUE(program);
         settings = program->Settings();
     }
-    // Whatever the server was sent, it must not have failed itself, and no sanitizer may have
-    // reported anything.
+    // Whatever the server received, neither the server itself nor a sanitizer may have logged an
+    // error.
     void TearDown() override
     {
         if (!std::exchange(program, nullptr))

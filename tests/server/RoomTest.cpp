@@ -360,7 +360,8 @@ TEST_F(RoomTest, AFinisherKeepsHisTimeAfterLeaving)
     EXPECT_EQ(Result(*p[1]), "1:60000* 2:61000 3:- ");
     EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].win_count, 1);
 
-    // The second of four players has beaten two, and that game never reports.
+    // The second of four players has beaten two others, but that player's game never reports the
+    // result.
     Race(4);
     for (size_t i = 0; i < 4; ++i)
         Ask(*p[i], ask::Goal(60'000 + i));

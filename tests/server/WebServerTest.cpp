@@ -156,7 +156,7 @@ TEST_F(WebServerTest, WronglyTypedMemberOfAnyRequestIsRefused)
         {
             for (size_t at; (at = body.find('#')) != body.npos;)
                 body.replace(at, 1, wrong);
-            // A rating of -1 means unknown, so the first invalid number is below it.
+            // A rating of -1 means unknown, so the test uses -2 as the invalid one.
             if (const size_t at = body.find(R"("rating":-1)"); at != body.npos)
                 body[body.find('1', at)] = '2';
             SCOPED_TRACE(path + body);

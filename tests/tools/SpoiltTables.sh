@@ -1,6 +1,6 @@
 #!/bin/sh
 # The table check must report each bad skill row, each row that names a missing skill or missing
-# music, and everything that an item needs to be shown but lacks.
+# music, and each icon, model or camera preset that is missing.
 #     SpoiltTables.sh CHECK_TABLES CONTENT
 set -eu
 spoilt=$(mktemp -d)

@@ -108,7 +108,7 @@ void CheckTracks(const server::Tables& tables)
                "there is no music " + map.sound);
     }
 
-    // A league class only lists its own rows, so each class needs a track in both modes.
+    // A league class only offers its own tracks, so each class needs one for each mode.
     for (const auto& league : tables.leagues)
         for (const int32_t mode : {1, 2})
             Expect(

@@ -210,7 +210,7 @@ def skill(name, place='items.py'):
 
 
 # By item: chance in percent for ranks 1 to 6. A player far behind a leader of the other team draws as if ranked two places
-# lower; the seventh column is for that. Leaders get defensive items, the last players get items for catching up.
+# lower, which is why there is a seventh column. Leaders get defensive items, the last players get items for catching up.
 BOXES = {
     'Shield':         (29, 14, 10,  6,  3,  2,  0),
     'Piggy Shield':   (10,  5,  4,  2,  0,  0,  0),

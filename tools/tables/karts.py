@@ -9,7 +9,7 @@ from writer import TEXT, database, table
 # times in seconds.
 BODY = dict(
     i_car_type=1,
-    i_max_speed=150, i_max_accel=100, i_max_power=100,      # 145 km/h, 48 km/h per second
+    i_max_speed=150, i_max_accel=100, i_max_power=100,      # that is, 145 km/h and 48 km/h per second
     i_handling=10, i_drift_stats=18,
     f_drift_handling=42, f_drift_handlingReturn=20, f_drift_handlingNone=20,
 
@@ -140,9 +140,9 @@ def body(code, kart):
                 i_drift_stats=kart.drift, i_handling=kart.handling, **{column: BODY[column] * pay for column in DRIFT_BOOSTS})
 
 
-# By league: the speed of computer drivers' karts, compared with the player's. They get no boosts from drifting, so from
-# the third league on, which offline races use, players who only steer fall behind and those who drift win
-# (./measure rank_by). In the first league a beginner finishes in the middle now and then.
+# By league: the speed of computer drivers' karts, compared with the player's. They get no boosts from drifting. In the
+# third league, whose speed offline races use, and above, players who only steer fall behind and those who drift win
+# (./measure rank_by). In the first league, a beginner finishes in the middle now and then.
 RIVAL_SPEED = {1: 0.97, 2: 1.01, **{league: 1 + 0.015 * league for league in LEAGUES[2:]}}
 
 

@@ -98,7 +98,7 @@ SPEED = [
     at_gate(10216, say(PAUSED, 'Gauge', look_at=HUD + 'Gauge')),
     call(PAUSED, 'DriftGauge'),
     press(Nitro='Nitro'),
-    # At step 10215, the game keeps the road visible.
+    # During step 10215, the game keeps the road visible.
     at_gate(10215, say(PAUSED, 'SpeedPad', box=Box.SpeedPad, place=LOW)),
     at_gate(10217, say(PAUSED, 'Reset', place=MIDDLE, look_at=HUD + 'Reset')),
     press(Reset='Reset'),

@@ -102,7 +102,7 @@ private:
                 m_Learnt += panel.substr(5) + " ";
             else if (asked && frame - asked.mapped() < FramesToTakeEffect)
                 m_LastAsked[panel] = asked.mapped();
-        // The shield would outlast its lessons if the thunder didn't end it.
+        // During its lessons, the shield only ends by blocking the thunder.
         if (std::exchange(m_WasGuarded, car.m_Effects.IsGuardPattern()) &&
             !car.m_Effects.IsGuardPattern())
             m_Learnt += "Blocked ";
@@ -128,7 +128,8 @@ private:
         const bool isSpokenTo =
             SceneObject::Find("BackGround") || SceneObject::Find("rewardGetViewTouch");
 
-        if (pupil.trigger && isRacing)    // holds the A button all the time, even in the countdown
+        // Holds the game pad's A button all the time, even in the countdown.
+        if (pupil.trigger && isRacing)
             for (const Key key : hands.empty()
                                      ? std::vector{Key::Space}
                                      : std::vector{Key::Space, Key::Left, Key::Right,
@@ -143,7 +144,7 @@ private:
         Misbehave(pupil.habit, hands.empty() && isRacing, frame);
     }
 
-    // Whether a lesson is about to pause the race. The player keeps driving until then.
+    // Whether a lesson is about to pause the race.
     bool IsLessonNear(int frame)
     {
         constexpr int Moment = 16;    // frames: a reset holds the kart for this long

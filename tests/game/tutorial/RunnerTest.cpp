@@ -24,8 +24,8 @@ protected:
         InstantiateLayout("UI_Prefabs/Tutorial/TutorialManager", YxUIMgr::Get()->Object());
     }
 
-    // Each row is "kind|targets|touch type|help|dialog|function|value" and pauses the race. Its TID
-    // is its number.
+    // Runs tutorial steps that pause the race. Their TIDs count from 1. The columns of each row:
+    //     kind|targets|touch type|help|dialog|function|value
     void Run(const std::vector<std::string>& rows)
     {
         static int s_Group = 100;

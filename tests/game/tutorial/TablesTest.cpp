@@ -15,7 +15,8 @@ using engine::Template;
 
 namespace
 {
-// Checks a path such as "Default/Screen/...". The cards of a list only exist at run time.
+// Returns whether the screen's layout has a path such as "Default/Screen/...". Everything below
+// Cards counts, because a list's cards only exist at run time.
 bool IsInItsLayout(const std::string& path)
 {
     const std::vector<std::string_view> names = engine::Split(path, '/');

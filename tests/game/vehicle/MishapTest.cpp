@@ -110,7 +110,8 @@ TEST_F(MishapTest, KartDrivesOnAsBefore)
             story += std::string(", ") + name;
             Drive(m_Random.Range(0.0f, 1.2f));
         }
-        m_Kart.m_Progress.SetJumpState(false);    // stop whatever may still control the kart
+        // Stops whatever may still control the kart.
+        m_Kart.m_Progress.SetJumpState(false);
         m_Kart.ChangeLocal();
         m_Kart.m_Input.OnLeftPress(false);
         m_Kart.m_Input.OnRightPress(false);

@@ -37,7 +37,7 @@ TEST_F(SteeringTest, AutoDriveCarriesTheKartToItsTargetWhateverThePlayerDoes)
 TEST_F(SteeringTest, AutoDriveEndsOnTheRoadThoughItsTargetLiesALittleHigher)
 {
     ReachSpeed(m_Kart, 100);
-    // So that auto drive has to steer until the end.
+    // A direction slightly beside the target, so that auto drive has to steer until the end.
     const glm::vec3 aslant = Normalise({0.1f, 0, 1});
     for (int phase = 0; phase < 20; ++phase)
     {

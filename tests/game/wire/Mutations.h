@@ -7,7 +7,7 @@
 
 namespace game
 {
-// Changes a few bytes or cuts off the end; occasionally returns only noise.
+// Changes a few bytes, and sometimes cuts off the end. Occasionally returns only noise.
 inline Bytes Mutated(Bytes bytes, std::mt19937& random)
 {
     if (bytes.empty() || random() % 16 == 0)

@@ -70,7 +70,7 @@ protected:
     }
 
     std::string Root() const { return "http://" + m_Server.Address() + "/"; }
-    // The last parts of the URLs requested since the last call.
+    // The final parts of the URLs requested since the previous call.
     Names Fetched()
     {
         const Names requests = m_Server.Requests();
