@@ -55,7 +55,7 @@ public:
             m_Frames.Append(bytes);
         }
     }
-    // Skips all other messages.
+    // Returns the next message of this kind, and skips all others.
     Packet Await(const Packet& kind)
     {
         std::optional<Packet> packet = Next();

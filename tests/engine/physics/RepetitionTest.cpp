@@ -5,7 +5,7 @@
 using namespace engine;
 
 // Six karts race between fences, among loose crates. `RaceForTenSeconds` returns the exact bits of
-// where they all end up.
+// their final positions.
 class RepetitionTest : public TrackTest
 {
 protected:

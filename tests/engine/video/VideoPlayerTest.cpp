@@ -22,8 +22,8 @@ protected:
         m_Player.Ended.Add([this](VideoPlayer&) { ++m_Ends; });
     }
 
-    // Runs frames until `isSo` returns true, which gives the decoder's thread time to catch up.
-    // Returns false if that never happens.
+    // Runs frames until `isSo` returns true, with pauses in which the decoder's thread can catch
+    // up. Returns false if that never happens.
     bool Await(const std::function<bool()>& isSo, double secondsAFrame = 0)
     {
         for (int frame = 0; frame < 60000 && !isSo(); ++frame)
@@ -75,7 +75,7 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
 {
     const LogCapture log;
     m_World.Time().SetTimeScale(0);
-    m_Player.audioSource->SetLoop(true);    // must not make the film loop, too
+    m_Player.audioSource->SetLoop(true);    // must not make the film loop
     m_Player.SetVideo(m_Film);
     m_Player.Prepare();
     ASSERT_TRUE(Await([&] { return m_Player.IsPrepared(); }));

@@ -189,8 +189,8 @@ TEST_F(RaceSoundTest, ADriverStuckAtTheFenceRetires)
     EXPECT_EQ(TimesPlayed("HOBRA_BGM_UI_Finish"), 0);
 }
 
-// These sounds restart repeatedly. They would click if they began loudly, or if those that don't
-// loop ended loudly.
+// Each of these sounds restarts repeatedly. To avoid clicks, it must begin quietly and, unless it
+// loops, end quietly.
 TEST_F(RaceSoundTest, SoundsThatRestartBeginAndEndInARest)
 {
     constexpr int Rest = 32768 / 50;

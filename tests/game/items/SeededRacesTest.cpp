@@ -120,7 +120,7 @@ protected:
             m_World.RunSeconds(0.25);
     }
 
-    // Starts the next row of the skill table, upgraded in every second pass, and the next pattern.
+    // Uses the next skill of the table, upgraded in every second pass, and starts the next pattern.
     // This includes everything that no item box gives.
     void Stage()
     {
@@ -175,7 +175,7 @@ protected:
 
     std::vector<YxItemBase::Prefab> m_Patterns = AllPatternTemplates();
     size_t m_Staged = 0;
-    // Outside all scenes, so it outlasts the races.
+    // Belongs to no scene, so that it outlasts the races.
     std::unique_ptr<SceneObject> m_Rock = SceneObject::CreateOriginal("Rock");
     std::optional<RaceWatch> m_Watch;
     Random m_Chance;

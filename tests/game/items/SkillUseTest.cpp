@@ -266,7 +266,7 @@ TEST_F(SkillUse, ReceivedUseHasTheSendersOutcome)
         EXPECT_EQ(strikes(), each.stopped);
 
         m_IsOnline = false;
-        BeginAnotherRace();    // nobody reflects here: the packet decides
+        BeginAnotherRace();    // no car reflects here, so only the packet decides
         Pool().Create(Missile, &Car(0))->Execute_RsNet(m_SentUses.back().second);
         EXPECT_EQ(strikes(), each.stopped);
     }

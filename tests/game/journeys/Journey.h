@@ -33,10 +33,11 @@ protected:
     testing::AssertionResult Ends(Game& game, const Game::Texts& allowedLines = {});
     testing::AssertionResult Play(const std::string& script) { return Ends(Start(script)); }
 
-    // Part of each line that the step "list" writes; for labels, the line also has their text.
+    // Every line that the step "list" writes contains this. A label's line also has its text.
     static constexpr char Listed[] = "  at ";
     static Game::Texts TextsOf(const Game& game, const std::string& endOfPath);
-    static void AwaitText(Game& game, const std::string& endOfPath);    // or until the game ends
+    // Returns early if the game ends.
+    static void AwaitText(Game& game, const std::string& endOfPath);
 
     game::ServerSettings m_Settings;    // with short waits, and timeouts that suit slow machines
 

@@ -14,7 +14,7 @@ class Rooms : public LeagueScreens
 protected:
     static constexpr int OtherCar = 2;
 
-    // The player is the host, in the first place; the others are human players.
+    // Fills a room with `people` human players. The player is the host and has the first place.
     void Sit(eGameMode mode, uint8_t people)
     {
         YxGlobals::PlayerM->CreateGameRoom(mode);

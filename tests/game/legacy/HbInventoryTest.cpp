@@ -128,7 +128,7 @@ TEST_F(OlderInventory, AFullListIsFiledAndAPurchaseSortsTheTable)
     EXPECT_EQ(owned.GetCount_VehicleItemInventory_MyRoom(CAVREL), 1);
     EXPECT_EQ(owned.GetCount_VehicleItemInventory_PartsClass(ItemClass::S), 3);
 
-    // Eight parts and two costumes; the paint isn't in any list.
+    // Eight parts and two costumes are counted; the paint isn't in any list.
     int32_t total = 0;
     EXPECT_TRUE(owned.CheckInventoryItemMAX(0, total)) << "the table has no limit yet";
     SetRows(m_Tables.IfConstValueInfo, {"Item_Inventory_MAX\t11"});

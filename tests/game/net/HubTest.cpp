@@ -361,7 +361,7 @@ TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
 
 TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
 {
-    const auto ago = [this](double seconds)    // by the server's clock
+    const auto ago = [this](double seconds)    // in milliseconds, by the server's clock
     { return uint64_t((m_World->Time().RealTime() + 100 - seconds) * 1000); };
     Arrive();
     EXPECT_EQ(Hub().DelayOf(ago(3)), 0) << "no ping has arrived yet";

@@ -48,7 +48,7 @@ protected:
         return glm::vec2(place) / place.w * glm::vec2(Screen::Width(), Screen::Height()) * 0.5f;
     }
 
-    // 1 if the camera is exactly behind the kart.
+    // 1 if the camera is exactly behind the kart, 0 if it is beside it.
     float Behind() const
     {
         const glm::vec3 way = m_Kart.BodyPosition() - m_Camera.Object().Position();

@@ -120,7 +120,7 @@ TEST_F(VehiclePictureTest, LightsSwitchBetweenTheirTwoMaterials)
     MeshRenderer& lamp = SceneObject::Create("Lamp").Add<MeshRenderer>();
     lamp.SetMaterials({std::make_shared<Material>("Lit"), std::make_shared<Material>("Unlit")});
     m_Picture->SetBackLightMesh(&lamp);
-    m_Picture->EnableFrontLight(true);    // this kart has none
+    m_Picture->EnableFrontLight(true);    // this kart has no front lights
     EXPECT_EQ(lamp.MaterialCount(), 1u);
     EXPECT_EQ(lamp.SharedMaterial()->Shader(), "Lit");
     m_Picture->EnableBackLight(true);

@@ -115,8 +115,8 @@ TEST_F(GhostTest, FileBeginsAndEndsAsItsFormatSays)
                                   "\x0C\2\0\0\0\5Karts"                           // library 2
                                   "\5\1\0\0\0\x0BHbGhostData\x0E\0\0\0"           // 14 members
                                   "\x0Am_DataList\x08m_IsInit"sv));
-    // The third sample is object 8, of the same class as object 6. It begins with its clips, boost
-    // and time, 1.0.
+    // The third sample is object 8, of the same class as object 6. It begins with its clips, its
+    // boost, and its time, which is 1.0.
     const std::string_view last = std::string_view(bytes).substr(bytes.size() - 75);
     EXPECT_TRUE(last.starts_with("\1\x08\0\0\0\6\0\0\0\xFF\0\0\0\0\0\0\x80\x3F"sv));
     EXPECT_EQ(last.back(), 11);

@@ -509,7 +509,7 @@ TEST_F(OnlineRaceTest, AnothersBananaLiesHereAndStrikesOnlyACarThatIsDrivenHere)
         m_World.RunSeconds(0.1);
         return bool(banana);
     };
-    for (const int slot : {Me, 3, 5})    // out of the way
+    for (const int slot : {Me, 3, 5})    // moves these cars out of the way
         Car(slot).Object().SetPosition(Car(0).BodyPosition() +
                                        Car(0).Object().ForwardDirection() * (6.0f * slot));
     m_World.RunSeconds(1);
@@ -605,7 +605,7 @@ TEST_F(OnlineRaceTest, LapsThatTheServerHasMissedAreReportedOneByOne)
     m_World.RunSeconds(10.5);
     EXPECT_TRUE(reports.m_ReveiveLap == 2 && !reports.m_OnTrySendLapTime);
 
-    Controller(5).OnNETReveiveLapTimeAI(0, 1);    // a human player's car
+    Controller(5).OnNETReveiveLapTimeAI(0, 1);    // ignored, because slot 0 is a human player
     EXPECT_EQ(Controller(5).m_ReveiveLap, 0);
     Controller(5).OnNETReveiveLapTimeAI(5, 1);
     EXPECT_EQ(Controller(5).m_ReveiveLap, 2);

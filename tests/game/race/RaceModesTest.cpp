@@ -1,4 +1,4 @@
-// The events that each mode sends to its displays, its music and its car.
+// The events that each race mode sends to the display, the music and the player's car.
 #include "game/core/HbNotificationCenter.h"
 #include "game/race/RaceEvents.h"
 #include "tests/game/race/RaceFixture.h"

@@ -222,7 +222,8 @@ TEST_F(Race, BadTracksAndUnknownPartsStillRace)
 
 TEST_F(Race, GoesTheSameWayAgainInAWorldThatHasSeenKartsScrapeAlongFences)
 {
-    // Frames as long as a physics step, or the second race would begin within a step.
+    // Each frame lasts one physics step. Otherwise, the second race would begin in the middle of a
+    // step.
     constexpr double PhysicsStep = Clock::StandardStep;
     constexpr float Shove = 40;    // m/s², to the right
     m_Settings.track = "J_02";

@@ -22,7 +22,7 @@ inline void PrintTo(Failure failure, std::ostream* out)
 }
 inline const auto EitherFailure = testing::Values(Failure::Frozen, Failure::Stopped);
 
-// The first field of every test case.
+// Every test case begins with its name.
 struct Case
 {
     const char* name;
@@ -109,8 +109,8 @@ protected:
         RunUntil([&] { return PixelOf(widget).has_value(); });
         Tap(*PixelOf(widget));
     }
-    // Counts the requests sent when two fingers tap in the same frame, followed by a third one if
-    // the server is only frozen.
+    // Taps the button with two fingers in the same frame and, if the server is only frozen, with a
+    // third one afterwards. Returns the number of requests sent.
     size_t RequestsOfDoubleTap(const glm::vec2& button, Failure failure = Failure::Frozen)
     {
         // If the server has stopped, the message about the lost connection could otherwise appear

@@ -4,7 +4,7 @@
 #include <initializer_list>
 #include <string>
 
-// Each text is a widget, or "widget:text".
+// Returns steps that tap these widgets, each given as "widget" or "widget:text".
 inline std::string Taps(std::initializer_list<std::string> widgets)
 {
     std::string steps;

@@ -28,8 +28,8 @@ protected:
         engine::Content::SetFolder(m_LooseContent);
     }
 
-    // Returns the elapsed game time in seconds. Short pauses between frames give the servers time
-    // to respond.
+    // Runs frames until `isSo` returns true, with short pauses in which the servers can respond.
+    // Returns the elapsed game time in seconds.
     double RunUntil(const std::function<bool()>& isSo)
     {
         using namespace std::chrono;

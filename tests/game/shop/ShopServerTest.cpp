@@ -36,7 +36,7 @@ protected:
     }
     static int32_t Gold() { return YxUserInfo::Get().Account().Gold(); }
 
-    // Opens the purchase of the first driver that the player doesn't own.
+    // Opens the purchase popup for the first driver that the player doesn't own.
     tagShopItemInfo OpenPurchase()
     {
         const std::vector<tagShopItemInfo> drivers = GoodsOf(ShopMenuType::Character);

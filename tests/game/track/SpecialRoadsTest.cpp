@@ -128,8 +128,8 @@ TEST_F(SpecialRoads, SideRoadCarriesCarsAndWalksFromTheMainRoadAndBack)
     EXPECT_EQ(m_Track->GetMovingTarget(Car())->GetRoadNumber(), 1);
     EXPECT_NEAR(m_Track->GetDistanceFromStart(Car()), 90, 0.01f);
 
-    // Walking along the road changes roads at the steps where they meet, not at the ends of
-    // segments.
+    // Positions ahead and behind switch to the other road at the step where the roads meet, not at
+    // the end of a segment.
     const float toItsEnd = 10 + std::hypot(24.0f, 48.0f);
     EXPECT_AT(m_Track->GetForwardPositionRaw(Car(), toItsEnd + 5).position, 0, 0, 245);
     EXPECT_AT(m_Track->GetBackwardPosition(Car(), 45).position, 0, 0, 155);

@@ -73,7 +73,7 @@ const FixedFrame FixedFrames[] = {
 const Bytes CompressedCountdown =
     Hex("01 14000000 2A  7801 01 0900 F6FF 232A332A2B2A2A2A26 076C017A");
 
-// Uses the key 0.
+// Returns a frame with this content, compressed and with the key 0.
 Bytes CompressedFrame(const Bytes& content)
 {
     uLongf size = compressBound(content.size());
