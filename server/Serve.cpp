@@ -20,18 +20,18 @@ namespace server
 {
 namespace
 {
-using Turn = std::unique_ptr<DIR, int (*)(DIR*)>;
+using FolderLock = std::unique_ptr<DIR, int (*)(DIR*)>;
 
 // If several servers start at the same time with a new folder, the first one creates the files. The
 // others wait here until it is done, and use them.
-Turn LockFolder(const std::filesystem::path& folder)
+FolderLock LockFolder(const std::filesystem::path& folder)
 {
     std::error_code ignored;    // opening the database will report it
     std::filesystem::create_directories(folder, ignored);
-    Turn turn(opendir(folder.c_str()), closedir);
-    if (turn)
-        flock(dirfd(turn.get()), LOCK_EX);
-    return turn;
+    FolderLock folderLock(opendir(folder.c_str()), closedir);
+    if (folderLock)
+        flock(dirfd(folderLock.get()), LOCK_EX);
+    return folderLock;
 }
 
 std::string HowToJoin(const game::ServerSettings& settings)
@@ -48,13 +48,13 @@ std::string HowToJoin(const game::ServerSettings& settings)
 
 void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolder, bool isAttached)
 {
-    Turn turn = LockFolder(dataFolder);
+    FolderLock folderLock = LockFolder(dataFolder);
     Store store(dataFolder);
     if (settings.race_track != 0 && !Find(store.tables.maps, settings.race_track))
         throw std::runtime_error(
             engine::Format("race_track: Server/map has no track {0}", settings.race_track));
     const Certificate certificate = Certificate::LoadOrMake(dataFolder, settings.listen_address);
-    turn.reset();
+    folderLock.reset();
     WebServer webServer(store, settings);
     const ContentServer contentServer(settings.served_folder);
     GameServer gameServer({.store = store,

@@ -38,7 +38,7 @@ void AnimationPlayer::QueueEvents(const Clip& clip, float from, float way, bool 
         if (isBehind && isLoop)
             ahead += clip.length;
         if ((!isBehind || (isLoop && ahead > 0)) && ahead <= std::abs(way))
-            m_Due.push_back(event);
+            m_DueEvents.push_back(event);
     }
 }
 
@@ -47,7 +47,7 @@ void AnimationPlayer::QueueEvents(const Clip& clip, float from, float way, bool 
 void AnimationPlayer::CallEvents()
 {
     const Handle<SceneObject> object = Object();
-    for (const ClipEvent& event : std::exchange(m_Due, {}))
+    for (const ClipEvent& event : std::exchange(m_DueEvents, {}))
     {
         const Value record[] = {event};
         for (Component* component : object ? object->Components() : std::vector<Component*>())

@@ -32,6 +32,6 @@ private:
         void Advance();
     };
 
-    std::vector<ClipEvent> m_Due;
+    std::vector<ClipEvent> m_DueEvents;
 };
 }    // namespace engine

@@ -97,12 +97,12 @@ private:
             ClipTrack track;
             track.node = node == "." ? "" : node;
             if (name == "rotation")
-                track.part = ClipPart::Rotation;
+                track.part = AnimatedProperty::Rotation;
             else if (name == "scale")
-                track.part = ClipPart::Scale;
+                track.part = AnimatedProperty::Scale;
             else if (name.find('.') != name.npos)
             {
-                track.part = ClipPart::Number;
+                track.part = AnimatedProperty::Number;
                 track.number = name;
             }
             else if (name != "position")
@@ -129,12 +129,12 @@ private:
         for (size_t i = 0; i < keys.Size(); ++i)
         {
             float key[4] = {};
-            if (!ReadNumbers(keys.At(i), key, track.part == ClipPart::Number ? 2 : 4) ||
+            if (!ReadNumbers(keys.At(i), key, track.part == AnimatedProperty::Number ? 2 : 4) ||
                 (!track.times.empty() && key[0] < track.times.back()))
                 return false;
             track.times.push_back(key[0]);
             const glm::vec3 numbers(key[1], key[2], key[3]);
-            track.values.push_back(track.part == ClipPart::Rotation
+            track.values.push_back(track.part == AnimatedProperty::Rotation
                                        ? ClipTrack::Pack(FromEuler(numbers))
                                        : glm::vec4(numbers, 0));
         }
@@ -175,7 +175,7 @@ glm::vec4 ClipTrack::At(float seconds) const
 
 void ClipTrack::KeepShortestArcs()
 {
-    if (part == ClipPart::Rotation)
+    if (part == AnimatedProperty::Rotation)
         for (size_t i = 1; i < values.size(); ++i)
             if (glm::dot(values[i - 1], values[i]) < 0)
                 values[i] = -values[i];
@@ -184,16 +184,16 @@ void ClipTrack::KeepShortestArcs()
 void ClipTrack::MakeCurve(const std::vector<glm::vec4>& arriving,
                           const std::vector<glm::vec4>& leaving)
 {
-    constexpr int Pieces = 12;    // line segments between two keys
+    constexpr int SegmentsPerCurve = 12;    // line segments between two keys
     const ClipTrack keys = *this;
     times.clear();
     values.clear();
     for (size_t key = 0; key + 1 < keys.times.size(); ++key)
     {
         const float seconds = keys.times[key + 1] - keys.times[key];
-        for (int i = 0; i < Pieces; ++i)
+        for (int i = 0; i < SegmentsPerCurve; ++i)
         {
-            const float t = float(i) / Pieces;
+            const float t = float(i) / SegmentsPerCurve;
             const float after = t * t * (3 - 2 * t);
             times.push_back(keys.times[key] + t * seconds);
             values.push_back(keys.values[key] * (1 - after) + keys.values[key + 1] * after +

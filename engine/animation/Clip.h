@@ -15,7 +15,7 @@ namespace engine
 class GltfFile;
 class Template;
 
-enum class ClipPart
+enum class AnimatedProperty
 {
     Position,
     Rotation,
@@ -29,7 +29,7 @@ enum class ClipPart
 struct ClipTrack
 {
     std::string node;    // path below the animated object; empty for the object itself
-    ClipPart part = ClipPart::Position;
+    AnimatedProperty part = AnimatedProperty::Position;
     std::string number = {};    // the float to animate, as "Class.field"; its values are in x
     std::vector<float> times;
     std::vector<glm::vec4> values;

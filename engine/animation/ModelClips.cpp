@@ -34,9 +34,9 @@ public:
         {
             ClipTrack track;
             if (channel.target_path == "rotation")
-                track.part = ClipPart::Rotation;
+                track.part = AnimatedProperty::Rotation;
             else if (channel.target_path == "scale")
-                track.part = ClipPart::Scale;
+                track.part = AnimatedProperty::Scale;
             else if (channel.target_path != "translation")
                 continue;    // morph targets aren't supported
             track.node = m_Paths.at(size_t(channel.target_node));
@@ -70,7 +70,7 @@ private:
     {
         track.times = m_File.Numbers(sampler.input);
         const std::vector<float> numbers = m_File.Numbers(sampler.output);
-        const size_t width = track.part == ClipPart::Rotation ? 4 : 3;
+        const size_t width = track.part == AnimatedProperty::Rotation ? 4 : 3;
         const bool isCurve = sampler.interpolation == "CUBICSPLINE";
         // Cubic curves have three values per key: the slope before, the value, the slope after.
         const size_t rows = isCurve ? 3 : 1;
@@ -91,13 +91,13 @@ private:
             HoldValues(track);
     }
 
-    static glm::vec4 Convert(const float* numbers, ClipPart part)
+    static glm::vec4 Convert(const float* numbers, AnimatedProperty part)
     {
         switch (part)
         {
-        case ClipPart::Rotation:
+        case AnimatedProperty::Rotation:
             return ClipTrack::Pack(GltfFile::Rotation(numbers));
-        case ClipPart::Scale:
+        case AnimatedProperty::Scale:
             return {numbers[0], numbers[1], numbers[2], 0};
         default:
             return glm::vec4(GltfFile::Direction(numbers), 0);

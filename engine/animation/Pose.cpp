@@ -19,9 +19,9 @@ float* FindNumber(const SceneObject& node, std::string_view name)
 }
 
 // A quaternion and its negative are the same rotation: returns the one closer to `to`.
-glm::vec4 Nearer(const glm::vec4& value, const glm::vec4& to, ClipPart part)
+glm::vec4 Nearer(const glm::vec4& value, const glm::vec4& to, AnimatedProperty part)
 {
-    return part == ClipPart::Rotation && glm::dot(value, to) < 0 ? -value : value;
+    return part == AnimatedProperty::Rotation && glm::dot(value, to) < 0 ? -value : value;
 }
 }    // namespace
 
@@ -29,11 +29,11 @@ glm::vec4 Pose::Channel::Read(const SceneObject& from) const
 {
     switch (part)
     {
-    case ClipPart::Rotation:
+    case AnimatedProperty::Rotation:
         return ClipTrack::Pack(from.LocalRotation());
-    case ClipPart::Scale:
+    case AnimatedProperty::Scale:
         return glm::vec4(from.LocalScale(), 0);
-    case ClipPart::Number:
+    case AnimatedProperty::Number:
         return glm::vec4(FindNumber(from, number) ? *FindNumber(from, number) : 0);
     default:
         return glm::vec4(from.LocalPosition(), 0);
@@ -44,13 +44,13 @@ void Pose::Channel::Write(SceneObject& to, const glm::vec4& value) const
 {
     switch (part)
     {
-    case ClipPart::Rotation:
+    case AnimatedProperty::Rotation:
         to.SetLocalRotation(glm::normalize(glm::quat(value.w, value.x, value.y, value.z)));
         break;
-    case ClipPart::Scale:
+    case AnimatedProperty::Scale:
         to.SetLocalScale(glm::vec3(value));
         break;
-    case ClipPart::Number:
+    case AnimatedProperty::Number:
         if (float* const field = FindNumber(to, number))
             *field = value.x;
         break;
@@ -67,19 +67,19 @@ Pose::Channels Pose::Bind(SceneObject& root, const Clip& clip)
         SceneObject* node = track.node.empty() ? &root : root.FindPath(track.node);
         if (!node)    // the player may be above the model: search by name
             node = root.FindBelow(std::string_view(track.node).substr(track.node.rfind('/') + 1));
-        channels.push_back(node ? ChannelOf(*node, track) : NoChannel);
+        channels.push_back(node ? FindOrAddChannel(*node, track) : NoChannel);
     }
     return channels;
 }
 
-int Pose::ChannelOf(SceneObject& node, const ClipTrack& track)
+int Pose::FindOrAddChannel(SceneObject& node, const ClipTrack& track)
 {
     const auto found = std::ranges::find_if(
         m_Channels, [&](const Channel& each)
         { return each.part == track.part && each.node == &node && each.number == track.number; });
     if (found != m_Channels.end())
         return static_cast<int>(found - m_Channels.begin());
-    if (track.part == ClipPart::Number && !FindNumber(node, track.number))
+    if (track.part == AnimatedProperty::Number && !FindNumber(node, track.number))
     {
         Warn(node.Name() + " has no number " + track.number + ", which its clip animates");
         return NoChannel;

@@ -35,7 +35,7 @@ private:
     struct Channel
     {
         Handle<SceneObject> node;
-        ClipPart part;
+        AnimatedProperty part;
         std::string number;
         glm::vec4 rest;
         glm::vec4 held;
@@ -50,7 +50,7 @@ private:
         void Write(SceneObject& to, const glm::vec4& value) const;
     };
 
-    int ChannelOf(SceneObject& node, const ClipTrack& track);
+    int FindOrAddChannel(SceneObject& node, const ClipTrack& track);
     void AddTo(Channel& channel, const glm::vec4& value, float weight);
 
     std::vector<Channel> m_Channels;

@@ -7,7 +7,7 @@
 
 namespace engine
 {
-void Background::Take(const SDL_Event& event)
+void Background::HandleEvent(const SDL_Event& event)
 {
     const int change = event.type == SDL_WINDOWEVENT ? event.window.event : 0;
     const bool goes =
@@ -17,12 +17,12 @@ void Background::Take(const SDL_Event& event)
     const auto now = TimeIncludingSleep();
     if (goes && !std::exchange(m_IsAway, true))
     {
-        m_Since = now;
+        m_AwaySince = now;
         m_World.NotifyApplicationPause(true);
     }
     else if (comes && std::exchange(m_IsAway, false))
     {
-        const std::chrono::duration<float> away = now - m_Since;
+        const std::chrono::duration<float> away = now - m_AwaySince;
         m_World.NotifyApplicationPause(false, away.count());
     }
 }

@@ -14,11 +14,11 @@ class Background
 public:
     explicit Background(World& world) : m_World(world) {}
 
-    void Take(const SDL_Event& event);
+    void HandleEvent(const SDL_Event& event);
 
 private:
     World& m_World;
     bool m_IsAway = false;
-    std::chrono::nanoseconds m_Since{};
+    std::chrono::nanoseconds m_AwaySince{};
 };
 }    // namespace engine

@@ -78,11 +78,11 @@ private:
     Clock::time_point m_Next = m_Begin;
 };
 
-void ShowFrameTime(const World& world, double seconds, double working)
+void ShowFrameTime(const World& world, double seconds, double workSeconds)
 {
     char line[80];
     std::snprintf(line, sizeof line, "%.1f ms a frame, %.1f ms of work", seconds * 1000,
-                  working * 1000);
+                  workSeconds * 1000);
     ScreenText::Line(line);
     for (const auto& [name, each] : world.SlowestClasses())
     {
@@ -106,12 +106,12 @@ public:
     }
 
     void RequestSize(int width, int height) override { m_Window.RequestSize(width, height); }
-    void SetHurry(bool isInAHurry) override { m_IsInAHurry = isInAHurry; }
-    bool IsInAHurry() const { return m_IsInAHurry; }
+    void SetFastForward(bool isFastForward) override { m_IsFastForward = isFastForward; }
+    bool IsFastForward() const { return m_IsFastForward; }
     void SetWatched(bool isWatched) override
     {
         m_Graphics->SetDrawing(isWatched || !m_IsOffScreen);
-        m_Graphics->SetShowingLate(isWatched || m_Device.IsSoftware());
+        m_Graphics->SetDeferredPresenting(isWatched || m_Device.IsSoftware());
     }
     bool SaveScreenshot(const std::string& file) override
     {
@@ -124,7 +124,7 @@ private:
     Window& m_Window;
     const GlDevice& m_Device;
     bool m_IsOffScreen;
-    bool m_IsInAHurry = false;
+    bool m_IsFastForward = false;
     Graphics* m_Graphics = nullptr;
 };
 
@@ -132,7 +132,7 @@ void Play(const ProgramOptions& options, World& world, Input& input, Window& win
           const WindowStage& stage, std::optional<GlDevice>& device)
 {
     std::optional<WindowInput> player;
-    if (options.hearsPlayer)
+    if (options.acceptsInput)
     {
         player.emplace(input);
         for (const auto& [part, key] : options.padKeys)
@@ -141,28 +141,28 @@ void Play(const ProgramOptions& options, World& world, Input& input, Window& win
     Background background(world);
     const auto take = [&](const SDL_Event& event)
     {
-        background.Take(event);
+        background.HandleEvent(event);
         if (event.type == SDL_RENDER_DEVICE_RESET)    // phones lose the device in the background
             device.emplace();
         if (player)
-            player->Take(event);
+            player->HandleEvent(event);
     };
     if (options.isFast)
         window.SetVerticalSync(false);
 
     const EndWatch endWatch(Window::IsCloseRequested);
     Pace pace(window);
-    double working = 0;
+    double workSeconds = 0;
     while (!world.WantsToQuit() && window.TakeEvents(take))
     {
-        const bool isFast = options.isFast || stage.IsInAHurry();
+        const bool isFast = options.isFast || stage.IsFastForward();
         const double seconds = isFast ? FastFrame : pace.WaitForNextFrame();
         if (isFast)
             pace.Restart();
         if (s_FrameTime)
-            ShowFrameTime(world, seconds, working);
+            ShowFrameTime(world, seconds, workSeconds);
         world.RunFrame(seconds);
-        working = isFast ? 0 : pace.SecondsInFrame();
+        workSeconds = isFast ? 0 : pace.SecondsInFrame();
     }
 }
 

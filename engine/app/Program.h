@@ -23,7 +23,7 @@ struct ProgramOptions
     bool isOffScreen = false;     // no window and no sound
     bool isAntiAliased = true;    // anti-aliases off-screen frames
     bool isFast = false;          // runs frames of 1/60 s without waiting for real time
-    bool hearsPlayer = true;      // if false, keys, touches and game pads are ignored
+    bool acceptsInput = true;     // if false, keys, touches and game pads are ignored
     // Maps game pad controls to keys, in addition to the defaults: see WindowInput::MapPad.
     std::vector<std::pair<std::string, Key>> padKeys;
 };

@@ -22,7 +22,7 @@ public:
     virtual void RequestSize(int width, int height) { Screen::SetSize(width, height); }
 
     // In a hurry, frames are 1/60 s long and run without waiting.
-    virtual void SetHurry(bool isInAHurry) {}
+    virtual void SetFastForward(bool isFastForward) {}
 
     // Off screen, frames are only rendered while watched.
     virtual void SetWatched(bool isWatched) {}

@@ -14,10 +14,10 @@ MusicStream::MusicStream(ALuint source, std::shared_ptr<const Sound> sound, bool
       m_Sound(std::move(sound)),
       m_Reader(OggReader::Open(m_Sound->File())),
       m_Piece(SamplesInPiece * static_cast<size_t>(m_Sound->Channels())),
-      m_Free(BufferCount),
+      m_FreeBuffers(BufferCount),
       m_IsLoop(isLoop)
 {
-    alGenBuffers(BufferCount, m_Free.data());
+    alGenBuffers(BufferCount, m_FreeBuffers.data());
     m_Thread = std::thread([this] { Run(); });
 }
 
@@ -25,24 +25,24 @@ MusicStream::~MusicStream()
 {
     {
         const std::lock_guard lock(m_Mutex);
-        m_IsOver = true;
+        m_IsStopping = true;
     }
     m_Wake.notify_one();
     m_Thread.join();
     alSourceStop(m_Source);
     alSourcei(m_Source, AL_BUFFER, 0);
-    for (const auto& [buffer, start] : m_Queued)
-        m_Free.push_back(buffer);
-    alDeleteBuffers(static_cast<ALsizei>(m_Free.size()), m_Free.data());
+    for (const auto& [buffer, start] : m_QueuedBuffers)
+        m_FreeBuffers.push_back(buffer);
+    alDeleteBuffers(static_cast<ALsizei>(m_FreeBuffers.size()), m_FreeBuffers.data());
 }
 
 void MusicStream::Run()
 {
     std::unique_lock lock(m_Mutex);
-    while (!m_IsOver)
+    while (!m_IsStopping)
     {
         ReclaimPlayedBuffers();
-        while (!m_Free.empty() && !m_IsDecoded && !m_IsOver && !m_JumpTo)
+        while (!m_FreeBuffers.empty() && !m_IsDecoded && !m_IsStopping && !m_JumpTo)
         {
             const bool isLoop = m_IsLoop;
             lock.unlock();
@@ -52,7 +52,7 @@ void MusicStream::Run()
         }
         KeepPlaying();
         m_Wake.wait_for(lock, std::chrono::milliseconds(50),
-                        [this] { return m_IsOver || m_JumpTo; });
+                        [this] { return m_IsStopping || m_JumpTo; });
     }
 }
 
@@ -60,14 +60,14 @@ void MusicStream::ReclaimPlayedBuffers()
 {
     if (m_JumpTo)
         alSourceStop(m_Source);    // marks all buffers as played
-    ALint heard = 0;
-    alGetSourcei(m_Source, AL_BUFFERS_PROCESSED, &heard);
-    for (; heard > 0 && !m_Queued.empty(); --heard)
+    ALint playedCount = 0;
+    alGetSourcei(m_Source, AL_BUFFERS_PROCESSED, &playedCount);
+    for (; playedCount > 0 && !m_QueuedBuffers.empty(); --playedCount)
     {
         ALuint buffer = 0;
         alSourceUnqueueBuffers(m_Source, 1, &buffer);
-        m_Free.push_back(buffer);
-        m_Queued.pop_front();
+        m_FreeBuffers.push_back(buffer);
+        m_QueuedBuffers.pop_front();
     }
     if (!m_JumpTo)
         return;
@@ -99,12 +99,12 @@ void MusicStream::Queue(size_t count)
     m_IsDecoded = count < m_Piece.size();
     if (count == 0)
         return;
-    const ALuint buffer = m_Free.back();
-    m_Free.pop_back();
+    const ALuint buffer = m_FreeBuffers.back();
+    m_FreeBuffers.pop_back();
     alBufferData(buffer, OpenAlOutput::Format(m_Sound->Channels()), m_Piece.data(),
                  static_cast<ALsizei>(count * sizeof(int16_t)), m_Sound->Rate());
     alSourceQueueBuffers(m_Source, 1, &buffer);
-    m_Queued.emplace_back(buffer, m_Position);
+    m_QueuedBuffers.emplace_back(buffer, m_Position);
     m_Position = (m_Position + int64_t(count) / m_Sound->Channels()) % m_Sound->Count();
 }
 
@@ -116,9 +116,9 @@ void MusicStream::KeepPlaying()
     alGetSourcei(m_Source, AL_SOURCE_STATE, &state);
     if (state == AL_PLAYING || m_IsPaused)
         return;
-    ALint heard = 0;
-    alGetSourcei(m_Source, AL_BUFFERS_PROCESSED, &heard);
-    if (m_IsDecoded && heard == static_cast<ALint>(m_Queued.size()))
+    ALint playedCount = 0;
+    alGetSourcei(m_Source, AL_BUFFERS_PROCESSED, &playedCount);
+    if (m_IsDecoded && playedCount == static_cast<ALint>(m_QueuedBuffers.size()))
         m_HasEnded = true;
     else if (!m_HasEnded)
         alSourcePlay(m_Source);
@@ -151,7 +151,7 @@ float MusicStream::Time() const
     const std::lock_guard lock(m_Mutex);
     ALint offset = 0;    // within the queue
     alGetSourcei(m_Source, AL_SAMPLE_OFFSET, &offset);
-    const int64_t start = m_Queued.empty() ? m_Position : m_Queued.front().second;
+    const int64_t start = m_QueuedBuffers.empty() ? m_Position : m_QueuedBuffers.front().second;
     return float((start + offset) % m_Sound->Count()) / float(m_Sound->Rate());
 }
 

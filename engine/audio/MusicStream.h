@@ -46,14 +46,15 @@ private:
     // The mutex protects these fields and the source's queue.
     mutable std::mutex m_Mutex;
     std::condition_variable m_Wake;
-    std::vector<ALuint> m_Free;
-    std::deque<std::pair<ALuint, int64_t>> m_Queued;    // each with the index of its first sample
+    std::vector<ALuint> m_FreeBuffers;
+    std::deque<std::pair<ALuint, int64_t>>
+        m_QueuedBuffers;    // each with the index of its first sample
     std::optional<int64_t> m_JumpTo;
     bool m_IsLoop;
     bool m_IsPaused = false;
     bool m_IsDecoded = false;    // the whole sound has been decoded
     bool m_HasEnded = false;
-    bool m_IsOver = false;
+    bool m_IsStopping = false;
 
     std::thread m_Thread;
 };

@@ -73,14 +73,14 @@ std::unique_ptr<OggReader> OggReader::Open(std::string_view file)
     const bool isLoop = std::any_of(
         comments->user_comments, comments->user_comments + comments->comments,
         [](const char* comment) { return std::string_view(comment) == "COMMENT=loop"; });
-    if (isLoop && reader->m_Count > 2 * Seam)
+    if (isLoop && reader->m_Count > 2 * SeamSamples)
     {
-        std::vector<int16_t> repeated(size_t(Seam * info->channels));
-        reader->Seek(reader->m_Count - Seam);
+        std::vector<int16_t> repeated(size_t(SeamSamples * info->channels));
+        reader->Seek(reader->m_Count - SeamSamples);
         reader->Decode(repeated.data(), repeated.size());
         reader->Seek(0);
-        reader->m_Repeated = std::move(repeated);
-        reader->m_Count -= Seam;
+        reader->m_DuplicatePolicy = std::move(repeated);
+        reader->m_Count -= SeamSamples;
     }
     return reader;
 }
@@ -127,11 +127,11 @@ size_t OggReader::Decode(int16_t* samples, size_t count)
 void OggReader::FadeSeam(int16_t* samples, size_t count) const
 {
     const size_t first = static_cast<size_t>(m_Position * m_Channels);
-    for (size_t i = 0; i < count && first + i < m_Repeated.size(); ++i)
+    for (size_t i = 0; i < count && first + i < m_DuplicatePolicy.size(); ++i)
     {
-        const float share = float(first + i) / float(m_Repeated.size());
+        const float share = float(first + i) / float(m_DuplicatePolicy.size());
         samples[i] = static_cast<int16_t>(float(samples[i]) * share +
-                                          float(m_Repeated[first + i]) * (1 - share));
+                                          float(m_DuplicatePolicy[first + i]) * (1 - share));
     }
 }
 }    // namespace engine

@@ -29,7 +29,7 @@ public:
     void Seek(int64_t sample);
 
 private:
-    static constexpr int64_t Seam = 1024;
+    static constexpr int64_t SeamSamples = 1024;
 
     struct Decoder;
     OggReader();
@@ -41,6 +41,7 @@ private:
     int m_Channels = 0;
     int64_t m_Count = 0;
     int64_t m_Position = 0;
-    std::vector<int16_t> m_Repeated;    // the last samples of the file, which repeat its first ones
+    std::vector<int16_t>
+        m_DuplicatePolicy;    // the last samples of the file, which repeat its first ones
 };
 }    // namespace engine

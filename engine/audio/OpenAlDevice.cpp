@@ -20,19 +20,19 @@ public:
     SourceVoice(std::shared_ptr<OpenAlOutput> output, ALuint source, float volume, float pitch)
         : m_Output(std::move(output)), m_Source(source), m_Volume(volume), m_Pitch(pitch)
     {
-        Tell();
+        ApplyGainAndPitch();
     }
     void SetVolume(float volume) override
     {
         m_Volume = volume;
-        Tell();
+        ApplyGainAndPitch();
     }
     void SetPitch(float pitch) override
     {
         m_Pitch = pitch;
-        Tell();
+        ApplyGainAndPitch();
     }
-    void BypassReverb() override { m_Output->Room().Route(m_Source, false); }
+    void BypassReverb() override { m_Output->ReverbEffect().Route(m_Source, false); }
 
 protected:
     const std::shared_ptr<OpenAlOutput> m_Output;
@@ -40,7 +40,7 @@ protected:
 
 private:
     // A frozen sound is muted, as its constant sample would shift the whole mix.
-    void Tell()
+    void ApplyGainAndPitch()
     {
         alSourcef(m_Source, AL_GAIN, m_Pitch > 0 ? m_Volume : 0);
         alSourcef(m_Source, AL_PITCH, m_Pitch);
@@ -57,7 +57,7 @@ public:
                 std::shared_ptr<const Sound> sound, bool isLoop)
         : SourceVoice(std::move(output), source, volume, pitch), m_Sound(std::move(sound))
     {
-        alSourcei(source, AL_BUFFER, static_cast<ALint>(m_Output->BufferOf(m_Sound)));
+        alSourcei(source, AL_BUFFER, static_cast<ALint>(m_Output->FindOrCreateBuffer(m_Sound)));
         alSourcei(source, AL_LOOPING, isLoop);
         alSourcePlay(source);
     }
@@ -131,8 +131,10 @@ OpenAlDevice::~OpenAlDevice()
 std::unique_ptr<OpenAlDevice> OpenAlDevice::Open(World& world)
 {
     // The limiter prevents clipping when many sounds play at once.
-    const ALCint wishes[] = {ALC_MONO_SOURCES, MaxSources, ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
-    std::shared_ptr<OpenAlOutput> output = OpenAlOutput::Open(alcOpenDevice(nullptr), wishes);
+    const ALCint contextAttributes[] = {ALC_MONO_SOURCES, MaxSources, ALC_OUTPUT_LIMITER_SOFT,
+                                        ALC_TRUE, 0};
+    std::shared_ptr<OpenAlOutput> output =
+        OpenAlOutput::Open(alcOpenDevice(nullptr), contextAttributes);
     if (!output)
     {
         Warn("There is no sound device: the game continues without sound");
@@ -150,7 +152,7 @@ std::unique_ptr<Voice> OpenAlDevice::Play(const std::shared_ptr<const Sound>& so
         WarnOnce("Too many sounds at once: some aren't played");
         return nullptr;
     }
-    m_Output->Room().Route(source, !sound->IsStreamed());
+    m_Output->ReverbEffect().Route(source, !sound->IsStreamed());
     if (sound->IsStreamed())
         return std::make_unique<MusicVoice>(m_Output, source, volume, pitch, sound, isLoop);
     return std::make_unique<EffectVoice>(m_Output, source, volume, pitch, sound, isLoop);
@@ -158,7 +160,7 @@ std::unique_ptr<Voice> OpenAlDevice::Play(const std::shared_ptr<const Sound>& so
 
 void OpenAlDevice::SetReverb(Reverb preset)
 {
-    m_Output->Room().SetPreset(preset);
+    m_Output->ReverbEffect().SetPreset(preset);
 }
 
 // --- in memory ---
@@ -171,19 +173,19 @@ template <class Function> static Function Extension(const char* name)
 std::unique_ptr<OpenAlDevice> OpenAlDevice::OpenInMemory(World& world, int rate, bool hasLimiter)
 {
     const auto open = Extension<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT");
-    const ALCint wishes[] = {ALC_FORMAT_CHANNELS_SOFT,
-                             ALC_STEREO_SOFT,
-                             ALC_FORMAT_TYPE_SOFT,
-                             ALC_FLOAT_SOFT,
-                             ALC_FREQUENCY,
-                             rate,
-                             ALC_MONO_SOURCES,
-                             MaxSources,
-                             ALC_OUTPUT_LIMITER_SOFT,
-                             hasLimiter,
-                             0};
+    const ALCint contextAttributes[] = {ALC_FORMAT_CHANNELS_SOFT,
+                                        ALC_STEREO_SOFT,
+                                        ALC_FORMAT_TYPE_SOFT,
+                                        ALC_FLOAT_SOFT,
+                                        ALC_FREQUENCY,
+                                        rate,
+                                        ALC_MONO_SOURCES,
+                                        MaxSources,
+                                        ALC_OUTPUT_LIMITER_SOFT,
+                                        hasLimiter,
+                                        0};
     std::shared_ptr<OpenAlOutput> output =
-        open ? OpenAlOutput::Open(open(nullptr), wishes) : nullptr;
+        open ? OpenAlOutput::Open(open(nullptr), contextAttributes) : nullptr;
     if (!output)
         return nullptr;
     return std::unique_ptr<OpenAlDevice>(new OpenAlDevice(std::move(output), world));

@@ -2,17 +2,17 @@
 
 namespace engine
 {
-std::shared_ptr<OpenAlOutput> OpenAlOutput::Open(ALCdevice* device, const ALCint* wishes)
+std::shared_ptr<OpenAlOutput> OpenAlOutput::Open(ALCdevice* device, const ALCint* contextAttributes)
 {
     if (!device)
         return nullptr;
     std::shared_ptr<OpenAlOutput> output(new OpenAlOutput);
     output->m_Device = device;
-    output->m_Context = alcCreateContext(device, wishes);
+    output->m_Context = alcCreateContext(device, contextAttributes);
     if (!output->m_Context || !alcMakeContextCurrent(output->m_Context))
         return nullptr;
     alDistanceModel(AL_NONE);    // AudioSource handles distances
-    output->m_Room = std::make_unique<OpenAlReverb>(device);
+    output->m_ReverbEffect = std::make_unique<OpenAlReverb>(device);
     return output;
 }
 
@@ -20,12 +20,12 @@ OpenAlOutput::~OpenAlOutput()
 {
     if (m_Context)
     {
-        for (Fading& each : m_Fading)
-            Silence(each);
+        for (Fading& each : m_FadingSources)
+            RecycleSource(each);
         alDeleteSources(static_cast<ALsizei>(m_FreeSources.size()), m_FreeSources.data());
         for (const auto& [sound, buffer] : m_Buffers)
             alDeleteBuffers(1, &buffer.name);
-        m_Room.reset();
+        m_ReverbEffect.reset();
         alcMakeContextCurrent(nullptr);
         alcDestroyContext(m_Context);
     }
@@ -52,10 +52,10 @@ void OpenAlOutput::ReleaseSource(ALuint source, std::shared_ptr<const void> kept
 {
     constexpr int FramesToFade = 5;    // longer than OpenAL mixes ahead
     alSourcef(source, AL_GAIN, 0);
-    m_Fading.push_back({source, std::move(kept), FramesToFade});
+    m_FadingSources.push_back({source, std::move(kept), FramesToFade});
 }
 
-ALuint OpenAlOutput::BufferOf(const std::shared_ptr<const Sound>& sound)
+ALuint OpenAlOutput::FindOrCreateBuffer(const std::shared_ptr<const Sound>& sound)
 {
     Buffer& buffer = m_Buffers[sound.get()];
     if (buffer.sound.lock() == sound)
@@ -69,7 +69,7 @@ ALuint OpenAlOutput::BufferOf(const std::shared_ptr<const Sound>& sound)
     return buffer.name;
 }
 
-void OpenAlOutput::Silence(Fading& fading)
+void OpenAlOutput::RecycleSource(Fading& fading)
 {
     fading.kept.reset();    // ends a stream before its source is reused
     alSourceStop(fading.source);
@@ -80,13 +80,13 @@ void OpenAlOutput::Silence(Fading& fading)
 
 void OpenAlOutput::Update()
 {
-    m_Room->Update();
-    std::erase_if(m_Fading,
+    m_ReverbEffect->Update();
+    std::erase_if(m_FadingSources,
                   [this](Fading& each)
                   {
                       if (--each.frames > 0)
                           return false;
-                      Silence(each);
+                      RecycleSource(each);
                       return true;
                   });
     std::erase_if(m_Buffers,

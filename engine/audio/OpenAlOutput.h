@@ -15,16 +15,16 @@ class OpenAlOutput
 {
 public:
     // Takes ownership of the device.
-    static std::shared_ptr<OpenAlOutput> Open(ALCdevice* device, const ALCint* wishes);
+    static std::shared_ptr<OpenAlOutput> Open(ALCdevice* device, const ALCint* contextAttributes);
     ~OpenAlOutput();
 
     ALCdevice* Device() const { return m_Device; }
-    OpenAlReverb& Room() { return *m_Room; }
+    OpenAlReverb& ReverbEffect() { return *m_ReverbEffect; }
 
     ALuint TakeSource();    // 0 if all are in use
     // Fades the source out before it is reused. `kept` stays alive until then.
     void ReleaseSource(ALuint source, std::shared_ptr<const void> kept);
-    ALuint BufferOf(const std::shared_ptr<const Sound>& sound);
+    ALuint FindOrCreateBuffer(const std::shared_ptr<const Sound>& sound);
 
     void Update();    // call it once a frame
 
@@ -46,13 +46,13 @@ private:
         ALuint name;
     };
     OpenAlOutput() = default;
-    void Silence(Fading& fading);
+    void RecycleSource(Fading& fading);
 
     ALCdevice* m_Device = nullptr;
     ALCcontext* m_Context = nullptr;
-    std::unique_ptr<OpenAlReverb> m_Room;
+    std::unique_ptr<OpenAlReverb> m_ReverbEffect;
     std::vector<ALuint> m_FreeSources;
-    std::vector<Fading> m_Fading;
+    std::vector<Fading> m_FadingSources;
     std::unordered_map<const Sound*, Buffer> m_Buffers;
 };
 }    // namespace engine

@@ -50,7 +50,7 @@ void OpenAlReverb::SetPreset(Reverb preset)
     if (!m_Slot)
         return;
     alAuxiliaryEffectSlotf(m_Slot, AL_EFFECTSLOT_GAIN, 0);
-    m_FramesMuted = 10;
+    m_MutedFramesLeft = 10;
     m_IsOn = preset != Reverb::Off;
     if (!m_IsOn)
         return;
@@ -72,7 +72,7 @@ void OpenAlReverb::SetPreset(Reverb preset)
 
 void OpenAlReverb::Update()
 {
-    if (m_FramesMuted == 0 || --m_FramesMuted > 0)
+    if (m_MutedFramesLeft == 0 || --m_MutedFramesLeft > 0)
         return;
     if (m_IsOn)
         alAuxiliaryEffectSlotf(m_Slot, AL_EFFECTSLOT_GAIN, 1);

@@ -26,6 +26,6 @@ private:
     ALuint m_Slot = 0;
     ALuint m_Effect = 0;
     bool m_IsOn = false;
-    int m_FramesMuted = 0;    // frames left until the reverb is unmuted or removed
+    int m_MutedFramesLeft = 0;    // frames left until the reverb is unmuted or removed
 };
 }    // namespace engine

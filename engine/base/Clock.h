@@ -19,7 +19,7 @@ public:
     float FrameTime() const { return m_FrameTime; }
     // Frames of 1/60 s add up to slightly less than whole seconds. Add this to the time before you
     // compare it with a deadline.
-    static constexpr double Rounding = 1e-6;
+    static constexpr double RoundingTolerance = 1e-6;
 
     // Never scaled or paused.
     double RealTime() const { return m_RealTime; }

@@ -30,7 +30,7 @@ int MaxMegahertz(int processors)
     return highest;
 }
 
-Device Look()
+Device DetectDevice()
 {
     Device device;
 #ifdef __ANDROID__
@@ -47,7 +47,7 @@ Device Look()
 
 Device& ThisDevice()
 {
-    static Device device = Look();
+    static Device device = DetectDevice();
     return device;
 }
 

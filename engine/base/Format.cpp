@@ -149,12 +149,12 @@ std::string Print(Decimal number, const Pattern& pattern)
            (fraction.empty() ? "" : "." + fraction) + pattern.after;
 }
 
-std::string PrintHexadecimal(uint64_t number, bool isUpper, size_t least)
+std::string PrintHexadecimal(uint64_t number, bool isUpper, size_t minDigits)
 {
     char text[16];
     std::string digits(text, std::to_chars(text, text + sizeof text, number, 16).ptr);
-    if (digits.size() < least)
-        digits.insert(0, least - digits.size(), '0');
+    if (digits.size() < minDigits)
+        digits.insert(0, minDigits - digits.size(), '0');
     return isUpper ? ToUpper(digits) : digits;
 }
 

@@ -27,7 +27,7 @@ void NotifyObserver(const LogLine& line)
     s_IsNotifying = false;
 }
 
-void Tell(Severity severity, std::string_view line, bool wasThrown = false)
+void WriteLine(Severity severity, std::string_view line, bool wasThrown = false)
 {
     const std::lock_guard lock(s_Mutex);
     if (s_Observer && !s_IsNotifying)
@@ -49,17 +49,17 @@ void Tell(Severity severity, std::string_view line, bool wasThrown = false)
 
 void Log(std::string_view line)
 {
-    Tell(Severity::Normal, line);
+    WriteLine(Severity::Normal, line);
 }
 
 void Warn(std::string_view line)
 {
-    Tell(Severity::Warning, line);
+    WriteLine(Severity::Warning, line);
 }
 
 void LogError(std::string_view line)
 {
-    Tell(Severity::Error, line);
+    WriteLine(Severity::Error, line);
 }
 
 void LogCaught(std::string_view place)
@@ -77,16 +77,16 @@ void LogCaught(std::string_view place)
     {
         line += " failed";
     }
-    Tell(Severity::Error, line, true);
+    WriteLine(Severity::Error, line, true);
 }
 
 void WarnOnce(const std::string& line)
 {
     static std::mutex mutex;
-    static std::unordered_set<std::string> told;
+    static std::unordered_set<std::string> loggedLines;
     {
         const std::lock_guard lock(mutex);
-        if (!told.insert(line).second)
+        if (!loggedLines.insert(line).second)
             return;
     }
     Warn(line);

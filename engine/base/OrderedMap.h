@@ -19,7 +19,7 @@ public:
         for (const auto& [key, value] : entries)
             Set(key, value);
     }
-    OrderedMap(const OrderedMap& other) : m_Entries(other.m_Entries) { ListPlaces(); }
+    OrderedMap(const OrderedMap& other) : m_Entries(other.m_Entries) { StoreIterators(); }
     OrderedMap(OrderedMap&& other) noexcept { Swap(other); }
     OrderedMap& operator=(OrderedMap other) noexcept
     {
@@ -29,18 +29,18 @@ public:
 
     Value* Find(const Key& key)
     {
-        const auto found = m_Places.find(key);
-        return found == m_Places.end() ? nullptr : &found->second->second;
+        const auto found = m_Iterators.find(key);
+        return found == m_Iterators.end() ? nullptr : &found->second->second;
     }
     const Value* Find(const Key& key) const { return const_cast<OrderedMap*>(this)->Find(key); }
-    bool Has(const Key& key) const { return m_Places.contains(key); }
+    bool Has(const Key& key) const { return m_Iterators.contains(key); }
 
     Value& Set(const Key& key, Value value) { return (*this)[key] = std::move(value); }
 
     // Adds a default value for a new key.
     Value& operator[](const Key& key)
     {
-        const auto [place, isNew] = m_Places.try_emplace(key);
+        const auto [place, isNew] = m_Iterators.try_emplace(key);
         if (isNew)
             place->second = m_Entries.emplace(m_Entries.end(), key, Value());
         return place->second->second;
@@ -48,17 +48,17 @@ public:
 
     bool Remove(const Key& key)    // false if there is no such key
     {
-        const auto found = m_Places.find(key);
-        if (found == m_Places.end())
+        const auto found = m_Iterators.find(key);
+        if (found == m_Iterators.end())
             return false;
         m_Entries.erase(found->second);
-        m_Places.erase(found);
+        m_Iterators.erase(found);
         return true;
     }
 
     void Clear()
     {
-        m_Places.clear();
+        m_Iterators.clear();
         m_Entries.clear();
     }
 
@@ -73,19 +73,19 @@ public:
 private:
     using Entries = std::list<Entry>;
 
-    void ListPlaces()
+    void StoreIterators()
     {
         for (auto place = m_Entries.begin(); place != m_Entries.end(); ++place)
-            m_Places.emplace(place->first, place);
+            m_Iterators.emplace(place->first, place);
     }
     void Swap(OrderedMap& other)
     {
         m_Entries.swap(other.m_Entries);
-        m_Places.swap(other.m_Places);
+        m_Iterators.swap(other.m_Iterators);
     }
 
     Entries m_Entries;
-    std::map<Key, typename Entries::iterator> m_Places;
+    std::map<Key, typename Entries::iterator> m_Iterators;
 };
 
 // A map with two keys: each first key has an ordered map of its own.

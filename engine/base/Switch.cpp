@@ -11,8 +11,8 @@ std::vector<Switch*>& Switches()
 }
 }    // namespace
 
-Switch::Switch(std::string name, std::string whatItShows, Kind kind)
-    : m_Name(std::move(name)), m_Description(std::move(whatItShows)), m_Kind(kind)
+Switch::Switch(std::string name, std::string description, Kind kind)
+    : m_Name(std::move(name)), m_Description(std::move(description)), m_Kind(kind)
 {
     Switches().push_back(this);
 }

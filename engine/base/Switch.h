@@ -18,7 +18,7 @@ public:
         Picture,
         Other    // draws nothing, but logs text for example
     };
-    Switch(std::string name, std::string whatItShows, Kind kind = Picture);
+    Switch(std::string name, std::string description, Kind kind = Picture);
     ~Switch();
     Switch(const Switch&) = delete;
     Switch& operator=(const Switch&) = delete;

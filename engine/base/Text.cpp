@@ -9,7 +9,7 @@ namespace engine
 {
 namespace
 {
-constexpr char32_t Damaged = 0xFFFD;
+constexpr char32_t ReplacementCharacter = 0xFFFD;
 
 bool ContinuesCharacter(char byte)
 {
@@ -29,7 +29,7 @@ char32_t TakeCharacter(std::string_view& text)
     if (length == 0)
     {
         text.remove_prefix(1);
-        return Damaged;
+        return ReplacementCharacter;
     }
 
     // Narrower limits for the second byte exclude overlong forms, surrogates, and values beyond
@@ -43,7 +43,7 @@ char32_t TakeCharacter(std::string_view& text)
         if (next < lowest || next > highest)
         {
             text.remove_prefix(i);    // an incomplete character counts as one damaged character
-            return Damaged;
+            return ReplacementCharacter;
         }
         character = character << 6 | (next & 0x3F);
     }
@@ -151,7 +151,7 @@ std::string FromCharacters(std::u32string_view characters)
 {
     std::string text;
     for (const char32_t character : characters)
-        Append(text, character < 0x110000 ? character : Damaged);
+        Append(text, character < 0x110000 ? character : ReplacementCharacter);
     return text;
 }
 
@@ -226,10 +226,10 @@ ParsedNumber<double> ParseDouble(std::string_view text)
     if (end != textEnd || error == std::errc::invalid_argument)
         return {};
     if (error == std::errc())
-        return {value, Reading::Done};
+        return {value, ParseStatus::Done};
     const bool isTiny = text.find("e-") != std::string_view::npos ||
                         text.find("E-") != std::string_view::npos || text.find("0.") == 0;
-    return {0, isTiny ? Reading::Done : Reading::OutOfRange};
+    return {0, isTiny ? ParseStatus::Done : ParseStatus::OutOfRange};
 }
 
 std::optional<bool> ParseFlag(std::string_view text)

@@ -37,7 +37,7 @@ inline bool EqualsIgnoringCase(std::string_view a, std::string_view b)
 
 // --- numbers ---
 
-enum class Reading
+enum class ParseStatus
 {
     Done,
     NoNumber,
@@ -47,9 +47,9 @@ enum class Reading
 template <class T> struct ParsedNumber
 {
     T value = 0;
-    Reading reading = Reading::NoNumber;
+    ParseStatus status = ParseStatus::NoNumber;
 
-    explicit operator bool() const { return reading == Reading::Done; }
+    explicit operator bool() const { return status == ParseStatus::Done; }
     T Or(T fallback) const { return *this ? value : fallback; }
 };
 
@@ -65,9 +65,9 @@ template <std::integral T> ParsedNumber<T> ParseNumber(std::string_view text)
     const char* const textEnd = text.data() + text.size();
     const auto [end, error] = std::from_chars(text.data(), textEnd, number.value);
     if (end == textEnd && error == std::errc())
-        number.reading = Reading::Done;
+        number.status = ParseStatus::Done;
     else if (end == textEnd && error == std::errc::result_out_of_range)
-        number.reading = Reading::OutOfRange;
+        number.status = ParseStatus::OutOfRange;
     return number;
 }
 
@@ -75,8 +75,8 @@ template <std::floating_point T> ParsedNumber<T> ParseNumber(std::string_view te
 {
     const ParsedNumber<double> number = ParseDouble(text);
     if (number && std::abs(number.value) > std::numeric_limits<T>::max())
-        return {0, Reading::OutOfRange};
-    return {static_cast<T>(number.value), number.reading};
+        return {0, ParseStatus::OutOfRange};
+    return {static_cast<T>(number.value), number.status};
 }
 
 // Accepts true, on, 1, false, off and 0, ignoring case and surrounding blanks. Null for anything

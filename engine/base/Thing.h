@@ -17,7 +17,7 @@ struct Life
     int32_t id = 0;
     bool isAlive = true;
     uint32_t handles = 0;
-    uint32_t stays = 0;
+    uint32_t keepAliveCount = 0;
 };
 
 class Thing
@@ -37,7 +37,7 @@ protected:
     bool IsDead() const { return !m_Life->isAlive; }
     // True while a routine is inside one of the thing's functions, so its memory must be kept even
     // if it is dead.
-    bool IsInUse() const { return m_Life->stays > 0; }
+    bool IsInUse() const { return m_Life->keepAliveCount > 0; }
 
 private:
     template <class T> friend class Handle;
@@ -131,13 +131,13 @@ public:
     explicit KeepAlive(const Thing& thing) : m_Life(thing.m_Life)
     {
         ++m_Life->handles;
-        ++m_Life->stays;
+        ++m_Life->keepAliveCount;
     }
     ~KeepAlive()
     {
         if (!m_Life)
             return;
-        --m_Life->stays;
+        --m_Life->keepAliveCount;
         if (--m_Life->handles == 0)
             delete m_Life;
     }

@@ -17,21 +17,21 @@ int64_t s_ReadCount = 0;
 using Key = std::pair<const AssetKind*, std::string>;
 
 // Damaged files are stored as null, so that they are logged only once.
-std::map<Key, std::shared_ptr<Asset>>& Loaded()
+std::map<Key, std::shared_ptr<Asset>>& LoadedAssets()
 {
     static std::map<Key, std::shared_ptr<Asset>> loaded;
     return loaded;
 }
 
 // Names without a file, cached because some callers ask in every frame.
-std::set<Key>& Missing()
+std::set<Key>& MissingNames()
 {
     static std::set<Key> missing;
     return missing;
 }
 
 // Mounted sources, latest first.
-std::vector<std::shared_ptr<const ContentSource>>& Mounted()
+std::vector<std::shared_ptr<const ContentSource>>& MountedSources()
 {
     static std::vector<std::shared_ptr<const ContentSource>> mounted;
     return mounted;
@@ -48,7 +48,7 @@ std::map<std::string, std::string>& Editions()
 // Paths of files in a source, for readers and messages: "package:NAME/FILE".
 constexpr std::string_view SourceScheme = "package:";
 
-std::string PathIn(const ContentSource& source)
+std::string PathPrefixOf(const ContentSource& source)
 {
     return std::string(SourceScheme) + source.Name() + '/';
 }
@@ -88,8 +88,8 @@ bool StaysInside(const std::string& name)
 void Content::SetFolder(std::filesystem::path folder)
 {
     s_Folder = std::move(folder);
-    Loaded().clear();
-    Missing().clear();
+    LoadedAssets().clear();
+    MissingNames().clear();
 }
 
 const std::filesystem::path& Content::Folder()
@@ -102,9 +102,9 @@ std::optional<std::filesystem::path> Content::FindFile(const AssetKind& kind,
 {
     if (!StaysInside(name))
         return std::nullopt;
-    for (const auto& source : Mounted())
+    for (const auto& source : MountedSources())
         if (const std::optional<std::string> file = source->FindFile(kind, name))
-            return PathIn(*source) + *file;
+            return PathPrefixOf(*source) + *file;
     const auto isInFolder = [](const std::string& file)
     {
         std::error_code ignored;
@@ -120,20 +120,20 @@ std::shared_ptr<Asset> Content::Load(const AssetKind& kind, const std::string& n
     if (name.empty())
         return nullptr;
     const Key key(&kind, name);
-    if (const auto known = Loaded().find(key); known != Loaded().end())
+    if (const auto known = LoadedAssets().find(key); known != LoadedAssets().end())
         return known->second;
 
     const std::optional<std::filesystem::path> file =
-        Missing().contains(key) ? std::nullopt : FindFile(kind, name);
+        MissingNames().contains(key) ? std::nullopt : FindFile(kind, name);
     if (!file)
     {
-        Missing().insert(key);
+        MissingNames().insert(key);
         if (logIfMissing)
             WarnOnce(name + " load failed");
         return nullptr;
     }
     const std::shared_ptr<Asset> asset = ReadAsset(kind, *file);
-    return Loaded()[key] = asset;
+    return LoadedAssets()[key] = asset;
 }
 
 std::vector<std::string> Content::List(const AssetKind& kind, const std::string& folder)
@@ -149,7 +149,7 @@ std::vector<std::string> Content::List(const AssetKind& kind, const std::string&
         consider(entry.path());
 
     const std::string start = std::filesystem::path(folder) / "";
-    for (const auto& source : Mounted())
+    for (const auto& source : MountedSources())
         for (const std::string& file : source->Files())
             if (file.starts_with(start) && file.find('/', start.size()) == file.npos)
                 consider(file);
@@ -159,7 +159,7 @@ std::vector<std::string> Content::List(const AssetKind& kind, const std::string&
 std::vector<std::shared_ptr<Asset>> Content::AllLoaded(const AssetKind& kind)
 {
     std::vector<std::shared_ptr<Asset>> all;
-    for (const auto& [key, asset] : Loaded())
+    for (const auto& [key, asset] : LoadedAssets())
         if (key.first == &kind && asset)
             all.push_back(asset);
     return all;
@@ -176,10 +176,10 @@ void Content::ReleaseUnused()
     // one. For example, templates use atlases, and atlases use textures.
     const auto isUnused = [](const auto& entry)
     { return entry.second && entry.second.use_count() == 1; };
-    while (std::erase_if(Loaded(), isUnused) > 0)
+    while (std::erase_if(LoadedAssets(), isUnused) > 0)
     {
     }
-    Missing().clear();
+    MissingNames().clear();
 }
 
 std::optional<std::string> ContentSource::FindFile(const AssetKind& kind,
@@ -194,7 +194,7 @@ std::shared_ptr<Asset> ContentSource::Load(const AssetKind& kind, const std::str
     const std::optional<std::string> file = FindFile(kind, name);
     if (!file)
         return nullptr;
-    const std::filesystem::path path = PathIn(*this) + *file;
+    const std::filesystem::path path = PathPrefixOf(*this) + *file;
     return Content::FindFile(kind, name) == path ? Content::Load(kind, name, false)
                                                  : ReadAsset(kind, path);
 }
@@ -203,12 +203,12 @@ void Mount(std::shared_ptr<const ContentSource> source)
 {
     const std::string edition = source->Edition();
     const bool isNew = std::exchange(Editions()[source->Name()], edition) != edition;
-    Mounted().insert(Mounted().begin(), std::move(source));
-    Missing().clear();
+    MountedSources().insert(MountedSources().begin(), std::move(source));
+    MissingNames().clear();
     // A new edition releases the assets of all sources, as those of unchanged sources may refer to
     // the changed one.
     if (isNew)
-        std::erase_if(Loaded(),
+        std::erase_if(LoadedAssets(),
                       [](const auto& entry)
                       {
                           const auto file =
@@ -221,14 +221,14 @@ void Unmount(const ContentSource& source, bool forgetsAssets)
 {
     if (forgetsAssets)
         std::erase_if(
-            Loaded(), [&](const auto& entry)
+            LoadedAssets(), [&](const auto& entry)
             { return source.FindFile(*entry.first.first, entry.first.second).has_value(); });
-    std::erase_if(Mounted(), [&](const auto& each) { return each.get() == &source; });
+    std::erase_if(MountedSources(), [&](const auto& each) { return each.get() == &source; });
 }
 
 bool IsMounted(const AssetKind& kind, const std::string& name)
 {
-    return std::ranges::any_of(Mounted(), [&](const auto& source)
+    return std::ranges::any_of(MountedSources(), [&](const auto& source)
                                { return source->FindFile(kind, name).has_value(); });
 }
 
@@ -236,13 +236,13 @@ std::optional<std::string> ReadContentFile(const std::string& path)
 {
     if (!path.starts_with(SourceScheme))
         return ReadFile(path);
-    for (const auto& source : Mounted())
-        if (const std::string start = PathIn(*source); path.starts_with(start))
+    for (const auto& source : MountedSources())
+        if (const std::string start = PathPrefixOf(*source); path.starts_with(start))
         {
             // A neighbouring file may be in another package, as tracks share their textures.
             const std::string file = path.substr(start.size());
             if (!source->Files().contains(file))
-                for (const auto& other : Mounted())
+                for (const auto& other : MountedSources())
                     if (other->Files().contains(file))
                         return other->Read(file);
             return source->Read(file);

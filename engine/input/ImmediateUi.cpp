@@ -30,12 +30,12 @@ std::optional<Colour> ColourNamed(std::string_view name)
 
 // Splits a line into pieces of one colour. An unclosed tag ends with the line; unknown tags are
 // shown as text.
-Line SplitByColour(std::string_view line, const Colour& usual)
+Line SplitByColour(std::string_view line, const Colour& defaultColour)
 {
     constexpr std::string_view Opening = "<color=";
     constexpr std::string_view Closing = "</color>";
-    std::vector<Colour> colours{usual};
-    Line pieces{{"", usual}};
+    std::vector<Colour> colours{defaultColour};
+    Line pieces{{"", defaultColour}};
     while (!line.empty())
     {
         const size_t end = line.starts_with(Opening) ? line.find('>') : line.npos;
@@ -126,9 +126,10 @@ void Element::Paint(Canvas& canvas) const
         canvas.AddRect({Texture::White()}, pixels, style.background);
     const Font& font = *Font::Standard();
     const float lineHeight = font.Measure("", float(style.fontSize)).y;
-    const bool losesItsTop = style.clips && style.place == Place::LowerLeft && lineHeight > 0;
+    const bool showsLastLines = style.clips && style.place == Place::LowerLeft && lineHeight > 0;
     const std::vector<Line> lines = ImmediateUi::LayOut(
-        losesItsTop ? LastLines(text, int(pixels.height / lineHeight)) : text, style, pixels.width);
+        showsLastLines ? LastLines(text, int(pixels.height / lineHeight)) : text, style,
+        pixels.width);
     const float spare = pixels.height - lineHeight * float(lines.size());
     const bool isCentred = style.place == Place::Centre || style.place == Place::UpperCentre;
     float top = pixels.y + pixels.height -

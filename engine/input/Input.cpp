@@ -47,10 +47,10 @@ void Input::SetKey(Key key, bool isDown)
     if (m_NextHeld[bit] == isDown)
         return;    // ignores key repeats
     m_NextHeld[bit] = isDown;
-    (isDown ? m_NextWentDown : m_NextReleased)[bit] = true;
+    (isDown ? m_NextPressed : m_NextReleased)[bit] = true;
 }
 
-Input::Finger* Input::FindDown(int id)
+Input::Finger* Input::FindPressedFinger(int id)
 {
     const auto found = std::ranges::find_if(m_Fingers, [id](const Finger& finger)
                                             { return finger.touch.id == id && !finger.isUp; });
@@ -69,13 +69,13 @@ void Input::BeginTouch(int id, const glm::vec2& position)
 
 void Input::MoveTouch(int id, const glm::vec2& position)
 {
-    if (Finger* const finger = FindDown(id))
+    if (Finger* const finger = FindPressedFinger(id))
         finger->position = position;
 }
 
 void Input::EndTouch(int id, bool isCancelled)
 {
-    if (Finger* const finger = FindDown(id))
+    if (Finger* const finger = FindPressedFinger(id))
     {
         finger->isUp = true;
         finger->isCancelled = isCancelled;
@@ -141,7 +141,7 @@ void Input::ReportPrintedKey(Key key)
 
 void Input::Update()
 {
-    m_WentDown = std::exchange(m_NextWentDown, {});
+    m_Pressed = std::exchange(m_NextPressed, {});
     m_Released = std::exchange(m_NextReleased, {});
     m_Held = m_NextHeld;
     m_Wheel = std::exchange(m_NextWheel, glm::vec2(0));
@@ -158,9 +158,9 @@ void Input::UpdateTouches()
     {
         Touch& touch = finger.touch;
         // A quick tap's id may be reused by another touch in the same frame.
-        const auto sharesItsNumber = [&](const Touch& other)
+        const auto hasSameId = [&](const Touch& other)
         { return other.id == touch.id && other.phase < TouchPhase::Ended; };
-        if (finger.isNew && std::ranges::any_of(m_Touches, sharesItsNumber))
+        if (finger.isNew && std::ranges::any_of(m_Touches, hasSameId))
             continue;    // the new touch begins in the next frame
 
         touch.moved = finger.position - touch.position;

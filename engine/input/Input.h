@@ -43,7 +43,7 @@ public:
     static Input& Get();
 
     // A key that is pressed and released between two frames reports both in the next one.
-    bool WasPressed(Key key) const { return m_WentDown[size_t(key)]; }
+    bool WasPressed(Key key) const { return m_Pressed[size_t(key)]; }
     bool IsHeld(Key key) const { return m_Held[size_t(key)]; }
     bool WasReleased(Key key) const { return m_Released[size_t(key)]; }
 
@@ -105,10 +105,10 @@ private:
         bool isUp = false;
         bool isCancelled = false;
     };
-    Finger* FindDown(int id);
+    Finger* FindPressedFinger(int id);
 
-    std::bitset<KeyCount> m_WentDown, m_Held, m_Released;
-    std::bitset<KeyCount> m_NextWentDown, m_NextHeld, m_NextReleased;
+    std::bitset<KeyCount> m_Pressed, m_Held, m_Released;
+    std::bitset<KeyCount> m_NextPressed, m_NextHeld, m_NextReleased;
     std::vector<Touch> m_Touches;
     std::vector<Finger> m_Fingers;
     glm::vec2 m_Pointer{0};

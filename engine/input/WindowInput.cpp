@@ -99,18 +99,18 @@ std::optional<Key> KeyOf(const SDL_Keysym& key)
 
 // Converts fractions of the window's size, measured from its upper left corner, to pixels from the
 // lower left corner.
-glm::vec2 OnScreen(float x, float y)
+glm::vec2 ToPixels(float x, float y)
 {
     return {x * float(Screen::Width()), (1 - y) * float(Screen::Height())};
 }
 
 // Converts from window units, which may be larger than pixels.
-glm::vec2 MouseOnScreen(Uint32 windowId, int x, int y)
+glm::vec2 MouseToPixels(Uint32 windowId, int x, int y)
 {
     int width = 0, height = 0;
     if (SDL_Window* const window = SDL_GetWindowFromID(windowId))
         SDL_GetWindowSize(window, &width, &height);
-    return width > 0 && height > 0 ? OnScreen(float(x) / float(width), float(y) / float(height))
+    return width > 0 && height > 0 ? ToPixels(float(x) / float(width), float(y) / float(height))
                                    : glm::vec2(float(x), float(Screen::Height() - y));
 }
 }    // namespace
@@ -141,7 +141,7 @@ WindowInput::~WindowInput()
     SDL_QuitSubSystem(SDL_INIT_GAMECONTROLLER | SDL_INIT_SENSOR);
 }
 
-void WindowInput::Take(const SDL_Event& event)
+void WindowInput::HandleEvent(const SDL_Event& event)
 {
     switch (event.type)
     {
@@ -163,7 +163,7 @@ void WindowInput::Take(const SDL_Event& event)
     case SDL_MOUSEMOTION:
     {
         const SDL_MouseMotionEvent& motion = event.motion;
-        const glm::vec2 position = MouseOnScreen(motion.windowID, motion.x, motion.y);
+        const glm::vec2 position = MouseToPixels(motion.windowID, motion.x, motion.y);
         m_Input.MovePointer(position);
         m_Input.MoveTouch(0, position);
         break;
@@ -171,7 +171,7 @@ void WindowInput::Take(const SDL_Event& event)
     case SDL_MOUSEBUTTONDOWN:
         if (event.button.button == SDL_BUTTON_LEFT)
             m_Input.BeginTouch(
-                0, MouseOnScreen(event.button.windowID, event.button.x, event.button.y));
+                0, MouseToPixels(event.button.windowID, event.button.x, event.button.y));
         break;
     case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT)
@@ -182,16 +182,16 @@ void WindowInput::Take(const SDL_Event& event)
         break;
 
     case SDL_FINGERDOWN:
-        m_Input.BeginTouch(TouchIdOf(event.tfinger.fingerId),
-                           OnScreen(event.tfinger.x, event.tfinger.y));
+        m_Input.BeginTouch(FindOrAddTouchId(event.tfinger.fingerId),
+                           ToPixels(event.tfinger.x, event.tfinger.y));
         break;
     case SDL_FINGERMOTION:
-        m_Input.MoveTouch(TouchIdOf(event.tfinger.fingerId),
-                          OnScreen(event.tfinger.x, event.tfinger.y));
+        m_Input.MoveTouch(FindOrAddTouchId(event.tfinger.fingerId),
+                          ToPixels(event.tfinger.x, event.tfinger.y));
         break;
     case SDL_FINGERUP:
     {
-        const int number = TouchIdOf(event.tfinger.fingerId);
+        const int number = FindOrAddTouchId(event.tfinger.fingerId);
         m_Input.EndTouch(number);
         m_Fingers[size_t(number - 1)] = NoFinger;
         break;
@@ -213,7 +213,7 @@ void WindowInput::Take(const SDL_Event& event)
         break;
     case SDL_CONTROLLERDEVICEREMOVED:
         std::erase_if(m_HeldPadControls,
-                      [&](const PadPart& part) { return part.first == event.cdevice.which; });
+                      [&](const PadControl& part) { return part.first == event.cdevice.which; });
         for (const auto& [part, key] : m_PadKeys)
             UpdateKey(key);
         SDL_GameControllerClose(SDL_GameControllerFromInstanceID(event.cdevice.which));
@@ -222,7 +222,7 @@ void WindowInput::Take(const SDL_Event& event)
     case SDL_CONTROLLERBUTTONUP:
         if (const char* part = SDL_GameControllerGetStringForButton(
                 SDL_GameControllerButton(event.cbutton.button)))
-            PressPad({event.cbutton.which, part}, event.type == SDL_CONTROLLERBUTTONDOWN);
+            SetPadControl({event.cbutton.which, part}, event.type == SDL_CONTROLLERBUTTONDOWN);
         break;
     case SDL_CONTROLLERAXISMOTION:
         TakePadAxis(event.caxis.which, event.caxis.axis, event.caxis.value);
@@ -283,22 +283,22 @@ void WindowInput::TakePadAxis(int pad, int axis, int value)
         return;
     if (axis == SDL_CONTROLLER_AXIS_TRIGGERLEFT || axis == SDL_CONTROLLER_AXIS_TRIGGERRIGHT)
     {
-        PushPad({pad, name}, value);
+        SetPadControlValue({pad, name}, value);
         return;
     }
-    PushPad({pad, std::string(name) + "-"}, -value);
-    PushPad({pad, std::string(name) + "+"}, value);
+    SetPadControlValue({pad, std::string(name) + "-"}, -value);
+    SetPadControlValue({pad, std::string(name) + "+"}, value);
 }
 
 // The threshold for releasing is lower, or a control that trembles halfway would press repeatedly.
-void WindowInput::PushPad(const PadPart& part, int value)
+void WindowInput::SetPadControlValue(const PadControl& part, int value)
 {
     constexpr int Pressed = 12000;    // of 32767, the value of a fully deflected stick
     constexpr int Released = 8000;    // well above the resting position of a worn stick
-    PressPad(part, value > (m_HeldPadControls.contains(part) ? Released : Pressed));
+    SetPadControl(part, value > (m_HeldPadControls.contains(part) ? Released : Pressed));
 }
 
-void WindowInput::PressPad(const PadPart& part, bool isDown)
+void WindowInput::SetPadControl(const PadControl& part, bool isDown)
 {
     const auto key = m_PadKeys.find(part.second);
     if (key == m_PadKeys.end())
@@ -325,13 +325,13 @@ void WindowInput::ReleaseAll()
 // A key counts as held while it is down on the keyboard or on any pad.
 void WindowInput::UpdateKey(Key key)
 {
-    const bool isOnPad = std::ranges::any_of(m_HeldPadControls, [&](const PadPart& part)
+    const bool isOnPad = std::ranges::any_of(m_HeldPadControls, [&](const PadControl& part)
                                              { return m_PadKeys.at(part.second) == key; });
     m_Input.SetKey(key, m_Keyboard[size_t(key)] || isOnPad);
 }
 
 // A finger's touch id. New fingers get the lowest free one from 1 up.
-int WindowInput::TouchIdOf(int64_t finger)
+int WindowInput::FindOrAddTouchId(int64_t finger)
 {
     auto place = std::ranges::find(m_Fingers, finger);
     if (place == m_Fingers.end())

@@ -17,7 +17,7 @@ public:
     explicit WindowInput(Input& input);
     ~WindowInput() override;
 
-    void Take(const SDL_Event& event);
+    void HandleEvent(const SDL_Event& event);
 
     // Maps a pad control to a key. Controls have SDL's names ("a", "dpleft", "leftshoulder",
     // "righttrigger"); sticks have two per axis ("leftx-", "leftx+"). By default the D-pad and the
@@ -25,7 +25,7 @@ public:
     void MapPad(const std::string& part, Key key) { m_PadKeys[part] = key; }
 
 private:
-    using PadPart = std::pair<int, std::string>;    // the pad's id and the control's name
+    using PadControl = std::pair<int, std::string>;    // the pad's id and the control's name
 
     void BeginTextInput(const Rect& caret) override;
     void EndTextInput() override;
@@ -34,15 +34,15 @@ private:
 
     void TakeKey(const SDL_Event& event);
     void TakePadAxis(int pad, int axis, int value);
-    void PushPad(const PadPart& part, int value);
-    void PressPad(const PadPart& part, bool isDown);
+    void SetPadControlValue(const PadControl& part, int value);
+    void SetPadControl(const PadControl& part, bool isDown);
     void ReleaseAll();
     void UpdateKey(Key key);
-    int TouchIdOf(int64_t finger);
+    int FindOrAddTouchId(int64_t finger);
 
     Input& m_Input;
     std::map<std::string, Key> m_PadKeys;
-    std::set<PadPart> m_HeldPadControls;
+    std::set<PadControl> m_HeldPadControls;
     std::bitset<KeyCount> m_Keyboard;
     std::vector<int64_t> m_Fingers;    // index is the touch id minus 1; NoFinger if unused
 };

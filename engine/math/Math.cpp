@@ -8,7 +8,7 @@ namespace
 {
 constexpr float NearZero = 1e-5f;
 
-float Share(float share)
+float ClampShare(float share)
 {
     return share > 0 ? std::min(share, 1.0f) : 0.0f;    // NaN counts as 0
 }
@@ -20,7 +20,7 @@ float WrapDegrees(float degrees)
 }
 
 // Any direction perpendicular to this one.
-glm::vec3 Across(const glm::vec3& direction)
+glm::vec3 AnyPerpendicular(const glm::vec3& direction)
 {
     return Normalise(glm::cross(direction, std::abs(direction.y) < 0.9f ? Up : Right));
 }
@@ -28,12 +28,12 @@ glm::vec3 Across(const glm::vec3& direction)
 
 float Lerp(float from, float to, float share)
 {
-    return from + (to - from) * Share(share);
+    return from + (to - from) * ClampShare(share);
 }
 
 glm::vec3 Lerp(const glm::vec3& from, const glm::vec3& to, float share)
 {
-    return from + (to - from) * Share(share);
+    return from + (to - from) * ClampShare(share);
 }
 
 Colour Lerp(const Colour& from, const Colour& to, float share)
@@ -46,7 +46,7 @@ float InverseLerp(float from, float to, float value)
 {
     if (from == to)
         return value > to ? 1.0f : 0.0f;
-    return Share((value - from) / (to - from));
+    return ClampShare((value - from) / (to - from));
 }
 
 float DeltaAngle(float from, float to)
@@ -57,18 +57,19 @@ float DeltaAngle(float from, float to)
 
 float LerpAngle(float from, float to, float share)
 {
-    return from + DeltaAngle(from, to) * Share(share);
+    return from + DeltaAngle(from, to) * ClampShare(share);
 }
 
-float MoveTowards(float from, float to, float most)
+float MoveTowards(float from, float to, float maxChange)
 {
-    return std::abs(to - from) <= most ? to : from + std::copysign(most, to - from);
+    return std::abs(to - from) <= maxChange ? to : from + std::copysign(maxChange, to - from);
 }
 
-glm::vec3 MoveTowards(const glm::vec3& from, const glm::vec3& to, float most)
+glm::vec3 MoveTowards(const glm::vec3& from, const glm::vec3& to, float maxChange)
 {
     const float distance = Distance(from, to);
-    return distance <= most || distance == 0 ? to : from + (to - from) * (most / distance);
+    return distance <= maxChange || distance == 0 ? to
+                                                  : from + (to - from) * (maxChange / distance);
 }
 
 glm::vec3 Normalise(const glm::vec3& vector)
@@ -95,10 +96,10 @@ glm::vec3 Slerp(const glm::vec3& from, const glm::vec3& to, float share)
         return Lerp(from, to, share);
     const glm::vec3 start = from / fromLength;
     const glm::vec3 end = to / toLength;
-    const float angle = AngleBetween(start, end) * Share(share);
+    const float angle = AngleBetween(start, end) * ClampShare(share);
     glm::vec3 axis = Normalise(glm::cross(start, end));
     if (axis == glm::vec3(0))
-        axis = Across(start);
+        axis = AnyPerpendicular(start);
     return AngleAxis(angle, axis) * start * Lerp(fromLength, toLength, share);
 }
 
@@ -132,7 +133,7 @@ glm::quat LookRotation(const glm::vec3& forward, const glm::vec3& up)
         return NoRotation;
     glm::vec3 right = Normalise(glm::cross(up, ahead));
     if (right == glm::vec3(0))
-        right = Across(ahead);
+        right = AnyPerpendicular(ahead);
     return glm::normalize(glm::quat_cast(glm::mat3(right, glm::cross(ahead, right), ahead)));
 }
 
@@ -151,7 +152,7 @@ glm::quat FromToRotation(const glm::vec3& from, const glm::vec3& to)
         return NoRotation;
     const float cosine = glm::dot(start, end);
     if (cosine < -0.99999f)
-        return AngleAxis(180, Across(start));
+        return AngleAxis(180, AnyPerpendicular(start));
     const glm::vec3 axis = glm::cross(start, end);
     return glm::normalize(glm::quat(1 + cosine, axis.x, axis.y, axis.z));
 }
@@ -183,13 +184,13 @@ glm::vec3 ToEuler(const glm::quat& rotation)
 
 glm::quat Slerp(const glm::quat& from, const glm::quat& to, float share)
 {
-    return glm::normalize(glm::slerp(from, to, Share(share)));
+    return glm::normalize(glm::slerp(from, to, ClampShare(share)));
 }
 
 glm::quat Nlerp(const glm::quat& from, const glm::quat& to, float share)
 {
     const glm::quat near = glm::dot(from, to) < 0 ? -to : to;
-    return glm::normalize(from + (near + -from) * Share(share));
+    return glm::normalize(from + (near + -from) * ClampShare(share));
 }
 
 float AngleBetween(const glm::quat& a, const glm::quat& b)

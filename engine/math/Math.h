@@ -52,8 +52,8 @@ float InverseLerp(float from, float to, float value);
 float LerpAngle(float from, float to, float share);
 float DeltaAngle(float from, float to);    // -180 to 180
 
-float MoveTowards(float from, float to, float most);
-glm::vec3 MoveTowards(const glm::vec3& from, const glm::vec3& to, float most);
+float MoveTowards(float from, float to, float maxChange);
+glm::vec3 MoveTowards(const glm::vec3& from, const glm::vec3& to, float maxChange);
 
 // The zero vector if the length is nearly zero.
 glm::vec3 Normalise(const glm::vec3& vector);

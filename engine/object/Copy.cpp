@@ -64,7 +64,7 @@ std::unique_ptr<SceneObject> CopyTree(const SceneObject& source)
     return root;
 }
 
-SceneObject* Place(std::unique_ptr<SceneObject> copy, SceneObject* parent)
+SceneObject* AddToScene(std::unique_ptr<SceneObject> copy, SceneObject* parent)
 {
     SceneObject* const placed = copy.get();
     if (parent)
@@ -86,7 +86,7 @@ SceneObject* Instantiate(const SceneObject* source, SceneObject* parent, Keep ke
         copy->SetLocalRotation(glm::conjugate(parent->Rotation()) * source->Rotation());
         copy->SetLocalScale(parent->ScaleToLocal(source->WorldScale()));
     }
-    return Place(std::move(copy), parent);
+    return AddToScene(std::move(copy), parent);
 }
 
 SceneObject* Instantiate(const SceneObject* source, const glm::vec3& position,
@@ -97,7 +97,7 @@ SceneObject* Instantiate(const SceneObject* source, const glm::vec3& position,
     std::unique_ptr<SceneObject> copy = CopyTree(*source);
     copy->SetLocalPosition(parent ? parent->PointToLocal(position) : position);
     copy->SetLocalRotation(parent ? glm::conjugate(parent->Rotation()) * rotation : rotation);
-    return Place(std::move(copy), parent);
+    return AddToScene(std::move(copy), parent);
 }
 
 SceneObject* Instantiate(const std::shared_ptr<Template>& source, SceneObject* parent, Keep keep)

@@ -9,29 +9,29 @@ Placement::~Placement() = default;
 void Placement::SetLocalPosition(const glm::vec3& position)
 {
     m_LocalPosition = position;
-    Changed();
+    MarkAsStale();
 }
 
 void Placement::SetLocalRotation(const glm::quat& rotation)
 {
     const float length = glm::dot(rotation, rotation);
     m_LocalRotation = length > 1e-10f ? rotation * (1 / std::sqrt(length)) : NoRotation;
-    Changed();
+    MarkAsStale();
 }
 
 void Placement::SetLocalScale(const glm::vec3& scale)
 {
     m_LocalScale = scale;
-    Changed();
+    MarkAsStale();
 }
 
-void Placement::Changed()
+void Placement::MarkAsStale()
 {
     if (m_IsStale)
         return;
     m_IsStale = true;
     for (const auto& child : static_cast<SceneObject*>(this)->m_Children)
-        child->Changed();
+        child->MarkAsStale();
 }
 
 void Placement::Recompute() const
@@ -102,7 +102,7 @@ void Placement::RotateAround(const glm::vec3& pivot, const glm::vec3& axis, floa
 void Placement::SetParentTransform(const Placement* parent)
 {
     m_Parent = parent;
-    Changed();
+    MarkAsStale();
 }
 
 // --- drawing ---

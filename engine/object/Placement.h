@@ -88,7 +88,7 @@ protected:
 private:
     // Marks the world transforms of this object and its subtree as stale. They are recomputed when
     // read.
-    void Changed();
+    void MarkAsStale();
     void Refresh() const
     {
         if (m_IsStale)

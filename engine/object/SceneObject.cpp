@@ -203,7 +203,7 @@ void SceneObject::EnableInterpolation()
     if (IsInterpolated())
         return;
     StartInterpolation();
-    World::Get().m_DrawnBetweenSteps.push_back(this);
+    World::Get().m_InterpolatedObjects.push_back(this);
 }
 
 // --- components ---
@@ -338,11 +338,10 @@ std::vector<SceneObject*> SceneObject::Subtree(Search search)
     return all;
 }
 
-bool SceneObject::IsStoodInAnywhere() const
+bool SceneObject::IsSubtreeInUse() const
 {
     return std::ranges::any_of(m_Components, [](const auto& each) { return each->IsInUse(); }) ||
-           std::ranges::any_of(m_Children,
-                               [](const auto& each) { return each->IsStoodInAnywhere(); });
+           std::ranges::any_of(m_Children, [](const auto& each) { return each->IsSubtreeInUse(); });
 }
 
 SceneObject* SceneObject::FindActive(std::string_view name, std::string_view pathBelow)

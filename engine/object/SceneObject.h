@@ -140,7 +140,7 @@ private:
     friend class Scene;
     friend class World;
     friend std::unique_ptr<SceneObject> CopyTree(const SceneObject& source);
-    friend SceneObject* Place(std::unique_ptr<SceneObject> copy, SceneObject* parent);
+    friend SceneObject* AddToScene(std::unique_ptr<SceneObject> copy, SceneObject* parent);
 
     explicit SceneObject(std::string name) : m_Name(std::move(name)) {}
 
@@ -153,7 +153,7 @@ private:
     void Deactivate();
     void CollectActive(std::vector<Handle<SceneObject>>& objects);
     // True while a routine still needs the memory of anything in the subtree: see Thing::IsInUse.
-    bool IsStoodInAnywhere() const;
+    bool IsSubtreeInUse() const;
     SceneObject* FindActive(std::string_view name, std::string_view pathBelow);
     void Collect(const ClassInfo& kind, Search search, bool onlyFirst,
                  std::vector<Component*>& found) const;

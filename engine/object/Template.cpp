@@ -33,9 +33,9 @@ std::vector<SceneObject*> FindAll(SceneObject& root, std::string_view path)
 }
 
 // A field of a component, its own or inherited.
-struct FieldOf
+struct FoundField
 {
-    FieldOf(Component& component, std::string_view name)
+    FoundField(Component& component, std::string_view name)
     {
         for (const ClassInfo* info = &component.Class(); info && !field; info = info->Base())
             if ((field = info->FindField(name)))
@@ -81,7 +81,7 @@ public:
         m_References.push_back({m_Place, m_Field, path, std::move(take)});
     }
 
-    Json Named(std::string_view name) const override { return Styles::Find(name); }
+    Json FindStyle(std::string_view name) const override { return Styles::Find(name); }
 
 private:
     // The JSON objects that describe one node: its styles in order, then the node itself.
@@ -105,15 +105,15 @@ private:
     };
 
     // Adds a step to the place that log messages name. The destructor removes it again.
-    class Inside
+    class PlaceScope
     {
     public:
-        Inside(TreeReader& reader, const std::string& step)
+        PlaceScope(TreeReader& reader, const std::string& step)
             : m_Place(reader.m_Place), m_Length(m_Place.size())
         {
             m_Place += step + ": ";
         }
-        ~Inside() { m_Place.resize(m_Length); }
+        ~PlaceScope() { m_Place.resize(m_Length); }
 
     private:
         std::string& m_Place;
@@ -122,7 +122,7 @@ private:
 
     Layers WithStyles(const Json& json)
     {
-        const Inside inside(*this, json["name"].Text());
+        const PlaceScope inside(*this, json["name"].Text());
         Layers layers;
         std::vector<std::string> open;
         AddLayers(json, layers, open);
@@ -191,7 +191,7 @@ private:
 
     void ReadNode(const Layers& layers, SceneObject& node)
     {
-        const Inside inside(*this, node.Name());
+        const PlaceScope inside(*this, node.Name());
         // These come from a template and aren't overridden yet.
         std::vector<Component*> components = node.Components();
         std::vector<SceneObject*> children = node.Children();
@@ -273,9 +273,9 @@ private:
     void ReadShortForm(const std::string& member, const Json& value, SceneObject& node)
     {
         for (Component* const component : node.Components())
-            if (member == "enabled" || FieldOf(*component, member).field)
+            if (member == "enabled" || FoundField(*component, member).field)
             {
-                const Inside inside(*this, std::string(component->Class().Name()));
+                const PlaceScope inside(*this, std::string(component->Class().Name()));
                 return ReadField(member, value, *component);
             }
         const std::vector<SceneObject*> below = FindAll(node, member);
@@ -311,7 +311,7 @@ private:
             inherited.erase(known);
         if (!component)
             return;
-        const Inside inside(*this, type);
+        const PlaceScope inside(*this, type);
         for (const auto& [member, value] : json.Members())
             if (member != "type")
                 ReadField(member, value, *component);
@@ -319,7 +319,7 @@ private:
 
     Component* AddComponent(const std::string& type, SceneObject& node)
     {
-        const Inside inside(*this, type.empty() ? "component" : type);
+        const PlaceScope inside(*this, type.empty() ? "component" : type);
         const ClassInfo* const info = ClassInfo::Find(type);
         if (!info || !info->IsKindOf(Component::StaticClass()))
         {
@@ -341,15 +341,15 @@ private:
     {
         if (name == "enabled" && value.IsBool())
             return component.SetEnabled(value.Bool());
-        const auto [field, place] = FieldOf(component, name);
-        Written& written = WrittenOf(component);
+        const auto [field, place] = FoundField(component, name);
+        Written& written = FindOrAddWritten(component);
         if (!value.IsNull())
             written.given.push_back(field);
         m_FieldName = name;
         m_Field = place;
         // Drops the references that a style gave this field.
         std::erase_if(m_References, [&](const Reference& each) { return each.field == m_Field; });
-        const Inside inside(*this, name);
+        const PlaceScope inside(*this, name);
         if (!field)
             ReportProblem("there is no such field");
         else if (!field->type->Read(value, place, *this))
@@ -357,7 +357,7 @@ private:
         m_Field = nullptr;
     }
 
-    Written& WrittenOf(Component& component)
+    Written& FindOrAddWritten(Component& component)
     {
         const auto found = std::ranges::find(m_Written.rbegin(), m_Written.rend(), &component,
                                              &Written::component);
@@ -416,7 +416,7 @@ private:
 };
 
 // Templates being read, outermost first.
-std::vector<std::string>& Open()
+std::vector<std::string>& TemplatesBeingRead()
 {
     static std::vector<std::string> open;
     return open;
@@ -424,12 +424,12 @@ std::vector<std::string>& Open()
 
 std::shared_ptr<Asset> ReadTemplate(const std::string& path)
 {
-    if (std::ranges::find(Open(), path) != Open().end())
+    if (std::ranges::find(TemplatesBeingRead(), path) != TemplatesBeingRead().end())
     {
-        Warn(path + ": contains itself through " + Open().back());
+        Warn(path + ": contains itself through " + TemplatesBeingRead().back());
         return nullptr;
     }
-    Open().push_back(path);
+    TemplatesBeingRead().push_back(path);
     std::shared_ptr<Template> read;
     const std::string extension = std::filesystem::path(path).extension().string();
     if (const auto reader = Readers().find(extension); reader != Readers().end())
@@ -441,7 +441,7 @@ std::shared_ptr<Asset> ReadTemplate(const std::string& path)
         read = Template::FromText(*text, path);
     else
         Warn(path + ": can't be read");
-    Open().pop_back();
+    TemplatesBeingRead().pop_back();
     return read;
 }
 }    // namespace

@@ -15,7 +15,7 @@ World* s_World = nullptr;
 Switch s_Timings("timings", "time that the hooks of each class take");
 
 // Sorts by hook order, then by age.
-bool GoesBefore(const Component* a, const Component* b)
+bool RunsBefore(const Component* a, const Component* b)
 {
     return a->HookOrder() != b->HookOrder() ? a->HookOrder() < b->HookOrder()
                                             : a->InstanceId() < b->InstanceId();
@@ -76,7 +76,7 @@ void World::RunFrame(double realSeconds)
     RunParts(Phase::Clips);
     const auto blendSteps = [this]
     {
-        for (const Handle<SceneObject>& object : m_DrawnBetweenSteps)
+        for (const Handle<SceneObject>& object : m_InterpolatedObjects)
             if (object)
                 object->InterpolateSteps(m_Clock.StepFraction());
     };
@@ -97,8 +97,8 @@ void World::RunPhysicsStep()
     RunParts(Phase::Simulate);
     RunParts(Phase::Contacts);
     m_Routines.ResumePhysicsStep();
-    std::erase_if(m_DrawnBetweenSteps, [](const auto& object) { return !object; });
-    for (const Handle<SceneObject>& object : m_DrawnBetweenSteps)
+    std::erase_if(m_InterpolatedObjects, [](const auto& object) { return !object; });
+    for (const Handle<SceneObject>& object : m_InterpolatedObjects)
         object->RecordStep();
 }
 
@@ -127,7 +127,7 @@ void World::LogHookError(const Component& component)
     LogCaught(component.Object().Name() + ": " + std::string(component.Class().Name()));
 }
 
-void World::NotifyAll(Search search, const std::function<void(Component&)>& tell)
+void World::NotifyAll(Search search, const std::function<void(Component&)>& notify)
 {
     std::vector<Handle<Component>> components;
     for (const auto& scene : m_Scenes)
@@ -137,7 +137,7 @@ void World::NotifyAll(Search search, const std::function<void(Component&)>& tell
                     components.push_back(component);
     for (const Handle<Component>& component : components)
         if (component)
-            tell(*component);
+            notify(*component);
 }
 
 void World::Create(Component& component)
@@ -187,7 +187,7 @@ void World::RunStarts()
         auto unstarted = std::exchange(m_Unstarted, {});
         std::erase_if(unstarted, [](const auto& component) { return !component; });
         std::ranges::sort(unstarted, [](const auto& a, const auto& b)
-                          { return GoesBefore(a.Get(), b.Get()); });
+                          { return RunsBefore(a.Get(), b.Get()); });
         for (const Handle<Component>& component : unstarted)
         {
             // Skips components that were disabled in the meantime: they are listed again when
@@ -205,11 +205,11 @@ void World::RunHooks(HookList& list, void (Component::*hook)(float), float secon
 {
     if (!list.added.empty())
     {
-        std::ranges::sort(list.added, GoesBefore);
+        std::ranges::sort(list.added, RunsBefore);
         const auto middle = static_cast<std::ptrdiff_t>(list.members.size());
         list.members.insert(list.members.end(), list.added.begin(), list.added.end());
         std::inplace_merge(list.members.begin(), list.members.begin() + middle, list.members.end(),
-                           GoesBefore);
+                           RunsBefore);
         list.added.clear();
     }
     for (Component* component : list.members)
@@ -255,7 +255,7 @@ void World::RunDelayedCalls()
     std::vector<DelayedCall> due;
     for (size_t i = 0; i < m_DelayedCalls.size();)
     {
-        if (m_DelayedCalls[i].time > m_Clock.GameTime() + Clock::Rounding)
+        if (m_DelayedCalls[i].time > m_Clock.GameTime() + Clock::RoundingTolerance)
         {
             ++i;
             continue;
@@ -307,7 +307,7 @@ void World::DestroyNow(SceneObject& object)
     for (SceneObject* each : object.Subtree())
     {
         for (const auto& component : each->m_Components)
-            Bury(*component);
+            MarkAsDead(*component);
         each->Die();
     }
     m_DeadObjects.push_back(object.Detach());
@@ -320,7 +320,7 @@ void World::DestroyNow(Component& component)
     NotifyDestroyed(component);
     if (component.IsDead())
         return;
-    Bury(component);
+    MarkAsDead(component);
     auto& siblings = component.m_Object->m_Components;
     const auto place = std::ranges::find(siblings, &component, &std::unique_ptr<Component>::get);
     m_DeadComponents.push_back(std::move(*place));
@@ -334,7 +334,7 @@ void World::NotifyDestroyed(Component& component)
         CallHook(component, &Component::OnDestroy);
 }
 
-void World::Bury(Component& component)
+void World::MarkAsDead(Component& component)
 {
     component.StopAllRoutines();
     component.m_IsRunning = false;
@@ -355,13 +355,13 @@ void World::FreeDead()
     // Destructors may destroy more objects, which go into the emptied lists.
     auto objects = std::exchange(m_DeadObjects, {});
     auto components = std::exchange(m_DeadComponents, {});
-    const auto keep = [](auto& dead, auto& kept, const auto& isStoodIn)
+    const auto keep = [](auto& dead, auto& kept, const auto& isInUse)
     {
         const auto stays =
-            std::ranges::partition(dead, [&](const auto& each) { return !isStoodIn(*each); });
+            std::ranges::partition(dead, [&](const auto& each) { return !isInUse(*each); });
         std::ranges::move(stays, std::back_inserter(kept));
     };
-    keep(objects, m_DeadObjects, [](SceneObject& object) { return object.IsStoodInAnywhere(); });
+    keep(objects, m_DeadObjects, [](SceneObject& object) { return object.IsSubtreeInUse(); });
     keep(components, m_DeadComponents, [](Component& component) { return component.IsInUse(); });
 }
 

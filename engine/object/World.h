@@ -162,7 +162,7 @@ private:
     {
         NotifyAll(search, [&](Component& component) { CallHook(component, hook, arguments...); });
     }
-    void NotifyAll(Search search, const std::function<void(Component&)>& tell);
+    void NotifyAll(Search search, const std::function<void(Component&)>& notify);
     void Create(Component& component);
     void Enable(Component& component);
     void Disable(Component& component);
@@ -177,7 +177,7 @@ private:
     void DestroyNow(SceneObject& object);
     void DestroyNow(Component& component);
     void NotifyDestroyed(Component& component);
-    void Bury(Component& component);
+    void MarkAsDead(Component& component);
     void DestroyMarked();
     void FreeDead();
 
@@ -192,7 +192,7 @@ private:
     std::vector<Handle<Component>> m_Unstarted;
     std::vector<Handle<SceneObject>> m_MarkedObjects;
     std::vector<Handle<Component>> m_MarkedComponents;
-    std::vector<Handle<SceneObject>> m_DrawnBetweenSteps;
+    std::vector<Handle<SceneObject>> m_InterpolatedObjects;
     std::vector<DelayedCall> m_DelayedCalls;
     std::vector<std::function<void()>> m_SceneOperations;
     // Dead, but perhaps still in use: freed at the end of the frame, or once no routine needs them.

@@ -32,7 +32,7 @@ time_t FixedArchiveTime()
 bool AddFile(zip_t* archive, const std::string& file, const std::string& bytes)
 {
     // Compression level, 1 to 9. Higher levels save little space but take longer.
-    constexpr zip_uint32_t Effort = 3;
+    constexpr zip_uint32_t CompressionLevel = 3;
     zip_source_t* const source = zip_source_buffer(archive, bytes.data(), bytes.size(), false);
     const zip_int64_t index = zip_file_add(archive, file.c_str(), source, ZIP_FL_ENC_UTF_8);
     if (index < 0)
@@ -41,7 +41,7 @@ bool AddFile(zip_t* archive, const std::string& file, const std::string& bytes)
         return false;
     }
     const zip_int32_t method = IsWorthPacking(file) ? ZIP_CM_DEFLATE : ZIP_CM_STORE;
-    return zip_set_file_compression(archive, zip_uint64_t(index), method, Effort) == 0 &&
+    return zip_set_file_compression(archive, zip_uint64_t(index), method, CompressionLevel) == 0 &&
            zip_file_set_mtime(archive, zip_uint64_t(index), FixedArchiveTime(), 0) == 0;
 }
 

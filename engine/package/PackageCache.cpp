@@ -67,7 +67,7 @@ bool Store(const Package& package, const Digest& edition)
 }
 }    // namespace
 
-bool PackageOrder::IsMetBy(const Package& package) const
+bool PackageOrder::Matches(const Package& package) const
 {
     if (!digest.IsZero())
         return package.GetDigest() == digest;
@@ -104,7 +104,7 @@ std::shared_ptr<Package> PackageCache::Find(const PackageOrder& order)
     if (!bytes)
         return nullptr;
     const auto package = Package::FromBytes(name, std::move(*bytes));
-    if (!package || !order.IsMetBy(*package))
+    if (!package || !order.Matches(*package))
     {
         Log("the stored package " + name + " doesn't match, it is downloaded again");
         return nullptr;
@@ -166,7 +166,7 @@ PackageRequest::PackageRequest(PackageOrder order)
                                      .seconds = MaxDownloadSeconds,
                                      .maxBytes = Package::MaxBytes,
                                      .stallSeconds = PackageCache::StallSeconds},
-                                    std::bind_front(&PackageRequest::Hear, this));
+                                    std::bind_front(&PackageRequest::OnResponse, this));
         return;
     }
     // Reads a local file in a later frame, like a download. m_Progress expires if the request is
@@ -198,29 +198,29 @@ float PackageRequest::Progress() const
 void PackageRequest::ReadLocal()
 {
     if (std::optional<std::string> bytes = ReadFile(m_Order.uri))
-        return Take(std::move(*bytes));
+        return AcceptPackage(std::move(*bytes));
     m_Status = 404;
     Fail(Failure::Status, "file not found");
 }
 
-void PackageRequest::Hear(const HttpResponse& response)
+void PackageRequest::OnResponse(const HttpResponse& response)
 {
     m_Status = response.status;
     if (response.IsSuccess())
-        Take(response.body);
+        AcceptPackage(response.body);
     else if (response.state == HttpResponse::State::Finished)
         Fail(Failure::Status, response.statusText);
     else
-        Fail(response.headers.empty() ? Failure::NoAnswer : Failure::BrokenOff, response.error);
+        Fail(response.headers.empty() ? Failure::NoResponse : Failure::Interrupted, response.error);
 }
 
-void PackageRequest::Take(std::string bytes)
+void PackageRequest::AcceptPackage(std::string bytes)
 {
     m_ReceivedBytes = std::ssize(bytes);
     const std::shared_ptr<Package> package = Package::FromBytes(m_Name, std::move(bytes));
     if (!package)
         return Fail(Failure::Unreadable, "not a valid package");
-    if (!m_Order.IsMetBy(*package))
+    if (!m_Order.Matches(*package))
         return Fail(Failure::Mismatch, "wrong checksum");
     if (Store(*package, m_Order.Edition()))
         package->ReadFrom(FileOf(m_Name, m_Order.Edition()));

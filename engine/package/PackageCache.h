@@ -25,7 +25,7 @@ struct PackageOrder
     uint32_t crc = 0;        // expected CRC-32 if there is no digest; 0: unchecked
 
     Digest Edition() const { return digest.IsZero() ? Digest::OfVersion(version) : digest; }
-    bool IsMetBy(const Package& package) const;
+    bool Matches(const Package& package) const;
 };
 
 // A package is identified by the last part of its URI and by its edition: its digest, or
@@ -65,11 +65,11 @@ public:
     {
         None,
         BadName,
-        Status,        // the server responded with an error, or the file doesn't exist
-        NoAnswer,      // no connection, or no response in time
-        BrokenOff,     // the download was interrupted, stalled or too large
-        Mismatch,      // wrong digest or CRC
-        Unreadable,    // not an archive
+        Status,         // the server responded with an error, or the file doesn't exist
+        NoResponse,     // no connection, or no response in time
+        Interrupted,    // the download was interrupted, stalled or too large
+        Mismatch,       // wrong digest or CRC
+        Unreadable,     // not an archive
     };
 
     explicit PackageRequest(PackageOrder order);
@@ -88,8 +88,8 @@ public:
 
 private:
     void ReadLocal();
-    void Hear(const HttpResponse& response);
-    void Take(std::string bytes);
+    void OnResponse(const HttpResponse& response);
+    void AcceptPackage(std::string bytes);
     void Fail(Failure failure, std::string error);
 
     PackageOrder m_Order;

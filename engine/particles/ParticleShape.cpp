@@ -6,7 +6,7 @@ namespace engine
 {
 DESCRIBE(ParticleShape, m_Source, m_Radius, m_Spread, m_BoxSize)
 
-static glm::vec3 AnyDirection(Random& random)
+static glm::vec3 RandomDirection(Random& random)
 {
     const float up = random.Range(-1.0f, 1.0f);
     const float angle = random.Range(0.0f, 6.2831853f);
@@ -14,7 +14,7 @@ static glm::vec3 AnyDirection(Random& random)
     return {side * std::cos(angle), up, side * std::sin(angle)};
 }
 
-void ParticleShape::Throw(Random& random, glm::vec3& position, glm::vec3& direction) const
+void ParticleShape::PickStart(Random& random, glm::vec3& position, glm::vec3& direction) const
 {
     position = glm::vec3(0);
     direction = Forward;
@@ -35,7 +35,7 @@ void ParticleShape::Throw(Random& random, glm::vec3& position, glm::vec3& direct
     }
     case ParticleSource::Sphere:
     case ParticleSource::Dome:
-        direction = AnyDirection(random);
+        direction = RandomDirection(random);
         if (m_Source == ParticleSource::Dome)
             direction.y = std::abs(direction.y);
         position = direction * (m_Radius * std::cbrt(random.Share()));

@@ -23,7 +23,7 @@ class ParticleShape
 public:
     // Picks where a particle starts and in which direction it flies, in the particle system's local
     // space.
-    void Throw(Random& random, glm::vec3& position, glm::vec3& direction) const;
+    void PickStart(Random& random, glm::vec3& position, glm::vec3& direction) const;
 
 private:
     ParticleSource m_Source = ParticleSource::Point;

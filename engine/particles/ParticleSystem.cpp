@@ -34,7 +34,7 @@ void ParticleSystem::Clear()
     for (ParticleSystem* system : Object().GetAllInSubtree<ParticleSystem>())
     {
         system->m_Particles.clear();
-        system->m_Due = 0;
+        system->m_PendingParticles = 0;
     }
 }
 
@@ -46,9 +46,11 @@ bool ParticleSystem::IsPlaying() const
 
 bool ParticleSystem::IsAlive() const
 {
-    return std::ranges::any_of(
-        Object().GetAllInSubtree<ParticleSystem>(), [](const ParticleSystem* system)
-        { return system->m_IsEmitting || system->m_Due > 0 || !system->m_Particles.empty(); });
+    return std::ranges::any_of(Object().GetAllInSubtree<ParticleSystem>(),
+                               [](const ParticleSystem* system) {
+                                   return system->m_IsEmitting || system->m_PendingParticles > 0 ||
+                                          !system->m_Particles.empty();
+                               });
 }
 
 // --- this system alone ---
@@ -61,7 +63,7 @@ void ParticleSystem::SetEmitting(bool emits)
         m_EmissionRemainder = 0;
         m_HasBegun = true;
         if (m_Delay <= 0)
-            m_Due += m_Burst;
+            m_PendingParticles += m_Burst;
     }
     m_IsEmitting = emits;
 }
@@ -69,7 +71,7 @@ void ParticleSystem::SetEmitting(bool emits)
 void ParticleSystem::EmitOnce()
 {
     // Without a burst, emits as many as in one second.
-    m_Due += m_Burst > 0 ? m_Burst : ToInt(m_Rate);
+    m_PendingParticles += m_Burst > 0 ? m_Burst : ToInt(m_Rate);
     m_HasBegun = true;
 }
 
@@ -85,11 +87,11 @@ void ParticleSystem::OnEnable()
 void ParticleSystem::OnDisable()
 {
     Renderer::OnDisable();
-    m_HasLastPlace = false;
+    m_HasLastMatrix = false;
     if (Object().IsActiveInTree())
         return;
     m_Particles.clear();
-    m_Due = 0;
+    m_PendingParticles = 0;
     m_IsEmitting = false;
     m_HasBegun = false;
 }
@@ -98,16 +100,16 @@ void ParticleSystem::OnDisable()
 
 void ParticleSystem::LateFrame(float seconds)
 {
-    if (!m_IsEmitting && m_Due == 0 && m_Particles.empty())
+    if (!m_IsEmitting && m_PendingParticles == 0 && m_Particles.empty())
     {
-        m_HasLastPlace = false;
+        m_HasLastMatrix = false;
         if (m_DestroysWhenFinished && m_HasBegun && !IsAlive())
             Object().Destroy();
         return;
     }
     if (m_HitsLayers != 0 && seconds > 0)
         CollideParticles(seconds);
-    const int steps = Clamp(ToInt(std::ceil(seconds / Quality::Now().longestParticleStep)), 1, 10);
+    const int steps = Clamp(ToInt(std::ceil(seconds / Quality::Now().maxParticleStep)), 1, 10);
     for (int i = 0; i < steps && !m_Particles.empty(); ++i)
         Move(seconds / float(steps));
     Emit(seconds);
@@ -161,20 +163,20 @@ void ParticleSystem::CollideParticles(float seconds)
 void ParticleSystem::Emit(float seconds)
 {
     const glm::mat4 place = Object().InterpolatedMatrix();
-    for (; m_Due > 0; --m_Due)
+    for (; m_PendingParticles > 0; --m_PendingParticles)
         EmitOne(place, 0);
 
     // Spreads steadily emitted particles along the way since the last frame, unless the object was
     // teleported.
     constexpr float TeleportDistance = 4;
-    const glm::vec3 way = glm::vec3(place[3]) - glm::vec3(m_LastPlace[3]);
-    const bool isDriven = m_HasLastPlace && Length(way) < TeleportDistance;
+    const glm::vec3 way = glm::vec3(place[3]) - glm::vec3(m_LastMatrix[3]);
+    const bool spreadsAlongPath = m_HasLastMatrix && Length(way) < TeleportDistance;
     if (m_IsEmitting)
     {
         const bool wasWaiting = m_Time < 0;
         m_Time += seconds;
         if (wasWaiting && m_Time >= 0)
-            m_Due += m_Burst;
+            m_PendingParticles += m_Burst;
         if (m_Time >= 0)
             m_EmissionRemainder += m_Rate * seconds;
         const int count = ToInt(m_EmissionRemainder);
@@ -183,20 +185,20 @@ void ParticleSystem::Emit(float seconds)
         {
             const float ago = (float(i) + 0.5f) / float(count);
             glm::mat4 then = place;
-            if (isDriven)
+            if (spreadsAlongPath)
                 then[3] -= glm::vec4(way * ago, 0);
             EmitOne(then, ago * seconds);
         }
         if (m_Time >= m_Duration && m_IsLoop)
         {
             m_Time -= std::max(m_Duration, seconds);
-            m_Due += m_Burst;
+            m_PendingParticles += m_Burst;
         }
         else if (m_Time >= m_Duration)
             m_IsEmitting = false;
     }
-    m_LastPlace = place;
-    m_HasLastPlace = true;
+    m_LastMatrix = place;
+    m_HasLastMatrix = true;
 }
 
 void ParticleSystem::EmitOne(const glm::mat4& place, float age)
@@ -204,7 +206,7 @@ void ParticleSystem::EmitOne(const glm::mat4& place, float age)
     if (Count() >= m_MaxCount)
         return;
     glm::vec3 position, direction;
-    m_Shape.Throw(s_Random, position, direction);
+    m_Shape.PickStart(s_Random, position, direction);
     Particle particle;
     particle.position = position;
     particle.velocity = direction * Pick(m_Speed);

@@ -87,13 +87,13 @@ private:
     std::vector<Particle> m_Particles;
     Box m_Bounds;
     glm::vec3 m_WorldVelocity{0};
-    glm::mat4 m_LastPlace{1};
-    bool m_HasLastPlace = false;
+    glm::mat4 m_LastMatrix{1};
+    bool m_HasLastMatrix = false;
     bool m_IsEmitting = false;
     bool m_HasBegun = false;    // since the object became active
     // Seconds since the current emission began; negative during m_Delay.
     float m_Time = 0;
     float m_EmissionRemainder = 0;    // the fraction of a particle left over from the steady rate
-    int m_Due = 0;                    // burst particles still to be created
+    int m_PendingParticles = 0;       // burst particles still to be created
 };
 }    // namespace engine

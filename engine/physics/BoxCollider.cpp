@@ -13,7 +13,7 @@ Collider::ShapeValues BoxCollider::Values() const
 
 BulletShape BoxCollider::MakeShape(const glm::mat4& toHolder) const
 {
-    const Placed placed(toHolder, centre);
+    const ShapePose placed(toHolder, centre);
     const glm::vec3 half = glm::max(glm::abs(size * placed.scale) / 2.0f, glm::vec3(0.001f));
     return {std::make_unique<btBoxShape>(ToBullet(half)), placed.place};
 }

@@ -13,9 +13,9 @@ Collider::ShapeValues CapsuleCollider::Values() const
 
 BulletShape CapsuleCollider::MakeShape(const glm::mat4& toHolder) const
 {
-    const Placed placed(toHolder, centre);
-    const float wide = std::max(radius * std::max(placed.scale.x, placed.scale.z), 0.001f);
-    const float between = std::max(height * placed.scale.y - 2 * wide, 0.0f);
-    return {std::make_unique<btCapsuleShape>(wide, between), placed.place};
+    const ShapePose placed(toHolder, centre);
+    const float scaledRadius = std::max(radius * std::max(placed.scale.x, placed.scale.z), 0.001f);
+    const float cylinderHeight = std::max(height * placed.scale.y - 2 * scaledRadius, 0.0f);
+    return {std::make_unique<btCapsuleShape>(scaledRadius, cylinderHeight), placed.place};
 }
 }    // namespace engine

@@ -42,7 +42,7 @@ Box Collider::Bounds() const
     {
         Physics::Get().m_Solids->Refresh();
         form = &m_State->form;
-        if (!m_State->alone && m_State->body)
+        if (!m_State->ownObject && m_State->body)
             pose = Solids::StateOf(*m_State->body).bullet.object->getWorldTransform();
     }
     else

@@ -40,7 +40,7 @@ Physics& Physics::Get()
         // The world's frame callbacks own the physics.
         const std::shared_ptr<Physics> physics(new Physics);
         world.AddPart(Phase::Simulate, [physics] { physics->Simulate(); });
-        world.AddPart(Phase::Contacts, [physics] { physics->m_Touches->Tell(); });
+        world.AddPart(Phase::Contacts, [physics] { physics->m_Touches->Notify(); });
     }
     return *s_Physics;
 }
@@ -53,7 +53,7 @@ Physics* Physics::Find()
 Physics::Physics() : m_Solids(std::make_unique<Solids>()), m_Touches(std::make_unique<Touches>())
 {
     s_Physics = this;
-    m_Meets.fill(~0u);
+    m_CollidingLayers.fill(~0u);
 }
 
 Physics::~Physics()
@@ -68,8 +68,9 @@ void Physics::SetLayersCollide(int a, int b, bool meet)
     if (meet == DoLayersCollide(a, b))
         return;
     for (const auto& [one, other] : {std::pair(a, b), std::pair(b, a)})
-        m_Meets[one] = (m_Meets[one] & ~(1u << other)) | (uint32_t(meet) << other);
-    m_Solids->LetGo();
+        m_CollidingLayers[one] =
+            (m_CollidingLayers[one] & ~(1u << other)) | (uint32_t(meet) << other);
+    m_Solids->ClearContacts();
 }
 
 void Physics::SetIgnored(const Collider& a, const Collider& b, bool ignored)
@@ -80,7 +81,7 @@ void Physics::SetIgnored(const Collider& a, const Collider& b, bool ignored)
         m_Ignored.insert(PairOf(a, b));
     else
         m_Ignored.erase(PairOf(a, b));
-    m_Solids->LetGo();
+    m_Solids->ClearContacts();
 }
 
 bool Physics::IsIgnored(const Collider& a, const Collider& b) const
@@ -106,7 +107,7 @@ void Physics::Simulate()
     for (int part = 0; part < parts; ++part)
     {
         Push(seconds, 1 / float(parts));
-        CarryByWheels(seconds);
+        SupportByWheels(seconds);
         m_Solids->World().stepSimulation(seconds, 0);
         for (RigidBody* body : m_Solids->Bodies())
             if (!body->m_State->followsObject)
@@ -144,44 +145,44 @@ void Physics::Push(float seconds, float shareOfImpulses)
         if (body->keepsHeight)
             velocity.y = 0;
 
-        glm::vec3 turning = body->m_AngularVelocity +
-                            FromBullet(rigid.getInvInertiaTensorWorld() *
-                                       ToBullet(body->m_AngularImpulse * shareOfImpulses));
-        turning *= std::max(0.0f, 1 - body->angularDrag * seconds);
-        if (const float speed = Length(turning); speed > body->maxAngularVelocity)
-            turning *= body->maxAngularVelocity / speed;
+        glm::vec3 angularVelocity = body->m_AngularVelocity +
+                                    FromBullet(rigid.getInvInertiaTensorWorld() *
+                                               ToBullet(body->m_AngularImpulse * shareOfImpulses));
+        angularVelocity *= std::max(0.0f, 1 - body->angularDrag * seconds);
+        if (const float speed = Length(angularVelocity); speed > body->maxAngularVelocity)
+            angularVelocity *= body->maxAngularVelocity / speed;
 
         rigid.setLinearVelocity(ToBullet(velocity));
-        rigid.setAngularVelocity(ToBullet(turning));
+        rigid.setAngularVelocity(ToBullet(angularVelocity));
         body->m_State->velocityBefore = velocity;
     }
 }
 
-void Physics::CarryByWheels(float seconds)
+void Physics::SupportByWheels(float seconds)
 {
-    std::vector<const RigidBody*> carried(m_Wheels.size());
-    std::ranges::transform(m_Wheels, carried.begin(),
+    std::vector<const RigidBody*> wheelBodies(m_Wheels.size());
+    std::ranges::transform(m_Wheels, wheelBodies.begin(),
                            [](const Wheel* wheel)
                            { return wheel->Object().GetAtOrAbove<RigidBody>(); });
     std::vector<Wheel*> own;
     for (RigidBody* body : m_Solids->Bodies())
     {
         own.clear();
-        for (size_t i = 0; i < carried.size(); ++i)
-            if (carried[i] == body)
+        for (size_t i = 0; i < wheelBodies.size(); ++i)
+            if (wheelBodies[i] == body)
                 own.push_back(m_Wheels[i]);
         if (!own.empty())
-            Carry(*body, own, seconds);
+            SupportBody(*body, own, seconds);
     }
 }
 
-void Physics::Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float seconds)
+void Physics::SupportBody(RigidBody& body, const std::vector<Wheel*>& wheels, float seconds)
 {
     btRigidBody& rigid = body.m_State->bullet.Rigid();
     // Objects are only moved after both half steps, so use Bullet's transform of the body.
-    const btTransform asObject(ToBullet(body.Object().Rotation()),
-                               ToBullet(body.Object().PointToWorld(body.centreOfMass)));
-    const btTransform hasMoved = rigid.getWorldTransform() * asObject.inverse();
+    const btTransform objectPose(ToBullet(body.Object().Rotation()),
+                                 ToBullet(body.Object().PointToWorld(body.centreOfMass)));
+    const btTransform movement = rigid.getWorldTransform() * objectPose.inverse();
     const glm::vec3 up = FromBullet(rigid.getWorldTransform().getBasis().getColumn(1));
     const float fallSpeed = -glm::dot(FromBullet(rigid.getLinearVelocity()), up);
 
@@ -195,12 +196,13 @@ void Physics::Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float se
             return !ground.touchOnly && other != &body && !(other && other->keepsLevel);
         };
         const glm::vec3 hub =
-            FromBullet(hasMoved * ToBullet(wheel->Object().PointToWorld(wheel->centre)));
-        const RaycastHit ground = Cast(hub + up * WheelSupport::RayAboveHub, -up,
-                                       WheelSupport::RayLength(*wheel, fallSpeed, seconds),
-                                       m_Meets[wheel->Object().Layer()], std::cref(canStandOn));
+            FromBullet(movement * ToBullet(wheel->Object().PointToWorld(wheel->centre)));
+        const RaycastHit ground =
+            Cast(hub + up * WheelSupport::RayAboveHub, -up,
+                 WheelSupport::RayLength(*wheel, fallSpeed, seconds),
+                 m_CollidingLayers[wheel->Object().Layer()], std::cref(canStandOn));
         if (ground)
-            support.Stand(*wheel, ground, seconds);
+            support.AddWheel(*wheel, ground, seconds);
         wheel->m_IsGrounded = WheelSupport::IsGrounded(*wheel, ground);
         if (!wheel->m_IsGrounded)
             continue;
@@ -261,14 +263,14 @@ std::vector<Collider*> Physics::OverlapSphere(const glm::vec3& centre, float rad
         const auto& state = Solids::StateOf(*collider);
         if (!(layers >> collider->Object().Layer() & 1) || !state.form.shape)
             continue;
-        btCollisionObject alone;    // tests the parts of a body separately
-        alone.setCollisionShape(state.form.shape.get());
-        alone.setWorldTransform(state.alone
-                                    ? state.alone->object->getWorldTransform()
-                                    : state.body->m_State->bullet.object->getWorldTransform() *
-                                          state.form.place);
+        btCollisionObject ownObject;    // tests the parts of a body separately
+        ownObject.setCollisionShape(state.form.shape.get());
+        ownObject.setWorldTransform(state.ownObject
+                                        ? state.ownObject->object->getWorldTransform()
+                                        : state.body->m_State->bullet.object->getWorldTransform() *
+                                              state.form.place);
         AnyOverlap overlap;
-        m_Solids->World().contactPairTest(&probe, &alone, overlap);
+        m_Solids->World().contactPairTest(&probe, &ownObject, overlap);
         if (overlap.isFound)
             inside.push_back(collider);
     }

@@ -22,7 +22,7 @@ class Physics
 {
 public:
     // Layer 2 is for objects that rays ignore.
-    static constexpr uint32_t AllButIgnored = ~(1u << 2);
+    static constexpr uint32_t DefaultRayLayers = ~(1u << 2);
 
     static Physics& Get();
     ~Physics();
@@ -33,7 +33,7 @@ public:
     // By default all layers collide. Switching a pair off ends current contacts in the next step;
     // switching it on separates overlapping objects gently.
     void SetLayersCollide(int a, int b, bool meet);
-    bool DoLayersCollide(int a, int b) const { return m_Meets[a] >> b & 1; }
+    bool DoLayersCollide(int a, int b) const { return m_CollidingLayers[a] >> b & 1; }
     // Triggers ignore objects on these layers, which saves time.
     void HideFromTriggers(uint32_t layers) { m_HiddenFromVolumes = layers; }
     bool IsHiddenFromTriggers(int layer) const { return m_HiddenFromVolumes >> layer & 1; }
@@ -44,12 +44,12 @@ public:
     // convex colliders that the ray starts in. Takes all movements so far into account, except
     // those of scenery that hadn't moved for a second: they apply from the next step on.
     RaycastHit Raycast(const glm::vec3& origin, const glm::vec3& direction, float length = Infinity,
-                       uint32_t layers = AllButIgnored, const RigidBody* ignored = nullptr);
+                       uint32_t layers = DefaultRayLayers, const RigidBody* ignored = nullptr);
 
     // The enabled colliders on these layers that overlap a sphere, including triggers. Those
     // enabled first come first.
     std::vector<Collider*> OverlapSphere(const glm::vec3& centre, float radius,
-                                         uint32_t layers = AllButIgnored);
+                                         uint32_t layers = DefaultRayLayers);
 
     // Draws the colliders, contacts, rays and wheels of the last step, if the switch "physics" is
     // on.
@@ -72,14 +72,14 @@ private:
     static void DrawWheel(const Wheel& wheel, DebugLines& lines);
     void Simulate();
     void Push(float seconds, float shareOfImpulses);
-    void CarryByWheels(float seconds);
-    void Carry(RigidBody& body, const std::vector<Wheel*>& wheels, float seconds);
+    void SupportByWheels(float seconds);
+    void SupportBody(RigidBody& body, const std::vector<Wheel*>& wheels, float seconds);
     // The nearest collider on these layers that `isWanted` accepts.
     RaycastHit Cast(const glm::vec3& origin, const glm::vec3& direction, float length,
                     uint32_t layers, const std::function<bool(const Collider&)>& isWanted);
 
     glm::vec3 m_Gravity{0, -9.81f, 0};
-    std::array<uint32_t, 32> m_Meets;
+    std::array<uint32_t, 32> m_CollidingLayers;
     uint32_t m_HiddenFromVolumes = 0;
     std::set<std::pair<int32_t, int32_t>> m_Ignored;    // by instance id, the lower one first
     std::unique_ptr<Solids> m_Solids;

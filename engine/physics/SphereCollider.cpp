@@ -13,7 +13,7 @@ Collider::ShapeValues SphereCollider::Values() const
 
 BulletShape SphereCollider::MakeShape(const glm::mat4& toHolder) const
 {
-    const Placed placed(toHolder, centre);
+    const ShapePose placed(toHolder, centre);
     const float scale = std::max({placed.scale.x, placed.scale.y, placed.scale.z});
     return {std::make_unique<btSphereShape>(std::max(radius * scale, 0.001f)), placed.place};
 }

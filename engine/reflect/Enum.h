@@ -51,10 +51,10 @@ private:
 };
 
 // One or two texts for a member.
-struct EnumDescription
+struct EnumMemberTexts
 {
     template <class T>
-    constexpr EnumDescription(T member, const char* firstText, const char* secondText = nullptr)
+    constexpr EnumMemberTexts(T member, const char* firstText, const char* secondText = nullptr)
         : value(static_cast<int64_t>(member)), first(firstText), second(secondText)
     {
     }
@@ -100,10 +100,10 @@ template <DescribedEnum T> int EnumCount()
 #define DESCRIBE_NESTED_ENUM(Type, ...) friend DESCRIBE_ENUM(Type, __VA_ARGS__)
 
 #define ENUM_DESCRIPTIONS(Type, ...)                                                               \
-    inline std::span<const engine::EnumDescription> DescriptionsOfEnum(Type)                       \
+    inline std::span<const engine::EnumMemberTexts> DescriptionsOfEnum(Type)                       \
     {                                                                                              \
         using enum Type;                                                                           \
-        static constexpr engine::EnumDescription descriptions[] = {__VA_ARGS__};                   \
+        static constexpr engine::EnumMemberTexts descriptions[] = {__VA_ARGS__};                   \
         return descriptions;                                                                       \
     }
 

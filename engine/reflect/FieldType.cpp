@@ -47,7 +47,7 @@ void FieldKind<glm::quat>::Write(JsonWriter& json, const glm::quat& field)
 bool FieldKind<Colour>::Read(const Json& written, Colour& field, FieldReader& reader)
 {
     const bool isName = written.IsText() && !written.Text().starts_with('#');
-    const Json json = isName ? reader.Named(written.Text()) : written;
+    const Json json = isName ? reader.FindStyle(written.Text()) : written;
     if (!json.IsText())
         return ReadNumbers(json, &field.r, 4) || ReadNumbers(json, &field.r, 3);
     const std::string text = json.Text();

@@ -54,7 +54,7 @@ public:
     virtual void ResolveLater(const std::string& path, std::function<bool(Thing&)> take);
 
     // The value of a named style, such as a colour. Absent if there is none.
-    virtual Json Named(std::string_view name) const { return {}; }
+    virtual Json FindStyle(std::string_view name) const { return {}; }
 };
 
 // Provides Read, Write and Copy for each supported type. Read returns false if the value has the

@@ -83,7 +83,7 @@ struct Font::Face
 
 const Font::Glyph& Font::Find(char32_t character) const
 {
-    if (m_LeftOut.find(character) != m_LeftOut.npos)
+    if (m_ExcludedCharacters.find(character) != m_ExcludedCharacters.npos)
         character = 0xFFFF;    // a character that no font has
     const auto [entry, isNew] = m_Face->glyphs.try_emplace(character);
     Glyph& glyph = entry->second;
@@ -200,7 +200,7 @@ std::shared_ptr<Asset> Font::ReadVariant(const std::string& path)
         return nullptr;
     const auto font = std::make_shared<Font>(*original);
     font->m_Thickening = float((*json)["thickening"].Number());
-    font->m_LeftOut = ToCharacters((*json)["without"].Text());
+    font->m_ExcludedCharacters = ToCharacters((*json)["without"].Text());
     return font;
 }
 
@@ -225,7 +225,7 @@ const Font* Font::Standard()
 // --- text for developers ---
 
 static std::vector<ScreenText::Entry> s_Entries;
-static int s_Lines = 0;
+static int s_LineCount = 0;
 
 void ScreenText::Show(const glm::vec2& position, std::string text, const Colour& colour, float size)
 {
@@ -235,12 +235,12 @@ void ScreenText::Show(const glm::vec2& position, std::string text, const Colour&
 void ScreenText::Line(std::string text, const Colour& colour)
 {
     constexpr float Size = 16;
-    Show({12, 10 + 20 * float(s_Lines++)}, std::move(text), colour, Size);
+    Show({12, 10 + 20 * float(s_LineCount++)}, std::move(text), colour, Size);
 }
 
 std::vector<ScreenText::Entry> ScreenText::Take()
 {
-    s_Lines = 0;
+    s_LineCount = 0;
     return std::exchange(s_Entries, {});
 }
 }    // namespace engine

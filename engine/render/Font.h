@@ -42,7 +42,7 @@ private:
 
     std::shared_ptr<Face> m_Face;
     float m_Thickening = 0;
-    std::u32string m_LeftOut;
+    std::u32string m_ExcludedCharacters;
 };
 
 // Shows plain text for one frame, for developers.

@@ -8,31 +8,31 @@
 
 namespace engine
 {
-static int64_t s_Pictures = 0;
-static int s_Running = 0;
+static int64_t s_DrawnFrames = 0;
+static int s_InstanceCount = 0;
 static constexpr Rect FirstPixel{0, 0, 1, 1};
-static constexpr Colour Unseen{0, 0, 0, 0};
+static constexpr Colour Invisible{0, 0, 0, 0};
 
 int64_t Graphics::DrawnFrameCount()
 {
-    return s_Pictures;
+    return s_DrawnFrames;
 }
 
 Graphics::Graphics(World& world, GraphicsDevice& device, std::function<void()> show)
-    : m_Device(device), m_Show(std::move(show))
+    : m_Device(device), m_Present(std::move(show))
 {
-    ++s_Running;
+    ++s_InstanceCount;
     world.AddPart(Phase::Draw, [this] { DrawFrame(); });
 }
 
 Graphics::~Graphics()
 {
-    --s_Running;
+    --s_InstanceCount;
 }
 
 bool Graphics::Exists()
 {
-    return s_Running > 0;
+    return s_InstanceCount > 0;
 }
 
 void Graphics::DrawFrame()
@@ -40,20 +40,20 @@ void Graphics::DrawFrame()
     if (!m_IsDrawing)
         return;
     PresentFrame();
-    ++s_Pictures;
+    ++s_DrawnFrames;
     const size_t scenes = World::Get().Scenes().size();
     if (std::exchange(m_Scenes, scenes) > scenes)
-        m_Device.Forget();
+        m_Device.FreeFrameMemory();
     Physics::Get().DrawDebug(DebugDraw::Shared());
     if (m_WarmUp.HasNewAssets())
-        WarmUpThings();
-    WarmUpPictures(false);
+        WarmUpAssets();
+    WarmUpTextures(false);
     for (Camera* camera : Camera::InOrder())
         DrawCamera(*camera);
     DrawOverlay();
     m_Device.Flush();
     m_HasUnshownFrame = true;
-    if (!m_IsShowingLate)
+    if (!m_IsPresentingDeferred)
         PresentFrame();
     DebugDraw::Shared().Clear();
     Renderer::NotifyVisibility();
@@ -61,8 +61,8 @@ void Graphics::DrawFrame()
 
 void Graphics::PresentFrame()
 {
-    if (std::exchange(m_HasUnshownFrame, false) && m_Show)
-        m_Show();
+    if (std::exchange(m_HasUnshownFrame, false) && m_Present)
+        m_Present();
 }
 
 // Draws a line as a strip of constant width on the screen.
@@ -78,7 +78,7 @@ static void AddStroke(DrawList& list, const std::shared_ptr<const Material>& mat
     list.BatchFor(material, depth, 900).AddQuad(middle, side * depth * Width, along, stroke.colour);
 }
 
-void Graphics::AddDebugPictures(const Camera& camera, DrawList& list)
+void Graphics::AddDebugShapes(const Camera& camera, DrawList& list)
 {
     static const auto material = []
     {
@@ -108,7 +108,7 @@ void Graphics::DrawCamera(Camera& camera)
     Renderer::DrawAll(list);
     camera.BeforeDrawing(list);
     if (&camera == Camera::Main())
-        AddDebugPictures(camera, list);
+        AddDebugShapes(camera, list);
     list.Sort();
 
     GraphicsDevice::Pass pass(list, camera);
@@ -178,14 +178,15 @@ void Graphics::WarmUpCanvas()
     // another shader variant.
     const auto picture = std::make_shared<Texture>(3, 3, std::vector<uint8_t>(3 * 3 * 4));
     m_Canvas.Clear({1, 1});
-    m_Canvas.AddRect({Texture::White()}, FirstPixel, Unseen);
+    m_Canvas.AddRect({Texture::White()}, FirstPixel, Invisible);
     for (const float softness : {0.0f, 1.0f})
     {
         m_Canvas.SetClip(Canvas::Clip{FirstPixel, FirstPixel, glm::vec2(softness)});
         for (const bool isGrey : {false, true})
         {
-            m_Canvas.AddQuads({picture}, Canvas::Quad(FirstPixel, FirstPixel), {}, Unseen, isGrey);
-            m_Canvas.AddRect({.glyphs = GlyphAtlas::Newest()}, FirstPixel, Unseen);
+            m_Canvas.AddQuads({picture}, Canvas::Quad(FirstPixel, FirstPixel), {}, Invisible,
+                              isGrey);
+            m_Canvas.AddRect({.glyphs = GlyphAtlas::Newest()}, FirstPixel, Invisible);
         }
     }
     DrawCanvasAlone();
@@ -203,24 +204,24 @@ void Graphics::WarmUpEffects()
 
 // Draws UI textures before they are needed, as the software device takes a long time to prepare
 // each one.
-void Graphics::WarmUpPictures(bool all)
+void Graphics::WarmUpTextures(bool all)
 {
     const std::vector<std::shared_ptr<Texture>> pictures = m_WarmUp.TakeTextures(all);
     if (pictures.empty())
         return;
     m_Canvas.Clear({1, 1});
     for (const std::shared_ptr<Texture>& picture : pictures)
-        m_Canvas.AddRect({picture}, FirstPixel, Unseen);
+        m_Canvas.AddRect({picture}, FirstPixel, Invisible);
     DrawCanvasAlone();
 }
 
 void Graphics::WarmUp()
 {
-    WarmUpPictures(true);
-    WarmUpThings();
+    WarmUpTextures(true);
+    WarmUpAssets();
 }
 
-void Graphics::WarmUpThings()
+void Graphics::WarmUpAssets()
 {
     DrawList list = m_WarmUp.TakeNewAssets();
     if (list.IsEmpty())

@@ -28,7 +28,7 @@ public:
 
     // Presents each frame just before the next one is drawn, not immediately. Until then its pixels
     // can be read, and the software device renders while the game continues. On by default.
-    void SetShowingLate(bool isShowingLate) { m_IsShowingLate = isShowingLate; }
+    void SetDeferredPresenting(bool isDeferred) { m_IsPresentingDeferred = isDeferred; }
 
     // Draws all loaded scenes, templates, materials and UI textures once, invisibly, as their first
     // use is slow. Templates and materials loaded later are prepared before the next frame, and UI
@@ -44,21 +44,21 @@ public:
 private:
     void PresentFrame();
     void DrawCamera(Camera& camera);
-    void AddDebugPictures(const Camera& camera, DrawList& list);
+    void AddDebugShapes(const Camera& camera, DrawList& list);
     void DrawOverlay();
-    void WarmUpThings();
-    void WarmUpPictures(bool all);
+    void WarmUpAssets();
+    void WarmUpTextures(bool all);
     void WarmUpEffects();
     void WarmUpCanvas();
     void DrawCanvasAlone();
 
     GraphicsDevice& m_Device;
-    std::function<void()> m_Show;
+    std::function<void()> m_Present;
     Canvas m_Canvas;    // a member, to reuse its memory
     WarmUpList m_WarmUp;
     size_t m_Scenes = 0;    // number of scenes in the last frame
     bool m_IsDrawing = true;
-    bool m_IsShowingLate = true;
+    bool m_IsPresentingDeferred = true;
     bool m_HasUnshownFrame = false;
 };
 }    // namespace engine

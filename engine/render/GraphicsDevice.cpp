@@ -13,7 +13,7 @@ static const DrawList& Nothing()
 
 GraphicsDevice::Pass::Pass() : list(Nothing()), hasDepth(false) {}
 
-void GraphicsDevice::Pass::PlaceLike(const Camera& camera)
+void GraphicsDevice::Pass::UseTargetOf(const Camera& camera)
 {
     target = camera.Target().get();
     viewport = camera.Viewport();

@@ -19,8 +19,8 @@ public:
     {
         Pass();    // with an empty list and no depth
         explicit Pass(const DrawList& drawn) : list(drawn) {}
-        Pass(const DrawList& drawn, const Camera& camera) : list(drawn) { PlaceLike(camera); }
-        void PlaceLike(const Camera& camera);
+        Pass(const DrawList& drawn, const Camera& camera) : list(drawn) { UseTargetOf(camera); }
+        void UseTargetOf(const Camera& camera);
 
         const DrawList& list;
         const Canvas* canvas = nullptr;     // drawn over the list
@@ -49,7 +49,7 @@ public:
     // Ends the frame. The GPU may still be drawing while the game continues.
     virtual void Flush() {}
     // Frees memory that the device keeps for earlier frames.
-    virtual void Forget() {}
+    virtual void FreeFrameMemory() {}
     // Draws triangles without an area, which uploads their meshes and compiles their shaders. This
     // avoids a stall when they first become visible.
     virtual void Prepare(const DrawList& list) {}

@@ -10,7 +10,7 @@ DESCRIBE(ImageEffect)
 static GraphicsDevice::Pass PlaceOf(const Camera& camera)
 {
     GraphicsDevice::Pass place;
-    place.PlaceLike(camera);
+    place.UseTargetOf(camera);
     return place;
 }
 

@@ -44,7 +44,7 @@ Quality Quality::For(std::string_view device)
     quality.level = 6;
     quality.detail = 3;
     quality.antiAliasing = 4;
-    quality.sharpness = 8;
+    quality.maxAnisotropy = 8;
     return quality;
 }
 }    // namespace engine

@@ -13,11 +13,11 @@ struct Quality
     int level = 3;    // 0 to 7
     int frameRate = 60;
     bool verticalSync = true;
-    int antiAliasing = 0;    // samples per pixel
-    int sharpness = 1;       // samples of anisotropic filtering
+    int antiAliasing = 0;     // samples per pixel
+    int maxAnisotropy = 1;    // samples of anisotropic filtering
     // Scales the distance at which models switch to low detail.
     float detail = 1;
-    float longestParticleStep = 0.03f;    // seconds
+    float maxParticleStep = 0.03f;        // seconds
     std::function<int()> resolution{};    // returns the height to render at; null: the window's
 
     // True if frames wait for a display with this refresh rate, which prevents tearing. They don't
@@ -29,14 +29,14 @@ struct Quality
     // The samples of anisotropic filtering, limited by the quality level.
     int Anisotropy() const
     {
-        return level > 4 ? sharpness : std::min(sharpness, level > 2 ? 2 : 1);
+        return level > 4 ? maxAnisotropy : std::min(maxAnisotropy, level > 2 ? 2 : 1);
     }
 
     // The side of a render texture that is shown at this many pixels: twice as long with
     // anti-aliasing.
     int SideOfTexture(int pixels) const { return antiAliasing > 1 ? 2 * pixels : pixels; }
 
-    // Changes apply from the next frame on; changes to `level` and `sharpness` only to textures
+    // Changes apply from the next frame on; changes to `level` and `maxAnisotropy` only to textures
     // uploaded later.
     static Quality& Now();
     // The default quality for a graphics device, by its reported name.

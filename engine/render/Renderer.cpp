@@ -6,7 +6,7 @@
 
 namespace engine
 {
-DESCRIBE(Renderer, m_Materials, m_ShownFrom, m_ShownTo)
+DESCRIBE(Renderer, m_Materials, m_MinDistance, m_MaxDistance)
 DESCRIBE(MeshRenderer, m_Mesh)
 DESCRIBE(SkinnedRenderer, m_Bones)
 DESCRIBE(DynamicMesh)
@@ -80,7 +80,7 @@ void Renderer::OnCopied(const Component& source)
 bool Renderer::IsSeen() const
 {
     const int64_t pictures = Graphics::DrawnFrameCount();
-    return pictures < m_FirstFrame + 2 || m_LastSeen >= pictures - 1;
+    return pictures < m_FirstFrame + 2 || m_LastSeenFrame >= pictures - 1;
 }
 
 void Renderer::NotifyVisibility()
@@ -88,7 +88,7 @@ void Renderer::NotifyVisibility()
     std::vector<Handle<Renderer>> changed;
     for (Renderer* renderer : s_Running)
     {
-        const bool isVisible = renderer->m_LastSeen == Graphics::DrawnFrameCount();
+        const bool isVisible = renderer->m_LastSeenFrame == Graphics::DrawnFrameCount();
         if (std::exchange(renderer->m_WasVisible, isVisible) != isVisible)
             changed.emplace_back(renderer);
     }
@@ -100,8 +100,8 @@ void Renderer::NotifyVisibility()
 
 void Renderer::SetDistances(float from, float to)
 {
-    m_ShownFrom = from;
-    m_ShownTo = to;
+    m_MinDistance = from;
+    m_MaxDistance = to;
 }
 
 // Distances are for a field of view of 60 degrees; a narrower one brings things closer.
@@ -129,11 +129,11 @@ void Renderer::DrawAll(DrawList& list)
             if (!view.Sees(bounds))
                 continue;
         }
-        renderer->m_LastSeen = Graphics::DrawnFrameCount();
-        const bool hasDistances = renderer->m_ShownFrom > 0 || renderer->m_ShownTo < Infinity;
+        renderer->m_LastSeenFrame = Graphics::DrawnFrameCount();
+        const bool hasDistances = renderer->m_MinDistance > 0 || renderer->m_MaxDistance < Infinity;
         const float distance =
             hasDistances ? Distance(view.Eye(), renderer->Object().Position()) / detail : 0;
-        if (distance >= renderer->m_ShownFrom && distance < renderer->m_ShownTo)
+        if (distance >= renderer->m_MinDistance && distance < renderer->m_MaxDistance)
             renderer->Draw(list);
     }
 }

@@ -52,11 +52,11 @@ protected:
     std::vector<std::shared_ptr<Material>> m_Materials;
 
 private:
-    float m_ShownFrom = 0;
-    float m_ShownTo = Infinity;
+    float m_MinDistance = 0;
+    float m_MaxDistance = Infinity;
     std::vector<bool> m_IsOwn;    // by slot
     size_t m_Index = 0;           // in All()
-    mutable int64_t m_LastSeen = -1;
+    mutable int64_t m_LastSeenFrame = -1;
     int64_t m_FirstFrame = -1;
     std::optional<bool> m_WasVisible;    // as last reported
 };

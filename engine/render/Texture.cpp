@@ -2,7 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/content/ContentSource.h"
-#include "engine/render/files/PackedPicture.h"
+#include "engine/render/files/CompressedTexture.h"
 #include "engine/render/files/PngReader.h"
 
 namespace engine
@@ -49,7 +49,7 @@ std::shared_ptr<Texture> Texture::FromPng(std::span<const uint8_t> file, std::st
 
 std::vector<uint8_t> Texture::ToPng() const
 {
-    if (const PackedPicture* const packed = PackedPicture::Of(*this))
+    if (const CompressedTexture* const packed = CompressedTexture::Of(*this))
         return packed->Unpack().ToPng();
     png_image image = ImageToWrite(m_Width, m_Height);
     png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
@@ -72,7 +72,7 @@ const AssetKind& Texture::Kind()
         [](const std::string& path) -> std::shared_ptr<Asset>
         {
             const std::string file = ReadContentFile(path).value_or("");
-            if (const auto packed = PackedPicture::From(file, path))
+            if (const auto packed = CompressedTexture::From(file, path))
                 return packed;
             const auto texture =
                 FromPng({reinterpret_cast<const uint8_t*>(file.data()), file.size()}, path);

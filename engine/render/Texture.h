@@ -23,9 +23,9 @@ public:
 
     // Whether it tiles, and whether it has mipmaps. Both are on by default.
     bool Repeats() const { return m_Repeats; }
-    bool HasMipmaps() const { return m_HasSmallerLevels; }
+    bool HasMipmaps() const { return m_HasMipmaps; }
     void SetRepeats(bool repeats) { m_Repeats = repeats; }
-    void SetMipmaps(bool wanted) { m_HasSmallerLevels = wanted; }
+    void SetMipmaps(bool wanted) { m_HasMipmaps = wanted; }
 
     // Increases when the pixels change.
     uint32_t Version() const { return m_Version; }
@@ -51,7 +51,7 @@ private:
     std::vector<uint8_t> m_Pixels;
     uint32_t m_Version = 1;
     bool m_Repeats = true;
-    bool m_HasSmallerLevels = true;
+    bool m_HasMipmaps = true;
     mutable DeviceCopy m_DeviceCopy;
 };
 

@@ -3,7 +3,7 @@
 #include "engine/content/Content.h"
 #include "engine/object/Template.h"
 #include "engine/render/Renderer.h"
-#include "engine/render/files/PackedPicture.h"
+#include "engine/render/files/CompressedTexture.h"
 
 #include <bit>
 
@@ -15,7 +15,8 @@ bool WarmUpList::HasNewAssets()
 {
     if (std::exchange(m_ReadCount, Content::ReadCount()) == Content::ReadCount())
         return false;
-    const auto isNew = [this](const auto& asset) { return !m_Done.contains(asset.get()); };
+    const auto isNew = [this](const auto& asset)
+    { return !m_ReturnedAssets.contains(asset.get()); };
     return std::ranges::any_of(Content::AllLoaded(Template::Kind()), isNew) ||
            std::ranges::any_of(Content::AllLoaded(Material::Kind()), isNew);
 }
@@ -27,10 +28,10 @@ DrawList WarmUpList::TakeNewAssets()
         for (const SceneObject* root : scene->Roots())
             AddTree(list, *root);
     for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Template::Kind()))
-        if (m_Done.insert(asset.get()).second)
+        if (m_ReturnedAssets.insert(asset.get()).second)
             AddTree(list, static_cast<const Template&>(*asset).Root());
     for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Material::Kind()))
-        if (m_Done.insert(asset.get()).second)
+        if (m_ReturnedAssets.insert(asset.get()).second)
             Add(list, nullptr, std::static_pointer_cast<const Material>(asset));
     list.Sort();
     return list;
@@ -38,14 +39,14 @@ DrawList WarmUpList::TakeNewAssets()
 
 static bool IsBeingDecoded(const Texture& picture)
 {
-    const PackedPicture* const packed = PackedPicture::Of(picture);
+    const CompressedTexture* const packed = CompressedTexture::Of(picture);
     return packed && packed->IsBeingDecoded();
 }
 
 // UI textures are recognised by sides that aren't powers of two.
 std::vector<std::shared_ptr<Texture>> WarmUpList::TakeTextures(bool takesAll)
 {
-    if (std::exchange(m_ReadCountOfPictures, Content::ReadCount()) != Content::ReadCount())
+    if (std::exchange(m_ReadCountAtTextures, Content::ReadCount()) != Content::ReadCount())
     {
         std::erase_if(m_Pictures, [](const auto& entry) { return entry.first.expired(); });
         for (const std::shared_ptr<Asset>& asset : Content::AllLoaded(Texture::Kind()))
@@ -88,11 +89,11 @@ void WarmUpList::Add(DrawList& list, const Mesh* mesh,
 {
     const MaterialLook& look = material->Look();
     const size_t bones = mesh ? mesh->Data().toBones.size() : 0;
-    const Way way(look.shader, look.blending, look.isFading, mesh, bones > 0, look.texture,
-                  look.mirrored);
-    const bool isNewWay = m_Ways.insert(way).second;
-    const bool isNewMesh = mesh && m_Done.insert(mesh).second;
-    if (!isNewWay && !isNewMesh)
+    const DrawState way(look.shader, look.blending, look.isFading, mesh, bones > 0, look.texture,
+                        look.mirrored);
+    const bool isNewDrawState = m_DrawStates.insert(way).second;
+    const bool isNewMesh = mesh && m_ReturnedAssets.insert(mesh).second;
+    if (!isNewDrawState && !isNewMesh)
         return;
     const glm::mat4 nowhere(0);
     if (mesh)
@@ -101,7 +102,7 @@ void WarmUpList::Add(DrawList& list, const Mesh* mesh,
         list.BatchFor(material, 0).AddQuad(glm::vec3(0), glm::vec3(0), glm::vec3(0), {});
 
     // Karts and drivers may fade out. They are the opaque models without a texture.
-    if (isNewWay && mesh && look.blending == Blending::Opaque &&
+    if (isNewDrawState && mesh && look.blending == Blending::Opaque &&
         look.texture == Texture::White().get())
     {
         const std::shared_ptr<Material> faded = material->Copy();

@@ -33,12 +33,12 @@ private:
 
     // Assets are identified by address. At worst, a new asset at the address of a deleted one isn't
     // warmed up.
-    using Way = std::tuple<ShaderKind, Blending, bool, bool, int, const void*, const void*>;
-    std::set<Way> m_Ways;
-    std::set<const void*> m_Done;    // meshes, templates and loaded materials
+    using DrawState = std::tuple<ShaderKind, Blending, bool, bool, int, const void*, const void*>;
+    std::set<DrawState> m_DrawStates;
+    std::set<const void*> m_ReturnedAssets;    // meshes, templates and loaded materials
     int64_t m_ReadCount = 0;
 
     std::map<std::weak_ptr<Texture>, bool, std::owner_less<>> m_Pictures;    // true once returned
-    int64_t m_ReadCountOfPictures = 0;
+    int64_t m_ReadCountAtTextures = 0;
 };
 }    // namespace engine

@@ -58,7 +58,7 @@ void RoutineRunner::End(RoutineRun& run)
     run.hasEnded = true;
     LeaveList(run);
     run.routine = Routine();
-    std::ranges::move(run.awaitedBy, std::back_inserter(run.runner->m_Released));
+    std::ranges::move(run.awaitedBy, std::back_inserter(run.runner->m_AfterAwaitedRun));
     run.awaitedBy.clear();
 }
 
@@ -105,15 +105,15 @@ void RoutineRunner::ResumeFrame()
     RoutineList due;
     TakeWaitingSinceEarlier(m_NextFrame, due);
     TakeWaitingSinceEarlier(m_Conditions, due);
-    TakeDue(m_GameTimed, m_Clock.GameTime(), due);
-    TakeDue(m_RealTimed, m_Clock.RealTime(), due);
+    TakeDue(m_WaitingForGameTime, m_Clock.GameTime(), due);
+    TakeDue(m_WaitingForRealTime, m_Clock.RealTime(), due);
     ResumeInOrder(due);
 
     // Routines that were waiting for one that has ended resume in the same frame, which may end
     // them in turn.
-    while (!m_Released.empty())
+    while (!m_AfterAwaitedRun.empty())
     {
-        due = std::exchange(m_Released, {});
+        due = std::exchange(m_AfterAwaitedRun, {});
         ResumeInOrder(due);
     }
 }
@@ -129,7 +129,7 @@ void RoutineRunner::TakeWaitingSinceEarlier(RoutineList& list, RoutineList& due)
 
 void RoutineRunner::TakeDue(TimedQueue& queue, double now, RoutineList& due)
 {
-    while (!queue.empty() && queue.top().time <= now + Clock::Rounding)
+    while (!queue.empty() && queue.top().time <= now + Clock::RoundingTolerance)
     {
         due.push_back(queue.top().run);
         queue.pop();
@@ -183,7 +183,7 @@ bool RoutineRunner::IsDue(RoutineRun& run)
         return false;
     }
     if (run.conditionHolds ||
-        run.runner->m_Clock.GameTime() + Clock::Rounding >= run.conditionLimit)
+        run.runner->m_Clock.GameTime() + Clock::RoundingTolerance >= run.conditionDeadline)
         return true;
     run.condition = std::move(condition);
     run.runner->m_Conditions.push_back(run.shared_from_this());
@@ -219,7 +219,8 @@ void Seconds::await_suspend(Routine::Frame frame) const
 {
     const Clock& clock = frame.promise().run->runner->m_Clock;
     if (m_Seconds > 0)
-        RoutineRunner::Await(frame, &RoutineRunner::m_GameTimed, clock.GameTime() + m_Seconds);
+        RoutineRunner::Await(frame, &RoutineRunner::m_WaitingForGameTime,
+                             clock.GameTime() + m_Seconds);
     else
         NextFrame().await_suspend(frame);
 }
@@ -228,7 +229,8 @@ void RealSeconds::await_suspend(Routine::Frame frame) const
 {
     const Clock& clock = frame.promise().run->runner->m_Clock;
     if (m_Seconds > 0)
-        RoutineRunner::Await(frame, &RoutineRunner::m_RealTimed, clock.RealTime() + m_Seconds);
+        RoutineRunner::Await(frame, &RoutineRunner::m_WaitingForRealTime,
+                             clock.RealTime() + m_Seconds);
     else
         NextFrame().await_suspend(frame);
 }
@@ -237,8 +239,8 @@ void Until::await_suspend(Routine::Frame frame)
 {
     m_Run = frame.promise().run;
     m_Run->condition = std::move(m_Condition);
-    m_Run->conditionLimit = m_Limit < 0 ? std::numeric_limits<double>::infinity()
-                                        : m_Run->runner->m_Clock.GameTime() + m_Limit;
+    m_Run->conditionDeadline = m_Limit < 0 ? std::numeric_limits<double>::infinity()
+                                           : m_Run->runner->m_Clock.GameTime() + m_Limit;
     RoutineRunner::Await(frame, &RoutineRunner::m_Conditions);
 }
 

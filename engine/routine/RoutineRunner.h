@@ -34,7 +34,7 @@ struct RoutineRun : std::enable_shared_from_this<RoutineRun>
     // The state of the current wait.
     int64_t waitsSinceFrame = 0;
     std::function<bool()> condition;
-    double conditionLimit = 0;    // game time, or infinite
+    double conditionDeadline = 0;    // game time, or infinite
     bool conditionHolds = false;
     RoutineList awaitedBy;    // runs that wait for the end of this one
 };
@@ -100,10 +100,10 @@ private:
     size_t m_Count = 0;
     RoutineList m_NextFrame;
     RoutineList m_Conditions;
-    RoutineList m_Released;    // waited for another run, which has ended
+    RoutineList m_AfterAwaitedRun;    // waited for another run, which has ended
     RoutineList m_AfterStep;
     RoutineList m_EndOfFrame;
-    TimedQueue m_GameTimed;
-    TimedQueue m_RealTimed;
+    TimedQueue m_WaitingForGameTime;
+    TimedQueue m_WaitingForRealTime;
 };
 }    // namespace engine

@@ -13,7 +13,7 @@ namespace engine
 {
 namespace
 {
-std::filesystem::path s_Persistent;
+std::filesystem::path s_PersistentFolder;
 
 // System services often run without HOME.
 std::filesystem::path HomeFolder()
@@ -174,9 +174,9 @@ bool DeleteFile(const std::filesystem::path& path)
 
 const std::filesystem::path& PersistentFolder()
 {
-    if (s_Persistent.empty())
-        s_Persistent = FromEnvironment("XDG_DATA_HOME", ".local/share");
-    return Created(s_Persistent);
+    if (s_PersistentFolder.empty())
+        s_PersistentFolder = FromEnvironment("XDG_DATA_HOME", ".local/share");
+    return Created(s_PersistentFolder);
 }
 
 const std::filesystem::path& CacheFolder()
@@ -187,6 +187,6 @@ const std::filesystem::path& CacheFolder()
 
 void SetPersistentFolder(std::filesystem::path folder)
 {
-    s_Persistent = std::move(folder);
+    s_PersistentFolder = std::move(folder);
 }
 }    // namespace engine

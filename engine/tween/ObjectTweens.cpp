@@ -64,16 +64,16 @@ private:
 class JoltMotion : public Motion
 {
 public:
-    JoltMotion(SceneObject& object, Jolted what, std::vector<glm::vec3> offsets)
+    JoltMotion(SceneObject& object, JoltTarget what, std::vector<glm::vec3> offsets)
         : m_Object(object), m_What(what), m_Offsets(std::move(offsets))
     {
     }
 
     void Begin() override
     {
-        m_Rest = m_What == Jolted::Position   ? m_Object.LocalPosition()
-                 : m_What == Jolted::Rotation ? m_Object.LocalEuler()
-                                              : m_Object.LocalScale();
+        m_Original = m_What == JoltTarget::Position   ? m_Object.LocalPosition()
+                     : m_What == JoltTarget::Rotation ? m_Object.LocalEuler()
+                                                      : m_Object.LocalScale();
     }
 
     void Show(float share, int roundsAdded) override
@@ -82,10 +82,10 @@ public:
         const size_t swing = std::min(size_t(place), m_Offsets.size() - 2);
         const glm::vec3 offset = Lerp(m_Offsets[swing], m_Offsets[swing + 1],
                                       Eased(Ease::SineInOut, place - float(swing)));
-        const glm::vec3 value = m_Rest + (isSnapped ? glm::round(offset) : offset);
-        if (m_What == Jolted::Position)
+        const glm::vec3 value = m_Original + (isSnapped ? glm::round(offset) : offset);
+        if (m_What == JoltTarget::Position)
             m_Object.SetLocalPosition(value);
-        else if (m_What == Jolted::Rotation)
+        else if (m_What == JoltTarget::Rotation)
             m_Object.SetLocalEuler(value);
         else
             m_Object.SetLocalScale(value);
@@ -93,13 +93,13 @@ public:
 
 private:
     SceneObject& m_Object;
-    Jolted m_What;
+    JoltTarget m_What;
     std::vector<glm::vec3> m_Offsets;
-    glm::vec3 m_Rest{0};
+    glm::vec3 m_Original{0};
 };
 
 // `swingOut` returns the far end of each swing at full strength; the swings weaken evenly.
-Tween Jolt(SceneObject& object, Jolted what, float seconds, int vibrato,
+Tween Jolt(SceneObject& object, JoltTarget what, float seconds, int vibrato,
            const std::function<glm::vec3(int swing)>& swingOut)
 {
     const int swings = Clamp(ToInt(float(vibrato) * seconds), 2, 10000);
@@ -218,16 +218,16 @@ Tween TurnLocallyTo(SceneObject& object, const glm::vec3& degrees, float seconds
     return Tween(object, std::make_unique<TurnMotion>(object, true, degrees, mode), seconds);
 }
 
-Tween Punch(SceneObject& object, Jolted what, const glm::vec3& punch, float seconds, int vibrato,
-            float elasticity)
+Tween Punch(SceneObject& object, JoltTarget what, const glm::vec3& punch, float seconds,
+            int vibrato, float elasticity)
 {
     const glm::vec3 back = -punch * Clamp(elasticity, 0.0f, 1.0f);
     return Jolt(object, what, seconds, vibrato,
                 [&](int swing) { return swing % 2 == 0 ? punch : back; });
 }
 
-Tween Shake(SceneObject& object, Jolted what, const glm::vec3& strength, float seconds, int vibrato,
-            float randomness)
+Tween Shake(SceneObject& object, JoltTarget what, const glm::vec3& strength, float seconds,
+            int vibrato, float randomness)
 {
     // A separate generator, so that a shake can't change a race.
     Random random(uint64_t(object.InstanceId()));

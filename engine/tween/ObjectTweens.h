@@ -28,7 +28,7 @@ Tween TurnLocallyTo(SceneObject& object, const glm::vec3& degrees, float seconds
 
 // --- jolts: they end where they began, and their ease is Linear ---
 
-enum class Jolted    // all in the parent's space
+enum class JoltTarget    // all in the parent's space
 {
     Position,
     Rotation,    // in degrees
@@ -37,11 +37,11 @@ enum class Jolted    // all in the parent's space
 
 // Jolts by `punch` and swings back, `vibrato` times a second. With elasticity 0 it only swings back
 // to its place, with 1 equally far to the other side.
-Tween Punch(SceneObject& object, Jolted what, const glm::vec3& punch, float seconds,
+Tween Punch(SceneObject& object, JoltTarget what, const glm::vec3& punch, float seconds,
             int vibrato = 10, float elasticity = 1);
 // Shakes by up to `strength` along each axis, with decreasing strength. Each swing is opposite to
 // the last one, varied by up to `randomness` degrees.
-Tween Shake(SceneObject& object, Jolted what, const glm::vec3& strength, float seconds,
+Tween Shake(SceneObject& object, JoltTarget what, const glm::vec3& strength, float seconds,
             int vibrato = 10, float randomness = 90);
 
 // --- paths ---

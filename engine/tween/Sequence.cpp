@@ -29,7 +29,7 @@ public:
     {
         const double time = share >= 1 ? length : std::max(share * length, 0.0);
         const auto isDue = [time](const Member& member)
-        { return member.at <= time + Clock::Rounding; };
+        { return member.at <= time + Clock::RoundingTolerance; };
 
         // Callbacks may add members or rewind the sequence.
         const int rewinds = m_Rewinds;

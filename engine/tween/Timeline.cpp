@@ -183,7 +183,7 @@ void Timeline::Advance(double frameSeconds, bool isSameFrame)
     if (isSameFrame && isSequence)
         return;    // members may still be added
     m_Elapsed += isSameFrame ? 0 : frameSeconds;
-    if (m_Elapsed + Clock::Rounding >= delay)
+    if (m_Elapsed + Clock::RoundingTolerance >= delay)
         Seek(std::max(m_Elapsed - delay, 0.0));
 }
 
@@ -191,7 +191,7 @@ void Timeline::Seek(double time)
 {
     Begin();
     const double length = Length();
-    const bool isAtEnd = time + Clock::Rounding >= length;
+    const bool isAtEnd = time + Clock::RoundingTolerance >= length;
     if (isAtEnd && m_IsComplete)
         return;
     m_IsComplete = false;

@@ -10,8 +10,8 @@ DESCRIBE(ScaleTweener, from, to)
 
 void Tweener::ResetToBeginning()
 {
-    m_Waited = 0;
-    m_Rounds = 0;
+    m_PassedDelay = 0;
+    m_Progress = 0;
     Sample(0, false);
 }
 
@@ -32,21 +32,21 @@ void Tweener::Frame(float seconds)
 {
     if (ignoreTimeScale)
         seconds = World::Get().Time().UnscaledFrameTime();
-    const float waiting = Clamp(delay - m_Waited, 0.0f, seconds);
-    m_Waited += waiting;
-    if (m_Waited < delay && waiting == seconds)
+    const float waiting = Clamp(delay - m_PassedDelay, 0.0f, seconds);
+    m_PassedDelay += waiting;
+    if (m_PassedDelay < delay && waiting == seconds)
         return;
 
-    m_Rounds += duration > 0 ? (seconds - waiting) / duration : 1;
-    if (duration <= 0 || (style == PlayStyle::Once && m_Rounds >= 0.99999f))
+    m_Progress += duration > 0 ? (seconds - waiting) / duration : 1;
+    if (duration <= 0 || (style == PlayStyle::Once && m_Progress >= 0.99999f))
     {
-        m_Rounds = 1;
+        m_Progress = 1;
         SetEnabled(false);
         Sample(1, true);
         return;
     }
-    m_Rounds = std::fmod(m_Rounds, style == PlayStyle::PingPong ? 2.0f : 1.0f);
-    Sample(m_Rounds > 1 ? 2 - m_Rounds : m_Rounds, false);
+    m_Progress = std::fmod(m_Progress, style == PlayStyle::PingPong ? 2.0f : 1.0f);
+    Sample(m_Progress > 1 ? 2 - m_Progress : m_Progress, false);
 }
 
 void PositionTweener::Step(float factor, bool isFinished)

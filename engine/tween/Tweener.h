@@ -47,8 +47,8 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    float m_Waited = 0;    // seconds of the delay that have passed
-    float m_Rounds = 0;    // progress: 0 to 1, and on to 2 on the way back
+    float m_PassedDelay = 0;    // seconds of the delay that have passed
+    float m_Progress = 0;       // progress: 0 to 1, and on to 2 on the way back
 };
 
 class PositionTweener : public Tweener

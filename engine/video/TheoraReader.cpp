@@ -32,10 +32,10 @@ std::unique_ptr<TheoraReader> TheoraReader::Open(std::string_view file)
 
 bool TheoraReader::NextPage(ogg_page& page)
 {
-    constexpr size_t Piece = 16384;
+    constexpr size_t BytesPerRead = 16384;
     while (ogg_sync_pageout(&m_Pages, &page) != 1)
     {
-        const size_t count = std::min(Piece, m_Unread.size());
+        const size_t count = std::min(BytesPerRead, m_Unread.size());
         char* const buffer = count > 0 ? ogg_sync_buffer(&m_Pages, long(count)) : nullptr;
         if (!buffer)
             return false;
@@ -125,13 +125,13 @@ std::vector<uint8_t> TheoraReader::Pixels() const
     for (int y = int(m_Info.pic_y) + Height() - 1; y >= int(m_Info.pic_y); --y)
     {
         const uint8_t* const brightness = planes[0].data + y * planes[0].stride;
-        const uint8_t* const blueness = planes[1].data + (y >> lower) * planes[1].stride;
-        const uint8_t* const redness = planes[2].data + (y >> lower) * planes[2].stride;
+        const uint8_t* const blueChroma = planes[1].data + (y >> lower) * planes[1].stride;
+        const uint8_t* const redChroma = planes[2].data + (y >> lower) * planes[2].stride;
         for (int x = left; x < right; ++x)
         {
             const int grey = 298 * (brightness[x] - 16);
-            const int blue = blueness[x >> narrower] - 128;
-            const int red = redness[x >> narrower] - 128;
+            const int blue = blueChroma[x >> narrower] - 128;
+            const int red = redChroma[x >> narrower] - 128;
             *pixel++ = byte(grey + 409 * red);
             *pixel++ = byte(grey - 100 * blue - 208 * red);
             *pixel++ = byte(grey + 516 * blue);

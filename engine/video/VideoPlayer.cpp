@@ -177,7 +177,7 @@ void VideoPlayer::Advance()
         audioSource->Resume();
     while (float(m_FramesShown) <= m_Time * m_FrameRate)
     {
-        std::vector<uint8_t> picture = m_Stream->TakePicture();
+        std::vector<uint8_t> picture = m_Stream->TakeFrame();
         if (picture.empty())
         {
             if (m_Stream->GetEnd() != VideoStream::End::NotYet)

@@ -26,7 +26,7 @@ std::optional<VideoStream::Facts> VideoStream::GetFacts() const
     return m_Facts;
 }
 
-std::vector<uint8_t> VideoStream::TakePicture()
+std::vector<uint8_t> VideoStream::TakeFrame()
 {
     const std::scoped_lock lock(m_Mutex);
     if (m_Pictures.empty())

@@ -35,7 +35,7 @@ public:
     VideoStream& operator=(const VideoStream&) = delete;
 
     std::optional<Facts> GetFacts() const;    // null until the first frame is decoded
-    std::vector<uint8_t> TakePicture();       // empty if none is ready; never blocks
+    std::vector<uint8_t> TakeFrame();         // empty if none is ready; never blocks
     End GetEnd() const;                       // NotYet until all frames are taken
 
 private:

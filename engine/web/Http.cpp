@@ -89,9 +89,9 @@ public:
             Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(m_Request.body.size()));
         }
         Set(CURLOPT_ERRORBUFFER, m_Error);
-        Set(CURLOPT_HEADERFUNCTION, &Hear<&Transfer::TakeHeader>);
+        Set(CURLOPT_HEADERFUNCTION, &ReceiveData<&Transfer::TakeHeader>);
         Set(CURLOPT_HEADERDATA, this);
-        Set(CURLOPT_WRITEFUNCTION, &Hear<&Transfer::TakeBody>);
+        Set(CURLOPT_WRITEFUNCTION, &ReceiveData<&Transfer::TakeBody>);
         Set(CURLOPT_WRITEDATA, this);
         return true;
     }
@@ -123,7 +123,8 @@ private:
     }
 
     // libcurl aborts the transfer if this returns less than `count`.
-    template <auto Take> static size_t Hear(char* bytes, size_t, size_t count, void* transfer)
+    template <auto Take>
+    static size_t ReceiveData(char* bytes, size_t, size_t count, void* transfer)
     {
         return (static_cast<Transfer*>(transfer)->*Take)({bytes, count}) ? count : 0;
     }

@@ -25,9 +25,9 @@ public:
                 Separate(' ');
             else
             {
-                if (m_Gap && !m_Open.text.empty())
-                    m_Open.text += m_Gap;
-                m_Open.text += byte;
+                if (m_Gap && !m_CurrentBlock.text.empty())
+                    m_CurrentBlock.text += m_Gap;
+                m_CurrentBlock.text += byte;
                 m_Gap = 0;
             }
     }
@@ -37,7 +37,7 @@ public:
     void Begin(bool isHeading)
     {
         Separate('\n');
-        if (isHeading != m_Open.isHeading && (!isHeading || ++m_Headings <= MaxHeadings))
+        if (isHeading != m_CurrentBlock.isHeading && (!isHeading || ++m_Headings <= MaxHeadings))
             Close(isHeading);
     }
 
@@ -50,20 +50,20 @@ public:
 private:
     void Close(bool isNextHeading)
     {
-        const std::u32string characters = ToCharacters(m_Open.text);
+        const std::u32string characters = ToCharacters(m_CurrentBlock.text);
         for (std::u32string_view rest = characters; !rest.empty();)
         {
             std::u32string_view part = rest.substr(0, MaxBlockLength);
             if (const size_t lineEnd = part.rfind('\n'); part != rest && lineEnd != part.npos)
                 part = part.substr(0, lineEnd + 1);
             rest.remove_prefix(part.size());
-            m_Done.push_back({std::string(Trim(FromCharacters(part))), m_Open.isHeading});
+            m_Done.push_back({std::string(Trim(FromCharacters(part))), m_CurrentBlock.isHeading});
         }
-        m_Open = {"", isNextHeading};
+        m_CurrentBlock = {"", isNextHeading};
     }
 
     std::vector<PageBlock> m_Done;
-    PageBlock m_Open;
+    PageBlock m_CurrentBlock;
     char m_Gap = 0;
     size_t m_Headings = 0;
 };
@@ -96,8 +96,8 @@ std::optional<char32_t> CharacterNamed(std::string_view name)
 
 void ReadEntity(std::string_view& html, Blocks& blocks)
 {
-    constexpr size_t Longest = 12;
-    const size_t end = html.substr(0, Longest).find(';');
+    constexpr size_t MaxEntityLength = 12;
+    const size_t end = html.substr(0, MaxEntityLength).find(';');
     const auto character =
         end == html.npos ? std::nullopt : CharacterNamed(html.substr(1, end - 1));
     blocks.Add(character ? FromCharacters({&*character, 1}) : "&");

@@ -9,7 +9,7 @@ DESCRIBE(TextWebView)
 
 namespace
 {
-constexpr float WidestColumn = 1040;
+constexpr float MaxColumnWidth = 1040;
 constexpr float Padding = 32;
 constexpr Colour TextColour{0.13f, 0.14f, 0.31f, 1};
 
@@ -68,7 +68,7 @@ void TextWebView::Show(const std::vector<PageBlock>& blocks)
     for (SceneObject* const old : Object().Children())
         old->DestroyNow();
 
-    const float width = std::min(Get<Panel>()->ClipSize().x - 2 * Padding, WidestColumn);
+    const float width = std::min(Get<Panel>()->ClipSize().x - 2 * Padding, MaxColumnWidth);
     float top = 0;
     for (const PageBlock& block : blocks)
     {

@@ -60,19 +60,19 @@ void Anchored::SetAnchors(const Anchors& anchors)
     UpdateAnchors();
 }
 
-static void FollowFromAbove(const SceneObject* object)
+static void FollowAnchorsAbove(const SceneObject* object)
 {
     if (!object)
         return;
-    FollowFromAbove(object->Parent());
+    FollowAnchorsAbove(object->Parent());
     if (Anchored* anchored = Anchored::Of(*object))
         anchored->FollowAnchors();
 }
 
 void Anchored::UpdateAnchors()
 {
-    FollowFromAbove(Object().Parent());
-    m_Followed.reset();
+    FollowAnchorsAbove(Object().Parent());
+    m_LastMeasures.reset();
     FollowAnchors();
 }
 
@@ -113,7 +113,7 @@ void Anchored::FollowAnchors()
         measures[i] = EdgeOf(*anchors[i], i % 2, parent);
     m_IsFollowing = false;
     const auto isSame = [](float a, float b) { return std::abs(a - b) < 0.01f; };
-    if (m_Followed && std::ranges::equal(measures, *m_Followed, isSame))
+    if (m_LastMeasures && std::ranges::equal(measures, *m_LastMeasures, isSame))
         return;
 
     glm::vec2 low(now.x, now.y);
@@ -135,11 +135,11 @@ void Anchored::FollowAnchors()
     const Rect placed = PlaceInParent();
     measures[6] = placed.width;
     measures[7] = placed.height;
-    m_Followed = measures;
+    m_LastMeasures = measures;
     // A text's height may change with its width, and then it must be placed again.
     if (std::abs(placed.width - now.width) >= 1 && std::abs(placed.height - size.y) >= 1)
     {
-        m_Followed.reset();
+        m_LastMeasures.reset();
         FollowAnchors();
     }
 }

@@ -48,7 +48,7 @@ private:
 
     Anchors m_Anchors;
     // The edges and size for which it was last placed.
-    std::optional<std::array<float, 8>> m_Followed;
+    std::optional<std::array<float, 8>> m_LastMeasures;
     bool m_IsFollowing = false;    // ends recursion, as anchors may be circular
 };
 

@@ -94,7 +94,7 @@ bool ReadObject(const Json& json, Anchors& anchors, FieldReader& reader)
 }
 }    // namespace
 
-glm::vec2 ShareOf(Pivot pivot)
+glm::vec2 RelativePositionOf(Pivot pivot)
 {
     return {float(int(pivot) % 3) / 2, 1 - float(int(pivot) / 3) / 2};
 }
@@ -111,7 +111,7 @@ Anchors Anchors::Fill(int margin)
 
 Anchors Anchors::Stick(Pivot place, const glm::ivec2& inward)
 {
-    const glm::vec2 share = ShareOf(place);
+    const glm::vec2 share = RelativePositionOf(place);
     Anchors anchors;
     (share.x == 0   ? anchors.left
      : share.x == 1 ? anchors.right

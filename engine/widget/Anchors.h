@@ -16,7 +16,7 @@ namespace engine
 DESCRIBED_ENUM(Pivot, TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bottom, BottomRight)
 
 // (0, 0) is the lower left corner, (1, 1) the upper right.
-glm::vec2 ShareOf(Pivot pivot);
+glm::vec2 RelativePositionOf(Pivot pivot);
 
 // The edge is at the target's left or lower side + relative * its size + absolute.
 struct Anchor

@@ -17,10 +17,10 @@ auto KeyOf(const DrawingOrder::Entry& entry)
 
 // In the tree, images and texts alternate, and each change would cost a draw call. So within one
 // depth, texts are held back until an image covers one of them.
-class WaitingTexts
+class DeferredTexts
 {
 public:
-    explicit WaitingTexts(Canvas& canvas) : m_Canvas(canvas) {}
+    explicit DeferredTexts(Canvas& canvas) : m_Canvas(canvas) {}
 
     void Add(Widget& widget, const WidgetPlacing& placing, const Rect& pixels)
     {
@@ -96,7 +96,7 @@ void DrawingOrder::Collect(const SceneObject& object, Entry entry)
 void DrawingOrder::Enter(const Panel& panel, Entry& entry)
 {
     entry.panelDepth = panel.Depth();
-    entry.panel = ++m_Panels;
+    entry.panel = ++m_PanelCount;
     entry.alpha *= panel.IsEnabled() ? panel.Alpha() : 0;
     if (panel.GetClipping() == Clipping::None)
         return;
@@ -157,7 +157,7 @@ WidgetPlacing DrawingOrder::PlacingOf(const Entry& entry, const View& view) cons
 
 void DrawingOrder::Paint(Canvas& canvas, const View& view) const
 {
-    WaitingTexts texts(canvas);
+    DeferredTexts texts(canvas);
     const Entry* before = nullptr;
     for (const Entry& entry : m_Entries)
     {

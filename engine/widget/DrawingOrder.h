@@ -51,7 +51,7 @@ private:
     Canvas::Transform m_WorldToPixels;
     std::vector<Entry> m_Entries;
     std::vector<Canvas::Clip> m_Clips;
-    int m_Panels = 0;
+    int m_PanelCount = 0;
 };
 
 // Combines the object's own transform with `fromWorld`: the result converts points in the object's

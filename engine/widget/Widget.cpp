@@ -26,7 +26,7 @@ void Widget::MakePixelPerfect()
 
 void Widget::SetPivot(Pivot pivot)
 {
-    const glm::vec3 shift((ShareOf(pivot) - ShareOf(m_Pivot)) * Size(), 0);
+    const glm::vec3 shift((RelativePositionOf(pivot) - RelativePositionOf(m_Pivot)) * Size(), 0);
     SceneObject& object = Object();
     if (Change(m_Pivot, pivot))
         object.SetLocalPosition(object.LocalPosition() +
@@ -36,7 +36,7 @@ void Widget::SetPivot(Pivot pivot)
 Rect Widget::LocalRect() const
 {
     const glm::vec2 size = Size();
-    const glm::vec2 low = -ShareOf(m_Pivot) * size;
+    const glm::vec2 low = -RelativePositionOf(m_Pivot) * size;
     return {low.x, low.y, size.x, size.y};
 }
 
@@ -51,7 +51,8 @@ Rect Widget::PlaceInParent() const
 void Widget::PlaceAt(const Rect& inParent)
 {
     SetSize(glm::round(SizeOf(inParent)));
-    Object().SetLocalPosition({PointOf(inParent, ShareOf(m_Pivot)), Object().LocalPosition().z});
+    Object().SetLocalPosition(
+        {PointOf(inParent, RelativePositionOf(m_Pivot)), Object().LocalPosition().z});
 }
 
 Panel* Widget::GetPanel() const

@@ -22,15 +22,15 @@ constexpr std::string_view OptionsSkippingTitle[] = {"--track",  "--mode",  "--d
 struct Reading
 {
     // False if the argument is unknown or invalid.
-    bool Take(const std::string& name, const std::string& value);
+    bool ReadOption(const std::string& name, const std::string& value);
     std::string Contradiction() const;    // empty if there is none
-    Arguments Settle();
+    Arguments ToArguments();
 
     Arguments read;
     std::optional<eGameMode> onlineMode;
     int races = 1;
     bool readsConsole = false;
-    std::optional<bool> isFilmed;
+    std::optional<bool> showsStartFilm;
     bool skipsTitle = false;
 };
 
@@ -42,7 +42,7 @@ std::string NamesOfSwitches()
     return names;
 }
 
-bool Reading::Take(const std::string& name, const std::string& value)
+bool Reading::ReadOption(const std::string& name, const std::string& value)
 {
     engine::ProgramOptions& program = read.program;
     RaceSettings& race = read.race;
@@ -54,9 +54,9 @@ bool Reading::Take(const std::string& name, const std::string& value)
     else if (name == "--mode")
         return (race.mode = engine::ParseEnum<eGameMode>(value, true)).has_value();
     else if (name == "--driver")
-        return (race.isLeftToComputer = value == "computer") || value == "player";
+        return (race.isPlayerComputerDriven = value == "computer") || value == "player";
     else if (name == "--film")
-        return (isFilmed = engine::ParseFlag(value)).has_value();
+        return (showsStartFilm = engine::ParseFlag(value)).has_value();
     else if (name == "--seed")
         return std::sscanf(text, "%" SCNu64, &race.seed.emplace()) == 1;
     else if (name == "--item")
@@ -119,16 +119,16 @@ std::string Reading::Contradiction() const
     return "";
 }
 
-Arguments Reading::Settle()
+Arguments Reading::ToArguments()
 {
     read.program.title = "Karts";
     if (onlineMode)
     {
         read.race.isShown = false;
-        read.race.isLeftToComputer = true;
+        read.race.isPlayerComputerDriven = true;
         read.online = {*onlineMode, races, readsConsole};
     }
-    read.race.isFilmed = isFilmed.value_or(read.race.isShown);
+    read.race.showsStartFilm = showsStartFilm.value_or(read.race.isShown);
     if (!skipsTitle)
         read.scene = Arguments::WholeGame;
     return std::move(read);
@@ -146,7 +146,7 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
             reading.read.wantsHelp = true;
         else if (i + 1 == texts.size())
             mistake = name + " needs a value";
-        else if (!reading.Take(name, texts[i + 1]))
+        else if (!reading.ReadOption(name, texts[i + 1]))
             mistake = name + " " + texts[i + 1] + " isn't understood" +
                       (name == "--show" ? ": there are" + NamesOfSwitches() : "");
         if (!mistake.empty())
@@ -155,6 +155,6 @@ std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string
     mistake = reading.Contradiction();
     if (!mistake.empty())
         return std::nullopt;
-    return reading.Settle();
+    return reading.ToArguments();
 }
 }    // namespace game

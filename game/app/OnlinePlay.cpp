@@ -24,10 +24,10 @@ using engine::Format;
 using engine::Routine;
 using engine::Until;
 
-class PlayedRooms : public RoomNeighbours
+class OnlinePlayNeighbours : public RoomNeighbours
 {
 public:
-    explicit PlayedRooms(OnlinePlay& play) : m_Play(play) {}
+    explicit OnlinePlayNeighbours(OnlinePlay& play) : m_Play(play) {}
     void ChangeToIngameScene(const std::string&) override { m_Play->LoadRace(); }
 
 private:
@@ -54,7 +54,7 @@ const YxGameMaster* RaceMaster()
     return static_cast<const YxGameMaster*>(YxGameGlobals::m_ScriptGM.Get());
 }
 
-std::string RunText(float seconds, const std::vector<float>& laps)
+std::string FormatRun(float seconds, const std::vector<float>& laps)
 {
     std::string text = ConsoleHud::TimeText(seconds) + " laps";
     for (const float lap : laps)
@@ -72,9 +72,9 @@ OnlinePlay& OnlinePlay::Create(const OnlineSettings& settings, const RaceSetting
     return play;
 }
 
-std::shared_ptr<RoomNeighbours> OnlinePlay::Rooms()
+std::shared_ptr<RoomNeighbours> OnlinePlay::CreateRoomNeighbours()
 {
-    return std::make_shared<PlayedRooms>(*this);
+    return std::make_shared<OnlinePlayNeighbours>(*this);
 }
 
 // Called again whenever sign-in restarts, which restarts the Play routine, too.
@@ -114,8 +114,8 @@ void OnlinePlay::Frame(float)
 
 Routine OnlinePlay::Play()
 {
-    const bool isAlone = m_Settings.mode == eGameMode::TIMEATTACK;
-    if (isAlone && !ChosenTrack())
+    const bool isTimeAttack = m_Settings.mode == eGameMode::TIMEATTACK;
+    if (isTimeAttack && !ChosenTrack())
     {
         engine::LogError("the server has no time attack on the track " + m_Race.track);
         YxGlobals::login->Neighbours().ShowMessage("Msg_CommonError_ExitGame",
@@ -126,7 +126,7 @@ Routine OnlinePlay::Play()
     co_await Until([] { return Lobby().IsUdpConnected; });
     for (int race = 0; race < m_Settings.races; ++race)
     {
-        if (isAlone)
+        if (isTimeAttack)
             co_await ReadRecord();
         if (m_Settings.waitsForEnter)
         {
@@ -136,7 +136,7 @@ Routine OnlinePlay::Play()
         }
         LeaveTrack();
         m_WantsToLeave = false;
-        if (isAlone)
+        if (isTimeAttack)
             co_await RunAgainstClock();
         else
             co_await RaceAgainstOthers();
@@ -156,11 +156,11 @@ void OnlinePlay::LoadRace()
     if (!StartRaceOfRoom(engine::World::Get(), m_Race))
         m_WantsToLeave = true;
     else
-        Start(&OnlinePlay::AddWrittenHud);
+        Start(&OnlinePlay::AddConsoleHud);
 }
 
 // Adds the HUD once the race's scene has loaded, so that both are unloaded together.
-Routine OnlinePlay::AddWrittenHud()
+Routine OnlinePlay::AddConsoleHud()
 {
     co_await Until([] { return RaceMaster() != nullptr; });
     engine::SceneObject::Create("ConsoleHud").Add<ConsoleHud>();
@@ -198,7 +198,7 @@ Routine OnlinePlay::RaceAgainstOthers()
         co_return;
     }
     WriteRanking();
-    co_await SettleRating();
+    co_await WriteRating();
 }
 
 Routine OnlinePlay::FindRoom()
@@ -259,7 +259,7 @@ void OnlinePlay::WriteRanking() const
 
 // The game server only rates races of six people. After other races, each player sends the
 // finishing order to the web server.
-Routine OnlinePlay::SettleRating()
+Routine OnlinePlay::WriteRating()
 {
     const LeagueInfo& league = YxUserInfo::Get().League().GetUserLeagueInfo(m_Settings.mode);
     m_IsAnswered = false;
@@ -296,8 +296,8 @@ Routine OnlinePlay::ReadRecord()
     std::vector<float> laps;
     for (const int64_t milliseconds : record.track_on_times)
         laps.push_back(float(milliseconds) / 1000);
-    ConsoleHud::Write("record " +
-                      (laps.empty() ? "none" : RunText(float(record.play_lap_time) / 1000, laps)));
+    ConsoleHud::Write(
+        "record " + (laps.empty() ? "none" : FormatRun(float(record.play_lap_time) / 1000, laps)));
 }
 
 Routine OnlinePlay::RunAgainstClock()
@@ -316,7 +316,7 @@ Routine OnlinePlay::RunAgainstClock()
     if (m_IsAnswered)
     {
         const RaceProgress& run = RaceMaster()->m_Progress;
-        ConsoleHud::Write("run " + RunText(run.m_Record, run.m_ListMylapTime) +
+        ConsoleHud::Write("run " + FormatRun(run.m_Record, run.m_ListMylapTime) +
                           (YxGlobals::PlayerM->m_IsTimeAttackRankRenewal ? " best" : ""));
         co_return;
     }

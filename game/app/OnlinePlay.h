@@ -36,8 +36,9 @@ public:
     // by scene or index.
     static OnlinePlay& Create(const OnlineSettings& settings, const RaceSettings& race);
 
-    std::shared_ptr<RoomNeighbours> Rooms();    // passed to SignIn::Begin, to load a room's race
-    void Begin();                               // call this after signing in to the game server
+    std::shared_ptr<RoomNeighbours>
+    CreateRoomNeighbours();    // passed to SignIn::Begin, to load a room's race
+    void Begin();              // call this after signing in to the game server
     void LoadRace();
 
 protected:
@@ -46,7 +47,7 @@ protected:
 private:
     void Listen();
     engine::Routine Play();
-    engine::Routine AddWrittenHud();
+    engine::Routine AddConsoleHud();
     void LeaveTrack();
     engine::Routine AwaitAnswer();
 
@@ -55,7 +56,7 @@ private:
     engine::Routine FindRoom();
     engine::Routine Leave();
     void WriteRanking() const;
-    engine::Routine SettleRating();
+    engine::Routine WriteRating();
 
     // --- time attack ---
     const YxTrackData* ChosenTrack() const;

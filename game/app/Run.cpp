@@ -27,7 +27,8 @@ namespace
 bool BeginOnline(const Arguments& arguments)
 {
     const engine::Handle<OnlinePlay> play = OnlinePlay::Create(*arguments.online, arguments.race);
-    return SignIn::Begin(arguments.settings, play->Rooms(), [play] { play->Begin(); });
+    return SignIn::Begin(arguments.settings, play->CreateRoomNeighbours(),
+                         [play] { play->Begin(); });
 }
 
 bool Begin(engine::World& world, const std::string& scene, const Arguments& arguments)
@@ -66,10 +67,10 @@ int PlayScript(Arguments arguments, const Script& script)
         arguments.wantsWindow ? !*arguments.wantsWindow : !engine::Window::HasDisplay();
     const std::string& scene = arguments.scene.empty() ? script.scene : arguments.scene;
     const bool hasServer = scene == Arguments::WholeGame;
-    const ScriptPace usualPace =
+    const ScriptPace defaultPace =
         options.isOffScreen && !hasServer ? ScriptPace::Fast : ScriptPace::Real;
-    options.isFast = script.pace.value_or(usualPace) == ScriptPace::Fast;
-    options.hearsPlayer = false;
+    options.isFast = script.pace.value_or(defaultPace) == ScriptPace::Fast;
+    options.acceptsInput = false;
     options.isAntiAliased = std::ranges::none_of(script.steps, [](const ScriptStep& step)
                                                  { return step.action == ScriptAction::Watch; });
 
@@ -132,11 +133,11 @@ std::string WhyNotStandalone(const std::string& scene)
     if (root.GetInSubtree<YxScene>(Search::WithInactive))
         return scene + " is part of the game: start the game without --scene";
 
-    const bool isSeen =
+    const bool hasCamera =
         root.GetInSubtree<YxGM>(Search::WithInactive) ||
         std::ranges::any_of(root.GetAllInSubtree<engine::Camera>(Search::WithInactive),
                             &engine::Camera::IsEnabled);
-    if (root.GetInSubtree<YxTrackSystem>(Search::WithInactive) && !isSeen)
+    if (root.GetInSubtree<YxTrackSystem>(Search::WithInactive) && !hasCamera)
         return scene + " is only a track: race on it with --track " + scene;
     return "";
 }

@@ -9,7 +9,7 @@ using namespace engine;
 namespace game
 {
 // Finds a built-in sound by its bare name, ignoring case.
-static std::string PathOfSound(const std::string& name)
+static std::string FindSoundPath(const std::string& name)
 {
     const std::string folders[] = {"Sounds/", "Sounds/BGM/"};
     for (const std::string& folder : folders)
@@ -29,7 +29,7 @@ std::shared_ptr<Asset> ResourceLoader::LoadAsset(const AssetKind& kind, const st
         if (std::shared_ptr<Asset> asset = BundleMgr::LoadAsset(kind, BareName(path), package))
             return asset;
     const bool isBareSound = &kind == &Sound::Kind() && path.find('/') == std::string::npos;
-    return Content::Load(kind, isBareSound ? PathOfSound(path) : path, logIfMissing);
+    return Content::Load(kind, isBareSound ? FindSoundPath(path) : path, logIfMissing);
 }
 
 std::vector<std::shared_ptr<Asset>>

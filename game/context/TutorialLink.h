@@ -14,7 +14,7 @@ public:
     static TutorialLink& Get()
     {
         static TutorialLink idle;
-        return s_Running ? *s_Running : idle;
+        return s_RunningTutorial ? *s_RunningTutorial : idle;
     }
 
     virtual bool IsUnderWay() const { return false; }
@@ -23,9 +23,9 @@ public:
     virtual bool CheckingEvent() { return false; }
     virtual void OnTriggerEvent(const TutorialTrigger& trigger) {}
     // True while the back key must do nothing, because it would close what the tutorial explains.
-    virtual bool HoldsBackKey() const { return false; }
+    virtual bool BlocksBackKey() const { return false; }
 
 protected:
-    inline static TutorialLink* s_Running = nullptr;
+    inline static TutorialLink* s_RunningTutorial = nullptr;
 };
 }    // namespace game

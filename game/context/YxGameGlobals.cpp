@@ -20,21 +20,21 @@ YxGM::CarFacts FactsOf(const YxVehicleBase* car)
     return master && car ? master->FactsOf(*car) : YxGM::CarFacts();
 }
 
-bool IsBodywork(const engine::Material* material)
+bool IsCarPaint(const engine::Material* material)
 {
     return material && material->Name().find("NO") == std::string::npos &&
            (material->IsPaint() || material->Shader() == YxGameGlobals::CarShader);
 }
 
 // `take` returns a renderer's material for a slot.
-template <class Take> auto CollectBodywork(const engine::SceneObject* object, Take take)
+template <class Take> auto CollectCarPaint(const engine::SceneObject* object, Take take)
 {
     std::vector<std::invoke_result_t<Take, engine::Renderer*, size_t>> materials;
     if (!object)
         return materials;
     for (engine::Renderer* renderer : object->GetAllInSubtree<engine::Renderer>())
         for (size_t slot = 0; slot < renderer->MaterialCount(); ++slot)
-            if (IsBodywork(renderer->SharedMaterial(slot).get()))
+            if (IsCarPaint(renderer->SharedMaterial(slot).get()))
                 materials.push_back(std::invoke(take, renderer, slot));
     return materials;
 }
@@ -135,12 +135,12 @@ engine::RigidBody& YxGameGlobals::CreateRigAndLay(int layer, engine::SceneObject
 std::vector<std::shared_ptr<engine::Material>>
 YxGameGlobals::GetObjectMaterials(const engine::SceneObject* object)
 {
-    return CollectBodywork(object, &engine::Renderer::OwnMaterial);
+    return CollectCarPaint(object, &engine::Renderer::OwnMaterial);
 }
 
 std::vector<std::shared_ptr<const engine::Material>>
 YxGameGlobals::GetObjectSharedMaterials(const engine::SceneObject* object)
 {
-    return CollectBodywork(object, &engine::Renderer::SharedMaterial);
+    return CollectCarPaint(object, &engine::Renderer::SharedMaterial);
 }
 }    // namespace game

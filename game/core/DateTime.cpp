@@ -11,7 +11,7 @@ namespace game
 namespace
 {
 // Removes the start of the text if it matches the pattern, in which 0 stands for any digit.
-bool Take(std::string_view& text, std::string_view pattern)
+bool SkipPattern(std::string_view& text, std::string_view pattern)
 {
     const auto fits = [](char letter, char wanted)
     { return wanted == '0' ? letter >= '0' && letter <= '9' : letter == wanted; };
@@ -26,32 +26,33 @@ int NumberAt(std::string_view text, size_t first, size_t digits = 2)
     return engine::ParseNumber<int>(text.substr(first, digits)).value;
 }
 
-bool IsZoneOrNothing(std::string_view text)
+bool IsTimeZoneOrEmpty(std::string_view text)
 {
-    if (Take(text, "+00") || Take(text, "-00"))
-        return text.empty() || ((Take(text, ":00") || Take(text, "00")) && text.empty());
+    if (SkipPattern(text, "+00") || SkipPattern(text, "-00"))
+        return text.empty() ||
+               ((SkipPattern(text, ":00") || SkipPattern(text, "00")) && text.empty());
     return text.empty() || text == "Z";
 }
 
 std::optional<TimeSpan> ParseTimeOfDay(std::string_view text)
 {
     std::string_view rest = text;
-    if (!Take(rest, "00:00"))
+    if (!SkipPattern(rest, "00:00"))
         return std::nullopt;
     const std::chrono::hours hours(NumberAt(text, 0));
     const std::chrono::minutes minutes(NumberAt(text, 3));
-    const std::chrono::seconds seconds(Take(rest, ":00") ? NumberAt(text, 6) : 0);
+    const std::chrono::seconds seconds(SkipPattern(rest, ":00") ? NumberAt(text, 6) : 0);
     TimeSpan time = hours + minutes + seconds;
-    if (Take(rest, "."))
-        for (TimeSpan worth = std::chrono::milliseconds(100); !rest.empty(); worth /= 10)
+    if (SkipPattern(rest, "."))
+        for (TimeSpan digitValue = std::chrono::milliseconds(100); !rest.empty(); digitValue /= 10)
         {
             const int digit = rest.front() - '0';
-            if (!Take(rest, "0"))
+            if (!SkipPattern(rest, "0"))
                 break;
-            time += digit * worth;
+            time += digit * digitValue;
         }
     const bool isValidTime = hours.count() < 24 && minutes.count() < 60 && seconds.count() < 60;
-    return isValidTime && IsZoneOrNothing(rest) ? std::optional(time) : std::nullopt;
+    return isValidTime && IsTimeZoneOrEmpty(rest) ? std::optional(time) : std::nullopt;
 }
 }    // namespace
 
@@ -65,7 +66,7 @@ DateTime DeviceTime()
                     std::chrono::seconds(local.tm_gmtoff));
 }
 
-DateTime Later(DateTime date, TimeSpan span)
+DateTime AddClamped(DateTime date, TimeSpan span)
 {
     date = std::clamp(date, EarliestDate, LatestDate);
     return date + std::clamp(span, EarliestDate - date, LatestDate - date);
@@ -87,21 +88,21 @@ int64_t ToTicks(DateTime date)
 
 DateTime FromTicks(int64_t ticks)
 {
-    return Later(EarliestDate, TimeSpan(ticks));
+    return AddClamped(EarliestDate, TimeSpan(ticks));
 }
 
 DateTime ParseDateTime(std::string_view text)
 {
     text = engine::Trim(text);
     std::string_view rest = text;
-    if (!Take(rest, "0000-00-00"))
+    if (!SkipPattern(rest, "0000-00-00"))
         return EarliestDate;
     const auto day =
         std::chrono::year(NumberAt(text, 0, 4)) / NumberAt(text, 5) / NumberAt(text, 8);
     std::optional<TimeSpan> time;
     if (rest.empty())
         time = TimeSpan::zero();
-    else if (Take(rest, " ") || Take(rest, "T"))
+    else if (SkipPattern(rest, " ") || SkipPattern(rest, "T"))
         time = ParseTimeOfDay(rest);
     if (!time || !day.ok())
         return EarliestDate;

@@ -18,7 +18,7 @@ inline constexpr DateTime LatestDate =
 // The device's current date, which players can set as they like.
 DateTime DeviceTime();
 
-DateTime Later(DateTime date, TimeSpan span);
+DateTime AddClamped(DateTime date, TimeSpan span);
 
 // Clamped to the longest possible span.
 TimeSpan SpanOfSeconds(double seconds);

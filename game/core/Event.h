@@ -25,7 +25,7 @@ constexpr void CheckListener(void (Base::*)(Parameters...))
 
 // Wraps a method as a handler for the bus.
 template <class... Values, class Owner, class Base, class... Parameters>
-NamedHandler HandlerOf(Owner& owner, void (Base::*method)(Parameters...))
+NamedHandler MakeHandler(Owner& owner, void (Base::*method)(Parameters...))
 {
     CheckListener<Values...>(method);
     return [&owner, method](std::span<const engine::Value> values)
@@ -62,7 +62,7 @@ public:
                    void (Base::*method)(Parameters...)) const
     {
         static_assert(!HasChannel<Values...>, "groups can't hear events with a single plain value");
-        YxEventManager::Init().AddListener(listener, m_Name, HandlerOf<Values...>(group, method));
+        YxEventManager::Init().AddListener(listener, m_Name, MakeHandler<Values...>(group, method));
     }
 
     void Unsubscribe(const engine::Component& listener) const
@@ -102,7 +102,7 @@ public:
     void Subscribe(Owner& listener, void (Base::*method)(Parameters...)) const
     {
         YxEventManager::Init().AddEventListener(m_Name, listener,
-                                                HandlerOf<Values...>(listener, method));
+                                                MakeHandler<Values...>(listener, method));
     }
 
 private:

@@ -25,7 +25,7 @@ public:
     void Process(const std::vector<T>& items, ItemAction action, EndAction endAction, bool wait)
     {
         if (!items.empty())
-            StartWorkers(items, {{0, ToTheEnd}}, action, endAction, wait);
+            StartWorkers(items, {{0, NoEnd}}, action, endAction, wait);
     }
 
     // Uses up to one worker per processor, each with its own slice of the list. The last slice
@@ -52,7 +52,7 @@ private:
         size_t start;
         size_t end;
     };
-    static constexpr size_t ToTheEnd = SIZE_MAX;
+    static constexpr size_t NoEnd = SIZE_MAX;
 
     void StartWorkers(const std::vector<T>& items, const std::vector<Slice>& slices,
                       const ItemAction& action, const EndAction& endAction, bool wait)
@@ -72,7 +72,7 @@ private:
         {
             try
             {
-                if (!IsNone(items[i]))
+                if (!IsNull(items[i]))
                     action(T(items[i]));    // a copy, as the list may grow meanwhile
             }
             catch (...)
@@ -85,7 +85,7 @@ private:
             endAction();
     }
 
-    static bool IsNone(const T& item)
+    static bool IsNull(const T& item)
     {
         if constexpr (requires { *item; })
             return !item;

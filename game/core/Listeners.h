@@ -121,10 +121,10 @@ private:
 
     struct Pass
     {
-        explicit Pass(ListenerList& walked) : list(walked) { ++list.m_Passes; }
+        explicit Pass(ListenerList& walked) : list(walked) { ++list.m_RunningCalls; }
         ~Pass()
         {
-            --list.m_Passes;
+            --list.m_RunningCalls;
             list.RemoveDestroyed();
         }
         ListenerList& list;
@@ -132,11 +132,11 @@ private:
 
     void RemoveDestroyed()
     {
-        if (m_Passes == 0)
+        if (m_RunningCalls == 0)
             std::erase_if(m_Entries, [](const Entry& entry) { return !entry.listener; });
     }
 
     std::vector<Entry> m_Entries;
-    int m_Passes = 0;    // running ForEach calls; a listener may send the same event again
+    int m_RunningCalls = 0;    // running ForEach calls; a listener may send the same event again
 };
 }    // namespace game

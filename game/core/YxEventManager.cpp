@@ -8,7 +8,7 @@ namespace game
 namespace
 {
 // Null if the listener's class doesn't list the method.
-NamedHandler MethodOf(engine::Component& listener, std::string_view name)
+NamedHandler FindHandler(engine::Component& listener, std::string_view name)
 {
     const engine::NamedMethod method(listener.Class(), name);
     if (!method)
@@ -36,7 +36,7 @@ YxEventManager& YxEventManager::Init()
 
 bool YxEventManager::AddListener(engine::Component& listener, std::string_view methodName)
 {
-    NamedHandler method = MethodOf(listener, methodName);
+    NamedHandler method = FindHandler(listener, methodName);
     return method && AddListener(listener, methodName, std::move(method));
 }
 
@@ -56,16 +56,16 @@ bool YxEventManager::Broadcast(std::string_view methodName,
     const auto found = m_DicEvent.find(methodName);
     if (found == m_DicEvent.end())
         return false;
-    bool isAudible = false;
+    bool hasListener = false;
     found->second.ForEach(
         [&](engine::Component&, const NamedHandler& handler)
         {
-            isAudible = true;
+            hasListener = true;
             const engine::CallResult result = handler(arguments);
             if (result != engine::CallResult::Done)
                 engine::LogError(DescribeCallError(methodName, result));
         });
-    return isAudible;
+    return hasListener;
 }
 
 void YxEventManager::EventRemove(const engine::Component& listener, std::string_view methodName)
@@ -98,9 +98,9 @@ void YxEventManager::ObserverVehicle(int32_t carId, const YxVehicleNotify& notif
         int& running;
     };
 
-    bool hasDead = false;
+    bool hasDestroyed = false;
     {
-        const Pass pass(m_VehiclePasses);
+        const Pass pass(m_RunningVehicleCalls);
         for (size_t i = 0;; ++i)
         {
             // Looks up the list each time, because the previous listener may have changed it.
@@ -111,12 +111,12 @@ void YxEventManager::ObserverVehicle(int32_t carId, const YxVehicleNotify& notif
             if (engine::Component* const listener = entry.listener.Get())
                 entry.action.Offer(*listener, notification);
             else
-                hasDead = true;
+                hasDestroyed = true;
         }
     }
     // Destroyed listeners are only removed when no call is in progress, because calls iterate by
     // position.
-    if (hasDead && m_VehiclePasses == 0)
+    if (hasDestroyed && m_RunningVehicleCalls == 0)
         std::erase_if(m_DicEventVehicle[carId],
                       [](const VehicleListener& entry) { return !entry.listener; });
 }
@@ -139,7 +139,7 @@ void YxEventManager::EventRemoveVehicle(const engine::SceneObject& car,
 
 bool YxEventManager::AddEventListener(std::string_view key, engine::Component& target)
 {
-    NamedHandler method = MethodOf(target, key);
+    NamedHandler method = FindHandler(target, key);
     if (!method)
         return false;
     AddEventListener(key, target, std::move(method));
@@ -167,7 +167,7 @@ void YxEventManager::SendEventMessage(engine::Component* target, std::string_vie
 {
     if (!target)
         return;
-    if (const NamedHandler method = MethodOf(*target, methodName))
+    if (const NamedHandler method = FindHandler(*target, methodName))
         CallOrThrow(method, methodName, arguments);
 }
 

@@ -33,7 +33,7 @@ YxRealTime* YxRealTime::Get()
 DateTime YxRealTime::NowRealTime()
 {
     const YxRealTime* const clock = Get();
-    return clock ? Later(clock->nowGameTime, SpanOfSeconds(realtime() - clock->mStartTick))
+    return clock ? AddClamped(clock->nowGameTime, SpanOfSeconds(realtime() - clock->mStartTick))
                  : DeviceTime();
 }
 

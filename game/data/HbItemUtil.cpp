@@ -29,7 +29,7 @@ int32_t MillionsDigit(int32_t item)
     return item / 1'000'000 % 10;
 }
 
-int SkillCountOf(const YxCSVDataPool& tables)
+int MaxSkillCount(const YxCSVDataPool& tables)
 {
     const HbCSVConstValueInfo& constants = tables.IfConstValueInfo;
     return constants.IsRegistered() ? int(constants.GetValue("Skill_Count_Max")) : 1;
@@ -145,7 +145,7 @@ bool IsAllInOneParts(int32_t item)
 
 int GetSkilMaxCount()
 {
-    return SkillCountOf(YxCSVDataPool::Init());
+    return MaxSkillCount(YxCSVDataPool::Init());
 }
 
 std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level)
@@ -158,7 +158,7 @@ std::vector<LwPropertyInfo> GetAvatarSkillList(int32_t character, int level,
 {
     std::vector<LwPropertyInfo> skills;
     const tagCharacter* const driver = tables.IfCharacter.GetValue(character);
-    const int count = driver ? std::min(SkillCountOf(tables), tagCharacter::c_Skillcount) : 0;
+    const int count = driver ? std::min(MaxSkillCount(tables), tagCharacter::c_Skillcount) : 0;
     for (int slot = 0; slot < count; ++slot)
     {
         // The slot's number is added to both values.

@@ -17,7 +17,7 @@ eGameMode GameModeOf(int32_t mode)
     return static_cast<eGameMode>(mode == 2 ? itemTeam : mode == 5 ? timeAttack : speed);
 }
 
-std::string Translated(const std::string& words)
+std::string TranslateIfKey(const std::string& words)
 {
     const std::string* const text = YxLocalization::Get().GetText(words);
     return text ? *text : words;
@@ -43,12 +43,12 @@ YxTrackData::YxTrackData(const S_MAP& map)
 
 std::string YxTrackData::Name() const
 {
-    return Translated(m_Name);
+    return TranslateIfKey(m_Name);
 }
 
 std::string YxTrackData::Description() const
 {
-    return Translated(m_Description);
+    return TranslateIfKey(m_Description);
 }
 
 std::vector<YxTrackData> YxTrackData::LoadLocal()

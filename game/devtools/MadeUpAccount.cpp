@@ -15,8 +15,8 @@ DESCRIBE(MadeUpAccount)
 
 namespace
 {
-constexpr auto Known = YxInvenItem::State::Default;
-constexpr int32_t MadeUpUuid = 7;
+constexpr auto KnownState = YxInvenItem::State::Default;
+constexpr int32_t SampleUuid = 7;
 
 template <class Row> std::vector<Row> ServerRows(const std::string& table)
 {
@@ -45,12 +45,12 @@ void FillCache()
 void AddSamplePlayer()
 {
     YxAccountInfo& account = YxUserInfo::Get().Account();
-    account.SetAccountInfo({.uuid = MadeUpUuid, .nick_name = "Maple"});
+    account.SetAccountInfo({.uuid = SampleUuid, .nick_name = "Maple"});
     account.SetAccountLevelInfo(1, 0);
     account.SetUserMoneyInfo(2450, 0);
 
     YxUserLeagueInfo& leagues = YxUserInfo::Get().League();
-    leagues.UpdatUserLeagueInfo({.uuid = MadeUpUuid,
+    leagues.UpdatUserLeagueInfo({.uuid = SampleUuid,
                                  .speed_rank = 12,
                                  .speed_rating = 1342,
                                  .item_rank = 148,
@@ -71,21 +71,25 @@ void AddSampleGarage()
     for (const S_CHARACTER& driver : ServerRows<S_CHARACTER>("character"))
         if (driver.index % 2 == 1)
             inventory.AddCharacterInventoryItem({.index = driver.index, .cch_index = driver.index},
-                                                Known);
+                                                KnownState);
 
     int64_t chips = 0;
     for (const S_CHIP& chip : ServerRows<S_CHIP>("chip"))
         for (int count = 4 - chip.grade; count > 0; --count)
-            inventory.AddChipInventoryItem({.index = ++chips, .cchi_index = chip.index}, Known);
+            inventory.AddChipInventoryItem({.index = ++chips, .cchi_index = chip.index},
+                                           KnownState);
 
     std::vector<R_INVENTORY> sets;
     for (const S_CARSET& set : ServerRows<S_CARSET>("car_set"))
     {
         if (set.index % 2 == 0)
             continue;
-        inventory.AddBodyInventoryItem({.index = set.index, .cca_index = set.cle_index}, Known);
-        inventory.AddSpoilerInventoryItem({.index = set.index, .csp_index = set.csp_index}, Known);
-        inventory.AddWheelInventoryItem({.index = set.index, .cti_index = set.cti_index}, Known);
+        inventory.AddBodyInventoryItem({.index = set.index, .cca_index = set.cle_index},
+                                       KnownState);
+        inventory.AddSpoilerInventoryItem({.index = set.index, .csp_index = set.csp_index},
+                                          KnownState);
+        inventory.AddWheelInventoryItem({.index = set.index, .cti_index = set.cti_index},
+                                        KnownState);
         sets.push_back({.index = set.index,
                         .rca_index = set.index,
                         .rsp_index = set.index,
@@ -109,7 +113,7 @@ void AddSampleChests()
                 R_CHEST{.index = ++index,
                         .cche_index = 1 + place,
                         .open_unlock_timer = ToDateText(unlocked)},
-                Known);
+                KnownState);
             YxInventory::Get().AddChestInventoryItem(mode, place, index);
         }
 }

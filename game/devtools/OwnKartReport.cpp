@@ -10,9 +10,9 @@ DESCRIBE(OwnKartReport)
 void OwnKartReport::Frame(float)
 {
     engine::SceneObject* const kart = YxGameGlobals::GetVehicleLOCAL_OBJECT();
-    if (!kart || m_Reported == kart)
+    if (!kart || m_ReportedKart == kart)
         return;
-    m_Reported = kart;
+    m_ReportedKart = kart;
     std::string line = "own kart:";
     for (const engine::SceneObject* const node : kart->Subtree())
         line += " " + node->Name();

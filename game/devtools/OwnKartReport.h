@@ -14,6 +14,6 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    engine::Handle<engine::SceneObject> m_Reported;
+    engine::Handle<engine::SceneObject> m_ReportedKart;
 };
 }    // namespace game

@@ -18,7 +18,7 @@ DESCRIBE(ScreensScene)
 
 // Finds the screens by file names: a layout is named after its class, and sample data after a
 // screen, with an optional suffix such as "-Empty".
-static std::set<std::string> NamesOfScreens()
+static std::set<std::string> FindScreenNames()
 {
     std::set<std::string> names;
     for (const auto& file :
@@ -42,7 +42,7 @@ void ScreensScene::OnStart()
     YxUIMgr::Get()->SetBackground(YxBackground::Lobby);
     m_Buttons = InstantiateLayout("UI_Prefabs/Widgets/ScreenList",
                                   *YxUIMgr::Get()->GetLayerRootObject(YxUILayer::Scenario));
-    for (const std::string& name : NamesOfScreens())
+    for (const std::string& name : FindScreenNames())
         AddButton(name, *m_Buttons->FindBelow("Grid"));
 }
 

@@ -87,7 +87,7 @@ void Thumbs::Frame(float seconds)
     const YxGM* const race = YxGameGlobals::m_ScriptGM.Get();
     const YxVehicleBase* const car = YxGameGlobals::GetVehicleLOCAL();
     if (!car || !race || !race->IsGameState(GameState::ON_GAME) || race->IsPause())
-        return LiftBoth();
+        return LiftThumbs();
 
     const DrivingAdvice advice(*car);
     m_Steering.MoveTo(advice.steersLeft ? "SteerLeft" : advice.steersRight ? "SteerRight" : "");
@@ -108,7 +108,7 @@ void Thumbs::Frame(float seconds)
         m_Tapping.MoveTo("");
 }
 
-void Thumbs::LiftBoth()
+void Thumbs::LiftThumbs()
 {
     m_Steering.MoveTo("");
     m_Tapping.MoveTo("");

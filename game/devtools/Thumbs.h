@@ -27,7 +27,7 @@ class Thumbs : public engine::Component
 
 protected:
     void Frame(float seconds) override;
-    void OnDestroy() override { LiftBoth(); }
+    void OnDestroy() override { LiftThumbs(); }
 
 private:
     struct Thumb
@@ -39,7 +39,7 @@ private:
         void Tap(const std::string& other) { MoveTo(button.empty() ? other : ""); }
     };
 
-    void LiftBoth();
+    void LiftThumbs();
 
     Thumb m_Steering{8};
     Thumb m_Tapping{9};

@@ -23,14 +23,14 @@ SceneObject* Make(const char* folder, const std::string& model, SceneObject* par
                                        DisplayModelBundleID, parent, keep);
 }
 
-const tagCarPartsInfo* RowOf(eVehicleParts part, int index)
+const tagCarPartsInfo* RowOrDefault(eVehicleParts part, int index)
 {
     const YxCSVCarParts& table = YxCSVDataPool::Init().IfCarParts;
     const tagCarPartsInfo* const row = table.GetValue(part, index);
     return row ? row : table.GetValue(part, DefaultVehicleIndex);
 }
 
-template <class Container> Container& NodesOf(SceneObject& object)
+template <class Container> Container& GetOrAddNodes(SceneObject& object)
 {
     Container* const own = object.Get<Container>();
     return own ? *own : object.Add<Container>();
@@ -51,7 +51,7 @@ void AddWheel(const std::string& model, SceneObject* disc, const SceneObject* pl
 
 bool AddParts(SceneObject& bone, const VehicleParts& parts)
 {
-    auto& boneNodes = NodesOf<YxVehicleBoneObjectContainer>(bone);
+    auto& boneNodes = GetOrAddNodes<YxVehicleBoneObjectContainer>(bone);
     if (!boneNodes.BodyKeyRoot)
         boneNodes.BodyKeyRoot = bone.FindPath(BodyKeyRootPath);
     SceneObject* const body =
@@ -62,7 +62,7 @@ bool AddParts(SceneObject& bone, const VehicleParts& parts)
         return false;
     }
 
-    auto& bodyNodes = NodesOf<YxVehicleItemObjectContainer>(*body);
+    auto& bodyNodes = GetOrAddNodes<YxVehicleItemObjectContainer>(*body);
     if (!bodyNodes.SpoilerRoot)
         bodyNodes.SpoilerRoot = bone.FindPath(body->Name() + "B" + SpoilerRootPath);
     if (!LoadVehiclePart(eVehicleParts::SPOILER, parts.Spoiler, bodyNodes.SpoilerRoot.Get()))
@@ -71,7 +71,7 @@ bool AddParts(SceneObject& bone, const VehicleParts& parts)
         return false;
     }
 
-    const tagCarPartsInfo* const wheel = RowOf(eVehicleParts::WHEEL, parts.Wheel);
+    const tagCarPartsInfo* const wheel = RowOrDefault(eVehicleParts::WHEEL, parts.Wheel);
     if (!wheel)
         return false;
     int corner = 0;
@@ -114,7 +114,7 @@ SceneObject* LoadVehicleBone(int boneIndex)
 
 SceneObject* LoadVehiclePart(eVehicleParts part, int index, SceneObject* parent)
 {
-    const tagCarPartsInfo* const row = parent ? RowOf(part, index) : nullptr;
+    const tagCarPartsInfo* const row = parent ? RowOrDefault(part, index) : nullptr;
     const Keep keep = part == eVehicleParts::SPOILER ? Keep::LocalPlacement : Keep::WorldPlacement;
     SceneObject* const made = row ? Make(VehicleModelPath, row->s_Model, parent, keep) : nullptr;
     if (made)

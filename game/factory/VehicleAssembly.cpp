@@ -17,7 +17,7 @@ namespace
 {
 using BoneNodes = YxVehicleBoneObjectContainer;
 
-void PutOnto(SceneObject& part, SceneObject& node)
+void AttachAtOrigin(SceneObject& part, SceneObject& node)
 {
     part.SetParent(&node, Keep::LocalPlacement);
     part.SetLocalPosition(glm::vec3(0));
@@ -26,12 +26,12 @@ void PutOnto(SceneObject& part, SceneObject& node)
 
 // Removes the tyres for the other side. Each wheel model has tyres for both sides, marked by the
 // last letter of their names.
-void RemoveOtherTyres(SceneObject& wheel, char side, bool dropsLater)
+void RemoveOtherTyres(SceneObject& wheel, char side, bool defersRemoval)
 {
     const char otherSide = side == 'L' ? 'R' : 'L';
     for (SceneObject* tyre : wheel.Children())
         if (tyre->Name().ends_with(otherSide))
-            dropsLater ? tyre->Destroy() : tyre->DestroyNow();
+            defersRemoval ? tyre->Destroy() : tyre->DestroyNow();
 }
 
 void SwitchOffEffects(const SceneObject& part)
@@ -89,12 +89,11 @@ void VehicleAssembly::AddSpoiler(const Part& spoiler)
     if (!spoiler || !root)
         return;
     m_Spoiler = Instantiate(spoiler);
-    PutOnto(*m_Spoiler, *root);
+    AttachAtOrigin(*m_Spoiler, *root);
 }
 
 // Moves the brake discs to where the body needs them, and attaches a wheel to each.
-void VehicleAssembly::AddWheels(const Part& wheel, const glm::vec3& scale,
-                                bool dropsSpareTyresLater)
+void VehicleAssembly::AddWheels(const Part& wheel, const glm::vec3& scale, bool defersTyreRemoval)
 {
     for (const std::string corner : {"FL", "FR", "RL", "RR"})
     {
@@ -110,9 +109,9 @@ void VehicleAssembly::AddWheels(const Part& wheel, const glm::vec3& scale,
         SceneObject* const made = Instantiate(wheel);
         if (!made)
             continue;
-        PutOnto(*made, *disc);
+        AttachAtOrigin(*made, *disc);
         made->SetLocalScale(scale);
-        RemoveOtherTyres(*made, corner.back(), dropsSpareTyresLater);
+        RemoveOtherTyres(*made, corner.back(), defersTyreRemoval);
         m_Discs.push_back(disc);
     }
 }
@@ -171,7 +170,7 @@ void VehicleAssembly::AddExhausts(VehicleVisuals& picture) const
             continue;
         if (SceneObject* const exhaust = MakeExhaust(number))
         {
-            PutOnto(*exhaust, *nodes[number]);
+            AttachAtOrigin(*exhaust, *nodes[number]);
             picture.m_ListObjEffectMuffler.push_back(exhaust);
         }
     }

@@ -22,7 +22,7 @@ public:
     void AddBody(const Part& body);
     void ForgetBodyContainer() { m_BodyNodes = nullptr; }
     void AddSpoiler(const Part& spoiler);
-    void AddWheels(const Part& wheel, const glm::vec3& scale, bool dropsSpareTyresLater);
+    void AddWheels(const Part& wheel, const glm::vec3& scale, bool defersTyreRemoval);
 
     // Both disable the effects that came with the parts. Call SwitchOffBodyEffects before
     // AddSpoiler, so that the spoiler keeps its effects.

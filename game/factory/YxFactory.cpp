@@ -44,7 +44,7 @@ std::shared_ptr<Template> LoadPart(eVehicleParts part, const std::vector<int>& i
     return model ? LoadModel(GetModelPathForLocale(), isPlayModel, *model) : nullptr;
 }
 
-SceneObject* BeginVehicle(bool isPlayModel)
+SceneObject* CreateVehicleBone(bool isPlayModel)
 {
     YxLog::Normal(YxLog::E_Category::Cars, "CreateVehicle");
     return Instantiate(
@@ -79,7 +79,7 @@ std::shared_ptr<Template> YxFactory::LoadCharacterBone(int boneId, bool isPlayMo
     return character ? LoadModel("Actors/Characters/", isPlayModel, character->s_Model) : nullptr;
 }
 
-[[maybe_unused]] static const auto& s_AsTheAssetsKnowIt = YxAssetManager::Factory = {
+[[maybe_unused]] static const auto& s_FactoryRegistration = YxAssetManager::Factory = {
     YxFactory::ms_ListCachPreserveVehicle, YxFactory::ms_ListCachPreserveCharacter,
     &YxFactory::PreloadBoneResource, &YxFactory::ms_nVehicleCreateCount};
 
@@ -99,7 +99,7 @@ SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType
                                       const VehicleOptions& options)
 {
     const bool isPlayModel = playerType != DqPlayerType::DISPLAY;
-    SceneObject* const bone = BeginVehicle(isPlayModel);
+    SceneObject* const bone = CreateVehicleBone(isPlayModel);
     if (!bone)
         return nullptr;
     std::vector<int> ids = Completed(partIds);
@@ -148,7 +148,7 @@ SceneObject* YxFactory::CreateVehicle(int bodyId, int spoilerId, int wheelId, in
 SceneObject* YxFactory::CreateVehicleTest(std::span<const int> partIds, bool isDisplayPath)
 {
     constexpr int BodyWithTestWheels = 20021001;
-    SceneObject* const bone = BeginVehicle(!isDisplayPath);
+    SceneObject* const bone = CreateVehicleBone(!isDisplayPath);
     if (!bone)
         return nullptr;
     const std::vector<int> ids = Completed(partIds);

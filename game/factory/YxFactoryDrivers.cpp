@@ -32,8 +32,9 @@ int BoneOf(std::span<const int> partIds)
     { return size_t(part) < partIds.size() ? partIds[size_t(part)] : 0; };
     const HbItemDB& items = HbItemDB::Instance();
     const int top = idOf(Part::TOP);
-    const bool isDressedUp = top > 0 && items.Contains(top, KEY_ITEMDB::i_OverrideBone);
-    return isDressedUp ? items.GetItemDB(top, KEY_ITEMDB::i_OverrideBone).Int() : idOf(Part::FACE);
+    const bool overridesBone = top > 0 && items.Contains(top, KEY_ITEMDB::i_OverrideBone);
+    return overridesBone ? items.GetItemDB(top, KEY_ITEMDB::i_OverrideBone).Int()
+                         : idOf(Part::FACE);
 }
 }    // namespace
 
@@ -116,11 +117,11 @@ void YxFactory::SetLOD(const Renderer& renderer, float heightRatio)
 void YxFactory::SetLOD(const SceneObject& object, float heightRatio)
 {
     // The height that is visible at a distance of 1 m with a 60-degree field of view, in metres.
-    constexpr float HeightInView = 1.155f;
+    constexpr float VisibleHeight = 1.155f;
     const Renderer* const renderer = object.Get<Renderer>();
     if (!renderer || renderer->Bounds().IsEmpty())
         return;
     const glm::vec3 size = renderer->Bounds().Size();
-    ShowFinestLevelUpTo(object, std::max({size.x, size.y, size.z}) / (heightRatio * HeightInView));
+    ShowFinestLevelUpTo(object, std::max({size.x, size.y, size.z}) / (heightRatio * VisibleHeight));
 }
 }    // namespace game

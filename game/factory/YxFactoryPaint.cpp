@@ -40,7 +40,7 @@ std::shared_ptr<Material> FindPaint(int paintId, bool isForRace)
 }
 
 // Returns a copy that PaintBodywork recognises as bodywork when the kart is painted again.
-std::shared_ptr<Material> AsBodywork(const Material& paint)
+std::shared_ptr<Material> CopyAsBodywork(const Material& paint)
 {
     const std::shared_ptr<Material> copy = paint.Copy();
     if (!Names(copy->Name(), Bodywork))
@@ -71,7 +71,7 @@ void UpdateMaterialList(const SceneObject& vehicle)
 
 // The start of the paths of a body's own materials. A suffix for the surface follows, such as
 // "_BB".
-std::string MaterialsOf(const tagCarPartsInfo& body)
+std::string MaterialPathPrefix(const tagCarPartsInfo& body)
 {
     const std::string index = std::to_string(body.i_MaterialIndex);
     return GetModelPathForLocale() + (YxGameGlobals::m_ScriptGM ? "Play/Materials/" + index + "_P"
@@ -119,7 +119,7 @@ void YxFactory::SetVehiclePaints(const SceneObject& vehicle, int paintId, DqPlay
     const std::shared_ptr<Material> found = FindPaint(paintId, playerType != DqPlayerType::DISPLAY);
     if (!found)
         return;
-    const std::shared_ptr<Material> paint = AsBodywork(*found);
+    const std::shared_ptr<Material> paint = CopyAsBodywork(*found);
     for (Renderer* renderer : vehicle.GetAllInSubtree<Renderer>(Search::WithInactive))
         PaintBodywork(*renderer, paint);
     UpdateMaterialList(vehicle);
@@ -148,12 +148,13 @@ void YxFactory::SetVehiclePaint(const YxVehicleBase& vehicle, std::span<const in
             : nullptr;
     if (paintId == -1 || (paintId == 0 && !body))
         return;
-    const std::string path = body ? MaterialsOf(*body) : PaintFolder + std::to_string(paintId);
+    const std::string path =
+        body ? MaterialPathPrefix(*body) : PaintFolder + std::to_string(paintId);
     const auto found = ResourceLoader::Load<Material>(body ? path + Bodywork : path);
     if (!found)
         return;
 
-    const std::shared_ptr<Material> paint = AsBodywork(*found);
+    const std::shared_ptr<Material> paint = CopyAsBodywork(*found);
     for (Renderer* renderer : nodes->SpoilerRoot->GetAllInSubtree<Renderer>(Search::WithInactive))
     {
         const std::string& name = renderer->Object().Name();

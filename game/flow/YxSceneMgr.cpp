@@ -167,9 +167,9 @@ Routine YxSceneMgr::UnloadScene(SceneType type)
     if (!IsChangeable(type))
         co_return;
     // When changing from one track to another, GetSceneName already returns the new track.
-    const bool isTrackToTrack = type == SceneType::Ingame && m_CurrentScene;
+    const bool isLeavingTrack = type == SceneType::Ingame && m_CurrentScene;
     const std::string name =
-        isTrackToTrack ? m_CurrentScene->Object().GetScene()->Name() : GetSceneName(type);
+        isLeavingTrack ? m_CurrentScene->Object().GetScene()->Name() : GetSceneName(type);
     if (!World::Get().FindScene(name))
     {
         engine::LogError(name + " is null or not loaded");
@@ -205,9 +205,9 @@ Routine YxSceneMgr::LoadScene(SceneType type)
 
     // A track's name can come from the server. It must not load a scene like "Global" a second
     // time.
-    const bool isNoTrack = IsTrack(type) && engine::ParseEnum<SceneType>(name).has_value();
+    const bool isReservedName = IsTrack(type) && engine::ParseEnum<SceneType>(name).has_value();
     const std::shared_ptr<engine::SceneOperation> loading =
-        isNoTrack ? nullptr : World::Get().LoadScene(name);
+        isReservedName ? nullptr : World::Get().LoadScene(name);
     if (!loading)
     {
         engine::LogError("can't change to the scene \"" + name + "\", it doesn't exist");

@@ -16,8 +16,8 @@ namespace game
 {
 DESCRIBE(ConsoleHud)
 
-static engine::Switch s_WritePlaces("places", "without a window: where the players' cars are",
-                                    engine::Switch::Other);
+static engine::Switch s_WritePositions("places", "without a window: where the players' cars are",
+                                       engine::Switch::Other);
 
 void ConsoleHud::Write(const std::string& line)
 {
@@ -76,12 +76,12 @@ void ConsoleHud::ShowResult()
 void ConsoleHud::PhysicsStep(float)
 {
     const auto* const master = dynamic_cast<YxGameMaster*>(YxGameGlobals::m_ScriptGM.Get());
-    if (!s_WritePlaces || !master || !master->IsGameState(GameState::ON_GAME))
+    if (!s_WritePositions || !master || !master->IsGameState(GameState::ON_GAME))
         return;
     const std::chrono::duration<double> now = std::chrono::steady_clock::now().time_since_epoch();
     for (const YxVehicleRemoteController* car : master->Cars())
         if (const glm::vec3 at = car->BodyPosition(); car->m_IsUserPlayer)
             std::printf("place %d %.3f %.2f %.2f %.2f %d\n", car->m_PlayerSlot, now.count(), at.x,
-                        at.y, at.z, car->m_VehicleSync.Jumps());
+                        at.y, at.z, car->m_VehicleSync.TeleportCount());
 }
 }    // namespace game

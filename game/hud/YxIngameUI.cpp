@@ -380,7 +380,7 @@ void YxIngameUI::OnClickRestart()
     if (YxSceneMgr* const scenes = YxSceneMgr::Get())
         scenes->ChangeScene(SceneType::Ingame, true);
     else if (const auto* const race = engine::World::Get().FindComponent<IngameScene>())
-        race->Again();
+        race->RestartRace();
 }
 
 void YxIngameUI::OnClickExitGame()

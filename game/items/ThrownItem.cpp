@@ -17,24 +17,24 @@ void ThrownItem::Throw()
     IsUse = true;
     if (!m_IsSkill && !HasThrowsLeft())
         m_IsValidInInven = false;
-    Perform(ThrowDealy(ThrowManner()));
+    Perform(ThrowDealy(ThrowTraits()));
 }
 
-Routine ThrownItem::ThrowDealy(Manner manner)
+Routine ThrownItem::ThrowDealy(Traits traits)
 {
-    if (manner.gesture && FromVehicle())
-        FromVehicle()->Notify(*manner.gesture);
-    if (manner.soundsAtOnce)
-        PlayForUser(manner.sound, manner.upgradedSound);
+    if (traits.gesture && FromVehicle())
+        FromVehicle()->Notify(*traits.gesture);
+    if (traits.soundsAtOnce)
+        PlayForUser(traits.sound, traits.upgradedSound);
     BeginThrow();
 
-    if (manner.delay > 0)
-        co_await Seconds(manner.delay);
+    if (traits.delay > 0)
+        co_await Seconds(traits.delay);
     if (!FromVehicle())
         co_return;
 
-    if (!manner.soundsAtOnce)
-        PlayForUser(manner.sound, manner.upgradedSound);
+    if (!traits.soundsAtOnce)
+        PlayForUser(traits.sound, traits.upgradedSound);
     SpawnPatterns();
 }
 

@@ -1,7 +1,7 @@
 // The throw that all items share: the driver's gesture, a delay, a sound and the patterns. Derived
 // classes only define what differs:
 //
-//     ThrownItem::Manner YxItemBanana::ThrowManner() const
+//     ThrownItem::Traits YxItemBanana::ThrowTraits() const
 //     {
 //         return {.gesture = Gesture::Backward, .delay = GestureTime,
 //                 .sound = SOUND_FX::BANANA_USE, .upgradedSound = SOUND_FX::BANANA_UP_USE};
@@ -31,7 +31,7 @@ protected:
     };
     static constexpr float GestureTime = 0.4f;    // seconds until the item leaves the hand
 
-    struct Manner
+    struct Traits
     {
         std::optional<YxVehicleEvent::Type> gesture{};    // sent to the user's car
         // Seconds before the patterns are spawned. If 0, Throw spawns them before it returns.
@@ -41,7 +41,7 @@ protected:
         bool soundsAtOnce = false;                  // if false, the sound plays after the delay
     };
 
-    virtual Manner ThrowManner() const { return {}; }
+    virtual Traits ThrowTraits() const { return {}; }
     virtual void BeginThrow() {}         // called after the gesture, before the delay
     virtual void SpawnPatterns() = 0;    // called after the delay, unless the user has left
 
@@ -55,7 +55,7 @@ protected:
     CarList AimedVictims() const;
 
 private:
-    engine::Routine ThrowDealy(Manner manner);
+    engine::Routine ThrowDealy(Traits traits);
 };
 
 // An item that can be thrown three times when upgraded.

@@ -143,8 +143,8 @@ Routine YxItemBase::Holding(std::shared_ptr<const void> hold, Routine step)
 
 void YxItemBase::ClearWhenDone()
 {
-    if (m_Active && !m_Waiting.IsRunning())
-        m_Waiting = Run(WaitUntilDone());
+    if (m_Active && !m_ClearRoutine.IsRunning())
+        m_ClearRoutine = Run(WaitUntilDone());
 }
 
 Routine YxItemBase::WaitUntilDone()
@@ -155,7 +155,7 @@ Routine YxItemBase::WaitUntilDone()
 
 void YxItemBase::ClearAll()
 {
-    m_Waiting.Stop();
+    m_ClearRoutine.Stop();
     m_Active = false;
     m_Upgraded = false;
     m_IsNetReceive = false;

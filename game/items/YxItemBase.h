@@ -145,6 +145,6 @@ private:
     std::optional<Packet_SkillUse> m_PacketSkillUse;
     // Held by all routines started with Perform and by all pattern records.
     std::shared_ptr<const void> m_Hold = std::make_shared<char>();
-    engine::RoutineHandle m_Waiting;
+    engine::RoutineHandle m_ClearRoutine;
 };
 }    // namespace game

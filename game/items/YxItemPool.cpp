@@ -74,18 +74,18 @@ YxSkillItem* YxItemPool::Create(int code, YxVehicleBase* owner)
 YxSkillItem* YxItemPool::Create(const TagSkill& row, YxVehicleBase* owner)
 {
     YxSkillItem& item = m_Skills->GetSkill();
-    item.Create(row, owner, ModelFor(row), Object());
+    item.Create(row, owner, TemplateFor(row), Object());
     return &item;
 }
 
 YxSkillItem* YxItemPool::CreateCharSkill(const TagSkill& row, YxVehicleBase* owner)
 {
     YxSkillItem& item = m_Skills->GetCharSkill();
-    item.CreateCharSkill(row, owner, ModelFor(row), Object());
+    item.CreateCharSkill(row, owner, TemplateFor(row), Object());
     return &item;
 }
 
-const Template* YxItemPool::ModelFor(const TagSkill& row)
+const Template* YxItemPool::TemplateFor(const TagSkill& row)
 {
     if (const std::string fault = FaultOf(row); !fault.empty())
     {
@@ -104,7 +104,7 @@ const Template* YxItemPool::ModelFor(const TagSkill& row)
 
 void YxItemPool::WarnOnce(int code, const std::string& what)
 {
-    if (m_BadCodes.insert(code).second)
+    if (m_ReportedCodes.insert(code).second)
         Warn(Format("cs_Skill, {0}: {1}", code, what));
 }
 

@@ -47,12 +47,12 @@ protected:
     void OnCreate() override;
 
 private:
-    const engine::Template* ModelFor(const TagSkill& row);
+    const engine::Template* TemplateFor(const TagSkill& row);
     void WarnOnce(int code, const std::string& what);
 
     std::vector<YxItemBase::Prefab> m_ArrayPrefabItem;
     std::map<std::string, YxItemBase::Prefab, std::less<>> m_DicPrefabItem;
     engine::Handle<MolDicSkillPool> m_Skills;
-    std::set<int> m_BadCodes;    // already logged
+    std::set<int> m_ReportedCodes;    // already logged
 };
 }    // namespace game

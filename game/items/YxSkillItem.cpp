@@ -14,13 +14,13 @@ namespace game
 {
 DESCRIBE(YxSkillItem)
 
-static Switch s_ShowUses("uses",
-                         "a line for each use of an item: its user's slot, its code, its targets",
-                         Switch::Other);
+static Switch
+    s_LogItemUses("uses", "a line for each use of an item: its user's slot, its code, its targets",
+                  Switch::Other);
 
 static void LogItemUse(int code, const YxItemBase& item)
 {
-    const Packet_SkillUse* const use = s_ShowUses ? item.PacketSkillUse() : nullptr;
+    const Packet_SkillUse* const use = s_LogItemUses ? item.PacketSkillUse() : nullptr;
     if (!use)
         return;
     std::string line = Format("use {0} {1}", int(use->FromSlotID), code);
@@ -158,13 +158,13 @@ void YxSkillItem::Execute_RsNet(const SkillUsePackets& packets)
 
 bool YxSkillItem::Receive(const SkillUsePackets& packets)
 {
-    const auto complain = [this](const std::string& what)
+    const auto warn = [this](const std::string& what)
     { Warn(Format("a received use of skill {0} {1}", m_BaseSkillID, what)); };
 
     if (packets.empty())
-        complain("has no packet, it is dropped");
+        warn("has no packet, it is dropped");
     if (packets.size() > 1)
-        complain("has more packets than the skill has effects, all but the first are dropped");
+        warn("has more packets than the skill has effects, all but the first are dropped");
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (packets.empty() || !packets[0] || packets[0]->EffectID == 0 || !m_ItemBase || !master)
         return false;
@@ -176,11 +176,11 @@ bool YxSkillItem::Receive(const SkillUsePackets& packets)
     {
         YxVehicleBase* const car = master->GetVehicleFromPlayerSlotID(target.TargetSlotID);
         if (target.typeRecieveActing > Packet_SkillUse::eRecievePass::Shield_Defence_Pass)
-            complain(Format("has the unknown receive kind {0}, that target is dropped",
-                            int(target.typeRecieveActing)));
+            warn(Format("has the unknown receive kind {0}, that target is dropped",
+                        int(target.typeRecieveActing)));
         else if (!car && target.TargetSlotID != Packet_SkillUse::NoSlot)
-            complain(Format("aims at the empty slot {0}, that target is dropped",
-                            int(target.TargetSlotID)));
+            warn(Format("aims at the empty slot {0}, that target is dropped",
+                        int(target.TargetSlotID)));
         else
         {
             packet.m_TargetInfo.push_back(target);
@@ -191,7 +191,7 @@ bool YxSkillItem::Receive(const SkillUsePackets& packets)
 
     if (m_ItemBase->SetPacketInfo(packet, std::move(targets)))
         return true;
-    complain(Format("comes from the empty slot {0}, it is dropped", int(packet.FromSlotID)));
+    warn(Format("comes from the empty slot {0}, it is dropped", int(packet.FromSlotID)));
     return false;
 }
 }    // namespace game

@@ -27,7 +27,7 @@ void AvatarEquipment::ChangeCurrentAvatar(int64_t itemUid)
         ChangeCurrentAvatar(item);
 }
 
-void AvatarEquipment::TakeOver()
+void AvatarEquipment::ConfirmWorking()
 {
     m_SelectOriginalAvatarType = END;
     m_OriginalAvatarValue = m_CurrentAvatarValue;

@@ -36,7 +36,7 @@ public:
     void RemoveOriginalAvatar(DqAvatarClass type) { m_OriginalAvatarValue.Remove(type); }
     void RemoveCurrentAvatar(DqAvatarClass type) { m_CurrentAvatarValue.Remove(type); }
 
-    void TakeOver();
+    void ConfirmWorking();
     void Revert();
     void Clear();    // removes the records, but keeps the selected classes
 

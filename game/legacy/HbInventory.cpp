@@ -38,7 +38,7 @@ void HbInventory::EquipCurrentTrackTypeItems()
                                       ? LwTrackType::STRAIGHT_TYPE
                                       : TrackTypeSets::CurrentTrackType;
     if (const auto parts = m_Sets.TryGetEquippedVehicleTrackItemList(trackType))
-        m_Vehicle.PutOn(parts);
+        m_Vehicle.UseSet(parts);
     if (const UserItem avatar = m_Sets.TryGetEquippedAvatarTrackItem(trackType))
         m_Avatar.EquipCurrentAvatar(avatar);
 }
@@ -46,9 +46,9 @@ void HbInventory::EquipCurrentTrackTypeItems()
 void HbInventory::UpdateOriginalItemValueByCurrentItemValue(UpdateType type)
 {
     if (type != UpdateType::VEHICLE)
-        m_Avatar.TakeOver();
+        m_Avatar.ConfirmWorking();
     if (type != UpdateType::AVATAR)
-        m_Vehicle.TakeOver();
+        m_Vehicle.ConfirmWorking();
 }
 
 void HbInventory::UpdateCurrentItemValueByOriginalItemValue(UpdateType type)

@@ -30,7 +30,7 @@ VEHICLE_PARTS SlotByPartsType(int32_t itemId)
     }
 }
 
-UserItem FromPurchase(const LwBuyItemInfo& bought)
+UserItem ItemFromPurchase(const LwBuyItemInfo& bought)
 {
     const auto item = std::make_shared<LwUserItem>();
     item->itemUid = bought.itemUID;
@@ -79,7 +79,7 @@ void HbInventory::RES_AddInventoryItem(
 {
     for (const auto& bought : buyItemArray)
         if (bought)
-            RES_AddInventoryItem(FromPurchase(*bought));
+            RES_AddInventoryItem(ItemFromPurchase(*bought));
 }
 
 // Adds a car part or a costume to its list. Other items, including paints, are only in the table.

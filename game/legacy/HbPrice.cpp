@@ -7,19 +7,19 @@ namespace game
 {
 namespace
 {
-constexpr int32_t UsualRatio = 800;
+constexpr int32_t DefaultRatio = 800;
 
 int32_t CachedRatio(int32_t& kept, std::string_view name)
 {
     if (int64_t value = 0; kept == 0)
         kept = YxCSVDataPool::Init().IfConstValueInfo.TryGetValue(name, value) ? int32_t(value)
-                                                                               : UsualRatio;
+                                                                               : DefaultRatio;
     return kept;
 }
 
-int32_t RatioFor(bool isForTime)
+int32_t RatioFor(bool isForWaitingTime)
 {
-    return isForTime ? HbPrice::GetExchangeRatioForTime() : HbPrice::GetExchangeRatio();
+    return isForWaitingTime ? HbPrice::GetExchangeRatioForTime() : HbPrice::GetExchangeRatio();
 }
 }    // namespace
 
@@ -33,10 +33,10 @@ int32_t HbPrice::GetExchangeRatioForTime()
     return CachedRatio(m_nExchangeRatioForTime, "ExchangeGameMoneyToCashStarRateForTime");
 }
 
-int64_t HbPrice::InGameMoney(bool isForTime) const
+int64_t HbPrice::InGameMoney(bool isForWaitingTime) const
 {
     if (m_PriceType == LwGoodsType::CASH)
-        return int64_t(m_nPrice) * RatioFor(isForTime);
+        return int64_t(m_nPrice) * RatioFor(isForWaitingTime);
     return m_PriceType == LwGoodsType::GAMEMONEY ? m_nPrice : 0;
 }
 

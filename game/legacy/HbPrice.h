@@ -39,7 +39,7 @@ public:
 private:
     static HbPrice Combine(const std::optional<HbPrice>& lhs, const std::optional<HbPrice>& rhs,
                            int64_t (*combine)(int64_t, int64_t));
-    int64_t InGameMoney(bool isForTime) const;
+    int64_t InGameMoney(bool isForWaitingTime) const;
 
     static inline int32_t m_nExchangeRatio = 0;
     static inline int32_t m_nExchangeRatioForTime = 0;

@@ -206,14 +206,14 @@ LwNetClass::Array<LwProductItem> ProductStacks::GetAddProductItemListFromExistin
 {
     if (!arrayProductItem)
         return nullptr;
-    const auto lacking = std::make_shared<std::vector<Stack>>(*arrayProductItem);
-    for (Stack& record : *lacking)
+    const auto missingItems = std::make_shared<std::vector<Stack>>(*arrayProductItem);
+    for (Stack& record : *missingItems)
         if (record)
         {
             record = std::make_shared<LwProductItem>(*record);
             record->Quantity = ClampToInt32(int64_t(record->Quantity) -
                                             GetProductItemCountByItemID(record->ItemID));
         }
-    return lacking;
+    return missingItems;
 }
 }    // namespace game

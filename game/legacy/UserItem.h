@@ -42,16 +42,16 @@ template <class Map> bool DiffersFrom(const Map& working, const Map& confirmed)
 }
 
 // The first match in a list or in a map's values; null if there is none.
-UserItem FindItem(const auto& items, auto isIt)
+UserItem FindItem(const auto& items, auto matches)
 {
     for (const auto& entry : items)
     {
         if constexpr (requires { entry.second; })
         {
-            if (isIt(*entry.second))
+            if (matches(*entry.second))
                 return entry.second;
         }
-        else if (isIt(*entry))
+        else if (matches(*entry))
             return entry;
     }
     return nullptr;

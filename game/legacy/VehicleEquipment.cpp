@@ -101,7 +101,7 @@ void VehicleEquipment::ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid)
 
 // --- working and confirmed parts ---
 
-void VehicleEquipment::TakeOver()
+void VehicleEquipment::ConfirmWorking()
 {
     CheckingEmptyParts(*m_CurrentVehicleValue);
     UpdatePaintId();
@@ -146,7 +146,7 @@ void VehicleEquipment::CheckingEmptyParts(PartsMap& parts) const
     }
 }
 
-void VehicleEquipment::PutOn(const std::shared_ptr<PartsMap>& set)
+void VehicleEquipment::UseSet(const std::shared_ptr<PartsMap>& set)
 {
     m_OriginalVehicleValue = m_CurrentVehicleValue = set;
 }
@@ -159,7 +159,7 @@ void VehicleEquipment::Clear()
 
 // --- queries ---
 
-int32_t VehicleEquipment::IdIn(const PartsMap& parts, VEHICLE_PARTS slot) const
+int32_t VehicleEquipment::ItemIdOrDefault(const PartsMap& parts, VEHICLE_PARTS slot) const
 {
     return ItemIdOr(FindOrNull(parts, slot), m_Owned.GetDefaultVehicleParts(slot));
 }

@@ -30,10 +30,10 @@ public:
     // If the removed item is a working part, equips the confirmed or the default part.
     void ReplaceRemoved(VEHICLE_PARTS slot, int64_t itemUid);
 
-    // --- working and confirmed parts. TakeOver and Revert fill empty slots with defaults ---
-    void TakeOver();
+    // --- working and confirmed parts. ConfirmWorking and Revert fill empty slots with defaults ---
+    void ConfirmWorking();
     void Revert();
-    void PutOn(const std::shared_ptr<PartsMap>& set);
+    void UseSet(const std::shared_ptr<PartsMap>& set);
     void Clear();
 
     // --- the confirmed parts. An empty slot returns null, its default's id, or the uid 0 ---
@@ -47,10 +47,16 @@ public:
         return m_OriginalVehicleValue->Has(slot);
     }
     bool IsContainOriginalVehicleParts(int64_t itemUid) const;
-    int32_t getOriginalBodyItemID() const { return IdIn(*m_OriginalVehicleValue, BODY); }
-    int32_t getOriginalSpoilerItemID() const { return IdIn(*m_OriginalVehicleValue, SPOILER); }
-    int32_t getOriginalWheelItemID() const { return IdIn(*m_OriginalVehicleValue, WHEEL); }
-    int32_t GetEquipPiantItemId() const { return IdIn(*m_OriginalVehicleValue, PAINT); }
+    int32_t getOriginalBodyItemID() const { return ItemIdOrDefault(*m_OriginalVehicleValue, BODY); }
+    int32_t getOriginalSpoilerItemID() const
+    {
+        return ItemIdOrDefault(*m_OriginalVehicleValue, SPOILER);
+    }
+    int32_t getOriginalWheelItemID() const
+    {
+        return ItemIdOrDefault(*m_OriginalVehicleValue, WHEEL);
+    }
+    int32_t GetEquipPiantItemId() const { return ItemIdOrDefault(*m_OriginalVehicleValue, PAINT); }
     int64_t getOriginalVehiclePartsItemUID(VEHICLE_PARTS slot) const
     {
         return UidOf(GetOriginalVehiclePartsValue(slot));
@@ -78,9 +84,12 @@ public:
         return m_CurrentVehicleValue->Has(slot);
     }
     bool IsContainCurrentVehicleParts(int64_t itemUid) const;
-    int32_t getCurrentBodyItemID() const { return IdIn(*m_CurrentVehicleValue, BODY); }
-    int32_t getCurrentSpoilerItemID() const { return IdIn(*m_CurrentVehicleValue, SPOILER); }
-    int32_t getCurrentWheelItemID() const { return IdIn(*m_CurrentVehicleValue, WHEEL); }
+    int32_t getCurrentBodyItemID() const { return ItemIdOrDefault(*m_CurrentVehicleValue, BODY); }
+    int32_t getCurrentSpoilerItemID() const
+    {
+        return ItemIdOrDefault(*m_CurrentVehicleValue, SPOILER);
+    }
+    int32_t getCurrentWheelItemID() const { return ItemIdOrDefault(*m_CurrentVehicleValue, WHEEL); }
     int64_t getCurrentVehicleItemUID(VEHICLE_PARTS slot) const
     {
         return UidOf(GetCurrentVehicelValue(slot));
@@ -110,7 +119,7 @@ public:
     bool IsChangeEquipVehicle() const;    // finds each working part's slot by its id
 
 private:
-    int32_t IdIn(const PartsMap& parts, VEHICLE_PARTS slot) const;
+    int32_t ItemIdOrDefault(const PartsMap& parts, VEHICLE_PARTS slot) const;
     void CheckingEmptyParts(PartsMap& parts) const;
     void UpdatePaintId();
 

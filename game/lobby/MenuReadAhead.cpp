@@ -12,13 +12,13 @@ DESCRIBE(MenuReadAhead, m_Atlases, m_Pictures, m_Layouts, ReadAll)
 
 std::vector<MenuReadAhead::AssetRequest> MenuReadAhead::AssetRequests() const
 {
-    std::vector<AssetRequest> wishes;
+    std::vector<AssetRequest> requests;
     for (const auto& [kind, names] : {std::pair(&engine::Atlas::Kind(), &m_Atlases),
                                       std::pair(&engine::Texture::Kind(), &m_Pictures),
                                       std::pair(&engine::Template::Kind(), &m_Layouts)})
         for (const std::string& name : *names)
-            wishes.emplace_back(kind, name);
-    return wishes;
+            requests.emplace_back(kind, name);
+    return requests;
 }
 
 void MenuReadAhead::CheckContent(engine::FieldReader& file) const
@@ -32,12 +32,12 @@ void MenuReadAhead::CheckContent(engine::FieldReader& file) const
 engine::Routine MenuReadAhead::ReadAll()
 {
     constexpr int FramesBetween = 2;
-    for (const AssetRequest& wish : AssetRequests())
+    for (const AssetRequest& request : AssetRequests())
     {
         const int64_t due = engine::Graphics::DrawnFrameCount() + FramesBetween;
         while (engine::Graphics::DrawnFrameCount() < due || YxSceneMgr::IsChangingScene())
             co_await engine::NextFrame();
-        m_Held.push_back(engine::Content::Load(*wish.first, wish.second, false));
+        m_LoadedAssets.push_back(engine::Content::Load(*request.first, request.second, false));
     }
 }
 }    // namespace game

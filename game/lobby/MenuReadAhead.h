@@ -26,6 +26,6 @@ private:
     std::vector<std::string> m_Pictures;
     std::vector<std::string> m_Layouts;
 
-    std::vector<std::shared_ptr<engine::Asset>> m_Held;
+    std::vector<std::shared_ptr<engine::Asset>> m_LoadedAssets;
 };
 }    // namespace game

@@ -73,7 +73,7 @@ void SwitchEffect(const engine::Handle<engine::SceneObject>& effect, bool isOn)
         effect->SetActive(isOn);
 }
 
-static void Release(const Effects& effects, const YxVehicleBase* on)
+static void DetachAndDestroy(const Effects& effects, const YxVehicleBase* on)
 {
     constexpr float MaxFadeSeconds = 2;
     for (const auto& effect : effects)
@@ -90,13 +90,13 @@ static void Release(const Effects& effects, const YxVehicleBase* on)
 
 void PlayDetached(const Effects& effects, const YxVehicleBase* on)
 {
-    Release(effects, on);
+    DetachAndDestroy(effects, on);
     PSParticleArray(effects, true);
 }
 
 void StopDetached(const Effects& effects)
 {
-    Release(effects, nullptr);
+    DetachAndDestroy(effects, nullptr);
     PSParticleArray(effects, false);
 }
 

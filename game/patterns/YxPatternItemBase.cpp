@@ -259,7 +259,7 @@ void YxPatternItemBase::CleanUp()
     RemoveWarning();
     ShowCar();
     m_Sounds.clear();
-    for (const auto& undo : std::exchange(m_AtEnd, {}))
+    for (const auto& undo : std::exchange(m_EndCallbacks, {}))
         undo();
     if (YxTrackObject* const obstacle = Get<YxTrackObject>())
         LeaveTrackObjectPool(*obstacle);

@@ -214,7 +214,7 @@ protected:
     void HideCar(const YxVehicleBase& car, bool withDriver);
     void ShowCar();    // unless another pattern still hides it
     // Calls `undo` when the pattern ends, e.g. to reset flags.
-    void AtEnd(std::function<void()> undo) { m_AtEnd.push_back(std::move(undo)); }
+    void OnEnd(std::function<void()> undo) { m_EndCallbacks.push_back(std::move(undo)); }
 
     // --- the pattern's template. Missing parts are logged and last 0 seconds ---
     // Returns the clip's length in seconds.
@@ -285,6 +285,6 @@ private:
     std::map<SOUND_FX, engine::Hold> m_Sounds;
     engine::Handle<const YxVehicleBase> m_HiddenCar;
     Hiding m_Hiding = Hiding::Nothing;
-    std::vector<std::function<void()>> m_AtEnd;
+    std::vector<std::function<void()>> m_EndCallbacks;
 };
 }    // namespace game

@@ -4,7 +4,8 @@
 
 namespace game
 {
-template <class From, class Turn> static auto EachOfFour(const std::array<From, 4>& all, Turn turn)
+template <class From, class Turn>
+static auto ConvertAllFour(const std::array<From, 4>& all, Turn turn)
 {
     return std::array{turn(all[0]), turn(all[1]), turn(all[2]), turn(all[3])};
 }
@@ -68,31 +69,32 @@ InvenItem Equipments::GetEquipment(eRESOURCE_INDEX slot) const
 
 std::array<InvenItem, 4> Equipments::GetVehicleEquipments() const
 {
-    return EachOfFour(VehicleSlots, [this](eRESOURCE_INDEX slot) { return GetEquipment(slot); });
+    return ConvertAllFour(VehicleSlots,
+                          [this](eRESOURCE_INDEX slot) { return GetEquipment(slot); });
 }
 
 std::array<const YxItemData*, 4> Equipments::GetVehicleEquipmentData() const
 {
-    return EachOfFour(GetVehicleEquipments(), DataOfItem);
+    return ConvertAllFour(GetVehicleEquipments(), DataOfItem);
 }
 
 std::array<int32_t, 4> Equipments::GetVehicleEquipmentDataIndicies() const
 {
-    return EachOfFour(GetVehicleEquipments(), DataIndexOfItem);
+    return ConvertAllFour(GetVehicleEquipments(), DataIndexOfItem);
 }
 
 std::array<InvenItem, 4> Equipments::GetChipEquipments() const
 {
-    return EachOfFour(ChipSockets, [this](eRESOURCE_INDEX slot) { return GetEquipment(slot); });
+    return ConvertAllFour(ChipSockets, [this](eRESOURCE_INDEX slot) { return GetEquipment(slot); });
 }
 
 std::array<const YxItemData*, 4> Equipments::GetChipEquipmentData() const
 {
-    return EachOfFour(GetChipEquipments(), DataOfItem);
+    return ConvertAllFour(GetChipEquipments(), DataOfItem);
 }
 
 std::array<int32_t, 4> Equipments::GetChipEquipmentDataIndicies() const
 {
-    return EachOfFour(GetChipEquipments(), DataIndexOfItem);
+    return ConvertAllFour(GetChipEquipments(), DataIndexOfItem);
 }
 }    // namespace game

@@ -23,7 +23,7 @@ static const typename Map::mapped_type* ValueAt(const Map& map, const typename M
 }
 
 template <class Row, class Key>
-static const Row* RowWith(const std::vector<Row>& rows, Key (Row::*keyOf)() const, Key key)
+static const Row* FindRow(const std::vector<Row>& rows, Key (Row::*keyOf)() const, Key key)
 {
     const auto found = std::ranges::find(rows, key, keyOf);
     return found == rows.end() ? nullptr : &*found;
@@ -149,7 +149,7 @@ void YxDataManager::ClearLeagueData()
 
 const YxLeagueData* YxDataManager::GetLeagueData(LeagueClass leagueClass) const
 {
-    return RowWith(m_LeagueData, &YxLeagueData::LeagueClass, leagueClass);
+    return FindRow(m_LeagueData, &YxLeagueData::LeagueClass, leagueClass);
 }
 
 const YxLeagueRatingRange* YxDataManager::GetLeagueClassRatingRange(LeagueClass leagueClass) const
@@ -250,7 +250,7 @@ void YxDataManager::AddTrackData(const YxTrackData& track)
 
 const YxTrackData* YxDataManager::GetTrackData(int32_t index) const
 {
-    return RowWith(m_TrackData, &YxTrackData::Index, index);
+    return FindRow(m_TrackData, &YxTrackData::Index, index);
 }
 
 const YxTrackData* YxDataManager::GetTrackData(std::string_view sceneName) const
@@ -334,7 +334,7 @@ const YxTimeAttackRankData* YxDataManager::GetTimeAttackRankDataByMapIndex(int32
                                                                            int32_t rank) const
 {
     const auto* const ranking = ValueAt(m_TimeAttackRankDataByTrack, mapIndex);
-    return ranking ? RowWith(*ranking, &YxTimeAttackRankData::Ranking, rank) : nullptr;
+    return ranking ? FindRow(*ranking, &YxTimeAttackRankData::Ranking, rank) : nullptr;
 }
 
 std::vector<YxTimeAttackRankData>

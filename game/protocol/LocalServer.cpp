@@ -51,17 +51,17 @@ bool SendLine(int channel, const std::string& line)
 // well, because it allows sharing.
 int ReservePort(int kind, uint16_t& port)
 {
-    const int keeper = socket(AF_INET, kind | SOCK_CLOEXEC, 0);
+    const int reservingSocket = socket(AF_INET, kind | SOCK_CLOEXEC, 0);
     sockaddr_in address{AF_INET, 0, {htonl(INADDR_LOOPBACK)}, {}};
     socklen_t size = sizeof address;
     const int on = 1;
-    bind(keeper, reinterpret_cast<sockaddr*>(&address), size);
-    setsockopt(keeper, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
-    getsockname(keeper, reinterpret_cast<sockaddr*>(&address), &size);
+    bind(reservingSocket, reinterpret_cast<sockaddr*>(&address), size);
+    setsockopt(reservingSocket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
+    getsockname(reservingSocket, reinterpret_cast<sockaddr*>(&address), &size);
     if (kind == SOCK_DGRAM)    // once connected to itself, it can't take the server's datagrams
-        connect(keeper, reinterpret_cast<sockaddr*>(&address), size);
+        connect(reservingSocket, reinterpret_cast<sockaddr*>(&address), size);
     port = ntohs(address.sin_port);
-    return keeper;
+    return reservingSocket;
 }
 }    // namespace
 
@@ -115,8 +115,8 @@ LocalServer::LocalServer(ServerSettings settings, const std::filesystem::path& d
 LocalServer::~LocalServer()
 {
     Stop();
-    for (const int keeper : m_ReservedPorts)
-        close(keeper);
+    for (const int reservingSocket : m_ReservedPorts)
+        close(reservingSocket);
 }
 
 void LocalServer::Kill()

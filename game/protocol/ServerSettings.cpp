@@ -28,7 +28,7 @@ namespace
 constexpr char FileName[] = "Servers.json";
 constexpr float MaxIdleSeconds = 24 * 60 * 60;
 
-bool Refuse(std::string_view place, const std::string& why)
+bool LogInvalidSetting(std::string_view place, const std::string& why)
 {
     engine::LogError(engine::Format("{0}: {1}", place, why));
     return false;
@@ -38,9 +38,9 @@ bool Set(ServerSettings& settings, const std::string& name, std::string_view pla
 {
     const engine::Field* const field = ServerSettings::StaticClass().FindField(name);
     if (!field)
-        return Refuse(place, "unknown setting " + name);
+        return LogInvalidSetting(place, "unknown setting " + name);
     if (!setField(*field))
-        return Refuse(place, "invalid value for " + name);
+        return LogInvalidSetting(place, "invalid value for " + name);
     settings.isServerOverridden |= name == "front_web_server";
     settings.isRelayPortOverridden |= name == "relay_port";
     return true;
@@ -50,7 +50,7 @@ bool SetFromFile(ServerSettings& settings, const std::filesystem::path& file)
 {
     const engine::Json json = ParseQuietly(engine::ReadFile(file).value_or(""));
     if (!json.IsObject())
-        return Refuse(file.string(), "not a readable JSON object");
+        return LogInvalidSetting(file.string(), "not a readable JSON object");
     for (const auto& member : json.Members())
         if (!Set(settings, member.first, file.string(),
                  [&](const engine::Field& field)
@@ -63,7 +63,7 @@ bool SetFromArgument(ServerSettings& settings, const std::string& argument)
 {
     const size_t equals = argument.find('=');
     if (equals == std::string::npos)
-        return Refuse("--set", "expected name=value");
+        return LogInvalidSetting("--set", "expected name=value");
     return Set(settings, argument.substr(0, equals), "--set",
                [&](const engine::Field& field)
                { return SetFieldFromText(field, &settings, argument.substr(equals + 1)); });
@@ -86,19 +86,21 @@ std::optional<ServerSettings> ServerSettings::Read(std::span<const std::string> 
 
     if (const size_t size = settings.CipherKey().size(); size != YxNetwork::Encrypt::KeySize)
     {
-        Refuse("publisher_private_key",
-               engine::Format("has {0} bytes without its \"-\", but the cipher needs {1}", size,
-                              YxNetwork::Encrypt::KeySize));
+        LogInvalidSetting(
+            "publisher_private_key",
+            engine::Format("has {0} bytes without its \"-\", but the cipher needs {1}", size,
+                           YxNetwork::Encrypt::KeySize));
         return std::nullopt;
     }
     if (settings.idle_seconds <= 0 || settings.idle_seconds > MaxIdleSeconds)
     {
-        Refuse("idle_seconds", "must be above 0 and at most a day");
+        LogInvalidSetting("idle_seconds", "must be above 0 and at most a day");
         return std::nullopt;
     }
     if (in_addr parsed; inet_pton(AF_INET, settings.listen_address.c_str(), &parsed) != 1)
     {
-        Refuse("listen_address", "only IPv4 is supported: use 0.0.0.0 or this machine's address");
+        LogInvalidSetting("listen_address",
+                          "only IPv4 is supported: use 0.0.0.0 or this machine's address");
         return std::nullopt;
     }
     return settings;

@@ -28,7 +28,7 @@ bool StartOfflineRace(World& world, const RaceSettings& settings)
         [settings](Scene&)
         {
             World::Get().SceneLoaded.Remove(begin);
-            StartRaceHere(settings);
+            StartRaceInActiveScene(settings);
         });
     world.SceneLoaded.Add(begin);
     return true;
@@ -47,7 +47,7 @@ bool StartRaceOfRoom(World& world, RaceSettings settings)
     return StartOfflineRace(world, settings);
 }
 
-IngameScene& StartRaceHere(const RaceSettings& settings)
+IngameScene& StartRaceInActiveScene(const RaceSettings& settings)
 {
     SceneObject& object = SceneObject::Create("IngameScene");
     object.SetActive(false);
@@ -77,14 +77,14 @@ void IngameScene::OnCreate()
     if (m_Settings.laps > 0)
         master->m_TotalLaps = m_Settings.laps;
     master->m_Grid.m_AI_ID = m_Settings.drivers;
-    master->m_Grid.m_IsComputerDriven = m_Settings.isLeftToComputer;
+    master->m_Grid.m_IsComputerDriven = m_Settings.isPlayerComputerDriven;
     master->m_Items.m_OnlyItem = m_Settings.item;
     master->m_IsShown = m_Settings.isShown;
     if (m_Settings.slot)
         master->m_Grid.m_LocalSlotID = *m_Settings.slot;
     if (!m_Settings.hasPlayer)
         master->m_Grid.m_LocalSlotID = -1;
-    if (!m_Settings.isFilmed)
+    if (!m_Settings.showsStartFilm)
         for (YxStartCameraControl* film : World::Get().FindComponents<YxStartCameraControl>())
             film->Destroy();
 }
@@ -104,7 +104,7 @@ void IngameScene::PreUnload()
         m_GM->StopAllRoutines();
 }
 
-void IngameScene::Again() const
+void IngameScene::RestartRace() const
 {
     if (!YxGameGlobals::OnMultiPlay())
         StartOfflineRace(World::Get(), m_Settings);

@@ -22,11 +22,11 @@ struct RaceSettings
     std::optional<eGameMode> mode = std::nullopt;
     int laps = 0;                                   // 0: the track's default
     bool hasPlayer = true;                          // false: only computer drivers race
-    bool isLeftToComputer = false;                  // the computer drives the player's car
+    bool isPlayerComputerDriven = false;            // the computer drives the player's car
     std::optional<int> slot = std::nullopt;         // the player's grid slot, if not the default
     std::vector<int> drivers{1, 2, 3, 4, 5};        // computer drivers, by their ids
     bool isShown = true;                            // false: simulated without graphics and sound
-    bool isFilmed = true;                           // starts with the track's start film
+    bool showsStartFilm = true;                     // starts with the track's start film
     std::optional<uint64_t> seed = std::nullopt;    // makes the race's random events repeatable
     // If not 0, every box gives the item with this code.
     int item = 0;
@@ -41,7 +41,7 @@ bool StartOfflineRace(engine::World& world, const RaceSettings& settings = {});
 bool StartRaceOfRoom(engine::World& world, RaceSettings settings);
 
 // Starts a race on the track that is already loaded in the active scene.
-IngameScene& StartRaceHere(const RaceSettings& settings);
+IngameScene& StartRaceInActiveScene(const RaceSettings& settings);
 
 class IngameScene : public YxScene
 {
@@ -49,7 +49,7 @@ class IngameScene : public YxScene
 
 public:
     YxGameMaster& Master() const { return *m_GM; }
-    void Again() const;    // restarts the same race; does nothing online
+    void RestartRace() const;    // restarts the same race; does nothing online
     void PreUnload() override;
 
     inline static RaceSettings s_DefaultSettings;    // for races started from the menus

@@ -70,7 +70,7 @@ void RaceGoal::RankByRecord()
 
 engine::Routine RaceGoal::GOAL_IN_STATE()
 {
-    constexpr float CeremonyOfOne = 4;    // seconds
+    constexpr float TimeAttackCeremonySeconds = 4;    // seconds
     const bool isTimeAttack = m_Master.IsTimeAttack();
     EndLocalRace();
     while (m_Master.IsGameState(GameState::GOAL_IN))
@@ -78,7 +78,7 @@ engine::Routine RaceGoal::GOAL_IN_STATE()
         const float seconds = engine::World::Get().Time().FrameTime();
         m_Master.m_Ranking.UpdateVehicleRank(seconds);
         m_Master.m_Progress.UpdateLaps(seconds);
-        if (isTimeAttack && m_Master.GetStateElapsedTime() >= CeremonyOfOne)
+        if (isTimeAttack && m_Master.GetStateElapsedTime() >= TimeAttackCeremonySeconds)
             m_Master.SetNextState(GameState::ENDING);
         co_await engine::NextFrame();
     }

@@ -40,16 +40,16 @@ engine::Routine RaceProgress::ON_GAME_STATE()
 // running.
 void RaceProgress::ReleaseCars()
 {
-    const bool isFresh = m_Master.m_TimeStartRace == 0;
-    if (isFresh)
+    const bool isFirstStart = m_Master.m_TimeStartRace == 0;
+    if (isFirstStart)
         m_Master.m_TimeStartRace = m_Master.RaceClock();
     m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::ON_GAME});
-    if (isFresh)
+    if (isFirstStart)
         m_Master.AllPlayerStart();
-    if (isFresh && m_Master.IsTeamMode())
+    if (isFirstStart && m_Master.IsTeamMode())
         m_Master.m_Items.LetComputersUseSkills();
     if (YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL())
-        local->RaceOnState(isFresh);
+        local->RaceOnState(isFirstStart);
 }
 
 engine::Routine RaceProgress::Race()
@@ -80,8 +80,8 @@ void RaceProgress::ShowTime(float seconds)
 
 void RaceProgress::ShowFirstLap()
 {
-    constexpr float FirstBannerAt = 2.5f;
-    if (!m_IsFirstLap || m_Master.GetRaceTime() <= FirstBannerAt)
+    constexpr float FirstBannerTime = 2.5f;
+    if (!m_IsFirstLap || m_Master.GetRaceTime() <= FirstBannerTime)
         return;
     m_IsFirstLap = false;
     YxGameGlobals::Hud().ShowCurrentLap(1, m_Master.m_TotalLaps);

@@ -237,14 +237,14 @@ void YxGameMaster::InstantiatePlayers()
 // already enter another state; then only that state's routine is kept.
 void YxGameMaster::NextState()
 {
-    const int entry = ++m_StatesEntered;
+    const int entry = ++m_EnteredStateCount;
     m_RoutineCurrentState.Stop();
     m_StateElapsedTime = 0;
     GameStateChanged.Send(EnumName(m_eState));
-    if (entry != m_StatesEntered)
+    if (entry != m_EnteredStateCount)
         return;
     const RoutineHandle routine = StartStateRoutine();
-    if (entry == m_StatesEntered)
+    if (entry == m_EnteredStateCount)
         m_RoutineCurrentState = routine;
     else
         routine.Stop();
@@ -354,13 +354,13 @@ void YxGameMaster::PressAccelerator(bool isDown)
 void YxGameMaster::DetermineItem()
 {
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
-    if (local && GiveRolledItem(*local))
+    if (local && GiveRandomItem(*local))
         YxLog::Nor("m_RankCurrent - ", local->m_Progress->m_RankCurrent);
 }
 
 void YxGameMaster::DetermineItemAI(YxVehicleBase& car)
 {
-    GiveRolledItem(car);
+    GiveRandomItem(car);
 }
 
 // --- notifications ---

@@ -126,7 +126,7 @@ private:
     void PlayIngameBgm();
 
     engine::RoutineHandle m_RoutineCurrentState;
-    int m_StatesEntered = 0;
+    int m_EnteredStateCount = 0;
     std::shared_ptr<engine::Template> m_PrefabRaceCamera;
     // Can be null: tracks have their own lights.
     std::shared_ptr<engine::Template> m_PrefabActorLight;

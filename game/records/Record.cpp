@@ -27,7 +27,7 @@ void fields::Encode(ByteWriter& output, Text& text, FieldName)
     output.Append(AsBytes(*text));
 }
 
-void fields::Expect(const ByteReader& src, size_t bytes, FieldName name)
+void fields::RequireBytes(const ByteReader& src, size_t bytes, FieldName name)
 {
     if (bytes > src.Rest().size())
         throw RecordFailure(RecordFailure::Kind::EndOfStream, name);
@@ -38,7 +38,7 @@ size_t fields::ReadCount(ByteReader& src, FieldName name)
     const int32_t count = ReadNumber<int32_t>(src, name);
     if (count < 0)
         throw RecordFailure(RecordFailure::Kind::BadCount, name);
-    Expect(src, size_t(count), name);
+    RequireBytes(src, size_t(count), name);
     return size_t(count);
 }
 

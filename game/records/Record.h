@@ -73,7 +73,7 @@ struct RecordFailure : std::runtime_error
 // How LW_RECORD copies, writes and reads each type of field.
 namespace fields
 {
-template <class T> T& Present(const std::shared_ptr<T>& value, FieldName name)
+template <class T> T& RequireValue(const std::shared_ptr<T>& value, FieldName name)
 {
     if (!value)
         throw RecordFailure(RecordFailure::Kind::MissingValue, name);
@@ -86,12 +86,12 @@ template <class Plain> Plain Copy(const Plain& value, FieldName)
 }
 template <class Record> Nested<Record> Copy(const Nested<Record>& record, FieldName name)
 {
-    return std::make_shared<Record>(Present(record, name));
+    return std::make_shared<Record>(RequireValue(record, name));
 }
 template <class T> auto Copy(const std::shared_ptr<std::vector<T>>& array, FieldName name)
 {
     auto copy = std::make_shared<std::vector<T>>();
-    for (const T& element : std::as_const(Present(array, name)))
+    for (const T& element : std::as_const(RequireValue(array, name)))
         copy->push_back(Copy(element, name));
     return copy;
 }
@@ -110,7 +110,7 @@ template <class Record> void Encode(ByteWriter& output, Nested<Record>& record, 
 template <class T>
 void Encode(ByteWriter& output, std::shared_ptr<std::vector<T>>& array, FieldName name)
 {
-    output.Write(int32_t(Present(array, name).size()));
+    output.Write(int32_t(RequireValue(array, name).size()));
     for (auto&& element : *array)
         if constexpr (WireNumber<T>)
             output.Write(T(element));
@@ -118,14 +118,14 @@ void Encode(ByteWriter& output, std::shared_ptr<std::vector<T>>& array, FieldNam
             Encode(output, element, name);
 }
 
-void Expect(const ByteReader& src, size_t bytes, FieldName name);
+void RequireBytes(const ByteReader& src, size_t bytes, FieldName name);
 // Throws if the count is negative or exceeds the remaining bytes: every element takes at least one
 // byte, and an invalid count must not allocate a lot of memory.
 size_t ReadCount(ByteReader& src, FieldName name);
 
 template <WireNumber Number> Number ReadNumber(ByteReader& src, FieldName name)
 {
-    Expect(src, sizeof(Number), name);
+    RequireBytes(src, sizeof(Number), name);
     return src.Read<Number>();
 }
 template <WireNumber Number> void Decode(ByteReader& src, Number& number, FieldName name)

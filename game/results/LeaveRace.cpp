@@ -15,7 +15,7 @@ void LeaveRaceForLobby(bool showLoadingScreen)
     if (YxSceneMgr* const scenes = YxSceneMgr::Get())
         scenes->ChangeScene(SceneType::Lobby, showLoadingScreen);
     else if (const IngameScene* const race = RaceWithoutLobby())
-        race->Again();
+        race->RestartRace();
 }
 
 std::string LeaveRaceTextKey()

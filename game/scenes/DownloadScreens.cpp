@@ -7,33 +7,33 @@
 
 namespace game
 {
-static LoadingUI* TheLoadingUI()
+static LoadingUI* FindLoadingUI()
 {
     return YxUIMgr::Get() ? dynamic_cast<LoadingUI*>(YxUIMgr::Get()->LoadingUI()) : nullptr;
 }
 
 void DownloadScreens::ShowDownloadScreen()
 {
-    if (LoadingUI* const screen = TheLoadingUI())
+    if (LoadingUI* const screen = FindLoadingUI())
         screen->ShowLoadingUI(LoadingScreen::LoadingType::Bundle);
 }
 
 void DownloadScreens::SetMessage(const std::string& text)
 {
-    if (LoadingUI* const screen = TheLoadingUI())
+    if (LoadingUI* const screen = FindLoadingUI())
         screen->SetLoadingMessage(text);
 }
 
 void DownloadScreens::SetBundleDownloadingMessage(int64_t downloadedSize, int64_t totalSize,
                                                   int32_t current, int32_t totalCount)
 {
-    if (LoadingUI* const screen = TheLoadingUI())
+    if (LoadingUI* const screen = FindLoadingUI())
         screen->SetBundleDownloadingMessage(downloadedSize, totalSize, current, totalCount);
 }
 
 void DownloadScreens::HideDownloadScreen()
 {
-    if (LoadingUI* const screen = TheLoadingUI())
+    if (LoadingUI* const screen = FindLoadingUI())
         screen->HideLoadingUI();
 }
 

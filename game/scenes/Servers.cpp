@@ -66,9 +66,9 @@ bool StartGame(std::span<const std::string> overrides)
     engine::Content::SetFolder(Packed::OfThisBuild().BuiltIn());
     if (!Servers::Create(overrides, std::make_shared<WebScreens>(), std::make_shared<RoomScenes>()))
         return false;
-    const bool isThere = engine::World::Get().LoadScene("Global") != nullptr;
-    if (!isThere)
+    const bool isLoaded = engine::World::Get().LoadScene("Global") != nullptr;
+    if (!isLoaded)
         engine::LogError("There is no scene Global, so the game can't start");
-    return isThere;
+    return isLoaded;
 }
 }    // namespace game

@@ -15,7 +15,7 @@ DESCRIBE(LoadingUI, m_LoadingImage, m_NetworkLoadingImage, m_LoadingProgress, m_
          m_VersionLabel)
 REQUIRED(LoadingUI, m_LoadingImage)
 
-static void ShowIfThere(engine::Component* part, bool isShown)
+static void SetPartActive(engine::Component* part, bool isShown)
 {
     if (part)
         part->Object().SetActive(isShown);
@@ -69,10 +69,10 @@ void LoadingUI::HideLoadingUI()
 void LoadingUI::HideAll()
 {
     ShowNetworkLoadingImage(false);
-    ShowIfThere(m_LoadingImage.Get(), false);
-    ShowIfThere(m_LoadingProgress.Get(), false);
-    ShowIfThere(m_LoadingMessage.Get(), false);
-    ShowIfThere(m_VersionLabel.Get(), false);
+    SetPartActive(m_LoadingImage.Get(), false);
+    SetPartActive(m_LoadingProgress.Get(), false);
+    SetPartActive(m_LoadingMessage.Get(), false);
+    SetPartActive(m_VersionLabel.Get(), false);
 }
 
 void LoadingUI::ShowNetworkLoadingImage(bool isShown)
@@ -83,7 +83,7 @@ void LoadingUI::ShowNetworkLoadingImage(bool isShown)
 
 void LoadingUI::ShowTrack()
 {
-    ShowIfThere(m_LoadingImage.Get(), true);
+    SetPartActive(m_LoadingImage.Get(), true);
     const YxRoomData* const room = YxPlayerManager::ActiveRoom();
     const YxSceneMgr* const scenes = YxSceneMgr::Get();
     if (room && room->TrackData())
@@ -113,7 +113,7 @@ void LoadingUI::ReleaseTexture()
 
 void LoadingUI::ShowEmptyBar()
 {
-    ShowIfThere(m_LoadingProgress.Get(), true);
+    SetPartActive(m_LoadingProgress.Get(), true);
     if (m_LoadingProgress)
         m_LoadingProgress->SetSliderInfo("", 0, 1, false);
 }
@@ -126,7 +126,7 @@ void LoadingUI::UpdateLoadingProgress(float share)
 
 void LoadingUI::SetLoadingMessage(const std::string& text)
 {
-    ShowIfThere(m_LoadingMessage.Get(), true);
+    SetPartActive(m_LoadingMessage.Get(), true);
     if (m_LoadingMessage)
         m_LoadingMessage->SetRawText(text);
 }

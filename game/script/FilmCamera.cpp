@@ -16,15 +16,15 @@ static glm::vec3 PointOf(const std::vector<glm::vec3>& way, float share)
 
 void FilmCamera::Film(const FilmShot& shot)
 {
-    constexpr float OverAll = 1000;
+    constexpr float TopDepth = 1000;
     m_Shot = shot;
     while (Camera* const other = Camera::Main())
     {
         other->SetEnabled(false);
-        m_Others.emplace_back(*other);
+        m_DisabledCameras.emplace_back(*other);
     }
     Camera& camera = Object().Add<Camera>();
-    camera.SetDepth(OverAll);
+    camera.SetDepth(TopDepth);
     camera.SetFieldOfView(shot.lens);
     LateFrame(0);
 }
@@ -39,7 +39,7 @@ void FilmCamera::LateFrame(float seconds)
 
 void FilmCamera::OnDestroy()
 {
-    for (const Handle<Camera>& camera : m_Others)
+    for (const Handle<Camera>& camera : m_DisabledCameras)
         if (camera)
             camera->SetEnabled(true);
 }

@@ -31,6 +31,6 @@ protected:
 private:
     FilmShot m_Shot;
     float m_Seconds = 0;
-    std::vector<engine::Handle<engine::Camera>> m_Others;
+    std::vector<engine::Handle<engine::Camera>> m_DisabledCameras;
 };
 }    // namespace game

@@ -30,7 +30,7 @@ glm::vec2 InPixels(const glm::vec2& units)
 }    // namespace
 
 void ScriptPlayer::Play(Script script, engine::Stage& stage, std::filesystem::path pictures,
-                        Ending atEnd)
+                        Ending onEnd)
 {
     engine::SceneObject& object = engine::SceneObject::Create("Script");
     engine::World::Get().KeepAcrossScenes(object);
@@ -38,7 +38,7 @@ void ScriptPlayer::Play(Script script, engine::Stage& stage, std::filesystem::pa
     player.m_Script = std::move(script);
     player.m_Stage = &stage;
     player.m_Pictures = std::move(pictures);
-    player.m_AtEnd = std::move(atEnd);
+    player.m_OnEnd = std::move(onEnd);
     player.Run(player.PlayAll());
 }
 
@@ -66,9 +66,9 @@ void ScriptPlayer::OnDestroy()
 
 void ScriptPlayer::End(const std::string& whyFailed)
 {
-    const bool isThrough = m_Step == m_Script.steps.size();
-    if (const Ending atEnd = std::exchange(m_AtEnd, nullptr))
-        atEnd(isThrough ? "" : Step().place + ": " + whyFailed);
+    const bool isFinished = m_Step == m_Script.steps.size();
+    if (const Ending onEnd = std::exchange(m_OnEnd, nullptr))
+        onEnd(isFinished ? "" : Step().place + ": " + whyFailed);
 }
 
 // Returns when the game has processed the step.
@@ -126,7 +126,7 @@ Routine ScriptPlayer::PlayStep()
         co_await engine::RealSeconds(Step().seconds);
         break;
     case ScriptAction::Hurry:
-        m_Stage->SetHurry(Step().isOn);
+        m_Stage->SetFastForward(Step().isOn);
         break;
     case ScriptAction::Watch:
         m_IsWatching = Step().isOn;
@@ -224,7 +224,8 @@ Routine ScriptPlayer::Slide(const WidgetQuery* to)
     for (double share = 0; share < 1;)
     {
         const double gone = Now() - start + engine::World::Get().Time().UnscaledFrameTime();
-        share = gone + engine::Clock::Rounding < Step().seconds ? gone / Step().seconds : 1;
+        share =
+            gone + engine::Clock::RoundingTolerance < Step().seconds ? gone / Step().seconds : 1;
         Finger() = glm::mix(from, end, float(share));
         Input::Get().MoveTouch(Step().finger, Finger());
         co_await NextFrame();

@@ -41,7 +41,7 @@ bool HasPath(const SceneObject& object, std::vector<std::string_view> names)
 }
 
 // Returns the root objects if the path is empty.
-std::vector<SceneObject*> AllWithPath(const std::string& path)
+std::vector<SceneObject*> FindAllByPath(const std::string& path)
 {
     const std::vector<std::string_view> names = Split(path, '/');
     std::vector<SceneObject*> found;
@@ -61,7 +61,7 @@ std::string WhyHidden(const SceneObject& object)
 }
 
 // Empty if one of the object's labels shows the text.
-std::string WhyNotItsText(const SceneObject& object, const std::string& text)
+std::string WhyTextDiffers(const SceneObject& object, const std::string& text)
 {
     std::string others;
     for (const Label* const label : object.GetAllInSubtree<Label>())
@@ -94,11 +94,11 @@ SearchResult FindShown(const WidgetQuery& query)
 
     SearchResult shown;
     std::string whyHidden = "nothing is named " + query.path, whyWrong;
-    for (SceneObject* const object : AllWithPath(query.path))
+    for (SceneObject* const object : FindAllByPath(query.path))
     {
         if (const std::string why = query.path.empty() ? "" : WhyHidden(*object); !why.empty())
             whyHidden = PathOf(*object) + " isn't shown: " + why;
-        else if (const std::string wrong = text ? WhyNotItsText(*object, *text) : "";
+        else if (const std::string wrong = text ? WhyTextDiffers(*object, *text) : "";
                  !wrong.empty())
             whyWrong = whyWrong.size() > wrong.size() ? whyWrong : wrong;
         else
@@ -124,7 +124,8 @@ SearchResult FindShown(const WidgetQuery& query)
 
 // Returns the pixels at which the object may be touched, best candidates first. A partly covered or
 // clipped widget is touched where it is free.
-std::vector<glm::vec2> PixelsOf(const SceneObject& object, const std::optional<glm::vec2>& at)
+std::vector<glm::vec2> TouchCandidates(const SceneObject& object,
+                                       const std::optional<glm::vec2>& at)
 {
     std::vector<glm::vec2> pixels;
     if (const TouchBox* const box = object.Get<TouchBox>())
@@ -154,7 +155,7 @@ std::vector<glm::vec2> PixelsOf(const SceneObject& object, const std::optional<g
 }
 
 // A caption counts as the button that it is on.
-bool CountsAs(const SceneObject& hit, const SceneObject& wanted)
+bool HitsWidget(const SceneObject& hit, const SceneObject& wanted)
 {
     const TouchArea* const around = wanted.GetAtOrAbove<TouchArea>();
     return hit.IsBelow(wanted) || (around && &around->Object() == &hit);
@@ -163,12 +164,12 @@ bool CountsAs(const SceneObject& hit, const SceneObject& wanted)
 std::string WhyNotHit(const SceneObject& object, const WidgetQuery& query, int finger,
                       glm::vec2& pixel)
 {
-    const std::vector<glm::vec2> pixels = PixelsOf(object, query.at);
+    const std::vector<glm::vec2> pixels = TouchCandidates(object, query.at);
     if (pixels.empty())
         return PathOf(object) + " has no place on the screen";
     for (const glm::vec2& each : pixels)
         if (const SceneObject* const hit = TouchRouter::HitAt(each, finger);
-            hit && CountsAs(*hit, object))
+            hit && HitsWidget(*hit, object))
         {
             pixel = each;
             return {};

@@ -25,7 +25,7 @@ bool IsSystemPopupOpen()
 
 // A system popup covers everything else, and accepts input whatever happens below it: a scene
 // change may be waiting for the answer, and a menu's own transition may never end.
-bool WantsInput()
+bool AcceptsInput()
 {
     YxUIMgr* const screens = YxUIMgr::Get();
     if (IsSystemPopupOpen())
@@ -48,7 +48,7 @@ void YxInputMgr::Frame(float)
 
 void YxInputMgr::UpdateInput()
 {
-    m_IsInputEnabled = WantsInput() && (m_IsInputEnabled || !IsApplicationExiting());
+    m_IsInputEnabled = AcceptsInput() && (m_IsInputEnabled || !IsApplicationExiting());
     for (engine::InterfaceCamera* const camera : engine::InterfaceCamera::FrontToBack())
         camera->SetTakesInput(m_IsInputEnabled);
 }
@@ -58,7 +58,7 @@ void YxInputMgr::HandleBackButtonEvent() const
     if (!m_IsInputEnabled || IsApplicationExiting() || YxSceneMgr::IsChangingScene() ||
         !engine::Input::Get().WasReleased(engine::Key::Escape))
         return;
-    if (TutorialLink::Get().HoldsBackKey() && !IsSystemPopupOpen())
+    if (TutorialLink::Get().BlocksBackKey() && !IsSystemPopupOpen())
         return;
     if (YxUIMgr::Get() && YxUIMgr::Get()->HandleBackButton())
         return;

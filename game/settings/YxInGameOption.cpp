@@ -55,7 +55,7 @@ void YxInGameOption::SetType(GraphicsQuality otherwise)
         YxSaveGame::Load(s_PrefResolution, s_OptionSaveFile, m_eQuality == GraphicsQuality::High));
 
     engine::Quality& engine = engine::Quality::Now();
-    engine.longestParticleStep = 0.1f;
+    engine.maxParticleStep = 0.1f;
 
     const tagQuality* const row =
         YxCSVDataPool::Init().IfQualityTable.GetValue(static_cast<int32_t>(m_eQuality));

@@ -14,7 +14,7 @@ namespace game
 {
 namespace
 {
-constexpr const char* BackupEnding = ".bac";
+constexpr const char* BackupSuffix = ".bac";
 
 std::filesystem::path PathOf(const std::string& name)
 {
@@ -143,7 +143,7 @@ std::optional<DateTime> YxSaveGame::GetTimestamp(const std::string& file)
     if (!written)
         return std::nullopt;
     const auto age = std::filesystem::file_time_type::clock::now() - *written;
-    return Later(DeviceTime(), -std::chrono::duration_cast<TimeSpan>(age));
+    return AddClamped(DeviceTime(), -std::chrono::duration_cast<TimeSpan>(age));
 }
 
 std::vector<std::string> YxSaveGame::List(const std::string& folder, file_type type)
@@ -192,9 +192,9 @@ bool YxSaveGame::Delete(const std::string& path, file_type type)
     if (!IsAllowed(path))
         return false;
     const file_type found = TypeOf(PathOf(path));
-    const bool isMeant = (found == type || found == file_type::not_found) &&
-                         std::filesystem::path(path).lexically_normal() != ".";
-    return FinishChange(path, isMeant && engine::DeleteFile(PathOf(path)));
+    const bool canDelete = (found == type || found == file_type::not_found) &&
+                           std::filesystem::path(path).lexically_normal() != ".";
+    return FinishChange(path, canDelete && engine::DeleteFile(PathOf(path)));
 }
 
 bool YxSaveGame::DeleteFile(const std::string& file)
@@ -209,11 +209,11 @@ bool YxSaveGame::DeleteDirectory(const std::string& folder)
 
 bool YxSaveGame::CreateBackup(const std::string& file)
 {
-    return CopyFile(file, file + BackupEnding);
+    return CopyFile(file, file + BackupSuffix);
 }
 
 bool YxSaveGame::RestoreBackup(const std::string& file)
 {
-    return CopyFile(file + BackupEnding, file);
+    return CopyFile(file + BackupSuffix, file);
 }
 }    // namespace game

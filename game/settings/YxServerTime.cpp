@@ -21,7 +21,7 @@ DateTime YxServerTime::Current() const
     if (m_IsPaused)
         return m_ServerTime;
     const auto elapsed = engine::TimeIncludingSleep() - m_Timer;
-    return Later(m_ServerTime, std::chrono::duration_cast<TimeSpan>(elapsed));
+    return AddClamped(m_ServerTime, std::chrono::duration_cast<TimeSpan>(elapsed));
 }
 
 TimeSpan YxServerTime::GetRemainingTime(DateTime end) const

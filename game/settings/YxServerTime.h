@@ -16,7 +16,7 @@ public:
     // The device's time until the server has sent its own.
     DateTime Current() const;
 
-    DateTime GetEndTime(TimeSpan span) const { return Later(Current(), span); }
+    DateTime GetEndTime(TimeSpan span) const { return AddClamped(Current(), span); }
     DateTime GetEndTime(float seconds) const { return GetEndTime(SpanOfSeconds(seconds)); }
     TimeSpan GetRemainingTime(DateTime end) const;    // zero once `end` has passed
 

@@ -68,14 +68,14 @@ engine::RoutineHandle HbCharacterAnimationSquare::Play(const std::string& name, 
     return Start(&HbCharacterAnimationSquare::WaitAnimationCompletion, blends);
 }
 
-engine::Routine HbCharacterAnimationSquare::WaitAnimationCompletion(bool goesOn)
+engine::Routine HbCharacterAnimationSquare::WaitAnimationCompletion(bool playsNext)
 {
     const bool isDefault = m_CurrentAnimation == m_DefaultAnimation;
     const float seconds = isDefault ? m_IdleSwitchTime : m_Animation->Length(m_CurrentAnimation);
     co_await engine::Seconds(seconds);
-    if (goesOn && isDefault)
+    if (playsNext && isDefault)
         PlayIdleAnimation();
-    else if (goesOn)
+    else if (playsNext)
         PlayAnimation(m_DefaultAnimation, false);
 }
 

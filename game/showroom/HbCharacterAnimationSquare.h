@@ -33,7 +33,7 @@ public:
 
 private:
     engine::RoutineHandle Play(const std::string& name, bool isReversed, bool blends);
-    engine::Routine WaitAnimationCompletion(bool goesOn);
+    engine::Routine WaitAnimationCompletion(bool playsNext);
 
     float m_IdleSwitchTime = 4;    // seconds
     float m_CrossFadeDuration = 0.2f;

@@ -13,5 +13,5 @@ inline constexpr ScreenEvent<ModelActionType> ModelActionRequested{"UpdateAction
 inline constexpr ScreenEvent<bool> LobbyActionRuns{"CheckLobbyAction"};
 
 // Makes a standing driver sit down or a seated one stand up, and places the models as given.
-inline constexpr ScreenEvent<YxDisplayModelInfo> DriverSeated{"OnDisplayCharacterSit"};
+inline constexpr ScreenEvent<YxDisplayModelInfo> SeatToggleRequested{"OnDisplayCharacterSit"};
 }    // namespace game

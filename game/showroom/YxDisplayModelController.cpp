@@ -38,7 +38,7 @@ void YxDisplayModelController::OnCreate()
         cameras->DisableCamera(YxCameraMgr::CameraType::LobbyModelForPopup);
     }
     _transformConfig = CameraTransformConfig::Load();
-    DriverSeated.Subscribe(*this, &YxDisplayModelController::OnDisplayCharacterSit);
+    SeatToggleRequested.Subscribe(*this, &YxDisplayModelController::OnDisplayCharacterSit);
 }
 
 // YxGlobals and the camera manager hold handles to this component and its cameras, which become

@@ -9,7 +9,7 @@
 
 namespace game
 {
-template <class Place> static TransformConfigInfo MoveToPlace(const std::optional<Place>& place)
+template <class Place> static TransformConfigInfo TargetTransform(const std::optional<Place>& place)
 {
     TransformConfigInfo move;
     move._duration = 0.35f;
@@ -21,26 +21,26 @@ template <class Place> static TransformConfigInfo MoveToPlace(const std::optiona
 
 void YxDisplayModelController::UpdateCharacterModel(bool immediate)
 {
-    UpdateModel(*characterModel, MoveToPlace(m_DisplayInfo.Character),
+    UpdateModel(*characterModel, TargetTransform(m_DisplayInfo.Character),
                 m_DisplayInfo.ShowCharacter(), immediate);
 }
 
 void YxDisplayModelController::UpdateVehicleModel(bool immediate)
 {
-    UpdateModel(*vehicleModel, MoveToPlace(m_DisplayInfo.Vehicle), m_DisplayInfo.ShowVehicle(),
+    UpdateModel(*vehicleModel, TargetTransform(m_DisplayInfo.Vehicle), m_DisplayInfo.ShowVehicle(),
                 immediate);
 }
 
 void YxDisplayModelController::UpdateStandModel(bool immediate)
 {
-    UpdateStandModel(MoveToPlace(m_DisplayInfo.Stand),
+    UpdateStandModel(TargetTransform(m_DisplayInfo.Stand),
                      m_DisplayInfo.Stand ? m_DisplayInfo.StandScale : 0, immediate);
 }
 
 void YxDisplayModelController::UpdateModelCamera(bool immediate)
 {
     if (m_DisplayInfo.Camera)
-        UpdateModelCamera(MoveToPlace(m_DisplayInfo.Camera), immediate);
+        UpdateModelCamera(TargetTransform(m_DisplayInfo.Camera), immediate);
 }
 
 // --- to a preset; nothing moves if it doesn't exist ---
@@ -135,8 +135,8 @@ void YxDisplayModelController::SetFieldOfView(float degrees)
 {
     constexpr glm::vec2 Design = engine::InterfaceRoot::StandardSize;
     m_FieldOfView = degrees;
-    const float taller = std::max(1.0f, Design.x / Design.y / modelCamera->Aspect());
+    const float heightFactor = std::max(1.0f, Design.x / Design.y / modelCamera->Aspect());
     modelCamera->SetFieldOfView(
-        2 * glm::degrees(std::atan(std::tan(glm::radians(degrees) / 2) * taller)));
+        2 * glm::degrees(std::atan(std::tan(glm::radians(degrees) / 2) * heightFactor)));
 }
 }    // namespace game

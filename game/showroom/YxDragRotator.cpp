@@ -50,7 +50,7 @@ void YxDragRotator::OnDrag(const glm::vec2& pixels)
 
 void YxDragRotator::OnDragEnd()
 {
-    if (dragTarget && m_IsDragging && std::abs(m_DragAmount) >= MinFlick)
+    if (dragTarget && m_IsDragging && std::abs(m_DragAmount) >= MinFlickDegrees)
         dragTarget->StartDragEndMomentum(m_DragAmount);
 }
 

@@ -21,7 +21,7 @@ class YxDragRotator : public engine::Component, public engine::TouchListener
 public:
     static constexpr float MaxDragStep = 30;    // degrees per drag step
     // The turntable coasts after a drag if the last step turned it by at least this many degrees.
-    static constexpr float MinFlick = 5;
+    static constexpr float MinFlickDegrees = 5;
 
     engine::Handle<YxDragTarget> dragTarget;
     engine::Handle<engine::Camera> modelCamera;    // can be null

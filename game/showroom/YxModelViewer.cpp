@@ -25,7 +25,7 @@ static void PlaceModel(engine::SceneObject& model, const glm::vec3& position,
 // Sets the camera's target at once, as it would otherwise draw to the screen.
 void YxModelViewer::OnCreate()
 {
-    const int side = engine::Quality::Now().SideOfTexture(PictureSize);
+    const int side = engine::Quality::Now().SideOfTexture(TextureSize);
     m_RenderTexture = engine::RenderTexture::Temporary(glm::ivec2(side), true);
     m_RenderCamera->SetTarget(m_RenderTexture);
 }

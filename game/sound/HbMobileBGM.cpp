@@ -17,15 +17,15 @@ namespace
 {
 constexpr float MusicVolume = YxGameGlobals::m_SoundVolmn_BGM;
 
-double SinceStartUp()
+double SecondsSinceStartup()
 {
     return World::Get().Time().RealTime();
 }
 
 // The race clock stays at 0 outside a race, so the time since startup replaces it there.
-double WithoutPauses()
+double SecondsWithoutPauses()
 {
-    return YxGameGlobals::m_ScriptGM ? YxGameGlobals::GetRealTime() : SinceStartUp();
+    return YxGameGlobals::m_ScriptGM ? YxGameGlobals::GetRealTime() : SecondsSinceStartup();
 }
 }    // namespace
 
@@ -58,7 +58,7 @@ HbMobileBGM::Clip HbMobileBGM::PickTrack() const
         return nullptr;
     }
     // A separate generator, because the race's must not be reseeded.
-    Random random(uint64_t(SinceStartUp() * 10000));
+    Random random(uint64_t(SecondsSinceStartup() * 10000));
     return tracks[size_t(random.Range(0, int(tracks.size()) - 1))];
 }
 
@@ -109,7 +109,7 @@ Routine HbMobileBGM::ChangeBGMUrgency()
 {
     co_await Seconds(m_BGMTempoDelay);
     Play(m_BGM_Bridge ? BRIDGE : URGENCY);
-    co_await FadeOut(BGM, m_BGMBridgeMixTime, &WithoutPauses);
+    co_await FadeOut(BGM, m_BGMBridgeMixTime, &SecondsWithoutPauses);
     if (!m_BGM_Bridge)
         co_return;
 
@@ -119,7 +119,7 @@ Routine HbMobileBGM::ChangeBGMUrgency()
     // together with the bridge.
     co_await Seconds(m_BGM_Bridge->Length() - m_BGMBridgeMixTime - m_BGMUrgentMixTime);
     m_BGM[URGENCY]->SetVolume(MusicVolume);
-    co_await FadeOut(BRIDGE, m_BGMUrgentMixTime, &SinceStartUp);
+    co_await FadeOut(BRIDGE, m_BGMUrgentMixTime, &SecondsSinceStartup);
 }
 
 Routine HbMobileBGM::FadeOut(TYPE_BGM type, float seconds, double (*clock)())

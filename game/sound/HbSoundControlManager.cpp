@@ -80,14 +80,14 @@ AudioSource* HbSoundControlManager::AddSoundClip(const std::string& clipName)
 AudioSource* HbSoundControlManager::SourceToPlay(bool isBGM, const std::string& clipName,
                                                  SOUND_PATH pathType)
 {
-    constexpr float Silent = 0.01f;
+    constexpr float MinAudibleVolume = 0.01f;
     const HbSettingManager& settings = HbSettingManager::Get();
     if (!(isBGM ? settings.BGM : settings.EFFECT).IsOn())
         return nullptr;
     if (pathType != SOUND_PATH::NONE)
         AddSoundClip(clipName);
     AudioSource* const source = Find(clipName);
-    return source && soundVolume() > Silent && HasListener() ? source : nullptr;
+    return source && soundVolume() > MinAudibleVolume && HasListener() ? source : nullptr;
 }
 
 bool HbSoundControlManager::HasListener()

@@ -21,7 +21,7 @@ namespace
 {
 constexpr float EffectVolume = YxGameGlobals::m_SoundVolmn_EFF;
 constexpr float EngineVolume = EffectVolume / 2;
-constexpr float SlotVolume = 1;
+constexpr float FullVolume = 1;
 constexpr SOUND_FX RoadNoises[] = {SOUND_FX::ROAD_BLOCK_01, SOUND_FX::ROAD_SAND_01};
 
 // Team races load these sounds only when they are first played.
@@ -34,7 +34,7 @@ bool LoadsLateInTeamMode(SOUND_FX sound)
            isIn(PAINT_UP_ING, WIPER_USE) || isIn(MAGNETICFIEID, REWARD_BOX_GET);
 }
 
-void PlayAt(AudioSource* source, float volume)
+void PlayWithVolume(AudioSource* source, float volume)
 {
     if (!source)
         return;
@@ -98,7 +98,7 @@ AudioSource* YxSoundController::LoadFxSound(SOUND_FX sound)
 
 AudioSource& YxSoundController::AddSoundFx(SOUND_FX sound, std::shared_ptr<Sound> clip)
 {
-    AudioSource& source = AddAudioSource(Object(), std::move(clip), SlotVolume);
+    AudioSource& source = AddAudioSource(Object(), std::move(clip), FullVolume);
     m_DicSoundFx[sound] = source;
     return source;
 }
@@ -114,12 +114,12 @@ AudioSource* YxSoundController::SourceToPlay(SOUND_FX sound)
 void YxSoundController::PlayUnlessPlaying(SOUND_FX sound, float volume)
 {
     if (AudioSource* const source = SourceToPlay(sound); source && !source->IsPlaying())
-        PlayAt(source, volume);
+        PlayWithVolume(source, volume);
 }
 
 void YxSoundController::PlaySoundFx(SOUND_FX sound)
 {
-    PlayAt(SourceToPlay(sound), EffectVolume);
+    PlayWithVolume(SourceToPlay(sound), EffectVolume);
 }
 
 void YxSoundController::PlaySoundFx(SOUND_FX sound, float seconds)
@@ -239,7 +239,7 @@ void YxSoundController::PlaySoundCrashObject(float impact)
 void YxSoundController::SetSkidVolume(float volume)
 {
     if (AudioSource* const skid = GetSoundFx(SOUND_FX::DRIFT); !skid->IsPlaying())
-        PlayAt(skid, YxGameGlobals::m_SoundVolmn_SKID);
+        PlayWithVolume(skid, YxGameGlobals::m_SoundVolmn_SKID);
     SetVolumeSkid(SOUND_FX::DRIFT, volume);
 }
 
@@ -247,7 +247,7 @@ void YxSoundController::SetSkidVolume(float volume)
 
 void YxSoundController::PauseSound(bool paused)
 {
-    m_PauseOfRace = paused ? PauseEngineSound() : Hold();
+    m_RacePauseHold = paused ? PauseEngineSound() : Hold();
     if (paused)
         StopSoundFx(SOUND_FX::SLIPSTREAM_AREA);
 }
@@ -290,16 +290,16 @@ void YxSoundController::Frame(float seconds)
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!m_PauseEngine && car && master && master->IsEngineSoundPlayCondition())
     {
-        RunEngine(*car, seconds);
+        UpdateEngineSound(*car, seconds);
         SetRoadNoise(*car);
     }
     else
-        StopEngine();
+        StopEngineSounds();
 }
 
-// Stops the sounds instead of pausing them, as a stop fades out without a click. RunEngine starts
-// the engine's sounds again.
-void YxSoundController::StopEngine()
+// Stops the sounds instead of pausing them, as a stop fades out without a click. UpdateEngineSound
+// starts the engine's sounds again.
+void YxSoundController::StopEngineSounds()
 {
     for (const SOUND_FX sound : RoadNoises)
         StopSoundFx(sound);
@@ -313,13 +313,13 @@ static float ShareOfTopSpeed(const YxVehicleBase& car)
     return top > 0 ? car.m_Drive->m_CurrentSpeedPerHour / top : 0;
 }
 
-void YxSoundController::RunEngine(const YxVehicleBase& car, float seconds)
+void YxSoundController::UpdateEngineSound(const YxVehicleBase& car, float seconds)
 {
     AudioSource& motor = *GetSoundFx(SOUND_FX::ENGINE);
     AudioSource& idle = *GetSoundFx(SOUND_FX::ENGINE_IDLE);
     motor.SetLoop(true);
     if (!motor.IsPlaying())
-        PlayAt(&motor, EngineVolume);
+        PlayWithVolume(&motor, EngineVolume);
     motor.SetVolume(Lerp(EngineVolume, 0, seconds));
 
     if (car.m_Drive->m_OnAccel)
@@ -332,9 +332,9 @@ void YxSoundController::RunEngine(const YxVehicleBase& car, float seconds)
     else
     {
         m_CurrentEnginePitch = Lerp(m_CurrentEnginePitch, 0, seconds);
-        idle.SetVolume(Lerp(idle.Volume(), SlotVolume, seconds));
+        idle.SetVolume(Lerp(idle.Volume(), FullVolume, seconds));
         if (!idle.IsPlaying())
-            PlayAt(&idle, EngineVolume);
+            PlayWithVolume(&idle, EngineVolume);
     }
     motor.SetPitch(m_CurrentEnginePitch * m_Random.Range(0.98f, 1.02f));
 }
@@ -345,6 +345,6 @@ void YxSoundController::SetRoadNoise(const YxVehicleBase& car)
     if (!car.m_Ground->m_IsWheelGroundedAny)
         return;
     for (const SOUND_FX sound : RoadNoises)
-        SetVolumeSkid(sound, ShareOfTopSpeed(car) * SlotVolume * 0.4f);
+        SetVolumeSkid(sound, ShareOfTopSpeed(car) * FullVolume * 0.4f);
 }
 }    // namespace game

@@ -73,8 +73,8 @@ private:
     void StopAfter(SOUND_FX sound, float seconds);
     engine::Routine StopLater(SOUND_FX sound, float seconds);
     engine::Routine PlayLater(SOUND_FX sound, float seconds);
-    void StopEngine();
-    void RunEngine(const YxVehicleBase& car, float seconds);
+    void StopEngineSounds();
+    void UpdateEngineSound(const YxVehicleBase& car, float seconds);
     void SetRoadNoise(const YxVehicleBase& car);
 
     float m_PitchEngineMin = 0.5f;
@@ -87,9 +87,9 @@ private:
     engine::HeldFlag m_PauseEngine{[this](bool isPaused)
                                    {
                                        if (isPaused)
-                                           StopEngine();
+                                           StopEngineSounds();
                                    }};
-    engine::Hold m_PauseOfRace;
+    engine::Hold m_RacePauseHold;
     int m_CurrentCount = -1;
     std::map<SOUND_FX, engine::Handle<engine::AudioSource>> m_DicSoundFx;
     std::map<SOUND_FX, engine::RoutineHandle> m_Stops;    // scheduled stops

@@ -34,10 +34,10 @@ std::array<glm::vec3, 8> OBB::EvaluateBoundsOBB(const glm::vec3& right, const gl
 
 bool OBB::OBBIntersection2(const OBB& a, const OBB& b)
 {
-    const glm::mat3 turnA = glm::mat3_cast(a.rot);
-    const glm::mat3 turnB = glm::mat3_cast(b.rot);
-    const glm::vec3 apart = turnA * (b.pos - a.pos);
-    const glm::mat3 between = turnB * glm::transpose(turnA);
+    const glm::mat3 rotationA = glm::mat3_cast(a.rot);
+    const glm::mat3 rotationB = glm::mat3_cast(b.rot);
+    const glm::vec3 apart = rotationA * (b.pos - a.pos);
+    const glm::mat3 between = rotationB * glm::transpose(rotationA);
     float c[3][3];
     for (int row = 0; row < 3; ++row)
         for (int column = 0; column < 3; ++column)

@@ -34,7 +34,7 @@ struct Cell
         return box;
     }
     // The cell's bounding box, aligned with the road.
-    OBB Around(const glm::vec3& forward, const glm::vec3& up) const
+    OBB OrientedBounds(const glm::vec3& forward, const glm::vec3& up) const
     {
         const glm::quat rotation = engine::LookRotation(forward, up);
         engine::Box box;
@@ -199,7 +199,7 @@ void YxRoadPlane::MakeTrackData()
     if (m_Initialized)
         return;
     m_Initialized = true;
-    const engine::Box aroundSides = MakeSidePlanes();
+    const engine::Box sideBounds = MakeSidePlanes();
     m_CalcAccLen = m_AccLength - m_SegLength;
     if (!m_Parent->m_MainRoad)
     {
@@ -230,11 +230,11 @@ void YxRoadPlane::MakeTrackData()
     StorePlanes(cells, *this);
     if (m_IsUseOBBCheck)
         for (int step = 0; step < m_NumberOfStep; ++step)
-            m_StepOBB.push_back(cells[step].Around(m_StepForwardVector[step],
-                                                   surface.normals[step * m_NumberOfSplit]));
+            m_StepOBB.push_back(cells[step].OrientedBounds(
+                m_StepForwardVector[step], surface.normals[step * m_NumberOfSplit]));
 
     engine::Box box{m_Min, m_Max};
-    box.Grow(aroundSides);
+    box.Grow(sideBounds);
     m_Min = box.low;
     m_Max = box.high;
     m_RoadMinPositionY = m_Min.y;

@@ -11,7 +11,8 @@ constexpr int MaxSegmentsWalked = 1000;    // enough for all roads of a track
 
 // Advances by `stride` points until the next stride would lead away from the goal. The first stride
 // is taken even if it leads away.
-int Approach(const std::vector<glm::vec3>& points, int start, int stride, const glm::vec3& goal)
+int FindNearestIndex(const std::vector<glm::vec3>& points, int start, int stride,
+                     const glm::vec3& goal)
 {
     int index = std::max(0, start);
     float best = engine::Infinity;
@@ -41,12 +42,12 @@ RoadPoint YxRoadPlane::PointAt(float metresInto) const
 
 int YxRoadPlane::GetNearestStepIndex(const glm::vec3& point, int start) const
 {
-    return Approach(m_StepVector, start, 1, point);
+    return FindNearestIndex(m_StepVector, start, 1, point);
 }
 
 int YxRoadPlane::GetNearestPositionIndex(const glm::vec3& point, int start) const
 {
-    return Approach(m_ArrayPosition, start, m_NumberOfSplit, point);
+    return FindNearestIndex(m_ArrayPosition, start, m_NumberOfSplit, point);
 }
 
 int YxRoadPlane::JoinStep(const YxRoadPlane* neighbour, const glm::vec3& from) const
@@ -71,15 +72,15 @@ int YxRoadPlane::GetPrevSegStep() const
 
 RoadPoint YxRoadPlane::WalkForward(const YxMovingTarget& target, float metres, bool raw) const
 {
-    const auto isPassedOver = [&](const YxRoadPlane& segment)
+    const auto isSkipped = [&](const YxRoadPlane& segment)
     { return (segment.m_EmptyRoad && !raw) || segment.m_StepVector.empty(); };
     const YxRoadPlane* segment = this;
     float into = metres;
-    if (!isPassedOver(*this))
+    if (!isSkipped(*this))
         into += target.m_AccDistance - StartOfSegment();
     for (int walked = 0; segment->m_NextRoad && walked < MaxSegmentsWalked; ++walked)
     {
-        if (!isPassedOver(*segment))
+        if (!isSkipped(*segment))
         {
             if (into < segment->m_SegLength)
                 break;
@@ -156,7 +157,7 @@ glm::vec3 YxRoadPlane::GetUpVector(const YxMovingTarget& target) const
 std::optional<glm::vec3> YxRoadPlane::GetUpVector(const glm::vec3& point,
                                                   const std::optional<OBB>& box) const
 {
-    const std::optional<Place> place = FindStep(point, box);
+    const std::optional<FoundStep> place = FindStep(point, box);
     return place ? std::optional(GetUpVector(place->step, point)) : std::nullopt;
 }
 }    // namespace game

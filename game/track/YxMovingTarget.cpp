@@ -27,8 +27,8 @@ std::optional<OBB> YxMovingTarget::GetOBB() const
 
 void YxMovingTarget::CountLap(int before, const YxTrackSystem& track)
 {
-    if (const std::optional<float> told = std::exchange(m_SetDistance, std::nullopt))
-        return SetLapsFromDistance(*told, track);
+    if (const std::optional<float> givenDistance = std::exchange(m_SetDistance, std::nullopt))
+        return SetLapsFromDistance(*givenDistance, track);
     if (GetRoadNumber() != YxTrackSystem::MAINROAD_INDEX)
         return;
     const int segment = GetSegNumber();
@@ -38,11 +38,11 @@ void YxMovingTarget::CountLap(int before, const YxTrackSystem& track)
         return;
 
     const YxRoadInfo& road = *track.GetMainRoadInfo();
-    const int fallen = PositionCode::Segment(before) - segment;
-    if (road.m_ClosedRoad && fallen < -track.m_LapCountChangeDiff)
+    const int segmentDrop = PositionCode::Segment(before) - segment;
+    if (road.m_ClosedRoad && segmentDrop < -track.m_LapCountChangeDiff)
         --m_DeltaLap;    // crossed the line backwards, so the next crossing doesn't count
     const bool crossed =
-        road.m_ClosedRoad ? fallen > track.m_LapCountChangeDiff : segment == road.m_EndSegs;
+        road.m_ClosedRoad ? segmentDrop > track.m_LapCountChangeDiff : segment == road.m_EndSegs;
     if (!crossed)
         return;
 

@@ -31,11 +31,11 @@ void YxRoadPlane::OnStart()
     const size_t steps = m_NumberOfStep;
     // Without steps, no vertices are needed.
     const size_t corners = steps > 0 ? (steps + 1) * m_NumberOfSplit : 0;
-    const bool isWhole = m_StepVector.size() == steps && m_StepForwardVector.size() == steps &&
-                         m_ArrayDistance.size() == steps * MAX &&
-                         m_ArrayNormal.size() == steps * MAX && m_ArrayPosition.size() >= corners &&
-                         m_ArrayNoramlVector.size() >= corners && m_Parent;
-    if (!m_Initialized || !isWhole)
+    const bool isComplete =
+        m_StepVector.size() == steps && m_StepForwardVector.size() == steps &&
+        m_ArrayDistance.size() == steps * MAX && m_ArrayNormal.size() == steps * MAX &&
+        m_ArrayPosition.size() >= corners && m_ArrayNoramlVector.size() >= corners && m_Parent;
+    if (!m_Initialized || !isComplete)
     {
         engine::LogError(
             "Not Initialized:" + Object().Name() +
@@ -78,32 +78,32 @@ const YxRoadSidePlane* YxRoadPlane::FindSideAt(int step, const glm::vec3& point)
     return m_NewRoadSides.empty() ? among(m_RoadSides) : among(m_NewRoadSides);
 }
 
-std::optional<YxRoadPlane::Place> YxRoadPlane::CheckStep(int step, const glm::vec3& point,
-                                                         const std::optional<OBB>& box) const
+std::optional<YxRoadPlane::FoundStep> YxRoadPlane::CheckStep(int step, const glm::vec3& point,
+                                                             const std::optional<OBB>& box) const
 {
     for (const std::vector<engine::Plane>& planes : m_ListArrayPlanes)
     {
         if (planes[step].IsInFront(point))
             continue;
         if (const YxRoadSidePlane* const side = FindSideAt(step, point))
-            return Place{step, &side->m_PropertyList, m_LayerRoadSide};
+            return FoundStep{step, &side->m_PropertyList, m_LayerRoadSide};
         if (!m_IsUseOBBCheck || !CheckOBB(box, step))
             return std::nullopt;
     }
-    return Place{step, &m_PropertyList, m_LayerRoad};
+    return FoundStep{step, &m_PropertyList, m_LayerRoad};
 }
 
-std::optional<YxRoadPlane::Place> YxRoadPlane::FindStep(const glm::vec3& point,
-                                                        const std::optional<OBB>& box) const
+std::optional<YxRoadPlane::FoundStep> YxRoadPlane::FindStep(const glm::vec3& point,
+                                                            const std::optional<OBB>& box) const
 {
     const int steps = static_cast<int>(m_ListArrayPlanes[FRONT].size());
     for (int step = 0; step < steps; ++step)
-        if (const std::optional<Place> place = CheckStep(step, point, box))
+        if (const std::optional<FoundStep> place = CheckStep(step, point, box))
             return place;
     return std::nullopt;
 }
 
-void YxRoadPlane::PutOn(const Place& place, YxMovingTarget& target) const
+void YxRoadPlane::StorePosition(const FoundStep& place, YxMovingTarget& target) const
 {
     const glm::vec3 position = target.Position();
     const glm::vec3& start = m_StepVector[place.step];
@@ -140,11 +140,11 @@ YxRoadPlane* YxRoadPlane::SearchForward(YxMovingTarget& target, bool byBox)
         const auto box = segment->m_IsUseOBBCheck ? target.GetOBB() : std::nullopt;
         if (!segment->CheckAABB(target.Position()) && !(byBox && segment->CheckOBB(box, -1)))
             continue;
-        const std::optional<Place> place = segment->FindStep(target.Position(), box);
+        const std::optional<FoundStep> place = segment->FindStep(target.Position(), box);
         target.m_RoadPropertyList = place ? place->properties : nullptr;
         if (place)
         {
-            segment->PutOn(*place, target);
+            segment->StorePosition(*place, target);
             return segment;
         }
     }
@@ -198,11 +198,11 @@ bool YxRoadPlane::TraceTarget(YxMovingTarget& target)
         if (segment->CheckAABB(target.Position()) ||
             segment->CheckOBB(box, PositionCode::Step(before)))
         {
-            const std::optional<Place> place = segment->FindStep(target.Position(), box);
+            const std::optional<FoundStep> place = segment->FindStep(target.Position(), box);
             target.m_RoadPropertyList = place ? place->properties : nullptr;
             if (place)
             {
-                segment->PutOn(*place, target);
+                segment->StorePosition(*place, target);
                 target.CountLap(before, *m_Parent->m_TrackSystem);
                 return true;
             }
@@ -218,9 +218,9 @@ bool YxRoadPlane::IsTargetInRoad(YxMovingTarget& target)
     const int step = target.GetRoadNumber() == RoadID() ? target.GetStepNumber() : -1;
     if (!CheckAABB(target.Position()) && !CheckOBB(box, step))
         return false;
-    const std::optional<Place> place = FindStep(target.Position(), box);
+    const std::optional<FoundStep> place = FindStep(target.Position(), box);
     if (place)
-        PutOn(*place, target);
+        StorePosition(*place, target);
     return place.has_value();
 }
 

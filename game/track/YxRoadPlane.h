@@ -154,7 +154,7 @@ protected:
     void OnStart() override;
 
 private:
-    struct Place
+    struct FoundStep
     {
         int step;
         const std::vector<eRoadProperty>* properties;
@@ -163,10 +163,10 @@ private:
 
     bool CheckAABB(const glm::vec3& point) const;
     bool CheckOBB(const std::optional<OBB>& box, int step) const;    // -1 tests all steps
-    std::optional<Place> CheckStep(int step, const glm::vec3& point,
-                                   const std::optional<OBB>& box) const;
-    std::optional<Place> FindStep(const glm::vec3& point, const std::optional<OBB>& box) const;
-    void PutOn(const Place& place, YxMovingTarget& target) const;
+    std::optional<FoundStep> CheckStep(int step, const glm::vec3& point,
+                                       const std::optional<OBB>& box) const;
+    std::optional<FoundStep> FindStep(const glm::vec3& point, const std::optional<OBB>& box) const;
+    void StorePosition(const FoundStep& place, YxMovingTarget& target) const;
     YxRoadPlane* SearchForward(YxMovingTarget& target, bool byBox);
 
     int RoadID() const;

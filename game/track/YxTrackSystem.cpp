@@ -21,7 +21,7 @@ constexpr int FramesBetweenSearches = 10;    // for a lost car
 engine::Switch s_ShowTrack("track", "segments, steps, reset points and the cars' positions");
 
 // The result for a car that hasn't been found on any road yet.
-RoadPoint PoseOf(const engine::SceneObject& car)
+RoadPoint OffRoadPoint(const engine::SceneObject& car)
 {
     return {car.Position(), engine::Up, car.ForwardDirection(), false};
 }
@@ -246,19 +246,21 @@ int YxTrackSystem::GetRoadLayer(const engine::SceneObject& car)
 RoadPoint YxTrackSystem::GetForwardPosition(const engine::SceneObject& car, float metres)
 {
     const YxRoadPlane* const segment = GetCurrentSeg(car);
-    return segment ? segment->GetForwardPosition(*GetMovingTarget(car), metres) : PoseOf(car);
+    return segment ? segment->GetForwardPosition(*GetMovingTarget(car), metres) : OffRoadPoint(car);
 }
 
 RoadPoint YxTrackSystem::GetForwardPositionRaw(const engine::SceneObject& car, float metres)
 {
     const YxRoadPlane* const segment = GetCurrentSeg(car);
-    return segment ? segment->GetForwardPositionRaw(*GetMovingTarget(car), metres) : PoseOf(car);
+    return segment ? segment->GetForwardPositionRaw(*GetMovingTarget(car), metres)
+                   : OffRoadPoint(car);
 }
 
 RoadPoint YxTrackSystem::GetBackwardPosition(const engine::SceneObject& car, float metres)
 {
     const YxRoadPlane* const segment = GetCurrentSeg(car);
-    return segment ? segment->GetBackwardPosition(*GetMovingTarget(car), metres) : PoseOf(car);
+    return segment ? segment->GetBackwardPosition(*GetMovingTarget(car), metres)
+                   : OffRoadPoint(car);
 }
 
 ResetPoint YxTrackSystem::GetCurrentResetPoint(const engine::SceneObject& car)

@@ -86,7 +86,7 @@ void YxWayPointManager::AddWayPoints(const YxRoadInfo& road, Line& line,
             segments.push_back(segment.Get());
     if (segments.empty())
         return;
-    const bool isWhole = segments.size() == road.m_RoadPlanes.size();
+    const bool hasAllSegments = segments.size() == road.m_RoadPlanes.size();
     segments.push_back(segments.back()->m_NextRoad.Get());
     // A side road's line begins in the segment where the road branches off.
     if (road.m_RoadID != YxTrackSystem::MAINROAD_INDEX)
@@ -102,7 +102,7 @@ void YxWayPointManager::AddWayPoints(const YxRoadInfo& road, Line& line,
     for (size_t i = 0; i + 1 < segments.size(); ++i)
     {
         YxRoadPlane* const current = segments[i];
-        while (!isWhole && current && next < count && !isNamedAfter(current))
+        while (!hasAllSegments && current && next < count && !isNamedAfter(current))
             ++next;    // the marker belongs to a missing segment
         // Takes all markers named after the segment. The first marker is taken whatever its name.
         for (bool isFirst = true; next < count && (isFirst || isNamedAfter(current)); ++next)
@@ -182,8 +182,8 @@ void YxWayPointManager::SettingInfoPerPPlane()
         }
 }
 
-const YxWayPointManager::WayPoint* YxWayPointManager::FindIn(const Line& line,
-                                                             const YxRoadPlane* segment)
+const YxWayPointManager::WayPoint* YxWayPointManager::FindWayPoint(const Line& line,
+                                                                   const YxRoadPlane* segment)
 {
     const auto found = std::ranges::find_if(line.points, [&](const WayPoint& point)
                                             { return point.m_CurrentSeg == segment; });
@@ -195,7 +195,7 @@ YxWayPointManager::FindOnOtherRoads(int road, SET set, const YxRoadPlane* segmen
 {
     for (const auto& [other, lines] : m_dicWayPointList)
         if (const WayPoint* found =
-                other != road ? FindIn(lines[static_cast<size_t>(set)], segment) : nullptr)
+                other != road ? FindWayPoint(lines[static_cast<size_t>(set)], segment) : nullptr)
             return found;
     return nullptr;
 }
@@ -216,7 +216,7 @@ const YxWayPointManager::WayPoint* YxWayPointManager::GetWayPointInPlane(int roa
                                                                          const YxRoadPlane& segment)
 {
     const Line* const line = GetWayPointList(road, set);
-    return line ? FindIn(*line, &segment) : nullptr;
+    return line ? FindWayPoint(*line, &segment) : nullptr;
 }
 
 const YxWayPointManager::WPInfoPerPPlane*

@@ -100,7 +100,7 @@ private:
     void SettingInfoPerPPlane();
     // Finds the first waypoint of the segment on the same line of another road.
     const WayPoint* FindOnOtherRoads(int road, SET set, const YxRoadPlane* segment) const;
-    static const WayPoint* FindIn(const Line& line, const YxRoadPlane* segment);
+    static const WayPoint* FindWayPoint(const Line& line, const YxRoadPlane* segment);
 
     // The lines of each road, by its id.
     std::map<int, std::array<Line, static_cast<size_t>(SET::S_MAX)>> m_dicWayPointList;

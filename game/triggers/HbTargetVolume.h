@@ -21,19 +21,25 @@ public:
     CollisionDelegate m_CollisionEnter, m_CollisionStay, m_CollisionExit;
 
 protected:
-    void OnTriggerEnter(engine::Collider& other) override { Tell(m_TriggerEnter, other); }
-    void OnTriggerStay(engine::Collider& other) override { Tell(m_TriggerStay, other); }
-    void OnTriggerExit(engine::Collider& other) override { Tell(m_TriggerExit, other); }
+    void OnTriggerEnter(engine::Collider& other) override { CallIfSet(m_TriggerEnter, other); }
+    void OnTriggerStay(engine::Collider& other) override { CallIfSet(m_TriggerStay, other); }
+    void OnTriggerExit(engine::Collider& other) override { CallIfSet(m_TriggerExit, other); }
     void OnContactBegin(const engine::Contact& contact) override
     {
-        Tell(m_CollisionEnter, contact);
+        CallIfSet(m_CollisionEnter, contact);
     }
-    void OnContactStay(const engine::Contact& contact) override { Tell(m_CollisionStay, contact); }
-    void OnContactEnd(const engine::Contact& contact) override { Tell(m_CollisionExit, contact); }
+    void OnContactStay(const engine::Contact& contact) override
+    {
+        CallIfSet(m_CollisionStay, contact);
+    }
+    void OnContactEnd(const engine::Contact& contact) override
+    {
+        CallIfSet(m_CollisionExit, contact);
+    }
 
 private:
     // Calls a copy, so that a callback may replace itself.
-    template <class Other> static void Tell(std::function<void(Other&)> callback, Other& other)
+    template <class Other> static void CallIfSet(std::function<void(Other&)> callback, Other& other)
     {
         if (callback)
             callback(other);

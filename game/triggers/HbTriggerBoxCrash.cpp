@@ -51,10 +51,10 @@ engine::Routine HbTriggerBoxCrash::Burst(glm::vec3 velocity)
         SetIntact(true);
 }
 
-void HbTriggerBoxCrash::SetIntact(bool isWhole)
+void HbTriggerBoxCrash::SetIntact(bool isIntact)
 {
     if (engine::Collider* const collider = Get<engine::Collider>())
-        collider->SetEnabled(isWhole);
-    EnableRendererRecursive(Object(), isWhole);
+        collider->SetEnabled(isIntact);
+    EnableRendererRecursive(Object(), isIntact);
 }
 }    // namespace game

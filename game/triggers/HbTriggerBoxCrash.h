@@ -21,7 +21,7 @@ protected:
 
 private:
     engine::Routine Burst(glm::vec3 velocity);
-    void SetIntact(bool isWhole);
+    void SetIntact(bool isIntact);
 
     // The flying pieces; each may be null. Their particles take on the car's velocity.
     std::shared_ptr<engine::Template> m_Effect;

@@ -147,9 +147,9 @@ void YxTrigger::ActivateTargetArray(bool active)
 
 // --- cars inside ---
 
-std::map<engine::Handle<YxVehicleBase>, YxTrigger::Inside> YxTrigger::m_dicCollision;
+std::map<engine::Handle<YxVehicleBase>, YxTrigger::TriggersByType> YxTrigger::m_dicCollision;
 
-const YxTrigger::Inside* YxTrigger::TryGetTrigger(const YxVehicleBase& car)
+const YxTrigger::TriggersByType* YxTrigger::TryGetTrigger(const YxVehicleBase& car)
 {
     const auto entry = m_dicCollision.find(const_cast<YxVehicleBase&>(car));
     return entry == m_dicCollision.end() ? nullptr : &entry->second;
@@ -158,7 +158,7 @@ const YxTrigger::Inside* YxTrigger::TryGetTrigger(const YxVehicleBase& car)
 const YxTrigger::Triggers* YxTrigger::TryGetTriggerList(const YxVehicleBase& car,
                                                         const YxTrigger& trigger)
 {
-    const Inside* const inside = TryGetTrigger(car);
+    const TriggersByType* const inside = TryGetTrigger(car);
     if (!inside || !inside->contains(trigger.m_TriggerType))
         return nullptr;
     return &inside->at(trigger.m_TriggerType);

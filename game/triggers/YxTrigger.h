@@ -67,11 +67,11 @@ public:
     // These lists contain only triggers whose effect lasts until the car has left all triggers of
     // their kind.
     using Triggers = std::vector<engine::Handle<YxTrigger>>;
-    using Inside = std::map<TriggerType, Triggers>;
+    using TriggersByType = std::map<TriggerType, Triggers>;
     // A car's lists remain when it has left the triggers. TryGetTrigger and IsContainVehicle tell
     // whether the car was ever in such a trigger, the other two whether it was ever in one of the
     // same kind as `trigger`.
-    static const Inside* TryGetTrigger(const YxVehicleBase& car);
+    static const TriggersByType* TryGetTrigger(const YxVehicleBase& car);
     static const Triggers* TryGetTriggerList(const YxVehicleBase& car, const YxTrigger& trigger);
     static bool IsContainVehicle(const YxVehicleBase& car);
     static bool IsContainTrigger(const YxVehicleBase& car, const YxTrigger& trigger);
@@ -116,6 +116,6 @@ private:
     void ShowParts(bool shown);
     void SwitchEffectsOff();
 
-    static std::map<engine::Handle<YxVehicleBase>, Inside> m_dicCollision;
+    static std::map<engine::Handle<YxVehicleBase>, TriggersByType> m_dicCollision;
 };
 }    // namespace game

@@ -21,11 +21,11 @@ DESCRIBE(YxTriggerRandomSpeedUp, m_AnimationName, m_IsDirectional, m_ChangeTime,
          CoroutineChange)
 
 const std::array<YxTriggerRandomSpeedUp::Tuning, YxTriggerRandomSpeedUp::Levels>
-    YxTriggerRandomSpeedUp::Untuned{Tuning{20, 20, 50, {0.1f, 0.15f, 0.2f}},
-                                    Tuning{35, 35, 80, {0.15f, 0.2f, 0.25f}},
-                                    Tuning{50, 50, 120, {0.2f, 0.25f, 0.3f}}};
+    YxTriggerRandomSpeedUp::DefaultTuning{Tuning{20, 20, 50, {0.1f, 0.15f, 0.2f}},
+                                          Tuning{35, 35, 80, {0.15f, 0.2f, 0.25f}},
+                                          Tuning{50, 50, 120, {0.2f, 0.25f, 0.3f}}};
 std::array<YxTriggerRandomSpeedUp::Tuning, YxTriggerRandomSpeedUp::Levels>
-    YxTriggerRandomSpeedUp::s_Tuning = Untuned;
+    YxTriggerRandomSpeedUp::s_Tuning = DefaultTuning;
 
 void YxTriggerRandomSpeedUp::TuneFor(const tagCarPartsInfo& body)
 {
@@ -61,7 +61,7 @@ void YxTriggerRandomSpeedUp::OnCreate()
 void YxTriggerRandomSpeedUp::OnStart()
 {
     if (!YxGameGlobals::GetVehicleLOCAL())
-        s_Tuning = Untuned;    // discards the tuning of an earlier race's player
+        s_Tuning = DefaultTuning;    // discards the tuning of an earlier race's player
     // Each level gains its speed within its duration, unless TuneFor is called later.
     for (int level = 0; level < Levels; ++level)
         if (m_DurationTime[level] > 0)

@@ -46,7 +46,7 @@ private:
         float distance = 0;              // metres behind the leader from which these shares apply
         std::array<float, 3> share{};    // extra speed as a fraction, by the pad's level
     };
-    static const std::array<Tuning, Levels> Untuned;
+    static const std::array<Tuning, Levels> DefaultTuning;
     static std::array<Tuning, Levels> s_Tuning;
 
     std::array<std::string, 3> m_AnimationName;    // start, idle, end

@@ -24,8 +24,8 @@ constexpr int BoosterSkill = 6;
 constexpr int ThunderSkill = 9;
 
 // States of the start booster's button.
-constexpr int32_t OpenForPress = 2;
-constexpr int32_t Closed = 4;
+constexpr int32_t BoosterPressable = 2;
+constexpr int32_t BoosterDisabled = 4;
 
 YxVehicleBase& RequireLocalCar()
 {
@@ -132,7 +132,7 @@ void TutorialManager::FunEventMomentBooster()
 
 void TutorialManager::FunEventStartBooster()
 {
-    StartButtonState.Send(OpenForPress);
+    StartButtonState.Send(BoosterPressable);
     m_IsStartBoosterOpen = true;
 }
 
@@ -140,7 +140,7 @@ void TutorialManager::FunEventStartBooster()
 void TutorialManager::CloseStartBooster()
 {
     if (std::exchange(m_IsStartBoosterOpen, false))
-        StartButtonState.Send(Closed);
+        StartButtonState.Send(BoosterDisabled);
 }
 
 // --- driving ---

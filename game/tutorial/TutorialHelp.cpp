@@ -43,7 +43,7 @@ void TutorialHelpPrefab::Follow()
     constexpr float Gap = 12;
     constexpr float Edge = 4;
     // The frame's "Breathing" style enlarges it by this fraction on each side.
-    constexpr float Breath = 0.02f;
+    constexpr float PulseFraction = 0.02f;
     constexpr float Margin = 24;
     constexpr float HandLength = 104;
     if (!m_Target)
@@ -55,7 +55,7 @@ void TutorialHelpPrefab::Follow()
     const glm::vec2 screen = InterfaceRoot::SizeAt(Object());
     if (m_Frame)
     {
-        const glm::vec2 edge = screen / 2.0f - Edge - size * Breath;
+        const glm::vec2 edge = screen / 2.0f - Edge - size * PulseFraction;
         const glm::vec2 low = glm::clamp(centre - size / 2.0f - Gap, -edge, edge);
         const glm::vec2 high = glm::clamp(centre + size / 2.0f + Gap, -edge, edge);
         m_Frame->SetSize(high - low);
@@ -74,7 +74,7 @@ void TutorialHelpPrefab::Follow()
 
 // --- the pool ---
 
-std::string TutorialHelp::TemplateOf(const std::string& name)
+std::string TutorialHelp::TemplatePath(const std::string& name)
 {
     const auto isPlain = [](unsigned char letter) { return std::isalnum(letter) || letter == '_'; };
     return !name.empty() && std::ranges::all_of(name, isPlain) ? "UI_Prefabs/Tutorial/" + name : "";
@@ -111,7 +111,7 @@ TutorialHelpPrefab& TutorialHelp::CreateHelpPrefab(const std::string& name)
             return *panel;
         }
 
-    const std::string path = TemplateOf(name);
+    const std::string path = TemplatePath(name);
     const auto layout = path.empty() ? nullptr : Content::Find<Template>(path);
     TutorialHelpPrefab* const panel =
         layout && layout->Root().Get<TutorialHelpPrefab>()

@@ -42,7 +42,7 @@ class TutorialHelp
 public:
     // Returns the path of a panel's template, or an empty string unless the name consists of
     // letters, digits and underscores.
-    static std::string TemplateOf(const std::string& name);
+    static std::string TemplatePath(const std::string& name);
 
     // Shows one panel per target, up to the length of the shorter list. Throws RowFailure if a
     // panel can't be loaded.

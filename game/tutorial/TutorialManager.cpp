@@ -31,7 +31,7 @@ static const YxCSVTutorilaInfo& TutorialTable()
 void TutorialManager::OnCreate()
 {
     instance = this;
-    s_Running = this;
+    s_RunningTutorial = this;
     Super::OnCreate();
     _background->SetActive(false);
 }
@@ -46,8 +46,8 @@ void TutorialManager::OnDestroy()
 {
     if (YxApplicationMgr* const application = YxApplicationMgr::Get())
         application->AppRestartListeners.Remove({this, &TutorialManager::OnRestart});
-    if (s_Running == this)
-        s_Running = nullptr;
+    if (s_RunningTutorial == this)
+        s_RunningTutorial = nullptr;
     m_Targets.RestoreTargetObjects();
     m_Help.DestroyAll();
     Super::OnDestroy();
@@ -118,8 +118,8 @@ Routine TutorialManager::CheckingTutorial()
 
 Routine TutorialManager::CheckingStep()
 {
-    const std::function<bool()> isAtPlace = [this] { return IsAtPlace(); };
-    co_await Await(isAtPlace);
+    const std::function<bool()> canStart = [this] { return CanStartStep(); };
+    co_await Await(canStart);
     _IsTutorial = true;
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     m_HasRaced |= master != nullptr;
@@ -167,7 +167,7 @@ void TutorialManager::OnTriggerEvent(const TutorialTrigger& trigger)
 
 // --- conditions ---
 
-bool TutorialManager::IsAtPlace() const
+bool TutorialManager::CanStartStep() const
 {
     const auto place = ManagedUI::ViewID(Row().ModeType);
     const MenuUI* const menu = YxUIMgr::Get()->CurrentMenu();
@@ -202,9 +202,9 @@ Routine TutorialManager::Pause(bool isPause)
     if (!Row().IsPause || !master)
         co_return;
     const GameState state = GameState(Row().SubModeType);
-    const std::function<bool()> hasCome = [master, state]
+    const std::function<bool()> isStateReached = [master, state]
     { return !master || master->GetGameState() >= state; };
-    co_await Await(hasCome);
+    co_await Await(isStateReached);
     if (!master || !master->IsGameState(state))
         throw RowFailure("the race is past the state in which it pauses");
     m_HasPaused = isPause;

@@ -40,7 +40,7 @@ public:
     bool IsUnderWay() const override { return _IsTutorial; }
     bool CheckingEvent() override;
     void OnTriggerEvent(const TutorialTrigger& trigger) override;
-    bool HoldsBackKey() const override { return m_IsTeaching; }
+    bool BlocksBackKey() const override { return m_IsTeaching; }
 
 protected:
     void OnCreate() override;
@@ -57,7 +57,7 @@ private:
     Routine CheckingTutorial();
     Routine CheckingStep();
     const TutorialRow& Row() const { return CurrentTableData.value(); }
-    bool IsAtPlace() const;
+    bool CanStartStep() const;
     bool IsRaceOver() const;
     // Throws RowFailure if the race moves past the row's state or the player leaves the race.
     Routine Await(std::function<bool()> isSo);
@@ -97,7 +97,7 @@ private:
     Routine FunEventGatherSpeed();
     Routine FunEventDriftLeft();
     Routine FunEventComeFree();
-    void FunEventLeaveInSight() { m_IsLeftInSight = true; }
+    void FunEventLeaveInSight() { m_IsBackgroundInvisible = true; }
     Routine AwaitCar(bool (*isReady)(const YxVehicleBase& car));
     void LoadRace(eGameMode mode, SceneType scene);
     void CloseStartBooster();
@@ -124,6 +124,6 @@ private:
     bool m_HasPaused = false;
     bool m_IsDialogOpen = false;
     bool m_IsStartBoosterOpen = false;
-    bool m_IsLeftInSight = false;    // the dark layer blocks taps but isn't visible
+    bool m_IsBackgroundInvisible = false;    // the dark layer blocks taps but isn't visible
 };
 }    // namespace game

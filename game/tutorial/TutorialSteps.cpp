@@ -46,7 +46,7 @@ Routine TutorialManager::TouchTutorial()
     ActiveBackground(Row().TID);
     m_Targets.Lift();
     co_await SetPause();
-    m_Help.HelpPrefabe(Row().HelpPrefabName, m_Targets.Spots(), true);
+    m_Help.HelpPrefabe(Row().HelpPrefabName, m_Targets.ObjectsToPointAt(), true);
 
     const std::function<bool()> isDone = [this] { return m_Targets.CheckingComplete(); };
     co_await Await(isDone);
@@ -73,7 +73,7 @@ Routine TutorialManager::ExplanationTutorial()
     {
         _background->SetActive(true);
         m_Targets.Lift();
-        m_Help.HelpPrefabe(Row().HelpPrefabName, m_Targets.Spots(), false);
+        m_Help.HelpPrefabe(Row().HelpPrefabName, m_Targets.ObjectsToPointAt(), false);
     }
     // While the game is paused, a box that closes after some game time would stay open forever.
     if (!dialogs.WaitsOnGameTime(line->TID))
@@ -139,14 +139,14 @@ void TutorialManager::ActiveBackground(int32_t tid)
 {
     constexpr int32_t StepShowingTheRoad = 10215;
     _background->SetActive(true);
-    m_PlainBackground->SetActive(tid != StepShowingTheRoad && !m_IsLeftInSight);
+    m_PlainBackground->SetActive(tid != StepShowingTheRoad && !m_IsBackgroundInvisible);
     m_GradientBackground->SetActive(tid == StepShowingTheRoad);
 }
 
 void TutorialManager::EndLesson()
 {
     m_IsTeaching = false;
-    m_IsLeftInSight = false;
+    m_IsBackgroundInvisible = false;
     _background->SetActive(false);
     m_Targets.RestoreTargetObjects();
     m_Help.HideHelpPrefabAll(Object());

@@ -69,7 +69,7 @@ void TutorialTargets::Hook(const Names& paths, eTouchType touch, int32_t tid)
 
 // A steering button that is already held counts as pressed. Other buttons must be pressed again,
 // because the step teaches their effect.
-static bool IsSteeringAlready(const SceneObject& control)
+static bool IsHeldSteeringButton(const SceneObject& control)
 {
     const PadButton* const button = control.Get<PadButton>();
     const Shortcut* const keys = control.Get<Shortcut>();
@@ -119,7 +119,7 @@ void TutorialTargets::HookTarget(size_t index, eTouchType touch, bool byButton)
         hook(*trigger, isClick ? &ActionTrigger::m_OnClick : &ActionTrigger::m_OnPress, complete);
     else
         throw RowFailure(record.target->Name() + " has no control for this kind of touch");
-    record.IsComplete = !isClick && IsSteeringAlready(*record.TragetTransform);
+    record.IsComplete = !isClick && IsHeldSteeringButton(*record.TragetTransform);
 }
 
 static bool TakesTouches(const SceneObject* control)
@@ -140,12 +140,12 @@ bool TutorialTargets::CheckingComplete() const
     return isComplete;
 }
 
-std::vector<Handle<SceneObject>> TutorialTargets::Spots() const
+std::vector<Handle<SceneObject>> TutorialTargets::ObjectsToPointAt() const
 {
-    std::vector<Handle<SceneObject>> spots;
+    std::vector<Handle<SceneObject>> objectsToPointAt;
     for (const BackupData& record : _originBackupDataList)
-        spots.push_back(record.TragetTransform);
-    return spots;
+        objectsToPointAt.push_back(record.TragetTransform);
+    return objectsToPointAt;
 }
 
 // --- raising above the dark layer, and restoring ---

@@ -30,7 +30,7 @@ public:
     void RestoreTargetObjects();    // also clears the list of targets
 
     // For each target, the object to touch or look at.
-    std::vector<engine::Handle<engine::SceneObject>> Spots() const;
+    std::vector<engine::Handle<engine::SceneObject>> ObjectsToPointAt() const;
 
 private:
     struct BackupData

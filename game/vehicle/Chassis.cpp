@@ -73,7 +73,7 @@ struct Chassis::Suspension
     float distance, spring, damper, targetPosition, forceAppPointDistance;
     glm::vec3 centre;
 
-    void GiveTo(engine::Wheel& wheel, float share) const
+    void BlendInto(engine::Wheel& wheel, float share) const
     {
         const auto ease = [share](auto& value, const auto& target)
         { value = share >= 1 ? target : engine::Lerp(value, target, share); };
@@ -197,7 +197,7 @@ void Chassis::SetUpWheel(Axle axle, size_t side)
     engine::Wheel& support = hub.Add<engine::Wheel>();
     support.radius = wheel.m_WheelRadius;
     support.mass = m_ConstWheelMass;
-    SuspensionOf(axle, false).GiveTo(support, 1);
+    SuspensionOf(axle, false).BlendInto(support, 1);
     support.forwardFriction =
         support.sidewaysFriction = {.extremumSlip = 1,
                                     .extremumValue = 0.02f,
@@ -235,7 +235,7 @@ void Chassis::ChangeWheelSuspension(float share)
         for (const auto& wheel : axle == Front ? GetForwardWheel() : GetRearWheel())
             if (wheel)
                 SuspensionOf(axle, m_Car.m_Drift->m_OnDriftState)
-                    .GiveTo(*wheel, m_ChangeWheelTimer);
+                    .BlendInto(*wheel, m_ChangeWheelTimer);
     m_IsChangeWheelTimer = m_ChangeWheelTimer >= 1;
     if (m_IsChangeWheelTimer)
         YxLog::Nor("m_ChangeWheelTimer : 끝");
@@ -270,11 +270,11 @@ engine::SceneObject* Chassis::FindTyre(Axle axle, engine::SceneObject& disc)
 
 float Chassis::RadiusOf(const engine::SceneObject* tyre)
 {
-    constexpr float Usual = 0.26f;
+    constexpr float DefaultRadius = 0.26f;
     const auto* const shown =
         tyre ? tyre->GetInSubtree<engine::Renderer>(engine::Search::WithInactive) : nullptr;
     const float height = shown ? shown->Bounds().Size().y : 0;
-    return height > 0 ? height / 2 : Usual;
+    return height > 0 ? height / 2 : DefaultRadius;
 }
 
 bool Chassis::SetWheelSuspentionFront(float length)
@@ -331,7 +331,7 @@ void Chassis::DropToGround()
 {
     const glm::vec3 up = m_Car.Object().UpDirection();
     const engine::RaycastHit ground = engine::Physics::Get().Raycast(
-        m_Car.BodyPosition() + up * 0.25f, -up, 30, engine::Physics::AllButIgnored, &Body());
+        m_Car.BodyPosition() + up * 0.25f, -up, 30, engine::Physics::DefaultRayLayers, &Body());
     if (ground)
         m_Car.Object().SetPosition(ground.point);
 }

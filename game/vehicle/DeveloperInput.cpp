@@ -71,10 +71,10 @@ engine::Routine DriverInput::ControlManually()
     constexpr float MaxIdleTime = 0.5f;    // seconds
     if (m_bAutoModeLocal)
         m_Controller.ChangeLocal();
-    for (float rest = 0; rest < MaxIdleTime;)
+    for (float idleSeconds = 0; idleSeconds < MaxIdleTime;)
     {
         co_await engine::NextFrame();
-        rest = m_Car.m_Drive.IsSteerHeld() ? 0 : rest + m_Car.m_Motion->m_UpdateDelta;
+        idleSeconds = m_Car.m_Drive.IsSteerHeld() ? 0 : idleSeconds + m_Car.m_Motion->m_UpdateDelta;
     }
 }
 }    // namespace game

@@ -10,7 +10,8 @@ DESCRIBE(DriverInput, m_StuckCheckSpeedPerHour, m_StuckResetCheckTime, ControlMa
 
 namespace
 {
-constexpr float DoubleTap = 0.3f;    // maximum seconds between the two presses that end a drift
+constexpr float MaxDoubleTapSeconds =
+    0.3f;    // maximum seconds between the two presses that end a drift
 }
 
 DriverInput::DriverInput(YxVehicleRemoteController& controller)
@@ -36,7 +37,7 @@ void DriverInput::OnRightPress(bool isPressed)
 }
 
 // The steering button pressed last wins. Releasing the earlier one has no effect.
-void DriverInput::PressSteer(Held side, bool isPressed)
+void DriverInput::PressSteer(SteerButton side, bool isPressed)
 {
     if (isPressed)
         m_LRNor = side;
@@ -102,9 +103,9 @@ void DriverInput::OnDriftBooster(bool isPressed)
 int DriverInput::NextBoost() const
 {
     const bool isUnderWay = m_Car.m_Drive->m_OnDriving || m_Car.IsInTutorial();
-    const bool obeys = m_Car.m_Drive->m_OnAccel && isUnderWay && !m_Car.m_Stops->m_OnStopState &&
-                       !m_Car.m_AutoDrive->m_OnAutoDrive;
-    return obeys ? m_Car.m_GaugeBooster.NextLevel() : 0;
+    const bool canBoost = m_Car.m_Drive->m_OnAccel && isUnderWay && !m_Car.m_Stops->m_OnStopState &&
+                          !m_Car.m_AutoDrive->m_OnAutoDrive;
+    return canBoost ? m_Car.m_GaugeBooster.NextLevel() : 0;
 }
 
 void DriverInput::OnBoosterPress(bool isPressed)
@@ -148,7 +149,7 @@ void DriverInput::FixedUpdateInput_M()
     if (m_DriftBtnCount != 0)
     {
         m_DriftBtnCountTimer += m_Car.m_Motion->m_FixedDelta;
-        if (m_DriftBtnCountTimer > DoubleTap)
+        if (m_DriftBtnCountTimer > MaxDoubleTapSeconds)
         {
             m_DriftBtnCount = 0;
             m_DriftBtnCountTimer = 0;

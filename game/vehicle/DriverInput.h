@@ -19,7 +19,7 @@ class DriverInput : public VehicleTopic<DriverInputState>
     GROUP(DriverInput)
 
 public:
-    enum Held    // same values as DRIFT_DIRECTION
+    enum SteerButton    // same values as DRIFT_DIRECTION
     {
         None,
         Left,
@@ -55,8 +55,8 @@ public:
     void FixedUpdateInput_M();
     void UpdateUI();
     void SetAutoMode(bool isOn) { m_bAutoModeLocal = isOn; }
-    Held LRNor() const { return m_LRNor; }
-    void SetLRNor(Held side) { m_LRNor = side; }
+    SteerButton LRNor() const { return m_LRNor; }
+    void SetLRNor(SteerButton side) { m_LRNor = side; }
     void SetDriftDirection();    // turns both the drift and the steering toward the held button
 
     // --- for developers, unused in races: DeveloperInput.cpp ---
@@ -71,10 +71,10 @@ public:
 private:
     bool IsInputAllowed() const;
     bool IsCarried() const;
-    void PressSteer(Held side, bool isPressed);
+    void PressSteer(SteerButton side, bool isPressed);
 
     YxVehicleRemoteController& m_Controller;    // the same object as m_Car
-    Held m_LRNor = None;    // the steering button pressed last, if it is still held
+    SteerButton m_LRNor = None;    // the steering button pressed last, if it is still held
     bool m_CheckDriftDirectionOld = false;
     int m_DriftBtnCount = 0;
     float m_DriftBtnCountTimer = 0;

@@ -12,7 +12,7 @@ DESCRIBE(RaceField)
 
 namespace
 {
-template <class Test> std::vector<YxVehicleBase*> AllThat(const YxGM::CarList& cars, Test fits)
+template <class Test> std::vector<YxVehicleBase*> FilterCars(const YxGM::CarList& cars, Test fits)
 {
     std::vector<YxVehicleBase*> found;
     for (const engine::Handle<YxVehicleBase>& car : cars)
@@ -21,7 +21,7 @@ template <class Test> std::vector<YxVehicleBase*> AllThat(const YxGM::CarList& c
     return found;
 }
 
-template <class Test> YxVehicleBase* FirstThat(const YxGM::CarList& cars, Test fits)
+template <class Test> YxVehicleBase* FindFirstCar(const YxGM::CarList& cars, Test fits)
 {
     for (const engine::Handle<YxVehicleBase>& car : cars)
         if (car && fits(*car))
@@ -40,20 +40,21 @@ void RaceField::AddVehicle(YxVehicleBase& car)
 
 YxVehicleBase* RaceField::GetVehicleFromPlayerSlotID(int slot) const
 {
-    return FirstThat(m_dicVehicles, [&](const auto& car) { return car.m_PlayerSlot == slot; });
+    return FindFirstCar(m_dicVehicles, [&](const auto& car) { return car.m_PlayerSlot == slot; });
 }
 
 YxVehicleBase* RaceField::GetVehicleFromCurrentRank(int rank) const
 {
-    return FirstThat(m_dicVehicles,
-                     [&](const auto& car) { return car.m_Progress->m_RankCurrent == rank; });
+    return FindFirstCar(m_dicVehicles,
+                        [&](const auto& car) { return car.m_Progress->m_RankCurrent == rank; });
 }
 
 // Skips cars that have finished, as they keep the last rank they had while racing.
 YxVehicleBase* RaceField::GetVehicleFromOnRaceRank(int rank) const
 {
-    return FirstThat(m_dicVehicles, [&](const auto& car)
-                     { return !car.m_Progress->m_IsGoal && car.m_Progress->m_RankOnRace == rank; });
+    return FindFirstCar(
+        m_dicVehicles, [&](const auto& car)
+        { return !car.m_Progress->m_IsGoal && car.m_Progress->m_RankOnRace == rank; });
 }
 
 engine::SceneObject* RaceField::GetVehicleObjectFromSlot(int slot) const
@@ -86,7 +87,7 @@ YxGM::CarFacts RaceField::FactsOf(const YxVehicleBase& car) const
 
 std::vector<YxVehicleBase*> RaceField::GatherVehiclesLocalSimulate() const
 {
-    return AllThat(m_dicVehicles, [](const auto& car) { return car.IsLocalSimulate(); });
+    return FilterCars(m_dicVehicles, [](const auto& car) { return car.IsLocalSimulate(); });
 }
 
 int RaceField::GatRemotePlayerCount() const
@@ -100,7 +101,7 @@ std::vector<YxVehicleBase*> RaceField::GetVehiclesInRadius(const YxVehicleBase& 
 {
     const auto isNear = [&](const YxVehicleBase& other)
     { return &other != &car && glm::distance(other.BodyPosition(), car.BodyPosition()) < metres; };
-    return AllThat(m_dicVehicles, isNear);
+    return FilterCars(m_dicVehicles, isNear);
 }
 
 // --- teams ---
@@ -110,7 +111,7 @@ bool RaceField::IsSameTeam(const YxVehicleBase& one, const YxVehicleBase& other)
     return IsTeamMode() && one.m_Team == other.m_Team;
 }
 
-bool IsFirstHome(const YxVehicleBase& car)
+bool HasFinishedFirst(const YxVehicleBase& car)
 {
     return car.m_Progress->m_FinalRank == 1 && !std::isinf(car.m_Progress->m_FinalRecord);
 }
@@ -122,14 +123,15 @@ bool IsBot(const YxVehicleBase& car)
 
 bool RaceField::HasWon(const YxVehicleBase& car) const
 {
-    return IsTeamMode() ? car.m_Team == m_TeamWin : IsFirstHome(car);
+    return IsTeamMode() ? car.m_Team == m_TeamWin : HasFinishedFirst(car);
 }
 
 DqTeamColor RaceField::GetTeamOnTop() const
 {
     if (m_TeamWin != DqTeamColor::NONE)
         return m_TeamWin;
-    const YxVehicleBase* const leader = FirstThat(rankedVehicles, [](const auto&) { return true; });
+    const YxVehicleBase* const leader =
+        FindFirstCar(rankedVehicles, [](const auto&) { return true; });
     return leader ? leader->m_Team : DqTeamColor::NONE;
 }
 

@@ -36,7 +36,7 @@ public:
 
 // True if the car has finished first. The final rank alone isn't enough, because the server also
 // ranks cars that didn't finish.
-bool IsFirstHome(const YxVehicleBase& car);
+bool HasFinishedFirst(const YxVehicleBase& car);
 // True for a computer rival's car, never for the player's own, even while the computer drives it.
 bool IsBot(const YxVehicleBase& car);
 

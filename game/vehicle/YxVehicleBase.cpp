@@ -145,7 +145,7 @@ void YxVehicleBase::Push(const glm::vec3& acceleration)
     m_Chassis.Body().AddImpulse(acceleration * m_Chassis->m_RigidBodyMass * m_Motion->m_FixedDelta);
 }
 
-void YxVehicleBase::Turn(float degrees, const glm::vec3& axis)
+void YxVehicleBase::Rotate(float degrees, const glm::vec3& axis)
 {
     Object().SetRotation(engine::AngleAxis(degrees, axis) * Object().Rotation());
 }
@@ -323,7 +323,7 @@ void YxVehicleBase::ProcessVehicleEvent(const YxVehicleNotify& notification)
             YxGameGlobals::Camera().Shake(1, engine::Forward, engine::Forward);
         break;
     default:
-        m_Statistics.Note(notification.m_Type);
+        m_Statistics.HandleEvent(notification.m_Type);
         break;
     }
 }

@@ -141,7 +141,7 @@ public:
     // --- visuals and events ---
     VehicleLooks& Looks() const { return *m_Looks; }
     // Called by the visuals to register themselves. Null restores the default, which does nothing.
-    void Use(VehicleLooks* looks) { m_Looks = looks ? looks : &s_NoLooks; }
+    void SetLooks(VehicleLooks* looks) { m_Looks = looks ? looks : &s_NoLooks; }
     void Notify(YxVehicleEvent::Type type, std::initializer_list<engine::Value> values = {});
     void OnVehicleNoti(const YxVehicleNotify& notification);
     void ProcessVehicleEvent(const YxVehicleNotify& notification);    // the car's own reactions
@@ -161,7 +161,7 @@ public:
     // Accelerates the car by `acceleration`, in m/s², for this physics step. Tyre grip cancels
     // sideways pushes unless the car slides; for those use m_Collisions.AddForceWithStiffness.
     void Push(const glm::vec3& acceleration);
-    void Turn(float degrees, const glm::vec3& axis);
+    void Rotate(float degrees, const glm::vec3& axis);
     void Halt();    // stops the car and its spin, and releases the steering buttons
     // Moves the car to another place on the track, and the camera with it if it is the player's.
     // Ends flights and automatic driving, but leaves speed and drift to the caller.

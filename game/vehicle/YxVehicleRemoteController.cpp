@@ -24,8 +24,8 @@ void YxVehicleRemoteController::OnStart()
         return;
     YxVehicleBase::OnStart();
     m_HasStarted = true;
-    m_IsDrivenHere = IsVehicleLocal() && !m_IsComputerDriven;
-    if (m_IsDrivenHere)
+    m_IsDrivenByPlayer = IsVehicleLocal() && !m_IsComputerDriven;
+    if (m_IsDrivenByPlayer)
     {
         YxEventManager::Init().AddListener(*this, "OnPause");    // nothing sends this event
         StartLocal();
@@ -45,7 +45,7 @@ void YxVehicleRemoteController::OnStart()
     }
 }
 
-bool YxVehicleRemoteController::IsOnlyShown() const
+bool YxVehicleRemoteController::IsRemoteOrGhost() const
 {
     return m_IsRemoteSync || IsPlayerTypeRemote() || m_PlayerType == DqPlayerType::GHOST;
 }
@@ -57,9 +57,9 @@ void YxVehicleRemoteController::Frame(float seconds)
     m_Motion.UpdateDeltaTimeBase(seconds);
     if (m_IsComputerDriven)
         m_Input.UpdateUI();
-    if (m_IsDrivenHere)
+    if (m_IsDrivenByPlayer)
         UpdateLocal();
-    else if (IsOnlyShown())
+    else if (IsRemoteOrGhost())
         m_Remote.UpdateRemote();
     else
         m_Computer.UpdateAI();
@@ -70,9 +70,9 @@ void YxVehicleRemoteController::PhysicsStep(float seconds)
     if (!m_HasStarted)
         return;
     m_Motion.FixedUpdateDeltaTimeBase(seconds);
-    if (m_IsDrivenHere)
+    if (m_IsDrivenByPlayer)
         FixedUpdateLocal();
-    else if (IsOnlyShown())
+    else if (IsRemoteOrGhost())
         m_Remote.FixedUpdateRemote();
     else
         m_Computer.FixedUpdateAI();
@@ -146,7 +146,7 @@ void YxVehicleRemoteController::FixedUpdateSteerHelpBase()
 void YxVehicleRemoteController::SlowDownAfterRace()
 {
     if (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::NONE))
-        m_PassThrough.Park();
+        m_PassThrough.IgnoreCarsAfterFinish();
     if (m_GameEndTimer >= 1)
     {
         m_Stops.EnablePhysics(false);
@@ -187,14 +187,14 @@ void YxVehicleRemoteController::ChangeAI()
     m_PlayerType = DqPlayerType::AI;
     SimulateHere(true);
     m_Drift.LeaveStraightLine();
-    m_Computer.TakeOver();
+    m_Computer.StartDriving();
 }
 
 void YxVehicleRemoteController::ChangePlayer()
 {
     m_PlayerType = DqPlayerType::REMOTE;
     SimulateHere(false);
-    m_Computer.Leave();
+    m_Computer.StopDriving();
     m_Computer.SetFixedLine(0);
 }
 
@@ -204,7 +204,7 @@ void YxVehicleRemoteController::ChangeLocal()
         return;
     m_PlayerType = DqPlayerType::LOCAL;
     SimulateHere(true);
-    m_Computer.Leave();
+    m_Computer.StopDriving();
     m_Input.SetAutoMode(false);
     m_Drive.EnableInputAll(true);
 }

@@ -56,14 +56,14 @@ private:
     friend class ComputerDriver;
     friend class RemoteDriver;
 
-    bool IsOnlyShown() const;
+    bool IsRemoteOrGhost() const;
     void UpdateLocal();
     void FixedUpdateLocal();
     void SlowDownAfterRace();
     void SimulateHere(bool isHere);
 
     bool m_HasStarted = false;
-    bool m_IsDrivenHere = false;    // the player drives this car; decided once, on start
+    bool m_IsDrivenByPlayer = false;    // the player drives this car; decided once, on start
     bool m_IsComputerDriven = false;
     float m_GameEndTimer = 0;    // 0 to 1 while the car coasts after the race
 };

@@ -30,7 +30,7 @@ enum class UdpBody
     FlatData
 };
 
-UdpBody BodyOf(EUDPPacket code, Sender sender)
+UdpBody BodyKindOf(EUDPPacket code, Sender sender)
 {
     const auto from = [&](Sender only, UdpBody body)
     { return sender == only ? body : UdpBody::Unknown; };
@@ -83,14 +83,14 @@ Datagram ReadDatagram(ByteView received, Sender sender)
 
     const ByteView body =
         ReadUdpBody(ByteReader(reader.Take(header.data_size - UdpPacketHeader::Size)),
-                    BodyOf(header.protocol_id, sender));
+                    BodyKindOf(header.protocol_id, sender));
     return {header.protocol_id, Bytes(body.begin(), body.end())};
 }
 }    // namespace
 
 std::optional<Bytes> Datagram::Write(Sender sender) const
 {
-    const UdpBody kind = BodyOf(protocol_id, sender);
+    const UdpBody kind = BodyKindOf(protocol_id, sender);
     if (kind == UdpBody::Unknown ||
         (kind == UdpBody::Header && body.size() != UdpPacketHeader::Size))
         return std::nullopt;

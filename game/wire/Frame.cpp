@@ -39,7 +39,7 @@ struct PacketHeader
 
 constexpr size_t BothHeaders = PacketBody::Size + PacketHeader::Size;
 
-template <class... Values> void Show(std::string_view pattern, const Values&... values)
+template <class... Values> void LogWire(std::string_view pattern, const Values&... values)
 {
     if (ShowWire)
         engine::Log(engine::Format(pattern, values...));
@@ -69,7 +69,7 @@ void ReadPayload(ByteReader payload, Packet& packet)
     if (kind != Packet_Default && kind != Packet_FlatData)
         payload.ReadInto(packet.sub_id);
     if (kind == Packet_SubID)
-        Show("[RoomCommand SubID] : {0}", engine::EnumName(ERoomCommand{packet.sub_id}));
+        LogWire("[RoomCommand SubID] : {0}", engine::EnumName(ERoomCommand{packet.sub_id}));
     if (kind == Packet_SubIdError)
     {
         payload.ReadInto(packet.error_code);
@@ -105,7 +105,7 @@ void ReadFromServer(ByteView payload, size_t dataSize, Packet& packet)
         ReadPayload(ByteReader(payload), packet);
     }
     if (payload.size() != 1 && payload.size() != 2 && !packet.body)
-        Show(" TCPClientSocket.Receive() : DATA_SIZE = not 1,2  ");
+        LogWire(" TCPClientSocket.Receive() : DATA_SIZE = not 1,2  ");
 }
 
 // Null for a compressed frame without a payload.
@@ -122,10 +122,10 @@ std::optional<Packet> ReadBody(const PacketBody& frame, ByteView body, Sender se
     PacketHeader header;
     header.StreamDecoding(reader);
     if (frame.is_compressed)
-        Show("--Compress Size : {0} --Decompress Size : {1}", body.size(), plain.size());
-    Show("[{0}Data Size] {1} [Header ProtocolID] {2} [Sequence Number] {3}",
-         frame.is_compressed ? "Non Comp " : "", header.data_size, int(header.protocol_id),
-         header.sequence_number);
+        LogWire("--Compress Size : {0} --Decompress Size : {1}", body.size(), plain.size());
+    LogWire("[{0}Data Size] {1} [Header ProtocolID] {2} [Sequence Number] {3}",
+            frame.is_compressed ? "Non Comp " : "", header.data_size, int(header.protocol_id),
+            header.sequence_number);
 
     Packet packet(header.protocol_id);
     if (sender == Sender::Client)
@@ -194,16 +194,16 @@ ClientSocketCodes FrameReader::TakeFrame(Packet& packet)
         ByteReader unread(Unread());
         PacketBody frame;
         frame.StreamDecoding(unread);
-        Show("--------------- [Receive Packet] --  [isCompressed] {0} [Body Size] {1} "
-             "[Encrypt Key] {2}",
-             frame.is_compressed, frame.body_size, int(frame.encrypt_key));
+        LogWire("--------------- [Receive Packet] --  [isCompressed] {0} [Body Size] {1} "
+                "[Encrypt Key] {2}",
+                frame.is_compressed, frame.body_size, int(frame.encrypt_key));
         if (frame.body_size > BufferSize - PacketBody::Size)
             throw MalformedData("the frame is longer than the buffer");
         if (frame.body_size > unread.Rest().size())
         {
-            Show("pktBody.body_size:{0} this.m_recvedBufferSize:{1}", frame.body_size,
-                 unread.Rest().size());
-            Show("Incomplete Packet - skip");
+            LogWire("pktBody.body_size:{0} this.m_recvedBufferSize:{1}", frame.body_size,
+                    unread.Rest().size());
+            LogWire("Incomplete Packet - skip");
             return ClientSocketCodes::INCOMPLETE;
         }
 
@@ -213,7 +213,7 @@ ClientSocketCodes FrameReader::TakeFrame(Packet& packet)
         if (taken)
         {
             packet = std::move(*taken);
-            Show("!!!! Success Receive ");
+            LogWire("!!!! Success Receive ");
             return CheckRecvBuffer();
         }
         engine::LogError("ERror Compress-----No data-----");
@@ -225,7 +225,7 @@ ClientSocketCodes FrameReader::CheckRecvBuffer()
 {
     if (!Unread().empty())
     {
-        Show("Remain recvbuf - size:{0} offset:{1}", Unread().size(), m_Offset);
+        LogWire("Remain recvbuf - size:{0} offset:{1}", Unread().size(), m_Offset);
         return ClientSocketCodes::REMAIN;
     }
     Clear();

@@ -22,7 +22,7 @@ GameServer::Session::Session(const ServerContext& context, GameConnection& conne
     : client{connection},
       timeTrial(context, client),
       opened(context.Now()),
-      lastHeard(opened),
+      lastMessageTime(opened),
       lastPing(opened)
 {
 }
@@ -46,14 +46,15 @@ void GameServer::OnOpened(GameConnection& connection)
         connection.Send(PKT_GAME_EXCEED_MAX_SESSION_NT);
         return connection.Close();
     }
-    m_Relay.Expect(m_Sessions.try_emplace(&connection, m_Context, connection).first->second.client);
+    m_Relay.AddConnection(
+        m_Sessions.try_emplace(&connection, m_Context, connection).first->second.client);
 }
 
 void GameServer::OnPacket(GameConnection& connection, const Packet& packet)
 {
     Session& session = m_Sessions.at(&connection);
-    session.lastHeard = m_Context.Now();
-    if (!session.SpendMessageTime(session.lastHeard))
+    session.lastMessageTime = m_Context.Now();
+    if (!session.SpendMessageTime(session.lastMessageTime))
     {
         engine::Warn("Closed a game's connection: it sends too many messages");
         return EndSession(session);
@@ -123,7 +124,7 @@ void GameServer::EndSession(Session& session)
 {
     GameConnection& connection = session.client.connection;
     m_Lobby.Remove(session.client);
-    m_Relay.Forget(session.client);
+    m_Relay.RemoveConnection(session.client);
     m_Sessions.erase(&connection);
     connection.Close();
 }
@@ -134,8 +135,9 @@ void GameServer::Tick()
     for (auto next = m_Sessions.begin(); next != m_Sessions.end();)
     {
         Session& session = next++->second;
-        if (session.IsSignedIn() ? m_Context.HasPassed(settings.silence_seconds, session.lastHeard)
-                                 : m_Context.HasPassed(settings.sign_in_seconds, session.opened))
+        if (session.IsSignedIn()
+                ? m_Context.HasPassed(settings.silence_seconds, session.lastMessageTime)
+                : m_Context.HasPassed(settings.sign_in_seconds, session.opened))
             EndSession(session);
         else if (session.IsSignedIn() &&
                  m_Context.HasPassed(settings.ping_seconds, session.lastPing))
@@ -235,10 +237,12 @@ void GameServer::SetUpUdp(Client& client, ByteView table)
     namespace Setup = TRVNetwork::UDP::Setup;
     const Verified<Setup::Request> request(table);
     const Setup::Arguments* const address = request ? request->UdpEnviroment() : nullptr;
-    const bool isHis = address && TextOf(address->PublicMainIp()) == client.connection.Ip() &&
-                       m_Relay.Bind(client, address->PublicMainPort());
+    const bool isOwnAddress = address &&
+                              TextOf(address->PublicMainIp()) == client.connection.Ip() &&
+                              m_Relay.Bind(client, address->PublicMainPort());
     TableBuilder builder;
-    client.Send({PKT_GAME_SETUP_UDP_AK, builder.Finish(Setup::CreateResponse(builder, isHis))});
+    client.Send(
+        {PKT_GAME_SETUP_UDP_AK, builder.Finish(Setup::CreateResponse(builder, isOwnAddress))});
 }
 
 bool GameServer::ChangeUdpPort(Client& client, ByteView table)

@@ -42,7 +42,7 @@ private:
         Client client;
         TimeTrial timeTrial;
         Instant opened;
-        Instant lastHeard;
+        Instant lastMessageTime;
         Instant lastPing;
         Instant spentUntil{};    // the time budget for messages is used up until then
         int refusedSignIns = 0;

@@ -93,7 +93,7 @@ ECreateGameResult Lobby::TryCreate(Client& client, ByteView table)
 
     const auto* const matching = request->MatchingAttribute();
     const uint16_t number = matching ? matching->MatchingNumber() : 0;
-    const std::shared_ptr<Match> match = m_Matchmaker.ToHost(client, number);
+    const std::shared_ptr<Match> match = m_Matchmaker.FindHostedMatch(client, number);
     if (number != 0 && !match)
         return ECreateGameInvalidParam;
 
@@ -186,7 +186,7 @@ void Lobby::EndEmptyRooms()
         {
             engine::Log(engine::Format("Room {0} has closed; {1} still open", room->Card().no,
                                        m_Rooms.size() - 1));
-            m_Matchmaker.RoomHasEnded(*room);
+            m_Matchmaker.OnRoomEnded(*room);
             room = m_Rooms.erase(room);
         }
         else

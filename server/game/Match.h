@@ -16,6 +16,6 @@ struct Match
     Room* room = nullptr;
     Instant roomCreated{};
     Instant lastList{};
-    int lists = 0;
+    int sentListCount = 0;
 };
 }    // namespace server

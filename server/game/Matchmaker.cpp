@@ -53,7 +53,7 @@ void Matchmaker::Tick()
         if (m_Context.HasPassed(m_Context.settings.room_list_seconds, match->lastList))
         {
             match->lastList = m_Context.Now();
-            ++match->lists;
+            ++match->sentListCount;
             SendList(*match);
         }
 
@@ -70,7 +70,7 @@ void Matchmaker::Tick()
 bool Matchmaker::IsOver(const Match& match) const
 {
     if (!match.room)
-        return match.lists >= MaxEmptyLists;
+        return match.sentListCount >= MaxEmptyLists;
     return match.awaited.empty() ||
            m_Context.HasPassed(m_Context.settings.join_seconds, match.roomCreated);
 }
@@ -184,7 +184,7 @@ void Matchmaker::SendList(const Match& match) const
         player->Send(list);
 }
 
-std::shared_ptr<Match> Matchmaker::ToHost(const Client& client, uint16_t number)
+std::shared_ptr<Match> Matchmaker::FindHostedMatch(const Client& client, uint16_t number)
 {
     for (const auto& match : m_Matches)
         if (match->host == &client && match->number == number)
@@ -199,7 +199,7 @@ void Matchmaker::OnRoomCreated(Match& match, Room& room)
     SendList(match);
 }
 
-void Matchmaker::RoomHasEnded(const Room& room)
+void Matchmaker::OnRoomEnded(const Room& room)
 {
     for (const auto& match : m_Matches)
         if (match->room == &room)

@@ -20,9 +20,9 @@ public:
 
     // The match with this number, if the player is its host and hasn't created the room yet.
     // Otherwise null.
-    std::shared_ptr<Match> ToHost(const Client& client, uint16_t number);
+    std::shared_ptr<Match> FindHostedMatch(const Client& client, uint16_t number);
     void OnRoomCreated(Match& match, Room& room);
-    void RoomHasEnded(const Room& room);
+    void OnRoomEnded(const Room& room);
     bool IsAwaited(const Client& client, const Room& room) const;
 
 private:

@@ -88,12 +88,12 @@ std::optional<OutgoingDatagram> Relay::ForwardState(const Address& from, ByteVie
     return datagram;
 }
 
-void Relay::Expect(const Client& client)
+void Relay::AddConnection(const Client& client)
 {
     ++m_Hosts[client.connection.Ip()].connections;
 }
 
-void Relay::Forget(const Client& client)
+void Relay::RemoveConnection(const Client& client)
 {
     if (client.udp)
         m_Owners.erase(*client.udp);

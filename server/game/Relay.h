@@ -17,8 +17,8 @@ public:
 
     // Registers a player's connection. Ports are only remembered for hosts with a connection, so
     // strangers use no memory.
-    void Expect(const Client& client);
-    void Forget(const Client& client);
+    void AddConnection(const Client& client);
+    void RemoveConnection(const Client& client);
 
     // Fails unless the relay has received a datagram from this port of the player's host. Also
     // fails if another player uses the port.

@@ -63,14 +63,15 @@ uint8_t Room::SlotOf(const Client& client) const
 
 bool Room::IsOver() const
 {
-    return !m_Unstored && std::ranges::none_of(m_Seats, &Seat::client);
+    return !m_UnstoredResult && std::ranges::none_of(m_Seats, &Seat::client);
 }
 
 bool Room::HasSeatFor(const Client& client) const
 {
-    const auto isHis = [&](const Seat& seat) { return seat.player.uuid == client.player.uuid; };
+    const auto isSamePlayer = [&](const Seat& seat)
+    { return seat.player.uuid == client.player.uuid; };
     return m_Phase == Phase::Waiting && std::ssize(m_Seats) < Tables::CarsInRace &&
-           std::ranges::none_of(m_Seats, isHis);
+           std::ranges::none_of(m_Seats, isSamePlayer);
 }
 
 void Room::Enter(Client& client, const Equipment& equipment, Packet (*answer)(const Room&))
@@ -82,7 +83,7 @@ void Room::Enter(Client& client, const Equipment& equipment, Packet (*answer)(co
                        .isHost = m_Seats.empty()});
     client.room = this;
     client.missedPlace = 0;
-    m_AllReady.reset();
+    m_AllReadyTime.reset();
 
     client.Send(answer(*this));
     SendToOthers(client, EnterNotice(m_Seats.back()));
@@ -102,7 +103,7 @@ void Room::Leave(Client& client)
     if (m_Phase >= Phase::Result)
         return;
 
-    TellAll(LeaveNotice(seat));
+    SendToAll(LeaveNotice(seat));
     const auto nextHost = std::ranges::find_if(m_Seats, &Seat::client);
     if (nextHost == m_Seats.end())
     {
@@ -113,8 +114,8 @@ void Room::Leave(Client& client)
     {
         nextHost->isHost = true;
         TableBuilder builder;
-        TellAll({ERoomCommandChangeHostNotify,
-                 builder.Finish(Schema::Change::Host::CreateResponse(builder, nextHost->place))});
+        SendToAll({ERoomCommandChangeHostNotify,
+                   builder.Finish(Schema::Change::Host::CreateResponse(builder, nextHost->place))});
         HandleBotGoal();
     }
 }
@@ -125,7 +126,7 @@ bool Room::AllPresent(std::function<bool(const Seat&)> test) const
                                [&](const Seat& seat) { return !seat.client || test(seat); });
 }
 
-void Room::TellAll(const Packet& packet) const
+void Room::SendToAll(const Packet& packet) const
 {
     for (const Seat& seat : m_Seats)
         if (seat.client)
@@ -160,7 +161,7 @@ bool Room::HandleCommand(Client& client, ERoomCommand command, ByteView table)
         StartLoading();
         return true;
     case ERoomCommandCompleteLoadingReq:
-        return m_Phase == Phase::Loading && NoteLoaded(seat);
+        return m_Phase == Phase::Loading && RecordLoaded(seat);
     case ERoomCommandStartPlayingReq:
         if (!seat.isHost || m_Phase != Phase::Countdown)
             return false;
@@ -172,7 +173,7 @@ bool Room::HandleCommand(Client& client, ERoomCommand command, ByteView table)
     case ERoomCommandSkillReq:
         return !isInRace || ForwardItemUse(seat, table);
     case ERoomCommandGameResultReq:
-        return m_Phase == Phase::Racing && NoteGoal(seat, table);
+        return m_Phase == Phase::Racing && RecordGoal(seat, table);
     default:
         return false;
     }
@@ -181,7 +182,7 @@ bool Room::HandleCommand(Client& client, ERoomCommand command, ByteView table)
 void Room::Tick()
 {
     const game::ServerSettings& settings = m_Context.settings;
-    if (m_Unstored && m_Context.HasPassed(StoreRetryInterval, m_LastTry))
+    if (m_UnstoredResult && m_Context.HasPassed(StoreRetryInterval, m_LastTry))
         StoreRace();
     switch (m_Phase)
     {
@@ -202,7 +203,7 @@ void Room::Tick()
     case Phase::Result:
         if (HasPhaseLasted(settings.result_seconds))
         {
-            TellAll(ERoomCommandGameFinishNotify);
+            SendToAll(ERoomCommandGameFinishNotify);
             Begin(Phase::Over);
         }
         break;
@@ -233,9 +234,9 @@ bool Room::ChangeCar(Seat& seat, ByteView table)
         return false;
     seat.equipment = Equipment::Of(*request->Equip());
     TableBuilder builder;
-    TellAll({ERoomCommandChangedCarNotify,
-             builder.Finish(Cars::CreateResponse(
-                 builder, seat.place, seat.equipment.Write(builder, Cars::CreateEquipment)))});
+    SendToAll({ERoomCommandChangedCarNotify,
+               builder.Finish(Cars::CreateResponse(
+                   builder, seat.place, seat.equipment.Write(builder, Cars::CreateEquipment)))});
     return true;
 }
 
@@ -245,7 +246,7 @@ bool Room::ChangeReady(Seat& seat, ByteView table)
     if (!request)
         return false;
     seat.isReady = request->IsReady();
-    TellAll(ReadyNotice(seat));
+    SendToAll(ReadyNotice(seat));
     WatchReady();
     return true;
 }
@@ -268,23 +269,24 @@ bool Room::Kick(const Seat& host, ByteView table)
 
 bool Room::AreAllReady() const
 {
-    return m_AllReady || (!AwaitsMembers() && AllPresent(&Seat::isReady));
+    return m_AllReadyTime || (!AwaitsMembers() && AllPresent(&Seat::isReady));
 }
 
 // Once all players are ready, their games count down. After that, only a new player can delay the
 // loading.
 void Room::WatchReady()
 {
-    if (!m_AllReady && AreAllReady())
-        m_AllReady = m_Context.Now();
-    if ((m_AllReady && m_Context.HasPassed(m_Context.settings.ready_seconds, *m_AllReady)) ||
+    if (!m_AllReadyTime && AreAllReady())
+        m_AllReadyTime = m_Context.Now();
+    if ((m_AllReadyTime &&
+         m_Context.HasPassed(m_Context.settings.ready_seconds, *m_AllReadyTime)) ||
         HasPhaseLasted(m_Context.settings.room_seconds))
         StartLoading();
 }
 
 void Room::StartLoading()
 {
-    TellAll(ERoomCommandStartNotify);
+    SendToAll(ERoomCommandStartNotify);
     Begin(Phase::Loading);
 }
 
@@ -295,7 +297,7 @@ bool Room::HasAnybodyLoaded() const
     return !AllPresent(std::not_fn(&Seat::hasLoaded));
 }
 
-bool Room::NoteLoaded(Seat& seat)
+bool Room::RecordLoaded(Seat& seat)
 {
     const bool isFirst = !HasAnybodyLoaded();
     if (std::exchange(seat.hasLoaded, true))
@@ -304,9 +306,9 @@ bool Room::NoteLoaded(Seat& seat)
         // Restarts the timeout, since nobody has waited for the others until now.
         Begin(Phase::Loading);
     TableBuilder builder;
-    TellAll({ERoomCommandCompleteLoadingNotify,
-             builder.Finish(Schema::Status::Loading::CreateResponse(
-                 builder, seat.place, isFirst, uint16_t(m_Context.settings.loading_seconds)))});
+    SendToAll({ERoomCommandCompleteLoadingNotify,
+               builder.Finish(Schema::Status::Loading::CreateResponse(
+                   builder, seat.place, isFirst, uint16_t(m_Context.settings.loading_seconds)))});
     return true;
 }
 
@@ -320,7 +322,7 @@ void Room::StartCountdown()
             seat.client->missedPlace = seat.place;
             Leave(*seat.client);
         }
-    TellAll(ERoomCommandStartCountDownNotify);
+    SendToAll(ERoomCommandStartCountDownNotify);
     Begin(Phase::Countdown);
 }
 
@@ -335,10 +337,10 @@ void Room::WatchCountdown()
 void Room::StartRace()
 {
     TableBuilder builder;
-    TellAll({ERoomCommandStartPlayingNotify,
-             builder.Finish(Schema::Status::Playing::CreateResponse(
-                 builder, std::ranges::find_if(m_Seats, &Seat::isHost)->place,
-                 uint64_t(InMilliseconds(m_Context.Now().time_since_epoch()))))});
+    SendToAll({ERoomCommandStartPlayingNotify,
+               builder.Finish(Schema::Status::Playing::CreateResponse(
+                   builder, std::ranges::find_if(m_Seats, &Seat::isHost)->place,
+                   uint64_t(InMilliseconds(m_Context.Now().time_since_epoch()))))});
     Begin(Phase::Racing);
 }
 
@@ -372,7 +374,7 @@ bool Room::ForwardItemUse(const Seat& seat, ByteView table) const
     return true;
 }
 
-bool Room::NoteGoal(Seat& seat, ByteView table)
+bool Room::RecordGoal(Seat& seat, ByteView table)
 {
     const Verified<Schema::Result::Client::Request> report(table);
     if (!report || !report->Arguments())
@@ -417,18 +419,18 @@ bool Room::IsPossible(uint64_t lapTime) const
 void Room::HandleBotGoal()
 {
     const auto host = std::ranges::find_if(m_Seats, &Seat::isHost);
-    if (!m_FirstGoal && host->computersTime)
+    if (!m_FirstGoalTime && host->computersTime)
         NotifyGoal(0, *host->computersTime);
 }
 
 void Room::NotifyGoal(uint8_t place, uint64_t lapTime)
 {
-    const bool isFirst = !m_FirstGoal && lapTime != NoLapTime;
+    const bool isFirst = !m_FirstGoalTime && lapTime != NoLapTime;
     if (isFirst)
-        m_FirstGoal = m_Context.Now();
+        m_FirstGoalTime = m_Context.Now();
     TableBuilder builder;
-    TellAll({ERoomCommandGoalInNotify, builder.Finish(Schema::Result::Client::CreateResponse(
-                                           builder, place, lapTime, isFirst))});
+    SendToAll({ERoomCommandGoalInNotify, builder.Finish(Schema::Result::Client::CreateResponse(
+                                             builder, place, lapTime, isFirst))});
 }
 
 // Even if all people have finished, the retire countdown continues, since computer drivers may
@@ -440,7 +442,7 @@ void Room::WatchGoals()
     const bool haveAllReported =
         AllPresent([](const Seat& seat) { return seat.lapTime.has_value(); });
     const float seconds = settings.retire_seconds + (haveAllReported ? 0 : settings.report_seconds);
-    if (m_FirstGoal ? m_Context.HasPassed(seconds, *m_FirstGoal) : haveAllReported)
+    if (m_FirstGoalTime ? m_Context.HasPassed(seconds, *m_FirstGoalTime) : haveAllReported)
         EndRace();
 }
 
@@ -448,8 +450,8 @@ void Room::EndRace()
 {
     const auto playTime = m_Context.Now() - m_PhaseBegan;
     Begin(Phase::Result);
-    m_Unstored.emplace(m_Card, m_Seats);
-    TellAll(m_Unstored->Notice(uint64_t(InMilliseconds(playTime))));
+    m_UnstoredResult.emplace(m_Card, m_Seats);
+    SendToAll(m_UnstoredResult->Notice(uint64_t(InMilliseconds(playTime))));
     StoreRace();
 }
 
@@ -460,8 +462,8 @@ void Room::StoreRace()
     const bool isFirstTry = std::exchange(m_LastTry, m_Context.Now()) == Instant{};
     try
     {
-        TellAll(m_Unstored->StoreResult(m_Context.store));
-        m_Unstored.reset();
+        SendToAll(m_UnstoredResult->StoreResult(m_Context.store));
+        m_UnstoredResult.reset();
     }
     catch (const std::exception& error)
     {

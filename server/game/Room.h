@@ -46,7 +46,7 @@ private:
     void Begin(Phase phase);
     bool HasPhaseLasted(float seconds) const { return m_Context.HasPassed(seconds, m_PhaseBegan); }
     bool AllPresent(std::function<bool(const Seat&)> test) const;
-    void TellAll(const Packet& packet) const;
+    void SendToAll(const Packet& packet) const;
 
     // True while the room waits for matched players to join.
     bool AwaitsMembers() const;
@@ -58,14 +58,14 @@ private:
     void StartLoading();
 
     bool HasAnybodyLoaded() const;    // ignores players who left
-    bool NoteLoaded(Seat& seat);
+    bool RecordLoaded(Seat& seat);
     void StartCountdown();
     void WatchCountdown();
     void StartRace();
 
     bool ForwardItems(const Seat& seat, ByteView table) const;
     bool ForwardItemUse(const Seat& seat, ByteView table) const;
-    bool NoteGoal(Seat& seat, ByteView table);
+    bool RecordGoal(Seat& seat, ByteView table);
     bool IsPossible(uint64_t lapTime) const;
     void HandleBotGoal();
     void NotifyGoal(uint8_t place, uint64_t lapTime);
@@ -79,10 +79,10 @@ private:
     std::vector<Seat> m_Seats;
     Phase m_Phase = Phase::Waiting;
     Instant m_PhaseBegan = m_Context.Now();
-    std::optional<Instant> m_AllReady;
+    std::optional<Instant> m_AllReadyTime;
     bool m_HasHostCounted = false;    // the host's game has finished the countdown
-    std::optional<Instant> m_FirstGoal;
-    std::optional<RaceResult> m_Unstored;
+    std::optional<Instant> m_FirstGoalTime;
+    std::optional<RaceResult> m_UnstoredResult;
     Instant m_LastTry{};    // last attempt to store the race
 };
 

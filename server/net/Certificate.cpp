@@ -16,7 +16,7 @@ template <class T> auto Own(T* object, auto release)
     return std::unique_ptr<T, decltype(release)>(object, release);
 }
 
-void Must(bool hasWorked)
+void CheckSuccess(bool hasWorked)
 {
     if (!hasWorked)
         throw std::runtime_error("can't create the centre server's certificate");
@@ -35,7 +35,7 @@ void Extend(X509* certificate, int kind, const std::string& value)
 {
     const auto extension =
         Own(X509V3_EXT_conf_nid(nullptr, nullptr, kind, value.c_str()), X509_EXTENSION_free);
-    Must(extension && X509_add_ext(certificate, extension.get(), -1));
+    CheckSuccess(extension && X509_add_ext(certificate, extension.get(), -1));
 }
 
 std::string Make(const std::string& names)
@@ -44,7 +44,7 @@ std::string Make(const std::string& names)
     const auto key = Own(EVP_EC_gen("P-256"), EVP_PKEY_free);
     const auto owned = Own(X509_new(), X509_free);
     X509* const certificate = owned.get();
-    Must(key && certificate);
+    CheckSuccess(key && certificate);
 
     X509_set_version(certificate, X509_VERSION_3);
     ASN1_INTEGER_set(X509_get_serialNumber(certificate), 1);
@@ -57,13 +57,14 @@ std::string Make(const std::string& names)
     Extend(certificate, NID_subject_alt_name, names);
     // Prevents the certificate from signing others.
     Extend(certificate, NID_basic_constraints, "critical,CA:FALSE");
-    Must(X509_set_pubkey(certificate, key.get()) &&
-         X509_sign(certificate, key.get(), EVP_sha256()));
+    CheckSuccess(X509_set_pubkey(certificate, key.get()) &&
+                 X509_sign(certificate, key.get(), EVP_sha256()));
 
     const auto text = Own(BIO_new(BIO_s_mem()), BIO_free);
-    Must(text &&
-         PEM_write_bio_PrivateKey(text.get(), key.get(), nullptr, nullptr, 0, nullptr, nullptr) &&
-         PEM_write_bio_X509(text.get(), certificate));
+    CheckSuccess(
+        text &&
+        PEM_write_bio_PrivateKey(text.get(), key.get(), nullptr, nullptr, 0, nullptr, nullptr) &&
+        PEM_write_bio_X509(text.get(), certificate));
     char* letters = nullptr;
     const long size = BIO_get_mem_data(text.get(), &letters);
     return {letters, size_t(size)};

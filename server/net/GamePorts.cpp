@@ -4,7 +4,7 @@
 #include "game/wire/Datagram.h"
 #include "game/wire/Frame.h"
 #include "server/Limits.h"
-#include "server/net/Door.h"
+#include "server/net/TcpAcceptor.h"
 
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/ip/udp.hpp>
@@ -47,7 +47,7 @@ public:
 
     void Send(const Packet& packet) override
     {
-        if (!m_IsKept || !m_Socket.is_open())
+        if (!m_HasHandler || !m_Socket.is_open())
             return;
         const game::Bytes frame = WriteFrame(packet, Sender::Server, m_NextNumber++);
         m_Waiting.insert(m_Waiting.end(), frame.begin(), frame.end());
@@ -61,7 +61,7 @@ public:
     // sent.
     void Close() override
     {
-        m_IsKept = false;
+        m_HasHandler = false;
         Write();
         m_CloseTimer.expires_after(std::chrono::seconds(2));
         m_CloseTimer.async_wait([self = shared_from_this()](Error) { self->Cut(); });
@@ -70,22 +70,23 @@ public:
 private:
     void Read()
     {
-        m_Socket.async_read_some(asio::buffer(m_Block, m_IsKept ? m_Frames.Room() : sizeof m_Block),
-                                 [self = shared_from_this()](Error error, size_t count)
-                                 {
-                                     if (!error && self->TakeFrames(count))
-                                         self->Read();
-                                     else
-                                         self->End();
-                                 });
+        m_Socket.async_read_some(
+            asio::buffer(m_Block, m_HasHandler ? m_Frames.Room() : sizeof m_Block),
+            [self = shared_from_this()](Error error, size_t count)
+            {
+                if (!error && self->TakeFrames(count))
+                    self->Read();
+                else
+                    self->End();
+            });
     }
 
     // Returns false if a frame is invalid.
     bool TakeFrames(size_t count)
     {
-        if (m_IsKept)
+        if (m_HasHandler)
             m_Frames.Append({m_Block, count});
-        for (Packet packet; m_IsKept;)
+        for (Packet packet; m_HasHandler;)
             switch (m_Frames.Receive(packet))
             {
             case ClientSocketCodes::SUCCESS:
@@ -109,7 +110,7 @@ private:
         Error ignored;
         if (m_Waiting.empty())
         {
-            if (!m_IsKept)
+            if (!m_HasHandler)
                 m_Socket.shutdown(tcp::socket::shutdown_send, ignored);
             return;
         }
@@ -133,14 +134,14 @@ private:
     {
         Cut();
         m_CloseTimer.cancel();
-        if (std::exchange(m_IsKept, false))
+        if (std::exchange(m_HasHandler, false))
             m_Handler.OnLost(*this);
     }
 
     tcp::socket m_Socket;
     asio::steady_timer m_CloseTimer;
     ConnectionHandler& m_Handler;
-    bool m_IsKept = true;
+    bool m_HasHandler = true;
     std::string m_Ip;
     std::string m_ServerIp;
 
@@ -162,9 +163,9 @@ public:
         m_Message.msg_namelen = socklen_t(peer.capacity());
         m_Message.msg_iov = &m_Bytes;
         m_Message.msg_iovlen = 1;
-        m_Message.msg_control = m_Note;
-        m_Message.msg_controllen = sizeof m_Note;
-        Note() = {CMSG_LEN(sizeof(in_pktinfo)), IPPROTO_IP, IP_PKTINFO};
+        m_Message.msg_control = m_ControlData;
+        m_Message.msg_controllen = sizeof m_ControlData;
+        ControlHeader() = {CMSG_LEN(sizeof(in_pktinfo)), IPPROTO_IP, IP_PKTINFO};
     }
     UdpMessage(const UdpMessage&) = delete;
 
@@ -172,14 +173,14 @@ public:
     // This machine's address. When sending, 0 lets the system choose it.
     in_addr& OwnAddress()
     {
-        return reinterpret_cast<in_pktinfo*>(CMSG_DATA(&Note()))->ipi_spec_dst;
+        return reinterpret_cast<in_pktinfo*>(CMSG_DATA(&ControlHeader()))->ipi_spec_dst;
     }
 
 private:
-    cmsghdr& Note() { return *reinterpret_cast<cmsghdr*>(m_Note); }
+    cmsghdr& ControlHeader() { return *reinterpret_cast<cmsghdr*>(m_ControlData); }
 
     iovec m_Bytes;
-    alignas(cmsghdr) uint8_t m_Note[CMSG_SPACE(sizeof(in_pktinfo))]{};
+    alignas(cmsghdr) uint8_t m_ControlData[CMSG_SPACE(sizeof(in_pktinfo))]{};
     msghdr m_Message{};
 };
 

@@ -4,7 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "server/Limits.h"
-#include "server/net/Door.h"
+#include "server/net/TcpAcceptor.h"
 
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/ssl.hpp>
@@ -24,7 +24,7 @@ using Error = boost::system::error_code;
 using SecureStream = asio::ssl::stream<beast::tcp_stream>;
 
 // The state of one listening port, shared by everything that accepts or serves its connections.
-struct Site
+struct ListeningPort
 {
     HttpListener options;
     std::optional<asio::ssl::context> tls;
@@ -42,18 +42,18 @@ template <class Stream> class Connection : public std::enable_shared_from_this<C
 {
 public:
     template <class... Parts>
-    explicit Connection(std::shared_ptr<Site> site, asio::ip::address caller,
+    explicit Connection(std::shared_ptr<ListeningPort> listeningPort, asio::ip::address caller,
                         Parts&&... streamParts)
-        : m_Site(std::move(site)),
+        : m_ListeningPort(std::move(listeningPort)),
           m_Caller(std::move(caller)),
           m_Stream(std::forward<Parts>(streamParts)...)
     {
-        ++m_Site->connections[m_Caller];
+        ++m_ListeningPort->connections[m_Caller];
     }
     ~Connection()
     {
-        if (--m_Site->connections.at(m_Caller) == 0)
-            m_Site->connections.erase(m_Caller);
+        if (--m_ListeningPort->connections.at(m_Caller) == 0)
+            m_ListeningPort->connections.erase(m_Caller);
     }
     Connection(const Connection&) = delete;
 
@@ -61,7 +61,7 @@ public:
     {
         if constexpr (std::is_same_v<Stream, SecureStream>)
         {
-            Plain().expires_after(m_Site->options.timeout);
+            Plain().expires_after(m_ListeningPort->options.timeout);
             m_Stream.async_handshake(SecureStream::server, Then(&Connection::Read));
         }
         else
@@ -86,7 +86,7 @@ private:
         m_Parser.emplace();
         m_Parser->header_limit(Limits::HeaderBytes);
         m_Parser->body_limit(Limits::BodyBytes);
-        Plain().expires_after(m_Site->options.timeout);
+        Plain().expires_after(m_ListeningPort->options.timeout);
         // Reads the header separately: if the body were read with it, a length above the limit
         // would be accepted.
         http::async_read_header(m_Stream, m_Input, *m_Parser,
@@ -106,9 +106,9 @@ private:
         const bool isMalformed = error.category() == Error(http::error::bad_method).category() &&
                                  error != http::error::end_of_stream;
         if (error == http::error::body_limit)
-            Write(m_Site->options.rejectRequest(HttpStatus::PayloadTooLarge), false);
+            Write(m_ListeningPort->options.rejectRequest(HttpStatus::PayloadTooLarge), false);
         else if (isMalformed)
-            Write(m_Site->options.rejectRequest(HttpStatus::BadRequest), false);
+            Write(m_ListeningPort->options.rejectRequest(HttpStatus::BadRequest), false);
     }
 
     void Answer()
@@ -125,7 +125,8 @@ private:
         request.localAddress = ToText(Plain().socket().local_endpoint(ignored));
 
         HttpResponse response{HttpStatus::InternalServerError};
-        engine::CallGuarded("a request", [&] { response = m_Site->options.answer(request); });
+        engine::CallGuarded("a request",
+                            [&] { response = m_ListeningPort->options.answer(request); });
         Write(std::move(response), message.keep_alive());
     }
 
@@ -162,7 +163,7 @@ private:
     template <class Body>
     void WriteOn(const std::shared_ptr<PendingResponse<Body>>& parcel, bool staysOpen)
     {
-        Plain().expires_after(m_Site->options.timeout);
+        Plain().expires_after(m_ListeningPort->options.timeout);
         http::async_write_some(
             m_Stream, parcel->rest,
             [self = this->shared_from_this(), parcel, staysOpen](Error error, size_t)
@@ -182,7 +183,7 @@ private:
     {
         Error ignored;
         Plain().socket().shutdown(tcp::socket::shutdown_send, ignored);
-        Plain().expires_after(m_Site->options.timeout);
+        Plain().expires_after(m_ListeningPort->options.timeout);
         Drain();
     }
 
@@ -192,42 +193,46 @@ private:
         Plain().async_read_some(m_Input.prepare(4096), Then(&Connection::Drain));
     }
 
-    std::shared_ptr<Site> m_Site;
+    std::shared_ptr<ListeningPort> m_ListeningPort;
     asio::ip::address m_Caller;
     Stream m_Stream;
     beast::flat_buffer m_Input{Limits::HeaderBytes + Limits::BodyBytes};
     std::optional<http::request_parser<http::string_body>> m_Parser;
 };
 
-void Admit(const std::shared_ptr<Site>& site, tcp::socket socket)
+void Admit(const std::shared_ptr<ListeningPort>& listeningPort, tcp::socket socket)
 {
     Error ignored;
     const asio::ip::address caller = socket.remote_endpoint(ignored).address();
-    const auto known = site->connections.find(caller);
-    if (site.use_count() > Limits::WebConnections ||
-        (known != site->connections.end() && known->second >= Limits::WebConnectionsPerAddress))
+    const auto known = listeningPort->connections.find(caller);
+    if (listeningPort.use_count() > Limits::WebConnections ||
+        (known != listeningPort->connections.end() &&
+         known->second >= Limits::WebConnectionsPerAddress))
         return;
     socket.set_option(tcp::socket::send_buffer_size(Limits::UnreadBytes), ignored);
-    if (site->tls)
-        std::make_shared<Connection<SecureStream>>(site, caller, std::move(socket), *site->tls)
+    if (listeningPort->tls)
+        std::make_shared<Connection<SecureStream>>(listeningPort, caller, std::move(socket),
+                                                   *listeningPort->tls)
             ->Begin();
     else
-        std::make_shared<Connection<beast::tcp_stream>>(site, caller, std::move(socket))->Begin();
+        std::make_shared<Connection<beast::tcp_stream>>(listeningPort, caller, std::move(socket))
+            ->Begin();
 }
 }    // namespace
 
 uint16_t HttpListener::Listen(EventLoop& loop) const
 {
-    const auto site = std::make_shared<Site>(Site{*this, std::nullopt});
+    const auto listeningPort = std::make_shared<ListeningPort>(ListeningPort{*this, std::nullopt});
     if (!keyAndCertificate.empty())
     {
-        asio::ssl::context& tls = site->tls.emplace(asio::ssl::context::tls_server);
+        asio::ssl::context& tls = listeningPort->tls.emplace(asio::ssl::context::tls_server);
         SSL_CTX_set_min_proto_version(tls.native_handle(), TLS1_2_VERSION);
         tls.use_certificate_chain(asio::buffer(keyAndCertificate));
         tls.use_private_key(asio::buffer(keyAndCertificate), asio::ssl::context::pem);
     }
 
     return AcceptConnections(loop, address, port,
-                             [site](tcp::socket socket) { Admit(site, std::move(socket)); });
+                             [listeningPort](tcp::socket socket)
+                             { Admit(listeningPort, std::move(socket)); });
 }
 }    // namespace server

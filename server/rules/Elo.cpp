@@ -29,15 +29,16 @@ std::vector<game::YxNetwork::Result_BotResultInfo> RateByElo(std::span<const Car
     std::vector<game::YxNetwork::Result_BotResultInfo> results;
     for (const Car& car : cars)
     {
-        double surprise = 0;
+        double scoreDifference = 0;
         int duels = 0;
         for (const Car& other : cars)
             if (&other != &car && (car.team_rank == 0 || other.team_rank != car.team_rank))
             {
-                surprise += Score(car, other) - ExpectedScore(car, other);
+                scoreDifference += Score(car, other) - ExpectedScore(car, other);
                 ++duels;
             }
-        const int32_t change = duels == 0 ? 0 : int32_t(std::lround(factor * surprise / duels));
+        const int32_t change =
+            duels == 0 ? 0 : int32_t(std::lround(factor * scoreDifference / duels));
         results.push_back({.index = car.index,
                            .is_retire = car.is_retire,
                            .rank = car.rank,

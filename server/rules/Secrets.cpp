@@ -19,7 +19,7 @@ bool IsSameSecret(std::string_view given, std::string_view expected)
     return game::Sha256(game::AsBytes(given)) == game::Sha256(game::AsBytes(expected));
 }
 
-bool IsWhite(std::string_view userId, const std::vector<std::string>& whiteList)
+bool IsOnWhiteList(std::string_view userId, const std::vector<std::string>& whiteList)
 {
     return whiteList.empty() || std::ranges::any_of(whiteList, [&](const std::string& listed)
                                                     { return IsSameSecret(userId, listed); });

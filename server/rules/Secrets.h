@@ -14,5 +14,5 @@ std::string DigestOf(std::string_view secret);
 // Constant-time comparison: the duration doesn't reveal how much of a guess was right.
 bool IsSameSecret(std::string_view given, std::string_view expected);
 // An empty list allows everybody.
-bool IsWhite(std::string_view userId, const std::vector<std::string>& whiteList);
+bool IsOnWhiteList(std::string_view userId, const std::vector<std::string>& whiteList);
 }    // namespace server

@@ -55,7 +55,7 @@ private:
     {
         m_Place = engine::Format("{0}, row {1}", table, row);
     }
-    void Holds(bool isSo, const char* rule) const
+    void CheckRule(bool isSo, const char* rule) const
     {
         Expect(isSo, "Server/{0}: {1}", m_Place, rule);
     }
@@ -63,7 +63,7 @@ private:
     {
         Expect(Find(rows, index), "Server/{0}: there is no {1} {2}", m_Place, kind, index);
     }
-    void HasKart(int32_t body, int32_t spoiler, int32_t tire) const
+    void RequireKart(int32_t body, int32_t spoiler, int32_t tire) const
     {
         RequireRow(m_Tables.cars, body, "car");
         RequireRow(m_Tables.spoilers, spoiler, "spoiler");
@@ -79,13 +79,13 @@ void Check::Garage()
     for (const S_CARSET& set : m_Tables.carSets)
     {
         Enter("car_set", set.index);
-        HasKart(set.cle_index, set.csp_index, set.cti_index);
-        Holds(set.index == set.cle_index, "a set must have the same index as its body");
+        RequireKart(set.cle_index, set.csp_index, set.cti_index);
+        CheckRule(set.index == set.cle_index, "a set must have the same index as its body");
     }
     for (const S_CHIP& chip : m_Tables.chips)
     {
         Enter("chip", chip.index);
-        Holds(chip.slot_type >= 1 && chip.slot_type <= 4, "slot_type must be from 1 to 4");
+        CheckRule(chip.slot_type >= 1 && chip.slot_type <= 4, "slot_type must be from 1 to 4");
     }
 }
 
@@ -94,23 +94,23 @@ void Check::Goods()
     for (const S_SHOP& offer : m_Tables.shop)
     {
         Enter("shop", offer.index);
-        Holds(offer.sell_price >= 0, "the price must not be negative");
+        CheckRule(offer.sell_price >= 0, "the price must not be negative");
         if (offer.product_type == int32_t(eSHOP_TYPE::CAR_SET))
             RequireRow(m_Tables.carSets, offer.buy_index, "car set");
         else if (offer.product_type == int32_t(eSHOP_TYPE::CHARACTER))
             RequireRow(m_Tables.characters, offer.buy_index, "character");
         else
-            Holds(false, "only car sets and characters can be sold");
+            CheckRule(false, "only car sets and characters can be sold");
     }
     for (const S_CHEST& chest : m_Tables.chests)
     {
         Enter("chest", chest.index);
         const std::vector<int32_t> gold =
             ParseNumbers(chest.get_gold).value_or(std::vector<int32_t>());
-        Holds(gold.size() == 2 && 0 < gold[0] && gold[0] <= gold[1],
-              "get_gold must be MINIMUM:MAXIMUM, above 0");
-        Holds(chest.timer >= 0 && chest.open_cost >= (chest.timer > 0),
-              "a chest with a timer needs a price");
+        CheckRule(gold.size() == 2 && 0 < gold[0] && gold[0] <= gold[1],
+                  "get_gold must be MINIMUM:MAXIMUM, above 0");
+        CheckRule(chest.timer >= 0 && chest.open_cost >= (chest.timer > 0),
+                  "a chest with a timer needs a price");
         for (const int32_t unit :
              {chest.ccu_car_set_index, chest.ccu_character_index, chest.ccu_chip_index})
             if (unit != 0)
@@ -120,8 +120,8 @@ void Check::Goods()
     {
         Enter("coupon", coupon.index);
         RequireRow(m_Tables.chests, coupon.chest, "chest");
-        Holds(Find(m_Tables.chests, coupon.chest)->type == Tables::CouponChestType,
-              "the chest must be of type 9");
+        CheckRule(Find(m_Tables.chests, coupon.chest)->type == Tables::CouponChestType,
+                  "the chest must be of type 9");
     }
 }
 
@@ -130,32 +130,33 @@ void Check::Races()
     for (const S_MAP& track : m_Tables.maps)
     {
         Enter("map", track.index);
-        Holds(track.lap_time_min > 0, "lap_time_min must be above 0");
+        CheckRule(track.lap_time_min > 0, "lap_time_min must be above 0");
     }
     for (const LeagueOpenTime& hours : m_Tables.openTimes)
     {
         Enter("league_open", hours.index);
         for (const std::string& time : {hours.open_time, hours.close_time})
-            Holds(ParseNumbers(time) && ParseNumbers(time)->size() == 3,
-                  "times must look like 13:30:00");
+            CheckRule(ParseNumbers(time) && ParseNumbers(time)->size() == 3,
+                      "times must look like 13:30:00");
     }
     for (const AIPlayerInfo& bot : m_Tables.bots)
     {
         Enter("bot", bot.index);
-        HasKart(bot.cca_index, bot.csp_index, bot.ctr_index);
+        RequireKart(bot.cca_index, bot.csp_index, bot.ctr_index);
         RequireRow(m_Tables.characters, bot.cch_index, "character");
     }
     m_Place = "bot";
-    Holds(std::ssize(m_Tables.bots) >= Tables::CarsInRace - 1, "not enough rows to fill a race");
+    CheckRule(std::ssize(m_Tables.bots) >= Tables::CarsInRace - 1,
+              "not enough rows to fill a race");
 
     for (const RaceChest& chest : m_Tables.raceChests)
     {
         Enter("race_chest", chest.index);
         RequireRow(m_Tables.chests, chest.index, "chest");
-        Holds(chest.weight > 0, "the weight must be above 0");
+        CheckRule(chest.weight > 0, "the weight must be above 0");
     }
     m_Place = "race_chest";
-    Holds(!m_Tables.raceChests.empty(), "at least one row is needed");
+    CheckRule(!m_Tables.raceChests.empty(), "at least one row is needed");
 }
 
 void Check::Gifts()

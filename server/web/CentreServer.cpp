@@ -30,7 +30,8 @@ HttpResponse Refuse(HttpStatus status, ERROR_CODE code)
 
 DataWhiteServerList WhiteList(const std::vector<std::string>& list, const std::string& userId)
 {
-    return {.isWhite = IsWhite(userId, list), .whiteType = list.empty() ? "everybody" : "list"};
+    return {.isWhite = IsOnWhiteList(userId, list),
+            .whiteType = list.empty() ? "everybody" : "list"};
 }
 
 DataWhiteNotice Bulletin(const game::ServerSettings& settings)

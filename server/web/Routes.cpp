@@ -81,7 +81,7 @@ std::string SignIn(const Call& call)
     const std::string userId = call.body.CipheredText("user_id");
     // Repeats the game's own check of the white list, which a modified game could skip. Guests
     // aren't checked.
-    Require(!call.settings.use_sdk || IsWhite(userId, call.settings.white_list),
+    Require(!call.settings.use_sdk || IsOnWhiteList(userId, call.settings.white_list),
             Refusal::NotSignedIn);
     ValueAccount signedIn = Accounts(call.store).SignIn(userId, call.body.TextOrEmpty("nick_name"));
     if (!call.settings.has_tutorial)
@@ -301,9 +301,10 @@ std::string TimeAttackRanking(const Call& call)
 std::string Names(const Call& call)
 {
     DataUserSimpleInfo names;
-    std::set<int64_t> told;
+    std::set<int64_t> addedIds;
     for (const int64_t uuid : call.body.Numbers("uuid_array", TimeAttack::RankingLength))
-        if (const auto player = Accounts(call.store).Find(uuid); player && told.insert(uuid).second)
+        if (const auto player = Accounts(call.store).Find(uuid);
+            player && addedIds.insert(uuid).second)
             names.user_simple_info.push_back({.uuid = player->uuid, .nick_name = player->nickName});
     return ReplyWith(call, names);
 }

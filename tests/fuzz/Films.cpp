@@ -5,7 +5,7 @@
 
 READER(Films)
 {
-    const std::string file = WithTrueSums(bytes);
+    const std::string file = WithCorrectChecksums(bytes);
     if (const auto film = engine::TheoraReader::Open(file))
         while (!film->Read().empty())
             ;

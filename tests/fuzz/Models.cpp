@@ -7,7 +7,7 @@
 
 #include <cstring>
 
-static std::string WithTrueLengths(std::string file)
+static std::string WithCorrectLengths(std::string file)
 {
     constexpr size_t HeaderSize = 12, ChunkHeaderSize = 8;
     const size_t json = HeaderSize + ChunkHeaderSize;
@@ -38,6 +38,6 @@ static void ReadModel(std::string_view file)
 READER(Models)
 {
     ReadModel(bytes);
-    if (const std::string sound = WithTrueLengths(std::string(bytes)); sound != bytes)
+    if (const std::string sound = WithCorrectLengths(std::string(bytes)); sound != bytes)
         ReadModel(sound);
 }

@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-inline std::string WithTrueSums(std::string_view bytes)
+inline std::string WithCorrectChecksums(std::string_view bytes)
 {
     constexpr size_t HeaderSize = 27;    // followed by one length byte per segment
     std::string file(bytes);

@@ -2,8 +2,8 @@
 #include "engine/object/Template.h"
 #include "game/net/race/RaceLink.h"
 #include "game/race/IngameScene.h"
+#include "tests/fuzz/GameInRoom.h"
 #include "tests/fuzz/Reader.h"
-#include "tests/fuzz/ToldGame.h"
 
 static void TakeSeats(YxRoomData& room)
 {
@@ -16,17 +16,17 @@ static void TakeSeats(YxRoomData& room)
 
 READER(RaceNotices)
 {
-    ToldGame game;
+    GameInRoom game;
     game.login->Object().Add<RaceLink>();
     TakeSeats(*YxGlobals::PlayerM->GameRoomData());
     YxGlobals::is_Ingame = YxGlobals::is_logined = true;
-    StartOfflineRace(game.world, {.track = "Short", .isFilmed = false, .seed = 1});
+    StartOfflineRace(game.world, {.track = "Short", .showsStartFilm = false, .seed = 1});
     for (int frame = 0; frame < 3; ++frame)
         game.RunFrame();
     // Keeps the templates loaded for all later races.
     static const auto kept = engine::Content::AllLoaded(engine::Template::Kind());
 
-    game.Hear(bytes);
+    game.ReceiveMessages(bytes);
     game.world.RunSeconds(1);
     YxGlobals::is_Ingame = YxGlobals::is_logined = false;
 }

@@ -6,7 +6,7 @@
 
 READER(Sounds)
 {
-    const std::string file = WithTrueSums(bytes);
+    const std::string file = WithCorrectChecksums(bytes);
     if (const auto sound = engine::Sound::FromOgg(file, "sound"); !sound || !sound->IsStreamed())
         return;
     const auto reader = engine::OggReader::Open(file);    // streamed in pieces, like music

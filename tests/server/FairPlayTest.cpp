@@ -5,14 +5,14 @@
 class FairPlay : public GameServerTest
 {
 protected:
-    // Expects everybody to finish except the first of `p`, who misbehaves.
+    // Expects everybody to finish except the first of `racers`, who misbehaves.
     void ExpectOthersToFinish()
     {
-        for (Game* game : std::span(p).subspan(1))
+        for (Game* game : std::span(racers).subspan(1))
             Ask(*game, ask::Goal(60'000));
         Wait(10);
-        for (const Game* game : std::span(p).subspan(1))
-            for (size_t place = 2; place <= p.size(); ++place)
+        for (const Game* game : std::span(racers).subspan(1))
+            for (size_t place = 2; place <= racers.size(); ++place)
                 EXPECT_NE(Result(*game).find(std::to_string(place) + ":60000"), std::string::npos);
     }
     Packet Kick() const
@@ -28,63 +28,66 @@ TEST_F(FairPlay, FloodingIsDisconnectedButNotARecoveredConnection)
     Race(4, false);
     Wait(50);
     for (int i = 0; i < 100; ++i)
-        Ask(*p[3], ask::UseItem({7}));
-    EXPECT_TRUE(p[3]->isOpen) << "after an outage, a player may send the messages saved up since";
+        Ask(*racers[3], ask::UseItem({7}));
+    EXPECT_TRUE(racers[3]->isOpen)
+        << "after an outage, a player may send the messages saved up since";
 
-    ForgetNews();
+    DiscardMessages();
     int sent = 0;
-    for (; p[0]->isOpen && sent < 100'000; ++sent)
-        server.OnPacket(*p[0], ask::UseItem({7}));
+    for (; racers[0]->isOpen && sent < 100'000; ++sent)
+        server.OnPacket(*racers[0], ask::UseItem({7}));
     EXPECT_LE(sent, 201);
-    EXPECT_TRUE(p[1]->News().ends_with("25/23 22 25/5"));
+    EXPECT_TRUE(racers[1]->TakeMessages().ends_with("25/23 22 25/5"));
     ExpectOthersToFinish();
 }
 
 TEST_F(FairPlay, AHostCanOnlyKickPlayersFromAnOpenWaitingRoom)
 {
     Gather(4);
-    EXPECT_EQ(Ask(*p[0], Kick()), "25/19") << "in a matched room, the host can't remove players";
+    EXPECT_EQ(Ask(*racers[0], Kick()), "25/19")
+        << "in a matched room, the host can't remove players";
 
-    p = {&Arrive(), &Arrive(), &Arrive(), &Arrive()};
-    Ask(*p[0], ask::Create(0));
-    for (Game* game : std::span(p).subspan(1))
+    racers = {&Arrive(), &Arrive(), &Arrive(), &Arrive()};
+    Ask(*racers[0], ask::Create(0));
+    for (Game* game : std::span(racers).subspan(1))
         Ask(*game, ask::QuickJoin());
-    ForgetNews();
-    EXPECT_EQ(Ask(*p[1], Kick()), "25/19");
-    EXPECT_EQ(Ask(*p[0], Kick()), "25/7 22");
-    EXPECT_EQ(p[2]->News(), "25/7 21");
-    for (Game* game : {p[0], p[1], p[3]})
+    DiscardMessages();
+    EXPECT_EQ(Ask(*racers[1], Kick()), "25/19");
+    EXPECT_EQ(Ask(*racers[0], Kick()), "25/7 22");
+    EXPECT_EQ(racers[2]->TakeMessages(), "25/7 21");
+    for (Game* game : {racers[0], racers[1], racers[3]})
         Ask(*game, ask::Ready());
-    Ask(*p[0], ERoomCommandStartReq);
-    EXPECT_EQ(Ask(*p[0], Kick()), "25/19");
-    for (Game* game : {p[0], p[1], p[3]})
+    Ask(*racers[0], ERoomCommandStartReq);
+    EXPECT_EQ(Ask(*racers[0], Kick()), "25/19");
+    for (Game* game : {racers[0], racers[1], racers[3]})
         Ask(*game, ERoomCommandCompleteLoadingReq);
     Wait(6.1 + SecondsToGoal);
-    EXPECT_EQ(Ask(*p[0], Kick()), "25/19");
-    for (Game* game : {p[0], p[1], p[3]})
+    EXPECT_EQ(Ask(*racers[0], Kick()), "25/19");
+    for (Game* game : {racers[0], racers[1], racers[3]})
         Ask(*game, ask::Goal(60'000));
     Wait(10);
-    EXPECT_EQ(Result(*p[0]), "1:60000* 2:60000 4:60000 3:- ");
-    EXPECT_EQ(Leagues(store).Profile(p[2]->uuid)[0].play_count, 0);
+    EXPECT_EQ(Result(*racers[0]), "1:60000* 2:60000 4:60000 3:- ");
+    EXPECT_EQ(Leagues(store).Profile(racers[2]->uuid)[0].play_count, 0);
 }
 
 TEST_F(FairPlay, ImpossibleFinishTimesAreRefused)
 {
     CountDown(3);
-    Ask(*p[0], ERoomCommandStartPlayingReq);
-    ExpectAfter(3, *p[1], "25/14");
-    const auto least = store.tables.MinLapTime(p[0]->Created()->RoomInfo()->MapId());
-    ASSERT_GT(least, 30'000);
+    Ask(*racers[0], ERoomCommandStartPlayingReq);
+    ExpectAfter(3, *racers[1], "25/14");
+    const auto minLapTime = store.tables.MinLapTime(racers[0]->Created()->RoomInfo()->MapId());
+    ASSERT_GT(minLapTime, 30'000);
     Wait(1);
     for (const bool isBot : {false, true})
-        for (const uint64_t lapTime : {uint64_t(1000), uint64_t(least), NoLapTime})
-            EXPECT_EQ(Ask(*p[0], ask::Goal(lapTime, isBot)), "25/19");
+        for (const uint64_t lapTime : {uint64_t(1000), uint64_t(minLapTime), NoLapTime})
+            EXPECT_EQ(Ask(*racers[0], ask::Goal(lapTime, isBot)), "25/19");
     EXPECT_TRUE(log.Has("a result after 1000 ms is refused")) << log.Text();
     Wait(SecondsToGoal);
-    EXPECT_EQ(Ask(*p[0], ask::Goal(uint64_t(least) - 1)), "25/19");
-    EXPECT_EQ(Ask(*p[0], ask::Goal(NoLapTime)), "25/15");
+    EXPECT_EQ(Ask(*racers[0], ask::Goal(uint64_t(minLapTime) - 1)), "25/19");
+    EXPECT_EQ(Ask(*racers[0], ask::Goal(NoLapTime)), "25/15");
     Wait(20);
-    EXPECT_EQ(p[1]->News(), "25/15") << "giving up must not start the countdown for the others";
+    EXPECT_EQ(racers[1]->TakeMessages(), "25/15")
+        << "giving up must not start the countdown for the others";
     ExpectOthersToFinish();
 }
 
@@ -92,17 +95,17 @@ TEST_F(FairPlay, AHostWhoCreatesNoRoomIsChosenLastNextTime)
 {
     const auto match = [&]
     {
-        for (Game* game : p)
+        for (Game* game : racers)
             Ask(*game, ask::Match(true));
         Wait(10);
-        const auto match = p.back()->Match();
+        const auto match = racers.back()->Match();
         for (const auto* member : *match->RoomCreateInfo()->Members())
             if (member->IsHost())
                 return Uuid(member->Uuid());
         return 0;
     };
     Game &lazy = Arrive(), &other = Arrive();
-    p = {&lazy, &other};
+    racers = {&lazy, &other};
     EXPECT_EQ(match(), lazy.uuid);
     Wait(10);
     EXPECT_EQ(match(), other.uuid);
@@ -114,11 +117,11 @@ TEST_F(FairPlay, AHostWhoCreatesNoRoomIsChosenLastNextTime)
     Ask(lazy, lazy.JoinRequest());
     Wait(0.025);
 
-    p = {&lazy};
+    racers = {&lazy};
     EXPECT_EQ(match(), lazy.uuid) << "there is no other player";
     Ask(lazy, ask::Create(lazy.Match()->MatchingAttribute()->MatchingNumber()));
     Wait(0.025);
-    p = {&lazy, &other};
+    racers = {&lazy, &other};
     EXPECT_EQ(match(), lazy.uuid) << "this host has created a room since";
 }
 
@@ -129,7 +132,7 @@ TEST_F(FairPlay, SilentAndRefusedConnectionsKeepNobodyOut)
     for (int i = 0; i < Limits::UnauthenticatedPerAddress; ++i)
         EXPECT_TRUE(Connect("127.0.0.2").isOpen);
     Game& surplus = Connect("127.0.0.2");
-    EXPECT_EQ(surplus.News(), "4");
+    EXPECT_EQ(surplus.TakeMessages(), "4");
     EXPECT_FALSE(surplus.isOpen);
 
     Game& game = Connect();
@@ -140,7 +143,7 @@ TEST_F(FairPlay, SilentAndRefusedConnectionsKeepNobodyOut)
     }
     Game& second = SignIn();
     EXPECT_EQ(second.SignInResult(), 0);
-    EXPECT_EQ(SignIn().News(), "");
+    EXPECT_EQ(SignIn().TakeMessages(), "");
     EXPECT_EQ(games.back().inbox.back().protocol_id, PKT_GAME_EXCEED_MAX_SESSION_NT);
     EXPECT_FALSE(games.back().isOpen);
     Ask(Connect(), ask::SignIn(settings, second.session, 1));
@@ -162,8 +165,8 @@ TEST_F(FairPlay, OnlyPresentPackagesLeadToARace)
 TEST_F(FairPlay, ARacesNumberIsAboveAllBeforeIt)
 {
     Gather(1);
-    const uint64_t late = uint64_t(1) << 60;
-    Leagues(store).RecordRace({late, League::Speed, {{.uuid = p[0]->uuid}}});
+    const uint64_t laterRace = uint64_t(1) << 60;
+    Leagues(store).RecordRace({laterRace, League::Speed, {{.uuid = racers[0]->uuid}}});
     Race(1);
-    EXPECT_GT(p[0]->Created()->RoomInfo()->IdentifyingNumber(), late);
+    EXPECT_GT(racers[0]->Created()->RoomInfo()->IdentifyingNumber(), laterRace);
 }

@@ -31,10 +31,10 @@ protected:
         for (int i = 0; i < 6; ++i)
         {
             sessions.push_back(Guest(settings, OverSocket(settings.web_port)).sessionId);
-            six.emplace_back(&games.emplace_back(settings))->Arrive(sessions.back());
+            racers.emplace_back(&games.emplace_back(settings))->Arrive(sessions.back());
         }
-        SocketGame::CountDown(six);
-        for (SocketGame* game : six)
+        SocketGame::CountDown(racers);
+        for (SocketGame* game : racers)
             game->AwaitStart();
     }
 
@@ -56,7 +56,7 @@ protected:
     game::ServerSettings settings;
     std::vector<std::string> sessions;
     std::deque<SocketGame> games;
-    std::vector<SocketGame*> six;
+    std::vector<SocketGame*> racers;
 };
 }    // namespace
 
@@ -108,8 +108,8 @@ TEST_F(GamePorts, LastMessagesArriveBeforeTheConnectionCloses)
 
 TEST(GameLine, IsCutWhenItsGameStopsReading)
 {
-    int leash[2];
-    ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, leash), 0);
+    int closeSignal[2];
+    ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, closeSignal), 0);
     struct Talker : ConnectionHandler
     {
         void OnOpened(GameConnection& opened) override { connection = &opened; }
@@ -123,9 +123,9 @@ TEST(GameLine, IsCutWhenItsGameStopsReading)
         GameConnection* connection = nullptr;
         int end = -1;
     } talker;
-    talker.end = leash[1];
+    talker.end = closeSignal[1];
     EventLoop loop;
-    loop.StopWhenClosed(leash[0]);
+    loop.StopWhenClosed(closeSignal[0]);
     const Wire game(ListenForConnections(loop, {"127.0.0.1", 0}, talker));
     size_t sent = 0;
     loop.Repeat(
@@ -137,7 +137,7 @@ TEST(GameLine, IsCutWhenItsGameStopsReading)
         });
     loop.Run();
     EXPECT_LT(sent, 50'000'000u);
-    close(leash[0]);
+    close(closeSignal[0]);
 }
 
 // All of 127.0.0.0/8 is this machine, and by default, the system would answer from 127.0.0.1.
@@ -149,9 +149,9 @@ TEST(RelayPort, SendsFromTheAddressThatTheGameHasCalled)
                            [](const Address& from, game::ByteView wish) {
                                return OutgoingDatagram{from, {1}, std::string(game::AsText(wish))};
                            });
-    int leash[2];
-    ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, leash), 0);
-    loop.StopWhenClosed(leash[0]);
+    int closeSignal[2];
+    ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, closeSignal), 0);
+    loop.StopWhenClosed(closeSignal[0]);
     const engine::WorkerThread serving([&] { loop.Run(); });
 
     const int game = socket(AF_INET, SOCK_DGRAM | SOCK_CLOEXEC, 0);
@@ -169,5 +169,5 @@ TEST(RelayPort, SendsFromTheAddressThatTheGameHasCalled)
         EXPECT_EQ(inet_ntoa(relay.sin_addr), sender);
     }
     close(game);
-    close(leash[1]);
+    close(closeSignal[1]);
 }

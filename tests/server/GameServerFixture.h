@@ -28,10 +28,11 @@ struct Game final : GameConnection
     void Close() override { isOpen = false; }
 
     // The messages received since the last call, except pings: "25/4 22".
-    std::string News()
+    std::string TakeMessages()
     {
         std::string text;
-        for (const Packet& packet : std::span(inbox).subspan(std::exchange(told, inbox.size())))
+        for (const Packet& packet :
+             std::span(inbox).subspan(std::exchange(readCount, inbox.size())))
             text += (text.empty() ? "" : " ") + std::to_string(int(packet.protocol_id)) +
                     (packet.sub_id > 0 ? "/" + std::to_string(packet.sub_id) : "");
         return text;
@@ -73,7 +74,7 @@ struct Game final : GameConnection
     bool isOpen = true;
     std::vector<Packet> inbox;
     std::vector<Packet> pings;
-    size_t told = 0;
+    size_t readCount = 0;
 };
 
 class GameServerTest : public testing::Test
@@ -112,12 +113,13 @@ protected:
         return game;
     }
 
-    // Sends a request, and returns the messages that the game then receives, as `News` does.
+    // Sends a request, and returns the messages that the game then receives, as `TakeMessages`
+    // does.
     std::string Ask(Game& game, const Packet& request)
     {
-        game.News();
+        game.TakeMessages();
         server.OnPacket(game, request);
-        return game.News();
+        return game.TakeMessages();
     }
     void Wait(double seconds)
     {
@@ -131,58 +133,58 @@ protected:
     // Expects this message to arrive after this many seconds, and none before.
     void ExpectAfter(double seconds, Game& game, const std::string& news)
     {
-        game.News();
+        game.TakeMessages();
         Wait(seconds - 0.1);
-        EXPECT_EQ(game.News(), "") << "the message came too early";
+        EXPECT_EQ(game.TakeMessages(), "") << "the message came too early";
         Wait(0.1);
-        EXPECT_EQ(game.News(), news);
+        EXPECT_EQ(game.TakeMessages(), news);
     }
-    void ForgetNews()
+    void DiscardMessages()
     {
         for (Game& game : games)
-            game.News();
+            game.TakeMessages();
     }
 
-    // Each of these functions takes new games one phase further than the previous function. `p`
-    // then contains these games.
+    // Each of these functions takes new games one phase further than the previous function.
+    // `racers` then contains these games.
     void Match(int people, bool isSpeed = true)
     {
-        p.clear();
+        racers.clear();
         for (int i = 0; i < people; ++i)
-            Ask(*p.emplace_back(&Arrive()), ask::Match(isSpeed));
+            Ask(*racers.emplace_back(&Arrive()), ask::Match(isSpeed));
         Wait(people == 6 ? 0.025 : 10);
-        Ask(*p[0], ask::Create(p[0]->Match()->MatchingAttribute()->MatchingNumber()));
+        Ask(*racers[0], ask::Create(racers[0]->Match()->MatchingAttribute()->MatchingNumber()));
     }
     void Gather(int people, bool isSpeed = true)
     {
         Match(people, isSpeed);
-        for (Game* game : std::span(p).subspan(1))
+        for (Game* game : std::span(racers).subspan(1))
             Ask(*game, game->JoinRequest());
-        ForgetNews();
+        DiscardMessages();
     }
     void Load(int people, bool isSpeed = true)
     {
         Gather(people, isSpeed);
-        for (Game* game : p)
+        for (Game* game : racers)
             Ask(*game, ask::Ready());
-        Ask(*p[0], ERoomCommandStartReq);
-        ForgetNews();
+        Ask(*racers[0], ERoomCommandStartReq);
+        DiscardMessages();
     }
     void CountDown(int people, bool isSpeed = true)
     {
         Load(people, isSpeed);
-        for (Game* game : p)
+        for (Game* game : racers)
             Ask(*game, ERoomCommandCompleteLoadingReq);
         Wait(0.025);
-        ForgetNews();
+        DiscardMessages();
     }
     void Race(int people, bool isSpeed = true)
     {
         CountDown(people, isSpeed);
         Wait(3);
-        Ask(*p[0], ERoomCommandStartPlayingReq);
+        Ask(*racers[0], ERoomCommandStartPlayingReq);
         Wait(SecondsToGoal);
-        ForgetNews();
+        DiscardMessages();
     }
 
     // "place:time" in the order of the result; "-" if there is no time, "*" for a winner.
@@ -201,7 +203,7 @@ protected:
         }
         return text;
     }
-    int32_t Gain(const Game& game, League league = League::Speed)
+    int32_t RatingGain(const Game& game, League league = League::Speed)
     {
         return Leagues(store).Rating(game.uuid, league) - store.tables.gifts.rating;
     }
@@ -213,6 +215,6 @@ protected:
     Instant now{std::chrono::hours(1)};
     std::string edition = "first";    // version of the packages
     std::deque<Game> games;
-    std::vector<Game*> p;
+    std::vector<Game*> racers;
     GameServer server{{store, settings, [this] { return now; }, [this] { return edition; }}};
 };

@@ -48,15 +48,15 @@ TEST_F(GameServerTest, ASecondSignInWinsOnlyIfItInsists)
 {
     Gather(2);
     Game& second = Connect();
-    Ask(second, ask::SignIn(settings, p[1]->session));
+    Ask(second, ask::SignIn(settings, racers[1]->session));
     EXPECT_EQ(second.SignInResult(), 3);
-    EXPECT_TRUE(p[1]->isOpen);
+    EXPECT_TRUE(racers[1]->isOpen);
 
-    Ask(second, ask::SignIn(settings, p[1]->session, 1));
+    Ask(second, ask::SignIn(settings, racers[1]->session, 1));
     EXPECT_EQ(second.SignInResult(), 0);
-    EXPECT_EQ(p[1]->News(), "40");
-    EXPECT_FALSE(p[1]->isOpen);
-    EXPECT_EQ(p[0]->News(), "22");
+    EXPECT_EQ(racers[1]->TakeMessages(), "40");
+    EXPECT_FALSE(racers[1]->isOpen);
+    EXPECT_EQ(racers[0]->TakeMessages(), "22");
 }
 
 TEST_F(GameServerTest, ClosesConnectionsThatSkipTheSignInOrStaySilent)
@@ -124,22 +124,23 @@ TEST_F(GameServerTest, AUdpAddressMustBeSeenHisOwnAndFree)
 TEST_F(GameServerTest, TheRelayTrustsOnlyWhatItKnows)
 {
     Race(2);
-    const Address otherRoom = p[1]->udp;
+    const Address otherRoom = racers[1]->udp;
     Race(4);
-    server.OnLost(*p[3]);
+    server.OnLost(*racers[3]);
     const std::pair<Address, Bytes> dropped[] = {
         {{"127.0.0.1", 9}, ask::State(1, 1, 0)}, {Arrive().udp, ask::State(1, 1, 0)},
-        {p[3]->udp, ask::State(3, 3, 0)},        {p[1]->udp, ask::State(2, 2, 0)},
-        {p[1]->udp, ask::State(1, 2, 0)},        {p[1]->udp, ask::State(2, 1, 0)},
-        {p[1]->udp, ask::State(1, 1, 3)},        {p[1]->udp, ask::State(1, 1, 200)},
+        {racers[3]->udp, ask::State(3, 3, 0)},   {racers[1]->udp, ask::State(2, 2, 0)},
+        {racers[1]->udp, ask::State(1, 2, 0)},   {racers[1]->udp, ask::State(2, 1, 0)},
+        {racers[1]->udp, ask::State(1, 1, 3)},   {racers[1]->udp, ask::State(1, 1, 200)},
         {otherRoom, ask::State(1, 1, 2)}};
     for (const auto& [from, bytes] : dropped)
         EXPECT_FALSE(server.OnDatagram(from, bytes));
 
-    p[2]->serverIp = "127.0.1.1";
-    const OutgoingDatagram datagram = server.OnDatagram(p[1]->udp, ask::State(1, 1, 2, 77)).value();
+    racers[2]->serverIp = "127.0.1.1";
+    const OutgoingDatagram datagram =
+        server.OnDatagram(racers[1]->udp, ask::State(1, 1, 2, 77)).value();
     EXPECT_EQ(datagram.fromIp, "127.0.1.1");
-    EXPECT_EQ(datagram.to, p[2]->udp);
+    EXPECT_EQ(datagram.to, racers[2]->udp);
     std::string failure;
     const Verified<TRVNetwork::UDP::SyncData::Response> notice(
         Datagram::Read(datagram.bytes, Sender::Server, failure).value().body);
@@ -155,13 +156,15 @@ TEST_F(GameServerTest, TheRelayTrustsOnlyWhatItKnows)
     // The others are notified of a new port, and the relay uses it.
     const Address moved{"127.0.0.1", 30000};
     server.OnDatagram(moved, ask::OwnAddress());
-    EXPECT_EQ(Ask(*p[2], {ERoomCommandRelayUdpPacketReq,
-                          ask::Table([](auto& b)
-                                     { return Rooms::UpdateUdp::CreateRequest(b, 0, 30000); })}),
-              "");
-    const auto change = p[0]->Last<Rooms::UpdateUdp::Response>(ERoomCommandRelayUdpPacketNotify);
+    EXPECT_EQ(
+        Ask(*racers[2],
+            {ERoomCommandRelayUdpPacketReq,
+             ask::Table([](auto& b) { return Rooms::UpdateUdp::CreateRequest(b, 0, 30000); })}),
+        "");
+    const auto change =
+        racers[0]->Last<Rooms::UpdateUdp::Response>(ERoomCommandRelayUdpPacketNotify);
     EXPECT_TRUE(change->IndexAtRoom() == 2 && change->Port() == 30000);
-    EXPECT_EQ(server.OnDatagram(p[1]->udp, ask::State(1, 1, 2)).value().to, moved);
+    EXPECT_EQ(server.OnDatagram(racers[1]->udp, ask::State(1, 1, 2)).value().to, moved);
 }
 
 TEST_F(GameServerTest, ATimeAttackTakesItsLapsFromTheirArrival)
@@ -219,9 +222,9 @@ TEST_F(GameServerTest, ATimeAttackTakesItsLapsFromTheirArrival)
 TEST_F(GameServerTest, TakesAnyRequestsInAnyOrder)
 {
     Race(3);
-    const Packet join = p[1]->JoinRequest();
+    const Packet join = racers[1]->JoinRequest();
     for (int i = 0; i < 5; ++i)
-        p.push_back(&Arrive());
+        racers.push_back(&Arrive());
     const Packet requests[] = {ask::Match(true),
                                ask::Create(0),
                                ask::QuickJoin(),
@@ -242,7 +245,7 @@ TEST_F(GameServerTest, TakesAnyRequestsInAnyOrder)
     std::mt19937 random(20);
     for (int round = 0; round < 30'000; ++round)
     {
-        Game& game = *p[random() % p.size()];
+        Game& game = *racers[random() % racers.size()];
         Packet request = requests[random() % std::size(requests)];
         if (request.protocol_id == PKT_GAME_MATCHING_START_RQ && random() % 8 != 0)
             continue;    // otherwise no room would last
@@ -256,7 +259,7 @@ TEST_F(GameServerTest, TakesAnyRequestsInAnyOrder)
             game.udp, game::Mutated(ask::State(random() % 3, random() % 3, random() % 3), random));
         Wait(0.1);
     }
-    for (Game* game : p)
+    for (Game* game : racers)
         server.OnLost(*game);
     EXPECT_EQ(server.RoomCount(), 0u);
     EXPECT_FALSE(log.Has("the race can't be stored")) << log.Text();

@@ -112,24 +112,24 @@ TEST_F(ServerProgram, KeepsAPlayersLifeOverARestart)
         me.Open(me.UseCoupon(tables.coupons[0].serial).data["chest"]["index"].WholeNumber(), 0)
             .IsGranted());
     {
-        Store gameHalf(folder);
-        const Uuid uuid = Accounts(gameHalf).FindBySession(me.sessionId).value().uuid;
-        Leagues(gameHalf).RecordRace({1, League::Speed, {{.uuid = uuid}}});
+        Store gameStore(folder);
+        const Uuid uuid = Accounts(gameStore).FindBySession(me.sessionId).value().uuid;
+        Leagues(gameStore).RecordRace({1, League::Speed, {{.uuid = uuid}}});
     }
     const engine::Json chest = me.Post("/api/resource/reward").data["reward_chest"];
     EXPECT_TRUE(me.Report(1, 0).IsGranted());
     const int32_t price = Find(tables.chests, chest["cche_index"].WholeNumber())->open_cost;
     EXPECT_TRUE(me.Open(chest["rche_index"].WholeNumber(), price).IsGranted());
-    const std::string life = me.Everything();
+    const std::string accountBefore = me.Everything();
     const std::optional<std::string> certificate =
         engine::ReadFile(settings.CentreCertificateFile());
 
     ASSERT_TRUE(program->Restart());
-    EXPECT_EQ(me.Everything(), life);    // with the old session
+    EXPECT_EQ(me.Everything(), accountBefore);    // with the old session
     EXPECT_EQ(me.UseCoupon(tables.coupons[0].serial).code, ERROR_CODE::Coupon_2);
     ExpectNoSecretsOf(me);
     me.SignIn(me.userId);
-    EXPECT_EQ(me.Everything(), life);
+    EXPECT_EQ(me.Everything(), accountBefore);
     EXPECT_EQ(engine::ReadFile(settings.CentreCertificateFile()), certificate);
 }
 
@@ -188,10 +188,10 @@ TEST_F(ServerProgram, KilledAmongPurchasesLosesNothingThatItHasConfirmed)
         // come before and some after it, on any machine.
         std::vector<bool> isConfirmed;
         std::thread killer;
-        const size_t fatalOne = size_t(random.Range(0, 4));
+        const size_t killedIndex = size_t(random.Range(0, 4));
         for (size_t i = 0; i < buyers.size(); ++i)
         {
-            if (i == fatalOne)
+            if (i == killedIndex)
                 killer = std::thread(
                     [process = program->ProcessId(), delay = random.Range(0, 1500)]
                     {
@@ -208,7 +208,7 @@ TEST_F(ServerProgram, KilledAmongPurchasesLosesNothingThatItHasConfirmed)
             const Guest& buyer = buyers[i];
             const int64_t bought =
                 std::ssize(buyer.Column(CAR)) + std::ssize(buyer.Column(CHARACTER)) - 2;
-            EXPECT_GE(bought, isConfirmed[i] || i < fatalOne);
+            EXPECT_GE(bought, isConfirmed[i] || i < killedIndex);
             EXPECT_EQ(buyer.Gold(), tables.gifts.gold - bought * offerFor(i).sell_price);
             EXPECT_EQ(buyer.Column(INVENTORY, "rca_index"), buyer.Column(CAR));
         }

@@ -15,13 +15,14 @@ TEST_F(RoomTest, MatchesSixAtOnceAndFewerAfterTenSeconds)
     EXPECT_EQ(Ask(undecided, PKT_GAME_MATCHING_CANCEL_RQ), "63");
     EXPECT_EQ(Ask(undecided, PKT_GAME_MATCHING_CANCEL_RQ), "63");
     for (int i = 0; i < 7; ++i)
-        Ask(*p.emplace_back(&Arrive()), ask::Match(true));
+        Ask(*racers.emplace_back(&Arrive()), ask::Match(true));
     Ask(items, ask::Match(false));
 
     ExpectAfter(10, items, "61");
-    EXPECT_EQ(unreachable.News() + undecided.News(), "");
+    EXPECT_EQ(unreachable.TakeMessages() + undecided.TakeMessages(), "");
     std::set<uint16_t> numbers;
-    for (const auto& [game, bots] : {std::pair(p[0], 0), {p[5], 0}, {p[6], 5}, {&items, 5}})
+    for (const auto& [game, bots] :
+         {std::pair(racers[0], 0), {racers[5], 0}, {racers[6], 5}, {&items, 5}})
     {
         const auto match = game->Match();
         EXPECT_EQ(match->MatchingResult(), 1);
@@ -32,16 +33,16 @@ TEST_F(RoomTest, MatchesSixAtOnceAndFewerAfterTenSeconds)
         for (const auto* member : *match->RoomCreateInfo()->Members())
             if (member->IsHost())
                 hosts.push_back(member->Uuid());
-        EXPECT_EQ(hosts, std::vector{uint64_t(bots ? game->uuid : p[0]->uuid)});
+        EXPECT_EQ(hosts, std::vector{uint64_t(bots ? game->uuid : racers[0]->uuid)});
     }
     EXPECT_EQ(numbers.size(), 3u);
 
     // The host never created the room. After four empty lists, the match is over for the games and
     // on the server.
-    EXPECT_EQ(p[1]->News(), "61 9 9 9 9");
-    EXPECT_EQ(p[1]->List()->RoomInfo()->size(), 0u);
-    Ask(*p[0], ask::Create(p[0]->Match()->MatchingAttribute()->MatchingNumber()));
-    EXPECT_EQ(p[0]->Created()->Result(), 6);
+    EXPECT_EQ(racers[1]->TakeMessages(), "61 9 9 9 9");
+    EXPECT_EQ(racers[1]->List()->RoomInfo()->size(), 0u);
+    Ask(*racers[0], ask::Create(racers[0]->Match()->MatchingAttribute()->MatchingNumber()));
+    EXPECT_EQ(racers[0]->Created()->Result(), 6);
 
     ExpectAfter(5, unreachable, "61");
     EXPECT_EQ(unreachable.Match()->MatchingResult(), 3);
@@ -49,7 +50,7 @@ TEST_F(RoomTest, MatchesSixAtOnceAndFewerAfterTenSeconds)
         log.Has("Nick1 can't join a race: the game at 127.0.0.1 doesn't reach UDP port 20014"))
         << log.Text();
     Wait(20);
-    EXPECT_EQ(unreachable.News(), "");
+    EXPECT_EQ(unreachable.TakeMessages(), "");
 }
 
 TEST_F(RoomTest, TheRoomHasItsMatchsModeAndATrackOfTheHostsClass)
@@ -83,38 +84,40 @@ TEST_F(RoomTest, TheRoomHasItsMatchsModeAndATrackOfTheHostsClass)
 TEST_F(RoomTest, AMatchedRoomTakesOnlyItsMembersAndNotForLong)
 {
     Match(5);
-    EXPECT_EQ(p[1]->News(), "61 9");
+    EXPECT_EQ(racers[1]->TakeMessages(), "61 9");
     Game& stranger = Arrive();
-    Ask(stranger, p[1]->JoinRequest());
+    Ask(stranger, racers[1]->JoinRequest());
     EXPECT_EQ(stranger.Joined()->Result(), 7);
     Ask(stranger, ask::QuickJoin());
     EXPECT_EQ(stranger.Last<Ways::QuickJoin::Response>(PKT_GAME_QUICK_JOIN_AK)->Result(), 6);
 
-    EXPECT_EQ(Ask(*p[3], p[3]->JoinRequest(4)), "18");
-    EXPECT_EQ(p[0]->News(), "19");
-    const auto entry = p[0]->Last<Rooms::NotifyEnter::Response>(PKT_GAME_JOIN_GAME_NT);
+    EXPECT_EQ(Ask(*racers[3], racers[3]->JoinRequest(4)), "18");
+    EXPECT_EQ(racers[0]->TakeMessages(), "19");
+    const auto entry = racers[0]->Last<Rooms::NotifyEnter::Response>(PKT_GAME_JOIN_GAME_NT);
     const auto* const member = entry->Member();
     EXPECT_EQ(std::tuple(int(member->IndexAtRoom()), Uuid(member->Uuid()),
                          TextOf(member->NickName()), TextOf(member->ClientUdpIp()),
                          member->ClientUdpPort(), int(member->Equip()->Car())),
-              std::tuple(2, p[3]->uuid, "Nick4", "127.0.0.1", int(p[3]->udp.port), 4));
+              std::tuple(2, racers[3]->uuid, "Nick4", "127.0.0.1", int(racers[3]->udp.port), 4));
 
     // Players who left keep their seat, and can't get another.
-    EXPECT_EQ(Ask(*p[3], PKT_GAME_LEAVE_GAME_RQ), "21");
-    Ask(*p[3], p[3]->JoinRequest());
-    EXPECT_EQ(p[3]->Joined()->Result(), 7);
-    Ask(*p[0], ask::Ready());
-    EXPECT_EQ(Ask(*p[0], ERoomCommandStartReq), "25/19") << "more members may still join";
-    EXPECT_EQ(Ask(*p[1], p[1]->JoinRequest()), "18 25/4 22");
-    EXPECT_EQ(p[1]->Joined()->RoomInfo()->Members()->Get(2)->Uuid(), uint64_t(p[1]->uuid));
-    EXPECT_EQ(p[1]->Last<Rooms::NotifyLeave::Response>(PKT_GAME_LEAVE_GAME_NT)->IndexAtRoom(), 2);
+    EXPECT_EQ(Ask(*racers[3], PKT_GAME_LEAVE_GAME_RQ), "21");
+    Ask(*racers[3], racers[3]->JoinRequest());
+    EXPECT_EQ(racers[3]->Joined()->Result(), 7);
+    Ask(*racers[0], ask::Ready());
+    EXPECT_EQ(Ask(*racers[0], ERoomCommandStartReq), "25/19") << "more members may still join";
+    EXPECT_EQ(Ask(*racers[1], racers[1]->JoinRequest()), "18 25/4 22");
+    EXPECT_EQ(racers[1]->Joined()->RoomInfo()->Members()->Get(2)->Uuid(),
+              uint64_t(racers[1]->uuid));
+    EXPECT_EQ(racers[1]->Last<Rooms::NotifyLeave::Response>(PKT_GAME_LEAVE_GAME_NT)->IndexAtRoom(),
+              2);
 
-    ForgetNews();
+    DiscardMessages();
     Wait(5);
-    EXPECT_EQ(p[2]->News(), "9 9");
-    EXPECT_EQ(p[1]->News(), "");
-    Ask(*p[2], p[2]->JoinRequest());
-    EXPECT_EQ(p[2]->Joined()->Result(), 7);
+    EXPECT_EQ(racers[2]->TakeMessages(), "9 9");
+    EXPECT_EQ(racers[1]->TakeMessages(), "");
+    Ask(*racers[2], racers[2]->JoinRequest());
+    EXPECT_EQ(racers[2]->Joined()->Result(), 7);
 }
 
 TEST_F(RoomTest, QuickJoinFillsAnOpenRoomOfItsMode)
@@ -143,50 +146,52 @@ TEST_F(RoomTest, EachStepToTheStartComesByItselfInTheEnd)
                                 return Rooms::Change::Cars::CreateRequest(
                                     b, Rooms::Change::Cars::CreateEquipment(b, 5, 6, 7, 1, 8));
                             }));
-    EXPECT_EQ(Ask(*p[1], change), "25/2");
-    const auto changed = p[2]->Last<Rooms::Change::Cars::Response>(ERoomCommandChangedCarNotify);
+    EXPECT_EQ(Ask(*racers[1], change), "25/2");
+    const auto changed =
+        racers[2]->Last<Rooms::Change::Cars::Response>(ERoomCommandChangedCarNotify);
     EXPECT_TRUE(changed->IndexAtRoom() == 2 && changed->Equip()->Car() == 5 &&
                 changed->Equip()->Character() == 8);
-    EXPECT_EQ(Ask(*p[0], ask::Ready()), "25/4");
-    EXPECT_EQ(Ask(*p[0], ERoomCommandStartReq), "25/19");
-    ExpectAfter(30, *p[2], "25/9");
-    EXPECT_EQ(Ask(*p[1], change), "25/19");
+    EXPECT_EQ(Ask(*racers[0], ask::Ready()), "25/4");
+    EXPECT_EQ(Ask(*racers[0], ERoomCommandStartReq), "25/19");
+    ExpectAfter(30, *racers[2], "25/9");
+    EXPECT_EQ(Ask(*racers[1], change), "25/19");
 
     Wait(40);    // at this point, nobody is waiting
-    EXPECT_EQ(Ask(*p[1], ERoomCommandCompleteLoadingReq), "25/11");
-    Ask(*p[2], ERoomCommandCompleteLoadingReq);
-    ExpectAfter(30, *p[2], "22 25/5 25/12");
-    EXPECT_EQ(Ask(*p[0], ERoomCommandCompleteLoadingReq), "25/7 21");
-    EXPECT_EQ(p[0]->Last<Rooms::Kick::Response>(ERoomCommandKickNotify)->IndexAtRoom(), 1);
+    EXPECT_EQ(Ask(*racers[1], ERoomCommandCompleteLoadingReq), "25/11");
+    Ask(*racers[2], ERoomCommandCompleteLoadingReq);
+    ExpectAfter(30, *racers[2], "22 25/5 25/12");
+    EXPECT_EQ(Ask(*racers[0], ERoomCommandCompleteLoadingReq), "25/7 21");
+    EXPECT_EQ(racers[0]->Last<Rooms::Kick::Response>(ERoomCommandKickNotify)->IndexAtRoom(), 1);
 
-    EXPECT_EQ(Ask(*p[2], ERoomCommandStartPlayingReq), "25/19");
-    ExpectAfter(6, *p[2], "25/14");
-    EXPECT_EQ(Ask(*p[1], ERoomCommandStartPlayingReq), "25/19");
+    EXPECT_EQ(Ask(*racers[2], ERoomCommandStartPlayingReq), "25/19");
+    ExpectAfter(6, *racers[2], "25/14");
+    EXPECT_EQ(Ask(*racers[1], ERoomCommandStartPlayingReq), "25/19");
 }
 
 TEST_F(RoomTest, PlayersWhoKeepUpWaitForNobody)
 {
     Gather(3);
-    Ask(*p[0], ask::Ready());
-    Ask(*p[1], ask::Ready());
+    Ask(*racers[0], ask::Ready());
+    Ask(*racers[1], ask::Ready());
     Wait(7);
-    Ask(*p[2], ask::Ready());
-    EXPECT_EQ(Ask(*p[1], ERoomCommandStartReq), "25/19");
-    ExpectAfter(5, *p[2], "25/9");
+    Ask(*racers[2], ask::Ready());
+    EXPECT_EQ(Ask(*racers[1], ERoomCommandStartReq), "25/19");
+    ExpectAfter(5, *racers[2], "25/9");
 
-    Ask(*p[0], ERoomCommandCompleteLoadingReq);
-    Ask(*p[1], ERoomCommandCompleteLoadingReq);
-    server.OnLost(*p[2]);
+    Ask(*racers[0], ERoomCommandCompleteLoadingReq);
+    Ask(*racers[1], ERoomCommandCompleteLoadingReq);
+    server.OnLost(*racers[2]);
     Wait(0.025);
-    EXPECT_EQ(p[1]->News(), "22 25/12");
+    EXPECT_EQ(racers[1]->TakeMessages(), "22 25/12");
 
     // The host leaves during the countdown.
-    server.OnLost(*p[0]);
-    EXPECT_EQ(p[1]->News(), "22 25/5");
+    server.OnLost(*racers[0]);
+    EXPECT_EQ(racers[1]->TakeMessages(), "22 25/5");
     EXPECT_EQ(
-        p[1]->Last<Rooms::Change::Host::Response>(ERoomCommandChangeHostNotify)->IndexAtRoom(), 2);
-    EXPECT_EQ(Ask(*p[1], ERoomCommandStartPlayingReq), "") << "the countdown isn't over yet";
-    ExpectAfter(3, *p[1], "25/14");
+        racers[1]->Last<Rooms::Change::Host::Response>(ERoomCommandChangeHostNotify)->IndexAtRoom(),
+        2);
+    EXPECT_EQ(Ask(*racers[1], ERoomCommandStartPlayingReq), "") << "the countdown isn't over yet";
+    ExpectAfter(3, *racers[1], "25/14");
 }
 
 TEST_F(RoomTest, ItemsGoToTheOthersUnderTheSendersOwnSeat)
@@ -200,63 +205,64 @@ TEST_F(RoomTest, ItemsGoToTheOthersUnderTheSendersOwnSeat)
                            }));
     EXPECT_EQ(Ask(Arrive(), holds), "") << "the player isn't in a room";
     Gather(2);
-    EXPECT_EQ(Ask(*p[1], holds), "");
-    EXPECT_EQ(p[0]->News(), "");
+    EXPECT_EQ(Ask(*racers[1], holds), "");
+    EXPECT_EQ(racers[0]->TakeMessages(), "");
 
     Race(3, false);
-    EXPECT_EQ(Ask(*p[2], holds), "");
-    EXPECT_EQ(Ask(*p[2], ask::UseItem({1, 0, 31}, {70, 40}, {255, 0})), "");
-    EXPECT_EQ(p[1]->News(), "25/25 25/23");
-    const auto held = p[0]->Last<Rooms::SkillItemGet::Response>(ERoomCommandSkillItemGetNotify);
+    EXPECT_EQ(Ask(*racers[2], holds), "");
+    EXPECT_EQ(Ask(*racers[2], ask::UseItem({1, 0, 31}, {70, 40}, {255, 0})), "");
+    EXPECT_EQ(racers[1]->TakeMessages(), "25/25 25/23");
+    const auto held =
+        racers[0]->Last<Rooms::SkillItemGet::Response>(ERoomCommandSkillItemGetNotify);
     EXPECT_EQ(held->IndexAtRoom(), 2);
     EXPECT_EQ(NumbersOf(held->SkillIndex()), (std::vector<int16_t>{5, 9}));
-    const auto use = p[0]->Last<Rooms::Skill::Response>(ERoomCommandSkillNotify);
+    const auto use = racers[0]->Last<Rooms::Skill::Response>(ERoomCommandSkillNotify);
     EXPECT_TRUE(use->IsTarget() && use->FromSlot() == 3);
     EXPECT_EQ(NumbersOf(use->SkillIndex()), (std::vector<int16_t>{1, 0, 31}));
     EXPECT_EQ(NumbersOf(use->Rate()), (Bytes{70, 40}));
     EXPECT_EQ(NumbersOf(use->IndexAtRoom()), (Bytes{255, 0}));
 
-    EXPECT_EQ(Ask(*p[2], ask::UseItem(std::vector<int16_t>(50'000))), "25/19");
-    EXPECT_EQ(p[1]->News(), "");
+    EXPECT_EQ(Ask(*racers[2], ask::UseItem(std::vector<int16_t>(50'000))), "25/19");
+    EXPECT_EQ(racers[1]->TakeMessages(), "");
 
     Race(2);
-    EXPECT_EQ(Ask(*p[1], ask::UseItem({7})), "25/19") << "speed races have no items";
-    EXPECT_EQ(p[0]->News(), "");
+    EXPECT_EQ(Ask(*racers[1], ask::UseItem({7})), "25/19") << "speed races have no items";
+    EXPECT_EQ(racers[0]->TakeMessages(), "");
 }
 
 TEST_F(RoomTest, SixPeopleAreRankedByTimeAndRatedOnce)
 {
     Race(6, false);
     const auto goal = [&]
-    { return p[0]->Last<Rooms::Result::Client::Response>(ERoomCommandGoalInNotify); };
-    EXPECT_EQ(Ask(*p[2], ask::Goal(61'000)), "25/15");
+    { return racers[0]->Last<Rooms::Result::Client::Response>(ERoomCommandGoalInNotify); };
+    EXPECT_EQ(Ask(*racers[2], ask::Goal(61'000)), "25/15");
     EXPECT_TRUE(goal()->IsFirstUser() && goal()->IndexAtRoom() == 3 && goal()->LapTime() == 61'000);
-    EXPECT_EQ(Ask(*p[2], ask::Goal(60'000)), "");
-    Ask(*p[1], ask::Goal(60'900));
+    EXPECT_EQ(Ask(*racers[2], ask::Goal(60'000)), "");
+    Ask(*racers[1], ask::Goal(60'900));
     EXPECT_FALSE(goal()->IsFirstUser());
-    Ask(*p[0], ask::Goal(NoLapTime, false, 1200));
-    Ask(*p[3], ask::Goal(NoLapTime, false, 1300));
-    Ask(*p[4], ask::Goal(61'000, false, 3001));    // equal times: the distance doesn't decide
+    Ask(*racers[0], ask::Goal(NoLapTime, false, 1200));
+    Ask(*racers[3], ask::Goal(NoLapTime, false, 1300));
+    Ask(*racers[4], ask::Goal(61'000, false, 3001));    // equal times: the distance doesn't decide
 
-    ExpectAfter(13, *p[5], "25/17 25/26");    // this player has never reported
-    EXPECT_EQ(Result(*p[5]), "2:60900* 3:61000 5:61000 4:-* 1:- 6:-* ")
+    ExpectAfter(13, *racers[5], "25/17 25/26");    // this player has never reported
+    EXPECT_EQ(Result(*racers[5]), "2:60900* 3:61000 5:61000 4:-* 1:- 6:-* ")
         << "players who haven't finished are ranked by distance";
-    EXPECT_GT(Gain(*p[1], League::Items), 0);
-    EXPECT_LT(Gain(*p[0], League::Items), 0);
-    EXPECT_EQ(Gain(*p[1], League::Speed), 0);
+    EXPECT_GT(RatingGain(*racers[1], League::Items), 0);
+    EXPECT_LT(RatingGain(*racers[0], League::Items), 0);
+    EXPECT_EQ(RatingGain(*racers[1], League::Speed), 0);
     const auto ratings =
-        p[5]->Last<Rooms::Result::League::Response>(ERoomCommandGameLeagueInfoNotify);
-    EXPECT_EQ(ratings->Arguments()->Get(0)->Uuid(), uint64_t(p[1]->uuid));
+        racers[5]->Last<Rooms::Result::League::Response>(ERoomCommandGameLeagueInfoNotify);
+    EXPECT_EQ(ratings->Arguments()->Get(0)->Uuid(), uint64_t(racers[1]->uuid));
     EXPECT_EQ(ratings->Arguments()->Get(0)->LeagueItem()->Rating(),
-              Leagues(store).Rating(p[1]->uuid, League::Items));
+              Leagues(store).Rating(racers[1]->uuid, League::Items));
 
-    const int32_t gain = Gain(*p[1], League::Items);
-    EXPECT_EQ(Ask(*p[0], PKT_GAME_LEAVE_GAME_RQ), "21");
-    ExpectAfter(7, *p[5], "25/18");
-    for (Game* game : p)
+    const int32_t gain = RatingGain(*racers[1], League::Items);
+    EXPECT_EQ(Ask(*racers[0], PKT_GAME_LEAVE_GAME_RQ), "21");
+    ExpectAfter(7, *racers[5], "25/18");
+    for (Game* game : racers)
         EXPECT_EQ(Ask(*game, PKT_GAME_LEAVE_GAME_RQ), "21");
     EXPECT_EQ(server.RoomCount(), 0u);
-    EXPECT_EQ(Gain(*p[1], League::Items), gain);
+    EXPECT_EQ(RatingGain(*racers[1], League::Items), gain);
 }
 
 TEST_F(RoomTest, ARaceIsStoredOnceAnotherProgramHasWrittenTheFile)
@@ -264,71 +270,73 @@ TEST_F(RoomTest, ARaceIsStoredOnceAnotherProgramHasWrittenTheFile)
     Database other(folder / Store::FileName, "", 1);
     std::optional<Database::Transaction> edit;
     Race(2);
-    Ask(*p[0], ask::Goal(60'000));
-    Ask(*p[1], ask::Goal(61'000));
+    Ask(*racers[0], ask::Goal(60'000));
+    Ask(*racers[1], ask::Goal(61'000));
     edit.emplace(other);
-    ExpectAfter(10, *p[0], "25/17");
+    ExpectAfter(10, *racers[0], "25/17");
     const auto start = std::chrono::steady_clock::now();
-    ExpectAfter(7, *p[0], "25/18");
+    ExpectAfter(7, *racers[0], "25/18");
     EXPECT_LT(std::chrono::steady_clock::now() - start, 1s)
         << "a locked file must not delay other races";
     edit.reset();
-    ExpectAfter(1, *p[0], "25/26");
-    EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].win_count, 1);
+    ExpectAfter(1, *racers[0], "25/26");
+    EXPECT_EQ(Leagues(store).Profile(racers[0]->uuid)[0].win_count, 1);
 
     // The only player leaves before the race can be stored.
     Race(1);
     edit.emplace(other);
-    server.OnLost(*p[0]);
+    server.OnLost(*racers[0]);
     Wait(20);
     edit.reset();
-    EXPECT_EQ(Gain(*p[0]), 0);
+    EXPECT_EQ(RatingGain(*racers[0]), 0);
     Wait(1);
-    EXPECT_LT(Gain(*p[0]), 0);
+    EXPECT_LT(RatingGain(*racers[0]), 0);
     EXPECT_EQ(server.RoomCount(), 1u) << "only the two players' room must be left";
 }
 
 TEST_F(RoomTest, OnlyTheHostsComputerDriversStartTheRetireCount)
 {
     Race(6);
-    EXPECT_EQ(Ask(*p[0], ask::Goal(58'000, true)), "") << "this room has no computer drivers";
+    EXPECT_EQ(Ask(*racers[0], ask::Goal(58'000, true)), "") << "this room has no computer drivers";
 
     Race(3);
-    EXPECT_EQ(Ask(*p[1], ask::Goal(58'000, true)), "");
-    server.OnLost(*p[0]);
-    EXPECT_EQ(p[2]->News(), "22 25/5 25/15") << "the new host's computer driver has finished";
-    const auto goal = p[2]->Last<Rooms::Result::Client::Response>(ERoomCommandGoalInNotify);
+    EXPECT_EQ(Ask(*racers[1], ask::Goal(58'000, true)), "");
+    server.OnLost(*racers[0]);
+    EXPECT_EQ(racers[2]->TakeMessages(), "22 25/5 25/15")
+        << "the new host's computer driver has finished";
+    const auto goal = racers[2]->Last<Rooms::Result::Client::Response>(ERoomCommandGoalInNotify);
     EXPECT_TRUE(goal->IsFirstUser() && goal->IndexAtRoom() == 0);
-    EXPECT_EQ(Ask(*p[1], ask::Goal(59'000, true)), "");
-    Ask(*p[2], ask::Goal(62'000));
-    Ask(*p[1], ask::Goal(61'000));
-    ExpectAfter(10, *p[2], "25/17 25/26");
-    EXPECT_EQ(Result(*p[2]), "2:61000* 3:62000 1:- ")
+    EXPECT_EQ(Ask(*racers[1], ask::Goal(59'000, true)), "");
+    Ask(*racers[2], ask::Goal(62'000));
+    Ask(*racers[1], ask::Goal(61'000));
+    ExpectAfter(10, *racers[2], "25/17 25/26");
+    EXPECT_EQ(Result(*racers[2]), "2:61000* 3:62000 1:- ")
         << "computer drivers must not affect the result";
 
     // Each game reports the order that it has seen, under the room's number.
-    EXPECT_EQ(Gain(*p[1]), 0);
-    const auto race = p[0]->Created()->RoomInfo()->IdentifyingNumber();
-    Leagues(store).Report(p[1]->uuid, race,
-                          {{.index = 2, .rank = 0, .uuid = uint64_t(p[2]->uuid)},
-                           {.index = 1, .rank = 1, .uuid = uint64_t(p[1]->uuid)}});
-    EXPECT_GT(Gain(*p[1]), 0) << "the server's times decide, not the order that a game reports";
+    EXPECT_EQ(RatingGain(*racers[1]), 0);
+    const auto race = racers[0]->Created()->RoomInfo()->IdentifyingNumber();
+    Leagues(store).Report(racers[1]->uuid, race,
+                          {{.index = 2, .rank = 0, .uuid = uint64_t(racers[2]->uuid)},
+                           {.index = 1, .rank = 1, .uuid = uint64_t(racers[1]->uuid)}});
+    EXPECT_GT(RatingGain(*racers[1]), 0)
+        << "the server's times decide, not the order that a game reports";
 }
 
 // The fastest human player is in the blue team.
 TEST_F(RoomTest, TheTeamOfTheFastestPersonHasWonForEverybody)
 {
     Race(4, false);
-    Ask(*p[0], ask::Goal(57'000, true));
-    Ask(*p[2], ask::Goal(60'000));
-    Ask(*p[1], ask::Goal(59'000));
-    Ask(*p[3], ask::Goal(NoLapTime));
-    Ask(*p[0], ask::Goal(NoLapTime));
-    ExpectAfter(10, *p[0], "25/17 25/26");
-    EXPECT_EQ(Result(*p[0]), "2:59000* 3:60000 1:- 4:-* ");
+    Ask(*racers[0], ask::Goal(57'000, true));
+    Ask(*racers[2], ask::Goal(60'000));
+    Ask(*racers[1], ask::Goal(59'000));
+    Ask(*racers[3], ask::Goal(NoLapTime));
+    Ask(*racers[0], ask::Goal(NoLapTime));
+    ExpectAfter(10, *racers[0], "25/17 25/26");
+    EXPECT_EQ(Result(*racers[0]), "2:59000* 3:60000 1:- 4:-* ");
 
     // A game that reports another winner is still rated by this result.
-    const auto race = p[0]->Created()->RoomInfo()->IdentifyingNumber();
+    const auto race = racers[0]->Created()->RoomInfo()->IdentifyingNumber();
     for (const int slot : {0, 1, 2, 3})
     {
         std::vector<Result_BotRequestInfo> cars;
@@ -336,92 +344,92 @@ TEST_F(RoomTest, TheTeamOfTheFastestPersonHasWonForEverybody)
             cars.push_back({.index = i,
                             .rank = i,
                             .team_rank = 1 + i % 2,
-                            .uuid = i < 4 ? uint64_t(p[size_t(i)]->uuid) : 0,
+                            .uuid = i < 4 ? uint64_t(racers[size_t(i)]->uuid) : 0,
                             .rating = store.tables.gifts.rating});
-        Leagues(store).Report(p[size_t(slot)]->uuid, race, cars);
-        EXPECT_EQ(Gain(*p[size_t(slot)], League::Items) > 0, slot % 2 == 1) << slot;
+        Leagues(store).Report(racers[size_t(slot)]->uuid, race, cars);
+        EXPECT_EQ(RatingGain(*racers[size_t(slot)], League::Items) > 0, slot % 2 == 1) << slot;
     }
 
     Race(2, false);
-    for (Game* game : p)
+    for (Game* game : racers)
         Ask(*game, ask::Goal(NoLapTime));
     Wait(0.025);
-    EXPECT_EQ(Result(*p[0]), "1:- 2:- ") << "nobody has finished, so no team has won";
+    EXPECT_EQ(Result(*racers[0]), "1:- 2:- ") << "nobody has finished, so no team has won";
 }
 
 TEST_F(RoomTest, AFinisherKeepsHisTimeAfterLeaving)
 {
     Race(3);
-    Ask(*p[0], ask::Goal(60'000));
-    server.OnLost(*p[0]);
-    Ask(*p[1], ask::Goal(61'000));
-    Ask(*p[2], ask::Goal(NoLapTime));
-    ExpectAfter(10, *p[1], "25/17 25/26");
-    EXPECT_EQ(Result(*p[1]), "1:60000* 2:61000 3:- ");
-    EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].win_count, 1);
+    Ask(*racers[0], ask::Goal(60'000));
+    server.OnLost(*racers[0]);
+    Ask(*racers[1], ask::Goal(61'000));
+    Ask(*racers[2], ask::Goal(NoLapTime));
+    ExpectAfter(10, *racers[1], "25/17 25/26");
+    EXPECT_EQ(Result(*racers[1]), "1:60000* 2:61000 3:- ");
+    EXPECT_EQ(Leagues(store).Profile(racers[0]->uuid)[0].win_count, 1);
 
     // The second of four players has beaten two others, but that player's game never reports the
     // result.
     Race(4);
     for (size_t i = 0; i < 4; ++i)
-        Ask(*p[i], ask::Goal(60'000 + i));
-    server.OnLost(*p[1]);
+        Ask(*racers[i], ask::Goal(60'000 + i));
+    server.OnLost(*racers[1]);
     Wait(10);
-    Leagues(store).CloseLastRace(p[1]->uuid);
-    EXPECT_GT(Gain(*p[1]), 0);
-    EXPECT_EQ(Leagues(store).Profile(p[1]->uuid)[0].retired_count, 0);
+    Leagues(store).CloseLastRace(racers[1]->uuid);
+    EXPECT_GT(RatingGain(*racers[1]), 0);
+    EXPECT_EQ(Leagues(store).Profile(racers[1]->uuid)[0].retired_count, 0);
 }
 
 TEST_F(RoomTest, WhoDropsOutOfTheSearchIsInNoRace)
 {
     Match(3);
-    Ask(*p[1], p[1]->JoinRequest());
-    server.OnLost(*p[1]);
-    Ask(*p[2], p[2]->JoinRequest());
+    Ask(*racers[1], racers[1]->JoinRequest());
+    server.OnLost(*racers[1]);
+    Ask(*racers[2], racers[2]->JoinRequest());
     for (const auto& [step, seconds] : {std::pair(ask::Ready(), 5.0),
                                         {Packet(ERoomCommandStartReq), 1},
                                         {Packet(ERoomCommandCompleteLoadingReq), 6 + SecondsToGoal},
                                         {ask::Goal(60'000), 10}})
     {
-        Ask(*p[0], step);
-        Ask(*p[2], step);
+        Ask(*racers[0], step);
+        Ask(*racers[2], step);
         Wait(seconds);
     }
-    EXPECT_EQ(Result(*p[0]), "1:60000* 3:60000 2:- ");
-    EXPECT_EQ(Leagues(store).Profile(p[1]->uuid)[0].play_count, 0);
+    EXPECT_EQ(Result(*racers[0]), "1:60000* 3:60000 2:- ");
+    EXPECT_EQ(Leagues(store).Profile(racers[1]->uuid)[0].play_count, 0);
 }
 
 TEST_F(RoomTest, LeaversAreStoredAsRetiredOnceTheRaceHasStarted)
 {
     Gather(1);
-    server.OnLost(*p[0]);
-    EXPECT_EQ(Leagues(store).Profile(p[0]->uuid)[0].play_count, 0);
+    server.OnLost(*racers[0]);
+    EXPECT_EQ(Leagues(store).Profile(racers[0]->uuid)[0].play_count, 0);
 
     // All players are ready, and the countdown is running.
     Gather(3);
-    for (Game* game : p)
+    for (Game* game : racers)
         Ask(*game, ask::Ready());
     Wait(4);
-    ForgetNews();
-    EXPECT_EQ(Ask(*p[2], PKT_GAME_LEAVE_GAME_RQ), "21");
+    DiscardMessages();
+    EXPECT_EQ(Ask(*racers[2], PKT_GAME_LEAVE_GAME_RQ), "21");
     Wait(1);
-    EXPECT_EQ(p[0]->News(), "22 25/9");
-    server.OnLost(*p[0]);
-    server.OnLost(*p[1]);
-    EXPECT_LT(Gain(*p[0]), 0);
-    EXPECT_EQ(Leagues(store).Profile(p[2]->uuid)[0].play_count, 0);
+    EXPECT_EQ(racers[0]->TakeMessages(), "22 25/9");
+    server.OnLost(*racers[0]);
+    server.OnLost(*racers[1]);
+    EXPECT_LT(RatingGain(*racers[0]), 0);
+    EXPECT_EQ(Leagues(store).Profile(racers[2]->uuid)[0].play_count, 0);
 
     Race(1);
-    server.OnLost(*p[0]);
-    EXPECT_LT(Gain(*p[0]), 0);
+    server.OnLost(*racers[0]);
+    EXPECT_LT(RatingGain(*racers[0]), 0);
     EXPECT_EQ(server.RoomCount(), 0u);
 
     Race(3);
-    server.OnLost(*p[2]);
-    Ask(*p[0], ask::Goal(60'000));
-    Ask(*p[1], ask::Goal(NoLapTime));
-    ExpectAfter(10, *p[0], "25/17 25/26");
-    EXPECT_EQ(Result(*p[0]), "1:60000* 2:- 3:- ");
-    EXPECT_EQ(Leagues(store).Profile(p[2]->uuid)[0].retired_count, 1);
-    EXPECT_LT(Gain(*p[2]), 0);
+    server.OnLost(*racers[2]);
+    Ask(*racers[0], ask::Goal(60'000));
+    Ask(*racers[1], ask::Goal(NoLapTime));
+    ExpectAfter(10, *racers[0], "25/17 25/26");
+    EXPECT_EQ(Result(*racers[0]), "1:60000* 2:- 3:- ");
+    EXPECT_EQ(Leagues(store).Profile(racers[2]->uuid)[0].retired_count, 1);
+    EXPECT_LT(RatingGain(*racers[2]), 0);
 }

@@ -58,21 +58,21 @@ struct Options
 };
 
 glm::vec3 AimOf(const YxVehicleBase& car, float metres, const std::vector<track::Way>& ways,
-                const Options& wishes)
+                const Options& options)
 {
-    constexpr float Sight = 22;
-    const track::Way& side = ways[wishes.sideRoad];
-    if (!side.IsMain() && metres + Sight > side.leaves && metres < side.joins - 5)
+    constexpr float LookAheadMetres = 22;
+    const track::Way& side = ways[options.sideRoad];
+    if (!side.IsMain() && metres + LookAheadMetres > side.leaves && metres < side.joins - 5)
     {
         const float along = metres < side.leaves
                                 ? metres - side.leaves
                                 : side.line.Nearest(car.BodyPosition(), 0, side.line.Length());
-        if (along + Sight < side.line.Length())
-            return side.line.At(along + Sight).centre;
+        if (along + LookAheadMetres < side.line.Length())
+            return side.line.At(along + LookAheadMetres).centre;
     }
     return ways.front()
-        .line.At(metres + Sight)
-        .Beside(std::prev(wishes.lanes.upper_bound(metres))->second);
+        .line.At(metres + LookAheadMetres)
+        .Beside(std::prev(options.lanes.upper_bound(metres))->second);
 }
 
 // Prints a line every 20 m, and whenever the kart takes off, lands, hits a fence or is reset.
@@ -107,17 +107,17 @@ void TakePicture(const GlDevice& device, const std::string& folder, float metres
 
 void SteerToward(const glm::vec3& place, const YxVehicleBase& car, Input& keys)
 {
-    constexpr float Straight = 1.5f;    // degrees
+    constexpr float MaxStraightDegrees = 1.5f;    // degrees
     const glm::vec3 aim = car.Object().PointToLocal(place);
     const float off = glm::degrees(std::atan2(aim.x, aim.z));
-    keys.SetKey(Key::Left, off < -Straight);
-    keys.SetKey(Key::Right, off > Straight);
+    keys.SetKey(Key::Left, off < -MaxStraightDegrees);
+    keys.SetKey(Key::Right, off > MaxStraightDegrees);
 }
 
 int DriveLap(const std::string& name, const std::string& folder,
-             const std::vector<track::Way>& ways, Options wishes)
+             const std::vector<track::Way>& ways, Options options)
 {
-    constexpr float Longest = 120;    // seconds
+    constexpr float MaxRaceSeconds = 120;    // seconds
     Content::SetFolder("content");
     const std::unique_ptr<Window> window = Window::Open({"", Width, Height, true, 0});
     if (!window)
@@ -127,8 +127,8 @@ int DriveLap(const std::string& name, const std::string& folder,
     Input keys(world);
     Graphics graphics(world, device, [] {});
     graphics.SetDrawing(false);
-    RaceSettings settings{.track = name, .isFilmed = false, .seed = 1};
-    if (wishes.isAlone)
+    RaceSettings settings{.track = name, .showsStartFilm = false, .seed = 1};
+    if (options.isAlone)
         settings.drivers.clear();
     if (!StartOfflineRace(world, settings))
         return 1;
@@ -141,13 +141,13 @@ int DriveLap(const std::string& name, const std::string& folder,
     YxTrackSystem& road = *YxGameGlobals::m_ScriptTrackM;
     std::filesystem::create_directories(folder);
     DriveLog log;
-    float nextCount = wishes.countsTriangles ? 0 : Infinity;
+    float nextCount = options.countsTriangles ? 0 : Infinity;
     std::pair<size_t, float> fullest;    // triangles, and metres from the start line
-    while (road.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < Longest)
+    while (road.GetLapCount(car.Object()) == 0 && race.GetRaceTime() < MaxRaceSeconds)
     {
         const float metres = road.GetDistanceFromStart(car.Object());
-        SteerToward(AimOf(car, metres, ways, wishes), car, keys);
-        const bool isDue = !wishes.pictures.empty() && metres >= wishes.pictures.front();
+        SteerToward(AimOf(car, metres, ways, options), car, keys);
+        const bool isDue = !options.pictures.empty() && metres >= options.pictures.front();
         graphics.SetDrawing(isDue || metres >= nextCount);
         const size_t drawnBefore = device.TrianglesDrawn();
         world.RunFrame(Frame);
@@ -162,10 +162,10 @@ int DriveLap(const std::string& name, const std::string& folder,
         // The previous frame also drew everything left over from the time without drawing, so the
         // screenshot needs another frame.
         world.RunFrame(0);
-        TakePicture(device, folder, wishes.pictures.front());
-        wishes.pictures.pop_front();
+        TakePicture(device, folder, options.pictures.front());
+        options.pictures.pop_front();
     }
-    if (wishes.countsTriangles)
+    if (options.countsTriangles)
         std::printf("at most %zu triangles in view, at %.0f m\n", fullest.first, fullest.second);
     const bool isRound = road.GetLapCount(car.Object()) > 0;
     std::printf("%s after %.2f s\n", isRound ? "a lap" : "no lap", race.GetRaceTime());
@@ -181,19 +181,19 @@ int main(int argc, char** argv)
         return 2;
     }
     const std::string name = argv[1];
-    Options wishes;
+    Options options;
     for (int i = 3; i < argc; ++i)
-        wishes.Add(argv[i]);
+        options.Add(argv[i]);
 
     std::vector<std::string> faults;
     const track::TrackPlan plan =
         track::ReadPlan(ReadFile("art/tracks/" + name + ".json").value_or(""), faults);
     const track::RoadLine line(plan, faults);
-    if (!faults.empty() || wishes.sideRoad > plan.sideRoads.size())
+    if (!faults.empty() || options.sideRoad > plan.sideRoads.size())
     {
         std::printf("%s: %s\n", name.c_str(),
                     faults.empty() ? "no such side road" : faults[0].c_str());
         return 1;
     }
-    return DriveLap(name, argv[2], track::WaysOf(plan, line), wishes);
+    return DriveLap(name, argv[2], track::WaysOf(plan, line), options);
 }

@@ -32,7 +32,7 @@ std::string StampOf(const fs::path& file)
 
 void Output::Put(const Path& to, std::string_view bytes)
 {
-    m_Wanted.insert(to);
+    m_OutputFiles.insert(to);
     if (engine::ReadFile(to) == bytes)
         return;
     if (!engine::WriteFile(to, bytes))
@@ -42,7 +42,7 @@ void Output::Put(const Path& to, std::string_view bytes)
 
 void Output::Copy(const Path& to, const Path& from)
 {
-    m_Wanted.insert(to);
+    m_OutputFiles.insert(to);
     if (StampOf(to) == StampOf(from))
         return;
     const auto time = fs::last_write_time(from);
@@ -74,7 +74,7 @@ PackageFacts Output::Pack(const Path& to, const std::vector<std::string>& files,
         sources += file + ' ' + StampOf(m_Content / file) + '\n';
     const auto state = [&] { return engine::Digest::Of(sources + StampOf(to)).Text(); };
     const Path note = m_Folder / NotesFolder / to.lexically_relative(m_Folder);
-    m_Wanted.insert({to, note});
+    m_OutputFiles.insert({to, note});
 
     PackageFacts facts;
     std::string notedState, digest;
@@ -96,7 +96,7 @@ void Output::DeleteStaleFiles()
 {
     std::vector<Path> rest;
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(m_Folder))
-        if (!entry.is_directory() && !m_Wanted.contains(entry.path()))
+        if (!entry.is_directory() && !m_OutputFiles.contains(entry.path()))
             rest.push_back(entry.path());
     for (const Path& file : rest)
         m_Changes += fs::remove(file);

@@ -43,7 +43,7 @@ private:
 
     Path m_Content;
     Path m_Folder;
-    std::set<Path> m_Wanted;
+    std::set<Path> m_OutputFiles;
     int m_Changes = 0;
 };
 }    // namespace packer

@@ -30,17 +30,17 @@ bool HasPublicName(const std::string& file)
 
 // Throws if two files share a name by which the game finds them. Only a model for races and one for
 // display may do so.
-void RejectDuplicateNames(const std::vector<Place>& places)
+void RejectDuplicateNames(const std::vector<Destination>& destinations)
 {
     using namespace GameConstants::Models;
     std::map<std::string, std::vector<std::pair<std::string, std::string>>> seen;
-    for (const Place& place : places)
+    for (const Destination& destination : destinations)
     {
         std::string use;
         for (const char* const id : {PlayModelBundleID, DisplayModelBundleID})
-            if (place.name.find(id) != std::string::npos)
+            if (destination.name.find(id) != std::string::npos)
                 use = id;
-        for (const std::string& file : place.files | std::views::filter(HasPublicName))
+        for (const std::string& file : destination.files | std::views::filter(HasPublicName))
         {
             auto& namesakes = seen[engine::ToLower(fs::path(file).filename().string())];
             for (const auto& [otherUse, other] : namesakes)
@@ -66,33 +66,34 @@ public:
     int Run()
     {
         PackForGame();
-        for (const Place& place : Section("server"))
-            CopyInto(m_Packed.Server(), place);
+        for (const Destination& destination : Section("server"))
+            CopyInto(m_Packed.Server(), destination);
         PackForPatcher();
         m_Output.DeleteStaleFiles();
         return m_Output.CountOfChanges();
     }
 
 private:
-    std::vector<Place> Section(std::string_view name) const
+    std::vector<Destination> Section(std::string_view name) const
     {
-        return SortIntoPlaces(m_Plan, name, m_Files);
+        return SortByDestination(m_Plan, name, m_Files);
     }
 
-    void CopyInto(const fs::path& folder, const Place& place)
+    void CopyInto(const fs::path& folder, const Destination& destination)
     {
-        for (const std::string& file : place.files)
+        for (const std::string& file : destination.files)
             m_Output.Copy(folder / file, m_Content / file);
     }
 
-    static BundleData RecordOf(const std::string& name, const Place& place, int64_t size)
+    static BundleData RecordOf(const std::string& name, const Destination& destination,
+                               int64_t size)
     {
         if (!engine::IsPackageName(name))
             throw std::runtime_error(name + " isn't a valid package name");
         std::set<std::string> assets;
-        for (const std::string& file : place.files | std::views::filter(HasPublicName))
+        for (const std::string& file : destination.files | std::views::filter(HasPublicName))
             assets.insert(BareName(file));
-        return {name, size, place.isScene, {assets.begin(), assets.end()}};
+        return {name, size, destination.isScene, {assets.begin(), assets.end()}};
     }
 
     // The manifest is written last, so that everything it lists already exists.
@@ -111,16 +112,16 @@ private:
             m_Output.Copy(shipped / name, served / name);
         };
 
-        const std::vector<Place> places = Section("game");
-        RejectDuplicateNames(places);
-        for (const Place& place : places)
-            if (place.name == BuiltIn)
-                CopyInto(m_Packed.BuiltIn(), place);
+        const std::vector<Destination> destinations = Section("game");
+        RejectDuplicateNames(destinations);
+        for (const Destination& destination : destinations)
+            if (destination.name == BuiltIn)
+                CopyInto(m_Packed.BuiltIn(), destination);
             else
             {
-                const std::string name = engine::ToLower(place.name);
-                const PackageFacts facts = m_Output.Pack(served / name, place.files);
-                database.AddBundleInfo(RecordOf(name, place, facts.size));
+                const std::string name = engine::ToLower(destination.name);
+                const PackageFacts facts = m_Output.Pack(served / name, destination.files);
+                database.AddBundleInfo(RecordOf(name, destination, facts.size));
                 list(name, facts);
             }
 
@@ -141,23 +142,25 @@ private:
         paths.MakeAssetURLFromServer(paths.m_Server);
 
         VersionFile versions{.mainVersion = 1, .packages = {}};
-        for (const Place& place : Section("patch"))
+        for (const Destination& destination : Section("patch"))
         {
-            const auto kind = place.isScene ? KIND::TRACK : engine::ParseEnum<KIND>(place.name);
+            const auto kind =
+                destination.isScene ? KIND::TRACK : engine::ParseEnum<KIND>(destination.name);
             if (!kind || !IsBundleKind(*kind))
-                throw std::runtime_error(place.name + " isn't a kind of package");
+                throw std::runtime_error(destination.name + " isn't a kind of package");
             const PackageFacts facts =
-                m_Output.Pack(paths.GetURL(place.name), place.files, PatchPackageRoot);
-            versions.packages.push_back({*kind, place.name, 1, facts.crc, facts.size});
+                m_Output.Pack(paths.GetURL(destination.name), destination.files, PatchPackageRoot);
+            versions.packages.push_back({*kind, destination.name, 1, facts.crc, facts.size});
         }
         m_Output.Put(paths.GetVersionURL(), versions.Write());
 
-        for (const Place& place : Section("served"))
+        for (const Destination& destination : Section("served"))
         {
-            const fs::path folder = place.name == "config"
-                                        ? fs::path(paths.GetConfigURL()).parent_path()
-                                        : fs::path(paths.MakeDataURLFromServer() + place.name);
-            for (const fs::path file : place.files)
+            const fs::path folder =
+                destination.name == "config"
+                    ? fs::path(paths.GetConfigURL()).parent_path()
+                    : fs::path(paths.MakeDataURLFromServer() + destination.name);
+            for (const fs::path file : destination.files)
                 m_Output.Copy(folder / file.filename(), m_Content / file);
         }
     }

@@ -46,31 +46,32 @@ Words ScenesAmong(const Words& files)
 }
 }    // namespace
 
-std::vector<Place> SortIntoPlaces(std::string_view plan, std::string_view section, Words files)
+std::vector<Destination> SortByDestination(std::string_view plan, std::string_view section,
+                                           Words files)
 {
     std::ranges::sort(files);
-    std::vector<Place> places;
+    std::vector<Destination> destinations;
     const auto fill = [&](const Words& line, const std::string& scene)
     {
         const std::string name = game::ReplaceAll(line.front(), "%", scene);
-        auto place = std::ranges::find(places, name, &Place::name);
-        if (place == places.end())
-            place = places.insert(place, {name, !scene.empty(), {}});
+        auto destination = std::ranges::find(destinations, name, &Destination::name);
+        if (destination == destinations.end())
+            destination = destinations.insert(destination, {name, !scene.empty(), {}});
         for (const std::string& word : std::span(line).subspan(1))
             std::erase_if(files,
                           [&, pattern = game::ReplaceAll(word, "%", scene)](const std::string& file)
                           {
                               const bool fits = fnmatch(pattern.c_str(), file.c_str(), 0) == 0;
                               if (fits)
-                                  place->files.push_back(file);
+                                  destination->files.push_back(file);
                               return fits;
                           });
     };
     for (const Words& line : LinesOfSection(plan, section))
         for (const std::string& scene : line.front().ends_with('%') ? ScenesAmong(files) : Words(1))
             fill(line, scene);
-    std::erase_if(places, [](const Place& place)
-                  { return place.files.empty() || place.name == "nowhere"; });
-    return places;
+    std::erase_if(destinations, [](const Destination& destination)
+                  { return destination.files.empty() || destination.name == "nowhere"; });
+    return destinations;
 }
 }    // namespace packer

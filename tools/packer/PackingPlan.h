@@ -6,7 +6,7 @@
 
 namespace packer
 {
-struct Place
+struct Destination
 {
     std::string name;
     bool isScene = false;
@@ -14,6 +14,6 @@ struct Place
 };
 
 // Returns the packages of one section in the order of their first lines, without empty ones.
-std::vector<Place> SortIntoPlaces(std::string_view plan, std::string_view section,
-                                  std::vector<std::string> files);
+std::vector<Destination> SortByDestination(std::string_view plan, std::string_view section,
+                                           std::vector<std::string> files);
 }    // namespace packer

@@ -12,9 +12,9 @@ namespace
 {
 constexpr int32_t LastId = 9'999;    // room messages carry ids in 16 bits
 
-void Expect(bool isSo, const char* table, int32_t row, std::string_view otherwise)
+void Expect(bool condition, const char* table, int32_t row, std::string_view otherwise)
 {
-    if (!isSo)
+    if (!condition)
         engine::Warn(engine::Format("Server/{0}, row {1}: {2}", table, row, otherwise));
 }
 

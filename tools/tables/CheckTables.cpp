@@ -29,7 +29,7 @@ namespace
 {
 int s_Mistakes = 0;
 
-template <class... Values> void Tell(std::string_view format, const Values&... values)
+template <class... Values> void ReportMistake(std::string_view format, const Values&... values)
 {
     engine::Warn(engine::Format(format, values...));
 }
@@ -43,8 +43,9 @@ void CheckTitles(const YxCSVTable& table)
     const HbCSVParser parser(table.Name(), TableTexts::LoadTable(table.Name()).value_or(""));
     for (size_t i = 0; parser.RowCount() > 0 && i < table.Columns().size(); ++i)
         if (parser.Row(0)[i] != table.Columns()[i].title)
-            Tell("{0}, line {1}, column {2}: the title is {3} instead of {4}", table.Name(),
-                 parser.LineOf(0), i + 1, parser.Row(0)[i], table.Columns()[i].title);
+            ReportMistake("{0}, line {1}, column {2}: the title is {3} instead of {4}",
+                          table.Name(), parser.LineOf(0), i + 1, parser.Row(0)[i],
+                          table.Columns()[i].title);
 }
 
 // Reports columns of a database that match none of the game's keys, since the game ignores them.
@@ -55,7 +56,7 @@ void CheckKeys(const std::string& package, const engine::EnumNames& keys)
         const auto titles = engine::Split(engine::Split(text, '\n')[0], '\t');
         for (size_t i = 1; i < titles.size(); ++i)
             if (!keys.Find(engine::Trim(titles[i]), false))
-                Tell("{0}, line 1, column {1}: unknown key {2}", name, i + 1, titles[i]);
+                ReportMistake("{0}, line 1, column {1}: unknown key {2}", name, i + 1, titles[i]);
     }
 }
 
@@ -65,7 +66,7 @@ template <class Table> void CheckNames(const Table& table, std::initializer_list
 {
     for (const char* const name : names)
         if (!table.data().Contains(name))
-            Tell("{0}: no row {1}", table.Name(), name);
+            ReportMistake("{0}: no row {1}", table.Name(), name);
 }
 
 void CheckNamesOfValues(const YxCSVDataPool& tables)
@@ -103,29 +104,29 @@ void CheckNamesOfValues(const YxCSVDataPool& tables)
                                          "Item_Inventory_MAX", "Skill_Count_Max"});
     for (const std::string_view name : HbCSVSkillValues::Names())
         if (!tables.IfSkillValues.data().Contains(name))
-            Tell("{0}: no row {1}", tables.IfSkillValues.Name(), name);
+            ReportMistake("{0}: no row {1}", tables.IfSkillValues.Name(), name);
 }
 
 void CheckFile(const YxCSVTable& table, const std::string& file)
 {
     if (!std::filesystem::exists(engine::Content::Folder() / file))
-        Tell("{0}: there is no {1}", table.Name(), file);
+        ReportMistake("{0}: there is no {1}", table.Name(), file);
 }
 
 // Room messages carry ids in 16 bits. The few longer ids are built into the game.
 constexpr int32_t LastId = 9'999;
 
 void CheckIds(std::string_view place, std::string_view kind, const std::vector<int32_t>& ids,
-              std::initializer_list<int32_t> knownByHeart)
+              std::initializer_list<int32_t> builtInIds)
 {
-    std::vector<int32_t> needed = knownByHeart;
+    std::vector<int32_t> needed = builtInIds;
     needed.push_back(1);    // the game falls back to id 1
     for (const int32_t id : needed)
         if (std::ranges::count(ids, id) == 0)
-            Tell("{0}: no {1} {2}", place, kind, id);
+            ReportMistake("{0}: no {1} {2}", place, kind, id);
     for (const int32_t id : ids)
         if ((id < 1 || id > LastId) && std::ranges::count(needed, id) == 0)
-            Tell("{0}: the id of {1} {2} must be from 1 to {3}", place, kind, id, LastId);
+            ReportMistake("{0}: the id of {1} {2} must be from 1 to {3}", place, kind, id, LastId);
 }
 
 template <class Rows, class Id> std::vector<int32_t> IdsOf(const Rows& rows, Id id)
@@ -158,17 +159,17 @@ void CheckKartParts(const YxCSVDataPool& tables)
     {
         CheckFile(parts, "Actors/Vehicles/Play/Prefabs/" + body.s_Model + ".json");
         if (!tables.IfCarCollider.GetInfo(body.i_code))
-            Tell("{0}: no row {1}", tables.IfCarCollider.Name(), body.i_code);
+            ReportMistake("{0}: no row {1}", tables.IfCarCollider.Name(), body.i_code);
         if (!tables.IfShadow.GetInfo(body.s_Model))
-            Tell("{0}: no row {1}", tables.IfShadow.Name(), body.s_Model);
+            ReportMistake("{0}: no row {1}", tables.IfShadow.Name(), body.s_Model);
         if (body.i_code <= LastId && !parts.data().Contains(body.i_code + league))
-            Tell("{0}: no row {1}, which computer drivers need for body {2}", parts.Name(),
-                 body.i_code + league, body.i_code);
+            ReportMistake("{0}: no row {1}, which computer drivers need for body {2}", parts.Name(),
+                          body.i_code + league, body.i_code);
     }
     for (const tagSetItemInfo& set : tables.IfSetItemInfo.data())
         if (set.SetID != set.BodyID)
-            Tell("{0}: the set {1} must have the same index as its body",
-                 tables.IfSetItemInfo.Name(), set.SetID);
+            ReportMistake("{0}: the set {1} must have the same index as its body",
+                          tables.IfSetItemInfo.Name(), set.SetID);
 }
 
 // Checks each skill, and that its item is in Items/ and listed in @ItemPool.
@@ -180,13 +181,13 @@ void CheckSkills(const YxCSVSkill& skills)
     {
         const std::string& model = skill.EffectInfos[0].Effect_Model;
         if (const std::string fault = FaultOf(skill); !fault.empty())
-            Tell("{0}, {1}: {2}", skills.Name(), skill.Code, fault);
+            ReportMistake("{0}, {1}: {2}", skills.Name(), skill.Code, fault);
         if (!HasItemTemplate(skill))
             continue;
         if (!std::filesystem::exists(engine::Content::Folder() / "Items" / (model + ".json")))
-            Tell("{0}, {1}: there is no Items/{2}.json", skills.Name(), skill.Code, model);
+            ReportMistake("{0}, {1}: there is no Items/{2}.json", skills.Name(), skill.Code, model);
         else if (pool.find("\"Items/" + model + "\"") == std::string::npos)
-            Tell("{0}, {1}: @ItemPool has no {2}", skills.Name(), skill.Code, model);
+            ReportMistake("{0}, {1}: @ItemPool has no {2}", skills.Name(), skill.Code, model);
     }
 }
 
@@ -203,16 +204,16 @@ void CheckDrivers(const YxCSVDataPool& tables)
             const int32_t code = driver.m_SkillInfo[slot].i_SkillID;
             const TagSkill* const skill = tables.IfSkill.GetSkillTag(code);
             if (code != 0 && !skill)
-                Tell("{0}, {1}, skill {2}: there is no skill {3}", tables.IfCharacter.Name(),
-                     driver.i_Code, slot + 1, code);
+                ReportMistake("{0}, {1}, skill {2}: there is no skill {3}",
+                              tables.IfCharacter.Name(), driver.i_Code, slot + 1, code);
             else if (skill && slot > 0 && skill->Skill_Type == TagSkill::eOPERATION::ACTIVE)
-                Tell("{0}, {1}, skill {2}: only the first skill can be active",
-                     tables.IfCharacter.Name(), driver.i_Code, slot + 1);
+                ReportMistake("{0}, {1}, skill {2}: only the first skill can be active",
+                              tables.IfCharacter.Name(), driver.i_Code, slot + 1);
             else if (skill && skill->Skill_Type == TagSkill::eOPERATION::ACTIVE &&
                      !(HasItemTemplate(*skill) && skill->EffectInfos[0].Effect_Time > 0 &&
                        skill->EffectInfos[0].CheckValue()))
-                Tell("{0}, {1}: the active skill {2} needs a model, a time and a value",
-                     tables.IfCharacter.Name(), driver.i_Code, code);
+                ReportMistake("{0}, {1}: the active skill {2} needs a model, a time and a value",
+                              tables.IfCharacter.Name(), driver.i_Code, code);
         }
     }
 }
@@ -223,7 +224,7 @@ void CheckDrivers(const YxCSVDataPool& tables)
 void CheckSkillCount(const HbCSVConstValueInfo& limits)
 {
     if (limits.GetValue("Skill_Count_Max") != 1)
-        Tell("{0}: Skill_Count_Max must be 1", limits.Name());
+        ReportMistake("{0}: Skill_Count_Max must be 1", limits.Name());
 }
 
 void CheckDialogs()
@@ -236,10 +237,10 @@ void CheckDialogs()
     for (const ScenarioDialogBoxTableData& box : boxes.data())
     {
         if (box.Type < eDialogType::TextureType || box.Type > eDialogType::ItemBoxType)
-            Tell("{0}, {1}: there is no type {2}", boxes.Name(), box.TID,
-                 static_cast<int>(box.Type));
+            ReportMistake("{0}, {1}: there is no type {2}", boxes.Name(), box.TID,
+                          static_cast<int>(box.Type));
         if (!texts.GetText(box.TextKey))
-            Tell("{0}, {1}: there is no text {2}", boxes.Name(), box.TID, box.TextKey);
+            ReportMistake("{0}, {1}: there is no text {2}", boxes.Name(), box.TID, box.TextKey);
     }
 }
 
@@ -257,15 +258,17 @@ void CheckItemBoxes(const YxCSVDataPool& tables)
                     far += row.RateRevision;
                 }
             if (near != 100 || far != 100)
-                Tell("{0}, mode {1}, rank {2}: Rate adds up to {3} and RateRevision to {4}, "
-                     "not to 100",
-                     boxes.Name(), static_cast<int>(mode), rank, near, far);
+                ReportMistake(
+                    "{0}, mode {1}, rank {2}: Rate adds up to {3} and RateRevision to {4}, "
+                    "not to 100",
+                    boxes.Name(), static_cast<int>(mode), rank, near, far);
         }
     for (const ItemList& row : boxes.data())
         if (const TagSkill* const skill = tables.IfSkill.GetSkillTag(row.SkillID); !skill)
-            Tell("{0}: there is no skill {1}", boxes.Name(), row.SkillID);
+            ReportMistake("{0}: there is no skill {1}", boxes.Name(), row.SkillID);
         else if (!HasItemTemplate(*skill))
-            Tell("{0}: skill {1} has no model, so it would do nothing", boxes.Name(), row.SkillID);
+            ReportMistake("{0}: skill {1} has no model, so it would do nothing", boxes.Name(),
+                          row.SkillID);
 }
 
 void CheckComputerDrivers(const YxCSVDataPool& tables, const HbItemDB& items)
@@ -275,15 +278,16 @@ void CheckComputerDrivers(const YxCSVDataPool& tables, const HbItemDB& items)
     for (int32_t id = 1; id <= LastId; ++id)
         for (const KEY_ITEMDB key : {KEY_ITEMDB::s_Name, KEY_ITEMDB::s_Icon})
             if (items.Contains(id, key))
-                Tell("assetbundleres_csv_itemdb, {0}, {1}: ids this short are reserved for "
-                     "computer drivers",
-                     id, engine::EnumName(key));
+                ReportMistake(
+                    "assetbundleres_csv_itemdb, {0}, {1}: ids this short are reserved for "
+                    "computer drivers",
+                    id, engine::EnumName(key));
 
     const auto check = [&](int32_t driver, KEY_ITEMDB key, const auto& exists)
     {
         if (const int32_t code = items.GetItemDB(driver, key).Int(); !exists(code))
-            Tell("assetbundleres_csv_itemdb, {0}, {1}: there is no {2}", driver,
-                 engine::EnumName(key), code);
+            ReportMistake("assetbundleres_csv_itemdb, {0}, {1}: there is no {2}", driver,
+                          engine::EnumName(key), code);
     };
     const auto isPart = [&](eVehicleParts type)
     {
@@ -319,8 +323,8 @@ void CheckTexts()
         texts.SetLocale(locale);
         for (const std::string& key : keys)
             if (!texts.GetText(key))
-                Tell("CSV: the text {0} is missing in the language {1}", key,
-                     engine::EnumName(locale));
+                ReportMistake("CSV: the text {0} is missing in the language {1}", key,
+                              engine::EnumName(locale));
     }
 }
 

@@ -18,28 +18,28 @@ class Driver:
     kind: int
     voice: int
     skill: str         # the active skill
-    pause: int         # seconds between its uses
-    standing: tuple    # the passive skills
+    cooldown: int         # seconds between its uses
+    passives: tuple    # the passive skills
     look: str = ''     # another driver whose models and icons this one uses
 
 
 DRIVERS = writer.rows(Driver, [
-    dict(id=1, name=('Fox', '狐狸', '여우'), price=400, kind=SPRINTER, voice=BOY, skill='Furious Speed', pause=20,
-         standing=('Fleet Foot', 'Chaser'), comment='Born in a hurry.'),
-    dict(id=2, name=('Panda', '熊猫', '판다'), price=800, kind=TANKER, voice=BOY, skill='Shield', pause=20,
-         standing=('Bounce Back', 'Thick Skin'), comment='Nothing ruffles him.'),
-    dict(id=3, name=('Frog', '青蛙', '개구리'), price=1600, kind=ATTACKER, voice=GIRL, skill='Banana', pause=25,
-         standing=('Spring Step', 'Thorns'), comment='Mind what she drops.'),
-    dict(id=4, name=('Rabbit', '兔子', '토끼'), price=2800, kind=SPRINTER, voice=GIRL, skill='Nitro', pause=20,
-         standing=('Second Wind', 'Skull Curse'), comment='Always has one more hop in her.'),
-    dict(id=5, name=('Penguin', '企鹅', '펭귄'), price=4000, kind=SUPPORTER, voice=BOY, skill='Angel Shield', pause=35,
-         standing=('Belly Slide', 'Mirror'), comment='Keeps the whole team dry.'),
-    dict(id=6, name=('Cat', '猫咪', '고양이'), price=5500, kind=ATTACKER, voice=CAT, skill='Golden Bomb', pause=30,
-         standing=('Quick Paws', 'Skull Curse'), comment='Her gold goes off with a bang.'),
-    dict(id=7, name=('Pig', '小猪', '돼지'), price=7500, kind=TANKER, voice=BOY, skill='Piggy Shield', pause=28,
-         standing=('Strong Legs', 'Mirror'), comment='Hit him twice, he will not notice.'),
-    dict(id=8, name=('Owl', '猫头鹰', '부엉이'), price=10000, kind=SUPPORTER, voice=GIRL, skill='Tailwind', pause=24,
-         standing=('Wide Wings', 'Gold Tooth'), comment='Conjures a tailwind for her friends.'),
+    dict(id=1, name=('Fox', '狐狸', '여우'), price=400, kind=SPRINTER, voice=BOY, skill='Furious Speed', cooldown=20,
+         passives=('Fleet Foot', 'Chaser'), comment='Born in a hurry.'),
+    dict(id=2, name=('Panda', '熊猫', '판다'), price=800, kind=TANKER, voice=BOY, skill='Shield', cooldown=20,
+         passives=('Bounce Back', 'Thick Skin'), comment='Nothing ruffles him.'),
+    dict(id=3, name=('Frog', '青蛙', '개구리'), price=1600, kind=ATTACKER, voice=GIRL, skill='Banana', cooldown=25,
+         passives=('Spring Step', 'Thorns'), comment='Mind what she drops.'),
+    dict(id=4, name=('Rabbit', '兔子', '토끼'), price=2800, kind=SPRINTER, voice=GIRL, skill='Nitro', cooldown=20,
+         passives=('Second Wind', 'Skull Curse'), comment='Always has one more hop in her.'),
+    dict(id=5, name=('Penguin', '企鹅', '펭귄'), price=4000, kind=SUPPORTER, voice=BOY, skill='Angel Shield', cooldown=35,
+         passives=('Belly Slide', 'Mirror'), comment='Keeps the whole team dry.'),
+    dict(id=6, name=('Cat', '猫咪', '고양이'), price=5500, kind=ATTACKER, voice=CAT, skill='Golden Bomb', cooldown=30,
+         passives=('Quick Paws', 'Skull Curse'), comment='Her gold goes off with a bang.'),
+    dict(id=7, name=('Pig', '小猪', '돼지'), price=7500, kind=TANKER, voice=BOY, skill='Piggy Shield', cooldown=28,
+         passives=('Strong Legs', 'Mirror'), comment='Hit him twice, he will not notice.'),
+    dict(id=8, name=('Owl', '猫头鹰', '부엉이'), price=10000, kind=SUPPORTER, voice=GIRL, skill='Tailwind', cooldown=24,
+         passives=('Wide Wings', 'Gold Tooth'), comment='Conjures a tailwind for her friends.'),
 ])
 
 # Three drivers whose ids are built into the game, which never unloads them. Each copies one of the above, and no server
@@ -58,7 +58,7 @@ COMPUTER_DRIVERS = {
 
 
 def skills(driver):
-    return [items.skill(name, writer.place_of(driver)) for name in (driver.skill, *driver.standing)]
+    return [items.skill(name, writer.place_of(driver)) for name in (driver.skill, *driver.passives)]
 
 
 def model(code):
@@ -68,7 +68,7 @@ def model(code):
 def row(code, driver):
     return {'i_Code': code, 's_Model': model(writer.look_of(DRIVERS, driver).id), 's_Name': driver.name[0],
             's_Icon': f'Icon_Character_{driver.id}', 'i_IsUse': 1, 'i_Type': driver.kind, 'i_Voicetype': driver.voice,
-            's_Comment': driver.comment, 'm_SkillInfo[0].i_SkillCoolTime': driver.pause,
+            's_Comment': driver.comment, 'm_SkillInfo[0].i_SkillCoolTime': driver.cooldown,
             **{f'm_SkillInfo[{slot}].{column}': value for slot, skill in enumerate(skills(driver))
                for column, value in (('i_SkillOpenLevel', 1), ('i_SkillID', skill.id))}}
 

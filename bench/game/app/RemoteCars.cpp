@@ -62,10 +62,10 @@ RemoteErrors Race(const std::filesystem::path& folder, bool isLineBad)
 
 void ShowRemoteError(benchmark::State& state, bool isLineBad)
 {
-    static std::map<bool, RemoteErrors> s_Races;    // shared by all repetitions
-    if (!s_Races.contains(isLineBad))
-        s_Races[isLineBad] = Race(TemporaryFolder().Path(), isLineBad);
-    const auto& [metres, jumps] = s_Races[isLineBad];
+    static std::map<bool, RemoteErrors> s_ErrorsByBadLine;    // shared by all repetitions
+    if (!s_ErrorsByBadLine.contains(isLineBad))
+        s_ErrorsByBadLine[isLineBad] = Race(TemporaryFolder().Path(), isLineBad);
+    const auto& [metres, jumps] = s_ErrorsByBadLine[isLineBad];
     if (metres.empty())
         return state.SkipWithError("the games didn't race");
     for (auto _ : state)

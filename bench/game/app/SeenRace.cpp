@@ -33,7 +33,7 @@ using namespace engine;
 
 constexpr double Frame = 1.0 / 60;
 
-std::pair<double, double> TimeFrame(World& world, double seconds)
+std::pair<double, double> MeasureFrame(World& world, double seconds)
 {
     return CpuMillisecondsOf([&] { world.RunFrame(seconds); });
 }
@@ -47,10 +47,10 @@ double MillisecondsOfBloom(World& world)
     const auto timeWith = [&](float threshold)
     {
         bloom = {true, 2.5f, threshold};
-        TimeFrame(world, 0);    // waits for the previous frame's pixels
+        MeasureFrame(world, 0);    // waits for the previous frame's pixels
         double sum = 0;
         for (int frame = 0; frame < FramesEach; ++frame)
-            sum += TimeFrame(world, 0).second;
+            sum += MeasureFrame(world, 0).second;
         return sum / FramesEach;
     };
     std::vector<double> added;
@@ -110,7 +110,7 @@ struct SeenRace
         Graphics graphics(world, device, [&] { window->Show(); });
         YxApplicationMgr::CreateStandalone();
         StartOfflineRace(world,
-                         {.track = track, .mode = mode, .isLeftToComputer = true, .seed = 1});
+                         {.track = track, .mode = mode, .isPlayerComputerDriven = true, .seed = 1});
         world.RunFrame(0);
         graphics.WarmUp();
         world.RunFrame(Frame);
@@ -124,14 +124,14 @@ struct SeenRace
             world.RunFrame(Frame);
         graphics.SetDrawing(true);
         while (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME))
-            slowestOfCountdown = std::max(slowestOfCountdown, TimeFrame(world, Frame).first);
+            slowestOfCountdown = std::max(slowestOfCountdown, MeasureFrame(world, Frame).first);
         while ((end == Until::Finish ||
                 YxGameGlobals::GetVehicleLOCAL()->m_Progress->m_CurrentLap < 1) &&
                YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME) &&
                (!goesOn || goesOn(mainThread.size())))
         {
             device.draws = 0;
-            const auto [main, all] = TimeFrame(world, Frame);
+            const auto [main, all] = MeasureFrame(world, Frame);
             maxHudDraws = std::max(maxHudDraws, device.draws);
             mainThread.push_back(main);
             wholeProcess.push_back(all);

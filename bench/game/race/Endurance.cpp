@@ -54,9 +54,9 @@ RaceSettings SettingsOf(int race)
     return {.track = tracks[turn % tracks.size()],
             .mode = race % 2 == 0 ? eGameMode::SPEED : eGameMode::ITEMTEAM,
             .laps = 1,
-            .isLeftToComputer = true,
+            .isPlayerComputerDriven = true,
             .isShown = false,
-            .isFilmed = false,
+            .showsStartFilm = false,
             .seed = race};
 }
 

@@ -197,9 +197,9 @@ void Race(int seed, Tallies& tallies)
     engine::World world;
     engine::Content::SetFolder("content");
     StartOfflineRace(world, {.mode = eGameMode::ITEMTEAM,
-                             .isLeftToComputer = true,
+                             .isPlayerComputerDriven = true,
                              .isShown = false,
-                             .isFilmed = false,
+                             .showsStartFilm = false,
                              .seed = seed});
     const auto runUntil = [&](GameState state)
     {

@@ -68,7 +68,7 @@ struct RaceRun
         settings.hasPlayer = false;
         settings.drivers = {1, 2, 3, 4, 5, 6};
         settings.isShown = false;
-        settings.isFilmed = false;
+        settings.showsStartFilm = false;
         settings.seed = 1;
         StartOfflineRace(world, settings);
         world.RunFrame(Frame);

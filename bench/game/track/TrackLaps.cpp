@@ -62,7 +62,7 @@ void ShowResets(benchmark::State& state, const std::string& name)
                              .hasPlayer = false,
                              .drivers = {1, 2, 3, 4, 5, 6},
                              .isShown = false,
-                             .isFilmed = false,
+                             .showsStartFilm = false,
                              .seed = seed ? std::atoi(seed) : 1});
     do
         world.RunFrame(Frame);

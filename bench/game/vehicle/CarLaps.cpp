@@ -31,10 +31,10 @@ std::optional<float> SecondsOfComputer(int body, uint64_t seed)
     constexpr double Longest = 400;
     engine::World world;
     StartOfflineRace(world, {.laps = Laps,
-                             .isLeftToComputer = true,
+                             .isPlayerComputerDriven = true,
                              .drivers = {},
                              .isShown = false,
-                             .isFilmed = false,
+                             .showsStartFilm = false,
                              .seed = seed});
     // Runs after the race's own listener, and before the karts are created.
     const engine::Callback<engine::Scene&> choose([body](engine::Scene&)

@@ -98,7 +98,8 @@ Outcome OutcomeOf(const KeyRace& settings)
     World world;
     Input keys(world);
     Content::SetFolder("content");
-    StartOfflineRace(world, {.track = settings.track, .isFilmed = false, .seed = settings.seed});
+    StartOfflineRace(world,
+                     {.track = settings.track, .showsStartFilm = false, .seed = settings.seed});
     // Runs after the race's own listener, and before the karts are created.
     const Callback<Scene&> choose(
         [&](Scene&)

@@ -48,8 +48,8 @@ private:
 };
 
 // The box face that faces the triangle, clipped to it. `face` is the triangle's normal.
-Polygon SideOver(const btVector3& half, const std::array<btVector3, 3>& triangle,
-                 const btVector3& face)
+Polygon ClipFaceToTriangle(const btVector3& half, const std::array<btVector3, 3>& triangle,
+                           const btVector3& face)
 {
     const int down = face.absolute().maxAxis();
     const int right = (down + 1) % 3;
@@ -69,8 +69,8 @@ Polygon SideOver(const btVector3& half, const std::array<btVector3, 3>& triangle
 }
 }    // namespace
 
-BoxOnTriangle::Maker::Maker(btCollisionDispatcher& dispatcher,
-                            btCollisionConfiguration& configuration)
+BoxOnTriangle::Factory::Factory(btCollisionDispatcher& dispatcher,
+                                btCollisionConfiguration& configuration)
     : m_General(*configuration.getCollisionAlgorithmCreateFunc(CONVEX_HULL_SHAPE_PROXYTYPE,
                                                                TRIANGLE_SHAPE_PROXYTYPE))
 {
@@ -78,9 +78,9 @@ BoxOnTriangle::Maker::Maker(btCollisionDispatcher& dispatcher,
 }
 
 btCollisionAlgorithm*
-BoxOnTriangle::Maker::CreateCollisionAlgorithm(btCollisionAlgorithmConstructionInfo& info,
-                                               const btCollisionObjectWrapper*,
-                                               const btCollisionObjectWrapper*)
+BoxOnTriangle::Factory::CreateCollisionAlgorithm(btCollisionAlgorithmConstructionInfo& info,
+                                                 const btCollisionObjectWrapper*,
+                                                 const btCollisionObjectWrapper*)
 {
     void* const memory = info.m_dispatcher1->allocateCollisionAlgorithm(sizeof(BoxOnTriangle));
     return new (memory) BoxOnTriangle(info, m_General);
@@ -112,13 +112,13 @@ void BoxOnTriangle::processCollision(const btCollisionObjectWrapper* box,
         return UseGeneralAlgorithm(box, triangle, info, result);
 
     result->setPersistentManifold(m_Info.m_manifold);
-    constexpr float Poking = -0.005f;
-    for (const Polygon::Corner& corner : SideOver(half, places, face))
+    constexpr float RidgeDistance = -0.005f;
+    for (const Polygon::Corner& corner : ClipFaceToTriangle(half, places, face))
     {
         // The box rests on its own vertices. Points at the triangle's edges are only needed where a
         // ridge pokes into the box.
         const float distance = (corner.place - first).dot(face);
-        if (distance <= (corner.isOfBox ? near : Poking))
+        if (distance <= (corner.isOfBox ? near : RidgeDistance))
             result->addContactPoint(toWorld.getBasis() * face,
                                     toWorld * (corner.place - face * distance), distance);
     }

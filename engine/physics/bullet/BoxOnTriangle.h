@@ -11,10 +11,10 @@ class BoxOnTriangle : public btCollisionAlgorithm
 {
 public:
     // Registers the algorithm. Bullet's general one still handles boxes that have sunk in deep.
-    class Maker : public btCollisionAlgorithmCreateFunc
+    class Factory : public btCollisionAlgorithmCreateFunc
     {
     public:
-        Maker(btCollisionDispatcher& dispatcher, btCollisionConfiguration& configuration);
+        Factory(btCollisionDispatcher& dispatcher, btCollisionConfiguration& configuration);
         btCollisionAlgorithm* CreateCollisionAlgorithm(btCollisionAlgorithmConstructionInfo& info,
                                                        const btCollisionObjectWrapper* box,
                                                        const btCollisionObjectWrapper*) override;

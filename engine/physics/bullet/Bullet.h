@@ -72,7 +72,7 @@ struct Collider::State
     BulletShape form;
     RigidBody* body = nullptr;    // the body of the collider; null for scenery
     // The collider's own object; null while it is part of a body.
-    std::unique_ptr<BulletObject> alone;
+    std::unique_ptr<BulletObject> ownObject;
 };
 
 struct RigidBody::State

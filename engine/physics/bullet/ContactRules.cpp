@@ -12,7 +12,7 @@ namespace engine
 {
 namespace
 {
-bool DoMeet(const Collider& a, const Collider& b)
+bool ShouldCollide(const Collider& a, const Collider& b)
 {
     const Physics& physics = Physics::Get();
     if ((a.trigger && physics.IsHiddenFromTriggers(b.Object().Layer())) ||
@@ -22,7 +22,7 @@ bool DoMeet(const Collider& a, const Collider& b)
            !physics.IsIgnored(a, b);
 }
 
-bool DoMeet(const BulletObject& a, const BulletObject& b)
+bool ShouldCollide(const BulletObject& a, const BulletObject& b)
 {
     if (a.isVolume && b.isVolume)
         return false;
@@ -34,7 +34,7 @@ bool DoMeet(const BulletObject& a, const BulletObject& b)
         return false;
     for (const Collider* one : a.colliders)
         for (const Collider* other : b.colliders)
-            if (DoMeet(*one, *other))
+            if (ShouldCollide(*one, *other))
                 return true;
     return false;
 }
@@ -43,7 +43,7 @@ bool DoPartsMeet(const btCollisionShape* a, const btCollisionShape* b)
 {
     const auto* const one = static_cast<const Collider*>(a->getUserPointer());
     const auto* const other = static_cast<const Collider*>(b->getUserPointer());
-    return !one || !other || DoMeet(*one, *other);
+    return !one || !other || ShouldCollide(*one, *other);
 }
 
 // One side of a contact point.
@@ -75,7 +75,7 @@ struct Side
         return IsTriangle() && static_cast<const MeshCollider&>(*collider).sheet;
     }
     bool KeepsLevel() const { return body && body->keepsLevel; }
-    btVector3 PushedAt(const btVector3& point) const
+    btVector3 PushPoint(const btVector3& point) const
     {
         if (!KeepsLevel())
             return point;
@@ -120,7 +120,7 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
     // Pushes a kart where it is deepest, such as at its nose. That turns it along the fence, so
     // that it keeps its speed.
     const btVector3 deepest =
-        hull.PushedAt(pose * shape.localGetSupportingVertex(-face * pose.getBasis()));
+        hull.PushPoint(pose * shape.localGetSupportingVertex(-face * pose.getBasis()));
     const float distance = (deepest - place * triangle.m_vertices1[0]).dot(face);
     if (&hull == &a)
         Write(point, a, b, deepest, face, distance);
@@ -136,8 +136,8 @@ void PushLevel(btManifoldPoint& point, const Side& a, const Side& b)
     const btTransform& poseB = b.object.getWorldTransform();
     const btVector3 up = (a.KeepsLevel() ? poseA : poseB).getBasis().getColumn(1);
     btVector3 normal = point.m_normalWorldOnB;
-    constexpr float MostlyUpright = 0.7f;
-    if (std::abs(normal.dot(up)) < MostlyUpright)
+    constexpr float MinUprightness = 0.7f;
+    if (std::abs(normal.dot(up)) < MinUprightness)
         normal = (normal - up * normal.dot(up)).normalized();
     else if (a.KeepsLevel() && b.KeepsLevel())    // one on top of the other: push them apart
     {
@@ -146,8 +146,8 @@ void PushLevel(btManifoldPoint& point, const Side& a, const Side& b)
         normal = normal.fuzzyZero() ? poseA.getBasis().getColumn(0) : normal.normalized();
     }
     const btVector3 onA = a.KeepsLevel()
-                              ? a.PushedAt(point.m_positionWorldOnA)
-                              : b.PushedAt(point.m_positionWorldOnB) + normal * point.m_distance1;
+                              ? a.PushPoint(point.m_positionWorldOnA)
+                              : b.PushPoint(point.m_positionWorldOnB) + normal * point.m_distance1;
     Write(point, a, b, onA, normal, point.m_distance1);
 }
 
@@ -181,7 +181,7 @@ bool ShapeContact(btManifoldPoint& point, const btCollisionObjectWrapper* wrappe
 
 bool Dispatcher::needsCollision(const btCollisionObject* a, const btCollisionObject* b)
 {
-    return DoMeet(BulletObject::Of(*a), BulletObject::Of(*b));
+    return ShouldCollide(BulletObject::Of(*a), BulletObject::Of(*b));
 }
 
 bool Dispatcher::needsResponse(const btCollisionObject* a, const btCollisionObject* b)

@@ -13,9 +13,9 @@ namespace
 constexpr float HullMargin = CONVEX_DISTANCE_MARGIN;
 
 // Owns the triangles, as Bullet only refers to them.
-struct KeptTriangles
+struct OwnedTriangles
 {
-    explicit KeptTriangles(Triangles triangles) : kept(std::move(triangles))
+    explicit OwnedTriangles(Triangles triangles) : kept(std::move(triangles))
     {
         btIndexedMesh mesh;
         mesh.m_numTriangles = static_cast<int>(kept.corners.size() / 3);
@@ -31,11 +31,11 @@ struct KeptTriangles
     btTriangleIndexVertexArray list;
 };
 
-class TriangleShape : private KeptTriangles, public btBvhTriangleMeshShape
+class TriangleShape : private OwnedTriangles, public btBvhTriangleMeshShape
 {
 public:
     explicit TriangleShape(Triangles triangles)
-        : KeptTriangles(std::move(triangles)),
+        : OwnedTriangles(std::move(triangles)),
           btBvhTriangleMeshShape(&list, true),
           m_Tree(kept, *getOptimizedBvh())
     {
@@ -56,7 +56,7 @@ private:
 };
 }    // namespace
 
-Placed::Placed(const glm::mat4& toHolder, const glm::vec3& centre)
+ShapePose::ShapePose(const glm::mat4& toHolder, const glm::vec3& centre)
 {
     glm::mat3 axes(toHolder);
     scale = {Length(axes[0]), Length(axes[1]), Length(axes[2])};

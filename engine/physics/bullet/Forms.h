@@ -7,9 +7,9 @@
 namespace engine
 {
 // A matrix split into scale and pose, for shapes that Bullet only supports upright and centred.
-struct Placed
+struct ShapePose
 {
-    Placed(const glm::mat4& toHolder, const glm::vec3& centre);
+    ShapePose(const glm::mat4& toHolder, const glm::vec3& centre);
 
     glm::vec3 scale;
     btTransform place;

@@ -16,11 +16,11 @@ inline Lanes ToLanes(const btVector3& vector)
 {
     return Lanes{vector.x(), vector.y(), vector.z(), vector.w()};
 }
-inline Lanes Lower(Lanes a, Lanes b)
+inline Lanes Min(Lanes a, Lanes b)
 {
     return a < b ? a : b;
 }
-inline Lanes Higher(Lanes a, Lanes b)
+inline Lanes Max(Lanes a, Lanes b)
 {
     return a > b ? a : b;
 }

@@ -34,7 +34,7 @@ SceneryTree::SceneryTree(const std::vector<const btCollisionObject*>& meshes)
         for (size_t i = 0; i < branches.size(); ++i)
         {
             const Branch& branch = branches[i];
-            if (i % TreeNode::Ways == 0)
+            if (i % TreeNode::MaxBoxes == 0)
             {
                 joined.push_back({branch.low, branch.high, int(m_Nodes.size())});
                 m_Nodes.emplace_back();
@@ -57,7 +57,7 @@ const btCollisionObject* SceneryTree::Cast(TreeRay& ray, const IsWanted& isWante
 void SceneryTree::Search(const TreeNode& fork, TreeRay& ray, const IsWanted& isWanted,
                          const btCollisionObject*& nearest) const
 {
-    for (unsigned passed = fork.Passed(ray); passed != 0; passed &= passed - 1)
+    for (unsigned passed = fork.BoxesHit(ray); passed != 0; passed &= passed - 1)
     {
         const int next = fork.next[std::countr_zero(passed)];
         if (next >= 0)
@@ -88,7 +88,7 @@ NearestHit::NearestHit(const RayTargets& targets, const btVector3& from, const b
             if (const btCollisionObject* mesh = scenery.Cast(ray, isWanted))
                 nearest = mesh;
     if (nearest)
-        Take(*nearest, ray);
+        AddHit(*nearest, ray);
     m_SharePerMetre = Inverse(ToLanes(way));
     for (btCollisionObject* object : targets.others)
         if (Passes(*object->getBroadphaseHandle()))
@@ -100,10 +100,10 @@ inline bool NearestHit::Passes(const btBroadphaseProxy& box) const
     const Lanes from = ToLanes(m_rayFromWorld);
     const Lanes a = (ToLanes(box.m_aabbMin) - BoxSlack - from) * m_SharePerMetre;
     const Lanes b = (ToLanes(box.m_aabbMax) + BoxSlack - from) * m_SharePerMetre;
-    const Lanes enters = Higher(Lower(a, b), InAllLanes(0));
-    const Lanes leaves = Lower(Higher(a, b), InAllLanes(m_closestHitFraction));
+    const Lanes enters = Max(Min(a, b), InAllLanes(0));
+    const Lanes leaves = Min(Max(a, b), InAllLanes(m_closestHitFraction));
     // The ray must enter all slabs before it leaves one of them.
-    const Lanes lastEntry = Higher(Higher(enters, NextAxes(enters)), NextAxes(NextAxes(enters)));
+    const Lanes lastEntry = Max(Max(enters, NextAxes(enters)), NextAxes(NextAxes(enters)));
     return (BitsOf(lastEntry > leaves) & 0b111) == 0;
 }
 
@@ -123,16 +123,16 @@ void NearestHit::Test(btCollisionObject& object)
         const btTransform toMesh = object.getWorldTransform().inverse();
         TreeRay ray(toMesh * m_rayFromWorld, toMesh * m_rayToWorld, m_closestHitFraction);
         if (TreeOfMesh(shape).Cast(ray))
-            Take(object, ray);
+            AddHit(object, ray);
         return;
     }
-    const btMatrix3x3& unturned = btMatrix3x3::getIdentity();
-    btCollisionWorld::rayTestSingle(btTransform(unturned, m_rayFromWorld),
-                                    btTransform(unturned, m_rayToWorld), &object, &shape,
+    const btMatrix3x3& noRotation = btMatrix3x3::getIdentity();
+    btCollisionWorld::rayTestSingle(btTransform(noRotation, m_rayFromWorld),
+                                    btTransform(noRotation, m_rayToWorld), &object, &shape,
                                     object.getWorldTransform(), *this);
 }
 
-void NearestHit::Take(const btCollisionObject& object, const TreeRay& ray)
+void NearestHit::AddHit(const btCollisionObject& object, const TreeRay& ray)
 {
     btCollisionWorld::LocalRayResult result(
         &object, nullptr, object.getWorldTransform().getBasis() * ray.Normal(), ray.share);

@@ -55,7 +55,7 @@ private:
     // True if the ray enters the box before its nearest hit so far.
     bool Passes(const btBroadphaseProxy& box) const;
     void Test(btCollisionObject& object);
-    void Take(const btCollisionObject& object, const TreeRay& ray);
+    void AddHit(const btCollisionObject& object, const TreeRay& ray);
 
     bool IsWantedHit(const Collider& collider) const;
 

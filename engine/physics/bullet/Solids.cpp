@@ -33,10 +33,10 @@ glm::mat4 ToHolder(const SceneObject& object, const SceneObject& holder, const g
 
 bool IsSame(const glm::mat4& a, const glm::mat4& b)
 {
-    constexpr float TooLittleToFeel = 1e-4f;
+    constexpr float MaxDifference = 1e-4f;
     for (int i = 0; i < 4; ++i)
         for (int j = 0; j < 3; ++j)
-            if (std::abs(a[i][j] - b[i][j]) > TooLittleToFeel)
+            if (std::abs(a[i][j] - b[i][j]) > MaxDifference)
                 return false;
     return true;
 }
@@ -103,7 +103,7 @@ void Solids::Remove(RigidBody& body)
     bullet.compound.reset();
     m_Targets.reset();
     std::erase(m_Bodies, &body);
-    std::erase(m_Reshaped, &body);
+    std::erase(m_ReshapedBodies, &body);
     // Triggers aren't in the body's own list of colliders, so find them here.
     for (Collider* collider : m_Colliders)
         if (collider->m_State->body == &body)
@@ -220,7 +220,7 @@ void Solids::RefreshForSearch(uint32_t layers)
 
 void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
 {
-    const auto isConcerned = [=](const Collider* collider)
+    const auto isOnLayers = [=](const Collider* collider)
     { return layers >> collider->Object().Layer() & 1; };
     // Includes all bodies that have moved, even if the search can't find them: Bullet derives the
     // speed of kinematic bodies from their positions, and notices when one leaves a trigger.
@@ -228,9 +228,9 @@ void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
         if (layers == ~0u || body->Object().Version() != body->m_State->seen.version)
             Refresh(*body);
     for (Collider* collider : colliders)
-        if (isConcerned(collider))
+        if (isOnLayers(collider))
             Refresh(*collider);
-    for (RigidBody* body : std::exchange(m_Reshaped, {}))
+    for (RigidBody* body : std::exchange(m_ReshapedBodies, {}))
     {
         Refresh(*body);
         JoinShapes(*body);
@@ -267,21 +267,21 @@ void Solids::Refresh(Collider& collider)
         state.body = body;
         state.form = collider.MakeShape(toHolder);
         if (state.form.shape)
-            PutIn(collider);
+            AddToWorld(collider);
     }
-    else if (state.alone)
+    else if (state.ownObject)
     {
-        if (IsSceneryMesh(*state.alone))
+        if (IsSceneryMesh(*state.ownObject))
             m_Targets.reset();
-        state.alone->object->setWorldTransform(PoseOf(object) * state.form.place);
-        m_World.updateSingleAabb(state.alone->object.get());
+        state.ownObject->object->setWorldTransform(PoseOf(object) * state.form.place);
+        m_World.updateSingleAabb(state.ownObject->object.get());
     }
     if (!hasOnlyMoved || now.version != state.seen.version)
         state.stepsUnchanged = 0;
     state.seen = now;
 }
 
-void Solids::PutIn(Collider& collider)
+void Solids::AddToWorld(Collider& collider)
 {
     Collider::State& state = *collider.m_State;
     state.form.shape->setUserPointer(&collider);
@@ -289,17 +289,17 @@ void Solids::PutIn(Collider& collider)
     if (state.body && !collider.trigger && !collider.touchOnly)
     {
         state.body->m_State->bullet.colliders.push_back(&collider);
-        if (std::ranges::find(m_Reshaped, state.body) == m_Reshaped.end())
-            m_Reshaped.push_back(state.body);
+        if (std::ranges::find(m_ReshapedBodies, state.body) == m_ReshapedBodies.end())
+            m_ReshapedBodies.push_back(state.body);
         return;
     }
-    state.alone = std::make_unique<BulletObject>();
-    state.alone->body = state.body;
-    state.alone->isVolume = collider.trigger;
-    state.alone->colliders = {&collider};
-    state.alone->object = std::make_unique<btCollisionObject>();
-    btCollisionObject& object = *state.alone->object;
-    object.setUserPointer(state.alone.get());
+    state.ownObject = std::make_unique<BulletObject>();
+    state.ownObject->body = state.body;
+    state.ownObject->isVolume = collider.trigger;
+    state.ownObject->colliders = {&collider};
+    state.ownObject->object = std::make_unique<btCollisionObject>();
+    btCollisionObject& object = *state.ownObject->object;
+    object.setUserPointer(state.ownObject.get());
     object.setCollisionShape(state.form.shape.get());
     object.setWorldTransform(PoseOf(collider.Object()) * state.form.place);
     object.setCollisionFlags(
@@ -307,22 +307,22 @@ void Solids::PutIn(Collider& collider)
         (collider.trigger || collider.touchOnly ? btCollisionObject::CF_NO_CONTACT_RESPONSE : 0));
     object.forceActivationState(ISLAND_SLEEPING);
     m_World.addCollisionObject(&object, -1, -1);
-    if (!state.alone->isVolume)
+    if (!state.ownObject->isVolume)
         m_Targets.reset();
 }
 
 void Solids::Detach(Collider& collider)
 {
     Collider::State& state = *collider.m_State;
-    if (state.alone)
+    if (state.ownObject)
     {
-        m_World.removeCollisionObject(state.alone->object.get());
-        if (!state.alone->isVolume)
+        m_World.removeCollisionObject(state.ownObject->object.get());
+        if (!state.ownObject->isVolume)
             m_Targets.reset();
     }
     else if (state.body && std::erase(state.body->m_State->bullet.colliders, &collider) > 0)
         JoinShapes(*state.body);
-    state.alone.reset();
+    state.ownObject.reset();
     state.body = nullptr;
     state.form = {};
     state.seen = {};
@@ -356,12 +356,12 @@ const RayTargets& Solids::Targets()
     m_Targets.emplace();
     std::map<int, std::vector<const btCollisionObject*>> scenery;
     for (const Collider* collider : m_Colliders)
-        if (const auto& alone = collider->m_State->alone; alone && !alone->isVolume)
+        if (const auto& ownObject = collider->m_State->ownObject; ownObject && !ownObject->isVolume)
         {
-            if (IsSceneryMesh(*alone))
-                scenery[collider->Object().Layer()].push_back(alone->object.get());
+            if (IsSceneryMesh(*ownObject))
+                scenery[collider->Object().Layer()].push_back(ownObject->object.get());
             else
-                m_Targets->others.push_back(alone->object.get());
+                m_Targets->others.push_back(ownObject->object.get());
         }
     for (const RigidBody* body : m_Bodies)
         m_Targets->others.push_back(body->m_State->bullet.object.get());
@@ -370,7 +370,7 @@ const RayTargets& Solids::Targets()
     return *m_Targets;
 }
 
-void Solids::LetGo()
+void Solids::ClearContacts()
 {
     for (RigidBody* body : m_Bodies)
         if (BulletObject& bullet = body->m_State->bullet; bullet.colliders.size() > 1)

@@ -30,7 +30,7 @@ public:
     // Moves the scene objects to their simulated positions.
     void MoveObjects();
     // Clears the contacts of compound bodies, after pairs or layers were switched on or off.
-    void LetGo();
+    void ClearContacts();
 
     btDiscreteDynamicsWorld& World() { return m_World; }
     const RayTargets& Targets();
@@ -45,13 +45,13 @@ private:
     void Refresh(RigidBody& body);
     void Refresh(Collider& collider);
     void Detach(Collider& collider);
-    void PutIn(Collider& collider);
+    void AddToWorld(Collider& collider);
     void JoinShapes(RigidBody& body);
     void SetMass(RigidBody& body);
 
     btDefaultCollisionConfiguration m_Configuration;
     Dispatcher m_Dispatcher{&m_Configuration};
-    BoxOnTriangle::Maker m_BoxOnTriangle{m_Dispatcher, m_Configuration};
+    BoxOnTriangle::Factory m_BoxOnTriangle{m_Dispatcher, m_Configuration};
     btDbvtBroadphase m_Broadphase;
     PairFilter m_PairFilter;
     btSequentialImpulseConstraintSolver m_Solver;
@@ -60,7 +60,7 @@ private:
     std::vector<RigidBody*> m_Bodies;
     std::vector<Collider*> m_Colliders;
     std::vector<Collider*> m_ActiveColliders;    // all except scenery that is still
-    std::vector<RigidBody*> m_Reshaped;          // bodies whose shapes must be joined again
+    std::vector<RigidBody*> m_ReshapedBodies;    // bodies whose shapes must be joined again
     // Null after solids were added or removed, or scenery moved.
     std::optional<RayTargets> m_Targets;
     int m_BodyChanges = 1;    // colliders look for their body again when it changes

@@ -87,7 +87,7 @@ void Touches::AddLanding(RigidBody& body, Collider& ground, const ContactPoint& 
     m_Landings.push_back({&body, &ground, point, VelocityBefore(&body)});
 }
 
-void Touches::Tell()
+void Touches::Notify()
 {
     const auto isIn = [](const std::vector<Touch>& sorted, const Touch& touch)
     { return std::ranges::binary_search(sorted, touch.key, {}, &Touch::key); };
@@ -107,18 +107,18 @@ void Touches::Tell()
     const std::vector<Touch> before = std::exchange(m_Touching, found);
     for (const Touch& touch : before)
         if (!isIn(found, touch))
-            Tell(touch, Moment::End);
+            Notify(touch, Moment::End);
     for (const Touch& touch : found)
         if (!isIn(before, touch))
-            Tell(touch, Moment::Begin);
+            Notify(touch, Moment::Begin);
     for (const Landing& landing : std::exchange(m_Landings, {}))
-        Tell(landing);
+        Notify(landing);
     for (const Touch& touch : found)
         if (isIn(before, touch))
-            Tell(touch, Moment::Stay);
+            Notify(touch, Moment::Stay);
 }
 
-void Touches::Tell(const Touch& touch, Moment moment)
+void Touches::Notify(const Touch& touch, Moment moment)
 {
     // An earlier handler may have disabled one of the colliders.
     const bool areBothThere = touch.a && touch.b && touch.a->IsRunning() && touch.b->IsRunning();
@@ -149,12 +149,12 @@ void Touches::NotifyTrigger(Collider& volume, Collider& other, Moment moment)
         CallHooks(*listener, TriggerHooks[int(moment)], Hooks[int(moment)], other);
 }
 
-void Touches::NotifyContact(const Collider& told, const Touch& touch, Moment moment)
+void Touches::NotifyContact(const Collider& receiver, const Touch& touch, Moment moment)
 {
-    const SceneObject& object = OwnerOf(told);
+    const SceneObject& object = OwnerOf(receiver);
     if (!HasHook(object, ContactHooks[int(moment)]))
         return;
-    const bool isA = touch.a == &told;
+    const bool isA = touch.a == &receiver;
     Contact contact;
     contact.collider = isA ? touch.b : touch.a;
     contact.layer = isA ? touch.layerB : touch.layerA;
@@ -174,15 +174,15 @@ void Touches::NotifyContact(const Collider& told, const Touch& touch, Moment mom
     CallContactHooks(object, contact, moment);
 }
 
-void Touches::CallContactHooks(const SceneObject& told, const Contact& contact, Moment moment)
+void Touches::CallContactHooks(const SceneObject& receiver, const Contact& contact, Moment moment)
 {
     constexpr void (Component::*Hooks[])(const Contact&) = {Component::Hooks::ContactBegin,
                                                             Component::Hooks::ContactStay,
                                                             Component::Hooks::ContactEnd};
-    CallHooks(told, ContactHooks[int(moment)], Hooks[int(moment)], contact);
+    CallHooks(receiver, ContactHooks[int(moment)], Hooks[int(moment)], contact);
 }
 
-void Touches::Tell(const Landing& landing)
+void Touches::Notify(const Landing& landing)
 {
     const auto areThere = [&]
     {

@@ -16,7 +16,7 @@ public:
     void AddLanding(RigidBody& body, Collider& ground, const ContactPoint& point);
 
     // Calls the hooks for everything collected since the last call.
-    void Tell();
+    void Notify();
 
     std::vector<ContactPoint> Points() const;    // of the last step, with normals towards a body
 
@@ -50,11 +50,12 @@ private:
         End
     };
 
-    static void Tell(const Touch& touch, Moment moment);
+    static void Notify(const Touch& touch, Moment moment);
     static void NotifyTrigger(Collider& volume, Collider& other, Moment moment);
-    static void NotifyContact(const Collider& told, const Touch& touch, Moment moment);
-    static void CallContactHooks(const SceneObject& told, const Contact& contact, Moment moment);
-    static void Tell(const Landing& landing);
+    static void NotifyContact(const Collider& receiver, const Touch& touch, Moment moment);
+    static void CallContactHooks(const SceneObject& receiver, const Contact& contact,
+                                 Moment moment);
+    static void Notify(const Landing& landing);
 
     std::vector<Touch> m_Found;
     std::vector<Touch> m_Touching;    // sorted by key

@@ -76,10 +76,10 @@ void TreeNode::Add(const btVector3& low, const btVector3& high, int child)
 {
     for (int axis = 0; axis < 3; ++axis)
     {
-        sides[0][axis][ways] = low[axis];
-        sides[1][axis][ways] = high[axis];
+        sides[0][axis][boxCount] = low[axis];
+        sides[1][axis][boxCount] = high[axis];
     }
-    next[ways++] = child;
+    next[boxCount++] = child;
 }
 
 TriangleTree::TriangleTree(const Triangles& triangles, btQuantizedBvh& source)
@@ -103,7 +103,7 @@ int TriangleTree::AddNode(btQuantizedBvh& source, int node)
     const int index = static_cast<int>(m_Nodes.size());
     m_Nodes.emplace_back();
     TreeNode fork;
-    for (const int branch : SplitBranch(nodes, node, TreeNode::Ways))
+    for (const int branch : SplitBranch(nodes, node, TreeNode::MaxBoxes))
     {
         const btQuantizedBvhNode& box = nodes[branch];
         fork.Add(source.unQuantize(box.m_quantizedAabbMin),
@@ -124,7 +124,7 @@ bool TriangleTree::Cast(TreeRay& ray) const
 
 void TriangleTree::Search(const TreeNode& fork, TreeRay& ray) const
 {
-    for (unsigned passed = fork.Passed(ray); passed != 0; passed &= passed - 1)
+    for (unsigned passed = fork.BoxesHit(ray); passed != 0; passed &= passed - 1)
         if (const int next = fork.next[std::countr_zero(passed)]; next < 0)
             Test(m_Faces[~next], ray);
         else

@@ -39,18 +39,18 @@ struct TreeRay
 // A tree node with four boxes, one per lane, and what each one contains.
 struct TreeNode
 {
-    static constexpr int Ways = 4;
+    static constexpr int MaxBoxes = 4;
 
     void Add(const btVector3& low, const btVector3& high, int child);
     // One bit for each box that the ray enters before `ray.end`.
-    unsigned Passed(const TreeRay& ray) const;
+    unsigned BoxesHit(const TreeRay& ray) const;
 
-    Lanes sides[2][3]{};             // low and high, along each axis
-    std::array<int, Ways> next{};    // index of a fork, or ~index of a leaf
-    int ways = 0;
+    Lanes sides[2][3]{};                 // low and high, along each axis
+    std::array<int, MaxBoxes> next{};    // index of a fork, or ~index of a leaf
+    int boxCount = 0;
 };
 
-inline unsigned TreeNode::Passed(const TreeRay& ray) const
+inline unsigned TreeNode::BoxesHit(const TreeRay& ray) const
 {
     Lanes enters = InAllLanes(0);
     Lanes leaves = ray.end;
@@ -59,10 +59,10 @@ inline unsigned TreeNode::Passed(const TreeRay& ray) const
     {
         const auto shareAt = [&](int side)
         { return (sides[side][axis] - ray.start[axis]) * ray.sharePerMetre[axis]; };
-        enters = Higher(enters, shareAt(ray.nearSide[axis]));
-        leaves = Lower(leaves, shareAt(1 - ray.nearSide[axis]));
+        enters = Max(enters, shareAt(ray.nearSide[axis]));
+        leaves = Min(leaves, shareAt(1 - ray.nearSide[axis]));
     }
-    return BitsOf(enters <= leaves) & ((1 << ways) - 1);
+    return BitsOf(enters <= leaves) & ((1 << boxCount) - 1);
 }
 
 class TriangleTree

@@ -15,7 +15,7 @@ bool WheelSupport::IsGrounded(const Wheel& wheel, const RaycastHit& ground)
     return ground && ground.distance - RayAboveHub <= wheel.radius + wheel.suspensionDistance;
 }
 
-void WheelSupport::Stand(const Wheel& wheel, const RaycastHit& ground, float seconds)
+void WheelSupport::AddWheel(const Wheel& wheel, const RaycastHit& ground, float seconds)
 {
     const btVector3 up = m_Body.getWorldTransform().getBasis().getColumn(1);
     Foot foot;
@@ -26,17 +26,17 @@ void WheelSupport::Stand(const Wheel& wheel, const RaycastHit& ground, float sec
     foot.arm -= up * foot.arm.dot(up);
 
     constexpr float ShareOfDepth = 0.2f;    // lifts a sunken wheel gently
-    constexpr float FastestRise = 3;
+    constexpr float MaxRiseSpeed = 3;
     const float gap = ground.distance - RayAboveHub - wheel.radius;
     foot.wantedSpeed =
-        gap > 0 ? -gap / seconds : std::min(-gap * ShareOfDepth / seconds, FastestRise);
+        gap > 0 ? -gap / seconds : std::min(-gap * ShareOfDepth / seconds, MaxRiseSpeed);
     foot.stiffness = Stiffness(foot, foot.normal);
     m_Feet.push_back(foot);
 }
 
 void WheelSupport::Solve(float seconds)
 {
-    Carry();
+    SolveLoads();
     const float load = LoadOfEach();
     const btVector3 right = m_Body.getWorldTransform().getBasis().getColumn(0);
     for (const Foot& foot : m_Feet)
@@ -47,17 +47,17 @@ void WheelSupport::Solve(float seconds)
             continue;
         const FrictionCurve& along = foot.wheel->forwardFriction;
         const FrictionCurve& across = foot.wheel->sidewaysFriction;
-        Hold(foot, sideways.normalized(),
-             across.At(std::abs(Speed(foot, sideways.normalized()))) * load);
+        ApplyGrip(foot, sideways.normalized(),
+                  across.At(std::abs(Speed(foot, sideways.normalized()))) * load);
         if (foot.wheel->brakeTorque > 0)
-            Hold(foot, forward.normalized(),
-                 std::min(along.At(std::abs(Speed(foot, forward.normalized()))) * load,
-                          foot.wheel->brakeTorque / foot.wheel->radius * seconds));
+            ApplyGrip(foot, forward.normalized(),
+                      std::min(along.At(std::abs(Speed(foot, forward.normalized()))) * load,
+                               foot.wheel->brakeTorque / foot.wheel->radius * seconds));
     }
 }
 
 // The ground only pushes and never pulls: the sum of each foot's impulses never becomes negative.
-void WheelSupport::Carry()
+void WheelSupport::SolveLoads()
 {
     constexpr int Rounds = 4;
     for (int round = 0; round < Rounds; ++round)
@@ -81,7 +81,7 @@ float WheelSupport::LoadOfEach() const
 }
 
 // Brakes the movement in this direction, and may stop it but never reverse it.
-void WheelSupport::Hold(const Foot& foot, const btVector3& direction, float grip)
+void WheelSupport::ApplyGrip(const Foot& foot, const btVector3& direction, float grip)
 {
     const float stop = -Speed(foot, direction) * Stiffness(foot, direction);
     Push(foot, direction * Clamp(stop, -grip, grip));

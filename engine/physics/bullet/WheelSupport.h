@@ -22,7 +22,7 @@ public:
     static float RayLength(const Wheel& wheel, float fallSpeed, float seconds);
     static bool IsGrounded(const Wheel& wheel, const RaycastHit& ground);
 
-    void Stand(const Wheel& wheel, const RaycastHit& ground, float seconds);
+    void AddWheel(const Wheel& wheel, const RaycastHit& ground, float seconds);
     void Solve(float seconds);
 
 private:
@@ -36,9 +36,9 @@ private:
         float load = 0;       // newton seconds in this step
     };
 
-    void Carry();
+    void SolveLoads();
     float LoadOfEach() const;
-    void Hold(const Foot& foot, const btVector3& direction, float grip);
+    void ApplyGrip(const Foot& foot, const btVector3& direction, float grip);
     void Push(const Foot& foot, const btVector3& impulse)
     {
         m_Body.applyImpulse(impulse, foot.arm);

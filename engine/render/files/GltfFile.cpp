@@ -28,8 +28,8 @@ static tinygltf::FsCallbacks FilesIn(std::string& folder)
 
 // Keeps images compressed. The library's decoder would read beyond the end of damaged ones. Images
 // inside the model stay there, as the library doesn't check their bounds.
-static bool KeepFile(tinygltf::Image* picture, int, std::string*, std::string*, int, int,
-                     const uint8_t* file, int size, void*)
+static bool StoreCompressedImage(tinygltf::Image* picture, int, std::string*, std::string*, int,
+                                 int, const uint8_t* file, int size, void*)
 {
     if (picture->bufferView < 0)
         picture->image.assign(file, file + size);
@@ -63,7 +63,7 @@ std::shared_ptr<const GltfFile> GltfFile::Read(const std::string& path)
         std::string folder = path.substr(0, path.rfind('/') + 1);
         tinygltf::TinyGLTF reader;
         reader.SetFsCallbacks(FilesIn(folder));
-        reader.SetImageLoader(&KeepFile, nullptr);
+        reader.SetImageLoader(&StoreCompressedImage, nullptr);
         if (HasWholeBuffer(bytes))
             isRead = reader.LoadBinaryFromMemory(model.get(), &error, &warning,
                                                  reinterpret_cast<const uint8_t*>(bytes.data()),

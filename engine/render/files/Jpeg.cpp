@@ -18,9 +18,9 @@ public:
     {
         m_Picture.err = jpeg_std_error(&m_Errors);
         m_Picture.client_data = this;
-        m_Errors.error_exit = &GiveUp;
+        m_Errors.error_exit = &OnLibraryError;
         // Treats warnings as errors, too: the file is damaged or truncated.
-        m_Errors.output_message = &GiveUp;
+        m_Errors.output_message = &OnLibraryError;
     }
     ~JpegReader() { jpeg_destroy_decompress(&m_Picture); }
 
@@ -54,7 +54,7 @@ public:
     std::string Error() const { return m_Error; }
 
 private:
-    static void GiveUp(j_common_ptr picture)
+    static void OnLibraryError(j_common_ptr picture)
     {
         JpegReader& reader = *static_cast<JpegReader*>(picture->client_data);
         picture->err->format_message(picture, reader.m_Error);

@@ -3,9 +3,9 @@
 #include "engine/object/Template.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/files/CompressedTexture.h"
 #include "engine/render/files/GltfFile.h"
 #include "engine/render/files/Jpeg.h"
-#include "engine/render/files/PackedPicture.h"
 
 #include <tiny_gltf.h>
 
@@ -14,9 +14,9 @@ namespace engine
 namespace
 {
 // The low-detail version of X is called X_LOD1 and is next to or below it. It becomes a second
-// renderer of X, and replaces the first one beyond SizesToFarLevel times the size of X.
-const std::string FarLevel = "_LOD1";
-constexpr float SizesToFarLevel = 12;
+// renderer of X, and replaces the first one beyond LowDetailDistanceFactor times the size of X.
+const std::string LowDetailSuffix = "_LOD1";
+constexpr float LowDetailDistanceFactor = 12;
 
 // glTF colours are linear, the game's are sRGB.
 Colour FromLinear(const double* rgb, double alpha)
@@ -42,8 +42,8 @@ public:
         for (size_t i = 0; i < m_Nodes.size(); ++i)
             if (m_Nodes[i] && m_Model.nodes[i].mesh >= 0)
                 AddRenderer(m_Model.nodes[i], *m_Nodes[i]);
-        for (const auto& [far, parent] : m_FarLevels)
-            AddFarLevel(m_Model.nodes[far], *parent);
+        for (const auto& [far, parent] : m_LowDetailNodes)
+            AddLowDetailVersion(m_Model.nodes[far], *parent);
         for (const GltfFile::Addition addition : GltfFile::Additions())
             addition(m_File, *root, m_Nodes);
         return root;
@@ -55,9 +55,9 @@ private:
         const tinygltf::Node& node = m_Model.nodes.at(index);
         if (m_Nodes[index])
             throw std::runtime_error("a node has two parents");
-        if (node.name.ends_with(FarLevel))
+        if (node.name.ends_with(LowDetailSuffix))
         {
-            m_FarLevels.emplace_back(index, &parent);
+            m_LowDetailNodes.emplace_back(index, &parent);
             return;
         }
         SceneObject& object = parent.AdoptOriginal(SceneObject::CreateOriginal(node.name));
@@ -79,7 +79,7 @@ private:
             object.SetLocalScale({node.scale[0], node.scale[1], node.scale[2]});
         if (node.matrix.size() == 16)
         {
-            const glm::mat4 matrix = ToGame(numbers(node.matrix).data());
+            const glm::mat4 matrix = ToGameAxes(numbers(node.matrix).data());
             glm::mat3 axes(matrix);
             glm::vec3 scale(glm::length(axes[0]), glm::length(axes[1]), glm::length(axes[2]));
             scale.x *= glm::determinant(axes) < 0 ? -1.0f : 1.0f;
@@ -92,7 +92,7 @@ private:
     }
 
     // Converts a matrix from glTF's axes to the game's.
-    static glm::mat4 ToGame(const float* columns)
+    static glm::mat4 ToGameAxes(const float* columns)
     {
         glm::mat4 matrix;
         for (int i = 0; i < 16; ++i)
@@ -133,15 +133,16 @@ private:
         return renderer;
     }
 
-    void AddFarLevel(const tinygltf::Node& node, SceneObject& parent)
+    void AddLowDetailVersion(const tinygltf::Node& node, SceneObject& parent)
     {
-        const std::string name = node.name.substr(0, node.name.size() - FarLevel.size());
+        const std::string name = node.name.substr(0, node.name.size() - LowDetailSuffix.size());
         SceneObject* const beside = parent.FindPath(name);
         SceneObject* const near = !beside && parent.Name() == name ? &parent : beside;
         auto* const nearRenderer = near ? near->Get<MeshRenderer>() : nullptr;
         if (!nearRenderer || node.mesh < 0)
             return;
-        const float distance = Length(nearRenderer->GetMesh()->Bounds().Size()) * SizesToFarLevel;
+        const float distance =
+            Length(nearRenderer->GetMesh()->Bounds().Size()) * LowDetailDistanceFactor;
         nearRenderer->SetDistances(0, distance);
         AddRenderer(node, *near).SetDistances(distance, Infinity);
     }
@@ -160,8 +161,8 @@ private:
             const tinygltf::Skin& bones = m_Model.skins.at(size_t(skin));
             const std::vector<float> matrices = m_File.Numbers(bones.inverseBindMatrices);
             for (size_t i = 0; i < bones.joints.size(); ++i)
-                data.toBones.push_back(matrices.size() >= (i + 1) * 16 ? ToGame(&matrices[i * 16])
-                                                                       : glm::mat4(1));
+                data.toBones.push_back(
+                    matrices.size() >= (i + 1) * 16 ? ToGameAxes(&matrices[i * 16]) : glm::mat4(1));
             data.influences.resize(data.positions.size());
             for (const MeshData::Influence& influence : data.influences)
                 for (int i = 0; i < 4; ++i)
@@ -292,7 +293,7 @@ private:
         if (source < 0)
             return known;
         const std::string_view file = m_File.Picture(source);
-        if (const auto packed = PackedPicture::From(std::string(file), m_File.Path()))
+        if (const auto packed = CompressedTexture::From(std::string(file), m_File.Path()))
             known = packed;
         else if (const auto picture = ReadImage(file, m_File.Path()))
             known = picture;
@@ -303,7 +304,7 @@ private:
     const tinygltf::Model& m_Model;
     std::vector<SceneObject*> m_Nodes;
     // Low-detail nodes, each with its parent.
-    std::vector<std::pair<size_t, SceneObject*>> m_FarLevels;
+    std::vector<std::pair<size_t, SceneObject*>> m_LowDetailNodes;
     std::map<std::pair<int, int>, std::shared_ptr<Mesh>> m_Meshes;
     std::map<int, std::shared_ptr<Material>> m_Materials;
     std::map<int, std::shared_ptr<Texture>> m_Textures;

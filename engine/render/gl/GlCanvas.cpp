@@ -2,7 +2,7 @@
 
 #include "engine/render/GlyphAtlas.h"
 #include "engine/render/Screen.h"
-#include "engine/render/files/PackedPicture.h"
+#include "engine/render/files/CompressedTexture.h"
 #include "engine/render/gl/GlPrograms.h"
 
 namespace engine
@@ -11,11 +11,11 @@ namespace
 {
 const char* const Vertex = R"(
 layout(location = 0) in vec2 position;
-layout(location = 1) in vec2 cornerShading;
+layout(location = 1) in vec2 vertexShading;
 layout(location = 2) in vec2 uv;
-layout(location = 3) in vec4 cornerColour;
+layout(location = 3) in vec4 vertexColour;
 uniform vec2 toClip;
-out vec2 pictureAt;
+out vec2 textureCoordinate;
 out vec4 tint;
 #if defined(LETTERS) || defined(GREY)
 flat out vec2 shading;
@@ -24,10 +24,10 @@ flat out vec2 shading;
 void main()
 {
     gl_Position = vec4(position * toClip - 1.0, 0.0, 1.0);
-    pictureAt = uv;
-    tint = cornerColour;
+    textureCoordinate = uv;
+    tint = vertexColour;
 #if defined(LETTERS) || defined(GREY)
-    shading = cornerShading;
+    shading = vertexShading;
 #endif
 }
 )";
@@ -36,7 +36,7 @@ const char* const Fragment = R"(
 uniform mediump sampler2D picture;
 uniform vec4 fading;       // centre and half size, in pixels
 uniform vec2 steepness;    // change of alpha per pixel
-in vec2 pictureAt;
+in vec2 textureCoordinate;
 in vec4 tint;
 #if defined(LETTERS) || defined(GREY)
 flat in vec2 shading;
@@ -46,12 +46,12 @@ out vec4 result;
 void main()
 {
 #ifdef LETTERS
-    float inside = (texture(picture, pictureAt).r - shading.x) * shading.y;
+    float inside = (texture(picture, textureCoordinate).r - shading.x) * shading.y;
     result = vec4(tint.rgb, tint.a * clamp(inside + 0.5, 0.0, 1.0));
 #elif defined(PLAIN)
     result = tint;
 #else
-    result = texture(picture, pictureAt, -0.3) * tint;    // prefers the sharper mipmap
+    result = texture(picture, textureCoordinate, -0.3) * tint;    // prefers the sharper mipmap
 #endif
 #ifdef GREY
     result.rgb = mix(result.rgb, vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11))), shading.x);
@@ -84,10 +84,10 @@ public:
         glBindTexture(GL_TEXTURE_2D, texture);
         if (isNew)
             MakeEmpty();
-        for (const GlyphAtlas::Cell& cell : std::span(atlas.Cells()).subspan(m_CellsSent))
+        for (const GlyphAtlas::Cell& cell : std::span(atlas.Cells()).subspan(m_UploadedCellCount))
             glTexSubImage2D(GL_TEXTURE_2D, 0, cell.corner.x, cell.corner.y, cell.size.x,
                             cell.size.y, GL_RED, GL_UNSIGNED_BYTE, cell.values.data());
-        m_CellsSent = atlas.Cells().size();
+        m_UploadedCellCount = atlas.Cells().size();
         version = atlas.Version();
     }
 
@@ -102,7 +102,7 @@ private:
                         nothing.data());
     }
 
-    size_t m_CellsSent = 0;
+    size_t m_UploadedCellCount = 0;
 };
 
 bool IsOpaque(const Texture& picture)
@@ -201,7 +201,7 @@ const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
     const Texture* const picture = look.picture.get();
     if (!m_IsSoftware || !picture || !picture->HasMipmaps() || look.repeats)
         return nullptr;
-    const PackedPicture* const packed = PackedPicture::Of(*picture);
+    const CompressedTexture* const packed = CompressedTexture::Of(*picture);
     if (!packed && picture->Pixels().empty())
         return nullptr;
     Levels& levels = m_Levels[picture];
@@ -240,8 +240,8 @@ void GlCanvas::Upload(const Canvas& canvas, const std::shared_ptr<bool>& device)
     m_Corners = canvas.Corners();
     for (const Canvas::Run& run : canvas.Runs())
         if (const Levels* levels = LevelsOf(run.look, device))
-            levels->atlas->MoveOnto(canvas.Corners(),
-                                    indices.subspan(run.firstIndex, run.indexCount), m_Corners);
+            levels->atlas->MapTextureCoordinates(
+                canvas.Corners(), indices.subspan(run.firstIndex, run.indexCount), m_Corners);
     glBindVertexArray(m_Array);
     glBindBuffer(GL_ARRAY_BUFFER, m_Buffers[0]);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(std::span(m_Corners).size_bytes()), m_Corners.data(),

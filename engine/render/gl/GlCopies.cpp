@@ -1,7 +1,7 @@
 #include "engine/render/gl/GlCopies.h"
 
 #include "engine/render/Quality.h"
-#include "engine/render/files/PackedPicture.h"
+#include "engine/render/files/CompressedTexture.h"
 #include "engine/render/gl/GlReport.h"
 
 #include <GLES2/gl2ext.h>
@@ -80,11 +80,11 @@ void GlMesh::Fill(const Mesh& mesh)
     version = mesh.Version();
 }
 
-void GlMesh::Attribute(GLuint place, GLint count, GLenum type, bool isShare, size_t stride,
+void GlMesh::Attribute(GLuint place, GLint count, GLenum type, bool isNormalised, size_t stride,
                        size_t offset)
 {
     glEnableVertexAttribArray(place);
-    glVertexAttribPointer(place, count, type, isShare, GLsizei(stride),
+    glVertexAttribPointer(place, count, type, isNormalised, GLsizei(stride),
                           reinterpret_cast<const void*>(offset));
 }
 
@@ -99,7 +99,7 @@ GlTexture::~GlTexture()
 
 void GlTexture::Fill(const Texture& source)
 {
-    if (const PackedPicture* const packed = PackedPicture::Of(source))
+    if (const CompressedTexture* const packed = CompressedTexture::Of(source))
         return Fill(packed->Unpack());
     if (!texture)
         glGenTextures(1, &texture);
@@ -124,7 +124,7 @@ void GlTexture::Fill(const Texture& source)
     version = source.Version();
 }
 
-void GlTexture::MakeTarget(const RenderTexture& source)
+void GlTexture::CreateFramebuffer(const RenderTexture& source)
 {
     glGenFramebuffers(1, &frame);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
@@ -137,11 +137,11 @@ void GlTexture::MakeTarget(const RenderTexture& source)
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
 }
 
-GLuint FrameOf(const RenderTexture& target, const std::shared_ptr<bool>& device)
+GLuint FramebufferOf(const RenderTexture& target, const std::shared_ptr<bool>& device)
 {
     auto& kept = CopyOf<GlTexture>(static_cast<const Texture&>(target), device);
     if (!kept.frame)
-        kept.MakeTarget(target);
+        kept.CreateFramebuffer(target);
     return kept.frame;
 }
 

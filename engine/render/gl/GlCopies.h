@@ -32,9 +32,9 @@ public:
 
     void Fill(const Mesh& mesh);
 
-    // Sets where in its buffer a vertex attribute is. `isShare` scales integers so that the largest
-    // becomes 1.
-    static void Attribute(GLuint place, GLint count, GLenum type, bool isShare, size_t stride,
+    // Sets where in its buffer a vertex attribute is. `isNormalised` scales integers so that the
+    // largest becomes 1.
+    static void Attribute(GLuint place, GLint count, GLenum type, bool isNormalised, size_t stride,
                           size_t offset);
 
     GLuint array = 0;
@@ -52,7 +52,7 @@ public:
     ~GlTexture() override;
 
     void Fill(const Texture& source);
-    void MakeTarget(const RenderTexture& source);
+    void CreateFramebuffer(const RenderTexture& source);
 
     GLuint texture = 0;
     GLuint frame = 0;    // framebuffer, for render textures
@@ -73,7 +73,7 @@ template <class T, class Asset> T& CopyOf(const Asset& asset, const std::shared_
 }
 
 // The framebuffer for drawing to this texture.
-GLuint FrameOf(const RenderTexture& target, const std::shared_ptr<bool>& device);
+GLuint FramebufferOf(const RenderTexture& target, const std::shared_ptr<bool>& device);
 // Binds a framebuffer and discards its depth, which phones would otherwise write to memory for
 // nothing.
 void DropDepth(GLuint frame);

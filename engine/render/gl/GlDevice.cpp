@@ -73,8 +73,8 @@ struct GlDevice::State
     // True once `inner` or `whole` was shown in this frame. Later passes at full resolution are
     // drawn directly to the screen.
     bool hasShownOffscreen = false;
-    uint32_t pass = 0;                // number of the current pass
-    GLsync pictureDrawn = nullptr;    // set by the last WaitForOlderFrame
+    uint32_t pass = 0;              // number of the current pass
+    GLsync frameFence = nullptr;    // set by the last WaitForOlderFrame
 
     // The current GL state.
     const GlProgram* program = nullptr;
@@ -205,7 +205,7 @@ void GlDevice::DrawCanvas(const Pass& pass)
 
 // True if the pass is drawn to `inner`. On the software device, the world's triangles cost more
 // than its pixels, so a lower resolution would gain little.
-bool GlDevice::IsInner(const Pass& pass) const
+bool GlDevice::UsesLowResolution(const Pass& pass) const
 {
     return !pass.target && pass.height > 0 && (!m_IsSoftware || s_InnerPicture);
 }
@@ -213,7 +213,7 @@ bool GlDevice::IsInner(const Pass& pass) const
 void GlDevice::BeginPass(const Pass& pass)
 {
     if (!pass.target)
-        Show(IsInner(pass) ? m_State->whole : m_State->inner);
+        Show(UsesLowResolution(pass) ? m_State->whole : m_State->inner);
     ++m_State->pass;
     const glm::vec2 size = UseTarget(pass);
     const Rect& part = pass.viewport;
@@ -257,17 +257,17 @@ glm::vec2 GlDevice::UseTarget(const Pass& pass)
 {
     if (pass.target)
     {
-        glBindFramebuffer(GL_FRAMEBUFFER, FrameOf(*pass.target, m_IsAlive));
+        glBindFramebuffer(GL_FRAMEBUFFER, FramebufferOf(*pass.target, m_IsAlive));
         return {pass.target->Width(), pass.target->Height()};
     }
     const glm::vec2 screen(Screen::Width(), Screen::Height());
-    if (IsInner(pass))
+    if (UsesLowResolution(pass))
     {
         const int width = int(std::lround(float(pass.height) * screen.x / screen.y));
         // Stays transparent where nothing is drawn, as models may be in front of the UI's
         // background.
-        const bool isClear = pass.backdrop == Backdrop::Nothing;
-        m_State->inner.Use({width, pass.height}, isClear, m_IsAlive);
+        const bool isTransparent = pass.backdrop == Backdrop::Nothing;
+        m_State->inner.Use({width, pass.height}, isTransparent, m_IsAlive);
         return {width, pass.height};
     }
     if (Quality::Now().antiAliasing > 0 && !m_State->hasShownOffscreen)
@@ -351,15 +351,15 @@ void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item,
     const std::span<const glm::mat4> bones = pass.list.Bones(item);
     GlProgram& program = m_State->programs.Find(look, !bones.empty());
     UseProgram(pass, program);
-    UseLook(program, look);
+    ApplyMaterial(program, look);
     if (look.sunDirection || !look.isHazy)
-        UseOwnLight(pass, program, look);
+        OverrideLight(pass, program, look);
     bones.empty() ? Place(program, item.toWorld) : Pose(program, bones);
     item.batch ? DrawBatch(*item.batch) : DrawMesh(item, culledIndices);
 }
 
 // Sets the sun and haze for this item only: the next one gets the scene's values again.
-void GlDevice::UseOwnLight(const Pass& pass, GlProgram& program, const MaterialLook& look)
+void GlDevice::OverrideLight(const Pass& pass, GlProgram& program, const MaterialLook& look)
 {
     const glm::vec3 toSun = look.sunDirection ? -Normalise(*look.sunDirection) : -pass.sunDirection;
     glUniform3f(program.toSun, toSun.x, toSun.y, toSun.z);
@@ -379,14 +379,14 @@ void GlDevice::Place(const GlProgram& program, const glm::mat4& toWorld)
                            (size < 0 ? -1.0f : 1.0f);
     glUniformMatrix4fv(program.toWorld, 1, false, &toWorld[0][0]);
     glUniformMatrix3fv(program.normalToWorld, 1, false, &turn[0][0]);
-    ShowMirrored(size < 0);
+    SetMirrored(size < 0);
 }
 
 void GlDevice::Pose(const GlProgram& program, std::span<const glm::mat4> bones)
 {
     const std::vector<glm::vec4> rows = Rows(bones);
     glUniform4fv(program.bones, GLsizei(rows.size()), &rows[0].x);
-    ShowMirrored(false);
+    SetMirrored(false);
 }
 
 void GlDevice::DrawMesh(const DrawList::Item& item,
@@ -403,7 +403,7 @@ void GlDevice::DrawMesh(const DrawList::Item& item,
     CountTriangles(part.count / 3);
 }
 
-void GlDevice::UseLook(const GlProgram& program, const MaterialLook& look)
+void GlDevice::ApplyMaterial(const GlProgram& program, const MaterialLook& look)
 {
     const Colour& colour = look.colour;
     glUniform4f(program.colour, colour.r, colour.g, colour.b, colour.a);
@@ -433,7 +433,7 @@ void GlDevice::UseLook(const GlProgram& program, const MaterialLook& look)
         UseBlending(look.blending);
 }
 
-void GlDevice::ShowMirrored(bool isMirrored)
+void GlDevice::SetMirrored(bool isMirrored)
 {
     if (m_State->isMirrored != isMirrored)
         glFrontFace(isMirrored ? GL_CCW : GL_CW);
@@ -456,10 +456,10 @@ void GlDevice::DrawBatch(const Batch& batch)
 // start while the rest is still being submitted. On phones, extra flushes would cost time.
 void GlDevice::CountTriangles(size_t triangles)
 {
-    constexpr size_t Enough = 5000;
+    constexpr size_t TrianglesPerFlush = 5000;
     m_TrianglesDrawn += triangles;
     m_TrianglesSinceFlush += triangles;
-    if (!m_IsSoftware || m_TrianglesSinceFlush < Enough)
+    if (!m_IsSoftware || m_TrianglesSinceFlush < TrianglesPerFlush)
         return;
     glFlush();
     m_TrianglesSinceFlush = 0;
@@ -477,18 +477,18 @@ void GlDevice::Flush()
 
 // The software device renders a frame in parts, and keeps their memory until equally many are
 // queued again. So this submits a slow but invisible part, and short ones that queue up behind it.
-void GlDevice::Forget()
+void GlDevice::FreeFrameMemory()
 {
     if (!m_IsSoftware)
         return;
     constexpr int Parts = 16;
-    constexpr int Coats = 32;
-    constexpr Colour Unseen{0, 0, 0, 0};
+    constexpr int OverdrawCount = 32;
+    constexpr Colour Invisible{0, 0, 0, 0};
     const glm::vec2 screen(Screen::Width(), Screen::Height());
     Canvas canvas;
     canvas.Clear(screen);
-    for (int coat = 0; coat < Coats; ++coat)
-        canvas.AddRect({Texture::White()}, {0, 0, screen.x, screen.y}, Unseen);
+    for (int coat = 0; coat < OverdrawCount; ++coat)
+        canvas.AddRect({Texture::White()}, {0, 0, screen.x, screen.y}, Invisible);
     Pass pass;
     pass.canvas = &canvas;
     for (int part = 0; part < Parts; ++part)
@@ -496,14 +496,14 @@ void GlDevice::Forget()
         Draw(pass);
         glFlush();
         canvas.Clear(screen);
-        canvas.AddRect({Texture::White()}, {0, 0, 1, 1}, Unseen);
+        canvas.AddRect({Texture::White()}, {0, 0, 1, 1}, Invisible);
     }
 }
 
 void GlDevice::WaitForOlderFrame()
 {
     const GLsync before =
-        std::exchange(m_State->pictureDrawn, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));
+        std::exchange(m_State->frameFence, glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));
     if (!before)
         return;
     glClientWaitSync(before, GL_SYNC_FLUSH_COMMANDS_BIT, GL_TIMEOUT_IGNORED);
@@ -515,13 +515,13 @@ void GlDevice::WaitForOlderFrame()
 glm::ivec2 GlDevice::SizeOf(const Pass& place) const
 {
     const glm::vec2 size = GraphicsDevice::SizeOf(place);
-    return glm::round(IsInner(place) ? size * (float(place.height) / float(Screen::Height()))
-                                     : size);
+    return glm::round(
+        UsesLowResolution(place) ? size * (float(place.height) / float(Screen::Height())) : size);
 }
 
 void GlDevice::Copy(const Pass& place, RenderTexture& into)
 {
-    const GLuint frame = FrameOf(into, m_IsAlive);
+    const GLuint frame = FramebufferOf(into, m_IsAlive);
     BeginPass(place);
     m_State->images.CopyViewport(frame, into.Width(), into.Height());
 }

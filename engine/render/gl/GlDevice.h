@@ -21,7 +21,7 @@ public:
     bool CanRun(const Material& imageMaterial) override;
     void Cover(const Pass& place, const Texture& source, const ImagePass& how) override;
     void Flush() override;
-    void Forget() override;
+    void FreeFrameMemory() override;
     // Waits until the frame before last is finished, so that frames don't pile up. Call it between
     // two frames.
     void WaitForOlderFrame();
@@ -40,7 +40,7 @@ private:
     void BeginPass(const Pass& pass);
     void ResetState(const Pass& pass);
     glm::vec2 UseTarget(const Pass& pass);
-    bool IsInner(const Pass& pass) const;
+    bool UsesLowResolution(const Pass& pass) const;
     void Show(GlOffscreenImage& image);
     void DrawSolid(const Pass& pass);
     std::optional<MeshData::Part> Cull(const Pass& pass, const DrawList::Item& item);
@@ -50,11 +50,11 @@ private:
     void DrawItem(const Pass& pass, const DrawList::Item& item,
                   const std::optional<MeshData::Part>& culledIndices = {});
     void UseProgram(const Pass& pass, GlProgram& program);
-    void UseLook(const GlProgram& program, const MaterialLook& look);
-    void UseOwnLight(const Pass& pass, GlProgram& program, const MaterialLook& look);
+    void ApplyMaterial(const GlProgram& program, const MaterialLook& look);
+    void OverrideLight(const Pass& pass, GlProgram& program, const MaterialLook& look);
     void Place(const GlProgram& program, const glm::mat4& toWorld);
     void Pose(const GlProgram& program, std::span<const glm::mat4> bones);
-    void ShowMirrored(bool isMirrored);
+    void SetMirrored(bool isMirrored);
     void DrawMesh(const DrawList::Item& item, const std::optional<MeshData::Part>& culledIndices);
     void DrawBatch(const Batch& batch);
     void CountTriangles(size_t triangles);

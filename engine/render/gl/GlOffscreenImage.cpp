@@ -5,7 +5,7 @@
 
 namespace engine
 {
-void GlOffscreenImage::Use(const glm::ivec2& size, bool isClear,
+void GlOffscreenImage::Use(const glm::ivec2& size, bool isTransparent,
                            const std::shared_ptr<bool>& device)
 {
     const int samples = Quality::Now().antiAliasing;
@@ -18,11 +18,12 @@ void GlOffscreenImage::Use(const glm::ivec2& size, bool isClear,
         if (samples > 0)
             m_Samples.emplace(size.x, size.y, samples);
     }
-    glBindFramebuffer(GL_FRAMEBUFFER, m_Samples ? m_Samples->Frame() : FrameOf(*m_Picture, device));
-    if (std::exchange(m_IsNew, true))
+    glBindFramebuffer(GL_FRAMEBUFFER,
+                      m_Samples ? m_Samples->Frame() : FramebufferOf(*m_Picture, device));
+    if (std::exchange(m_HasUnshownImage, true))
         return;
-    m_IsClear = isClear;
-    if (isClear)
+    m_IsTransparent = isTransparent;
+    if (isTransparent)
     {
         glClearColor(0, 0, 0, 0);
         glClear(GL_COLOR_BUFFER_BIT);
@@ -31,11 +32,11 @@ void GlOffscreenImage::Use(const glm::ivec2& size, bool isClear,
 
 std::shared_ptr<const Material> GlOffscreenImage::Finish(const std::shared_ptr<bool>& device)
 {
-    if (!std::exchange(m_IsNew, false))
+    if (!std::exchange(m_HasUnshownImage, false))
         return nullptr;
-    const GLuint frame = FrameOf(*m_Picture, device);
+    const GLuint frame = FramebufferOf(*m_Picture, device);
     m_Samples ? m_Samples->ResolveInto(frame) : DropDepth(frame);
-    const auto material = std::make_shared<Material>(m_IsClear ? "Premultiplied" : "Unlit");
+    const auto material = std::make_shared<Material>(m_IsTransparent ? "Premultiplied" : "Unlit");
     material->SetTexture("_MainTex", m_Picture);
     return material;
 }

@@ -11,9 +11,9 @@ class Material;
 class GlOffscreenImage
 {
 public:
-    // Makes this the current framebuffer. If `isClear`, it starts transparent, so that the screen
-    // shows through wherever nothing is drawn.
-    void Use(const glm::ivec2& size, bool isClear, const std::shared_ptr<bool>& device);
+    // Makes this the current framebuffer. If `isTransparent`, it starts transparent, so that the
+    // screen shows through wherever nothing is drawn.
+    void Use(const glm::ivec2& size, bool isTransparent, const std::shared_ptr<bool>& device);
 
     // Returns the material that covers the screen with the finished image. Null if nothing was
     // drawn since the last call.
@@ -23,7 +23,7 @@ private:
     std::shared_ptr<RenderTexture> m_Picture;
     int m_SampleCount = 0;
     std::optional<GlSamples> m_Samples;    // drawn to first, if anti-aliased
-    bool m_IsNew = false;                  // drawn but not shown yet
-    bool m_IsClear = false;
+    bool m_HasUnshownImage = false;        // drawn but not shown yet
+    bool m_IsTransparent = false;
 };
 }    // namespace engine

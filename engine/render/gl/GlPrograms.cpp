@@ -13,7 +13,7 @@ const char* const Vertex = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 uv;
-layout(location = 3) in vec4 cornerColour;
+layout(location = 3) in vec4 vertexColour;
 uniform mat4 worldToClip;
 uniform mat4 toWorld;
 uniform mat3 normalToWorld;
@@ -21,7 +21,7 @@ uniform vec3 eye;
 uniform vec4 colour;
 uniform vec4 textureScaleAndOffset;
 uniform vec3 hazeRange;    // start, 1 / length, maximum
-out vec2 pictureAt;
+out vec2 textureCoordinate;
 out vec4 tint;
 out float hazeShare;
 #ifdef SKINNED
@@ -57,8 +57,8 @@ void main()
     vec3 up = normalToWorld * normal;
 #endif
     gl_Position = worldToClip * vec4(world, 1.0);
-    pictureAt = uv * textureScaleAndOffset.xy + textureScaleAndOffset.zw;
-    tint = cornerColour * colour;
+    textureCoordinate = uv * textureScaleAndOffset.xy + textureScaleAndOffset.zw;
+    tint = vertexColour * colour;
     vec3 away = world - eye;
     hazeShare = clamp((length(away) - hazeRange.x) * hazeRange.y, 0.0, 1.0) * hazeRange.z;
 #ifdef LIT
@@ -83,7 +83,7 @@ precision mediump float;
 uniform sampler2D picture;
 uniform vec3 haze;
 uniform vec3 emission;
-in highp vec2 pictureAt;    // half floats are too coarse for a texture's pixels
+in highp vec2 textureCoordinate;    // half floats are too coarse for a texture's pixels
 in vec4 tint;
 in float hazeShare;
 out vec4 result;
@@ -128,7 +128,7 @@ void main()
 #elif defined(PLAIN)
     vec4 surface = tint;
 #else
-    vec4 surface = texture(picture, pictureAt) * tint;
+    vec4 surface = texture(picture, textureCoordinate) * tint;
 #endif
 #ifdef GLOSS
     // Car paint reflects the sky, most strongly at flat angles, and has a highlight from the sun.
@@ -185,7 +185,7 @@ void main()
 )";
 
 // The software device has no half floats: it would convert each one to full precision and back.
-const char* const WholeFloats = R"(
+const char* const FullPrecision = R"(
 #define mediump highp
 precision highp sampler2D;
 )";
@@ -193,7 +193,7 @@ precision highp sampler2D;
 GLuint Compile(GLenum kind, const std::string& head, const char* body)
 {
     const std::string text = std::string("#version 300 es\nprecision highp float;\n") +
-                             (IsSoftwareDevice() ? WholeFloats : "") + head + body;
+                             (IsSoftwareDevice() ? FullPrecision : "") + head + body;
     const char* const source = text.c_str();
     const GLuint shader = glCreateShader(kind);
     glShaderSource(shader, 1, &source, nullptr);

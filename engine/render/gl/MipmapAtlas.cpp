@@ -115,19 +115,19 @@ int MipmapAtlas::LevelFor(std::span<const Canvas::Corner> corners,
     return std::max(level, m_First);
 }
 
-void MipmapAtlas::MoveOnto(std::span<const Canvas::Corner> corners,
-                           std::span<const uint32_t> triangles,
-                           std::span<Canvas::Corner> moved) const
+void MipmapAtlas::MapTextureCoordinates(std::span<const Canvas::Corner> corners,
+                                        std::span<const uint32_t> triangles,
+                                        std::span<Canvas::Corner> moved) const
 {
     int level = 0;
-    uint32_t unseen = 0;    // the lowest vertex not used by any triangle so far
+    uint32_t firstUnusedVertex = 0;    // the lowest vertex not used by any triangle so far
     for (size_t first = 0; first + 2 < triangles.size(); first += 3)
     {
         const auto triangle = triangles.subspan(first, 3);
         // Triangles that share a vertex share their mipmap.
-        if (std::ranges::min(triangle) >= unseen)
+        if (std::ranges::min(triangle) >= firstUnusedVertex)
             level = LevelFor(corners, triangle);
-        unseen = std::max(unseen, std::ranges::max(triangle) + 1);
+        firstUnusedVertex = std::max(firstUnusedVertex, std::ranges::max(triangle) + 1);
         const glm::vec2 start = m_Corners[size_t(level)];
         const glm::vec2 size = glm::vec2(m_TextureSize) / float(1 << level);
         for (const uint32_t corner : triangle)

@@ -20,8 +20,9 @@ public:
     Texture Paint(const Texture& picture) const;
     // Writes the vertices of these triangles to `moved`, with texture coordinates of the mipmap
     // that fits their size.
-    void MoveOnto(std::span<const Canvas::Corner> corners, std::span<const uint32_t> triangles,
-                  std::span<Canvas::Corner> moved) const;
+    void MapTextureCoordinates(std::span<const Canvas::Corner> corners,
+                               std::span<const uint32_t> triangles,
+                               std::span<Canvas::Corner> moved) const;
 
 private:
     static constexpr int Levels = 5;

@@ -8,7 +8,7 @@ namespace
 {
 constexpr size_t MinTriangles = 32;
 constexpr uint32_t MaxRunLength = 32;
-constexpr size_t Bent = ~size_t(0);
+constexpr size_t SeveralBones = ~size_t(0);
 
 // The point that the rows for x, y and w all map to 0: the camera or, for an orthographic view, the
 // direction to it. Its sign flips if the image is mirrored.
@@ -48,7 +48,7 @@ struct Sight
     glm::vec4 eye{0};    // zero culls no triangle
 };
 
-// The bone that moves a whole triangle, or `Bent` if several bones deform it.
+// The bone that moves a whole triangle, or `SeveralBones` if several bones deform it.
 size_t BoneOf(const MeshData& mesh, uint32_t triangle)
 {
     if (mesh.influences.empty())
@@ -56,7 +56,7 @@ size_t BoneOf(const MeshData& mesh, uint32_t triangle)
     const size_t bone = mesh.influences[mesh.triangles[triangle * 3]].bones[0];
     for (const uint32_t corner : std::span(mesh.triangles).subspan(triangle * 3, 3))
         if (mesh.influences[corner].bones[0] != bone || mesh.influences[corner].weights[0] != 255)
-            return Bent;
+            return SeveralBones;
     return bone;
 }
 }    // namespace

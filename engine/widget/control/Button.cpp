@@ -66,7 +66,7 @@ void Button::OnStart()
 
 void Button::OnDisable()
 {
-    m_Fingers = 0;
+    m_FingerCount = 0;
     ShowPressed(false);
 }
 
@@ -97,8 +97,8 @@ void Button::SetDefaultColour(const Colour& colour)
 
 void Button::OnPress(bool isPressed)
 {
-    m_Fingers = std::max(m_Fingers + (isPressed ? 1 : -1), 0);
-    ShowPressed(m_IsUsable && m_Fingers > 0);
+    m_FingerCount = std::max(m_FingerCount + (isPressed ? 1 : -1), 0);
+    ShowPressed(m_IsUsable && m_FingerCount > 0);
     if (isPressed && m_IsUsable)
         PlaySound();
 }
@@ -111,7 +111,7 @@ void Button::OnDrag(const glm::vec2& pixels)
 
 void Button::OnDragOver()
 {
-    ShowPressed(m_IsUsable && m_Fingers > 0 && TouchMayClick());
+    ShowPressed(m_IsUsable && m_FingerCount > 0 && TouchMayClick());
 }
 
 void Button::OnDragOut()

@@ -61,7 +61,7 @@ private:
     std::string m_UsualSprite;    // restored when the button looks normal again
     std::optional<Colour> m_DefaultColour;
     Tween m_Scaling;
-    int m_Fingers = 0;
+    int m_FingerCount = 0;
     bool m_IsDown = false;
 };
 }    // namespace engine

@@ -32,7 +32,7 @@ void EditedLine::MoveTo(size_t place, bool selects)
 {
     m_Caret = std::min(place, m_Characters.size());
     if (!selects)
-        m_Mark = m_Caret;
+        m_SelectionAnchor = m_Caret;
 }
 
 void EditedLine::Step(int direction, bool selects)
@@ -45,7 +45,7 @@ void EditedLine::Step(int direction, bool selects)
 
 void EditedLine::SelectAll()
 {
-    m_Mark = 0;
+    m_SelectionAnchor = 0;
     m_Caret = m_Characters.size();
 }
 }    // namespace engine

@@ -11,9 +11,9 @@ class EditedLine
 public:
     const std::u32string& Characters() const { return m_Characters; }
     size_t Caret() const { return m_Caret; }
-    size_t SelectionStart() const { return std::min(m_Caret, m_Mark); }
-    size_t SelectionEnd() const { return std::max(m_Caret, m_Mark); }
-    bool HasSelection() const { return m_Caret != m_Mark; }
+    size_t SelectionStart() const { return std::min(m_Caret, m_SelectionAnchor); }
+    size_t SelectionEnd() const { return std::max(m_Caret, m_SelectionAnchor); }
+    bool HasSelection() const { return m_Caret != m_SelectionAnchor; }
     std::string Selection() const;
 
     // Replaces the selection with as much text as fits, without control characters.
@@ -26,6 +26,6 @@ public:
 private:
     std::u32string m_Characters;
     size_t m_Caret = 0;
-    size_t m_Mark = 0;    // the other end of the selection
+    size_t m_SelectionAnchor = 0;    // the other end of the selection
 };
 }    // namespace engine

@@ -67,15 +67,15 @@ void PickList::Open()
 {
     constexpr int OverAllScreens = 10000;
     const InterfaceRoot* const root = Object().GetAtOrAbove<InterfaceRoot>();
-    if (m_Open || m_Items.empty() || !root)
+    if (m_OpenList || m_Items.empty() || !root)
         return;
     // The open list is directly below the root, so that no scroll view clips it. It takes all taps
     // until it closes.
-    m_Open = SceneObject::Create("OpenList", &root->Object());
-    m_Open->Add<Panel>().SetDepth(OverAllScreens);
-    m_Open->Add<ActionTrigger>().m_OnClick.Add({this, &PickList::Close});
+    m_OpenList = SceneObject::Create("OpenList", &root->Object());
+    m_OpenList->Add<Panel>().SetDepth(OverAllScreens);
+    m_OpenList->Add<ActionTrigger>().m_OnClick.Add({this, &PickList::Close});
 
-    const Box own = WidgetBounds(Object(), *m_Open);
+    const Box own = WidgetBounds(Object(), *m_OpenList);
     const glm::vec2 half = root->Size() / 2.0f;
     const auto padding = float(m_Padding);
     const glm::vec2 rowSize(std::max(own.Size().x - 2 * padding, 72.0f), std::max(m_RowHeight, 1));
@@ -88,8 +88,8 @@ void PickList::Open()
         corner.y = own.high.y + size.y;
     corner = {Clamp(corner.x, -half.x, half.x - size.x), Clamp(corner.y, size.y - half.y, half.y)};
 
-    AddPlate("Background", m_BackgroundSprite,
-             RectAround(corner + glm::vec2(size.x, -size.y) / 2.0f, size));
+    AddSpriteObject("Background", m_BackgroundSprite,
+                    RectAround(corner + glm::vec2(size.x, -size.y) / 2.0f, size));
     for (int i = 0; i < count; ++i)
     {
         const glm::vec2 fromCorner = padding + (glm::vec2(i / rows, i % rows) + 0.5f) * rowSize;
@@ -97,10 +97,10 @@ void PickList::Open()
     }
 }
 
-SceneObject& PickList::AddPlate(const std::string& name, const std::string& sprite,
-                                const Rect& place)
+SceneObject& PickList::AddSpriteObject(const std::string& name, const std::string& sprite,
+                                       const Rect& place)
 {
-    SceneObject& object = SceneObject::Create(name, m_Open.Get());
+    SceneObject& object = SceneObject::Create(name, m_OpenList.Get());
     object.SetLocalPosition({CentreOf(place), 0});
     auto& plate = object.Add<Sprite>();
     plate.SetSize(SizeOf(place));
@@ -111,8 +111,8 @@ SceneObject& PickList::AddPlate(const std::string& name, const std::string& spri
 
 void PickList::AddRow(int index, const Rect& place)
 {
-    SceneObject& row =
-        AddPlate("Item" + std::to_string(index), index == m_Index ? m_HighlightSprite : "", place);
+    SceneObject& row = AddSpriteObject("Item" + std::to_string(index),
+                                       index == m_Index ? m_HighlightSprite : "", place);
     row.Add<ActionTrigger>().m_OnClick.Add(
         [self = Handle(this), index]
         {
@@ -134,7 +134,7 @@ void PickList::AddRow(int index, const Rect& place)
 
 void PickList::Close()
 {
-    if (const Handle<SceneObject> open = std::exchange(m_Open, nullptr))
+    if (const Handle<SceneObject> open = std::exchange(m_OpenList, nullptr))
     {
         open->SetActive(false);
         open->Destroy();

@@ -23,7 +23,7 @@ public:
     void SetValue(const std::string& item);
 
     // The rows are objects named "Item0", "Item1" ... below "OpenList".
-    bool IsOpen() const { return bool(m_Open); }
+    bool IsOpen() const { return bool(m_OpenList); }
     void Open();
     void Close();
 
@@ -36,7 +36,8 @@ protected:
     void OnClick() override { Open(); }
 
 private:
-    SceneObject& AddPlate(const std::string& name, const std::string& sprite, const Rect& place);
+    SceneObject& AddSpriteObject(const std::string& name, const std::string& sprite,
+                                 const Rect& place);
     void AddRow(int index, const Rect& place);
     void ShowValue();
 
@@ -48,6 +49,6 @@ private:
     std::string m_HighlightSprite;
     int m_RowHeight = 56;
     int m_Padding = 12;
-    Handle<SceneObject> m_Open;
+    Handle<SceneObject> m_OpenList;
 };
 }    // namespace engine

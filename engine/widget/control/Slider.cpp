@@ -108,7 +108,8 @@ float Slider::TouchedShare() const
         return m_Value;
     const int axis = AxisOf(m_Direction);
     const Rect rect = track->LocalRect();
-    const glm::vec2 point = TouchRouter::Get().TouchIn(track->Object()) - PointOf(rect, {0, 0});
+    const glm::vec2 point =
+        TouchRouter::Get().TouchPositionIn(track->Object()) - PointOf(rect, {0, 0});
     const float share = point[axis] / std::max(SizeOf(rect)[axis], 1.0f);
     return IsBackward(m_Direction) ? 1 - share : share;
 }
@@ -147,7 +148,7 @@ glm::vec2 ScrollBar::ShownRange() const
 
 float ScrollBar::ValueAt(float share) const
 {
-    return m_BarSize < 1 ? (share - m_Grip - m_BarSize / 2) / (1 - m_BarSize) : 0;
+    return m_BarSize < 1 ? (share - m_GrabOffset - m_BarSize / 2) / (1 - m_BarSize) : 0;
 }
 
 // The handle is grabbed where it is touched. If the touch is elsewhere, it jumps to the finger.
@@ -155,7 +156,7 @@ void ScrollBar::OnPress(bool isPressed)
 {
     const glm::vec2 handle = ShownRange();
     const float fromMiddle = TouchedShare() - (handle.x + handle.y) / 2;
-    m_Grip = std::abs(fromMiddle) <= m_BarSize / 2 ? fromMiddle : 0;
+    m_GrabOffset = std::abs(fromMiddle) <= m_BarSize / 2 ? fromMiddle : 0;
     Slider::OnPress(isPressed);
 }
 }    // namespace engine

@@ -72,6 +72,6 @@ protected:
 private:
     float m_BarSize = 1;
     float m_MinBarSize = 0.1f;
-    float m_Grip = 0;    // distance of the finger from the handle's middle
+    float m_GrabOffset = 0;    // distance of the finger from the handle's middle
 };
 }    // namespace engine

@@ -29,7 +29,7 @@ char32_t MaskOf(const LabelFont& font)
 
 // Adds a bar in the label's colour, for the caret or the selection. A field that was copied while
 // in use already has one.
-Widget& MarkOf(Label& label, const std::string& name, float alpha)
+Widget& FindOrAddBar(Label& label, const std::string& name, float alpha)
 {
     if (const SceneObject* known = label.Object().FindPath(name); known && known->Get<Widget>())
         return *known->Get<Widget>();
@@ -55,8 +55,8 @@ void TextInput::OnCreate()
     m_Label->SetMarkup(false);
     m_Label->SetFit(TextFit::Shrink);
     m_Label->SetMaxLines(1);
-    m_Selection = MarkOf(*m_Label, "Selection", 0.25f);
-    m_Caret = MarkOf(*m_Label, "Caret", 1);
+    m_Selection = FindOrAddBar(*m_Label, "Selection", 0.25f);
+    m_Caret = FindOrAddBar(*m_Label, "Caret", 1);
 }
 
 void TextInput::OnDisable()
@@ -76,7 +76,7 @@ void TextInput::SetText(const std::string& text)
 void TextInput::SetHint(const std::string& hint)
 {
     if (m_Label)
-        m_Shown = m_Label->Text();
+        m_LabelText = m_Label->Text();
     m_Hint = hint;
     Show();
 }
@@ -96,7 +96,7 @@ void TextInput::SetMasked(bool isMasked)
 void TextInput::ApplyLine()
 {
     const std::string before = std::exchange(m_Text, FromCharacters(m_Line.Characters()));
-    m_CaretAge = 0;
+    m_SecondsSinceEdit = 0;
     Show();
     if (m_Text != before)
         Raise(m_OnChange);
@@ -140,7 +140,7 @@ void TextInput::OnSelect(bool isSelected)
 
 void TextInput::Frame(float seconds)
 {
-    m_CaretAge += World::Get().Time().UnscaledFrameTime();
+    m_SecondsSinceEdit += World::Get().Time().UnscaledFrameTime();
     const InterfaceCamera* const camera = HasFocus() ? InterfaceCamera::Showing(Object()) : nullptr;
     if (camera && camera->takesKeys)
         for (const TextEdit& edit : std::vector(Input::Get().Edits()))
@@ -198,7 +198,8 @@ size_t TextInput::TouchedCharacter() const
 {
     if (!m_Label || m_Text.empty())
         return 0;
-    return m_FirstShown + m_Label->CharacterAt(TouchRouter::Get().TouchIn(m_Label->Object()));
+    return m_FirstShown +
+           m_Label->CharacterAt(TouchRouter::Get().TouchPositionIn(m_Label->Object()));
 }
 
 void TextInput::OnPress(bool isPressed)
@@ -245,7 +246,7 @@ void TextInput::Show()
         return;
     // Other code changed the label, for example after a change of language: its text is the new
     // hint.
-    if (m_Label->Text() != m_Shown)
+    if (m_Label->Text() != m_LabelText)
         m_Hint = m_Label->Text();
 
     const std::u32string composing = ToCharacters(m_Composing);
@@ -261,18 +262,18 @@ void TextInput::Show()
     }
 
     const bool showsHint = all.empty() && !HasFocus();
-    m_Shown = showsHint ? m_Hint : FromCharacters(all.substr(m_FirstShown, m_ShownCount));
-    m_Label->SetText(m_Shown);
+    m_LabelText = showsHint ? m_Hint : FromCharacters(all.substr(m_FirstShown, m_ShownCount));
+    m_Label->SetText(m_LabelText);
     m_Label->SetAlpha(showsHint ? m_HintAlpha : 1);
     if (composing.empty())
-        ShowMarks(caret, m_Line.SelectionStart(), m_Line.SelectionEnd());
+        UpdateCaretAndSelection(caret, m_Line.SelectionStart(), m_Line.SelectionEnd());
     else
-        ShowMarks(caret, m_Line.Caret(), caret);
+        UpdateCaretAndSelection(caret, m_Line.Caret(), caret);
 }
 
-void TextInput::ShowMarks(size_t caret, size_t from, size_t to)
+void TextInput::UpdateCaretAndSelection(size_t caret, size_t from, size_t to)
 {
-    m_Caret->SetEnabled(HasFocus() && std::fmod(m_CaretAge, 1.0f) < 0.6f);
+    m_Caret->SetEnabled(HasFocus() && std::fmod(m_SecondsSinceEdit, 1.0f) < 0.6f);
     m_Selection->SetEnabled(HasFocus() && from != to);
     if (!HasFocus())
         return;

@@ -44,7 +44,7 @@ private:
     void ApplyLine();
     void ScrollTo(const std::u32string& all, size_t caret);
     void Show();
-    void ShowMarks(size_t caret, size_t from, size_t to);
+    void UpdateCaretAndSelection(size_t caret, size_t from, size_t to);
     size_t TouchedCharacter() const;
 
     Handle<Label> m_Label;
@@ -55,13 +55,13 @@ private:
 
     EditedLine m_Line;
     std::string m_Hint;
-    std::string m_Shown;        // the last text written to the label
+    std::string m_LabelText;    // the last text written to the label
     std::string m_Composing;    // what an input method is composing; not yet part of m_Text
     size_t m_FirstShown = 0;
     size_t m_ShownCount = 0;
     std::tuple<std::u32string, size_t, int> m_ScrolledFor;    // characters, caret and width
     // Seconds since the last edit or caret movement.
-    float m_CaretAge = 0;
+    float m_SecondsSinceEdit = 0;
     Handle<Widget> m_Caret;
     Handle<Widget> m_Selection;
 };

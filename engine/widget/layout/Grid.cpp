@@ -43,7 +43,7 @@ void Grid::LayOut()
         const bool isAcross = m_Arrangement == Arrangement::Horizontal;
         return (isAcross ? glm::vec2(along, -line) : glm::vec2(line, -along)) * m_CellSize;
     };
-    const glm::vec2 share = ShareOf(m_Origin);
+    const glm::vec2 share = RelativePositionOf(m_Origin);
     const glm::vec2 origin =
         placeOf(perLine - 1, (count - 1) / perLine) * glm::vec2(share.x, 1 - share.y);
     for (int i = 0; i < count; ++i)

@@ -273,7 +273,7 @@ void ScrollView::OnPress(bool isPressed)
         if (glm::length(Velocity()) > Flying)    // the tap only stops the movement
             TouchRouter::Get().CancelClick();
         m_DragId = CurrentFinger();
-        m_Dragged = {0, 0};
+        m_DragDistance = {0, 0};
         m_ShouldMove = true;
         StopMoving();
         InvalidateBounds();
@@ -286,7 +286,7 @@ void ScrollView::Release()
 {
     m_DragId = NoDrag;
     if (CentreOnChild* centring = Centring())
-        centring->Recentre(m_Dragged);
+        centring->Recentre(m_DragDistance);
     else
         Settle(false, 0);
 }
@@ -299,7 +299,7 @@ void ScrollView::OnDrag(const glm::vec2& pixels)
         return;
     TouchRouter::Get().CancelClick();
     glm::vec2 way = (toLocal->x * pixels.x + toLocal->y * pixels.y) * Axes();
-    m_Dragged += way;
+    m_DragDistance += way;
     if (m_StaysWithinPanel && !Centring())    // beyond its ends, the content follows at half speed
         way += (OffsetIntoBounds(way) - OffsetIntoBounds()) / 2.0f;
     // With the damping during a drag, this results in slightly more than the finger's speed.
@@ -362,13 +362,13 @@ void ScrollView::FadeBars(float seconds)
 {
     if (m_ShowBars == ShowCondition::Always)
         return;
-    const bool isStirred = IsDragged() || glm::length(m_Momentum) > 0.01f;
+    const bool isInMotion = IsDragged() || glm::length(m_Momentum) > 0.01f;
     const std::array bars{m_HorizontalBar.Get(), m_VerticalBar.Get()};
     for (int axis = 0; axis < 2; ++axis)
         if (ScrollBar* bar = bars[size_t(axis)])
         {
-            const bool isWanted =
-                ScrollRange()[axis] > 1 && (isStirred || m_ShowBars == ShowCondition::OnlyIfNeeded);
+            const bool isWanted = ScrollRange()[axis] > 1 &&
+                                  (isInMotion || m_ShowBars == ShowCondition::OnlyIfNeeded);
             bar->SetAlpha(Clamp(bar->Alpha() + seconds * (isWanted ? 6 : -3), 0.0f, 1.0f));
         }
 }

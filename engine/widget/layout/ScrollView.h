@@ -98,7 +98,7 @@ private:
     float m_Wheel = 0;
     bool m_ShouldMove = false;
     int m_DragId = NoDrag;
-    glm::vec2 m_Dragged{0};    // since the press
+    glm::vec2 m_DragDistance{0};    // since the press
     // The values of the scroll bars as set by this view. If they differ now, the player moved one.
     std::optional<glm::vec2> m_BarValues;
 };

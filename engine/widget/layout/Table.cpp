@@ -38,8 +38,8 @@ void Table::LayOut()
     const std::vector<float> lefts = Starts(widths, m_Gap.x);
     const std::vector<float> tops = Starts(heights, m_Gap.y);
     const glm::vec2 size = glm::vec2(lefts.back(), tops.back()) - m_Gap;
-    const glm::vec2 upperLeft = (glm::vec2(0, 1) - ShareOf(m_Origin)) * size;
-    const glm::vec2 alignment = ShareOf(m_CellAlignment);
+    const glm::vec2 upperLeft = (glm::vec2(0, 1) - RelativePositionOf(m_Origin)) * size;
+    const glm::vec2 alignment = RelativePositionOf(m_CellAlignment);
     for (size_t i = 0; i < cells.size(); ++i)
     {
         const size_t column = i % columns, row = i / columns;

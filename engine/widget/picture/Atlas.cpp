@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/content/ContentSource.h"
 #include "engine/reflect/FieldType.h"
-#include "engine/render/files/PackedPicture.h"
+#include "engine/render/files/CompressedTexture.h"
 #include "engine/widget/InterfaceRoot.h"
 
 namespace engine
@@ -40,7 +40,7 @@ std::shared_ptr<Asset> ReadAtlas(const std::string& path)
     for (size_t i = 0; i < pictures.Size(); ++i)
     {
         const auto picture = Content::Load<Texture>(pictures.At(i).Text());
-        if (PackedPicture* const large = picture ? PackedPicture::Of(*picture) : nullptr)
+        if (CompressedTexture* const large = picture ? CompressedTexture::Of(*picture) : nullptr)
             large->SetScreenHeight(int(InterfaceRoot::StandardSize.y * scale));
         pages.push_back(picture ? picture : Texture::Missing());
     }

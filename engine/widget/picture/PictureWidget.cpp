@@ -107,13 +107,13 @@ void PictureWidget::SetFillDirection(FillDirection direction, bool isInverted)
 // their proportions.
 void PictureWidget::Refresh()
 {
-    if (m_HasOwnSize)
+    if (m_IsSizeKnown)
         return;
-    m_HasOwnSize = m_Size.x > 0 && m_Size.y > 0;
-    const PicturePart part = m_HasOwnSize ? PicturePart() : Part();
+    m_IsSizeKnown = m_Size.x > 0 && m_Size.y > 0;
+    const PicturePart part = m_IsSizeKnown ? PicturePart() : Part();
     if (!HasArea(part))
         return;
-    m_HasOwnSize = true;
+    m_IsSizeKnown = true;
     const glm::vec2 given = m_Size / part.size;
     const bool isScaled = m_Size != glm::vec2(0) && part.border == glm::vec4(0);
     const glm::vec2 own = glm::round(part.size * (isScaled ? std::max(given.x, given.y) : 1));

@@ -52,6 +52,6 @@ private:
     FillDirection m_FillDirection = FillDirection::Horizontal;
     float m_FillAmount = 1;
     bool m_IsFillInverted = false;
-    bool m_HasOwnSize = false;
+    bool m_IsSizeKnown = false;
 };
 }    // namespace engine

@@ -165,7 +165,7 @@ float Label::WidthOf(const std::string& text) const
 // The start of the line's baseline.
 glm::vec2 Label::StartOfLine(size_t line) const
 {
-    const glm::vec2 pivot = ShareOf(GetPivot());
+    const glm::vec2 pivot = RelativePositionOf(GetPivot());
     const float alignment = m_Alignment == TextAlignment::ByPivot ? pivot.x
                             : m_Alignment == TextAlignment::Left  ? 0
                             : m_Alignment == TextAlignment::Right ? 1

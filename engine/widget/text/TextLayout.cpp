@@ -114,17 +114,17 @@ bool TextLayout::Wrap(float width)
     m_Lines.clear();
     bool areWordsWhole = true;
     size_t first = 0;
-    size_t lastChance = 0;    // the last possible line break
+    size_t lastPossibleBreak = 0;    // the last possible line break
     float x = 0;
     for (size_t i = 0; i < m_Letters.size();)
     {
         const Letter& letter = m_Letters[i];
         if (i > first && MayBreakBetween(m_Letters[i - 1].character, letter.character))
-            lastChance = i;
+            lastPossibleBreak = i;
         x += letter.advance + (i > first ? letter.kerning : 0);
         const bool overflows = x > width && i > first && letter.face && !IsBlank(letter.character);
-        if (overflows && lastChance > first)
-            i = lastChance;
+        if (overflows && lastPossibleBreak > first)
+            i = lastPossibleBreak;
         else if (overflows)
             areWordsWhole = false;
         else if (++i; letter.character != '\n')

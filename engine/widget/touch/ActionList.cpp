@@ -13,12 +13,12 @@ static Component* FindReceiver(const std::string& method, const SceneObject* sta
     return nullptr;
 }
 
-static const SceneObject* StartOf(const ActionList::Named& action, const SceneObject& home)
+static const SceneObject* SearchStartOf(const ActionList::Named& action, const SceneObject& home)
 {
     return action.target.Id() != 0 ? action.target.Get() : &home;
 }
 
-static std::string Unlisted(const std::string& method, const SceneObject& start)
+static std::string MissingMethodMessage(const std::string& method, const SceneObject& start)
 {
     return start.Name() + ": nothing at or above it lists " + method;
 }
@@ -26,10 +26,10 @@ static std::string Unlisted(const std::string& method, const SceneObject& start)
 // Null if the target is gone, or if no object has the method; the latter is logged.
 static Component* ReceiverOf(const ActionList::Named& action, const SceneObject& home)
 {
-    const SceneObject* const start = StartOf(action, home);
+    const SceneObject* const start = SearchStartOf(action, home);
     Component* const receiver = FindReceiver(action.method, start);
     if (start && !receiver)
-        WarnOnce(Unlisted(action.method, *start));
+        WarnOnce(MissingMethodMessage(action.method, *start));
     return receiver;
 }
 
@@ -69,10 +69,10 @@ void ActionList::CheckAll(SceneObject& root, FieldReader& file)
     {
         const auto isLost = [&](const Named& action)
         {
-            const SceneObject* const start = StartOf(action, *object);
+            const SceneObject* const start = SearchStartOf(action, *object);
             if (!start || FindReceiver(action.method, start))
                 return false;
-            file.ReportProblem(Unlisted(action.method, *start));
+            file.ReportProblem(MissingMethodMessage(action.method, *start));
             return true;
         };
         for (ActionList* list : ListsOn(*object))

@@ -21,7 +21,7 @@ public:
     static std::vector<Handle<Shortcut>> Running();
 
     // Keys are fingers with negative ids.
-    static int FingerOf(Key key) { return -1 - int(key); }
+    static int FingerIdOf(Key key) { return -1 - int(key); }
     static std::optional<Key> KeyOf(int finger);
 
 protected:

@@ -95,7 +95,7 @@ void TouchRouter::CancelClick()
         m_Current->mayClick = false;
 }
 
-glm::vec2 TouchRouter::TouchIn(const SceneObject& object) const
+glm::vec2 TouchRouter::TouchPositionIn(const SceneObject& object) const
 {
     const InterfaceCamera* const camera = InterfaceCamera::Showing(object);
     const auto toLocal = camera ? camera->ToPixels(object).Inverse() : std::nullopt;
@@ -145,7 +145,7 @@ void TouchRouter::Update()
         m_Current = nullptr;
     }
     PressKeys();
-    TurnWheel();
+    SendWheel();
 }
 
 void TouchRouter::Press(Finger& finger)
@@ -218,7 +218,7 @@ void TouchRouter::PressKeys()
 
 void TouchRouter::PressKey(Key key, const SceneObject& object)
 {
-    const int id = Shortcut::FingerOf(key);
+    const int id = Shortcut::FingerIdOf(key);
     const std::optional<Rect> place = ScreenRectOf(object);
     if (IsDown(id) || !place || HitAt(CentreOf(*place), id) != &object)
         return;
@@ -231,7 +231,7 @@ void TouchRouter::PressKey(Key key, const SceneObject& object)
 
 void TouchRouter::LiftKey(Key key)
 {
-    const auto finger = std::ranges::find(m_Fingers, Shortcut::FingerOf(key), &Finger::id);
+    const auto finger = std::ranges::find(m_Fingers, Shortcut::FingerIdOf(key), &Finger::id);
     if (finger == m_Fingers.end())
         return;
     m_Current = &*finger;
@@ -240,7 +240,7 @@ void TouchRouter::LiftKey(Key key)
     m_Current = nullptr;
 }
 
-void TouchRouter::TurnWheel()
+void TouchRouter::SendWheel()
 {
     const glm::vec2 wheel = Input::Get().Wheel();
     if (wheel != glm::vec2(0))

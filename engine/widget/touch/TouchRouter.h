@@ -35,7 +35,7 @@ public:
     bool IsDown(int finger) const;
     void CancelClick();    // for the current touch
     // The position of the current touch in an object's space.
-    glm::vec2 TouchIn(const SceneObject& object) const;
+    glm::vec2 TouchPositionIn(const SceneObject& object) const;
 
     SceneObject* Selected() const { return m_Selected.Get(); }
     void Select(SceneObject* object);
@@ -49,7 +49,7 @@ private:
     void PressKeys();
     void PressKey(Key key, const SceneObject& object);
     void LiftKey(Key key);
-    void TurnWheel();
+    void SendWheel();
 
     std::vector<Finger> m_Fingers;
     Finger* m_Current = nullptr;

@@ -14,10 +14,10 @@ namespace game
 static bool UsesRootFromApplicationText()
 {
     const std::string& url = HbApplicationTxt::global_cdn_url;
-    const bool isOnTheWeb = url.starts_with("http://") || url.starts_with("https://");
-    if (HbApplicationTxt::global_cdn_enable && !isOnTheWeb)
+    const bool isWebUrl = url.starts_with("http://") || url.starts_with("https://");
+    if (HbApplicationTxt::global_cdn_enable && !isWebUrl)
         engine::Warn("global_cdn_url isn't an http or https address and is ignored");
-    return HbApplicationTxt::global_cdn_enable && isOnTheWeb;
+    return HbApplicationTxt::global_cdn_enable && isWebUrl;
 }
 
 std::string ContentUrls::GetPlatformPath()

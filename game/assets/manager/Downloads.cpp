@@ -55,7 +55,7 @@ engine::Routine DownloadStringFromURL(std::string address, int retryCount,
     engine::HttpClient client;
     for (int attempt = 0;; ++attempt)
     {
-        const DateTime askedAt = YxRealTime::NowRealTime();
+        const DateTime requestedAt = YxRealTime::NowRealTime();
         std::optional<engine::HttpResponse> response;
         const auto transfer =
             client.Send({.url = address}, [&response](const auto& arrived) { response = arrived; });
@@ -71,7 +71,7 @@ engine::Routine DownloadStringFromURL(std::string address, int retryCount,
         if (response->IsSuccess())
         {
             callback(true, response->body,
-                     ParseHttpDate(response->Header("DATE")).value_or(askedAt));
+                     ParseHttpDate(response->Header("DATE")).value_or(requestedAt));
             co_return;
         }
         YxLog::Nor(engine::Format("try {0}", attempt));
@@ -82,7 +82,7 @@ engine::Routine DownloadStringFromURL(std::string address, int retryCount,
                     ? engine::Format("{0} {1}", response->status, response->statusText)
                     : response->error;
             YxLog::Error(YxLog::E_Category::None, error);
-            callback(false, error, askedAt);
+            callback(false, error, requestedAt);
             co_return;
         }
         YxLog::Nor("URL 다운로드 다시시도 : ", address);

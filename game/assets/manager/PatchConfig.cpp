@@ -21,10 +21,10 @@ static engine::Json Decode(std::string_view text, std::string_view place)
 static PatchConfig::Notice ReadNotice(const engine::Json& part)
 {
     PatchConfig::Notice notice;
-    const bool isWhole = ParseDict(part, "noti_enabled", notice.noti_enabled) &&
-                         ParseDict(part, "noti_message", notice.noti_message) &&
-                         ParseDict(part, "noti_time", notice.noti_time);
-    return isWhole ? notice : PatchConfig::Notice();
+    const bool isComplete = ParseDict(part, "noti_enabled", notice.noti_enabled) &&
+                            ParseDict(part, "noti_message", notice.noti_message) &&
+                            ParseDict(part, "noti_time", notice.noti_time);
+    return isComplete ? notice : PatchConfig::Notice();
 }
 
 void PatchConfig::DownloadPatchConfig()
@@ -124,12 +124,12 @@ engine::Routine PatchConfig::CoroutineGameInfo()
 
 engine::Routine PatchConfig::DownloadBannerInfo()
 {
-    return DownloadInfo("_banner", NoteFailure());
+    return DownloadInfo("_banner", FailureRecorder());
 }
 
 engine::Routine PatchConfig::DownloadLeagueRankingRewardInfo()
 {
-    return DownloadInfo("_leagueRankingReward", NoteFailure());
+    return DownloadInfo("_leagueRankingReward", FailureRecorder());
 }
 
 engine::Routine PatchConfig::DownloadInfo(std::string name, DownloadStringDelegate callback)
@@ -146,12 +146,12 @@ engine::Routine PatchConfig::DownloadInfo(std::string name, DownloadStringDelega
     co_await std::move(download);
 }
 
-DownloadStringDelegate PatchConfig::NoteFailure()
+DownloadStringDelegate PatchConfig::FailureRecorder()
 {
     return [this](bool isSuccess, const std::string&, DateTime) { m_FailedGameInfo |= !isSuccess; };
 }
 
-DownloadStringDelegate PatchConfig::Decoding(const char* place, JsonUser use)
+DownloadStringDelegate PatchConfig::JsonCallback(const char* place, JsonHandler use)
 {
     return [this, place, use](bool isSuccess, const std::string& text, DateTime serverTime)
     {
@@ -165,23 +165,23 @@ DownloadStringDelegate PatchConfig::Decoding(const char* place, JsonUser use)
 
 DownloadStringDelegate PatchConfig::DelegateApplicationTxt()
 {
-    return Decoding("the application text",
-                    [](const engine::Json& json, DateTime serverTime)
-                    {
-                        HbApplicationTxt::Initialize(json);
-                        YxLog::Nor(engine::Format("ServerTime:  {0}", ToDateText(serverTime)));
-                    });
+    return JsonCallback("the application text",
+                        [](const engine::Json& json, DateTime serverTime)
+                        {
+                            HbApplicationTxt::Initialize(json);
+                            YxLog::Nor(engine::Format("ServerTime:  {0}", ToDateText(serverTime)));
+                        });
 }
 
 DownloadStringDelegate PatchConfig::DelegateApplicationNoti()
 {
     const bool isIphone = engine::ThisDevice().platform == engine::Platform::Ios;
-    return Decoding("the notice",
-                    [this, isIphone](const engine::Json& json, DateTime)
-                    {
-                        if (const engine::Json part = json[isIphone ? "ios" : "aos"];
-                            part.IsObject())
-                            notice = ReadNotice(part);
-                    });
+    return JsonCallback("the notice",
+                        [this, isIphone](const engine::Json& json, DateTime)
+                        {
+                            if (const engine::Json part = json[isIphone ? "ios" : "aos"];
+                                part.IsObject())
+                                notice = ReadNotice(part);
+                        });
 }
 }    // namespace game

@@ -38,8 +38,11 @@ public:
     // Callbacks for information texts that the game itself doesn't download. Only the notice is
     // stored.
     DownloadStringDelegate DelegateApplicationNoti();
-    DownloadStringDelegate DelegateApplicationIntro() { return Decoding("the intro text"); }
-    DownloadStringDelegate DelegateApplicationUCC() { return Decoding("the players' pictures"); }
+    DownloadStringDelegate DelegateApplicationIntro() { return JsonCallback("the intro text"); }
+    DownloadStringDelegate DelegateApplicationUCC()
+    {
+        return JsonCallback("the players' pictures");
+    }
 
     bool m_LoadLocalConfigFiles = false;    // use the built-in information texts
     // The session server for environments that the configuration doesn't list.
@@ -47,7 +50,7 @@ public:
     std::string m_AddressSessionServer;    // the configured address for the environment in use
 
 private:
-    using JsonUser = std::function<void(const engine::Json&, DateTime serverTime)>;
+    using JsonHandler = std::function<void(const engine::Json&, DateTime serverTime)>;
 
     engine::Routine CoroutinePatchConfig();
     engine::Routine CoroutineGameInfo();
@@ -55,9 +58,9 @@ private:
     std::string Apply(const engine::Json& config);
     engine::Routine DownloadInfo(std::string name, DownloadStringDelegate callback);
     DownloadStringDelegate DelegateApplicationTxt();
-    DownloadStringDelegate NoteFailure();
+    DownloadStringDelegate FailureRecorder();
     // Returns a callback that records failures, and calls `use` if the text is a JSON object.
-    DownloadStringDelegate Decoding(const char* place, JsonUser use = nullptr);
+    DownloadStringDelegate JsonCallback(const char* place, JsonHandler use = nullptr);
 
     YxAssetManager& m_Manager;
     engine::RoutineHandle m_ConfigRun;

@@ -21,11 +21,11 @@ static std::string PatchText(const std::string& key)
     return YxLocalization::Get().GetFormattedText(key);
 }
 
-static PATCH_ERROR CodeOf(const PackageRequest& request)
+static PATCH_ERROR PatchErrorOf(const PackageRequest& request)
 {
     switch (request.GetFailure())
     {
-    case PackageRequest::Failure::NoAnswer:
+    case PackageRequest::Failure::NoResponse:
         return PATCH_ERROR::Not_Network;
     case PackageRequest::Failure::Mismatch:
         return PATCH_ERROR::ERROR_CRC_Mismatch;
@@ -71,7 +71,7 @@ engine::Routine Patcher::CoroutinePatch()
     if (!versions)
         co_return;
 
-    co_await Scan();
+    co_await FindOutdatedPackages();
     for (size_t i = 0; i < m_DownloadList.size() && !m_HasFailed; ++i)
     {
         engine::Routine one = Download(m_DownloadList[i], i + 1);
@@ -102,7 +102,7 @@ void Patcher::Begin()
         engine::DeleteFile(HashCacheFolder());
 }
 
-engine::Routine Patcher::Scan()
+engine::Routine Patcher::FindOutdatedPackages()
 {
     YxLog::Nor("Patch : KIND_PATCH");
     m_DownloadList.clear();
@@ -135,12 +135,12 @@ bool Patcher::IsUpToDate(const PatchPackage& package) const
     const std::string url = m_Manager.urls.GetURL(package.name);
     const bool isMatch = storedStamp == package.Mark();
     // The package must be intact, not just present: nothing else would ever replace a damaged one.
-    const bool isVersioned = PackageCache::Find(package.Order(url)) != nullptr;
-    if (isMatch && isVersioned)
+    const bool isCached = PackageCache::Find(package.Order(url)) != nullptr;
+    if (isMatch && isCached)
         YxLog::Nor("Pass");
     else
-        YxLog::Nor(Format(" Add Match : {0}, Versioned : {1}", isMatch, isVersioned));
-    return isMatch && isVersioned;
+        YxLog::Nor(Format(" Add Match : {0}, Versioned : {1}", isMatch, isCached));
+    return isMatch && isCached;
 }
 
 void Patcher::Announce(const PatchPackage& package, size_t count)
@@ -179,7 +179,7 @@ engine::Routine Patcher::Download(PatchPackage package, size_t count)
         {
             m_Manager.SetPackage(package.kind, request.GetPackage());
             if (request.GetPackage())
-                Keep(package);
+                RecordDownload(package);
             else
             {
                 engine::LogError(url + ": " + request.Error());
@@ -193,7 +193,7 @@ engine::Routine Patcher::Download(PatchPackage package, size_t count)
         m_Manager.m_ProgressBase = m_Manager.m_ProgressPercent;
         YxLog::Nor(Format("Path : {0}", url));
         YxLog::Nor(request.Error());
-        error = CodeOf(request);
+        error = PatchErrorOf(request);
         if (error == PATCH_ERROR::NONE)
         {
             YxLog::Err(request.Error());
@@ -203,7 +203,7 @@ engine::Routine Patcher::Download(PatchPackage package, size_t count)
     m_HasFailed = true;
 }
 
-void Patcher::Keep(const PatchPackage& package)
+void Patcher::RecordDownload(const PatchPackage& package)
 {
     YxPrefs::SetACEString(package.name, package.Mark());
     if (package.kind == KIND::CSV)

@@ -51,11 +51,11 @@ private:
     DownloadStringDelegate ReplaceCrcs(bool ofTracks);
     engine::Routine CoroutinePatch();
     void Begin();
-    engine::Routine Scan();
+    engine::Routine FindOutdatedPackages();
     bool IsUpToDate(const PatchPackage& package) const;
     void Announce(const PatchPackage& package, size_t count);
     engine::Routine Download(PatchPackage package, size_t count);
-    void Keep(const PatchPackage& package);
+    void RecordDownload(const PatchPackage& package);
     void Finish();
 
     YxAssetManager& m_Manager;

@@ -31,13 +31,13 @@ bool IsListedByName(std::string_view file)
 
 std::optional<BundleManifest> BundleManifest::Read(const engine::Package& package)
 {
-    const auto isSound = [](const Entry& entry)
+    const auto isValid = [](const Entry& entry)
     {
         return engine::IsPackageName(entry.bundleName) &&
                !engine::Digest::FromText(entry.hash).value_or(engine::Digest()).IsZero();
     };
     auto manifest = ReadFromPackage<BundleManifest>(package, FileName);
-    if (!manifest || !std::ranges::all_of(manifest->bundles, isSound) ||
+    if (!manifest || !std::ranges::all_of(manifest->bundles, isValid) ||
         manifest->GetHash(GameConstants::Bundle::DatabaseBundleName).IsZero())
         return std::nullopt;
     return manifest;
@@ -57,14 +57,14 @@ std::string BundleDatabase::FileName()
 
 std::optional<BundleDatabase> BundleDatabase::Read(const engine::Package& package)
 {
-    const auto isSound = [](const BundleData& record)
+    const auto isValid = [](const BundleData& record)
     {
         return engine::IsPackageName(record.bundleName) && record.bundleSize >= 0 &&
                record.bundleSize <= int64_t(engine::Package::MaxBytes);
     };
     auto database = ReadFromPackage<BundleDatabase>(package, FileName());
     if (!database || database->Count() == 0 ||
-        !std::ranges::all_of(database->m_BundleData, isSound))
+        !std::ranges::all_of(database->m_BundleData, isValid))
         return std::nullopt;
     database->Initialize();
     return database;

@@ -21,7 +21,7 @@ static bool IsManifest(const Package& package)
     return package.Name() == BundleUtility::GetPlatformName();
 }
 
-static BundleCallback CompletionOf(const std::shared_ptr<BundleLoadOperation>& operation)
+static BundleCallback CompletionCallback(const std::shared_ptr<BundleLoadOperation>& operation)
 {
     return std::bind_front(&BundleLoadOperation::OnOperationComplete, operation);
 }
@@ -112,7 +112,7 @@ BundleMgr::Operation BundleMgr::InitializeBundleManifestAsync()
         return nullptr;
     }
     const auto operation = std::make_shared<BundleLoadOperation>();
-    LoadBundleManifest(BundleUtility::GetPlatformName(), CompletionOf(operation));
+    LoadBundleManifest(BundleUtility::GetPlatformName(), CompletionCallback(operation));
     return operation;
 }
 
@@ -146,7 +146,7 @@ void BundleMgr::LoadBundle(const BundleLoadRequest& request, BundleCallback onCo
 BundleMgr::Operation BundleMgr::LoadBundle(const BundleLoadRequest& request)
 {
     const auto operation = std::make_shared<BundleLoadOperation>();
-    LoadBundle(request, CompletionOf(operation));
+    LoadBundle(request, CompletionCallback(operation));
     return operation;
 }
 

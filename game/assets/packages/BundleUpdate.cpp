@@ -14,7 +14,7 @@ namespace game
 using engine::PackageCache;
 using GameConstants::Bundle::DatabaseBundleName;
 
-static constexpr char CopiedSetKey[] = "__SteamingAssetBundleCRC__";
+static constexpr char CopiedCrcKey[] = "__SteamingAssetBundleCRC__";
 
 static bool IsDatabase(std::string_view bundleName)
 {
@@ -36,7 +36,7 @@ void BundleMgr::CheckIfStreamingBundleAlreadyCached()
     const std::string file =
         GetBaseUri(ShippedPath()) + BundleUtility::GetPlatformName() + ".manifest";
     m_ShippedCrc = FindCrc(engine::ReadFile(file).value_or(""));
-    if (m_ShippedCrc == engine::Trim(YxPrefs::GetString(CopiedSetKey)))
+    if (m_ShippedCrc == engine::Trim(YxPrefs::GetString(CopiedCrcKey)))
         m_ShippedCrc.reset();
     CacheStreamingBundles = m_ShippedCrc.has_value();
 }
@@ -49,7 +49,7 @@ void BundleMgr::MarkShippedPackagesCopied()
     { return PackageCache::Has(entry.bundleName, m_BundleManifest->GetHash(entry.bundleName)); };
     if (m_BundleLoadType == BundleLoadType::StreamingAssets && m_ShippedCrc && m_BundleManifest &&
         std::ranges::all_of(m_BundleManifest->bundles, isCached))
-        YxPrefs::SetString(CopiedSetKey, *std::exchange(m_ShippedCrc, std::nullopt));
+        YxPrefs::SetString(CopiedCrcKey, *std::exchange(m_ShippedCrc, std::nullopt));
 }
 
 engine::Routine BundleMgr::InitializeBundleDatabase()

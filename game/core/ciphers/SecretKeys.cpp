@@ -14,7 +14,7 @@ namespace
 struct Form
 {
     size_t randomBytes;    // length of a new key, before it is encoded as Base64
-    bool (*fits)(std::string_view key);
+    bool (*isValid)(std::string_view key);
 };
 
 std::optional<std::string> FromSetting(const std::string& name, const Form& form)
@@ -23,7 +23,7 @@ std::optional<std::string> FromSetting(const std::string& name, const Form& form
     const char* const key = std::getenv(variable.c_str());
     if (!key || !*key)
         return std::nullopt;
-    if (form.fits(key))
+    if (form.isValid(key))
         return key;
     engine::WarnOnce(variable + " isn't a valid key, this device's own key is used");
     return std::nullopt;
@@ -35,7 +35,7 @@ std::optional<std::string> FromFile(const std::filesystem::path& file, const For
         return std::nullopt;
     const std::optional<std::string> text = engine::ReadFile(file);
     const std::string key(engine::Trim(text.value_or("")));
-    if (form.fits(key))
+    if (form.isValid(key))
         return key;
     if (text)
         engine::Warn(file.string() + " contains no valid key; it is kept as " +
@@ -50,14 +50,14 @@ std::string Key(const std::string& name, const Form& form)
     if (const std::optional<std::string> key = FromSetting(name, form))
         return *key;
 
-    struct Known
+    struct StoredKey
     {
         std::string key;
-        bool isKept = false;
+        bool isStored = false;
     };
-    static std::map<std::filesystem::path, Known> all;
+    static std::map<std::filesystem::path, StoredKey> all;
     const std::filesystem::path file = engine::PersistentFolder() / "Keys" / name;
-    Known& known = all[file];
+    StoredKey& known = all[file];
     if (known.key.empty())
     {
         const std::optional<std::string> kept = FromFile(file, form);
@@ -65,9 +65,9 @@ std::string Key(const std::string& name, const Form& form)
                  engine::FileExists(file)};    // an unreadable file isn't overwritten
     }
     // If the disk was full, tries again, so that anything encrypted with the key stays readable.
-    if (!known.isKept)
-        known.isKept = engine::WriteFile(file, known.key);    // readable only by its owner
-    if (!known.isKept)
+    if (!known.isStored)
+        known.isStored = engine::WriteFile(file, known.key);    // readable only by its owner
+    if (!known.isStored)
         engine::WarnOnce(file.string() +
                          " can't be written, its key lasts only until the game ends");
     return known.key;

@@ -8,7 +8,7 @@ namespace game
 {
 namespace
 {
-void DescribeInLog(const engine::Device& device)
+void LogDetails(const engine::Device& device)
 {
     const std::string rule(50, '-');
     YxLog::Err(rule);
@@ -35,7 +35,7 @@ bool IsNotSupportGrapicsBlit()
     const engine::Device& device = engine::ThisDevice();
     if (device.platform != engine::Platform::Android)
         return false;
-    DescribeInLog(device);
+    LogDetails(device);
     const bool isSuspect =
         HasWord(device.graphicsName, "Adreno") || HasWord(device.graphicsName, "GC1000");
     return isSuspect && HasWord(device.graphicsVersion, "2.0");

@@ -9,7 +9,7 @@ namespace game
 namespace
 {
 constexpr char Member = '8';
-constexpr char Guest = '7';
+constexpr char GuestDigit = '7';
 
 // If the device's id is longer than the result, the remaining characters replace the first ones.
 std::string PlayerId(char kind)
@@ -52,7 +52,7 @@ std::string GeneratePlayerID()
 
 std::string GenerateGuestPlayerID()
 {
-    return PlayerId(Guest);
+    return PlayerId(GuestDigit);
 }
 
 std::string GenerateTuvelID()
@@ -62,6 +62,6 @@ std::string GenerateTuvelID()
 
 std::string GenerateGuestTuvelID()
 {
-    return TuvelId(Guest);
+    return TuvelId(GuestDigit);
 }
 }    // namespace game

@@ -11,8 +11,8 @@ namespace
 {
 using FileClock = std::filesystem::file_time_type::clock;
 
-constexpr size_t CrowdedPictureCache = 500;    // files
-constexpr size_t CrowdedHashCache = 100;
+constexpr size_t MinPicturesToClean = 500;    // files
+constexpr size_t MinHashFilesToClean = 100;
 constexpr std::chrono::days MaxUnusedDays(7);
 
 bool IsAllowed(const std::string& fileName)
@@ -36,10 +36,10 @@ std::shared_ptr<engine::Texture> Use(const std::filesystem::path& file, ByteView
     return texture;
 }
 
-void Clean(const std::filesystem::path& folder, size_t crowded)
+void Clean(const std::filesystem::path& folder, size_t minFiles)
 {
     const std::vector<std::filesystem::path> files = engine::ListFiles(folder);
-    if (files.size() < crowded)
+    if (files.size() < minFiles)
         return;
     const auto now = FileClock::now();
     for (const std::filesystem::path& file : files)
@@ -72,7 +72,7 @@ std::shared_ptr<engine::Texture> LoadTexture(const std::string& fileName)
 
 void CleanImageCache()
 {
-    Clean(PictureCacheFolder(), CrowdedPictureCache);
+    Clean(PictureCacheFolder(), MinPicturesToClean);
 }
 
 std::filesystem::path HashCacheFolder()
@@ -110,6 +110,6 @@ std::shared_ptr<engine::Texture> LoadTextureFromHashFile(const std::string& name
 
 void CleanHashCache()
 {
-    Clean(HashCacheFolder(), CrowdedHashCache);
+    Clean(HashCacheFolder(), MinHashFilesToClean);
 }
 }    // namespace game

@@ -20,14 +20,14 @@ constexpr size_t MAX_SIZE_MESSAGE_QUEUE = 1024;
 constexpr size_t REMOVE_SIZE_MESSAGE = 100;
 
 std::deque<YxLogMessage> s_Records;
-std::vector<YxLogMessage> s_View;
+std::vector<YxLogMessage> s_FilteredRecords;
 
 uint32_t BitOf(YxLog::E_Category category)
 {
     return 1u << static_cast<uint32_t>(category);
 }
 
-bool IsKept(YxLog::E_Level level)
+bool IsRecorded(YxLog::E_Level level)
 {
     return YxLog::m_eLevel & static_cast<uint32_t>(level);
 }
@@ -81,7 +81,7 @@ void YxLog::Line::Add(const engine::FormatValue& value)
 {
     const std::string text = value.Print({}).value();
     whole += text;
-    withoutThings += text;
+    withoutObjects += text;
 }
 
 void YxLog::Write(E_Level level, const std::string& text)
@@ -97,7 +97,7 @@ void YxLog::Write(E_Level level, const std::string& text)
 
 void YxLog::Write(E_Level level, E_Category category, Line line)
 {
-    Write(level, "Category : " + engine::EnumName(category) + " - " + line.withoutThings);
+    Write(level, "Category : " + engine::EnumName(category) + " - " + line.withoutObjects);
     if (m_eCategory & BitOf(category))
         Record(level, category, std::move(line.whole), std::move(line.trace));
 }
@@ -107,7 +107,7 @@ void YxLog::Write(E_Level level, E_Category category, Line line)
 void YxLog::Record(E_Level level, E_Category category, std::string text,
                    std::optional<std::string> stackTrace)
 {
-    if (!IsKept(level))
+    if (!IsRecorded(level))
         return;
     if (category == E_Category::Load)
         text = engine::Format("[{0}] {1}", float(engine::World::Get().Time().RealTime()), text);
@@ -141,21 +141,22 @@ void YxLog::ClearLogData()
 
 int YxLog::FilterLevel()
 {
-    s_View.clear();
-    std::ranges::copy_if(s_Records, std::back_inserter(s_View), IsKept, &YxLogMessage::LogLevel);
+    s_FilteredRecords.clear();
+    std::ranges::copy_if(s_Records, std::back_inserter(s_FilteredRecords), IsRecorded,
+                         &YxLogMessage::LogLevel);
     return GetCurrentLogCount();
 }
 
 int YxLog::GetCurrentLogCount()
 {
-    return static_cast<int>(s_View.size());
+    return static_cast<int>(s_FilteredRecords.size());
 }
 
 std::span<const YxLogMessage> YxLog::GetLogList(int position, int pageSize)
 {
     pageSize = std::clamp(pageSize, 0, GetCurrentLogCount());
     position = std::clamp(position, 0, GetCurrentLogCount() - pageSize);
-    return std::span(s_View).subspan(size_t(position), size_t(pageSize));
+    return std::span(s_FilteredRecords).subspan(size_t(position), size_t(pageSize));
 }
 
 std::string YxLog::TokenFiltering(const YxLogMessage& record, char end)
@@ -175,7 +176,7 @@ void YxLog::LogMessageHandler(const std::string& text, const std::string& stackT
 {
     if (level == E_Level::Exception && !std::exchange(m_ExceptionOccured, true))
         CrashReport::Upload(text, stackTrace);
-    if (!IsKept(level))
+    if (!IsRecorded(level))
         return;
     if (level == E_Level::Error || level == E_Level::Exception)
         Error(E_Category::System, text, Trace{stackTrace});

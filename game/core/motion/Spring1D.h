@@ -26,15 +26,15 @@ public:
             -m_SpringK * (m_CurPosition - m_PositionTarget) - m_DampingK * m_CurVelocity;
         m_CurVelocity += force * seconds;
         m_CurPosition += m_CurVelocity * seconds;
-        if (std::abs(m_PrevPosition - m_CurPosition) < AtRest &&
-            std::abs(m_PositionTarget - m_CurPosition) < AtRest)
+        if (std::abs(m_PrevPosition - m_CurPosition) < MaxRestDistance &&
+            std::abs(m_PositionTarget - m_CurPosition) < MaxRestDistance)
             return engine::Infinity;
         m_PrevPosition = m_CurPosition;
         return m_CurPosition;
     }
 
 private:
-    static constexpr float AtRest = 0.01f;
+    static constexpr float MaxRestDistance = 0.01f;
 
     float m_SpringK = 1000;
     float m_DampingK = 7;

@@ -20,9 +20,9 @@ std::vector<LayerBackup> MoveToLayer(const std::vector<engine::SceneObject*>& ob
 
 void ChangeLayer(engine::SceneObject& object, int layer)
 {
-    constexpr int ignoresRays = 2;
+    constexpr int ignoreRaysLayer = 2;
     for (engine::SceneObject* each : object.Subtree(engine::Search::ActiveOnly))
-        if (each->Layer() != ignoresRays)
+        if (each->Layer() != ignoreRaysLayer)
             each->SetLayer(layer);
 }
 

@@ -17,7 +17,7 @@ struct Member
     }
 
     const engine::EnumNames* names;
-    std::span<const engine::EnumDescription> descriptions;
+    std::span<const engine::EnumMemberTexts> descriptions;
     int64_t value;
 };
 

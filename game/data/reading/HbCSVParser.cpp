@@ -8,7 +8,7 @@ namespace game
 {
 namespace
 {
-std::string PlaceText(const std::string& table, int row, int columns)
+std::string PositionText(const std::string& table, int row, int columns)
 {
     return "파일명 : " + table + "행 : " + std::to_string(row) + " 열 : " + std::to_string(columns);
 }
@@ -37,7 +37,7 @@ void HbCSVParser::ReadLine(std::string_view line, int number, bool isEnded)
     {
         if (isEnded)
             engine::Warn("CSV에 1이하의 열이 있지만 이 행 전체를 무시합니다. " +
-                         PlaceText(m_Name, number, columns));
+                         PositionText(m_Name, number, columns));
         return;
     }
     if (m_Lines.empty() && isEnded)    // the header
@@ -45,7 +45,7 @@ void HbCSVParser::ReadLine(std::string_view line, int number, bool isEnded)
     if (columns != m_ColumnCount)
     {
         engine::LogError("CSV에 다른 열이 있습니다. 확인해 주세요. " +
-                         PlaceText(m_Name, number, columns) + " - " +
+                         PositionText(m_Name, number, columns) + " - " +
                          std::to_string(m_ColumnCount));
         m_IsTable = false;
         return;

@@ -85,7 +85,7 @@ bool KeyedCells::Store(int32_t id, int32_t key, CellValue value)
     const auto known = std::ranges::find(row, key, &Cell::key);
     if (known == row.end())
         row.push_back({key, std::move(value)});
-    else if (m_Repeated == KeepLast)
+    else if (m_DuplicatePolicy == KeepLast)
         known->value = std::move(value);
     else
         return false;

@@ -18,15 +18,15 @@ class CellValue
 {
 public:
     CellValue() = default;
-    CellValue(int32_t number) : m_Held(number) {}
-    CellValue(float number) : m_Held(number) {}
-    CellValue(std::string text) : m_Held(std::move(text)) {}
+    CellValue(int32_t number) : m_Value(number) {}
+    CellValue(float number) : m_Value(number) {}
+    CellValue(std::string text) : m_Value(std::move(text)) {}
 
     // 0 or an empty string if the value has another type.
     int32_t Int() const { return Get<int32_t>(); }
     float Float() const { return Get<float>(); }
     const std::string& Text() const { return Get<std::string>(); }
-    bool IsNone() const { return m_Held.index() == 0; }
+    bool IsNone() const { return m_Value.index() == 0; }
 
     bool operator==(const CellValue&) const = default;
 
@@ -34,24 +34,24 @@ private:
     template <class T> const T& Get() const
     {
         static const T none{};
-        const T* const held = std::get_if<T>(&m_Held);
+        const T* const held = std::get_if<T>(&m_Value);
         return held ? *held : none;
     }
 
-    std::variant<std::monostate, int32_t, float, std::string> m_Held;
+    std::variant<std::monostate, int32_t, float, std::string> m_Value;
 };
 
 class KeyedCells
 {
 public:
     // Which value is kept if an id has two for the same key.
-    enum Repeated
+    enum DuplicatePolicy
     {
         KeepFirst,
         KeepLast
     };
-    KeyedCells(const engine::EnumNames& keys, Repeated repeated)
-        : m_Keys(&keys), m_Repeated(repeated)
+    KeyedCells(const engine::EnumNames& keys, DuplicatePolicy duplicatePolicy)
+        : m_Keys(&keys), m_DuplicatePolicy(duplicatePolicy)
     {
     }
 
@@ -83,7 +83,7 @@ private:
     bool Store(int32_t id, int32_t key, CellValue value);
 
     const engine::EnumNames* m_Keys;
-    Repeated m_Repeated;
+    DuplicatePolicy m_DuplicatePolicy;
     std::unordered_map<int32_t, std::vector<Cell>> m_Rows;
     std::vector<int32_t> m_Ids;
 };

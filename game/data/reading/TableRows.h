@@ -24,10 +24,10 @@ template <class Row, auto Key> class TableRows
 public:
     const Row* Find(LookupKey key) const
     {
-        const auto found = m_Places.find(key);
-        return found == m_Places.end() ? nullptr : &m_Rows[found->second];
+        const auto found = m_RowIndices.find(key);
+        return found == m_RowIndices.end() ? nullptr : &m_Rows[found->second];
     }
-    bool Contains(LookupKey key) const { return m_Places.contains(key); }
+    bool Contains(LookupKey key) const { return m_RowIndices.contains(key); }
 
     auto begin() const { return m_Rows.begin(); }
     auto end() const { return m_Rows.end(); }
@@ -39,7 +39,7 @@ public:
     // Returns false, adding nothing, if the key exists already.
     bool Add(Row row)
     {
-        if (!m_Places.emplace(row.*Key, m_Rows.size()).second)
+        if (!m_RowIndices.emplace(row.*Key, m_Rows.size()).second)
             return false;
         m_Rows.push_back(std::move(row));
         return true;
@@ -47,7 +47,7 @@ public:
 
 private:
     std::vector<Row> m_Rows;
-    std::unordered_map<KeyType, size_t, Hash, std::equal_to<>> m_Places;
+    std::unordered_map<KeyType, size_t, Hash, std::equal_to<>> m_RowIndices;
 };
 
 // The rows with this GroupID, in table order.

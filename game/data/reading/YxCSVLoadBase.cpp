@@ -7,7 +7,7 @@ namespace game
 {
 namespace
 {
-std::string PlaceOf(const HbCSVParser& table, int row)
+std::string PositionOf(const HbCSVParser& table, int row)
 {
     return table.Name() + ", line " + std::to_string(table.LineOf(row));
 }
@@ -47,7 +47,7 @@ bool YxCSVTable::ReadRow(const HbCSVParser& table, int row, void* record)
     for (size_t i = 0; i < columns.size(); ++i)
         if (!columns[i].read(cells[i], record))
         {
-            engine::LogError(PlaceOf(table, row) + ", column " + std::to_string(i + 1) + " (" +
+            engine::LogError(PositionOf(table, row) + ", column " + std::to_string(i + 1) + " (" +
                              columns[i].title + "): \"" + std::string(cells[i]) +
                              "\" is invalid, the row is skipped");
             m_IsDamaged = true;
@@ -58,7 +58,7 @@ bool YxCSVTable::ReadRow(const HbCSVParser& table, int row, void* record)
 
 void YxCSVTable::LogDuplicateKey(const HbCSVParser& table, int row)
 {
-    engine::LogError(PlaceOf(table, row) + ", column 1 (" + Columns()[0].title + "): \"" +
+    engine::LogError(PositionOf(table, row) + ", column 1 (" + Columns()[0].title + "): \"" +
                      std::string(table.Row(row)[0]) + "\" already exists, the row is skipped");
     m_IsDamaged = true;
 }

@@ -6,7 +6,7 @@ namespace game
 {
 namespace
 {
-size_t ValuesNeeded(const TagSkill& row)
+size_t MinValueCount(const TagSkill& row)
 {
     using enum TagSkill::eEffects;
     const TagSkill::eEffects type = row.EffectInfos[0].EffectType;
@@ -20,7 +20,7 @@ size_t ValuesNeeded(const TagSkill& row)
     return isPassive && (type == Pig_Shield || type == Son_FuriousSpeed_Passive) ? 1 : 0;
 }
 
-template <class Enum> bool IsUpTo(Enum value, Enum last)
+template <class Enum> bool IsInRange(Enum value, Enum last)
 {
     return value >= Enum() && value <= last;
 }
@@ -35,14 +35,14 @@ bool HasItemTemplate(const TagSkill& row)
 std::string FaultOf(const TagSkill& row)
 {
     const TagSkill::EffectInfo& effect = row.EffectInfos[0];
-    if (!IsUpTo(effect.EffectType, TagSkill::eEffects::LubuRush))
+    if (!IsInRange(effect.EffectType, TagSkill::eEffects::LubuRush))
         return engine::Format("there is no effect type {0}", int(effect.EffectType));
-    if (!IsUpTo(effect.Result_Target, TagSkill::eTargeting::Area_In_All_Players))
+    if (!IsInRange(effect.Result_Target, TagSkill::eTargeting::Area_In_All_Players))
         return engine::Format("there is no targeting rule {0}", int(effect.Result_Target));
     if (effect.Effect_Time < 0)
         return "its time is negative";
-    if (effect.IValue.size() < ValuesNeeded(row))
-        return engine::Format("its effect needs {0} values", int(ValuesNeeded(row)));
+    if (effect.IValue.size() < MinValueCount(row))
+        return engine::Format("its effect needs {0} values", int(MinValueCount(row)));
     return {};
 }
 }    // namespace game

@@ -10,7 +10,7 @@ namespace
 {
 // The rows that a race uses, by the number of its mode. Null for modes in which item boxes give
 // nothing.
-std::optional<eGAME_MODE> RowsFor(eGameMode mode)
+std::optional<eGAME_MODE> RowKindFor(eGameMode mode)
 {
     switch (static_cast<int32_t>(mode))
     {
@@ -29,7 +29,7 @@ std::optional<eGAME_MODE> RowsFor(eGameMode mode)
 void YxCSVRandomBoxItemList::Create(eGameMode mode)
 {
     m_ListCurrentModeItem.clear();
-    if (const std::optional<eGAME_MODE> rows = RowsFor(mode))
+    if (const std::optional<eGAME_MODE> rows = RowKindFor(mode))
         std::ranges::copy_if(m_data, std::back_inserter(m_ListCurrentModeItem),
                              [rows](const ItemList& row) { return row.GameMode == *rows; });
 }

@@ -19,7 +19,7 @@ Switch s_ShowConsole("console", "the frame rate and the latest log, room and rel
                      Switch::Other);
 
 constexpr glm::vec2 ReferenceSize{1280, 720};
-constexpr std::string_view InRed = "<color=red>{0}</color>";
+constexpr std::string_view RedFormat = "<color=red>{0}</color>";
 
 // Counts UTF-16 units, so characters outside the basic plane count twice.
 std::string FirstCharacters(std::string_view text, size_t count)
@@ -67,14 +67,14 @@ void ScreenConsole::OnStart()
 void ScreenConsole::AddMessage(game::Log::LogLevel logLevel, std::string_view message)
 {
     constexpr std::array Formats{std::string_view("<color=magenta>{0}</color>"),
-                                 std::string_view("<color=yellow>{0}</color>"), InRed};
+                                 std::string_view("<color=yellow>{0}</color>"), RedFormat};
     if (size_t(logLevel) < Formats.size())
         AddLines(message, Formats[size_t(logLevel)]);
 }
 
 void ScreenConsole::AddErrorMessage(std::string_view message)
 {
-    AddLines(message, InRed);
+    AddLines(message, RedFormat);
     if (m_ErrorCount++ == 0)
         m_HideMessages = false;
 }

@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace game
 {
-DESCRIBE(EffectsScene, m_Stations, m_SecondsEach, StartEffects, ReceiveParticleCollision)
+DESCRIBE(EffectsScene, m_Stations, m_SecondsPerStation, StartEffects, ReceiveParticleCollision)
 REQUIRED(EffectsScene, m_Stations)
 
 void EffectsScene::OnStart()
@@ -30,12 +30,12 @@ void EffectsScene::OnStart()
 
 void EffectsScene::Show(int station)
 {
-    if (m_Shown)
-        m_Shown->DestroyNow();
+    if (m_ShownStation)
+        m_ShownStation->DestroyNow();
     m_Station = (station + StationCount()) % StationCount();
-    m_SecondsLeft = m_SecondsEach;
+    m_SecondsLeft = m_SecondsPerStation;
     YxGameGlobals::m_ScriptGM = Get<YxGM>();
-    m_Shown = Instantiate(&m_Stations->Child(size_t(m_Station)), &Object());
+    m_ShownStation = Instantiate(&m_Stations->Child(size_t(m_Station)), &Object());
     YxGameGlobals::m_ScriptGM->SetCurrentMainCamera(Camera::Main());
     Stop(&EffectsScene::StartEffects);
     Start(&EffectsScene::StartEffects);
@@ -52,7 +52,7 @@ Routine EffectsScene::StartEffects()
     for (HbSerialAnimation* clips : All<HbSerialAnimation>())
         clips->Play();
     for (HbEffectAttach* effect : All<HbEffectAttach>())
-        effect->Attach(m_Shown.Get());
+        effect->Attach(m_ShownStation.Get());
     for (HbTrailRendererDelayedStart* trail : All<HbTrailRendererDelayedStart>())
         trail->Play();
     for (HbGUICameraEffect* paint : All<HbGUICameraEffect>())
@@ -82,9 +82,10 @@ void EffectsScene::Frame(float seconds)
 // Wipes paint off at the pointer. While nothing is pressed, the wipe swings from side to side.
 void EffectsScene::WipePaint() const
 {
-    const glm::vec2 swung = glm::vec2(Screen::Width(), Screen::Height()) *
-                            glm::vec2(0.5f + 0.2f * std::sin(3 * m_SecondsLeft), 0.75f);
-    const glm::vec2 place = Input::Get().IsPointerHeld() ? Input::Get().PointerPosition() : swung;
+    const glm::vec2 swingPosition = glm::vec2(Screen::Width(), Screen::Height()) *
+                                    glm::vec2(0.5f + 0.2f * std::sin(3 * m_SecondsLeft), 0.75f);
+    const glm::vec2 place =
+        Input::Get().IsPointerHeld() ? Input::Get().PointerPosition() : swingPosition;
     for (HbGUICameraEffect* paint : All<HbGUICameraEffect>())
     {
         paint->DrawExplain();
@@ -99,10 +100,10 @@ void EffectsScene::ReceiveParticleCollision(Handle<SceneObject> hit)
 
 void EffectsScene::WriteNames() const
 {
-    ScreenText::Show({20, 16},
-                     Format("{0} / {1}   {2}", m_Station + 1, StationCount(), m_Shown->Name()), {},
-                     26);
-    const SceneObject* const exhibits = m_Shown->FindBelow("Exhibits");
+    ScreenText::Show(
+        {20, 16}, Format("{0} / {1}   {2}", m_Station + 1, StationCount(), m_ShownStation->Name()),
+        {}, 26);
+    const SceneObject* const exhibits = m_ShownStation->FindBelow("Exhibits");
     const InterfaceCamera* const flat = exhibits ? InterfaceCamera::Showing(*exhibits) : nullptr;
     const Camera* const camera = flat ? &flat->GetCamera() : Camera::Main();
     const Font* const font = Font::Standard();
@@ -110,10 +111,10 @@ void EffectsScene::WriteNames() const
         return;
     for (const SceneObject* exhibit : exhibits->Children())
     {
-        constexpr float Size = 18, Below = 72;    // pixels
+        constexpr float Size = 18, NameOffset = 72;    // pixels
         const glm::vec3 place = camera->WorldToScreen(exhibit->Position());
         ScreenText::Show({place.x - font->Measure(exhibit->Name(), Size).x / 2,
-                          float(Screen::Height()) - place.y + Below},
+                          float(Screen::Height()) - place.y + NameOffset},
                          exhibit->Name(), {}, Size);
     }
 }

@@ -21,15 +21,15 @@ protected:
 
 private:
     engine::Routine StartEffects();
-    template <class T> std::vector<T*> All() const { return m_Shown->GetAllInSubtree<T>(); }
+    template <class T> std::vector<T*> All() const { return m_ShownStation->GetAllInSubtree<T>(); }
     void WriteNames() const;
     void WipePaint() const;
     void ReceiveParticleCollision(engine::Handle<engine::SceneObject> hit);
 
     engine::Handle<engine::SceneObject> m_Stations;    // inactive, with one child per station
-    float m_SecondsEach = 6;
+    float m_SecondsPerStation = 6;
 
-    engine::Handle<engine::SceneObject> m_Shown;
+    engine::Handle<engine::SceneObject> m_ShownStation;
     int m_Station = 0;
     float m_SecondsLeft = 0;
 };

@@ -66,8 +66,8 @@ YxVehicleBase* KartShowcase::MakeKart()
 engine::Routine KartShowcase::Show(engine::Handle<YxVehicleBase> car)
 {
     co_await engine::Seconds(0.1f);    // until the car has found its nodes
-    if (const auto* const usual = car->Object().GetInSubtree<engine::Projector>())
-        usual->Object().Destroy();
+    if (const auto* const defaultShadow = car->Object().GetInSubtree<engine::Projector>())
+        defaultShadow->Object().Destroy();
     m_Shadow->Object().SetParent(car->m_Chassis->m_BodyRoot.Get());
     m_Shadow->VehicleShadowInit(*car->m_Chassis->m_BodyRoot);
     m_Shadow->Start(&YxVehicleShadow::FollowCar);

@@ -9,13 +9,13 @@ namespace game
 DESCRIBE(ChestMenuUIDummyData::ChestDummyData, GameMode, unlockTime)
 DESCRIBE(ChestMenuUIDummyData, chestList)
 
-constexpr int32_t KindsOfChests = 10;
+constexpr int32_t ChestTypeCount = 10;
 
-static std::vector<YxNetwork::S_CHEST> MakeUpKindsOfChests()
+static std::vector<YxNetwork::S_CHEST> CreateSampleChestTypes()
 {
     constexpr std::array Looks{"Wood", "Blue", "Gold", "Magic"};
     std::vector<YxNetwork::S_CHEST> kinds;
-    for (int32_t index = 1; index <= KindsOfChests; ++index)
+    for (int32_t index = 1; index <= ChestTypeCount; ++index)
     {
         const std::string look = Looks[size_t(index) % Looks.size()];
         kinds.push_back({.index = index,
@@ -34,7 +34,7 @@ void ChestMenuUIDummyData::Initialize()
     YxInventory& inventory = YxInventory::Get();
     inventory.ClearInventoryBySlot(eRESOURCE_INDEX::CHEST);
     inventory.ClearChestInventory();
-    YxDataManager::Get().SetChestItemData(MakeUpKindsOfChests());
+    YxDataManager::Get().SetChestItemData(CreateSampleChestTypes());
 
     int speedSlot = 0;
     int itemSlot = 0;
@@ -45,7 +45,7 @@ void ChestMenuUIDummyData::Initialize()
             break;
         inventory.AddChestInventoryItem(
             YxNetwork::R_CHEST{.index = ++index,
-                               .cche_index = engine::Random::Shared().Range(1, KindsOfChests),
+                               .cche_index = engine::Random::Shared().Range(1, ChestTypeCount),
                                .open_unlock_timer = chest.unlockTime},
             YxInvenItem::State::Default);
         if (chest.GameMode == eGameMode::SPEED)

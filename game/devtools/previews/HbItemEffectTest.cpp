@@ -11,26 +11,26 @@ DESCRIBE(HbItemEffectTest, m_Mesh, m_Particle, m_Custom, m_AutoEnable, Play)
 
 void HbItemEffectTest::Play()
 {
-    ShowAndStart(m_Mesh,
-                 [](SceneObject& piece)
-                 {
-                     if (engine::ClipPlayer* const clips = piece.Get<engine::ClipPlayer>())
-                     {
-                         clips->Stop();
-                         clips->Play();
-                     }
-                 });
-    ShowAndStart(m_Particle,
-                 [](SceneObject& piece)
-                 {
-                     if (engine::ParticleSystem* const particles =
-                             piece.Get<engine::ParticleSystem>())
-                         particles->EmitOnce();
-                 });
-    ShowAndStart(m_Custom, [](SceneObject& piece) { piece.Send("Play"); });
+    ShowAndPlay(m_Mesh,
+                [](SceneObject& piece)
+                {
+                    if (engine::ClipPlayer* const clips = piece.Get<engine::ClipPlayer>())
+                    {
+                        clips->Stop();
+                        clips->Play();
+                    }
+                });
+    ShowAndPlay(m_Particle,
+                [](SceneObject& piece)
+                {
+                    if (engine::ParticleSystem* const particles =
+                            piece.Get<engine::ParticleSystem>())
+                        particles->EmitOnce();
+                });
+    ShowAndPlay(m_Custom, [](SceneObject& piece) { piece.Send("Play"); });
 }
 
-void HbItemEffectTest::ShowAndStart(const Pieces& pieces, void (*start)(SceneObject&)) const
+void HbItemEffectTest::ShowAndPlay(const Pieces& pieces, void (*start)(SceneObject&)) const
 {
     for (const engine::Handle<SceneObject>& piece : pieces)
     {

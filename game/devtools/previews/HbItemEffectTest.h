@@ -15,7 +15,7 @@ public:
 private:
     using Pieces = std::vector<engine::Handle<engine::SceneObject>>;
 
-    void ShowAndStart(const Pieces& pieces, void (*start)(engine::SceneObject&)) const;
+    void ShowAndPlay(const Pieces& pieces, void (*start)(engine::SceneObject&)) const;
 
     Pieces m_Mesh;               // pieces that play their default clips
     Pieces m_Particle;           // pieces that emit once

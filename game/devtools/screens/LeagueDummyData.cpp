@@ -19,7 +19,7 @@ DESCRIBE(LeaguePromotionPopupUIDummyData, lowerClass, higherClass)
 DESCRIBE(RoomDummyData, gameMode, nicknames, ownSlot)
 
 // Returns an item type of the category. Consecutive numbers cycle through all existing types.
-static int32_t NthKind(eSHARE_INDEX category, int number)
+static int32_t NthItemType(eSHARE_INDEX category, int number)
 {
     int32_t kinds = 1;
     while (YxDataManager::Get().GetItemData(category, kinds + 1))
@@ -64,7 +64,7 @@ void LeagueRankingDummyData::Initialize()
         row.rank = place + 1;
         row.rating = own.Rating() + (own.Rank() - row.rank) * RatingPerRank;
         row.uuid = row.rank == own.Rank() ? own.Uuid() : FirstUuid + place;
-        row.cch_index = NthKind(eSHARE_INDEX::CHARACTER, place);
+        row.cch_index = NthItemType(eSHARE_INDEX::CHARACTER, place);
         if (row.rank == own.Rank())
             row.nick_name = own.Nickname();
         else if (place < std::ssize(nicknames))
@@ -103,14 +103,14 @@ void RoomDummyData::Initialize()
     {
         // The player has the first car and driver, as in the player's inventory.
         const int number = std::abs(slot - ownSlot) + (slot < ownSlot ? 3 : 0);
-        const int32_t car = NthKind(eSHARE_INDEX::CAR, number);
+        const int32_t car = NthItemType(eSHARE_INDEX::CAR, number);
         YxRoomPlayer player{.m_Slot = slot,
                             .m_IsHost = slot == 0,
                             .m_Nickname = nicknames[slot],
                             .m_PlayerType =
                                 slot == ownSlot ? DqPlayerType::LOCAL : DqPlayerType::REMOTE,
                             .m_ArrayVehicleParts = {car, car, car, 1},
-                            .m_CharacterTopID = NthKind(eSHARE_INDEX::CHARACTER, number),
+                            .m_CharacterTopID = NthItemType(eSHARE_INDEX::CHARACTER, number),
                             .m_IsReadyInRoom = slot % 3 == 0 && slot != ownSlot};
         if (gameMode == eGameMode::ITEMTEAM)
             player.m_Team = slot % 2 == 0 ? DqTeamColor::RED : DqTeamColor::BLUE;

@@ -10,14 +10,14 @@ namespace game
 {
 DESCRIBE(LoadingDummyData, secondsEach)
 
-static engine::Routine ShowEachLoadingLook(float secondsEach)
+static engine::Routine ShowEachLoadingType(float secondsEach)
 {
     using enum LoadingScreen::LoadingType;
-    for (const auto look : {Scene, Bundle, ProgressBar, Network})
+    for (const auto type : {Scene, Bundle, ProgressBar, Network})
     {
-        YxUIMgr::Get()->ShowLoadingUI(look);
+        YxUIMgr::Get()->ShowLoadingUI(type);
         auto& screen = dynamic_cast<LoadingUI&>(*YxUIMgr::Get()->LoadingUI());
-        if (look == Bundle)
+        if (type == Bundle)
             screen.SetBundleDownloadingMessage(1 << 20, 4 << 20, 3, 10);
         else
             screen.UpdateLoadingProgress(0.6f);
@@ -32,6 +32,6 @@ void LoadingDummyData::SetUpMenu(MenuUI&)
         engine::SceneObject::Create("PlayerManager").Add<YxPlayerManager>();
     if (const std::vector<YxTrackData>& tracks = YxDataManager::Get().Tracks(); !tracks.empty())
         YxGlobals::PlayerM->CreateGameRoom(eGameMode::SPEED).SetTrackData(tracks.front());
-    YxUIMgr::Get()->Run(ShowEachLoadingLook(secondsEach));
+    YxUIMgr::Get()->Run(ShowEachLoadingType(secondsEach));
 }
 }    // namespace game

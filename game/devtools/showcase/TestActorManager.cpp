@@ -30,7 +30,7 @@ REQUIRED(TestActorManager, m_Camera, m_YxDragRotator, m_TraCreateCarPos, m_TraCr
          m_UILabelContain, m_UILabelMeshVertexCountCar, m_UILabelMeshTrisCountCar,
          m_UILabelMeshVertexCountChar, m_UILabelMeshTrisCountChar, m_UILabelIsDisPlay)
 
-constexpr float ClipFade = 0.25f;    // seconds
+constexpr float ClipFadeSeconds = 0.25f;    // seconds
 constexpr std::array ShownParts{eVehicleParts::BODY, eVehicleParts::SPOILER, eVehicleParts::WHEEL};
 
 void TestActorManager::OnStart()
@@ -243,7 +243,7 @@ void TestActorManager::SetupChratacter()
 void TestActorManager::PlayVehicleAni(const std::string& name)
 {
     if (m_VehicleAnimation)
-        m_VehicleAnimation->CrossFade(name, ClipFade, FadeOut::AllLayers);
+        m_VehicleAnimation->CrossFade(name, ClipFadeSeconds, FadeOut::AllLayers);
 }
 
 void TestActorManager::PlayCharAni(const std::string& name)
@@ -253,7 +253,7 @@ void TestActorManager::PlayCharAni(const std::string& name)
     YxCharEffectStart* const effects = m_CharacterAnimation->Get<YxCharEffectStart>();
     if (effects)
         effects->Stop(name);
-    m_CharacterAnimation->CrossFade(name, ClipFade, FadeOut::AllLayers);
+    m_CharacterAnimation->CrossFade(name, ClipFadeSeconds, FadeOut::AllLayers);
     if (effects)
         effects->Play(name);
 }

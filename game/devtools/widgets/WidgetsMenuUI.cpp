@@ -24,7 +24,7 @@ std::string TextOf(std::string_view key)
     return YxLocalization::Get().GetFormattedText(key);
 }
 
-BasicPopupUI::PopupInfo QuestionOfLeaving()
+BasicPopupUI::PopupInfo QuitPopupInfo()
 {
     BasicPopupUI::PopupInfo info;
     info.buttonLayout = PopupUI::ButtonLayout::OK_Cancel;
@@ -76,7 +76,7 @@ void WidgetsMenuUI::OnLanguageChange()
 
 bool WidgetsMenuUI::HandleBackButton()
 {
-    BasicPopupUI::PopupInfo info = QuestionOfLeaving();
+    BasicPopupUI::PopupInfo info = QuitPopupInfo();
     info.buttonResponseCallback = [](PopupUI::ButtonReponse response)
     {
         if (response == PopupUI::ButtonReponse::OK)
@@ -105,7 +105,7 @@ void WidgetsMenuUI::OnSkillPressed(engine::SceneObject&, bool isPressed)
 // Queues three popups: each opens when the previous one has closed.
 void WidgetsMenuUI::OnPressPopups()
 {
-    YxUIMgr::Get()->ShowPopup<BasicPopupUI>(QuestionOfLeaving(), true);
+    YxUIMgr::Get()->ShowPopup<BasicPopupUI>(QuitPopupInfo(), true);
     BaseDummyData::Open("BasicPopupUI", true);
     BasicToastPopupUI::ToastPopupInfo thanks;
     thanks.mainText = "Text_PurchaseComplete";

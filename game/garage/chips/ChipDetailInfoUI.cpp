@@ -25,11 +25,11 @@ void ChipDetailInfoUI::SetInfo(int32_t chipId, State state)
 
 void ChipDetailInfoUI::SetUIState(State state)
 {
-    const bool isNew = state == State::ENCHANT_STATE;
-    m_TitleLabel->SetText(isNew ? "Text_EnChantInfo" : "Text_DetailInfo");
+    const bool isUpgradeResult = state == State::ENCHANT_STATE;
+    m_TitleLabel->SetText(isUpgradeResult ? "Text_EnChantInfo" : "Text_DetailInfo");
     if (m_BtnOK)
-        m_BtnOK->Object().SetActive(isNew);
+        m_BtnOK->Object().SetActive(isUpgradeResult);
     if (m_BtnEquip)
-        m_BtnEquip->Object().SetActive(!isNew);
+        m_BtnEquip->Object().SetActive(!isUpgradeResult);
 }
 }    // namespace game

@@ -149,7 +149,7 @@ void YxChipInventoryScrollView::OnAnmationChipInventory(bool bForceClose, bool b
 
 void YxChipInventoryScrollView::PlayInventoryAnimation()
 {
-    SwitchTweensOf(*Object().Parent())
+    SwitchDrawerTweens(*Object().Parent())
         .WhenComplete({this, &YxChipInventoryScrollView::OnInventoryAnimationEnd});
     if (m_bInvenOpen)
         ChipListOpen.Send(true);
@@ -157,14 +157,14 @@ void YxChipInventoryScrollView::PlayInventoryAnimation()
 
 void YxChipInventoryScrollView::OnInventoryAnimationEnd()
 {
-    SwitchTweensOf(m_BtnShow->Object());
+    SwitchDrawerTweens(m_BtnShow->Object());
     if (m_bInvenOpen)
         return;
     ChipListOpen.Send(false);
     Refresh();
 }
 
-engine::Tween YxChipInventoryScrollView::SwitchTweensOf(const engine::SceneObject& object) const
+engine::Tween YxChipInventoryScrollView::SwitchDrawerTweens(const engine::SceneObject& object) const
 {
     return m_bInvenOpen ? SwitchTweens(object, "Shut", "Open")
                         : SwitchTweens(object, "Open", "Shut");

@@ -56,7 +56,7 @@ private:
 
     void PlayInventoryAnimation();
     void OnInventoryAnimationEnd();
-    engine::Tween SwitchTweensOf(const engine::SceneObject& object) const;
+    engine::Tween SwitchDrawerTweens(const engine::SceneObject& object) const;
 
     engine::Handle<engine::Sprite> m_NewImage;    // on the button that opens the drawer
     engine::Handle<engine::Button> m_BtnShow;

@@ -7,8 +7,8 @@
 namespace game
 {
 inline constexpr ScreenEvent<InvenItem> EnchantChipSelected{"OnSelectEnchantInventoryScrollItem"};
-inline constexpr ScreenEvent<InvenItem> EnchantChipCancelled{"OnCancelEnchantInventoryScrollItem"};
-inline constexpr ScreenEvent<InvenItems> EnchantChipsFound{"OnAutoSelectEnchantItem"};
+inline constexpr ScreenEvent<InvenItem> EnchantChipDeselected{"OnCancelEnchantInventoryScrollItem"};
+inline constexpr ScreenEvent<InvenItems> EnchantChipsAutoSelected{"OnAutoSelectEnchantItem"};
 
 // --- something must be refreshed ---
 inline constexpr ScreenEvent<> EnchantSlotsReset{"OnResetEnchantItemInfo"};

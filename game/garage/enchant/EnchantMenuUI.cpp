@@ -26,9 +26,9 @@ void EnchantMenuUI::OnCreate()
 void EnchantMenuUI::RegisterEventListeners()
 {
     EnchantSlotsReset.Subscribe(*this, &EnchantMenuUI::OnResetEnchantItemInfo);
-    EnchantChipsFound.Subscribe(*this, &EnchantMenuUI::OnAutoSelectEnchantItem);
+    EnchantChipsAutoSelected.Subscribe(*this, &EnchantMenuUI::OnAutoSelectEnchantItem);
     EnchantChipSelected.Subscribe(*this, &EnchantMenuUI::OnSelectEnchantInventoryScrollItem);
-    EnchantChipCancelled.Subscribe(*this, &EnchantMenuUI::OnCancelEnchantInventoryScrollItem);
+    EnchantChipDeselected.Subscribe(*this, &EnchantMenuUI::OnCancelEnchantInventoryScrollItem);
     EnchantListReset.Subscribe(*this, &EnchantMenuUI::OnResetEnchantInventoryScrollView);
     EnchantListChanged.Subscribe(*this, &EnchantMenuUI::OnRefreshEnchantInvenotry);
 }

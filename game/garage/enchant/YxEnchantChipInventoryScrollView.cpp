@@ -148,7 +148,7 @@ void YxEnchantChipInventoryScrollView::AutoSelect()
         if (!setting || std::ssize(chips) < setting->i_UpgradeItemCount)
             continue;
         std::ranges::stable_sort(chips, {}, &YxInvenItem::ItemDataIndex);
-        return EnchantChipsFound.Send(chips);
+        return EnchantChipsAutoSelected.Send(chips);
     }
     BasicPopupUI::PopupInfo notice;
     notice.mainText = "Text_EnchantAutoSelectWarning";

@@ -39,7 +39,7 @@ void YxEnchantChipInventoryScrollViewInvenItemContents::OnPressRow()
     if (!chip)
         return;
     if (YxInventory::Get().IsSelectedItem(chip))
-        EnchantChipCancelled.Send(chip);
+        EnchantChipDeselected.Send(chip);
     else
         EnchantChipSelected.Send(chip);
 }

@@ -4,7 +4,7 @@
 
 namespace game
 {
-static UtilEnum::Member TypeIn(YxCommonUIDefine::UIScrollViewListType list, int32_t type)
+static UtilEnum::Member TypeMember(YxCommonUIDefine::UIScrollViewListType list, int32_t type)
 {
     if (list == YxCommonUIDefine::UIScrollViewListType::Character)
         return YxCommonCharacterInfo::Type(type);
@@ -13,11 +13,11 @@ static UtilEnum::Member TypeIn(YxCommonUIDefine::UIScrollViewListType list, int3
 
 std::string TypeKey(YxCommonUIDefine::UIScrollViewListType list, int32_t type)
 {
-    return UtilEnum::GetString(TypeIn(list, type), true);
+    return UtilEnum::GetString(TypeMember(list, type), true);
 }
 
 std::string TypeIcon(YxCommonUIDefine::UIScrollViewListType list, int32_t type)
 {
-    return UtilEnum::GetString(TypeIn(list, type), false);
+    return UtilEnum::GetString(TypeMember(list, type), false);
 }
 }    // namespace game

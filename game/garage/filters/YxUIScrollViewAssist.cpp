@@ -39,7 +39,7 @@ std::vector<std::string> YxUIScrollViewAssist::GetAssistTEXT(Types types, bool i
     return texts;
 }
 
-void YxUIScrollViewAssist::SetAssistInfo(GridOwner& mainClass, Types types,
+void YxUIScrollViewAssist::SetAssistInfo(GridOwner& gridOwner, Types types,
                                          YxUIScrollViewSort::Records records)
 {
     const std::vector<int32_t> values = GetAssistSortIndex(types);
@@ -52,7 +52,7 @@ void YxUIScrollViewAssist::SetAssistInfo(GridOwner& mainClass, Types types,
                 button.Object().GetInSubtree<UILocalizedLabel>(engine::Search::WithInactive))
             caption->SetText(keys[i]);
         button.SetIcon(icons[i]);
-        button.SetSortInfo(mainClass, records, values[i]);
+        button.SetSortInfo(gridOwner, records, values[i]);
     }
 }
 

@@ -14,7 +14,7 @@ public:
     using Types = YxUIScrollViewSort::Types;
 
     void InitAssistInfo();    // finds the active buttons
-    void SetAssistInfo(GridOwner& mainClass, Types types, YxUIScrollViewSort::Records records);
+    void SetAssistInfo(GridOwner& gridOwner, Types types, YxUIScrollViewSort::Records records);
     // Lays out the buttons, and updates the name shown by the SlidingFilter above them, if there is
     // one.
     void RefreshGrid();

@@ -38,9 +38,9 @@ std::optional<int32_t> TypeOfCell(const engine::SceneObject& cell,
 DESCRIBE(GridOwner)
 DESCRIBE(YxUIScrollViewSort, sortType, iteminfoGrid, _spriteIcon, PressBtn_SortType)
 
-void YxUIScrollViewSort::SetSortInfo(GridOwner& mainClass, Records records, int32_t sortIndex)
+void YxUIScrollViewSort::SetSortInfo(GridOwner& gridOwner, Records records, int32_t sortIndex)
 {
-    m_MainClass = mainClass;
+    m_MainClass = gridOwner;
     m_GridItemType = records;
     m_SortIndex = sortIndex;
 }

@@ -25,7 +25,7 @@ public:
     ScrollViewSortType sortType = ScrollViewSortType::Remove;
     engine::Handle<engine::Grid> iteminfoGrid;
 
-    void SetSortInfo(GridOwner& mainClass, Records records, int32_t sortIndex);
+    void SetSortInfo(GridOwner& gridOwner, Records records, int32_t sortIndex);
     void SetIcon(const std::string& iconName);
 
     void PressBtn_SortType();

@@ -15,7 +15,7 @@ DESCRIBE(YxGUICrossHairs, m_ListCrossHairs, m_Upgraded, m_NeedSoundEffectRefresh
 using ReticleState = YxPatternCrossHairs::State;
 
 // Null if the item doesn't aim.
-static const YxItemBase* TargetingPartOf(const HeldItem* item)
+static const YxItemBase* AimingItemOf(const HeldItem* item)
 {
     const auto* const skill = dynamic_cast<const YxSkillItem*>(item);
     return skill && skill->bTargetItem ? skill->ItemBase() : nullptr;
@@ -29,7 +29,7 @@ static void StopTargetingSounds()
 
 bool YxGUICrossHairs::UnActive(const HeldItem* item)
 {
-    if (TargetingPartOf(item))
+    if (AimingItemOf(item))
         return false;
     if (std::exchange(m_Active, false))
     {
@@ -54,18 +54,18 @@ void YxGUICrossHairs::UpdateCrossHairs(const HeldItem* item)
         ResetUnassigned(maxTargets);
 
     YxVehicleBase& local = *YxGameGlobals::m_ScriptVL;
-    int inRange = 0;
-    for (const engine::Handle<YxVehicleBase>& car : TargetingPartOf(item)->m_ListMissileTarget)
+    int inRangeCount = 0;
+    for (const engine::Handle<YxVehicleBase>& car : AimingItemOf(item)->m_ListMissileTarget)
     {
         if (!car)
             continue;
         const float gap = car->m_Progress->m_CurrentDistance - local.m_Progress->m_CurrentDistance;
         if (gap > ConstFloat("TargetLockOnDistance"))
             return;
-        if (inRange++ < maxTargets)
+        if (inRangeCount++ < maxTargets)
             Assign(*car);
     }
-    local.m_Aim.SetItemTargetCount(inRange);
+    local.m_Aim.SetItemTargetCount(inRangeCount);
     ResetUnassigned(maxTargets);
     UpdateSoundEffect();
 }

@@ -24,13 +24,13 @@ void YxIngameUIWind::LateFrame(float)
 
 float YxIngameUIWind::NextAlpha(float alpha, float kilometresPerHour, float topSpeed)
 {
-    constexpr float FromSpeed = 180;
+    constexpr float MinSpeed = 180;
     // Fraction by which the alpha approaches its target in each frame.
     constexpr float FollowRate = 0.15f;
-    constexpr float Unseen = 0.02f;
-    if (kilometresPerHour > FromSpeed)
+    constexpr float MinVisibleAlpha = 0.02f;
+    if (kilometresPerHour > MinSpeed)
         return engine::Lerp(alpha, kilometresPerHour / topSpeed - 0.9f, FollowRate) -
                m_Flicker.Range(0.0f, 0.05f);
-    return alpha >= Unseen ? engine::Lerp(alpha, 0, FollowRate) : 0;
+    return alpha >= MinVisibleAlpha ? engine::Lerp(alpha, 0, FollowRate) : 0;
 }
 }    // namespace game

@@ -56,27 +56,29 @@ void YxIngameUIMiniMap::LateFrame(float)
     Follow(m_fRatio);
 }
 
-void YxIngameUIMiniMap::Follow(float shareOfGap)
+void YxIngameUIMiniMap::Follow(float followFraction)
 {
-    constexpr float LocalOnTop = 10;    // metres above the lowest icon
+    constexpr float LocalIconHeight = 10;    // metres above the lowest icon
     if (!m_Target)
         return;
     const auto moveAbove = [&](engine::SceneObject& object, const YxVehicleBase& car, float height)
     {
         const glm::vec3 place = car.BodyPosition();
-        object.SetPosition(engine::Lerp(object.Position(), {place.x, height, place.z}, shareOfGap));
+        object.SetPosition(
+            engine::Lerp(object.Position(), {place.x, height, place.z}, followFraction));
     };
     engine::SceneObject& rig = Object();
     const float heading = engine::ToEuler(m_Target->Object().Rotation()).y;
     moveAbove(rig, *m_Target, rig.Position().y);
-    rig.SetRotation(engine::Slerp(rig.Rotation(), engine::FromEuler({0, heading, 0}), shareOfGap));
+    rig.SetRotation(
+        engine::Slerp(rig.Rotation(), engine::FromEuler({0, heading, 0}), followFraction));
 
     float height = localPosMini.y;
     for (const auto& [car, icon] : m_listTranMiniTexture)
     {
         if (!car)
             return;
-        moveAbove(*icon, *car, car == m_Target ? localPosMini.y + LocalOnTop : height);
+        moveAbove(*icon, *car, car == m_Target ? localPosMini.y + LocalIconHeight : height);
         icon->SetRotation(rig.Rotation());
         ++height;
     }

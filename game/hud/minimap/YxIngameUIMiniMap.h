@@ -30,7 +30,7 @@ private:
         engine::Handle<engine::SceneObject> object;
     };
 
-    void Follow(float shareOfGap);
+    void Follow(float followFraction);
 
     engine::Handle<engine::Camera> minimapCamera;
     engine::Handle<engine::SceneObject> m_ObjMiniTexture;    // template of the cars' icons

@@ -12,8 +12,8 @@ YxVehicleRemoteController* LocalController()
     return dynamic_cast<YxVehicleRemoteController*>(YxGameGlobals::GetVehicleLOCAL());
 }
 
-void MoveToPlace(engine::SceneObject& button, const Handles<engine::SceneObject>& places,
-                 KeyPad keyPad)
+void AttachForKeyPad(engine::SceneObject& button, const Handles<engine::SceneObject>& places,
+                     KeyPad keyPad)
 {
     if (size_t(keyPad) < places.size())
         button.SetParent(places[size_t(keyPad)].Get(), engine::Keep::LocalPlacement);

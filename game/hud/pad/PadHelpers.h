@@ -19,8 +19,8 @@ template <class T> using Handles = std::vector<engine::Handle<T>>;
 YxVehicleRemoteController* LocalController();
 
 // Attaches a button to the object for this key pad in `places`. Does nothing if there is none.
-void MoveToPlace(engine::SceneObject& button, const Handles<engine::SceneObject>& places,
-                 KeyPad keyPad);
+void AttachForKeyPad(engine::SceneObject& button, const Handles<engine::SceneObject>& places,
+                     KeyPad keyPad);
 
 void ShowAll(const Handles<engine::SceneObject>& objects, bool areShown);
 void Replay(engine::ParticleSystem& effect);

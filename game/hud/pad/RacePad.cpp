@@ -90,7 +90,7 @@ void RacePad::ShowItems(bool areShown)
 void RacePad::OnClickItem(int slot) const
 {
     if (YxVehicleRemoteController* const car = LocalController();
-        car && m_UISkill->IsItemSettled(slot))
+        car && m_UISkill->HasItemArrived(slot))
         car->m_Slots.UseRaceItem(slot);
 }
 

@@ -65,7 +65,7 @@ void YxIngameUIControl::SetKeyPadType(KeyPad keyPad)
     LeftControl->SetParent(&row->LeftInterfaceData->Object(), engine::Keep::LocalPlacement);
     RightControl->SetParent(&row->RightInterfaceData->Object(), engine::Keep::LocalPlacement);
     if (m_MomentBooster)
-        MoveToPlace(*m_MomentBooster, m_PositionMomentBooster, keyPad);
+        AttachForKeyPad(*m_MomentBooster, m_PositionMomentBooster, keyPad);
     SetDriftType(row->DriftType);
 }
 

@@ -12,7 +12,7 @@ namespace
 {
 // True for keys that only start or end a drift, whichever key pad is selected. Comma and full stop
 // act as the left and the right drift button instead.
-bool IsTouchOfDriftKey()
+bool IsTouchOfToggleKey()
 {
     const engine::TouchRouter::Finger* const touch = engine::TouchRouter::Get().CurrentTouch();
     const auto key = touch ? engine::Shortcut::KeyOf(touch->id) : std::nullopt;
@@ -77,7 +77,7 @@ void YxIngameUIControl::StopSteering(ControlType side) const
 
 void YxIngameUIControl::PressBtn_Drift(engine::SceneObject& button, bool isPressed)
 {
-    if (IsTouchOfDriftKey())
+    if (IsTouchOfToggleKey())
     {
         if (isPressed)
             ToggleDrift();
@@ -156,12 +156,12 @@ void YxIngameUIControl::PressBtn_ControlNDrift(engine::SceneObject& button, bool
 
 void YxIngameUIControl::SetControlNDrift(ControlType side, bool isPressed)
 {
-    constexpr double AtOnce = 0.15;    // seconds
+    constexpr double MaxSecondsBetweenPresses = 0.15;    // seconds
     if (side != ControlType::None)
         (side == ControlType::Left ? m_LeftBtnPressTime : m_RightBtnPressTime) =
             isPressed ? engine::World::Get().Time().GameTime() : 0;
     if (isPressed && m_LeftBtnPressTime > 0 && m_RightBtnPressTime > 0 &&
-        std::abs(m_LeftBtnPressTime - m_RightBtnPressTime) < AtOnce)
+        std::abs(m_LeftBtnPressTime - m_RightBtnPressTime) < MaxSecondsBetweenPresses)
     {
         ToggleDrift();
         m_LeftBtnPressTime = m_RightBtnPressTime = 0;

@@ -8,18 +8,19 @@ DESCRIBE(YxIngameUIInterface, LeftInterfaceData, RightInterfaceData)
 void YxIngameUIInterface::OnCreate()
 {
     using enum InterfaceDriftType;
-    constexpr std::array Drifts{OneBtn, TwoBtnChina, TwoBtn};
-    if (LeftInterfaceData.size() != Drifts.size() || RightInterfaceData.size() != Drifts.size())
+    constexpr std::array DriftTypes{OneBtn, TwoBtnChina, TwoBtn};
+    if (LeftInterfaceData.size() != DriftTypes.size() ||
+        RightInterfaceData.size() != DriftTypes.size())
         return engine::Warn("YxIngameUIInterface Class: arrKeyPadType.Length != LeftInterfaceData "
                             "!= RightInterfaceData");
 
-    for (size_t row = 0; row < Drifts.size(); ++row)
+    for (size_t row = 0; row < DriftTypes.size(); ++row)
     {
         const KeyPad keyPad = KeyPad(row);
         const auto placeIn = [&](const Handles<YxIngameUIInterfaceData>& places)
         { return places[row] && places[row]->controlType == keyPad ? places[row].Get() : nullptr; };
         ControlDataList[keyPad] = {keyPad, placeIn(LeftInterfaceData), placeIn(RightInterfaceData),
-                                   Drifts[row]};
+                                   DriftTypes[row]};
     }
 }
 

@@ -50,10 +50,10 @@ void YxIngameUISkill::OnDestroy()
 
 void YxIngameUISkill::SetKeyPadType(KeyPad keyPad)
 {
-    MoveToPlace(*m_ActiveObj.at(0), m_PositionCharacterSkill1, keyPad);
-    MoveToPlace(*m_ActiveObj.at(1), m_PositionCharacterSkill2, keyPad);
-    MoveToPlace(*m_ActiveObj.at(2), m_PositionItemSkill1, keyPad);
-    MoveToPlace(*m_ActiveObj.at(3), m_PositionItemSkill2, keyPad);
+    AttachForKeyPad(*m_ActiveObj.at(0), m_PositionCharacterSkill1, keyPad);
+    AttachForKeyPad(*m_ActiveObj.at(1), m_PositionCharacterSkill2, keyPad);
+    AttachForKeyPad(*m_ActiveObj.at(2), m_PositionItemSkill1, keyPad);
+    AttachForKeyPad(*m_ActiveObj.at(3), m_PositionItemSkill2, keyPad);
 }
 
 // --- items ---
@@ -76,7 +76,7 @@ void YxIngameUISkill::RefreshSlot(int slot, const TagSkill* item)
 
 engine::Routine YxIngameUISkill::ShowItem(int slot, const TagSkill* item)
 {
-    while (!IsItemSettled(slot))
+    while (!HasItemArrived(slot))
         co_await engine::PhysicsStep();
     m_UISpriteSkill.at(slot)->SetSpriteName(item ? item->Icon : "");
     m_UISpriteSkill[slot]->SetEnabled(item);
@@ -114,7 +114,7 @@ void YxIngameUISkill::ShowCoolTime(int slot, const CoolTime& coolTime)
     seconds.SetEnabled(!isOver);
     if (isOver)
         return;
-    cover.SetFillAmount(coolTime.Share());
+    cover.SetFillAmount(coolTime.FractionLeft());
     seconds.SetText(engine::Format("{0:0}", coolTime.Left()));
 }
 

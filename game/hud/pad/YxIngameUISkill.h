@@ -27,7 +27,7 @@ public:
     // Null empties the slot.
     void SetArrSkill(int slot, const TagSkill* item);
     void SetArrCharSkill(int slot, const TagSkill* skill);
-    bool IsItemSettled(int slot) const { return m_ItemSkillAction.at(slot)->ActionEnd(); }
+    bool HasItemArrived(int slot) const { return m_ItemSkillAction.at(slot)->ActionEnd(); }
 
     void SetPassiveSkill(const std::string& icon);    // shows that a passive skill has acted
     // Announces a passive skill when the race begins. Null hides the announcement.

@@ -21,7 +21,7 @@
 
 namespace game
 {
-DESCRIBE(ResultRoad, m_UIResult, m_UIReward, m_PlaceOfCar)
+DESCRIBE(ResultRoad, m_UIResult, m_UIReward, m_CarScreenPosition)
 REQUIRED(ResultRoad, m_UIResult, m_UIReward)
 
 namespace
@@ -156,16 +156,16 @@ void ResultRoad::CountReply()
 
 // Clears the race screen and moves the player's car into view beside the results, which are on the
 // right.
-void ResultRoad::MakeRoom()
+void ResultRoad::PrepareScreenForResult()
 {
     ClearRaceScreen();
-    CarPlacedOnScreen.Send(m_PlaceOfCar);
+    CarPositionRequested.Send(m_CarScreenPosition);
 }
 
 void ResultRoad::ShowResult2()
 {
     constexpr bool Queued = true;
-    MakeRoom();
+    PrepareScreenForResult();
     GameResultPopupUI::PopupInfo result;
     result.rankedList = FinalOrder();
     result.isWinner = HasPlayerWon();
@@ -210,7 +210,7 @@ void ResultRoad::ShowTimeAttackResult(const std::vector<float>& laps, float seco
 {
     if (std::exchange(m_HasBegun, true))
         return;
-    MakeRoom();
+    PrepareScreenForResult();
     GameResultPopupUI_TimeAttack::PopupInfo result;
     result.laptimeList = laps;
     result.resultType = ModeOfResult();

@@ -40,11 +40,12 @@ private:
     void OnReceiveLeagueModeGameRewards(int32_t gold, int32_t chestSlot);
     void CountReply();
 
-    void MakeRoom();
+    void PrepareScreenForResult();
     void ShowResult2();
     void CompleteRewardPopupInfo();
 
-    glm::vec2 m_PlaceOfCar{0.25f, 0.4f};    // fractions of the screen, from its lower left corner
+    glm::vec2 m_CarScreenPosition{0.25f,
+                                  0.4f};    // fractions of the screen, from its lower left corner
 
     bool m_HasBegun = false;    // set once, so that a second report of the race's end is ignored
     int m_GameEndRequestCount = 0;

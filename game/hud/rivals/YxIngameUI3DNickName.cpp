@@ -31,9 +31,9 @@ std::string YxIngameUI3DNickName::GetTeamBG(DqTeamColor team)
 
 void YxIngameUI3DNickName::LateFrame(float seconds)
 {
-    constexpr float Farthest = 50;    // metres, like the next two values
-    constexpr float FullSizeAt = 2;
-    constexpr float AboveCar = 1.5f;
+    constexpr float MaxDistance = 50;    // metres, like the next two values
+    constexpr float FullSizeDistance = 2;
+    constexpr float HeightAboveCar = 1.5f;
     const engine::Camera* const camera = engine::Camera::Main();
     if (!camera)
         return;
@@ -44,24 +44,24 @@ void YxIngameUI3DNickName::LateFrame(float seconds)
     const glm::vec3 way = car - DrawnPosition(camera->Object());
     m_Distance = glm::length(way);
     m_Obj->Object().SetActive(glm::dot(camera->Object().ForwardDirection(), way) >= 0 &&
-                              m_Distance <= Farthest);
+                              m_Distance <= MaxDistance);
     if (!m_Obj->Object().IsActive())
         return;
-    const glm::vec2 place = OnScreen(*camera, car + m_TraTarget->UpDirection() * AboveCar);
-    Object().SetLocalScale(glm::vec3(FullSizeAt / m_Distance));
+    const glm::vec2 place = OnScreen(*camera, car + m_TraTarget->UpDirection() * HeightAboveCar);
+    Object().SetLocalScale(glm::vec3(FullSizeDistance / m_Distance));
     Object().SetLocalPosition({glm::clamp(place, -HalfScreen(), HalfScreen()), 0});
 
     constexpr float FadeSeconds = 0.15f;
     const engine::Box box = engine::WidgetBounds(Nickname->Object(), *Object().Parent());
-    m_Place = engine::RectBetween(box.low, box.high);
-    const bool fades = IsCovered() || IsBeforePlayer(*camera);
+    m_TagBounds = engine::RectBetween(box.low, box.high);
+    const bool fades = IsCovered() || IsNearerThanPlayer(*camera);
     m_Obj->SetAlpha(
         engine::Clamp(m_Obj->Alpha() + (fades ? -seconds : seconds) / FadeSeconds, 0.0f, 1.0f));
 }
 
 // True for a car closer to the camera than the player's. Its tag would hide the player's car and
 // the road ahead.
-bool YxIngameUI3DNickName::IsBeforePlayer(const engine::Camera& camera) const
+bool YxIngameUI3DNickName::IsNearerThanPlayer(const engine::Camera& camera) const
 {
     const YxVehicleBase* const own = YxGameGlobals::GetVehicleLOCAL();
     return own && m_Distance < engine::Distance(DrawnPosition(camera.Object()),
@@ -79,7 +79,7 @@ bool YxIngameUI3DNickName::IsCovered() const
                                    return other && other->m_Obj->IsRunning() &&
                                           other->m_Obj->Alpha() > 0 &&
                                           other->m_Distance < m_Distance &&
-                                          engine::Overlap(other->m_Place, m_Place);
+                                          engine::Overlap(other->m_TagBounds, m_TagBounds);
                                });
 }
 

@@ -23,7 +23,7 @@ protected:
 private:
     bool IsTargetSeen() const;
     bool IsCovered() const;
-    bool IsBeforePlayer(const engine::Camera& camera) const;
+    bool IsNearerThanPlayer(const engine::Camera& camera) const;
 
     engine::Handle<engine::Widget> m_Obj;    // all visible parts of the tag
     engine::Handle<engine::Label> Nickname;
@@ -31,7 +31,7 @@ private:
     std::vector<engine::Colour> TeamColor;
 
     engine::Handle<engine::SceneObject> m_TraTarget;
-    float m_Distance = 0;    // metres from the camera
-    engine::Rect m_Place;    // the tag's bounds, to detect overlaps
+    float m_Distance = 0;        // metres from the camera
+    engine::Rect m_TagBounds;    // the tag's bounds, to detect overlaps
 };
 }    // namespace game

@@ -32,7 +32,7 @@ void YxIngameUI3DTo2D::Event_NavUISetTarget(engine::SceneObject* target)
 
 void YxIngameUI3DTo2D::LateFrame(float)
 {
-    constexpr float InsideEdge = 64;
+    constexpr float EdgeMargin = 64;
     // Fraction by which a marker approaches its target position in each frame.
     constexpr float FollowRate = 0.4f;
     const engine::Camera* const camera = engine::Camera::Main();
@@ -48,7 +48,7 @@ void YxIngameUI3DTo2D::LateFrame(float)
         glm::vec2 place = seen.z < 0.1f ? glm::vec2(-seen.x, -half.y) : glm::vec2(seen);
         for (const int axis : {0, 1})
             if (std::abs(place[axis]) >= half[axis])
-                place[axis] = std::copysign(half[axis] - InsideEdge, place[axis]);
+                place[axis] = std::copysign(half[axis] - EdgeMargin, place[axis]);
         marker->SetLocalPosition(engine::Lerp(marker->LocalPosition(), {place, 0}, FollowRate));
     }
 }

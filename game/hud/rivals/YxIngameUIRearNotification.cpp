@@ -43,7 +43,7 @@ void YxIngameUIRearNotification::LateFrame(float)
         ShowRearNotification(rival, !_is_first_only || &rival == &rear_noti_info_list_.front());
         rival.noti_info_->panel->SetDepth(depth--);
         if (rival.noti_info_->Object().IsActive())
-            rival.noti_info_->Object().SetLocalPosition({PlaceOf(rival, *camera), 0, 0});
+            rival.noti_info_->Object().SetLocalPosition({MarkerX(rival, *camera), 0, 0});
     }
 }
 
@@ -55,7 +55,7 @@ void YxIngameUIRearNotification::SearchTarget()
     {
         const bool isRacing = rival.vehicle_ && !rival.vehicle_->m_Progress->m_IsGoal;
         const float gap = isRacing ? rival.vehicle_->m_Progress->m_DistanceToGoal - own : 0;
-        rival.distance_to_local = gap > 0 ? std::min(gap, NotBehind) : NotBehind;
+        rival.distance_to_local = gap > 0 ? std::min(gap, NotBehindDistance) : NotBehindDistance;
     }
     std::ranges::stable_sort(rear_noti_info_list_, {}, &RearNotificationInfo::distance_to_local);
 }
@@ -63,27 +63,27 @@ void YxIngameUIRearNotification::SearchTarget()
 // Shows or hides the rival's marker. It keeps its state while the gap is between _show_distance and
 // _hide_distance.
 void YxIngameUIRearNotification::ShowRearNotification(const RearNotificationInfo& rival,
-                                                      bool isWatched) const
+                                                      bool mayShow) const
 {
     engine::SceneObject& marker = rival.noti_info_->Object();
     const float gap = rival.distance_to_local;
     const bool isNear = marker.IsActive() ? gap <= _hide_distance : gap < _show_distance;
-    marker.SetActive(isWatched && gap < NotBehind && isNear);
+    marker.SetActive(mayShow && gap < NotBehindDistance && isNear);
     rival.noti_info_->SetDistance(gap);
 }
 
 // The marker is below the point where the rival would appear if it were level with the local car.
-float YxIngameUIRearNotification::PlaceOf(const RearNotificationInfo& rival,
+float YxIngameUIRearNotification::MarkerX(const RearNotificationInfo& rival,
                                           const engine::Camera& camera) const
 {
-    constexpr float FarthestBeside = 20;    // metres
-    constexpr float FromLeftEdge = 52;
-    constexpr float FromRightEdge = 68;
+    constexpr float MaxSideDistance = 20;    // metres
+    constexpr float LeftMargin = 52;
+    constexpr float RightMargin = 68;
     const engine::SceneObject& own = LocalVehicle->Object();
     float beside = own.PointToLocal(rival.vehicle_->BodyPosition()).x;
     if (!_is_first_only)
-        beside = engine::Clamp(beside, -FarthestBeside, FarthestBeside);
+        beside = engine::Clamp(beside, -MaxSideDistance, MaxSideDistance);
     const float across = OnScreen(camera, DrawnPosition(own) + own.RightDirection() * beside).x;
-    return engine::Clamp(across, FromLeftEdge - HalfScreen().x, HalfScreen().x - FromRightEdge);
+    return engine::Clamp(across, LeftMargin - HalfScreen().x, HalfScreen().x - RightMargin);
 }
 }    // namespace game

@@ -25,20 +25,20 @@ protected:
     void LateFrame(float seconds) override;
 
 private:
-    static constexpr float NotBehind = 1000;
+    static constexpr float NotBehindDistance = 1000;
 
     struct RearNotificationInfo
     {
         engine::Handle<YxVehicleBase> vehicle_;
         engine::Handle<YxIngameUIRearNotificationInfo> noti_info_;
-        float distance_to_local = NotBehind;
+        float distance_to_local = NotBehindDistance;
     };
 
     void SetAnotherVehicles();
     void SearchTarget();
-    void ShowRearNotification(const RearNotificationInfo& rival, bool isWatched) const;
+    void ShowRearNotification(const RearNotificationInfo& rival, bool mayShow) const;
     // The marker's position, in UI units from the centre of the strip.
-    float PlaceOf(const RearNotificationInfo& rival, const engine::Camera& camera) const;
+    float MarkerX(const RearNotificationInfo& rival, const engine::Camera& camera) const;
 
     engine::Handle<YxIngameUIRearNotificationInfo> m_Marker;    // only used as a template
 

@@ -6,7 +6,7 @@
 
 namespace game
 {
-bool GiveRolledItem(YxVehicleBase& car)
+bool GiveRandomItem(YxVehicleBase& car)
 {
     const YxItemPool* const pool = YxItemPool::Current();
     const int code = pool && pool->m_OnlyItem != 0

@@ -97,7 +97,7 @@ RANDOMBOX_PROBABILITY_TYPE YxRandomCubeBox::GetProbabilityType(const YxVehicleBa
 void YxRandomCubeBox::DetermineItemAI(YxVehicleBase& car)
 {
     if (car.m_Slots.CheckRaceItemNull())
-        GiveRolledItem(car);
+        GiveRandomItem(car);
 }
 
 float YxRandomCubeBox::CheckItemDistance(int rank, int count, const YxVehicleBase& car)

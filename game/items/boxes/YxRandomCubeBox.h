@@ -1,5 +1,5 @@
 // An alternative way to fill item boxes: with tables of chances for each rank and situation. Races
-// use GiveRolledItem instead.
+// use GiveRandomItem instead.
 #pragma once
 
 #include <array>

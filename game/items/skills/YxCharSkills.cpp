@@ -69,12 +69,12 @@ CharSkill CharSkill::Create(const tagCharacter& driver)
     return skills;
 }
 
-void CharSkill::SetSkillCoolTime(int index, int secondsLess)
+void CharSkill::SetSkillCoolTime(int index, int reductionSeconds)
 {
     if (index < 0 || index >= Count)
         YxLog::Err("쿨타임 index 오류 : ", index);
     else
-        m_SkillCoolTime[index] = std::max(0, m_SkillCoolTime[index] - secondsLess);
+        m_SkillCoolTime[index] = std::max(0, m_SkillCoolTime[index] - reductionSeconds);
 }
 
 bool CharSkill::IsUpgradedFromTableID(int32_t item)
@@ -134,13 +134,13 @@ void YxCharSkills::SetCharSkill()
             ++slot;
         else if (row->Skill_Type == TagSkill::eOPERATION::PASSIVE ||
                  row->Skill_Type == TagSkill::eOPERATION::ACTING)
-            TakePassive(*row, slot);
-        else if (TakeActive(*row, slot))
+            AddPassiveSkill(*row, slot);
+        else if (AddActiveSkill(*row, slot))
             ++slot;
     }
 }
 
-bool YxCharSkills::TakeActive(const TagSkill& row, int slot)
+bool YxCharSkills::AddActiveSkill(const TagSkill& row, int slot)
 {
     if (slot > 0)
     {
@@ -153,7 +153,7 @@ bool YxCharSkills::TakeActive(const TagSkill& row, int slot)
     return bool(m_RaceSkill);
 }
 
-void YxCharSkills::TakePassive(const TagSkill& row, int slot)
+void YxCharSkills::AddPassiveSkill(const TagSkill& row, int slot)
 {
     if (const std::string fault = FaultOf(row); !fault.empty())
         return WarnAboutSkill(row.Code, "is invalid: " + fault);

@@ -20,7 +20,7 @@ struct CharSkill
     static constexpr int Count = 4;
 
     static CharSkill Create(const tagCharacter& driver);
-    void SetSkillCoolTime(int index, int secondsLess);
+    void SetSkillCoolTime(int index, int reductionSeconds);
     static bool IsUpgradedFromTableID(int32_t item);    // according to the item database
 
     std::array<int, Count> m_SkillID{};          // less than 1 means none
@@ -33,7 +33,7 @@ class CoolTime
 public:
     void Begin(float seconds);
     float Left() const;    // seconds
-    float Share() const { return Left() / m_Seconds; }
+    float FractionLeft() const { return Left() / m_Seconds; }
     bool IsOver() const { return Left() <= 0; }
 
 private:
@@ -89,8 +89,8 @@ protected:
     void OnCreate() override;
 
 private:
-    bool TakeActive(const TagSkill& row, int slot);
-    void TakePassive(const TagSkill& row, int slot);
+    bool AddActiveSkill(const TagSkill& row, int slot);
+    void AddPassiveSkill(const TagSkill& row, int slot);
     void ApplyPassive(const TagSkill::EffectInfo& effect);
     void ShowInSlot(int slot, const TagSkill* row) const;
     void WarnAboutSkill(int code, const std::string& what) const;

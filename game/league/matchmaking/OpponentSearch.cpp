@@ -19,7 +19,7 @@ namespace
 using Status = YxRoomData::Status;
 
 // Only valid once a search has begun.
-YxRoomData& SearchRoom()
+YxRoomData& GetSearchRoom()
 {
     return *YxGlobals::PlayerM->GameRoomData();
 }
@@ -96,13 +96,13 @@ void OpponentSearch::Queue()
 
 engine::Routine OpponentSearch::Follow()
 {
-    for (bool hasMovedOn = true; hasMovedOn;)
+    for (bool hasStatusChanged = true; hasStatusChanged;)
     {
-        const Status status = SearchRoom().CurrentStatus();
+        const Status status = GetSearchRoom().CurrentStatus();
         if (m_MatchmakingPopupUI)
             m_MatchmakingPopupUI->Show(status);
-        hasMovedOn = co_await engine::Until(
-            [status] { return SearchRoom().CurrentStatus() != status; }, TimeoutAt(status));
+        hasStatusChanged = co_await engine::Until(
+            [status] { return GetSearchRoom().CurrentStatus() != status; }, TimeoutAt(status));
     }
     YxGlobals::login->Neighbours().ShowError("Msg_CommonError_NoAnswer");
     AbortSearch();
@@ -124,7 +124,7 @@ void OpponentSearch::OnResponseMatchmakingError()
 // Gives up if the computer drivers can't be seated, because the room would never fill.
 void OpponentSearch::OnResponseAIPlayerList(bool areSeated)
 {
-    if (!areSeated && IsInRoom(SearchRoom().CurrentStatus()))
+    if (!areSeated && IsInRoom(GetSearchRoom().CurrentStatus()))
         AbortSearch();
 }
 
@@ -142,20 +142,20 @@ void OpponentSearch::OnResponseCancelMatchmaking()
 {
     if (!wasCancelled)
         End();
-    SearchRoom().Reset();
+    GetSearchRoom().Reset();
 }
 
 // Also cancels on the server, which might otherwise still match the player.
 void OpponentSearch::AbortSearch()
 {
-    const Status status = SearchRoom().CurrentStatus();
+    const Status status = GetSearchRoom().CurrentStatus();
     YxGlobals::netLobby->StopMatchmakingRoutines();
     if (IsInRoom(status) || IsJoiningRoom(status))
         YxGlobals::netLobby->RequestLeaveGameRoom();
     else
         YxGlobals::netLobby->RequestCancelMatchmaking();
     End();
-    SearchRoom().Reset();
+    GetSearchRoom().Reset();
 }
 
 void OpponentSearch::End()
@@ -176,8 +176,8 @@ void OpponentSearch::OnPaused(float)
     wasCancelled = true;
     Stop(&OpponentSearch::Follow);
     YxGlobals::netLobby->StopMatchmakingRoutines();
-    SearchRoom().OnGameRoomFullListener.Clear();
-    if (IsInQueue(SearchRoom().CurrentStatus()))
+    GetSearchRoom().OnGameRoomFullListener.Clear();
+    if (IsInQueue(GetSearchRoom().CurrentStatus()))
         RequestCancel();
     else
         Start(&OpponentSearch::LeaveGrantedRoom);
@@ -187,19 +187,19 @@ void OpponentSearch::OnPaused(float)
 // start without them.
 engine::Routine OpponentSearch::LeaveGrantedRoom()
 {
-    while (IsJoiningRoom(SearchRoom().CurrentStatus()))
+    while (IsJoiningRoom(GetSearchRoom().CurrentStatus()))
         co_await engine::NextFrame();
-    if (IsInRoom(SearchRoom().CurrentStatus()))
+    if (IsInRoom(GetSearchRoom().CurrentStatus()))
     {
         YxGlobals::netLobby->RequestLeaveGameRoom();
-        SearchRoom().Reset();
+        GetSearchRoom().Reset();
     }
 }
 
 void OpponentSearch::OnResumed(float)
 {
-    const bool isEnding = m_Wait.IsWaiting() && !wasCancelled;
-    if (isEnding || m_QueueAgainPopup)
+    const bool hasPlayerCancelled = m_Wait.IsWaiting() && !wasCancelled;
+    if (hasPlayerCancelled || m_QueueAgainPopup)
         return;
     Stop(&OpponentSearch::LeaveGrantedRoom);
     Stop(&OpponentSearch::WaitOnResumed);
@@ -208,7 +208,7 @@ void OpponentSearch::OnResumed(float)
 
 engine::Routine OpponentSearch::WaitOnResumed()
 {
-    if (IsJoiningRoom(SearchRoom().CurrentStatus()))
+    if (IsJoiningRoom(GetSearchRoom().CurrentStatus()))
     {
         YxGlobals::netLobby->StopMatchmakingRoutines();
         YxGlobals::net_interface->tcpPostbox().Clear();

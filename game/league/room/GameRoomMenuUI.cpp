@@ -283,8 +283,8 @@ void GameRoomMenuUI::OnChangeItemComplete()
 void GameRoomMenuUI::OnPaused(float)
 {
     m_SecondsInBackground = 0;
-    const bool othersWait = CurrentRoom().BotPlayerCount() + 1 != YxRoomData::s_MaxPlayerCount;
-    if (othersWait)
+    const bool hasOtherPlayers = CurrentRoom().BotPlayerCount() + 1 != YxRoomData::s_MaxPlayerCount;
+    if (hasOtherPlayers)
         MakeReady();
 }
 

@@ -35,7 +35,7 @@ void RoomEquipment::Request(YxNetworkLobby& server) const
 }
 
 // Two cars of the same type can have different chips, so prefer the one that the player selected.
-static void EquipKind(eRESOURCE_INDEX slot, int32_t kind)
+static void EquipItemOfType(eRESOURCE_INDEX slot, int32_t kind)
 {
     YxInventory& inventory = YxInventory::Get();
     const auto fits = [kind](const InvenItem& item)
@@ -49,7 +49,7 @@ static void EquipKind(eRESOURCE_INDEX slot, int32_t kind)
 
 void RoomEquipment::EquipInInventory() const
 {
-    EquipKind(eRESOURCE_INDEX::CAR, body);
-    EquipKind(eRESOURCE_INDEX::CHARACTER, character);
+    EquipItemOfType(eRESOURCE_INDEX::CAR, body);
+    EquipItemOfType(eRESOURCE_INDEX::CHARACTER, character);
 }
 }    // namespace game

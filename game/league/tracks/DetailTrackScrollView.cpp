@@ -11,7 +11,7 @@ REQUIRED(DetailTrackScrollViewItemContents, minimapIcon, leagueClassIcon, coverI
 DESCRIBE(DetailTrackScrollView, m_EmptyLabel)
 REQUIRED(DetailTrackScrollView, m_EmptyLabel)
 
-static LeagueClass UnlockedIn(const YxTrackData& track)
+static LeagueClass UnlockLeagueOf(const YxTrackData& track)
 {
     return YxDataManager::Get().GetUnlockedLeague(track.GameMode(), track.Name());
 }
@@ -24,7 +24,7 @@ void DetailTrackScrollViewItemContents::SetInfo(std::optional<YxTrackData> track
     if (!track)
         return;
     SetMinimapIcon(minimapIcon.Get(), track->TrackMinimpap());
-    leagueClassIcon->SetSpriteName(EmblemName(UnlockedIn(*track)));
+    leagueClassIcon->SetSpriteName(EmblemName(UnlockLeagueOf(*track)));
 }
 
 void DetailTrackScrollViewItemContents::SetInfo(std::optional<YxTrackData> track, bool isAvailable)
@@ -55,6 +55,6 @@ void DetailTrackScrollView::OnUpdateScrollViewItem(YxScrollViewItem& item, int i
     if (!row || index >= std::ssize(m_ScrollListData))
         return YxScrollViewController::OnUpdateScrollViewItem(item, index);
     const YxTrackData& track = m_ScrollListData[index];
-    row->SetInfo(track, m_SelectedLeague >= UnlockedIn(track));
+    row->SetInfo(track, m_SelectedLeague >= UnlockLeagueOf(track));
 }
 }    // namespace game

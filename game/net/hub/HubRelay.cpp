@@ -100,7 +100,7 @@ void YxNetworkInterface::ReceiveUDP(ConnectionUDP& connection, const SocketThrea
 
 void YxNetworkInterface::CheckUDPQueue()
 {
-    for (size_t due = postboxUDP.DueInThisFrame();
+    for (size_t due = postboxUDP.MessageCountForThisFrame();
          due > 0 && m_ConnectionUDP && m_ConnectionUDP->m_Started; --due)
         if (const std::optional<Datagram> datagram = postboxUDP.GetPacketData())
             ProcessPacketUDP(*datagram);

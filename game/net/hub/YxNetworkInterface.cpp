@@ -16,8 +16,8 @@ using namespace YxNetwork;
 
 namespace
 {
-constexpr uint8_t ReadsUntilLost = 6;
-constexpr uint8_t CertainlyLost = 20;
+constexpr uint8_t MissedReadsUntilPopup = 6;
+constexpr uint8_t MaxMissedReads = 20;
 
 void LogConnector(std::string_view what, const YxNetworkInterface::Connector& connector)
 {
@@ -79,8 +79,8 @@ YxNetworkInterface::TCPConnection* YxNetworkInterface::FindConnection(CONNECTION
 bool YxNetworkInterface::ConnectTCP(CONNECTION_TYPE type)
 {
     const TCPConnection* const connection = FindConnection(type);
-    return connection &&
-           Take(type, ConnectAttempt(connection->connector.address, connection->connector.port));
+    return connection && FinishConnecting(type, ConnectAttempt(connection->connector.address,
+                                                               connection->connector.port));
 }
 
 engine::Routine YxNetworkInterface::ConnectAsync(CONNECTION_TYPE type)
@@ -91,14 +91,14 @@ engine::Routine YxNetworkInterface::ConnectAsync(CONNECTION_TYPE type)
     ConnectAttempt attempt(connection->connector.address, connection->connector.port);
     while (!attempt.IsOver())
         co_await engine::NextFrame();
-    Take(type, std::move(attempt));
+    FinishConnecting(type, std::move(attempt));
 }
 
-bool YxNetworkInterface::Take(CONNECTION_TYPE type, ConnectAttempt attempt)
+bool YxNetworkInterface::FinishConnecting(CONNECTION_TYPE type, ConnectAttempt attempt)
 {
     TCPConnection& connection = dictionary_connection.at(type);
     connection.Socket_Thread.reset();
-    connection.connected = connection.socket.Take(std::move(attempt));
+    connection.connected = connection.socket.FinishConnecting(std::move(attempt));
     if (connection.connected)
     {
         m_DisconnectCheck = 0;
@@ -169,7 +169,7 @@ void YxNetworkInterface::ReadWhileHealthy(TCPConnection& connection, const Socke
     {
         const ClientSocketCodes code = connection.socket.ReceiveBuffer(thread);
         if (code == ClientSocketCodes::NO_DATA && !thread.IsStopped() &&
-            m_DisconnectCheck < CertainlyLost)
+            m_DisconnectCheck < MaxMissedReads)
             ++m_DisconnectCheck;
         if (code != ClientSocketCodes::SUCCESS)
             return;
@@ -250,8 +250,9 @@ void YxNetworkInterface::Frame(float)
 void YxNetworkInterface::CheckQueue()
 {
     // Handle the server's last messages first: they may say why the connection was lost.
-    const bool isLost = m_DisconnectCheck >= ReadsUntilLost && queue.GetPacketQueueSize() == 0;
-    for (size_t due = queue.DueInThisFrame(); due > 0 && m_ConnectStatus; --due)
+    const bool isLost =
+        m_DisconnectCheck >= MissedReadsUntilPopup && queue.GetPacketQueueSize() == 0;
+    for (size_t due = queue.MessageCountForThisFrame(); due > 0 && m_ConnectStatus; --due)
         if (const std::optional<Packet> message = queue.GetPacketData())
             ProcessTCP(*message);
     const bool mustReport = isLost || m_DisconnectTextKey != ConnectionLostKey;
@@ -266,7 +267,7 @@ void YxNetworkInterface::CheckQueue()
 
 void YxNetworkInterface::DeclareConnectionLost()
 {
-    m_DisconnectCheck = CertainlyLost;
+    m_DisconnectCheck = MaxMissedReads;
 }
 
 void YxNetworkInterface::ShowNetworkDisconnectPopup()

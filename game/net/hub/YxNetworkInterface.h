@@ -174,7 +174,7 @@ private:
 
     // --- connections; the last three run on the socket's thread ---
     TCPConnection* FindConnection(CONNECTION_TYPE type);
-    bool Take(CONNECTION_TYPE type, YxNetwork::ConnectAttempt attempt);
+    bool FinishConnecting(CONNECTION_TYPE type, YxNetwork::ConnectAttempt attempt);
     void SocketThreadStart(TCPConnection& connection);
     void CheckQueue();
     void ReadWhileHealthy(TCPConnection& connection, const YxNetwork::SocketThread& thread);

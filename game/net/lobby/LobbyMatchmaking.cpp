@@ -25,7 +25,7 @@ namespace
 constexpr int ConnectAttempts = 3;
 constexpr float SecondsBeforeConnect = 1;
 constexpr int MaxListsWithoutRoom = 4;
-constexpr int PlayerChecks = 7;
+constexpr int MaxPlayerChecks = 7;
 
 void ReportLeaguePlay(bool isSpeed)
 {
@@ -97,7 +97,7 @@ void YxNetworkLobby::OnResponseCancelMatchmaking()
 void YxNetworkLobby::ResetServerState()
 {
     StopMatchmakingRoutines();
-    m_Move.Stop();
+    m_MoveRoutine.Stop();
     IsUdpConnected = IsLoginFromLobby = false;
 }
 
@@ -159,9 +159,9 @@ void YxNetworkLobby::OnMatchmakingFailed(YxRoomData& room, bool isWrongVersion)
         "Msg_MatchmakingFailed_Default",
         [lobby = engine::Handle<YxNetworkLobby>(this)]
         {
-            const YxRoomData* const sought = YxPlayerManager::ActiveRoom();
-            if (lobby && sought &&    // unless another search has started
-                sought->CurrentStatus() == YxRoomData::Status::MatchmakingFailed)
+            const YxRoomData* const activeRoom = YxPlayerManager::ActiveRoom();
+            if (lobby && activeRoom &&    // unless another search has started
+                activeRoom->CurrentStatus() == YxRoomData::Status::MatchmakingFailed)
                 lobby->OnReceiveMatchmakingErrorListeners();
         });
 }
@@ -181,12 +181,12 @@ engine::Routine YxNetworkLobby::OnReceiveMatchmakingCompleteRequestRoutine(Match
             co_return;
         }
         current = *server;
-        m_Move.Stop();
-        m_Move = Start(&YxNetworkLobby::MoveToWorkingServer);
+        m_MoveRoutine.Stop();
+        m_MoveRoutine = Start(&YxNetworkLobby::MoveToWorkingServer);
     }
-    if (m_Move.IsRunning())
+    if (m_MoveRoutine.IsRunning())
     {
-        while (m_Move.IsRunning())
+        while (m_MoveRoutine.IsRunning())
             co_await engine::NextFrame();
         if (!IsUdpConnected)
             co_return;
@@ -307,7 +307,7 @@ engine::Routine YxNetworkLobby::WaitJoinRoomPlayer()
 {
     const YxRoomData* const before = YxPlayerManager::ActiveRoom();
     const uint64_t roomNumber = before ? before->ServerRoomNumber() : 0;
-    for (int looks = 0;; ++looks)
+    for (int checks = 0;; ++checks)
     {
         YxRoomData* const room = YxPlayerManager::ActiveRoom();
         if (!room || room->ServerRoomNumber() != roomNumber)    // the player has left the room
@@ -315,9 +315,9 @@ engine::Routine YxNetworkLobby::WaitJoinRoomPlayer()
         const int emptySeats = YxRoomData::s_MaxPlayerCount - room->PlayerCount();
         if (emptySeats == 0)
             co_return;
-        if (emptySeats == room->BotPlayerCount() || looks == PlayerChecks)
+        if (emptySeats == room->BotPlayerCount() || checks == MaxPlayerChecks)
             co_return RequestBots(*room, emptySeats);
-        co_await engine::RealSeconds(m_Login->Settings().players_seconds / PlayerChecks);
+        co_await engine::RealSeconds(m_Login->Settings().players_seconds / MaxPlayerChecks);
     }
 }
 

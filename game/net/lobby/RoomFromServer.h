@@ -13,7 +13,7 @@
 namespace game
 {
 // The server numbers the places in a room from 1.
-inline bool IsPlaceInRoom(int indexAtRoom)
+inline bool IsValidIndexAtRoom(int indexAtRoom)
 {
     return indexAtRoom >= 1 && indexAtRoom <= YxRoomData::s_MaxPlayerCount;
 }
@@ -21,7 +21,7 @@ inline bool IsPlaceInRoom(int indexAtRoom)
 // Call one of these before you pass a table to the functions below.
 template <class User> bool IsValidUser(const User* user)
 {
-    return user && user->Equip() && IsPlaceInRoom(user->IndexAtRoom());
+    return user && user->Equip() && IsValidIndexAtRoom(user->IndexAtRoom());
 }
 template <class RoomInfo> bool IsValidRoom(const RoomInfo* info)
 {

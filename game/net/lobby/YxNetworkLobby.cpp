@@ -46,8 +46,8 @@ auto OwnEquipment(TableBuilder& builder, auto create, uint16_t pet)
 // Reads the result of creating, joining or quick-joining a room. Null if the result is unknown or
 // the answer is unreadable.
 template <class Result, class Response>
-std::optional<Result> ResultOfEntering(const Verified<Response>& answer, Result success,
-                                       std::string_view logLine)
+std::optional<Result> ReadEnterResult(const Verified<Response>& answer, Result success,
+                                      std::string_view logLine)
 {
     if (!answer || (Result(answer->Result()) == success && !IsValidRoom(answer->RoomInfo())))
     {
@@ -121,7 +121,7 @@ void YxNetworkLobby::OnResponseQuickJoin(ByteView body)
 {
     using enum EQuickJoinResult;
     const Verified<Room::Parameter::QuickJoin::Response> answer{body};
-    const auto result = ResultOfEntering(answer, EQuickJoinSuccess, "QuickJoin Result : ");
+    const auto result = ReadEnterResult(answer, EQuickJoinSuccess, "QuickJoin Result : ");
     if (!result)
         return;
     if (result == EQuickJoinNoRoom)
@@ -161,7 +161,7 @@ void YxNetworkLobby::OnResponseCreateGameRoom(ByteView body)
 {
     using enum ECreateGameResult;
     const Verified<Room::Parameter::Create::Response> answer{body};
-    const auto result = ResultOfEntering(answer, ECreateGameOK, "--- Create Room Reuslt : ");
+    const auto result = ReadEnterResult(answer, ECreateGameOK, "--- Create Room Reuslt : ");
     if (!result)
         return;
     if (result != ECreateGameOK)
@@ -213,7 +213,7 @@ void YxNetworkLobby::OnResponseJoinGameRoom(ByteView body)
 {
     using enum EJoinResult;
     const Verified<Room::Parameter::Join::Response> answer{body};
-    const auto result = ResultOfEntering(answer, EJoinSuccess, "QuickJoin Result : ");
+    const auto result = ReadEnterResult(answer, EJoinSuccess, "QuickJoin Result : ");
     if (!result)
         return;
     if (result == EJoinNoRoom)
@@ -273,7 +273,7 @@ void YxNetworkLobby::OnNotifyJoinGameRoom(ByteView body)
 void YxNetworkLobby::OnNotifyLeaveGameRoom(ByteView body)
 {
     const Verified<Room::NotifyLeave::Response> notice{body};
-    if (!notice || !IsPlaceInRoom(notice->IndexAtRoom()))
+    if (!notice || !IsValidIndexAtRoom(notice->IndexAtRoom()))
         return LogDropped("the notice that a player left");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room)
@@ -295,7 +295,7 @@ void YxNetworkLobby::SendReadyStatus(bool isReady)
 void YxNetworkLobby::OnNotifyUserReady(ByteView body)
 {
     const Verified<Room::Change::Ready::Response> notice{body};
-    if (!notice || !IsPlaceInRoom(notice->IndexAtRoom()))
+    if (!notice || !IsValidIndexAtRoom(notice->IndexAtRoom()))
         return LogDropped("the notice that a player is ready");
     YxRoomData* const room = YxPlayerManager::ActiveRoom();
     if (!room || room->ReadyCount() == room->PlayerCount())

@@ -146,7 +146,7 @@ private:
 
     engine::Handle<YxLogin> m_Login;
     std::shared_ptr<RoomNeighbours> m_Neighbours;
-    engine::RoutineHandle m_Move;
+    engine::RoutineHandle m_MoveRoutine;
     bool IsLoginSuccess = false;
     int m_RoomlistRefreshCount = 0;    // room lists received without the matched room
 };

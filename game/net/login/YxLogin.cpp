@@ -25,8 +25,8 @@ using enum YxNetworkInterface::CONNECTION_TYPE;
 
 // Shows the message. If the title scene is open, it restarts when the player closes the message,
 // since it would otherwise wait forever. A move to another server retries by itself.
-static void ShowFinalFailure(const std::shared_ptr<WebNeighbours>& screens,
-                             const std::string& textKey)
+static void ShowConnectionFailure(const std::shared_ptr<WebNeighbours>& screens,
+                                  const std::string& textKey)
 {
     screens->ShowMessage(textKey,
                          [weak = std::weak_ptr(screens)]
@@ -127,7 +127,7 @@ engine::Routine YxLogin::ConnectGameServer()
     {
         LogManager::Get().SendLog(eLogIndex::FAILED_CONNECT_GAME_SERVER);
         YxLog::Err("Failed ::Connect GameServer");
-        ShowFinalFailure(m_Neighbours, "Msg_ServerConnectError_GameServer");
+        ShowConnectionFailure(m_Neighbours, "Msg_ServerConnectError_GameServer");
         co_return;
     }
     LoginGameServer(ELogInKind::ELogInKindGeneral);
@@ -235,7 +235,7 @@ void YxLogin::OnGameServerExceedMaxSession()
 {
     YxLog::War("Receive Packet ..... OnGameServerExceedMaxSession");
     YxGlobals::net_interface->DisconnectTCP(Game_Server);
-    ShowFinalFailure(m_Neighbours, "Msg_ServerConnectError_Full");
+    ShowConnectionFailure(m_Neighbours, "Msg_ServerConnectError_Full");
 }
 
 void YxLogin::OnSwitchServerExceedMaxSession()

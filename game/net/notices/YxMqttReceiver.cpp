@@ -50,7 +50,7 @@ void YxMqttReceiver::Init(const std::string& brokerIP, uint16_t port)
 
 void YxMqttReceiver::LogNoBroker(const std::string& why)
 {
-    if (!m_HasComplained.exchange(true))
+    if (!m_HasLoggedFailure.exchange(true))
         engine::Log("notices: no broker (" + why + "), the banner stays empty");
 }
 

@@ -29,7 +29,7 @@ private:
 
     YxNetwork::MessageQueue<std::string> m_msgQueue;
     std::atomic<bool> m_IsSubscribed = false;
-    std::atomic<bool> m_HasComplained = false;
+    std::atomic<bool> m_HasLoggedFailure = false;
     std::optional<YxNetwork::SocketThread> m_Thread;    // declared last, so that it ends first
 };
 }    // namespace game

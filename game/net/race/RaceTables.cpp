@@ -109,40 +109,42 @@ static bool IsPossible(const SyncData& motion)
 
 static bool IsPossible(const StateData& state)
 {
-    constexpr int MaxLevel = 3, LastDirection = 2, LastOfGliding = 2;
+    constexpr int MaxLevel = 3, LastDirection = 2, LastParaglidingState = 2;
     return state.DriftGaugeLevel <= MaxLevel && state.m_DriftDashBoostLevel <= MaxLevel &&
            state.m_DriftDirection <= LastDirection &&
            state.m_DriftDirectionFirst <= LastDirection &&
-           state.m_OnParaglidingState <= LastOfGliding;
+           state.m_OnParaglidingState <= LastParaglidingState;
 }
 
 std::optional<SyncPacket> ReadCarState(ByteView body)
 {
     const Verified<Relayed::Response> notice(body);
-    const Relayed::Arguments* const told = notice ? notice->SyncData() : nullptr;
-    if (!told || !(told->PCurrentDistance() >= 0 && told->PCurrentDistance() <= UINT16_MAX))
+    const Relayed::Arguments* const received = notice ? notice->SyncData() : nullptr;
+    if (!received ||
+        !(received->PCurrentDistance() >= 0 && received->PCurrentDistance() <= UINT16_MAX))
         return std::nullopt;
-    const int dashLevel = told->MDriftDashBoostLevel();
+    const int dashLevel = received->MDriftDashBoostLevel();
     const SyncPacket car{
-        told->PSlot(),
-        {.m_Time = told->PTime(),
-         .m_Count = told->PCount(),
-         .m_Position = {told->PPositionX(), told->PPositionY(), told->PPositionZ()},
-         .m_Rotation = glm::quat(told->PRotationW(), told->PRotationX(), told->PRotationY(),
-                                 told->PRotationZ()),
-         .m_Velocity = {told->PVelocityX(), told->PVelocityY(), told->PVelocityZ()},
-         .m_AngularVel = {told->PAngularVelX(), told->PAngularVelY(), told->PAngularVelZ()}},
-        {.m_AnimVehicleID = told->PAnimVehicleID(),
-         .m_AnimCharacterID = told->PAnimCharacterID(),
-         .m_CurrentLap = told->PCurrentLap(),
-         .m_CurrentDistance = uint16_t(told->PCurrentDistance()),
-         .m_OnBoostState = told->MOnBoostState(),
-         .DriftGaugeLevel = told->MDriftGaugeLevel(),
+        received->PSlot(),
+        {.m_Time = received->PTime(),
+         .m_Count = received->PCount(),
+         .m_Position = {received->PPositionX(), received->PPositionY(), received->PPositionZ()},
+         .m_Rotation = glm::quat(received->PRotationW(), received->PRotationX(),
+                                 received->PRotationY(), received->PRotationZ()),
+         .m_Velocity = {received->PVelocityX(), received->PVelocityY(), received->PVelocityZ()},
+         .m_AngularVel = {received->PAngularVelX(), received->PAngularVelY(),
+                          received->PAngularVelZ()}},
+        {.m_AnimVehicleID = received->PAnimVehicleID(),
+         .m_AnimCharacterID = received->PAnimCharacterID(),
+         .m_CurrentLap = received->PCurrentLap(),
+         .m_CurrentDistance = uint16_t(received->PCurrentDistance()),
+         .m_OnBoostState = received->MOnBoostState(),
+         .DriftGaugeLevel = received->MDriftGaugeLevel(),
          .m_DriftDashBoostLevel = dashLevel == UINT8_MAX ? -1 : dashLevel,
-         .m_OnDriftState = told->MOnDriftState(),
-         .m_DriftDirection = told->MDriftDirection(),
-         .m_DriftDirectionFirst = told->MDriftDirectionFirst(),
-         .m_OnParaglidingState = told->MOnParaglidingState()}};
+         .m_OnDriftState = received->MOnDriftState(),
+         .m_DriftDirection = received->MDriftDirection(),
+         .m_DriftDirectionFirst = received->MDriftDirectionFirst(),
+         .m_OnParaglidingState = received->MOnParaglidingState()}};
     const bool isPossible = car.m_Slot < YxRoomData::s_MaxPlayerCount && IsPossible(car.m_Motion) &&
                             IsPossible(car.m_State);
     return isPossible ? std::optional(car) : std::nullopt;

@@ -28,7 +28,7 @@ bool ConnectAttempt::WaitUntilOver(int milliseconds)
         m_Address.wait_for(std::chrono::milliseconds(milliseconds)) == std::future_status::ready)
     {
         const std::optional<sockaddr_in> server = m_Address.get();
-        server ? Ask(*server) : End("unknown host or invalid port");
+        server ? StartConnecting(*server) : End("unknown host or invalid port");
     }
     if (!m_IsOver && m_Socket)
     {
@@ -46,7 +46,7 @@ bool ConnectAttempt::WaitUntilOver(int milliseconds)
     return m_IsOver;
 }
 
-void ConnectAttempt::Ask(const sockaddr_in& server)
+void ConnectAttempt::StartConnecting(const sockaddr_in& server)
 {
     m_Socket = Descriptor::OpenSocket(SOCK_STREAM);
     if (!m_Socket || (connect(m_Socket.Number(), reinterpret_cast<const sockaddr*>(&server),

@@ -20,7 +20,7 @@ public:
 
 private:
     bool WaitUntilOver(int milliseconds);
-    void Ask(const sockaddr_in& server);
+    void StartConnecting(const sockaddr_in& server);
     void End(std::string failure);
 
     AddressFuture m_Address;

@@ -40,7 +40,7 @@ public:
 
     // How many messages to handle in this frame: one, or more if the queue has grown. With a fixed
     // number, slow frames or a player who sends too much would delay all messages more and more.
-    size_t DueInThisFrame() const
+    size_t MessageCountForThisFrame() const
     {
         constexpr size_t MaxBacklog = 5;    // one car state from every other player
         return std::max(GetPacketQueueSize(), MaxBacklog + 1) - MaxBacklog;

@@ -17,31 +17,31 @@ template <class Vector> Hundredths(Vector&) -> Hundredths<Vector>;
 
 // --- one field, written and read ---
 
-void Pass(ByteWriter& to, const WireNumber auto& number)
+void Serialize(ByteWriter& to, const WireNumber auto& number)
 {
     to.Write(number);
 }
-void Pass(ByteReader& from, WireNumber auto& number)
+void Serialize(ByteReader& from, WireNumber auto& number)
 {
     from.ReadInto(number);
 }
 
-void Pass(ByteWriter& to, const std::string& text)
+void Serialize(ByteWriter& to, const std::string& text)
 {
     to.Write(uint16_t(text.size()));
     to.Append(AsBytes(text).first(uint16_t(text.size())));
 }
-void Pass(ByteReader& from, std::string& text)
+void Serialize(ByteReader& from, std::string& text)
 {
     text = AsText(from.Take(from.Read<uint16_t>()));
 }
 
-template <class Vector> void Pass(ByteWriter& to, Hundredths<Vector> field)
+template <class Vector> void Serialize(ByteWriter& to, Hundredths<Vector> field)
 {
     for (int i = 0; i < field.vector.length(); ++i)
         to.Write(ToShortFromFloat(field.vector[i]));
 }
-template <class Vector> void Pass(ByteReader& from, Hundredths<Vector> field)
+template <class Vector> void Serialize(ByteReader& from, Hundredths<Vector> field)
 {
     for (int i = 0; i < field.vector.length(); ++i)
         field.vector[i] = ToFloatFromShort(from.Read<int16_t>());
@@ -49,38 +49,38 @@ template <class Vector> void Pass(ByteReader& from, Hundredths<Vector> field)
 
 template <class Vector>
 requires std::is_same_v<typename Vector::value_type, float>
-void Pass(auto& stream, Vector& vector)
+void Serialize(auto& stream, Vector& vector)
 {
     for (int i = 0; i < vector.length(); ++i)
-        Pass(stream, vector[i]);
+        Serialize(stream, vector[i]);
 }
 
 // --- the layouts, for both directions ---
 
-void PassAll(auto& stream, auto&&... fields)
+void SerializeAll(auto& stream, auto&&... fields)
 {
-    (Pass(stream, fields), ...);
+    (Serialize(stream, fields), ...);
 }
 
-void PassAddresses(auto& stream, auto& sync)
+void SerializeAddresses(auto& stream, auto& sync)
 {
-    PassAll(stream, sync.m_fromIp, sync.m_fromPort, sync.m_peerID, sync.m_toIp, sync.m_toPort);
+    SerializeAll(stream, sync.m_fromIp, sync.m_fromPort, sync.m_peerID, sync.m_toIp, sync.m_toPort);
 }
 
-void PassShortState(auto& stream, auto& car)
+void SerializeShortState(auto& stream, auto& car)
 {
-    PassAll(stream, car.m_LocalSlot, car.m_Time, car.m_Count, car.m_Position,
-            Hundredths{car.m_Rotation}, Hundredths{car.m_Velocity}, Hundredths{car.m_AngularVel},
-            car.m_AnimVehicleID, car.m_AnimCharacterID, car.m_CurrentLap, car.m_CurrentDistance,
-            car.m_OnBoostState);
+    SerializeAll(stream, car.m_LocalSlot, car.m_Time, car.m_Count, car.m_Position,
+                 Hundredths{car.m_Rotation}, Hundredths{car.m_Velocity},
+                 Hundredths{car.m_AngularVel}, car.m_AnimVehicleID, car.m_AnimCharacterID,
+                 car.m_CurrentLap, car.m_CurrentDistance, car.m_OnBoostState);
 }
 
-void PassLongState(auto& stream, auto& car)
+void SerializeLongState(auto& stream, auto& car)
 {
-    PassAll(stream, car.m_Time, car.m_Position, car.m_Rotation, car.m_Velocity, car.m_Accelation,
-            car.m_AngularVel, car.m_SendRate, car.m_AnimVehicleID, car.m_AnimCharacterID,
-            car.m_CurrentLap, car.m_CurrentDistance, car.m_CurrentSteer, car.m_DriftAngle,
-            car.m_OnBoostState, car.m_OnSlipStream, car.m_OnDriftAction);
+    SerializeAll(stream, car.m_Time, car.m_Position, car.m_Rotation, car.m_Velocity,
+                 car.m_Accelation, car.m_AngularVel, car.m_SendRate, car.m_AnimVehicleID,
+                 car.m_AnimCharacterID, car.m_CurrentLap, car.m_CurrentDistance, car.m_CurrentSteer,
+                 car.m_DriftAngle, car.m_OnBoostState, car.m_OnSlipStream, car.m_OnDriftAction);
 }
 
 // --- a length, then that many bytes of LZF ---
@@ -117,24 +117,24 @@ float ToFloatFromShort(int16_t hundredths)
 
 void UdpPacketSyncData::StreamEncoding(ByteWriter& to) const
 {
-    PassAddresses(to, *this);
+    SerializeAddresses(to, *this);
     ByteWriter state;
-    PassShortState(state, *this);
+    SerializeShortState(state, *this);
     WritePacked(to, state.bytes);
 }
 
 void UdpPacketSyncData::StreamDecoding(ByteReader& from)
 {
-    PassAddresses(from, *this);
+    SerializeAddresses(from, *this);
     const Bytes bytes = ReadPacked(from);
     ByteReader state(bytes);
-    PassShortState(state, *this);
+    SerializeShortState(state, *this);
 }
 
 void RelayPacketSyncLZH::StreamEncoding(ByteWriter& to) const
 {
     ByteWriter state;
-    PassLongState(state, *this);
+    SerializeLongState(state, *this);
     WritePacked(to, state.bytes);
 }
 
@@ -142,6 +142,6 @@ void RelayPacketSyncLZH::StreamDecoding(ByteReader& from)
 {
     const Bytes bytes = ReadPacked(from);
     ByteReader state(bytes);
-    PassLongState(state, *this);
+    SerializeLongState(state, *this);
 }
 }    // namespace game::YxNetwork

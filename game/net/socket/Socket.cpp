@@ -31,7 +31,7 @@ std::optional<sockaddr_in> LookUp(const std::string& name, uint16_t port)
     return address;
 }
 
-AddressFuture Known(const std::optional<sockaddr_in>& address)
+AddressFuture ReadyFuture(const std::optional<sockaddr_in>& address)
 {
     std::promise<std::optional<sockaddr_in>> known;
     known.set_value(address);
@@ -56,9 +56,9 @@ bool WaitInterruptibly(Deadline deadline, const std::function<bool(int)>& waitFo
 AddressFuture ResolveAddressAsync(const std::string& host, int32_t port)
 {
     if (host.empty() || !std::in_range<uint16_t>(port))
-        return Known(std::nullopt);
+        return ReadyFuture(std::nullopt);
     if (in_addr dotted; inet_pton(AF_INET, host.c_str(), &dotted) == 1)
-        return Known(sockaddr_in{AF_INET, htons(uint16_t(port)), dotted, {}});
+        return ReadyFuture(sockaddr_in{AF_INET, htons(uint16_t(port)), dotted, {}});
 
     // getaddrinfo can't be interrupted. If it takes too long, its thread is left running in the
     // background.

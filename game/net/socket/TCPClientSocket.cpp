@@ -4,9 +4,9 @@
 
 namespace game::YxNetwork
 {
-bool TCPClientSocket::Take(ConnectAttempt attempt)
+bool TCPClientSocket::FinishConnecting(ConnectAttempt attempt)
 {
-    Use({});
+    ReplaceSocket({});
     attempt.Wait();
     if (!attempt.Failure().empty())
     {
@@ -14,19 +14,19 @@ bool TCPClientSocket::Take(ConnectAttempt attempt)
         return false;
     }
     LogWire("Connect to server successfully.");
-    Use(attempt.TakeSocket());
+    ReplaceSocket(attempt.TakeSocket());
     m_HasReceived = true;
     return true;
 }
 
 void TCPClientSocket::Disconnect()
 {
-    Use({});
+    ReplaceSocket({});
     if (DelegateOnDisconnect)
         DelegateOnDisconnect();
 }
 
-void TCPClientSocket::Use(Descriptor socket)
+void TCPClientSocket::ReplaceSocket(Descriptor socket)
 {
     const std::lock_guard lock(m_Mutex);
     if (mSocket)
@@ -84,7 +84,7 @@ ClientSocketCodes TCPClientSocket::ReceiveBuffer(const SocketThread& thread)
         if (count == 0)
             break;
         if (errno == ECONNRESET || errno == ETIMEDOUT)
-            Use({});
+            ReplaceSocket({});
         else if (!WouldBlock())
         {
             engine::LogError("TCPClientSocket.ReceiveBuffer() SocketException : " +

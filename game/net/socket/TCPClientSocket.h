@@ -20,9 +20,9 @@ public:
     // Closes any earlier connection. Returns false if the new one fails.
     bool Connect(const std::string& serverIP, int32_t serverPort)
     {
-        return Take(ConnectAttempt(serverIP, serverPort, m_Timeout));
+        return FinishConnecting(ConnectAttempt(serverIP, serverPort, m_Timeout));
     }
-    bool Take(ConnectAttempt attempt);    // waits until the attempt is over
+    bool FinishConnecting(ConnectAttempt attempt);    // waits until the attempt is over
     void Disconnect();
 
     // Sends the whole frame. Returns false on failure; after that, the connection can only receive.
@@ -43,7 +43,7 @@ public:
 private:
     using Clock = std::chrono::steady_clock;
 
-    void Use(Descriptor socket);
+    void ReplaceSocket(Descriptor socket);
     std::string WriteAll(ByteView bytes) const;    // returns the error; empty on success
 
     std::chrono::milliseconds m_Timeout = DefaultTimeout;

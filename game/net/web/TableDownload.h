@@ -20,7 +20,7 @@ public:
     bool Receive(size_t table, const YxNetResponse& response);
 
     size_t MissingCount() const { return CountOf(State::Missing); }
-    float Share() const { return float(CountOf(State::Loaded)) / float(m_Entries.size()); }
+    float LoadedFraction() const { return float(CountOf(State::Loaded)) / float(m_Entries.size()); }
     bool IsUnderWay() const { return CountOf(State::Requested) > 0; }
     bool IsComplete() const { return CountOf(State::Loaded) == m_Entries.size(); }
     void Store() const;

@@ -56,7 +56,7 @@ void YxNetworkLoadData::OnTableDownload(Response response, Download download, si
     }
     const bool isShared = stage == DownloadStage::Shared;
     m_Neighbours->UpdateLoadingProgress((isShared ? SharedTablesBegin : UserTablesBegin) +
-                                        StageLength * download->Share());
+                                        StageLength * download->LoadedFraction());
     if (!download->IsComplete())
         return;
 

@@ -27,7 +27,7 @@ void AddToPurse(int64_t gold, int64_t stars)
         account.SetDiamond(fitted(account.Diamond() + stars));
 }
 
-void TakeReward(const NetChestItems& reward)
+void StoreReward(const NetChestItems& reward)
 {
     YxInventory& inventory = YxInventory::Get();
     if (reward.goods)
@@ -49,7 +49,7 @@ bool IsValidChest(const LeagueModeGameChestReward& chest)
     return chest.reward_slot != -1 && chest.rche_index > 0 && chest.cche_index > 0;
 }
 
-void TakeChest(const LeagueModeGameChestReward& chest)
+void StoreChest(const LeagueModeGameChestReward& chest)
 {
     R_CHEST row;
     row.index = chest.rche_index;
@@ -342,7 +342,7 @@ void YxNetworkLoadData::OnResponseRequestChestOpen(Response response, int32_t pr
 
     const std::vector<NetChestItems>& rewards = root->data->chest_open_data->list;
     AddToPurse(-int64_t(price), 0);
-    std::ranges::for_each(rewards, TakeReward);
+    std::ranges::for_each(rewards, StoreReward);
     if (price > 0)
         UpdateGoods();    // the price may have dropped in the meantime
     // Fetch the equipment set of a new car, which can't be driven without it.
@@ -374,7 +374,7 @@ void YxNetworkLoadData::OnResponseRequestLeagueModeGameRewards(Response response
     AddToPurse(reward->reward_gold, 0);
     const bool hasChest = reward->reward_chest && IsValidChest(*reward->reward_chest);
     if (hasChest)
-        TakeChest(*reward->reward_chest);
+        StoreChest(*reward->reward_chest);
     OnCompleteReceiveLeagueModeGameRewards(reward->reward_gold,
                                            hasChest ? reward->reward_chest->reward_slot : -1);
 }

@@ -13,7 +13,7 @@ namespace game::YxNetwork
 {
 namespace
 {
-constexpr size_t NamesInBatch = 10;
+constexpr size_t MaxNamesPerRequest = 10;
 
 // Lists the cars by rank. Behind a car that has retired, all cars of its team (without teams, all
 // cars) count as retired, too. A car that has reached the goal never has this effect, even if the
@@ -293,7 +293,7 @@ void YxNetworkLoadData::RequesAllUserInfo(const std::vector<RankList>& ranking)
     do
     {
         std::vector<int32_t> uuids;
-        while (next < ranking.size() && uuids.size() < NamesInBatch)
+        while (next < ranking.size() && uuids.size() < MaxNamesPerRequest)
             uuids.push_back(ranking[next++].uuid);
         YxLog::Nor("RequestTimeAttackRankerNickName");
         Post(WebPaths::TimeAttackRankerNickName, Body().Add("uuid_array", uuids).Text(),

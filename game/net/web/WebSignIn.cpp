@@ -193,7 +193,7 @@ void YxNetworkLoadData::LoadGuestID()
         if (const std::string id = StoredGuestId(); !id.empty())
         {
             YxLog::Nor("Guest Login");
-            m_IsGuestDoubtful = !LooksLikeSecretId(id);
+            m_IsGuestIdUnverified = !LooksLikeSecretId(id);
             return SignInAsGuest(id);
         }
         YxLog::Nor("New  Login");
@@ -218,7 +218,7 @@ void YxNetworkLoadData::OnLoadGuestID(Response response)
 void YxNetworkLoadData::SignInAsGuest(const std::string& id)
 {
     m_Login->m_Credentials.m_userID = id;
-    if (!m_IsGuestDoubtful)
+    if (!m_IsGuestIdUnverified)
         SaveUser();
     StartWebLogin();
 }
@@ -314,7 +314,7 @@ void YxNetworkLoadData::OnWebLogin(Response response)
     const bool isRefused = response.Is(YxNetResponse::Outcome::ErrorStatus)
                                ? response.IsFromUnknownServer()
                                : response.RefusalCode() != 0;
-    if (isRefused && m_IsGuestDoubtful && m_Login->m_Credentials.m_userID == StoredGuestId())
+    if (isRefused && m_IsGuestIdUnverified && m_Login->m_Credentials.m_userID == StoredGuestId())
         return RequestGuestID();
     if (response.IsSessionRejected())
         return OnSessionRejected();
@@ -338,7 +338,7 @@ void YxNetworkLoadData::OnWebLogin(Response response)
     if (account.nick_name ==
         m_Login->m_Credentials.m_userID)    // some servers store a guest's id as the nickname
         account.nick_name = "";
-    if (std::exchange(m_IsGuestDoubtful, false))
+    if (std::exchange(m_IsGuestIdUnverified, false))
         SaveUser();
     LogManager::Get().SendLog(eLogIndex::WEBLOGIN_SUCCESS);
     YxLog::Nor("---weblogin  uuid ", account.uuid);

@@ -22,32 +22,32 @@ std::string FirstLineOf(std::string_view text)
 class QuietReader : public engine::FieldReader
 {
 public:
-    void ReportProblem(const std::string&) override { hasComplained = true; }
-    bool hasComplained = false;
+    void ReportProblem(const std::string&) override { hasProblem = true; }
+    bool hasProblem = false;
 };
 
 // Checks that the JSON reader understood all values. Peers send numbers and flags as text, and vice
-// versa, so the reader converts anything: "gold": "lots" would set the balance to 0. `taken` is
-// what the reader made of `given`.
-bool IsUnderstood(const engine::Json& given, const engine::Json& taken)
+// versa, so the reader converts anything: "gold": "lots" would set the balance to 0. `parsed` is
+// what the reader made of `received`.
+bool IsUnderstood(const engine::Json& received, const engine::Json& parsed)
 {
-    if (given.IsAbsent() || given.IsNull())
+    if (received.IsAbsent() || received.IsNull())
         return true;
-    if (taken.IsObject())
-        return std::ranges::all_of(taken.Members(), [&](const auto& member)
-                                   { return IsUnderstood(given[member.first], member.second); });
-    if (taken.IsList())
+    if (parsed.IsObject())
+        return std::ranges::all_of(parsed.Members(), [&](const auto& member)
+                                   { return IsUnderstood(received[member.first], member.second); });
+    if (parsed.IsList())
     {
-        for (size_t i = 0; i < taken.Size(); ++i)
-            if (!IsUnderstood(given.At(i), taken.At(i)))
+        for (size_t i = 0; i < parsed.Size(); ++i)
+            if (!IsUnderstood(received.At(i), parsed.At(i)))
                 return false;
         return true;
     }
-    if (given.IsObject() || given.IsList())
+    if (received.IsObject() || received.IsList())
         return false;
-    if (!given.IsText() || taken.IsText())
+    if (!received.IsText() || parsed.IsText())
         return true;
-    const std::string text = given.Text();
+    const std::string text = received.Text();
     return text.empty() || engine::ParseDouble(text) || engine::ParseFlag(text).has_value();
 }
 }    // namespace
@@ -57,7 +57,7 @@ YxNetResponse::YxNetResponse(const engine::HttpResponse& response, ReplyForm for
     : m_Path(response.path),
       m_Status(response.status),
       m_HasBody(!response.body.empty()),
-      m_Outcome(Sort(response))
+      m_Outcome(OutcomeOf(response))
 {
     if (Is(Outcome::Read))
         m_Outcome = Parse(response.body, form.isCiphered, key);
@@ -69,7 +69,7 @@ YxNetResponse::YxNetResponse(const engine::HttpResponse& response, ReplyForm for
         engine::LogError(m_Path + ": the reply can't be read and is ignored");
 }
 
-YxNetResponse::Outcome YxNetResponse::Sort(const engine::HttpResponse& response)
+YxNetResponse::Outcome YxNetResponse::OutcomeOf(const engine::HttpResponse& response)
 {
     using State = engine::HttpResponse::State;
     switch (response.state)
@@ -145,12 +145,12 @@ bool YxNetResponse::ReadInto(void* root, const engine::ClassInfo& kind,
 
     QuietReader reader;
     engine::ReadMembers(m_Json, kind, root, reader);
-    if (!reader.hasComplained)
+    if (!reader.hasProblem)
     {
-        engine::JsonWriter taken;
-        engine::WriteMembers(taken, kind, root);
+        engine::JsonWriter parsed;
+        engine::WriteMembers(parsed, kind, root);
         if (IsUnderstood(m_Json,
-                         engine::Json::Parse(taken.Text(), m_Path).value_or(engine::Json())))
+                         engine::Json::Parse(parsed.Text(), m_Path).value_or(engine::Json())))
             return true;
     }
     engine::LogError(m_Path + ": a member of the reply has the wrong type, the reply is ignored");

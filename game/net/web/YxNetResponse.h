@@ -66,7 +66,7 @@ public:
     }
 
 private:
-    static Outcome Sort(const engine::HttpResponse& response);
+    static Outcome OutcomeOf(const engine::HttpResponse& response);
     Outcome Parse(const std::string& body, bool isCiphered, std::string_view key);
     bool ReadInto(void* root, const engine::ClassInfo& kind, std::string_view noRoot) const;
     void ReportProblem(std::string_view line) const;

@@ -133,7 +133,7 @@ void YxNetworkLoadData::ShowFailureOrDisconnect(Response response)
 
 void YxNetworkLoadData::CancelPendingRequests()
 {
-    ++m_Run;
+    ++m_CancelCount;
     m_Reload = nullptr;
     m_IsGarageStale = false;
     m_PendingChanges = 0;

@@ -155,10 +155,10 @@ private:
     }
     auto SkipIfOutdated(auto call)
     {
-        return [client = engine::Handle<YxNetworkLoadData>(this), run = m_Run,
+        return [client = engine::Handle<YxNetworkLoadData>(this), run = m_CancelCount,
                 call](const auto&... arguments)
         {
-            if (client && client->m_Run == run)
+            if (client && client->m_CancelCount == run)
                 call(arguments...);
         };
     }
@@ -229,7 +229,7 @@ private:
     engine::Handle<YxLogin> m_Login;
     std::shared_ptr<WebNeighbours> m_Neighbours;
     YxNetRequest m_Transport;
-    int m_Run = 0;                    // increased to ignore the replies to all pending requests
+    int m_CancelCount = 0;            // increased to ignore the replies to all pending requests
     uint32_t m_iReqAgainCount = 0;    // retry popups shown
 
     Download m_Reload;               // the running reload of the garage, or null
@@ -237,7 +237,7 @@ private:
     int m_PendingChanges = 0;
 
     bool m_isMatch = false;
-    bool m_IsGuestDoubtful = false;    // if the server refuses this guest id, request a new one
+    bool m_IsGuestIdUnverified = false;    // if the server refuses this guest id, request a new one
     bool m_isLeagueOpenSpeed = false;
     int32_t m_iSelectedMapIndex = 0;
     int m_TimeAttackRankings = 0;    // how many were requested so far

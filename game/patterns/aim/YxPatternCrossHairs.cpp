@@ -26,13 +26,13 @@ void YxPatternCrossHairs::SetNextState(State state)
 
 void YxPatternCrossHairs::LateFrame(float seconds)
 {
-    constexpr float Drifts = 0.3f;    // fraction of the distance covered per frame
-    constexpr float Chases = 0.5f;
+    constexpr float IdleFraction = 0.3f;    // fraction of the distance covered per frame
+    constexpr float ChaseFraction = 0.5f;
     if (m_eState == State::DISABLE)
         return;
     if (m_eState == State::IDLE)
     {
-        MoveToward(RestPoint(), Drifts);
+        MoveToward(RestPoint(), IdleFraction);
         if (m_TargetObject)
             SetNextState(State::RUN_AFTER);
         return;
@@ -41,7 +41,7 @@ void YxPatternCrossHairs::LateFrame(float seconds)
         return SetNextState(State::IDLE);
 
     const glm::vec2 target = OnScreen(m_TargetObject->Position());
-    MoveToward(target, Chases);
+    MoveToward(target, ChaseFraction);
     m_TargetPrevious = m_TargetObject;
     if (glm::distance(target, m_CurrentCrossHairsPos) < m_ConstLockonPixelDistance)
         SetNextState(State::LOCK_ON);

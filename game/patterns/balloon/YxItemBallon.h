@@ -15,7 +15,7 @@ public:
                           std::span<const float> buildupValues) override;
 
 protected:
-    Manner ThrowManner() const override { return {.sound = SOUND_FX::BALLON}; }
+    Traits ThrowTraits() const override { return {.sound = SOUND_FX::BALLON}; }
     void SpawnPatterns() override { Inflate(FromVehicle(), {}); }
 
 private:

@@ -30,22 +30,22 @@ void YxPatternBallon::Begin()
     if (!FromVehicle() || !NeedsClip(m_AnimStart) || !NeedsClip(m_AnimIdle) ||
         !NeedsClip(m_AnimBoom) || !NeedsClip(m_AnimEnd))
         return Leave();
-    m_TiedTo = FromVehicle();
+    m_TiedCar = FromVehicle();
     AttachFromVehicle(Object());
     Object().SetLocalPosition(InitLocalPos);
-    m_TiedTo->m_Patterns.AddBallon(*this);
-    m_TiedTo->m_Patterns.BallonLocRenewal();
-    AtEnd([this] { Untie(); });
+    m_TiedCar->m_Patterns.AddBallon(*this);
+    m_TiedCar->m_Patterns.BallonLocRenewal();
+    OnEnd([this] { Untie(); });
     Enter(State::ACTIVATE);
 }
 
 engine::Routine YxPatternBallon::ACTIVATE_STATE()
 {
     const float start = YxGameGlobals::GetRealTime();
-    const float swelling = PlayClip(m_AnimStart);
+    const float swellSeconds = PlayClip(m_AnimStart);
     for (float time = 0; !m_ActiveGuard && time <= Info().m_ActiveDuration;)
     {
-        if (time >= swelling)
+        if (time >= swellSeconds)
             PlayClip(m_AnimIdle, engine::ClipPlayer::StandardFade);
         co_await engine::PhysicsStep();
         time = YxGameGlobals::GetRealTime() - start;
@@ -66,7 +66,7 @@ engine::Routine YxPatternBallon::DISAPEAR_STATE()
 
 void YxPatternBallon::Untie()
 {
-    if (const auto car = std::exchange(m_TiedTo, nullptr))
+    if (const auto car = std::exchange(m_TiedCar, nullptr))
     {
         car->m_Patterns.RemoveBallon(*this);
         car->m_Patterns.BallonLocRenewal();

@@ -47,6 +47,6 @@ private:
     size_t m_SeedCount = 0;    // outcomes used so far
     bool m_ActiveGuard = false;
     float c_DestroyDelay = 1;    // seconds
-    engine::Handle<YxVehicleBase> m_TiedTo;
+    engine::Handle<YxVehicleBase> m_TiedCar;
 };
 }    // namespace game

@@ -6,7 +6,7 @@ namespace game
 {
 DESCRIBE(YxItemBanana)
 
-ThrownItem::Manner YxItemBanana::ThrowManner() const
+ThrownItem::Traits YxItemBanana::ThrowTraits() const
 {
     return {.gesture = Gesture::Backward,
             .delay = GestureTime,

@@ -14,7 +14,7 @@ public:
                        float seconds) const override;
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override;
 };
 }    // namespace game

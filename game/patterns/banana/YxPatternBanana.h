@@ -22,7 +22,7 @@ protected:
     }
 
     engine::Routine ACTIVATE_STATE() override;
-    YxVehicleEvent::Type HitLook() const override
+    YxVehicleEvent::Type HitAnimationEvent() const override
     {
         return YxVehicleEvent::Type::ITEM_ANI_BANANA_HIT1;
     }

@@ -16,7 +16,7 @@ public:
 protected:
     bool HasStrikeClips() const override;
     float TakeOff() override;
-    float TimeUnseen() const override { return 0; }
+    float HiddenSeconds() const override { return 0; }
     void Arrive() override { Enter(State::CONNECTION); }
 
     engine::Routine CONNECTION_STATE() override;    // the lasso comes down

@@ -38,12 +38,12 @@ engine::Routine YxPatternDaqiaoBooster::ACTIVATE_STATE()
 
 engine::Routine YxPatternDaqiaoBooster::DISAPEAR_STATE()
 {
-    constexpr float PetalsLinger = 2;     // seconds
-    constexpr float PetalsFade = 0.6f;    // the longest lifetime of a petal
+    constexpr float PetalSeconds = 2;           // seconds
+    constexpr float PetalFadeSeconds = 0.6f;    // the longest lifetime of a petal
     m_SoundOfBoosts = {};
-    co_await engine::Seconds(PetalsLinger - PetalsFade);
+    co_await engine::Seconds(PetalSeconds - PetalFadeSeconds);
     PlayStopPSChildren(Object(), false);
-    co_await engine::Seconds(PetalsFade);
+    co_await engine::Seconds(PetalFadeSeconds);
     Leave();
 }
 }    // namespace game

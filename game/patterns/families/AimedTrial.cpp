@@ -8,7 +8,7 @@ namespace game
 {
 DESCRIBE(AimedTrial)
 
-ThrownItem::Manner AimedTrial::ThrowManner() const
+ThrownItem::Traits AimedTrial::ThrowTraits() const
 {
     return {.gesture = Gesture::Forward,
             .delay = MissileValues::m_TimeInterval + BaseThrowInterval()};

@@ -15,7 +15,7 @@ public:
                           std::span<const float> buildupValues) override;
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override;
 
     // False for null. The local player can't be hit again for a moment after a hit.

@@ -15,7 +15,7 @@ void Bubble::Begin()
     BecomeGuard();
     AddListVehilce(TargetVehicle());
     Start(&Bubble::StateAni);
-    Enter(BubbleManner().guardsAtOnce ? State::ACTIVATE : State::ACTIVATE_BEFORE);
+    Enter(BubbleTraits().guardsAtOnce ? State::ACTIVATE : State::ACTIVATE_BEFORE);
 }
 
 engine::Routine Bubble::ACTIVATE_BEFORE_STATE()
@@ -26,21 +26,21 @@ engine::Routine Bubble::ACTIVATE_BEFORE_STATE()
 
 engine::Routine Bubble::ACTIVATE_STATE()
 {
-    const Manner manner = BubbleManner();
-    PlayLasting(manner.heardBy, manner.hum);
+    const Traits traits = BubbleTraits();
+    PlayLasting(traits.listener, traits.loopSound);
     co_await engine::Seconds(Info().m_ActiveDuration);
     Enter(State::DISAPEAR);
 }
 
 engine::Routine Bubble::DISAPEAR_STATE()
 {
-    const Manner manner = BubbleManner();
+    const Traits traits = BubbleTraits();
     DestroyNotiDefecnce();
     Unregister();
-    StopLasting(manner.hum);
-    PlayFor(manner.heardBy, manner.end);
+    StopLasting(traits.loopSound);
+    PlayFor(traits.listener, traits.endSound);
     Stop(&Bubble::StateAni);
-    co_await engine::Seconds(PlayState("End") + manner.afterglow);
+    co_await engine::Seconds(PlayState("End") + traits.afterglowSeconds);
     Leave();
 }
 }    // namespace game

@@ -11,15 +11,15 @@ class Bubble : public Shield
     COMPONENT(Bubble, Shield)
 
 protected:
-    struct Manner
+    struct Traits
     {
         bool guardsAtOnce = false;    // if false, it only guards once "Start" has played
-        const YxVehicleBase* heardBy = nullptr;
-        SOUND_FX hum = SOUND_FX::NONE;
-        SOUND_FX end = SOUND_FX::NONE;
-        float afterglow = 0;    // seconds that the shield stays after "End"
+        const YxVehicleBase* listener = nullptr;
+        SOUND_FX loopSound = SOUND_FX::NONE;
+        SOUND_FX endSound = SOUND_FX::NONE;
+        float afterglowSeconds = 0;    // seconds that the shield stays after "End"
     };
-    virtual Manner BubbleManner() const = 0;
+    virtual Traits BubbleTraits() const = 0;
 
     void Begin() override;
     engine::Routine ACTIVATE_BEFORE_STATE() override;

@@ -26,7 +26,7 @@ void CountingShield::Begin()
     YxVehicleBase* const car = FromVehicle();
     if (!car)
         return Leave();
-    PatternRegister::Stop(std::exchange(car->m_Effects.*PlaceOnCar().shield, this));
+    PatternRegister::Stop(std::exchange(car->m_Effects.*FieldsOnCar().shield, this));
     SwitchEffect(m_HitEffect, false);
     AttachFromVehicle(Object());
     Enter(State::ACTIVATE);
@@ -35,7 +35,7 @@ void CountingShield::Begin()
 engine::Routine CountingShield::ACTIVATE_STATE()
 {
     YxVehicleBase& car = *FromVehicle();
-    const engine::Hold protection = (car.m_Effects.*PlaceOnCar().isOn).Take();
+    const engine::Hold protection = (car.m_Effects.*FieldsOnCar().isOn).Take();
     PlayLasting(&car, SOUND_FX::GODGUARD_ING);
     // The car's own listener is called first, so OnNotiDefence only counts attacks that the car has
     // already blocked.

@@ -13,7 +13,7 @@ void Curse::Begin()
     YxVehicleBase* const car = TargetVehicle();
     if (!car || car->m_Progress->m_IsGoal || !IsComplete())
         return Leave();
-    if (CurseManner().replacesOlder)
+    if (CurseTraits().replacesOlder)
         car->m_Patterns.StopNowAffectedPattern(*this);
     Register();
     AttachTargetVehicle(Object());
@@ -24,10 +24,10 @@ void Curse::Begin()
 
 engine::Routine Curse::ACTIVATE_BEFORE_STATE()
 {
-    const Manner manner = CurseManner();
+    const Traits traits = CurseTraits();
     co_await Approach();
-    if (manner.hit)
-        Attack(*manner.hit);
+    if (traits.hit)
+        Attack(*traits.hit);
     YxVehicleBase* const car = TargetVehicle();
     if (!car || car->m_Progress->m_IsGoal)
         co_return Enter(State::DISAPEAR);
@@ -38,13 +38,13 @@ engine::Routine Curse::ACTIVATE_BEFORE_STATE()
     {
         SetIsItemDeffence(true);
         isSuccess_Activate = false;
-        if (manner.blockedHit)
-            Attack(*manner.blockedHit);
+        if (traits.blockedHit)
+            Attack(*traits.blockedHit);
         // A reflected curse that has a hit event still shows on the car, but does no harm.
-        if (!m_WasReflected || !manner.hit)
+        if (!m_WasReflected || !traits.hit)
             co_return Enter(State::DISAPEAR);
     }
-    else if (manner.blockedHit)    // no event was sent, so report the hit here
+    else if (traits.blockedHit)    // no event was sent, so report the hit here
         Hitting(*this, *car);
     co_await Land(car);
     OnlyListVehilce(TargetVehicle());
@@ -81,16 +81,16 @@ engine::Routine Curse::Hold(Victim car)
 
 engine::Routine Curse::DISAPEAR_STATE()
 {
-    const Manner manner = CurseManner();
+    const Traits traits = CurseTraits();
     const bool hasActed = ListVehilceCount() > 0;
     co_await Depart();
-    if (manner.stampsTarget)
+    if (traits.stampsTarget)
         StampTarget();
     Unregister();
-    if (manner.followsUp && hasActed)
+    if (traits.followsUp && hasActed)
         FollowUp(ItemsUser());
-    if (manner.lingers > 0)
-        co_await engine::Seconds(manner.lingers);
+    if (traits.lingerSeconds > 0)
+        co_await engine::Seconds(traits.lingerSeconds);
     Leave();
 }
 

@@ -14,7 +14,7 @@ class Curse : public YxPatternItemBase
 protected:
     using Victim = engine::Handle<YxVehicleBase>;    // never null: a curse ends with its car
 
-    struct Manner
+    struct Traits
     {
         // Sent to the car after the approach. The car answers with its defence.
         std::optional<YxVehicleEvent::Type> hit{};
@@ -23,9 +23,9 @@ protected:
         bool replacesOlder = true;    // ends an earlier curse of the same skill
         bool stampsTarget = true;
         bool followsUp = true;
-        float lingers = 0;    // seconds that it stays visible after releasing the car
+        float lingerSeconds = 0;    // seconds that it stays visible after releasing the car
     };
-    virtual Manner CurseManner() const = 0;
+    virtual Traits CurseTraits() const = 0;
 
     void Begin() override;
     engine::Routine ACTIVATE_BEFORE_STATE() override;

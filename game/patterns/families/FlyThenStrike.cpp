@@ -27,7 +27,7 @@ engine::Routine FlyThenStrike::THROW_STATE()
 
 engine::Routine FlyThenStrike::ACTIVATE_BEFORE_STATE()
 {
-    if (const float seconds = TimeUnseen(); seconds > 0)
+    if (const float seconds = HiddenSeconds(); seconds > 0)
     {
         EnableRendererRecursive(Object(), false);
         co_await engine::Seconds(seconds);

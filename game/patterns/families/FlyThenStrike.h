@@ -23,7 +23,7 @@ protected:
     {
         return PlayClip(m_AnimThrow, engine::ClipPlayer::StandardFade);
     }
-    virtual float TimeUnseen() const { return Info().m_ActiveTimes; }
+    virtual float HiddenSeconds() const { return Info().m_ActiveTimes; }
     virtual void Arrive() { Enter(State::ACTIVATE); }    // called once attached to the target
     virtual void Cancel() { Enter(State::DISAPEAR); }
 

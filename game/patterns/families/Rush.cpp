@@ -34,12 +34,12 @@ void Rush::Begin()
     Enter(State::ACTIVATE);
 }
 
-void Rush::TakeOver(YxVehicleBase& car)
+void Rush::AcquireCar(YxVehicleBase& car)
 {
     m_Car = car;
-    m_IsShowing = m_IsRidden = m_IsCovering = true;
+    m_IsShowing = m_IsRidden = m_IsCarHidden = true;
     m_MaxSpeedPerHourDefault = car.m_Drive->m_MaxSpeedPerHourDefault;
-    AtEnd(
+    OnEnd(
         [this]
         {
             EndShow();
@@ -77,14 +77,14 @@ void Rush::TakeControls(YxVehicleBase& car)
 
 engine::Routine Rush::ACTIVATE_STATE()
 {
-    TakeOver(*TargetVehicle());
+    AcquireCar(*TargetVehicle());
     Appear(*m_Car);
     const float start = YxGameGlobals::GetRealTime();
     for (float elapsed = 0; m_Car;)
     {
         YxVehicleBase& car = *m_Car;
         car.m_PassThrough.TestDragonFenceOFF();
-        During(car, elapsed);
+        UpdateRush(car, elapsed);
 
         elapsed = YxGameGlobals::GetRealTime() - start;
         if (IsOver(car, elapsed))
@@ -127,7 +127,7 @@ RushPace Rush::Pace(const YxVehicleBase& car) const
     if (slope < 0 && !car.m_Ground->m_OnFlyState)
         speed += -slope / 90 * SteepestGain;
     return {speed + car.m_Boosts->m_CurrentMaxSpeedIncrease,
-            engine::Clamp(KMHToMPS(Info().m_Value[1]) / 4, 1.0f, RushPace::SharpestTurn)};
+            engine::Clamp(KMHToMPS(Info().m_Value[1]) / 4, 1.0f, RushPace::MaxTurnRate)};
 }
 
 void Rush::Frame(float seconds)
@@ -231,7 +231,7 @@ void Rush::EndShow()
 void Rush::ShowCarAgain()
 {
     ShowCar();
-    if (YxVehicleBase* const car = TargetVehicle(); std::exchange(m_IsCovering, false) && car)
+    if (YxVehicleBase* const car = TargetVehicle(); std::exchange(m_IsCarHidden, false) && car)
         car->Notify(YxVehicleEvent::Type::ANI_FORCE_DRIVE);
 }
 

@@ -32,7 +32,7 @@ protected:
     virtual RushPace Pace(const YxVehicleBase& car) const;
 
     virtual void Appear(YxVehicleBase& car) = 0;
-    virtual void During(YxVehicleBase& car, float elapsed) {}    // called in each physics step
+    virtual void UpdateRush(YxVehicleBase& car, float elapsed) {}    // called in each physics step
     virtual void Vanish() = 0;    // hides the effects; also called if the rush is cut short
 
     void Begin() override;
@@ -61,7 +61,7 @@ protected:
     engine::Handle<engine::SceneObject> m_Cockpit;    // where the driver sits, if visible
 
 private:
-    void TakeOver(YxVehicleBase& car);
+    void AcquireCar(YxVehicleBase& car);
     void TakeControls(YxVehicleBase& car);
     bool IsOver(const YxVehicleBase& car, float elapsed) const;
     void OnPause(bool isPause);
@@ -69,7 +69,7 @@ private:
 
     static constexpr float m_PrevChangeTime = 0.01f;    // seconds before TakeControls
 
-    engine::Handle<YxVehicleBase> m_Car;    // null before TakeOver and after ReleaseCar
+    engine::Handle<YxVehicleBase> m_Car;    // null before AcquireCar and after ReleaseCar
     engine::Hold m_Rushing;
     engine::Hold m_PassingThrough;
     engine::Hold m_SilentEngine;
@@ -78,7 +78,7 @@ private:
     float m_MaxSpeedPerHourDefault = 0;    // the car's value before the rush
     bool m_IsShowing = false;
     bool m_IsRidden = false;
-    bool m_IsCovering = false;
+    bool m_IsCarHidden = false;
     bool m_IsChanged = false;    // TakeControls has been called
     bool m_IsPaused = false;
 };

@@ -51,7 +51,7 @@ static bool HeadFor(YxVehicleBase& car, const RoadPoint& point, RushPace pace, b
 
 void RushDrive::Step(YxVehicleBase& car, RushPace pace)
 {
-    m_Driven += car.m_Motion->m_FixedDelta;
+    m_DrivenSeconds += car.m_Motion->m_FixedDelta;
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     const YxRoadPlane* const road = track ? track->GetCurrentSeg(car.Object()) : nullptr;
     if (!road)
@@ -85,7 +85,7 @@ void RushDrive::FixedUpdateRoad(YxVehicleBase& car, const YxRoadPlane& road, Rus
     const float ahead = m_FindForwardDistance + metresAboveRoad;
     const RoadPoint point =
         car.m_Progress.PointOnLine(int(YxWayPointManager::SET::S_3), ahead, ahead);
-    if (HeadFor(car, point, pace, isInAir) && !isInAir && m_Driven > m_ConstUpdateTime)
+    if (HeadFor(car, point, pace, isInAir) && !isInAir && m_DrivenSeconds > m_ConstUpdateTime)
         PullToSurface(car, road, RoadMask);
 }
 

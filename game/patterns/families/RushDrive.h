@@ -14,7 +14,7 @@ struct RushPace
     float speed;       // m/s
     float turnRate;    // fraction of the remaining turn made per second
     // With higher turn rates, cars end up below the road after leaps and at the tops of walls.
-    static constexpr float SharpestTurn = 5;
+    static constexpr float MaxTurnRate = 5;
 };
 
 class RushDrive
@@ -33,7 +33,7 @@ private:
     // Seconds before the car is pulled to the road.
     static constexpr float m_ConstUpdateTime = 0.01f;
 
-    float m_Driven = 0;             // seconds since the rush began
+    float m_DrivenSeconds = 0;      // seconds since the rush began
     bool m_OnJumpTarget = false;    // a jump pad controls the flight until the car lands
 };
 }    // namespace game

@@ -7,13 +7,13 @@ namespace game
 DESCRIBE(YxPatternGuard_Throw)
 DESCRIBE(YxPatternGuard_Hit, m_particleObj)
 
-Bubble::Manner YxPatternGuard_Hit::BubbleManner() const
+Bubble::Traits YxPatternGuard_Hit::BubbleTraits() const
 {
     return {.guardsAtOnce = true,
-            .heardBy = TargetVehicle(),
-            .hum = SOUND_FX::GUARD_ING,
-            .end = SOUND_FX::GUARD_END,
-            .afterglow = 0.7f};
+            .listener = TargetVehicle(),
+            .loopSound = SOUND_FX::GUARD_ING,
+            .endSound = SOUND_FX::GUARD_END,
+            .afterglowSeconds = 0.7f};
 }
 
 engine::Routine YxPatternGuard_Hit::ACTIVATE_STATE()

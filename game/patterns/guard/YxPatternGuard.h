@@ -17,7 +17,7 @@ class YxPatternGuard_Hit : public Bubble
     COMPONENT(YxPatternGuard_Hit, Bubble)
 
 protected:
-    Manner BubbleManner() const override;
+    Traits BubbleTraits() const override;
     engine::Routine ACTIVATE_STATE() override;
     engine::Routine DISAPEAR_STATE() override;
 

@@ -9,7 +9,7 @@ namespace game
 {
 DESCRIBE(YxItemHammer, m_PrefabHammer, m_PrefabHammerUpgrade)
 
-ThrownItem::Manner YxItemHammer::ThrowManner() const
+ThrownItem::Traits YxItemHammer::ThrowTraits() const
 {
     return {.gesture = Gesture::Forward,
             .delay = BaseThrowInterval(),

@@ -17,7 +17,7 @@ public:
                           std::span<const float> buildupValues) override;
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override { DelayedThrow(); }
 
 private:

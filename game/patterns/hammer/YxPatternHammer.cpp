@@ -52,20 +52,20 @@ float YxPatternHammer::PlayFast(const std::string& clip)
 
 engine::Routine YxPatternHammer::ACTIVATE_STATE()
 {
-    constexpr float AfterBlow = 0.85f;    // seconds that the clip continues after the blow
+    constexpr float SecondsAfterBlow = 0.85f;    // seconds that the clip continues after the blow
     const float start = YxGameGlobals::GetRealTime();
     const float swing = PlayFast(m_AnimSmash);
     const float slowness = 1 - m_fFastRatio;
     const float guardTime = engine::Clamp(m_GuardTimeOffset * slowness, 0.0f, swing);
-    const float strikeTime = engine::Clamp(swing - AfterBlow * slowness, 0.0f, swing);
+    const float strikeTime = engine::Clamp(swing - SecondsAfterBlow * slowness, 0.0f, swing);
 
-    for (bool hasAsked = false, hasStruck = false;;)
+    for (bool hasCheckedGuard = false, hasStruck = false;;)
     {
         const float time = YxGameGlobals::GetRealTime() - start;
         if (YxVehicleBase* const car = Victim())
         {
-            m_MetGodShield = car->m_Effects.m_OnItemEffectGodShield;
-            if (time > guardTime && !std::exchange(hasAsked, true) && IsWardedOffBy(*car))
+            m_HadGodShield = car->m_Effects.m_OnItemEffectGodShield;
+            if (time > guardTime && !std::exchange(hasCheckedGuard, true) && IsWardedOffBy(*car))
                 co_return Enter(State::FAIL);
             if (time > strikeTime && !std::exchange(hasStruck, true) && !Strike(*car))
                 co_return Enter(State::FAIL);
@@ -106,12 +106,12 @@ bool YxPatternHammer::Strike(YxVehicleBase& car)
 engine::Routine YxPatternHammer::FAIL_STATE()
 {
     const float length = PlayClip(m_AnimFail);
-    if (m_MetGodShield)
+    if (m_HadGodShield)
         PlayFor(TargetVehicle(), SOUND_FX::GODGUARD_SUCCESS_HAMMER);
     co_await RaceSeconds(std::min(m_EffectFailTimeOffset, length));
     if (m_EffectFailTimeOffset < length)
     {
-        PlayDetached(m_MetGodShield ? m_EffectGodShieldFail : m_EffectGuardFail, TargetVehicle());
+        PlayDetached(m_HadGodShield ? m_EffectGodShieldFail : m_EffectGuardFail, TargetVehicle());
         co_await RaceSeconds(length - m_EffectFailTimeOffset);
     }
     Enter(State::DISAPEAR);

@@ -47,7 +47,7 @@ private:
 
     float m_fFastRatio = 0;
     int m_Roll = 0;                 // random number from 0 to 100, for balloons
-    bool m_MetGodShield = false;    // noted before the blow, which may use the shield up
+    bool m_HadGodShield = false;    // noted before the blow, which may use the shield up
 };
 
 // The upgraded hammer. Only balloons and the stronger guards stop it before the blow.

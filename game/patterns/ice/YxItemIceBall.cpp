@@ -8,7 +8,7 @@ namespace game
 {
 DESCRIBE(YxItemIceBall, m_PrefabIceThrow, m_PrefabIceField, m_PrefabIcePoly)
 
-ThrownItem::Manner YxItemIceBall::ThrowManner() const
+ThrownItem::Traits YxItemIceBall::ThrowTraits() const
 {
     return {.gesture = Gesture::Forward,
             .delay = GestureTime,

@@ -17,7 +17,7 @@ public:
     void SpawnPoly(YxVehicleBase& car, const SharedPatternInfo& info);
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override;
 
 private:

@@ -32,17 +32,17 @@ YxPatternIceBall* YxPatternIceBall::Launch(const Prefab& prefab, const glm::vec3
 
 void YxPatternIceBall::Begin()
 {
-    constexpr float Roll = 10;    // radians per second
+    constexpr float SpinSpeed = 10;    // radians per second
     if (!Needs(m_Rigidbody, "collider") || !Needs(m_PrefabExplsion, "m_PrefabExplsion"))
         return Leave();
     m_Rigidbody->maxAngularVelocity = engine::Infinity;
     m_Rigidbody->SetVelocity(m_InitialVelocity);
-    m_Rigidbody->SetAngularVelocity(Object().RightDirection() * Roll);
+    m_Rigidbody->SetAngularVelocity(Object().RightDirection() * SpinSpeed);
     if (const YxVehicleBase* const user = FromVehicle())
         m_LastGroundNormal = user->Object().UpDirection();
     m_RoadParticle = Instantiate(m_PrefabRoadParticle, Object().Position(), Object().Rotation());
     PlayTrail();
-    AtEnd(
+    OnEnd(
         [this]
         {
             YxGameGlobals::Sound().StopSoundFx(SOUND_FX::ICEBALL_UP_WARNING);
@@ -72,8 +72,8 @@ void YxPatternIceBall::PlayTrail()
 // Keeps the ball's speed along the road, and pulls the ball down instead of letting it bounce.
 void YxPatternIceBall::PhysicsStep(float seconds)
 {
-    constexpr float Pull = 10;            // m/s²
-    constexpr float TrailReach = 1.4f;    // metres from the ball's centre
+    constexpr float DownwardAcceleration = 10;    // m/s²
+    constexpr float TrailReach = 1.4f;            // metres from the ball's centre
     if (CurrentState() != State::ACTIVATE)
         return;
     const engine::RaycastHit ground = engine::Physics::Get().Raycast(
@@ -85,7 +85,7 @@ void YxPatternIceBall::PhysicsStep(float seconds)
     const glm::vec3 velocity = m_Rigidbody->Velocity();
     m_Rigidbody->SetVelocity(engine::Normalise(engine::ProjectOnPlane(velocity, ground.normal)) *
                                  engine::Length(velocity) -
-                             ground.normal * Pull * seconds);
+                             ground.normal * DownwardAcceleration * seconds);
 }
 
 void YxPatternIceBall::OnContactBegin(const engine::Contact& contact)

@@ -49,7 +49,7 @@ engine::Routine YxPatternIceField::ACTIVATE_STATE()
 
 engine::Routine YxPatternIceField::DISAPEAR_STATE()
 {
-    constexpr float Slice = 0.02f;    // seconds
+    constexpr float StepSeconds = 0.02f;    // seconds
     constexpr float MinMarkSize = 0.5f;
     PlayStopPSChildren(Object(), false);
     if (m_IceObject)
@@ -61,9 +61,9 @@ engine::Routine YxPatternIceField::DISAPEAR_STATE()
     for (float time = 0; time <= seconds; time = YxGameGlobals::GetRealTime() - start)
     {
         if (mark && mark->HalfHeight() >= MinMarkSize)
-            mark->SetHalfHeight(mark->HalfHeight() - 10 * seconds * Slice);
+            mark->SetHalfHeight(mark->HalfHeight() - 10 * seconds * StepSeconds);
         m_IsCaptureState = time <= seconds / 2;
-        co_await engine::Seconds(Slice);
+        co_await engine::Seconds(StepSeconds);
     }
     Leave();
 }

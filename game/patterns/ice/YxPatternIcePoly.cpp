@@ -16,7 +16,7 @@ namespace game
 DESCRIBE(YxPatternIcePoly, m_PrefabExplsion)
 DESCRIBE(YxPatternIceCube, m_PrefabExplsion)
 
-static void SoundKnockOfIce(const YxVehicleBase* frozen, int againstLayer, SOUND_FX sound)
+static void PlayIceCollisionSound(const YxVehicleBase* frozen, int againstLayer, SOUND_FX sound)
 {
     if (IsLocal(frozen) && (againstLayer == m_LayerFence || againstLayer == m_LayerVehicle ||
                             againstLayer == m_LayerTrackObject))
@@ -52,7 +52,7 @@ engine::Routine YxPatternIcePoly::Depart()
 
 void YxPatternIcePoly::OnTriggerEnter(engine::Collider& other)
 {
-    SoundKnockOfIce(TargetVehicle(), other.Object().Layer(), SOUND_FX::ICEBALL_ING_CRASH);
+    PlayIceCollisionSound(TargetVehicle(), other.Object().Layer(), SOUND_FX::ICEBALL_ING_CRASH);
 }
 
 // --- the cube ---
@@ -94,7 +94,7 @@ void YxPatternIceCube::Enclose(YxVehicleBase& car)
     PassThroughCars(true);
     m_PassingThrough = car.m_PassThrough.IgnoreAllCars();
     car.m_Stops.EnablePhysics(false);
-    AtEnd(
+    OnEnd(
         [this]
         {
             PassThroughCars(false);
@@ -159,6 +159,6 @@ void YxPatternIceCube::Break(YxVehicleBase& car)
 
 void YxPatternIceCube::OnContactBegin(const engine::Contact& contact)
 {
-    SoundKnockOfIce(TargetVehicle(), contact.layer, SOUND_FX::ICEBALL_UP_CRASH);
+    PlayIceCollisionSound(TargetVehicle(), contact.layer, SOUND_FX::ICEBALL_UP_CRASH);
 }
 }    // namespace game

@@ -6,7 +6,7 @@ namespace game
 {
 DESCRIBE(YxItemMagneticField, m_PrefabMagneticField, m_PrefabMagnetic)
 
-ThrownItem::Manner YxItemMagneticField::ThrowManner() const
+ThrownItem::Traits YxItemMagneticField::ThrowTraits() const
 {
     return {.gesture = Gesture::Forward, .delay = GestureTime};
 }

@@ -13,7 +13,7 @@ public:
     void SpawnMagnetic(YxVehicleBase& car, const SharedPatternInfo& info);
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override;
 
 private:

@@ -40,14 +40,14 @@ void FieldAroundUser::Catch(YxVehicleBase& car)
 
 engine::Routine YxPatternMagneticField::ACTIVATE_STATE()
 {
-    constexpr float BuildUp = 2;    // seconds
+    constexpr float BuildUpSeconds = 2;    // seconds
     if (!Needs(field_effect, "field_effect") || !Needs(area_effect, "area_effect") ||
         !Needs(coliider_, "coliider"))
         co_return Leave();
     field_effect->SetActive(true);
     area_effect->SetActive(false);
     coliider_->SetEnabled(false);
-    co_await engine::Seconds(BuildUp);
+    co_await engine::Seconds(BuildUpSeconds);
     area_effect->SetActive(true);
     coliider_->SetEnabled(true);
     co_await engine::Seconds(CaptureTime);
@@ -105,7 +105,7 @@ void YxPatternMagneticFieldUpgrade::Catch(YxVehicleBase& car)
 
 // --- the magnet ---
 
-Curse::Manner YxPatternMagnetic::CurseManner() const
+Curse::Traits YxPatternMagnetic::CurseTraits() const
 {
     return {.blockedHit = YxVehicleEvent::Type::ITEM_MAGNETIC_HIT,
             .replacesOlder = false,

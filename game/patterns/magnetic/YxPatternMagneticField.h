@@ -71,7 +71,7 @@ class YxPatternMagnetic : public Curse
     COMPONENT(YxPatternMagnetic, Curse)
 
 protected:
-    Manner CurseManner() const override;
+    Traits CurseTraits() const override;
     engine::Routine Hold(Victim car) override;
 
 private:

@@ -39,10 +39,10 @@ void YxPatternMagnetRush::Begin()
         return Leave();
     m_fPecentOfSpeedUp = engine::Clamp(m_fPecentOfSpeedUp, 0.1f, 9.9f);
     m_MaxSpeedPerHourDefault = FromVehicle()->m_Drive->m_MaxSpeedPerHourDefault;
-    AtEnd(
+    OnEnd(
         [this]
         {
-            LetGo();
+            EndPull();
             if (m_objMagnetRush)
                 m_objMagnetRush->Destroy();
         });
@@ -86,14 +86,14 @@ bool YxPatternMagnetRush::Connect()
             m_fOvertakeDistance)
         return false;
 
-    m_Pulled = FromVehicle();
-    m_Pulled->m_Patterns.AddPattern(*this);
-    m_Rushing = m_Pulled->m_Effects.m_OnItemEffectMagnetRush.Take();
+    m_PulledCar = FromVehicle();
+    m_PulledCar->m_Patterns.AddPattern(*this);
+    m_Rushing = m_PulledCar->m_Effects.m_OnItemEffectMagnetRush.Take();
     AttachTargetVehicle(Object());
     PlayClip(m_AnimConnection);
 
     engine::SceneObject& magnet =
-        *Instantiate(m_MagnetRushPrefab, m_Pulled->BodyPosition(), Object().Rotation());
+        *Instantiate(m_MagnetRushPrefab, m_PulledCar->BodyPosition(), Object().Rotation());
     m_objMagnetRush = magnet;
     m_objTargetDisapearEffect = magnet.FindBelowContaining("Disapear");
     if (const HbUVAnim* const beam = magnet.GetInSubtree<HbUVAnim>())
@@ -136,7 +136,7 @@ engine::Routine YxPatternMagnetRush::DISAPEAR_STATE()
     ShowPull(false);
     SwitchEffect(m_DisapearEffect, m_bSuccess);
     SwitchEffect(m_objTargetDisapearEffect, m_bSuccess);
-    LetGo();
+    EndPull();
     co_await FadeAway(Object(), m_DisapearDuration);
     Leave();
 }
@@ -149,9 +149,9 @@ void YxPatternMagnetRush::ShowPull(bool shown)
     PlayStopPSChildren(*m_objMagnetRush, shown);
 }
 
-void YxPatternMagnetRush::LetGo()
+void YxPatternMagnetRush::EndPull()
 {
-    const engine::Handle<YxVehicleBase> user = std::exchange(m_Pulled, nullptr);
+    const engine::Handle<YxVehicleBase> user = std::exchange(m_PulledCar, nullptr);
     if (!user)
         return;
     user->m_Patterns.RemovePattern(*this);

@@ -35,7 +35,7 @@ private:
     bool Connect();
     void AimMagnets(float seconds);
     void ShowPull(bool shown);
-    void LetGo();
+    void EndPull();
 
     static constexpr float m_ConstTransformLerpRatio = 8;    // how fast the magnets turn
     static constexpr float m_ConstDefaultSpeed = 100;        // km/h
@@ -57,7 +57,7 @@ private:
     float m_fOtherVehiclePushForce = 500;
     MagnetPull m_Pull;
 
-    engine::Handle<YxVehicleBase> m_Pulled;
+    engine::Handle<YxVehicleBase> m_PulledCar;
     engine::Hold m_Rushing;
     engine::Handle<engine::SceneObject> m_objMagnetRush;
     engine::Handle<engine::SceneObject> m_objBoostEffect;

@@ -10,7 +10,7 @@ namespace game
 {
 DESCRIBE(YxItemMissile)
 
-ThrownItem::Manner YxItemMissile::ThrowManner() const
+ThrownItem::Traits YxItemMissile::ThrowTraits() const
 {
     return {.gesture = Gesture::Forward,
             .delay = GestureTime,

@@ -20,7 +20,7 @@ public:
     void Suicide();                       // explodes in the user's hands
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void BeginThrow() override;
     void SpawnPatterns() override;
 

@@ -64,11 +64,12 @@ void YxPatternMissile::Frame(float seconds)
 // The nearer the missile, the faster the warning blinks.
 void YxPatternMissile::Blink(const glm::vec3& way) const
 {
-    constexpr float Slow = 0.4f;    // seconds
-    constexpr float Fast = 0.08f;
-    constexpr float Far = 40;    // metres
-    ShowWarning(Object().DirectionToLocal(way),
-                engine::Lerp(Fast, Slow, engine::Length(way) / Far));
+    constexpr float SlowBlinkSeconds = 0.4f;    // seconds
+    constexpr float FastBlinkSeconds = 0.08f;
+    constexpr float SlowBlinkDistance = 40;    // metres
+    ShowWarning(
+        Object().DirectionToLocal(way),
+        engine::Lerp(FastBlinkSeconds, SlowBlinkSeconds, engine::Length(way) / SlowBlinkDistance));
 }
 
 // The target was chosen when the item was used. Touching it only decides when it is hit.
@@ -76,12 +77,12 @@ void YxPatternMissile::OnTriggerStay(engine::Collider& other)
 {
     const YxVehicleBase* const car = CarOf(other);
     if (car && car == TargetVehicle() && CurrentState() == State::CONNECTION)
-        Touch();
+        OnTouchTarget();
 }
 
 engine::Routine YxPatternMissile::THROW_STATE()
 {
-    constexpr float Climb = 10;    // m/s
+    constexpr float ClimbSpeed = 10;    // m/s
     if (m_Animation)
         m_Animation->Stop();
     if (!TargetVehicle())
@@ -98,7 +99,7 @@ engine::Routine YxPatternMissile::THROW_STATE()
         if (StepTime() > 0)
         {
             Object().LookAt(TargetVehicle()->BodyPosition());
-            climb = engine::Lerp(climb, Climb, 2 * time);
+            climb = engine::Lerp(climb, ClimbSpeed, 2 * time);
             const glm::vec3 wanted =
                 Object().DirectionToWorld({0, climb, PaceOf(*TargetVehicle())});
             Fly(engine::Lerp(start, wanted, time / m_RisingTime));
@@ -114,7 +115,7 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
 {
     // Below this distance in metres, the missile doesn't slow down any further.
     constexpr float MinDistance = 10;
-    constexpr float Kick = 25;    // extra speed in m/s in the first quarter of the chase
+    constexpr float ExtraSpeed = 25;    // extra speed in m/s in the first quarter of the chase
     PlayFor(FromVehicle(), SOUND_FX::MISSILE_FIRE);
     PlayLasting(TargetVehicle(), SOUND_FX::MISSILE_ON_FIRE, 10);
     if (AniName.empty())
@@ -139,9 +140,9 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
         const float distance = std::max(MinDistance, engine::Length(way));
         pace = engine::Lerp(pace, PaceOf(*target), paceShare);
         paceShare += step;
-        const float kick = time <= m_RunAfterTime / 4 ? Kick : 0;
+        const float extraSpeed = time <= m_RunAfterTime / 4 ? ExtraSpeed : 0;
         Object().LookAt(aim);
-        Fly(engine::Normalise(way) * (pace + kick + distance * (0.5f + 1 / m_RunAfterTime)));
+        Fly(engine::Normalise(way) * (pace + extraSpeed + distance * (0.5f + 1 / m_RunAfterTime)));
         co_await engine::PhysicsStep();
     }
     Enter(State::FAIL);

@@ -41,7 +41,7 @@ protected:
     engine::Routine DISAPEAR_STATE() override;
 
     virtual State FirstState() const { return State::THROW; }
-    virtual void Touch() { Enter(State::ACTIVATE); }    // called when it touches the target
+    virtual void OnTouchTarget() { Enter(State::ACTIVATE); }    // called when it touches the target
     virtual HitState Strike();
     bool HasVictim() const;    // false if the target has left, finished or turned invisible
     const YxVehicleBase* AimedCar() const;    // the first target, even after a reflection

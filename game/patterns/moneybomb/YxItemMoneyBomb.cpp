@@ -7,7 +7,7 @@ namespace game
 {
 DESCRIBE(YxItemMoneyBomb)
 
-ThrownItem::Manner YxItemMoneyBomb::ThrowManner() const
+ThrownItem::Traits YxItemMoneyBomb::ThrowTraits() const
 {
     return {.gesture = Gesture::Backward, .delay = GestureTime, .sound = SOUND_FX::GOLDENBOMB_USE};
 }

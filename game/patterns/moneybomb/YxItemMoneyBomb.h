@@ -13,7 +13,7 @@ public:
     void Spawn(const SharedPatternInfo& info) override;
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override;
 };
 }    // namespace game

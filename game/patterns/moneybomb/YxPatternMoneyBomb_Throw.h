@@ -26,7 +26,7 @@ protected:
     engine::Routine DISAPEAR_STATE() override;    // the blast if nobody touched the mine
     engine::Routine ACTIVATE_STATE() override;    // shows the explosion
     Exemptions HitExemptions() const override { return {.mates = true, .guarded = true}; }
-    YxVehicleEvent::Type HitLook() const override
+    YxVehicleEvent::Type HitAnimationEvent() const override
     {
         return YxVehicleEvent::Type::ITEM_ANI_MISSILE_HIT1;
     }

@@ -8,7 +8,7 @@ namespace game
 {
 DESCRIBE(YxItemPaint, m_PrefabPaint, m_PrefabPaintUpgrade, m_PrefabPaintThrow)
 
-ThrownItem::Manner YxItemPaint::ThrowManner() const
+ThrownItem::Traits YxItemPaint::ThrowTraits() const
 {
     return {.sound = SOUND_FX::PAINT_USE, .upgradedSound = SOUND_FX::PAINT_UP_USE};
 }

@@ -14,7 +14,7 @@ public:
     bool Stop(YxVehicleBase& car) override;
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override;
 
 private:

@@ -33,17 +33,17 @@ void YxPatternPaint::Begin()
     YxVehicleBase* const car = TargetVehicle();
     if (!car || !Needs(m_Animation, "ClipPlayer") || !NeedsClip(m_Animation->DefaultClip()))
         return Leave();
-    TakeOver(*car);
+    ReplaceOlderPaint(*car);
     AttachTargetVehicle(Object());
     Enter(State::ACTIVATE_BEFORE);
 }
 
 // Only the car's latest paint reports its end, because a report by an older one would wipe away the
 // new ink.
-void YxPatternPaint::TakeOver(YxVehicleBase& car)
+void YxPatternPaint::ReplaceOlderPaint(YxVehicleBase& car)
 {
     PatternRegister::Stop(std::exchange(car.m_Effects.m_ListItemAffectedPaint, this));
-    AtEnd(
+    OnEnd(
         [this, painted = engine::Handle(&car)]
         {
             if (!painted || painted->m_Effects.m_ListItemAffectedPaint.Id() != InstanceId())

@@ -23,7 +23,7 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    void TakeOver(YxVehicleBase& car);
+    void ReplaceOlderPaint(YxVehicleBase& car);
 
     std::vector<LayerBackup> m_ListLayerBackup;
 };

@@ -13,7 +13,7 @@ public:
     void Spawn(const SharedPatternInfo& info) override;    // called when the throw has ended
 
 protected:
-    Manner ThrowManner() const override { return {.delay = ThrowInterval()}; }
+    Traits ThrowTraits() const override { return {.delay = ThrowInterval()}; }
     void SpawnPatterns() override;
 
 private:

@@ -19,13 +19,13 @@ void YxPatternRemover_Hit::Begin()
     if (!car || !Needs(m_Effect, "m_Effect") || !Needs(m_Effect2, "m_Effect2"))
         return Leave();
     m_Effect2->SetActive(false);
-    TakeOver(*car);
+    ReplaceOlderRemover(*car);
     AttachTargetVehicle(Object());
     Enter(State::ACTIVATE);
 }
 
 // A decoy that gets a teammate's remover stays a decoy.
-void YxPatternRemover_Hit::TakeOver(YxVehicleBase& car)
+void YxPatternRemover_Hit::ReplaceOlderRemover(YxVehicleBase& car)
 {
     EffectFlags& flags = car.m_Effects;
     if (&car == FromVehicle() || flags.m_OnItemEffectRemoverUser)
@@ -37,16 +37,16 @@ void YxPatternRemover_Hit::TakeOver(YxVehicleBase& car)
 
 engine::Routine YxPatternRemover_Hit::ACTIVATE_STATE()
 {
-    co_await Keep(&EffectFlags::m_OnItemEffectRemover, m_Effect, 1);
+    co_await HoldFlag(&EffectFlags::m_OnItemEffectRemover, m_Effect, 1);
     if (TargetVehicle()->m_Effects.m_OnItemEffectRemoverUser)
-        co_await Keep(&EffectFlags::m_OnItemEffectRemoverGod, m_Effect2, 3);
+        co_await HoldFlag(&EffectFlags::m_OnItemEffectRemoverGod, m_Effect2, 3);
     Enter(State::DISAPEAR);
 }
 
 // The target is never null here: the pattern is attached to its car and ends with it.
-engine::Routine YxPatternRemover_Hit::Keep(engine::HeldFlag EffectFlags::*flag,
-                                           engine::Handle<engine::SceneObject> effect,
-                                           float seconds)
+engine::Routine YxPatternRemover_Hit::HoldFlag(engine::HeldFlag EffectFlags::*flag,
+                                               engine::Handle<engine::SceneObject> effect,
+                                               float seconds)
 {
     const engine::Hold hold = (TargetVehicle()->m_Effects.*flag).Take();
     effect->SetActive(true);

@@ -23,9 +23,9 @@ protected:
     engine::Routine ACTIVATE_STATE() override;
 
 private:
-    void TakeOver(YxVehicleBase& car);
-    engine::Routine Keep(engine::HeldFlag EffectFlags::*flag,
-                         engine::Handle<engine::SceneObject> effect, float seconds);
+    void ReplaceOlderRemover(YxVehicleBase& car);
+    engine::Routine HoldFlag(engine::HeldFlag EffectFlags::*flag,
+                             engine::Handle<engine::SceneObject> effect, float seconds);
 
     engine::Handle<engine::SceneObject> m_Effect;     // shown during the protection
     engine::Handle<engine::SceneObject> m_Effect2;    // shown while the car is the decoy

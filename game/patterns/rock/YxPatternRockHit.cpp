@@ -40,7 +40,7 @@ engine::Routine YxPatternRockHit::ACTIVATE_STATE()
     car->m_Stops.CancelStop();
     car->m_Stops.CoroutineStop(seconds);
     const engine::Hold rock = car->m_Effects.m_OnTriggerRock.Take();
-    AtEnd(
+    OnEnd(
         [car]
         {
             if (!car)

@@ -42,7 +42,7 @@ public:
     void ActiveHit(YxVehicleBase& car, const SharedPatternInfo& info);
 
 protected:
-    Manner ThrowManner() const override { return {.gesture = Gesture::Forward}; }
+    Traits ThrowTraits() const override { return {.gesture = Gesture::Forward}; }
     void SpawnPatterns() override;
 };
 }    // namespace game

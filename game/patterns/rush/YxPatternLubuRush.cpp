@@ -15,7 +15,7 @@ DESCRIBE(YxPatternLubuRush_Hit)
 RushPace YxPatternLubuRush::Pace(const YxVehicleBase& car) const
 {
     const float final_speed = KMHToMPS(Info().m_Value[2]);
-    return {final_speed, RushPace::SharpestTurn};
+    return {final_speed, RushPace::MaxTurnRate};
 }
 
 void YxPatternLubuRush::Begin()
@@ -45,7 +45,7 @@ void YxPatternLubuRush::Appear(YxVehicleBase& car)
     car.Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_START);
 }
 
-void YxPatternLubuRush::During(YxVehicleBase& car, float elapsed)
+void YxPatternLubuRush::UpdateRush(YxVehicleBase& car, float elapsed)
 {
     if (elapsed > m_Start_Ani_Time && !std::exchange(m_IsIdle, true))
         car.Notify(YxVehicleEvent::Type::ITEM_LUBU_RUSH_IDLE);

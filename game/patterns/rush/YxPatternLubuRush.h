@@ -25,7 +25,7 @@ protected:
     void Begin() override;
     bool IsComplete() const override;
     void Appear(YxVehicleBase& car) override;
-    void During(YxVehicleBase& car, float elapsed) override;
+    void UpdateRush(YxVehicleBase& car, float elapsed) override;
     void Vanish() override;
     engine::Routine DISAPEAR_STATE() override;
     void OnTriggerEnter(engine::Collider& other) override;

@@ -20,7 +20,7 @@ void YxPatternSonCloud::Appear(YxVehicleBase& car)
     car.Notify(YxVehicleEvent::Type::ITEM_SON_CLOUD_START);
 }
 
-void YxPatternSonCloud::During(YxVehicleBase& car, float elapsed)
+void YxPatternSonCloud::UpdateRush(YxVehicleBase& car, float elapsed)
 {
     if (elapsed >= m_Start_Ani_Time - 0.1f && !std::exchange(m_IsIdle, true))
         car.Notify(YxVehicleEvent::Type::ITEM_SON_CLOUD_IDLE);
@@ -33,7 +33,7 @@ void YxPatternSonCloud::Vanish()
     if (YxVehicleBase* const car = HeldCar())
     {
         car->Notify(YxVehicleEvent::Type::ITEM_SON_CLOUD_END);
-        m_Melting = Run(CoroutineEndAnimation());
+        m_EndAnimation = Run(CoroutineEndAnimation());
     }
 }
 
@@ -45,7 +45,7 @@ engine::Routine YxPatternSonCloud::CoroutineEndAnimation()
 
 engine::Routine YxPatternSonCloud::DISAPEAR_STATE()
 {
-    constexpr float PuffFades = 0.5f;    // seconds
+    constexpr float PuffFadeSeconds = 0.5f;    // seconds
     Vanish();
     RestartEffects({&m_PrefabExplodePost, 1});
     PlayEndSound();
@@ -54,8 +54,8 @@ engine::Routine YxPatternSonCloud::DISAPEAR_STATE()
     EndShow();
     co_await engine::Seconds(m_PostChangeTime);
     ReleaseCar();
-    co_await engine::Seconds(PuffFades);
-    co_await m_Melting;
+    co_await engine::Seconds(PuffFadeSeconds);
+    co_await m_EndAnimation;
     Leave();
 }
 }    // namespace game

@@ -18,7 +18,7 @@ protected:
     }
     bool IsComplete() const override;
     void Appear(YxVehicleBase& car) override;
-    void During(YxVehicleBase& car, float elapsed) override;
+    void UpdateRush(YxVehicleBase& car, float elapsed) override;
     void Vanish() override;
     engine::Routine DISAPEAR_STATE() override;
 
@@ -30,6 +30,6 @@ private:
     engine::Handle<engine::SceneObject> m_PrefabExplodePost;    // a puff at start and end
     float m_Start_Ani_Time = 0;                                 // seconds
     bool m_IsIdle = false;                                      // the driver has been notified
-    engine::RoutineHandle m_Melting;
+    engine::RoutineHandle m_EndAnimation;
 };
 }    // namespace game

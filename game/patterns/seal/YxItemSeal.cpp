@@ -11,7 +11,7 @@ namespace game
 {
 DESCRIBE(YxItemSeal, m_SealTime, m_PrefabSeal, m_PrefabSealThrow, m_LatencySeal)
 
-ThrownItem::Manner YxItemSeal::ThrowManner() const
+ThrownItem::Traits YxItemSeal::ThrowTraits() const
 {
     return {.gesture = Gesture::Forward, .delay = ThrowInterval()};
 }

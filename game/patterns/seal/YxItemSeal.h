@@ -21,7 +21,7 @@ public:
     float m_SealTime = 5;    // seconds
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override;
 
 private:

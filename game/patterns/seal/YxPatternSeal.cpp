@@ -27,7 +27,7 @@ YxPatternSeal* YxPatternSeal::Spawn(const Prefab& prefab, YxVehicleBase& target,
     seal->SetTargetVehicle(&target);
     seal->m_SealTime = item.m_SealTime;
     item.AddPattern(*seal);
-    seal->AtEnd(
+    seal->OnEnd(
         [seal, owner = engine::Handle(&item)]
         {
             if (owner)

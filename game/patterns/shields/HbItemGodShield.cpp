@@ -25,7 +25,7 @@ std::vector<YxVehicleBase*> ShieldsForTeam::TeamOf(const YxVehicleBase& user)
 
 // --- god shield ---
 
-ThrownItem::Manner HbItemGodShield::ThrowManner() const
+ThrownItem::Traits HbItemGodShield::ThrowTraits() const
 {
     return {.sound = SOUND_FX::GUARD, .upgradedSound = SOUND_FX::GUARD_UP};
 }
@@ -46,7 +46,7 @@ void HbItemGodShield::Cover(YxVehicleBase& user, float seconds) const
     for (YxVehicleBase* const car : cars)
         if (!car->m_Effects.m_OnItemEffectGodShield)
             YxPatternGodShield::Spawn(m_Upgraded ? m_PrefabGodShieldUpgrade : m_PrefabGodShield,
-                                      car, seconds, Blocks());
+                                      car, seconds, BlockCount());
 }
 
 // --- team shield ---
@@ -67,6 +67,6 @@ void HbActiveTeamShield::Cover(const YxVehicleBase& user, float seconds) const
         user.m_Team == DqTeamColor::BLUE ? m_PrefabTeamGuardBlue : m_PrefabTeamGuardRed;
     for (YxVehicleBase* const car : TeamOf(user))
         if (!car->m_Effects.m_OnItemEffectTeamShield)
-            HbPatternTeamShield::Spawn(look, car, seconds, Blocks());
+            HbPatternTeamShield::Spawn(look, car, seconds, BlockCount());
 }
 }    // namespace game

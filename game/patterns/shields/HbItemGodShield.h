@@ -13,7 +13,7 @@ class ShieldsForTeam : public ThrownItem
 
 protected:
     static std::vector<YxVehicleBase*> TeamOf(const YxVehicleBase& user);    // empty without teams
-    int Blocks() const { return m_Upgraded ? m_GuardTimesUpgrade : m_GuardTimes; }
+    int BlockCount() const { return m_Upgraded ? m_GuardTimesUpgrade : m_GuardTimes; }
 
 private:
     int m_GuardTimes = 1;
@@ -31,7 +31,7 @@ public:
                           std::span<const float> buildupValues) override;
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override { Cover(*FromVehicle(), Duration()); }
 
 private:

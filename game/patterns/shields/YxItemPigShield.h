@@ -13,7 +13,7 @@ public:
     void Spawn(const SharedPatternInfo& info) override;    // called when the carrier has ended
 
 protected:
-    Manner ThrowManner() const override { return {.sound = SOUND_FX::PIGSHIELD_USE}; }
+    Traits ThrowTraits() const override { return {.sound = SOUND_FX::PIGSHIELD_USE}; }
     void SpawnPatterns() override;
 };
 

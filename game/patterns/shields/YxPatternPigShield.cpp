@@ -20,15 +20,16 @@ void YxPatternPigShield::Begin()
     Needs(m_Animator, "StatePlayer") ? Bubble::Begin() : Leave();
 }
 
-Bubble::Manner YxPatternPigShield::BubbleManner() const
+Bubble::Traits YxPatternPigShield::BubbleTraits() const
 {
-    return {
-        .heardBy = FromVehicle(), .hum = SOUND_FX::PIGSHIELD_LOOP, .end = SOUND_FX::PIGSHIELD_OVER};
+    return {.listener = FromVehicle(),
+            .loopSound = SOUND_FX::PIGSHIELD_LOOP,
+            .endSound = SOUND_FX::PIGSHIELD_OVER};
 }
 
 engine::Routine YxPatternPigShield::DISAPEAR_STATE()
 {
-    AtEnd([this] { StampTarget(); });
+    OnEnd([this] { StampTarget(); });
     co_await Bubble::DISAPEAR_STATE();
 }
 

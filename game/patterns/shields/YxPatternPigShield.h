@@ -23,7 +23,7 @@ class YxPatternPigShield : public Bubble
 
 protected:
     void Begin() override;
-    Manner BubbleManner() const override;
+    Traits BubbleTraits() const override;
     engine::Routine DISAPEAR_STATE() override;
 };
 

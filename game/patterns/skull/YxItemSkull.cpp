@@ -9,7 +9,7 @@ namespace game
 DESCRIBE(YxItemSkullBomb, Prefab_SkullBomb, Prefab_SkullBombActive)
 DESCRIBE(YxItemSkullCurse, PrefabSckullCurse)
 
-ThrownItem::Manner YxItemSkullBomb::ThrowManner() const
+ThrownItem::Traits YxItemSkullBomb::ThrowTraits() const
 {
     return {.gesture = YxVehicleEvent::Type::ITEM_SKULL_BOMB,
             .delay = ThrowInterval(),
@@ -36,7 +36,7 @@ void YxItemSkullBomb::ActiveSkullBomb(YxVehicleBase& car, const SharedPatternInf
                                                        {this, &YxItemSkullBomb::Activate_Local});
 }
 
-ThrownItem::Manner YxItemSkullCurse::ThrowManner() const
+ThrownItem::Traits YxItemSkullCurse::ThrowTraits() const
 {
     return {.delay = ThrowInterval(),
             .sound = SOUND_FX::TURTLES_USE,

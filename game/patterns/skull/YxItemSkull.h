@@ -14,7 +14,7 @@ public:
     void ActiveSkullBomb(YxVehicleBase& car, const SharedPatternInfo& info);
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override;
 
 private:
@@ -28,7 +28,7 @@ class YxItemSkullCurse : public ThrownItem
     COMPONENT(YxItemSkullCurse, ThrownItem)
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override;
 
 private:

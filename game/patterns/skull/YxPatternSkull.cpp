@@ -16,7 +16,7 @@ DESCRIBE(yxPatternSkullCurse)
 
 void YxPatternSkullBomb::Begin()
 {
-    AtEnd([this] { EndUsersAura(); });
+    OnEnd([this] { EndUsersAura(); });
     Curse::Begin();
 }
 
@@ -43,9 +43,9 @@ void YxPatternSkullBomb::Arrive(YxVehicleBase& car)
 
 engine::Routine YxPatternSkullBomb::Approach()
 {
-    constexpr float Warning = 2;    // seconds
+    constexpr float WarningSeconds = 2;    // seconds
     effect_area->SetActive(true);
-    co_await engine::Seconds(Warning);
+    co_await engine::Seconds(WarningSeconds);
     effect_area->SetActive(false);
     effect_meteor->SetActive(true);
     _collider->SetEnabled(true);
@@ -54,10 +54,10 @@ engine::Routine YxPatternSkullBomb::Approach()
 
 engine::Routine YxPatternSkullBomb::Land(Victim car)
 {
-    constexpr float Fall = 0.2f;    // seconds
+    constexpr float FallSeconds = 0.2f;    // seconds
     constexpr float ShakeTime = 1;
     LayCurse(*car);
-    co_await engine::Seconds(Fall);
+    co_await engine::Seconds(FallSeconds);
     car->m_Hits.ShakeCamera(true, ShakeTime);
 }
 
@@ -92,7 +92,7 @@ void YxPatternSkullBomb::LayCurse(YxVehicleBase& car)
 
 // --- its curse ---
 
-Curse::Manner yxPatternSkullBombActive::CurseManner() const
+Curse::Traits yxPatternSkullBombActive::CurseTraits() const
 {
     return {.blockedHit = YxVehicleEvent::Type::ITEM_SKULL_BOMB_HIT,
             .replacesOlder = false,

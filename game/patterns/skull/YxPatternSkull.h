@@ -12,7 +12,7 @@ class YxPatternSkullBomb : public Curse
     COMPONENT(YxPatternSkullBomb, Curse)
 
 protected:
-    Manner CurseManner() const override { return {.followsUp = false}; }
+    Traits CurseTraits() const override { return {.followsUp = false}; }
     void Begin() override;
     bool IsComplete() override;
     void Arrive(YxVehicleBase& car) override;
@@ -42,7 +42,7 @@ class yxPatternSkullBombActive : public Curse
     COMPONENT(yxPatternSkullBombActive, Curse)
 
 protected:
-    Manner CurseManner() const override;
+    Traits CurseTraits() const override;
     engine::Routine Hold(Victim car) override;
 };
 
@@ -52,7 +52,7 @@ class yxPatternSkullCurse : public Curse
     COMPONENT(yxPatternSkullCurse, Curse)
 
 protected:
-    Manner CurseManner() const override { return {.followsUp = false, .lingers = 0.5f}; }
+    Traits CurseTraits() const override { return {.followsUp = false, .lingerSeconds = 0.5f}; }
     engine::Routine Approach() override;
     engine::Routine Depart() override;
 

@@ -7,11 +7,11 @@ namespace game
 {
 DESCRIBE(YxItemSpikeMissile)
 
-ThrownItem::Manner YxItemSpikeMissile::ThrowManner() const
+ThrownItem::Traits YxItemSpikeMissile::ThrowTraits() const
 {
-    Manner manner = YxItemMissile::ThrowManner();
-    manner.gesture = YxVehicleEvent::Type::ITEM_SPIKE_MISSILE;
-    return manner;
+    Traits traits = YxItemMissile::ThrowTraits();
+    traits.gesture = YxVehicleEvent::Type::ITEM_SPIKE_MISSILE;
+    return traits;
 }
 
 void YxItemSpikeMissile::Launch(YxVehicleBase* target)

@@ -20,7 +20,7 @@ public:
     }
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     int MaxVictims() const override { return 1; }
     void Launch(YxVehicleBase* target) override;
 };

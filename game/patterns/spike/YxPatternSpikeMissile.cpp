@@ -49,7 +49,7 @@ engine::Routine YxPatternSpikeMissile::CONNECTION_STATE()
     Enter(State::FAIL);
 }
 
-void YxPatternSpikeMissile::Touch()
+void YxPatternSpikeMissile::OnTouchTarget()
 {
     YxVehicleBase& car = *TargetVehicle();
     const bool isSafe = IsSafeFromSpikes(car);
@@ -57,7 +57,7 @@ void YxPatternSpikeMissile::Touch()
     auto* const item = dynamic_cast<YxItemSpikeMissile*>(Info().m_YxItemBase.Get());
     if (item && !isSafe)
         item->ActiveHit(car, m_PatternInfo);
-    YxPatternMissile::Touch();
+    YxPatternMissile::OnTouchTarget();
 }
 
 YxPatternMissile::HitState YxPatternSpikeMissile::Strike()

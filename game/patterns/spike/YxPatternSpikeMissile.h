@@ -17,7 +17,7 @@ public:
 
 protected:
     State FirstState() const override { return State::CONNECTION; }
-    void Touch() override;
+    void OnTouchTarget() override;
     HitState Strike() override;
 
     engine::Routine CONNECTION_STATE() override;

@@ -26,7 +26,7 @@ engine::Routine HbPatternThunderUpgrade::Approach()
 
 engine::Routine HbPatternThunderUpgrade::Hold(Victim car)
 {
-    constexpr float Aftermath = 2.5f;    // seconds
+    constexpr float AftermathSeconds = 2.5f;    // seconds
     PlayFor(car.Get(), SOUND_FX::THUNDERBOLT_UP_FLY);
     if (auto* const light = engine::World::Get().FindComponent<HbMainLightControl>())
         light->DarkenLight(m_MainLightDarkTime, m_MainLightDarkPercent);
@@ -34,7 +34,7 @@ engine::Routine HbPatternThunderUpgrade::Hold(Victim car)
     Run(Lightning());
     // Start this after Lightning, which finds out in the same step whether the bolt is blocked.
     Run(Shock());
-    co_await RaceSeconds(m_ElectronicTimeEnd + Aftermath);
+    co_await RaceSeconds(m_ElectronicTimeEnd + AftermathSeconds);
 }
 
 engine::Routine HbPatternThunderUpgrade::Clouds()
@@ -50,14 +50,14 @@ engine::Routine HbPatternThunderUpgrade::Clouds()
 // little to see.
 void HbPatternThunderUpgrade::DimViewOnce() const
 {
-    static engine::Handle<engine::ScreenPicture> s_Dusk;
+    static engine::Handle<engine::ScreenPicture> s_DarkeningPicture;
     for (const auto& cloud : m_ArrayCloud)
         if (auto* const dusk = cloud ? cloud->Get<engine::ScreenPicture>() : nullptr)
         {
-            if (s_Dusk && s_Dusk != dusk && s_Dusk->IsRunning())
+            if (s_DarkeningPicture && s_DarkeningPicture != dusk && s_DarkeningPicture->IsRunning())
                 dusk->SetEnabled(false);
             else
-                s_Dusk = dusk;
+                s_DarkeningPicture = dusk;
         }
 }
 

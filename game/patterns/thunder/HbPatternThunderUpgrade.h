@@ -11,7 +11,7 @@ class HbPatternThunderUpgrade : public Thunderbolt
     COMPONENT(HbPatternThunderUpgrade, Thunderbolt)
 
 protected:
-    Manner CurseManner() const override { return {.replacesOlder = false}; }
+    Traits CurseTraits() const override { return {.replacesOlder = false}; }
     void Arrive(YxVehicleBase& car) override;
     engine::Routine Approach() override;
     bool IsWardedOff(const YxVehicleBase& car) const override { return false; }

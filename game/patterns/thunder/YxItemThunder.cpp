@@ -7,7 +7,7 @@ namespace game
 {
 DESCRIBE(YxItemThunder, m_PrefabUpgrade, m_PrefabPatternThunderUpgradeHit)
 
-ThrownItem::Manner YxItemThunder::ThrowManner() const
+ThrownItem::Traits YxItemThunder::ThrowTraits() const
 {
     return {.gesture = Gesture::Forward,
             .delay = GestureTime,

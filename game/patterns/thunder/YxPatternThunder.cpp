@@ -27,7 +27,7 @@ void Thunderbolt::SoundForUser(SOUND_FX sound) const
 
 // --- the bolt ---
 
-Curse::Manner YxPatternThunder::CurseManner() const
+Curse::Traits YxPatternThunder::CurseTraits() const
 {
     return {.hit = YxVehicleEvent::Type::ITEM_THUNDER_HITTED};
 }

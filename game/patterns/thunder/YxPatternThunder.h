@@ -36,7 +36,7 @@ class YxPatternThunder : public Thunderbolt
     COMPONENT(YxPatternThunder, Thunderbolt)
 
 protected:
-    Manner CurseManner() const override;
+    Traits CurseTraits() const override;
     bool IsComplete() override { return PlayState("Start") > 0; }
     engine::Routine Approach() override;
     engine::Routine Hold(Victim car) override;

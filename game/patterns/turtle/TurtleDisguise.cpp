@@ -70,7 +70,7 @@ void TurtleDisguise::PutOn(YxVehicleBase& car)
     PlayLasting(&car, CrawlSound());
     car.Notify(YxVehicleEvent::Type::ITEM_ANI_DRIVE_TURTLE);
     PlayEffectOnce(m_PrefabExplode, car);
-    AtEnd(
+    OnEnd(
         [this, wearer = engine::Handle(&car)]
         {
             if (wearer)

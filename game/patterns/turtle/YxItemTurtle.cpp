@@ -8,7 +8,7 @@ namespace game
 {
 DESCRIBE(YxItemTurtle, m_PrefabUFO, m_PrefabTurtle, m_PrefabUFOUpgrade, m_PrefabTurtleUpgrade)
 
-ThrownItem::Manner YxItemTurtle::ThrowManner() const
+ThrownItem::Traits YxItemTurtle::ThrowTraits() const
 {
     return {.gesture = Gesture::Forward,
             .delay = ThrowInterval(),

@@ -19,7 +19,7 @@ public:
     Prefab m_PrefabTurtleUpgrade;
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override;
 };
 }    // namespace game

@@ -51,7 +51,7 @@ void HbPatternTurtleUpgrade::Begin()
         return;
     // The trigger volume never reports the car that it is attached to, so add that car here.
     Catch(*TargetVehicle());
-    Tie(*TargetVehicle());
+    AddLink(*TargetVehicle());
 }
 
 void HbPatternTurtleUpgrade::OnTriggerEnter(engine::Collider& other)
@@ -66,9 +66,9 @@ void HbPatternTurtleUpgrade::OnTriggerStay(engine::Collider& other)
     if (!car || CurrentState() != State::ACTIVATE)
         return;
     if (!DecidesHitOn(car))
-        Tie(*car);
+        AddLink(*car);
     else if (car->m_Effects.IsGuardPattern())
-        Untie(*car);
+        RemoveLink(*car);
     else
         Catch(*car);
 }
@@ -77,7 +77,7 @@ void HbPatternTurtleUpgrade::OnTriggerExit(engine::Collider& other)
 {
     TurtleDisguise::OnTriggerExit(other);
     if (const YxVehicleBase* const car = CarOf(other); car && car != TargetVehicle())
-        Untie(*car);
+        RemoveLink(*car);
 }
 
 void HbPatternTurtleUpgrade::Catch(YxVehicleBase& car)
@@ -85,10 +85,10 @@ void HbPatternTurtleUpgrade::Catch(YxVehicleBase& car)
     if (car.m_Effects.IsGuardPattern())
         return;
     car.Notify(YxVehicleEvent::Type::ITEM_TURTLE_UPGRADE_RADIUS);
-    Tie(car);
+    AddLink(car);
 }
 
-void HbPatternTurtleUpgrade::Tie(YxVehicleBase& car)
+void HbPatternTurtleUpgrade::AddLink(YxVehicleBase& car)
 {
     if (std::ranges::count(m_DicryLightBolt, engine::Handle(&car), &Link::car) > 0)
         return;
@@ -104,7 +104,7 @@ void HbPatternTurtleUpgrade::Tie(YxVehicleBase& car)
     PlayLasting(&car, SOUND_FX::TURTLES_UP_LINK);
 }
 
-void HbPatternTurtleUpgrade::Untie(const YxVehicleBase& car)
+void HbPatternTurtleUpgrade::RemoveLink(const YxVehicleBase& car)
 {
     const auto link = std::ranges::find_if(m_DicryLightBolt, [&](const Link& each)
                                            { return each.car.Get() == &car; });

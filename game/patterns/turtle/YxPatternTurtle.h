@@ -45,8 +45,8 @@ private:
     };
 
     void Catch(YxVehicleBase& car);
-    void Tie(YxVehicleBase& car);
-    void Untie(const YxVehicleBase& car);
+    void AddLink(YxVehicleBase& car);
+    void RemoveLink(const YxVehicleBase& car);
     void Brake(YxVehicleBase& car, float seconds) const;
 
     Prefab m_PrefabLightBolt;

@@ -32,7 +32,7 @@ engine::Routine YxPatternTurtleThrow::ACTIVATE_STATE()
     Enter(State::DISAPEAR);
 }
 
-engine::Routine YxPatternTurtleThrow::ShowAfter(float seconds, Stage effect)
+engine::Routine YxPatternTurtleThrow::ShowAfter(float seconds, EffectObject effect)
 {
     co_await RaceSeconds(seconds);
     Show(effect);
@@ -69,7 +69,7 @@ YxVehicleBase* YxPatternTurtleThrow::StruckCar() const
 
 // --- upgraded ---
 
-void HbPatternTurtleUFOUpgrade::Show(const Stage& effect) const
+void HbPatternTurtleUFOUpgrade::Show(const EffectObject& effect) const
 {
     if (auto* const emitter = effect ? effect->Get<engine::ParticleSystem>() : nullptr)
         emitter->EmitOnce();

@@ -17,26 +17,26 @@ public:
     YxVehicleBase* StruckCar() const;    // null after a miss, a block or a cancel
 
 protected:
-    using Stage = engine::Handle<engine::SceneObject>;
+    using EffectObject = engine::Handle<engine::SceneObject>;
 
     bool HasStrikeClips() const override { return NeedsClip(m_AnimFire); }
-    float TimeUnseen() const override { return 0; }
+    float HiddenSeconds() const override { return 0; }
     void Cancel() override;
     engine::Routine ACTIVATE_STATE() override;
 
     virtual SOUND_FX ArrivalSound() const { return SOUND_FX::TURTLES_FLY; }
     virtual SOUND_FX FireSound() const { return SOUND_FX::TURTLES_USE; }
-    virtual void Show(const Stage& effect) const { SwitchEffect(effect, true); }
+    virtual void Show(const EffectObject& effect) const { SwitchEffect(effect, true); }
     virtual bool Fire();    // false if the target wards it off
 
 private:
-    engine::Routine ShowAfter(float seconds, Stage effect);
+    engine::Routine ShowAfter(float seconds, EffectObject effect);
     engine::Routine SHOW_FAIL(float delay);
 
     // --- authored; the times are seconds from the saucer's arrival ---
-    Stage m_PrefabCharge;
-    Stage m_PrefabBeam;
-    Stage m_PrefabFire;
+    EffectObject m_PrefabCharge;
+    EffectObject m_PrefabBeam;
+    EffectObject m_PrefabFire;
     Effects m_PrefabFail;
     float m_ChargeDelayTime = 0;
     float m_BeamDelayTime = 1;
@@ -54,12 +54,12 @@ class HbPatternTurtleUFOUpgrade : public YxPatternTurtleThrow
     COMPONENT(HbPatternTurtleUFOUpgrade, YxPatternTurtleThrow)
 
 protected:
-    float TimeUnseen() const override { return FlyThenStrike::TimeUnseen(); }
+    float HiddenSeconds() const override { return FlyThenStrike::HiddenSeconds(); }
     engine::Routine DISAPEAR_STATE() override;
 
     SOUND_FX ArrivalSound() const override { return SOUND_FX::TURTLES_UP_FLY; }
     SOUND_FX FireSound() const override { return SOUND_FX::TURTLES_UP_USE; }
-    void Show(const Stage& effect) const override;
+    void Show(const EffectObject& effect) const override;
     bool Fire() override;
 };
 }    // namespace game

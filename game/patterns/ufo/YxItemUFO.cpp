@@ -18,7 +18,7 @@ YxItemUFO::Sounds YxItemUFOGold::OwnSounds() const
     return {SOUND_FX::TURTLES_UP_USE, SOUND_FX::TURTLES_UP_FLY, SOUND_FX::TURTLES_UP_ING};
 }
 
-ThrownItem::Manner YxItemUFO::ThrowManner() const
+ThrownItem::Traits YxItemUFO::ThrowTraits() const
 {
     return {.gesture = Gesture::Forward,
             .delay = GestureTime,
@@ -33,7 +33,7 @@ void YxItemUFO::SpawnPatterns()
     {
         YxPatternItemBase::Spawn<YxPatternUFOThrow>(m_PrefabThrow, FromVehicle(), InRace(car),
                                                     *this, {this, &YxItemUFO::Spawn});
-        PlayFor(InRace(car), OwnSounds().coming);
+        PlayFor(InRace(car), OwnSounds().approach);
     }
 }
 

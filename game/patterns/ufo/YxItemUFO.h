@@ -17,11 +17,11 @@ protected:
     struct Sounds
     {
         SOUND_FX use, fly;    // heard by the user
-        SOUND_FX coming;      // heard by a target
+        SOUND_FX approach;    // heard by a target
     };
     virtual Sounds OwnSounds() const;
 
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override;
 };
 

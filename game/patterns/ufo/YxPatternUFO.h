@@ -25,7 +25,7 @@ class YxPatternUFO : public Curse
     COMPONENT(YxPatternUFO, Curse)
 
 protected:
-    Manner CurseManner() const override { return {.hit = YxVehicleEvent::Type::ITEM_UFO_HITTED}; }
+    Traits CurseTraits() const override { return {.hit = YxVehicleEvent::Type::ITEM_UFO_HITTED}; }
     bool IsComplete() override { return PlayState("Start") > 0; }
     engine::Routine Approach() override;
     bool IsWardedOff(const YxVehicleBase& car) const override;

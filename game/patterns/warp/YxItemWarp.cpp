@@ -31,7 +31,7 @@ void HbPatternWarpThrow::EndRide()
     YxPatternThrowBase::EndRide();
 }
 
-ThrownItem::Manner YxItemWarp::ThrowManner() const
+ThrownItem::Traits YxItemWarp::ThrowTraits() const
 {
     return {.gesture = Gesture::Forward,
             .delay = ThrowInterval(),

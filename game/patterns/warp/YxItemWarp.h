@@ -28,7 +28,7 @@ public:
     void CreateAllItemEffect() override;
 
 protected:
-    Manner ThrowManner() const override;
+    Traits ThrowTraits() const override;
     void SpawnPatterns() override;
 
 private:

@@ -23,7 +23,7 @@ void CameraBloom::OnPostSettings()
 void CameraBloom::Follow(int tier, float seconds)
 {
     constexpr float ChangePerSecond = 5;
-    constexpr float Unseen = 0.95f;    // above this threshold hardly anything glows
+    constexpr float MaxVisibleThreshold = 0.95f;    // above this threshold hardly anything glows
     YxPostFx* const effects = m_Camera.Get<YxPostFx>();
     if (!effects)
         return;
@@ -37,7 +37,8 @@ void CameraBloom::Follow(int tier, float seconds)
     m_current_booster_blur_t = engine::Lerp(m_current_booster_blur_t, threshold[tier], share);
     m_current_booster_blur_i = engine::Lerp(m_current_booster_blur_i, intensity[tier], share);
     effects->SetBloomEnable(isOn[tier]);
-    effects->SetBloomThreshold(m_current_booster_blur_t > Unseen ? 1 : m_current_booster_blur_t);
+    effects->SetBloomThreshold(
+        m_current_booster_blur_t > MaxVisibleThreshold ? 1 : m_current_booster_blur_t);
     effects->SetBloomIntensity(std::max(m_current_booster_blur_i, 1.0f));
 }
 }    // namespace game

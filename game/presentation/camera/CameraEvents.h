@@ -5,5 +5,5 @@
 namespace game
 {
 // Sets where on the screen the player's car appears while the camera circles it after the finish.
-inline constexpr Event<glm::vec2> CarPlacedOnScreen{"KeepCarAt"};
+inline constexpr Event<glm::vec2> CarPositionRequested{"KeepCarAt"};
 }    // namespace game

@@ -25,9 +25,9 @@ void CameraStates::SetVehicleState(eVehicleState state)
         return;
     if (state == SPIN)
         LeaveAll();
-    const bool isStrong = state == SPIN || state == BOOST || state == DRAGON ||
-                          state == SON_CLOUD || state == LUBU_RUSH;
-    if (IsContainsVehicleState(state) || (!isStrong && IsContainsVehicleState(SPIN)))
+    const bool isAllowedInSpin = state == SPIN || state == BOOST || state == DRAGON ||
+                                 state == SON_CLOUD || state == LUBU_RUSH;
+    if (IsContainsVehicleState(state) || (!isAllowedInSpin && IsContainsVehicleState(SPIN)))
         return;
     m_vehicleStateList.push_back(state);
     if (CameraOption* const option = GetCameraOption(state))

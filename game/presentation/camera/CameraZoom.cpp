@@ -36,7 +36,7 @@ int TierOf(eBoostType boost)
 void CameraZoom::BeginStep(float seconds)
 {
     constexpr float CatchUpRate = 50;    // degrees per second
-    m_FOVBefore = m_PrevFOV + m_ExtraFOV;
+    m_LastStepFOV = m_PrevFOV + m_ExtraFOV;
     m_ExtraFOV = engine::MoveTowards(m_ExtraFOV, 0.0f, CatchUpRate * seconds);
 }
 
@@ -49,7 +49,7 @@ void CameraZoom::SetCameraFov(float seconds)
 
 void CameraZoom::HoldCameraFOV(float degrees)
 {
-    m_PrevFOV = m_FOVBefore = degrees;
+    m_PrevFOV = m_LastStepFOV = degrees;
     m_ExtraFOV = 0;
 }
 
@@ -62,9 +62,9 @@ void CameraZoom::Reset(bool gently)
         HoldCameraFOV(narrow);
 }
 
-float CameraZoom::Drawn(float shareOfStep) const
+float CameraZoom::DrawnFieldOfView(float shareOfStep) const
 {
-    return engine::Lerp(m_FOVBefore, m_PrevFOV + m_ExtraFOV, shareOfStep);
+    return engine::Lerp(m_LastStepFOV, m_PrevFOV + m_ExtraFOV, shareOfStep);
 }
 
 float CameraZoom::GetTargetCameraFOV()
@@ -117,30 +117,29 @@ float CameraZoom::GetCameraActionDuration(float current, float target) const
     const CameraTuning& tuning = m_Camera.m_Tuning;
     const auto isIn = [this](eVehicleState state)
     { return m_Camera.m_States.IsContainsVehicleState(state); };
-    const bool comesNearer = current > target;
+    const bool zoomsIn = current > target;
     if (isIn(eVehicleState::BOOST) || m_Camera.IsCarried())
         return GetBoostCameraActionDuration(current, target);
     if (isIn(eVehicleState::DRIFT))
-        return comesNearer ? tuning.m_camera_drift_zoomin_duration
-                           : tuning.m_camera_drift_zoomout_duration;
-    return comesNearer ? tuning.m_camera_normal_zoomin_duration
-                       : tuning.m_camera_normal_zoomout_duration;
+        return zoomsIn ? tuning.m_camera_drift_zoomin_duration
+                       : tuning.m_camera_drift_zoomout_duration;
+    return zoomsIn ? tuning.m_camera_normal_zoomin_duration
+                   : tuning.m_camera_normal_zoomout_duration;
 }
 
 float CameraZoom::GetBoostCameraActionDuration(float current, float target) const
 {
     const CameraTuning& tuning = m_Camera.m_Tuning;
-    const bool comesNearer = current > target;
+    const bool zoomsIn = current > target;
     const auto& boosts = m_Camera.Boosts();
     const int tier = boosts.empty() ? 0 : TierOf(boosts.back());
     if (tier == 3 && !m_Camera.IsCarried())
         return boost3_duration;
     if (tier > 0 || m_Camera.IsCarried())
-        return comesNearer ? tuning.m_camera_nitro_boost_zoomin_duration
-                           : tuning.m_camera_nitro_boost_zoomout_duration;
+        return zoomsIn ? tuning.m_camera_nitro_boost_zoomin_duration
+                       : tuning.m_camera_nitro_boost_zoomout_duration;
     // Deliberately swapped: the quicker zoom-in time widens the view at the start of the boost.
-    return comesNearer ? tuning.m_camera_boost_zoomout_duration
-                       : tuning.m_camera_boost_zoomin_duration;
+    return zoomsIn ? tuning.m_camera_boost_zoomout_duration : tuning.m_camera_boost_zoomin_duration;
 }
 
 int CameraZoom::GetBoostTier() const
@@ -149,8 +148,8 @@ int CameraZoom::GetBoostTier() const
         return 1;
     int tier = 0;
     for (const eBoostType boost : m_Camera.Boosts())
-        if (const int ofThis = TierOf(boost))
-            tier = ofThis;
+        if (const int boostTier = TierOf(boost))
+            tier = boostTier;
     return tier;
 }
 

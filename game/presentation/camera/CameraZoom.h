@@ -20,7 +20,7 @@ public:
     void HoldCameraFOV(float degrees);
     // Returns to the view of a slow car. If `gently`, the drawn view narrows gradually.
     void Reset(bool gently);
-    float Drawn(float shareOfStep) const;
+    float DrawnFieldOfView(float shareOfStep) const;
 
     // The largest distance of the active boosts; negative like all distances.
     float GetCameraDistanceForBooster() const;
@@ -41,7 +41,7 @@ private:
 
     float m_PrevFOV = 60;
     float m_ExtraFOV = 0;           // degrees by which the drawn view is still wider than m_PrevFOV
-    float m_FOVBefore = 60;         // the value drawn one physics step earlier
+    float m_LastStepFOV = 60;       // the value drawn one physics step earlier
     float final_booster_fov = 0;    // the target during boosts, without the part added in a drift
 
     // Values for the strongest boost, which change while it lasts.

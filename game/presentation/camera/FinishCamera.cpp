@@ -67,15 +67,17 @@ CameraPose FinishCamera::Circle(const CameraPose& now, float seconds)
     return {position, LookPastCar(target - position, up, seconds)};
 }
 
-// Looks past the car so that it appears at m_Place on the screen. The camera stays upright.
+// Looks past the car so that it appears at m_ScreenPosition on the screen. The camera stays
+// upright.
 glm::quat FinishCamera::LookPastCar(const glm::vec3& toCar, const glm::vec3& up, float seconds)
 {
-    constexpr float Briskness = 5;
-    m_Place = glm::mix(m_Place, m_WantedPlace, 1 - std::exp(-Briskness * seconds));
+    constexpr float ApproachRate = 5;
+    m_ScreenPosition =
+        glm::mix(m_ScreenPosition, m_WantedScreenPosition, 1 - std::exp(-ApproachRate * seconds));
     const engine::Camera& lens = *m_Camera.VehicleCamera();
     // Height of the view at a distance of 1 m.
     const float height = 2 * std::tan(glm::radians(lens.FieldOfView()) / 2);
-    const glm::vec2 past = (Middle - m_Place) * glm::vec2(height * lens.Aspect(), height);
+    const glm::vec2 past = (Middle - m_ScreenPosition) * glm::vec2(height * lens.Aspect(), height);
     return engine::LookRotation(engine::LookRotation(toCar, up) * glm::vec3(past, 1), up);
 }
 

@@ -26,7 +26,7 @@ public:
     void FadeNearbyKarts() const;
     // Makes the car glide to about `place` on the screen, from (0, 0) in the lower left corner to
     // (1, 1) in the upper right.
-    void KeepCarAt(const glm::vec2& place) { m_WantedPlace = place; }
+    void KeepCarAt(const glm::vec2& place) { m_WantedScreenPosition = place; }
 
     // Switches to the scene's finish camera, if there is one, and plays its clip.
     void ActiveFinishCamera();
@@ -37,8 +37,8 @@ private:
     glm::quat LookPastCar(const glm::vec3& toCar, const glm::vec3& up, float seconds);
 
     static constexpr glm::vec2 Middle{0.5f, 0.5f};
-    glm::vec2 m_Place = Middle;
-    glm::vec2 m_WantedPlace = Middle;
+    glm::vec2 m_ScreenPosition = Middle;
+    glm::vec2 m_WantedScreenPosition = Middle;
     bool m_EnableFinishCamera = false;
     float m_fFinishDistance = 0;    // metres above the road, measured once
 

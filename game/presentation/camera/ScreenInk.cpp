@@ -29,12 +29,13 @@ void ScreenInk::Frame(float seconds)
     if (!material)
         return;
     m_Age += seconds;
-    const float landed = std::min(m_Age / m_SlapTime, 1.0f);
+    const float splashProgress = std::min(m_Age / m_SlapTime, 1.0f);
     const float faded = (m_Age - m_ThinsAfter) / std::max(m_Duration - m_ThinsAfter, 0.01f);
     picture->SetColour(
-        {1, 1, 1, landed * engine::Lerp(1.0f, Trace, engine::Clamp(faded, 0.0f, 1.0f))});
+        {1, 1, 1, splashProgress * engine::Lerp(1.0f, Trace, engine::Clamp(faded, 0.0f, 1.0f))});
 
-    const float part = engine::Lerp(0.7f, 1.0f, landed);    // fraction of the texture that is shown
+    const float part =
+        engine::Lerp(0.7f, 1.0f, splashProgress);    // fraction of the texture that is shown
     const glm::vec2 scale(m_IsMirrored ? -part : part, part);
     material->SetTextureScale("_MainTex", scale);
     material->SetTextureOffset("_MainTex",

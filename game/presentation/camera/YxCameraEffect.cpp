@@ -107,11 +107,11 @@ void RushingLines::LateFrame(float seconds)
         return;
     m_Age += seconds;
     picture->SetColour({1, 1, 1, m_Alpha * std::min(1.0f, m_Age / m_FadeIn)});
-    m_NextFace -= seconds;
+    m_SecondsToNextFlip -= seconds;
     const std::shared_ptr<engine::Material> material = picture->OwnMaterial();
-    if (m_NextFace > 0 || !material)
+    if (m_SecondsToNextFlip > 0 || !material)
         return;
-    m_NextFace = m_Interval;
+    m_SecondsToNextFlip = m_Interval;
 
     // Flip the texture at random on both axes, and scale it a little.
     static engine::Random random;

@@ -63,6 +63,6 @@ private:
     float m_FadeIn = 0.15f;
     float m_Alpha = 0.5f;
     float m_Age = 0;
-    float m_NextFace = 0;
+    float m_SecondsToNextFlip = 0;
 };
 }    // namespace game

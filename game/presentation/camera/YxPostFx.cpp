@@ -21,12 +21,13 @@ void YxPostFx::OnDestroy()
 
 void YxPostFx::SetBloomEnable(bool on)
 {
-    m_IsWanted = on;
+    m_IsBloomEnabled = on;
     SetGraphicsQuality();
 }
 
 void YxPostFx::SetGraphicsQuality()
 {
-    postprocess->settings.isOn = BloomEnable() && YxInGameOption::Get().m_PostFx && m_IsWanted;
+    postprocess->settings.isOn =
+        BloomEnable() && YxInGameOption::Get().m_PostFx && m_IsBloomEnabled;
 }
 }    // namespace game

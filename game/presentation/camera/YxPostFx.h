@@ -30,6 +30,6 @@ private:
 
     engine::BloomSettings settings;
     engine::Handle<engine::Bloom> postprocess;    // works on a copy of the settings
-    bool m_IsWanted = true;
+    bool m_IsBloomEnabled = true;
 };
 }    // namespace game

@@ -36,7 +36,7 @@ static bool IsPlayerRacing()
 void YxVehicleCamera::OnCreate()
 {
     YxGameGlobals::Use(this);
-    CarPlacedOnScreen.Subscribe(*this, &YxVehicleCamera::KeepCarAt);
+    CarPositionRequested.Subscribe(*this, &YxVehicleCamera::KeepCarAt);
     SetEnabled(false);    // until the start film is over
     m_Camera = Get<engine::Camera>();
     if (!m_Camera)
@@ -131,7 +131,7 @@ void YxVehicleCamera::Follow(float seconds)
     if (!isCircling && (!m_IsUpdate || m_bFollow || m_bRaceAlmostOver || !CheckForLocalCar()))
         return;
     if (std::exchange(m_IsCircling, isCircling) != isCircling)
-        m_GlideLeft = 1;
+        m_RemainingBlend = 1;
     MoveTo(isCircling ? m_Finish.Circle(Pose(), seconds) : m_Chase.Follow(Pose(), seconds),
            seconds);
 }
@@ -139,11 +139,11 @@ void YxVehicleCamera::Follow(float seconds)
 // Blends into the new pose when the camera changes between chasing and circling.
 void YxVehicleCamera::MoveTo(const CameraPose& wanted, float seconds)
 {
-    constexpr float GlideTime = 1.5f;    // seconds
-    const auto wayLeft = [this] { return glm::smoothstep(0.0f, 1.0f, m_GlideLeft); };
-    const float before = wayLeft();
-    m_GlideLeft = engine::MoveTowards(m_GlideLeft, 0.0f, seconds / GlideTime);
-    const float share = before > 0 ? 1 - wayLeft() / before : 1;
+    constexpr float BlendSeconds = 1.5f;    // seconds
+    const auto remainingShare = [this] { return glm::smoothstep(0.0f, 1.0f, m_RemainingBlend); };
+    const float before = remainingShare();
+    m_RemainingBlend = engine::MoveTowards(m_RemainingBlend, 0.0f, seconds / BlendSeconds);
+    const float share = before > 0 ? 1 - remainingShare() / before : 1;
     Object().SetPose(engine::Lerp(Object().Position(), wanted.position, share),
                      engine::Slerp(Object().Rotation(), wanted.rotation, share));
 }
@@ -162,7 +162,7 @@ void YxVehicleCamera::LateFrame(float seconds)
     if (m_HasJumped)
         PutBehindCar();
     if (m_TargetVehicle)
-        ShowFieldOfView();
+        ApplyFieldOfView();
 }
 
 // Doesn't put the camera behind a moving car, or the view would jump.
@@ -175,7 +175,7 @@ void YxVehicleCamera::ResetCamera()
     if (!isDriving)
         PutBehindCar();
     m_Zoom.Reset(isDriving);
-    ShowFieldOfView();
+    ApplyFieldOfView();
 }
 
 void YxVehicleCamera::MoveToCamera(const glm::vec3& position)
@@ -204,9 +204,9 @@ void YxVehicleCamera::SetCameraPosWhenRaceOver(const glm::vec3& position)
 
 // --- field of view ---
 
-void YxVehicleCamera::ShowFieldOfView()
+void YxVehicleCamera::ApplyFieldOfView()
 {
-    const float degrees = m_Zoom.Drawn(engine::World::Get().Time().StepFraction());
+    const float degrees = m_Zoom.DrawnFieldOfView(engine::World::Get().Time().StepFraction());
     m_Camera->SetFieldOfView(degrees);
     if (m_VehicleCamera)
         m_VehicleCamera->SetFieldOfView(degrees);
@@ -215,7 +215,7 @@ void YxVehicleCamera::ShowFieldOfView()
 void YxVehicleCamera::HoldCameraFOV(float degrees)
 {
     m_Zoom.HoldCameraFOV(degrees);
-    ShowFieldOfView();
+    ApplyFieldOfView();
 }
 
 engine::Camera* YxVehicleCamera::VehicleCamera() const

@@ -87,7 +87,7 @@ public:
     void HoldCameraFOV(float degrees);
     // Looks at the car from 5 m above `position`.
     void SetCameraPosWhenRaceOver(const glm::vec3& position);
-    // Subscribed to the event CarPlacedOnScreen.
+    // Subscribed to the event CarPositionRequested.
     void KeepCarAt(const glm::vec2& place) { m_Finish.KeepCarAt(place); }
     void UnlockSideDash();
     bool IsSideDashLocked() const { return m_LockSideDash; }
@@ -118,7 +118,7 @@ private:
     CameraPose Pose() const { return {Object().Position(), Object().Rotation()}; }
     void MoveTo(const CameraPose& wanted, float seconds);
     void PutBehindCar();
-    void ShowFieldOfView();
+    void ApplyFieldOfView();
     engine::Routine KeepSideDashLocked(float seconds);
     void ProcessVehicleEvent(const YxVehicleNotify& notification);
 
@@ -138,6 +138,6 @@ private:
     bool m_HasJumped = false;     // the camera must be put behind its car in the next frame
     bool m_IsCircling = false;    // the camera circles the finished car instead of chasing it
     // The share that is left of the blend between chasing and circling.
-    float m_GlideLeft = 0;
+    float m_RemainingBlend = 0;
 };
 }    // namespace game

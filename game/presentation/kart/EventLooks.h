@@ -41,8 +41,8 @@ struct BoostLook
     AnimationID driver = AnimationID::NONE;
     const BodyClip* body = nullptr;
     int flame = 1;
-    bool isExcellent = false;                 // whether to show the flame's "excellent" variant
-    const BodyClip* plainerBody = nullptr;    // for models that lack the clip `body`
+    bool isExcellent = false;                  // whether to show the flame's "excellent" variant
+    const BodyClip* fallbackBody = nullptr;    // for models that lack the clip `body`
 };
 
 // What COLLIDE shows, by the kind of collision.

@@ -21,7 +21,7 @@ DESCRIBE(VehicleVisuals, m_NameAvatarRoot, m_TeamColour, ReceiveParticleCollisio
 void VehicleVisuals::OnCreate()
 {
     m_Car = Get<YxVehicleBase>();
-    m_Car->Use(this);
+    m_Car->SetLooks(this);
 }
 
 // Done here and not in OnCreate, because the factory has set the car's body by now.
@@ -43,7 +43,7 @@ void VehicleVisuals::OnStart()
 void VehicleVisuals::OnDestroy()
 {
     if (m_Car)
-        m_Car->Use(nullptr);
+        m_Car->SetLooks(nullptr);
     if (engine::World::Find())
         m_Marks.Destroy();
 }
@@ -58,7 +58,7 @@ void VehicleVisuals::LateFrame(float seconds)
         m_Fade.Show();
     }
     if (seconds > 0 && m_Car && IsBodyVisible())
-        m_Marks.Lay(*m_Car);
+        m_Marks.LeaveMarks(*m_Car);
 }
 
 // --- the driver ---
@@ -222,7 +222,7 @@ void VehicleVisuals::FadeAway(bool isFadedAway)
     if (isFadedAway)
         m_Fade.Vanish(Seconds);
     else
-        m_Fade.ComeBack(0, Seconds);
+        m_Fade.FadeBackIn(0, Seconds);
 }
 
 // --- paint ---
@@ -234,7 +234,7 @@ void VehicleVisuals::ApplyHalfTransparency(float seconds)
 
 void VehicleVisuals::RollBackHalfTransparency(float seconds)
 {
-    m_Fade.ComeBack(BodyFade::m_fHalfAlphaRatio, seconds);
+    m_Fade.FadeBackIn(BodyFade::m_fHalfAlphaRatio, seconds);
 }
 
 void VehicleVisuals::ApplyTeamColor()

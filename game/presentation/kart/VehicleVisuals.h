@@ -74,7 +74,7 @@ public:
     void ApplyHalfTransparency(float seconds) override;
     void ApplyTransparency(float seconds) override { m_Fade.FadeTo(0, seconds); }
     void RollBackHalfTransparency(float seconds);    // ends ApplyHalfTransparency early
-    void RollBackTransparency(float seconds) { m_Fade.ComeBack(0, seconds); }
+    void RollBackTransparency(float seconds) { m_Fade.FadeBackIn(0, seconds); }
     void StartReflectShader() override { m_Mirror.StartReflectShader(); }
     void ApplyTeamColor() override;
 

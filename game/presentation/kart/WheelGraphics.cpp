@@ -32,9 +32,9 @@ void WheelGraphics::FollowBody(const YxVehicleBase& car)
         return;
     const glm::vec3 atRest = car.Object().PointToWorld(chassis->m_LocalPosMainRoot);
     const glm::quat turn = body->Rotation() * glm::conjugate(car.Object().Rotation());
-    constexpr float Unseen = 0.001f;
-    if (engine::Distance(body->Position(), atRest) < Unseen &&
-        engine::Length({turn.x, turn.y, turn.z}) < Unseen)
+    constexpr float MinVisibleMovement = 0.001f;
+    if (engine::Distance(body->Position(), atRest) < MinVisibleMovement &&
+        engine::Length({turn.x, turn.y, turn.z}) < MinVisibleMovement)
         return;
     for (const auto* axle : {&chassis->m_ArrayFWheelTransform, &chassis->m_ArrayRWheelTransform})
         for (const auto& disc : *axle)
@@ -59,8 +59,8 @@ void WheelGraphics::RestoreWheels()
 
 float WheelGraphics::SideOfDrift(const YxVehicleBase& car)
 {
-    constexpr float ClearlySliding = 5;    // degrees
-    const float side = car.m_Motion->m_fVelocityAngle > ClearlySliding
+    constexpr float MinSlideAngle = 5;    // degrees
+    const float side = car.m_Motion->m_fVelocityAngle > MinSlideAngle
                            ? -car.m_Motion->m_fVelocityRightDot
                            : car.m_Drive->m_CurrentSteer;
     return side < 0 ? -1.0f : 1.0f;
@@ -122,17 +122,17 @@ void WheelGraphics::RollTyres(const YxVehicleBase& car, float frontDegrees, floa
 // Turns the steering wheel as far as the driver's hands turn in the clips for corners and drifts.
 void WheelGraphics::TurnHandle(const YxVehicleBase& car, float seconds)
 {
-    if (m_HandleOf != &car.Object())
+    if (m_HandleCar != &car.Object())
     {
-        m_HandleOf = car.Object();
+        m_HandleCar = car.Object();
         m_Handle = car.Object().FindBelow("M_Handle_C1");
     }
     if (!m_Handle)
         return;
-    constexpr float InCorner = 38;    // degrees
-    constexpr float InDrift = 40;
-    const float angle = car.m_Drift->m_OnDriftState ? SideOfDrift(car) * InDrift
-                                                    : -car.m_Drive->m_CurrentSteer * InCorner;
+    constexpr float CornerAngle = 38;    // degrees
+    constexpr float DriftAngle = 40;
+    const float angle = car.m_Drift->m_OnDriftState ? SideOfDrift(car) * DriftAngle
+                                                    : -car.m_Drive->m_CurrentSteer * CornerAngle;
     m_Handle->SetLocalRotation(engine::Nlerp(m_Handle->LocalRotation(),
                                              engine::AngleAxis(angle, engine::Forward),
                                              Share(0.8f, seconds)));

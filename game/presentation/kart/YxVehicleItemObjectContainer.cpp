@@ -8,7 +8,7 @@ DESCRIBE(YxVehicleItemObjectContainer, HandleRoot, ChairRoot, SpoilerRoot, WFL, 
 
 using Node = std::pair<std::string_view, const engine::Handle<engine::SceneObject>*>;
 
-static engine::SceneObject* FirstIn(std::string_view key, std::initializer_list<Node> nodes)
+static engine::SceneObject* FindByCode(std::string_view key, std::initializer_list<Node> nodes)
 {
     for (const auto& [code, node] : nodes)
         if (key.find(code) != std::string_view::npos)
@@ -18,29 +18,29 @@ static engine::SceneObject* FirstIn(std::string_view key, std::initializer_list<
 
 engine::SceneObject* YxVehicleItemObjectContainer::GetWheelPositionObj(std::string_view key) const
 {
-    return FirstIn(key, {{"FL", &WFL}, {"FR", &WFR}, {"RL", &WRL}, {"RR", &WRR}});
+    return FindByCode(key, {{"FL", &WFL}, {"FR", &WFR}, {"RL", &WRL}, {"RR", &WRR}});
 }
 
 engine::SceneObject* YxVehicleItemObjectContainer::GetMufflerParent(std::string_view key) const
 {
-    return FirstIn(key, {{"R1", &MufflerR1}, {"Z1", &MufflerZ1}, {"L1", &MufflerL1}});
+    return FindByCode(key, {{"R1", &MufflerR1}, {"Z1", &MufflerZ1}, {"L1", &MufflerL1}});
 }
 
 engine::SceneObject* YxVehicleItemObjectContainer::GetSuspensionParent(std::string_view key) const
 {
-    return FirstIn(key, {{"FLU", &SuspensionFLU},
-                         {"FRU", &SuspensionFRU},
-                         {"RLU", &SuspensionRLU},
-                         {"RRU", &SuspensionRRU}});
+    return FindByCode(key, {{"FLU", &SuspensionFLU},
+                            {"FRU", &SuspensionFRU},
+                            {"RLU", &SuspensionRLU},
+                            {"RRU", &SuspensionRRU}});
 }
 
 engine::SceneObject*
 YxVehicleItemObjectContainer::GetSuspensionBaseLinkParent(std::string_view key) const
 {
-    return FirstIn(key, {{"FLT", &SuspensionFLT},
-                         {"FRT", &SuspensionFRT},
-                         {"RLT", &SuspensionRLT},
-                         {"RRT", &SuspensionRRT}});
+    return FindByCode(key, {{"FLT", &SuspensionFLT},
+                            {"FRT", &SuspensionFRT},
+                            {"RLT", &SuspensionRLT},
+                            {"RRT", &SuspensionRRT}});
 }
 
 engine::SceneObject* YxVehicleItemObjectContainer::GetWheelPositionObjByIndex(int index) const

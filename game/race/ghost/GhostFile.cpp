@@ -56,37 +56,37 @@ public:
 class GhostReader
 {
 public:
-    explicit GhostReader(std::string_view bytes) : m_Left(bytes) {}
+    explicit GhostReader(std::string_view bytes) : m_Remaining(bytes) {}
 
     template <class T> void Fixed(const T& expected)
     {
         T found{};
         Value(found);
-        m_IsSound &= found == expected;
+        m_IsValid &= found == expected;
     }
     template <class T> void Value(T& value)
     {
-        m_IsSound &= m_Left.size() >= sizeof value;
-        if (!m_IsSound)
+        m_IsValid &= m_Remaining.size() >= sizeof value;
+        if (!m_IsValid)
             return;
         if constexpr (std::is_same_v<T, bool>)
-            value = m_Left.front() != 0;
+            value = m_Remaining.front() != 0;
         else
-            std::memcpy(&value, m_Left.data(), sizeof value);
+            std::memcpy(&value, m_Remaining.data(), sizeof value);
         if constexpr (std::is_same_v<T, float>)
-            m_IsSound = std::isfinite(value);
-        m_Left.remove_prefix(sizeof value);
+            m_IsValid = std::isfinite(value);
+        m_Remaining.remove_prefix(sizeof value);
     }
     bool HasRoomFor(int32_t samples)
     {
         constexpr size_t MinSampleBytes = 65;
-        return m_IsSound &= samples >= 0 && size_t(samples) <= m_Left.size() / MinSampleBytes;
+        return m_IsValid &= samples >= 0 && size_t(samples) <= m_Remaining.size() / MinSampleBytes;
     }
-    bool HasReadAll() const { return m_IsSound && m_Left.empty(); }
+    bool HasReadAll() const { return m_IsValid && m_Remaining.empty(); }
 
 private:
-    std::string_view m_Left;
-    bool m_IsSound = true;
+    std::string_view m_Remaining;
+    bool m_IsValid = true;
 };
 
 // --- the classes: each lists its members, by name and in their order ---

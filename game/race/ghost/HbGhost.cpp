@@ -157,8 +157,9 @@ const HbGhostDataUnit* HbGhost::getGhostDataWithTime(float time)
     const std::vector<HbGhostDataUnit>& samples = m_Data->m_DataList;
     const auto timeDifference = [&](size_t node) { return std::abs(samples[node].m_Time - time); };
     ++m_Node;
-    constexpr float NearEnough = 0.1f;    // seconds
-    if (const float off = timeDifference(m_Node); off > NearEnough && m_Node + 1 < samples.size())
+    constexpr float MaxTimeDifference = 0.1f;    // seconds
+    if (const float off = timeDifference(m_Node);
+        off > MaxTimeDifference && m_Node + 1 < samples.size())
     {
         const float before = timeDifference(m_Node - 1);
         const float after = timeDifference(m_Node + 1);

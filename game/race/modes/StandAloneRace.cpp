@@ -73,7 +73,7 @@ engine::Routine StandAloneRace::ON_GAME_STANDALONE_STATE()
 
 engine::Routine StandAloneRace::GOAL_IN_STANDALONE_STATE()
 {
-    constexpr float Ceremony = 4;    // seconds
+    constexpr float CeremonySeconds = 4;    // seconds
     m_Master.m_Goal.SetRetired(false);
     m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::GOAL_IN});
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();
@@ -88,7 +88,8 @@ engine::Routine StandAloneRace::GOAL_IN_STANDALONE_STATE()
     if (local)
         m_Master.m_Goal.GoalCeremony(*local);
     YxGameGlobals::Camera().EnableFinishCamera(true);
-    while (m_Master.IsGameState(GameState::GOAL_IN) && m_Master.GetStateElapsedTime() < Ceremony)
+    while (m_Master.IsGameState(GameState::GOAL_IN) &&
+           m_Master.GetStateElapsedTime() < CeremonySeconds)
     {
         UpdateRace(engine::World::Get().Time().FrameTime());
         co_await engine::NextFrame();

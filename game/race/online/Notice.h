@@ -6,7 +6,7 @@
 
 namespace game
 {
-inline void DropNotice(std::string_view name)
+inline void LogDroppedNotice(std::string_view name)
 {
     engine::Warn(std::string(name) + ": the server's notice can't be read, it is dropped");
 }
@@ -17,7 +17,7 @@ YxNetwork::Verified<Table> ReadNotice(const Bytes& body, std::string_view name)
 {
     YxNetwork::Verified<Table> notice(body);
     if (!notice)
-        DropNotice(name);
+        LogDroppedNotice(name);
     return notice;
 }
 

@@ -160,7 +160,7 @@ void OnlineRace::OnOtherUserGetItemInfoNT(const Bytes& body)
         return;
     const YxNetwork::Verified<TRVNetwork::Room::SkillItemGet::Response> notice(body);
     if (!notice || !notice->SkillIndex() || notice->SkillIndex()->size() < ItemSlots::SlotCount)
-        return DropNotice("OnOtherUserGetItemInfoNT");
+        return LogDroppedNotice("OnOtherUserGetItemInfoNT");
     const int slot = notice->IndexAtRoom();
     if (slot == LocalSlot())
         return YxLog::War("get own skip : ", slot);
@@ -209,7 +209,7 @@ void OnlineRace::OnSkillNT(const Bytes& body)
         return;
     const YxNetwork::Verified<TRVNetwork::Room::Skill::Response> use(body);
     if (!use || !use->SkillIndex() || use->SkillIndex()->size() == 0)
-        return DropNotice("OnSkillNT");
+        return LogDroppedNotice("OnSkillNT");
     const int slot = use->FromSlot() - 1;
     if (slot == LocalSlot())
         return YxLog::War("skill own skip : ", slot + 1);
@@ -218,7 +218,7 @@ void OnlineRace::OnSkillNT(const Bytes& body)
     const TagSkill* const skill = YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
     const auto targets = TargetsOf(*use);
     if (!skill || !targets)
-        return DropNotice("OnSkillNT");
+        return LogDroppedNotice("OnSkillNT");
     YxLog::Nor("pack.EffectID : ", code, " pack.FromSlotID : ", slot);
     if (targets->empty())
         YxLog::War("None Target");
@@ -302,7 +302,7 @@ void OnlineRace::OnNETReconnected()
     m_OnTryReconnect = false;
 }
 
-void OnlineRace::GiveUp(const char* reason)
+void OnlineRace::MarkDisconnected(const char* reason)
 {
     YxLog::Nor("[HbGameMasterNET] - ", reason);
     m_Disconnected = true;
@@ -310,7 +310,7 @@ void OnlineRace::GiveUp(const char* reason)
 
 engine::Routine OnlineRace::Fail(const char* reason)
 {
-    GiveUp(reason);
+    MarkDisconnected(reason);
     co_await engine::NextFrame();
 }
 }    // namespace game

@@ -44,7 +44,7 @@ public:
     void OnNETClientPingTest();
     void OnNETErrorDisconnected();
     void OnNETReconnected();
-    void CheckResponsePairEnd() { GiveUp("CoroutineCheckResponsePairEnd"); }
+    void CheckResponsePairEnd() { MarkDisconnected("CoroutineCheckResponsePairEnd"); }
     engine::Routine CoroutineRequestStartFail() { return Fail("CoroutineRequestStartFail"); }
     engine::Routine CoroutineRequestEndFail() { return Fail("CoroutineRequestEndFail"); }
     engine::Routine CoroutineRequestRetryFail() { return Fail("CoroutineRequestRetryFail"); }
@@ -57,7 +57,7 @@ private:
     engine::Routine BeginClock(uint64_t startTime);
     void SendVehicleSync();
     void ReceiveVehicleSync();
-    void GiveUp(const char* reason);
+    void MarkDisconnected(const char* reason);
     engine::Routine Fail(const char* reason);
 
     bool m_IsForceStartCountDownNT = false;

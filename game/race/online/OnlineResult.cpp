@@ -55,7 +55,7 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
 {
     const YxNetwork::Verified<Result::Server::Response> results(body);
     if (!results)
-        return DropNotice("OnShowingResultNT");
+        return LogDroppedNotice("OnShowingResultNT");
     LogManager::Get().SendLog(eLogIndex::GAME_END);
     const bool hasNoBots = HasNoBots();
     DqTeamColor winners = DqTeamColor::NONE;
@@ -64,7 +64,7 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
         {
             const int slot = result->IndexAtRoom() - 1;
             if (slot == OnlineRace::LocalSlot() && result->IsWinner())
-                ReportWin();
+                LogWin();
             YxVehicleBase* const car = m_Master.GetVehicleFromPlayerSlotID(slot);
             if (car && result->IsWinner())
                 winners = car->m_Team;
@@ -91,7 +91,7 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
     m_Master.m_IsGameFinish = true;
 }
 
-void OnlineResult::ReportWin() const
+void OnlineResult::LogWin() const
 {
     if (m_Master.IsGameMode(eGameMode::ITEMTEAM))
     {

@@ -26,6 +26,6 @@ public:
     void GoalFromServer(int slot);
 
 private:
-    void ReportWin() const;
+    void LogWin() const;
 };
 }    // namespace game

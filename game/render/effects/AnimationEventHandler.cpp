@@ -37,7 +37,7 @@ void AnimationEventHandler::Effect(const ClipEvent& animEvent)
         DestoryAllParticleFadeOut();
     if (!animEvent.object)
         return;
-    SceneObject& effect = *Instantiate(animEvent.object, &CarrierNamed(animEvent.text));
+    SceneObject& effect = *Instantiate(animEvent.object, &FindBone(animEvent.text));
     effect.SetLayerOfAll(Object().Layer());    // drawn by the same cameras as the object
     effect.SetLocalPosition(glm::vec3(0));
     effect.SetLocalRotation(NoRotation);
@@ -45,7 +45,7 @@ void AnimationEventHandler::Effect(const ClipEvent& animEvent)
     Start(&AnimationEventHandler::AutoDestory, Handle(&effect));
 }
 
-SceneObject& AnimationEventHandler::CarrierNamed(const std::string& bone) const
+SceneObject& AnimationEventHandler::FindBone(const std::string& bone) const
 {
     if (bone.empty())
         return Object();

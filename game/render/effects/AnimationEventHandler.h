@@ -28,7 +28,7 @@ protected:
     void OnDestroy() override { DestoryAllParticle(); }
 
 private:
-    engine::SceneObject& CarrierNamed(const std::string& bone) const;
+    engine::SceneObject& FindBone(const std::string& bone) const;
     engine::Routine AutoDestory(engine::Handle<engine::SceneObject> particleObject);
     std::vector<engine::Handle<engine::SceneObject>> TakeEffects();
 

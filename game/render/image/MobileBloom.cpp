@@ -13,7 +13,7 @@ DESCRIBE(MobileBloomNew)
 
 // --- both ---
 
-void MobileBloomBase::TakeMaterial(const std::string& name)
+void MobileBloomBase::CopyMaterial(const std::string& name)
 {
     if (!bloomMaterial)
         bloomMaterial = Content::Load<Material>(name);

@@ -18,7 +18,7 @@ protected:
     MobileBloomBase() = default;
 
     // Copies the authored material, or the one of this name if none was authored.
-    void TakeMaterial(const std::string& name);
+    void CopyMaterial(const std::string& name);
     bool EarlyOutIfNotSupported(const engine::CameraImage& image);
     void SetParameter();
     void SetOffsets(const glm::vec4& a, const glm::vec4& b);
@@ -45,7 +45,7 @@ public:
     void OnRenderImage(const engine::CameraImage& image) override;
 
 protected:
-    void OnCreate() override { TakeMaterial("RenderEffect/MobileBloom"); }
+    void OnCreate() override { CopyMaterial("RenderEffect/MobileBloom"); }
     void OnDisable() override;
 
 private:
@@ -64,7 +64,7 @@ public:
     void OnRenderImage(const engine::CameraImage& image) override;
 
 protected:
-    void OnCreate() override { TakeMaterial("RenderEffect/MobileBloomNew"); }
+    void OnCreate() override { CopyMaterial("RenderEffect/MobileBloomNew"); }
     void OnEnable() override { SetParameter(); }
 
 private:

@@ -9,10 +9,11 @@ DESCRIBE(HbUVani, m_ColCount, m_RowCount, m_RowNumber, m_ColNumber, m_TotalCells
          m_AutoEnable, m_AutoStart, Play)
 DESCRIBE(UVani, colCount, rowCount, rowNumber, colNumber, totalCells, fps)
 
-static int CellsShownSince(double start, int perSecond)
+static int CellsShownSince(double start, int cellsPerSecond)
 {
-    const double seconds = engine::World::Get().Time().GameTime() - start + engine::Clock::Rounding;
-    return std::max(0, engine::ToInt(float(perSecond * seconds)));
+    const double seconds =
+        engine::World::Get().Time().GameTime() - start + engine::Clock::RoundingTolerance;
+    return std::max(0, engine::ToInt(float(cellsPerSecond * seconds)));
 }
 
 SpriteSheet HbUVani::Sheet() const

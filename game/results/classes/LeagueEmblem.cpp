@@ -6,9 +6,9 @@
 
 namespace game
 {
-DESCRIBE(EmblemShine, m_SweepSeconds, m_PauseSeconds, m_BandWidth, m_Slant)
+DESCRIBE(EmblemShine, m_SweepSeconds, m_PauseSeconds, m_HalfBandWidth, m_Slant)
 
-constexpr char ShinePicture[] = "_SubTex";
+constexpr char ShineTextureName[] = "_SubTex";
 
 std::string LeagueNameKey(LeagueClass leagueClass)
 {
@@ -49,7 +49,7 @@ void EmblemShine::SetEmblem(const std::shared_ptr<engine::Texture>& emblem)
     if (!GetMaterial())
         return;
     const auto own = GetMaterial()->Copy();
-    own->Add(ShinePicture, emblem);
+    own->Add(ShineTextureName, emblem);
     SetMaterial(own);
 }
 
@@ -63,8 +63,9 @@ void EmblemShine::Frame(float seconds)
 
 engine::PicturePart EmblemShine::Part() const
 {
-    return {
-        GetMaterial() ? GetMaterial()->GetTexture(ShinePicture) : nullptr, {0, 0, 1, 1}, {1, 1}};
+    return {GetMaterial() ? GetMaterial()->GetTexture(ShineTextureName) : nullptr,
+            {0, 0, 1, 1},
+            {1, 1}};
 }
 
 void EmblemShine::Fill(engine::WidgetShape& shape)
@@ -72,11 +73,11 @@ void EmblemShine::Fill(engine::WidgetShape& shape)
     const engine::PicturePart part = Part();
     if (!part.picture || m_Time >= m_SweepSeconds)
         return;
-    const float reach = m_BandWidth + m_Slant;
+    const float reach = m_HalfBandWidth + m_Slant;
     const float middle = engine::Lerp(-reach, 1 + reach, m_Time / m_SweepSeconds);
     const auto corner = [&](float across, float up)
     {
-        const glm::vec2 share(middle + across * m_BandWidth + (2 * up - 1) * m_Slant, up);
+        const glm::vec2 share(middle + across * m_HalfBandWidth + (2 * up - 1) * m_Slant, up);
         return engine::Canvas::Corner{
             PointOf(LocalRect(), share), share, {255, 255, 255, across == 0 ? 255 : 0}};
     };

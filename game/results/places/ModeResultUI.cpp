@@ -21,9 +21,9 @@ REQUIRED(ItemModeResultUI, winnerGrid, loserGrid, winnerParent, loserParent, win
 
 static int RatingOfSlot(int slot)
 {
-    constexpr int WithoutRoom = 100;
+    constexpr int RatingWithoutRoom = 100;
     const YxRoomData* const room = YxPlayerManager::ActiveRoom();
-    return room ? room->GetRatingInfo(slot) : WithoutRoom;
+    return room ? room->GetRatingInfo(slot) : RatingWithoutRoom;
 }
 
 void ModeResultUI::AddRow(engine::SceneObject& parent, const YxVehicleBase& car, eGameMode mode,

@@ -78,13 +78,13 @@ void ProfilePopupUI::SetInfo(const LeagueInfo& league)
 
 void ProfilePopupUI::ShowModelView()
 {
-    constexpr int AsLoaded = -1;
+    constexpr int KeepModel = -1;
     const bool hasModels = m_Models.Show(*targetModelTexture, *modelDragRotator);
     targetModelTexture->Object().SetActive(hasModels);
     m_Portrait->Object().SetActive(!hasModels);
     if (!hasModels)
         return ShowCharacterIcon(*m_Portrait, m_Info.characterIconName);
-    YxGlobals::DisplayModelController->UpdateModelProfilePopup(AsLoaded, AsLoaded);
+    YxGlobals::DisplayModelController->UpdateModelProfilePopup(KeepModel, KeepModel);
     YxCameraMgr::Get()->DisableCamera(YxCameraMgr::CameraType::LobbyModel);
 }
 

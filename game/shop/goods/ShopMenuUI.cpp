@@ -214,10 +214,10 @@ void ShopMenuUI::FadeForViewMode()
 
 std::string ShopMenuUI::CameraPreset(ShopViewMode mode) const
 {
-    const bool isClose = mode == ShopViewMode::Zoomed;
+    const bool isCloseUp = mode == ShopViewMode::Zoomed;
     if (m_CurrentShopMenu == ShopMenuType::Car)
-        return isClose ? "ShopZoom_ClickVehicle" : "Shop_VehicleCamera";
-    return engine::Format(isClose ? "ShopZoom_InCharacter{0}" : "ShopZoom_OutCharacter{0}",
+        return isCloseUp ? "ShopZoom_ClickVehicle" : "Shop_VehicleCamera";
+    return engine::Format(isCloseUp ? "ShopZoom_InCharacter{0}" : "ShopZoom_OutCharacter{0}",
                           m_CurrentShopItemInfo ? m_CurrentShopItemInfo->itemIndex : 0);
 }
 

@@ -13,7 +13,7 @@ void ShopRays::Frame(float)
     if (std::exchange(m_IsInMiddle, isZoomed) == isZoomed)
         return;
     engine::KillTweens(Object());
-    engine::MoveLocallyTo(Object(), isZoomed ? glm::vec3(0) : m_BesideList, 0.45f)
+    engine::MoveLocallyTo(Object(), isZoomed ? glm::vec3(0) : m_PositionBesideList, 0.45f)
         .With(engine::Ease::CubicInOut);
 }
 }    // namespace game

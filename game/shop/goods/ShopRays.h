@@ -11,11 +11,11 @@ class ShopRays : public engine::Component
     COMPONENT(ShopRays, engine::Component)
 
 protected:
-    void OnCreate() override { m_BesideList = Object().LocalPosition(); }
+    void OnCreate() override { m_PositionBesideList = Object().LocalPosition(); }
     void Frame(float seconds) override;
 
 private:
-    glm::vec3 m_BesideList{0};
+    glm::vec3 m_PositionBesideList{0};
     bool m_IsInMiddle = false;
 };
 }    // namespace game

@@ -32,7 +32,7 @@ engine::Component* YxShopCarView::ProductPanel() const
     return m_CarStatUIInfo.Get();
 }
 
-bool YxShopCarView::Present(const tagShopItemInfo& goods)
+bool YxShopCarView::ShowProduct(const tagShopItemInfo& goods)
 {
     if (m_CarStatUIInfo)
         m_CarStatUIInfo->SetCarPartsStatInfo(ShareKindOfCarGoods(goods.shopType), goods.itemIndex);
@@ -43,7 +43,7 @@ bool YxShopCarView::Present(const tagShopItemInfo& goods)
     return set != nullptr;
 }
 
-void YxShopCarView::StartEntry()
+void YxShopCarView::PlayEntrance()
 {
     if (YxGlobals::DisplayModelController)
         YxGlobals::DisplayModelController->StartInitVehicle();

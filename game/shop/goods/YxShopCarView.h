@@ -17,8 +17,8 @@ protected:
 
     ShopMenuType MenuType() const override { return ShopMenuType::Car; }
     engine::Component* ProductPanel() const override;
-    bool Present(const tagShopItemInfo& goods) override;
-    void StartEntry() override;
+    bool ShowProduct(const tagShopItemInfo& goods) override;
+    void PlayEntrance() override;
 
 private:
     std::string m_PrefabNameCarStatUIInfo = "CarsStatUIInfo";

@@ -21,7 +21,7 @@ engine::Component* YxShopCharacterView::ProductPanel() const
     return m_SkillUIInfoManager.Get();
 }
 
-bool YxShopCharacterView::Present(const tagShopItemInfo& goods)
+bool YxShopCharacterView::ShowProduct(const tagShopItemInfo& goods)
 {
     if (m_SkillUIInfoManager)
         m_SkillUIInfoManager->SetSkillInfo(goods.itemIndex, true);
@@ -33,7 +33,7 @@ bool YxShopCharacterView::Present(const tagShopItemInfo& goods)
     return true;
 }
 
-void YxShopCharacterView::StartEntry()
+void YxShopCharacterView::PlayEntrance()
 {
     if (YxGlobals::DisplayModelController)
         YxGlobals::DisplayModelController->StartInitCharacter();

@@ -43,7 +43,7 @@ bool YxShopView::InitView()
     SetUpFilter();
     if (!SelectFirst())
         return false;
-    StartEntry();
+    PlayEntrance();
     return true;
 }
 
@@ -127,7 +127,7 @@ void YxShopView::UpdateShopItemInfo(SceneObject& cell, tagShopItemInfo goods)
 {
     for (SceneObject* const each : gridAssist->GetItemInfoList())
         each->Get<YxUIGridShopItemInfo>()->SetSelected(each == &cell);
-    if (Present(goods) && ShopMenuUI::Get())
+    if (ShowProduct(goods) && ShopMenuUI::Get())
         ShopMenuUI::Get()->UpdateShopItemInfo(&goods, m_CurrentListType);
 }
 

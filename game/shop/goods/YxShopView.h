@@ -29,10 +29,10 @@ protected:
 
     // --- differences between cars and drivers ---
     virtual ShopMenuType MenuType() const = 0;
-    virtual engine::Component* ProductPanel() const = 0;       // can be null
-    virtual bool Present(const tagShopItemInfo& goods) = 0;    // false if its data is missing
+    virtual engine::Component* ProductPanel() const = 0;           // can be null
+    virtual bool ShowProduct(const tagShopItemInfo& goods) = 0;    // false if its data is missing
     // Plays the model's entry in the showroom.
-    virtual void StartEntry() = 0;
+    virtual void PlayEntrance() = 0;
 
     engine::Handle<YxUIGridAssist> gridAssist;
 

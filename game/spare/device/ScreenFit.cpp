@@ -8,7 +8,7 @@ namespace game
 {
 namespace
 {
-glm::vec2 ScreenOverDesign()
+glm::vec2 ScreenToDesignRatio()
 {
     return {float(engine::Screen::Width()) / HbConst::SCREEN_WIDTH,
             float(engine::Screen::Height()) / HbConst::SCREEN_HEIGHT};
@@ -28,12 +28,12 @@ void AdjustResolution()
 
 void SetScaleHeight(engine::Placement& object)
 {
-    Scale(object, ScreenOverDesign().y);
+    Scale(object, ScreenToDesignRatio().y);
 }
 
 void SetScaleWidthAndHeight(engine::Placement& object)
 {
-    const glm::vec2 factors = ScreenOverDesign();
+    const glm::vec2 factors = ScreenToDesignRatio();
     Scale(object, std::min(factors.x, factors.y));
 }
 

@@ -8,7 +8,7 @@ namespace game
 {
 namespace
 {
-std::string WithColons(std::initializer_list<int64_t> parts)
+std::string JoinWithColons(std::initializer_list<int64_t> parts)
 {
     std::string text;
     for (const int64_t part : parts)
@@ -19,31 +19,31 @@ std::string WithColons(std::initializer_list<int64_t> parts)
 
 std::string GetSecondsTimeString(TimeSpan span)
 {
-    return WithColons({SpanParts(span).Seconds});
+    return JoinWithColons({SpanParts(span).Seconds});
 }
 
 std::string GetMinutesSecondsTimeString(TimeSpan span)
 {
     const SpanParts time(span);
-    return WithColons({time.Minutes, time.Seconds});
+    return JoinWithColons({time.Minutes, time.Seconds});
 }
 
 std::string GetHourMinutesSecondsTimeString(TimeSpan span)
 {
     const SpanParts time(span);
-    return WithColons({time.Days * 24 + time.Hours, time.Minutes, time.Seconds});
+    return JoinWithColons({time.Days * 24 + time.Hours, time.Minutes, time.Seconds});
 }
 
 std::string GetDayHourMinutesSecondsTimeString(TimeSpan span)
 {
     const SpanParts time(span);
-    return WithColons({time.Days, time.Hours, time.Minutes, time.Seconds});
+    return JoinWithColons({time.Days, time.Hours, time.Minutes, time.Seconds});
 }
 
 std::string GetHourMinutesSecondsMilliSecTimeString(TimeSpan span)
 {
     const SpanParts time(span);
-    return WithColons({time.Hours, time.Minutes, time.Seconds, time.Milliseconds});
+    return JoinWithColons({time.Hours, time.Minutes, time.Seconds, time.Milliseconds});
 }
 
 std::string GetRemainTimeString(int64_t endTicks, TIME_TYPE layout)
@@ -70,6 +70,6 @@ std::string GetYearMonthDayHourMinutesTimeString(int64_t ticks)
 std::string RecordTimeToString(float seconds)
 {
     const int32_t hundredths = engine::ToInt(seconds * 100);
-    return WithColons({hundredths / 6000 % 10, hundredths / 100 % 60, hundredths % 100});
+    return JoinWithColons({hundredths / 6000 % 10, hundredths / 100 % 60, hundredths % 100});
 }
 }    // namespace game

@@ -10,12 +10,12 @@ namespace game
 namespace
 {
 // The first tag, including its brackets; empty if there is none or the text is too short for one.
-std::string_view TagOf(std::string_view description)
+std::string_view FindTag(std::string_view description)
 {
-    constexpr size_t shortestText = 8;
+    constexpr size_t minTextLength = 8;
     const size_t open = description.find('[');
     const size_t close = description.find(']', open);
-    if (engine::CharacterCount(description) < shortestText || close == std::string_view::npos)
+    if (engine::CharacterCount(description) < minTextLength || close == std::string_view::npos)
         return {};
     return description.substr(open, close + 1 - open);
 }
@@ -39,7 +39,7 @@ std::string ConvertRGBtoHexReturnStr(const engine::Colour& colour)
 
 std::string GetRGBColorString(std::string_view description, const engine::Colour& defaultColour)
 {
-    const std::string_view tag = TagOf(description);
+    const std::string_view tag = FindTag(description);
     return tag.empty() ? ConvertRGBtoHexReturnStr(defaultColour)
                        : std::string(tag.substr(1, tag.size() - 2));
 }
@@ -52,7 +52,7 @@ std::string GetLabelColorString(std::string_view description, const engine::Colo
 std::string GetStringAfterRemoveColor(std::string_view description)
 {
     std::string text(description);
-    if (const std::string_view tag = TagOf(description); !tag.empty())
+    if (const std::string_view tag = FindTag(description); !tag.empty())
         text.erase(text.find('['), tag.size());
     return text;
 }

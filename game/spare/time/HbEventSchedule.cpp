@@ -36,7 +36,7 @@ void EventNode::IntervalEventCheck()
     if (IntervalMethodName.empty() || YxRealTime::NowRealTime() < nextIntervalTick)
         return;
     Call(Listener.Get(), IntervalMethodName);
-    nextIntervalTick = Later(YxRealTime::NowRealTime(), Interval);
+    nextIntervalTick = AddClamped(YxRealTime::NowRealTime(), Interval);
 }
 
 void HbEventSchedule::Add(EventNode newEvent, bool overlapCheck)

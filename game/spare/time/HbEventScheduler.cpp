@@ -43,7 +43,8 @@ void HbEventScheduler::Add(int64_t intervalSecond, std::string intervalMethodNam
                            int64_t reservationSecond, std::string endMethodName,
                            engine::Component& listener, bool overlapCheck)
 {
-    const DateTime end = Later(YxRealTime::NowRealTime(), SpanOfSeconds(double(reservationSecond)));
+    const DateTime end =
+        AddClamped(YxRealTime::NowRealTime(), SpanOfSeconds(double(reservationSecond)));
     Add(intervalSecond, std::move(intervalMethodName), end, std::move(endMethodName), listener,
         overlapCheck);
 }

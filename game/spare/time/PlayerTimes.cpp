@@ -7,7 +7,7 @@ namespace game
 namespace
 {
 constexpr int64_t IsPlaying = -1;
-constexpr int64_t NeverLeft = 0;
+constexpr int64_t NeverLoggedOutTicks = 0;
 
 std::optional<DateTime> ReadDate(std::string_view text)
 {
@@ -24,7 +24,7 @@ CLIENT_PLAYER_STATE GetPlayerState(int64_t logoutTicks)
     if (logoutTicks == IsPlaying)
         return CLIENT_PLAYER_STATE::PLAYING;
     const bool hasLeft =
-        logoutTicks != NeverLeft && FromTicks(logoutTicks) < YxRealTime::NowRealTime();
+        logoutTicks != NeverLoggedOutTicks && FromTicks(logoutTicks) < YxRealTime::NowRealTime();
     return hasLeft ? CLIENT_PLAYER_STATE::LOGOUT : CLIENT_PLAYER_STATE::WAITING;
 }
 
@@ -45,7 +45,7 @@ int CompareItemAccessTimeStandard(int64_t left, int64_t right, bool isAscending)
     if (left == right)
         return 0;
     const auto precedence = [](int64_t ticks)
-    { return std::tuple(ticks == NeverLeft, ticks == IsPlaying, ticks); };
+    { return std::tuple(ticks == NeverLoggedOutTicks, ticks == IsPlaying, ticks); };
     return (precedence(left) > precedence(right)) == isAscending ? -1 : 1;
 }
 }    // namespace game

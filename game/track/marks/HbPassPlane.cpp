@@ -79,18 +79,19 @@ void HbPassPlane::Frame(float seconds)
 
 void HbPassPlane::DrawDebug(engine::DebugDraw& draw) const
 {
-    constexpr engine::Colour Way{0, 0, 1, 1};
-    constexpr engine::Colour Edge{1, 0, 0, 1};
+    constexpr engine::Colour LinkColour{0, 0, 1, 1};
+    constexpr engine::Colour EdgeColour{1, 0, 0, 1};
     if (!m_NextPPs.empty() && m_NextPPs.front())
-        draw.Line(m_CenterPointGround, m_NextPPs.front()->m_CenterPointGround, Way);
+        draw.Line(m_CenterPointGround, m_NextPPs.front()->m_CenterPointGround, LinkColour);
     if (m_PPVerts.size() < 4)
         return;
     for (const auto& [from, to] : {std::pair(0, 1), {1, 3}, {3, 2}, {2, 0}})
-        draw.Line(m_PPVerts[from], m_PPVerts[to], Edge);
+        draw.Line(m_PPVerts[from], m_PPVerts[to], EdgeColour);
     for (const int lower : {0, 1})
     {
-        draw.Circle(m_PPVerts[lower], m_Plane.normal, 0.5f, Edge);
-        draw.Outline(engine::Box{m_PPVerts[lower + 2] - 0.25f, m_PPVerts[lower + 2] + 0.25f}, Edge);
+        draw.Circle(m_PPVerts[lower], m_Plane.normal, 0.5f, EdgeColour);
+        draw.Outline(engine::Box{m_PPVerts[lower + 2] - 0.25f, m_PPVerts[lower + 2] + 0.25f},
+                     EdgeColour);
     }
 }
 }    // namespace game

@@ -39,8 +39,8 @@ void HbTargetAnimationSwitch::OnTriggerEnter(engine::Collider& other)
     if (TriggerAnimationType == eTriggerType::PlayAnitime)
         target->Stop();
     YxLog::Nor("a car sets off the switch ", Object().Name());
-    Listen(TriggerAnimationType != eTriggerType::PlayOnce);
-    Show(m_AnimationName);
+    EnableColliders(TriggerAnimationType != eTriggerType::PlayOnce);
+    PlayClip(m_AnimationName);
 }
 
 engine::Routine HbTargetAnimationSwitch::CoroutineStartWithCountDown()
@@ -50,10 +50,10 @@ engine::Routine HbTargetAnimationSwitch::CoroutineStartWithCountDown()
     while (YxGameGlobals::m_ScriptGM &&
            YxGameGlobals::m_ScriptGM->GetGameState() < GameState::START_COUNT)
         co_await engine::Seconds(m_StateUpdateTime);
-    Show(m_StartAnimationName);
+    PlayClip(m_StartAnimationName);
 }
 
-void HbTargetAnimationSwitch::Show(const std::string& clip)
+void HbTargetAnimationSwitch::PlayClip(const std::string& clip)
 {
     CrossFade(clip);
     if (!m_IdleAnimationName.empty())
@@ -64,7 +64,7 @@ engine::Routine HbTargetAnimationSwitch::CoroutineDelayedEnable(std::string clip
 {
     const float length = Target() && Target()->Has(clip) ? Target()->Length(clip) : 0;
     co_await engine::Seconds(length);
-    Listen(true);
+    EnableColliders(true);
     CrossFade(m_IdleAnimationName);
 }
 
@@ -73,11 +73,11 @@ engine::ClipPlayer* HbTargetAnimationSwitch::Target() const
     return m_TargetObject ? m_TargetObject->Get<engine::ClipPlayer>() : nullptr;
 }
 
-void HbTargetAnimationSwitch::Listen(bool listens)
+void HbTargetAnimationSwitch::EnableColliders(bool isEnabled)
 {
     for (engine::Component* component : Object().Components())
         if (dynamic_cast<engine::Collider*>(component))
-            component->SetEnabled(listens);
+            component->SetEnabled(isEnabled);
 }
 
 void HbTargetAnimationSwitch::CrossFade(const std::string& clip)

@@ -29,8 +29,8 @@ protected:
 
 private:
     engine::ClipPlayer* Target() const;
-    void Show(const std::string& clip);
-    void Listen(bool listens);
+    void PlayClip(const std::string& clip);
+    void EnableColliders(bool isEnabled);
     engine::Routine CoroutineStartWithCountDown();
     engine::Routine CoroutineDelayedEnable(std::string clip);
 

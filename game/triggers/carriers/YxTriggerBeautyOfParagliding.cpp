@@ -24,20 +24,20 @@ void YxTriggerBeautyOfParagliding::OnTriggerEnter(engine::Collider& other)
 
 engine::Routine YxTriggerBeautyOfParagliding::CoroutineStartUp(engine::Handle<YxVehicleBase> car)
 {
-    constexpr float MaxLiftTime = 1.5f;    // seconds
-    constexpr float NearEnough = 5;        // metres
+    constexpr float MaxLiftTime = 1.5f;     // seconds
+    constexpr float LiftEndDistance = 5;    // metres
     car->m_Ground.SetParaglidingState(eParagliding::Up);
     car->m_Progress.SetOnJumpTarget(true);
     for (float elapsed = 0; m_Target_Up && elapsed < MaxLiftTime;)
     {
         const float seconds = engine::World::Get().Time().PhysicsStep();
         elapsed += seconds;
-        const glm::vec3 way = m_Target_Up->Position() - car->BodyPosition();
-        if (engine::Length(way) < NearEnough)
+        const glm::vec3 toTarget = m_Target_Up->Position() - car->BodyPosition();
+        if (engine::Length(toTarget) < LiftEndDistance)
             break;
         const glm::vec3 direction =
-            engine::Normalise(engine::Normalise(way) + m_Target_Up->UpDirection());
-        const float speed = KMHToMPS(engine::Length(way) + 120);
+            engine::Normalise(engine::Normalise(toTarget) + m_Target_Up->UpDirection());
+        const float speed = KMHToMPS(engine::Length(toTarget) + 120);
         car->SetVelocity(engine::Lerp(car->Velocity(), direction * speed, seconds * 25));
         co_await engine::PhysicsStep();
     }

@@ -13,10 +13,11 @@ DESCRIBE(YxTriggerJumpTargets, m_TargetTransform_Up, m_TargetTransform_Finish,
 
 namespace
 {
-constexpr float Arrived = 10;       // metres; a car this close to a target point has reached it
+constexpr float ArrivalDistance =
+    10;                             // metres; a car this close to a target point has reached it
 constexpr float MaxRiseTime = 3;    // seconds
 constexpr float MaxFallTime = 4;
-constexpr float TooLow = 0.9f;    // metres below the landing point
+constexpr float MaxMetresBelowLanding = 0.9f;    // metres below the landing point
 
 float DistanceTo(const YxVehicleBase& car, const engine::SceneObject& point)
 {
@@ -66,14 +67,16 @@ engine::Routine YxTriggerJumpTargets::CoroutineUpdateJumpTarget(JumpInfo jump)
         if (!isHeld && rises)
         {
             Rise(car, seconds);
-            rises = DistanceTo(car, *m_TargetTransform_Up) > Arrived && elapsed < MaxRiseTime;
+            rises =
+                DistanceTo(car, *m_TargetTransform_Up) > ArrivalDistance && elapsed < MaxRiseTime;
             elapsed = rises ? elapsed : 0;
         }
         else if (!isHeld)
         {
-            hasMissed = car.BodyPosition().y < m_TargetTransform_Finish->Position().y - TooLow;
+            hasMissed = car.BodyPosition().y <
+                        m_TargetTransform_Finish->Position().y - MaxMetresBelowLanding;
             if (hasMissed || elapsed >= MaxFallTime ||
-                DistanceTo(car, *m_TargetTransform_Finish) <= Arrived)
+                DistanceTo(car, *m_TargetTransform_Finish) <= ArrivalDistance)
                 break;
             Fall(car, seconds);
         }

@@ -13,29 +13,29 @@ DESCRIBE(HbTriggerLimitsMinSpeed, m_LimitedMinSpeed)
 void SpeedZone::Begin(YxVehicleBase* car) const
 {
     if (car)
-        Mark(car->m_Effects, true, 1 + car->m_Performance->m_fSlowDownTriggerOverComeRatio);
+        SetZoneFlags(car->m_Effects, true, 1 + car->m_Performance->m_fSlowDownTriggerOverComeRatio);
 }
 
 // Includes cars whose physics is off, because a reset moves cars out of the zone in that state.
 void SpeedZone::End(YxVehicleBase* car) const
 {
     if (car)
-        Mark(car->m_Effects, false, 0);
+        SetZoneFlags(car->m_Effects, false, 0);
 }
 
-void HbTriggerForceMaxSpeed::Mark(EffectFlags& car, bool isInside, float factor) const
+void HbTriggerForceMaxSpeed::SetZoneFlags(EffectFlags& car, bool isInside, float factor) const
 {
     car.m_bOnForcedMaxSpeedTrigger = car.m_bOnForcedMaxSpeedZone = isInside;
     car.m_fForcedMaxSpeed = m_ForcedMaxSpeed * factor;
 }
 
-void HbTriggerLimitsMaxSpeed::Mark(EffectFlags& car, bool isInside, float factor) const
+void HbTriggerLimitsMaxSpeed::SetZoneFlags(EffectFlags& car, bool isInside, float factor) const
 {
     car.m_bOnLimitedMaxSpeedTrigger = car.m_bOnLimitedMaxSpeedZone = isInside;
     car.m_fLimitedMaxSpeed = m_LimitedMaxSpeed * factor;
 }
 
-void HbTriggerLimitsMinSpeed::Mark(EffectFlags& car, bool isInside, float factor) const
+void HbTriggerLimitsMinSpeed::SetZoneFlags(EffectFlags& car, bool isInside, float factor) const
 {
     car.m_bOnLimitedMinSpeedTrigger = car.m_bOnLimitedMinSpeedZone = isInside;
     car.m_fLimitedMinSpeed = KMHToMPS(m_LimitedMinSpeed * factor);

@@ -20,7 +20,7 @@ protected:
     void OnContactEnd(const engine::Contact& contact) override { End(CarOf(contact)); }
 
     // `factor` scales the zone's speed; it is 0 when a car leaves.
-    virtual void Mark(EffectFlags& car, bool isInside, float factor) const {}
+    virtual void SetZoneFlags(EffectFlags& car, bool isInside, float factor) const {}
 
 private:
     void Begin(YxVehicleBase* car) const;
@@ -34,7 +34,7 @@ class HbTriggerForceMaxSpeed : public SpeedZone
 
 protected:
     void OnCreate() override { m_TriggerType = TriggerType::TRIGGER_FORCE_MAXSPEED; }
-    void Mark(EffectFlags& car, bool isInside, float factor) const override;
+    void SetZoneFlags(EffectFlags& car, bool isInside, float factor) const override;
 
 private:
     float m_ForcedMaxSpeed = 150;    // km/h
@@ -47,7 +47,7 @@ class HbTriggerLimitsMaxSpeed : public SpeedZone
 
 protected:
     void OnCreate() override { m_TriggerType = TriggerType::TRIGGER_LIMITS_MAXSPEED; }
-    void Mark(EffectFlags& car, bool isInside, float factor) const override;
+    void SetZoneFlags(EffectFlags& car, bool isInside, float factor) const override;
 
 private:
     float m_LimitedMaxSpeed = 100;    // km/h
@@ -60,7 +60,7 @@ class HbTriggerLimitsMinSpeed : public SpeedZone
 
 protected:
     void OnCreate() override { m_TriggerType = TriggerType::TRIGGER_LIMITS_MINSPEED; }
-    void Mark(EffectFlags& car, bool isInside, float factor) const override;
+    void SetZoneFlags(EffectFlags& car, bool isInside, float factor) const override;
 
 private:
     float m_LimitedMinSpeed = 100;    // km/h

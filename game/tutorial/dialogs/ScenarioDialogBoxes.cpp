@@ -56,8 +56,8 @@ Routine ScenarioTextDialogBox::ShowBox(DialogLine line, Callback<> finished)
     const Handle<ScenarioTextDialogBox> box = this;
     InitDialogBox();
     Show(line, finished);
-    m_Place = line.Position;
-    MoveToPlace();
+    m_ScreenPosition = line.Position;
+    UpdatePosition();
     while (box && !IsCloase)
         co_await NextFrame();
     if (!box)
@@ -88,9 +88,9 @@ void ScenarioTextDialogBox::FitFrameToText(const std::string& textKey)
     _sptTextBox->SetHeight(int(height + 2 * (float(label.FontSize()) + label.LineSpacing())));
 }
 
-void ScenarioTextDialogBox::MoveToPlace()
+void ScenarioTextDialogBox::UpdatePosition()
 {
-    const glm::vec2 fromMiddle(m_Place.x - 0.5f, 0.5f - m_Place.y);
+    const glm::vec2 fromMiddle(m_ScreenPosition.x - 0.5f, 0.5f - m_ScreenPosition.y);
     _objectGroup->SetLocalPosition({fromMiddle * InterfaceRoot::SizeAt(Object()), 0});
 }
 

@@ -39,21 +39,21 @@ public:
 
 protected:
     void OnCreate() override;
-    void Frame(float seconds) override { MoveToPlace(); }    // in case the window was resized
+    void Frame(float seconds) override { UpdatePosition(); }    // in case the window was resized
     void Show(const DialogLine& line, engine::Callback<> finished) override;
 
 private:
     void ClickAutoText();
     void ShowNext() { _btnNext->Object().SetActive(true); }
     void FitFrameToText(const std::string& textKey);
-    void MoveToPlace();
+    void UpdatePosition();
 
     engine::Handle<engine::Sprite> _sptTextBox;
     engine::Handle<engine::Button> _btnNext;
     engine::Handle<engine::SceneObject> _objectGroup;
     engine::Handle<engine::SceneObject> m_BackGround;    // catches taps beside the button
 
-    glm::vec2 m_Place{0.5f};    // fractions of the screen, from its top left corner
+    glm::vec2 m_ScreenPosition{0.5f};    // fractions of the screen, from its top left corner
 };
 
 // A ScenarioTextDialogBox with a picture beside the text.

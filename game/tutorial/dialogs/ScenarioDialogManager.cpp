@@ -19,12 +19,12 @@ bool ScenarioDialogManager::WaitsOnGameTime(int32_t tid) const
 
 void ScenarioDialogManager::Show(YxUILayer layer, int32_t tid, engine::Callback<> onClose)
 {
-    m_Showing = YxUIMgr::Get()->Run(ShowDialogBox(layer, tid, std::move(onClose)));
+    m_ShowRoutine = YxUIMgr::Get()->Run(ShowDialogBox(layer, tid, std::move(onClose)));
 }
 
 void ScenarioDialogManager::Abort()
 {
-    m_Showing.Stop();
+    m_ShowRoutine.Stop();
     for (auto* const box : {&_dialogBaseBox, &_dialogTextureBox, &_dialogTextBox})
         if (*box)
             std::exchange(*box, nullptr)->Object().Destroy();

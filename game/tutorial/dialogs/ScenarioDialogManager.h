@@ -24,7 +24,7 @@ private:
     engine::Routine ShowLine(YxUILayer layer, DialogLine line);
 
     std::optional<YxCSVScenarioDialogBox> _tableData;
-    engine::RoutineHandle m_Showing;
+    engine::RoutineHandle m_ShowRoutine;
     // Each is loaded on first use in a scene. _dialogBaseBox is destroyed after each line.
     engine::Handle<ScenarioBaseDialogBox> _dialogBaseBox;
     engine::Handle<ScenarioBaseDialogBox> _dialogTextureBox;

@@ -8,14 +8,15 @@ namespace game
 DESCRIBE(SlopeLayer, speed, range)
 DESCRIBE(SlopeUI)
 
-static glm::vec2 AtMostOne(const glm::vec2& vector)
+static glm::vec2 ClampToUnitLength(const glm::vec2& vector)
 {
     return vector / std::max(glm::length(vector), 1.0f);
 }
 
 void SlopeLayer::Frame(float seconds)
 {
-    const glm::vec2 dir = AtMostOne(engine::Input::Get().Tilt()) + AtMostOne(UpdateDrag());
+    const glm::vec2 dir =
+        ClampToUnitLength(engine::Input::Get().Tilt()) + ClampToUnitLength(UpdateDrag());
     movePosition = engine::Lerp(movePosition, glm::vec3(dir * range, 0), seconds * speed * 0.5f);
     Object().SetLocalPosition(initPosition + movePosition);
 }

@@ -8,7 +8,7 @@ bool YxScrollViewItem::SetIndex(int index)
 {
     if (m_IsBound && index == m_Index)
         return false;
-    Park(index);
+    AssignCell(index);
     m_IsBound = true;
     if (auto* const contents = m_Target ? m_Target->Get<YxScrollViewItemContents>() : nullptr)
     {
@@ -18,7 +18,7 @@ bool YxScrollViewItem::SetIndex(int index)
     return true;
 }
 
-void YxScrollViewItem::Park(int index)
+void YxScrollViewItem::AssignCell(int index)
 {
     m_Index = index;
     m_IsBound = false;

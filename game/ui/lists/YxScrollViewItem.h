@@ -16,7 +16,7 @@ public:
     // Binds the item to an entry. Returns false if it already shows that entry.
     bool SetIndex(int index);
     // Assigns a cell but keeps the old contents; the next SetIndex refills the item.
-    void Park(int index);
+    void AssignCell(int index);
 
 private:
     engine::Handle<engine::SceneObject> m_Target;

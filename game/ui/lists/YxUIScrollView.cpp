@@ -44,7 +44,8 @@ void YxUIScrollView::Init(int count, ChangeIndexDelegate callback,
         if (items.back()->Target())
             items.back()->Target()->DestroyNow();
     for (const auto& item : items)
-        item->Park(item->Index());    // so that Bind refills the item, even with the same index
+        item->AssignCell(
+            item->Index());    // so that Bind refills the item, even with the same index
     CreateItems();
     SetIndexHeadtoTail(HeadIndex());
     prevPosition = Scrolled();
@@ -109,7 +110,7 @@ void YxUIScrollView::RemoveItem(YxScrollViewItem* item)
     const int removedIndex = item->Index();
     for (const auto& each : items)
         if (each->Index() >= removedIndex)    // other entries move up into these cells
-            each->Park(each->Index());
+            each->AssignCell(each->Index());
     std::unique_ptr<YxScrollViewItem> removed = std::move(*found);
     items.erase(found);
 
@@ -257,20 +258,20 @@ int YxUIScrollView::HeadIndex() const
     return int(std::clamp((Scrolled() - lead) / CellLength(), 0.0f, lastLine)) * LineCount;
 }
 
-void YxUIScrollView::NotifyEnds(bool isMovingOn)
+void YxUIScrollView::NotifyEnds(bool isMovingForward)
 {
     // Negative if dragged beyond the start.
     const int top = int(Scrolled() / cellHeight) * LineCount;
     if (top > 0 && top + MaxItems() < itemCount)
         bReachTop = bReachBottom = false;
-    if (isMovingOn && itemCount + 1 < top + MaxItems() && onReachBottom && !bReachBottom)
+    if (isMovingForward && itemCount + 1 < top + MaxItems() && onReachBottom && !bReachBottom)
     {
         bReachBottom = true;
         // Copied, because the callback can reset the list.
         ChangeIndexDelegate{onReachBottom}(*tailItem(), itemCount - 1);
         engine::Log("UpdateCurrentPosition Bottom " + std::to_string(top));
     }
-    else if (!isMovingOn && top < -1 && onReachTop && !bReachTop)
+    else if (!isMovingForward && top < -1 && onReachTop && !bReachTop)
     {
         bReachTop = true;
         ChangeIndexDelegate{onReachTop}(*headItem(), 0);
@@ -299,7 +300,7 @@ void YxUIScrollView::SetIndexHeadtoTail(int headIndex)
         if (index < itemCount)
             Bind(*items[place], index);
         else
-            items[place]->Park(index - itemCount);
+            items[place]->AssignCell(index - itemCount);
     }
 }
 

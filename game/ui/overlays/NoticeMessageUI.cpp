@@ -152,7 +152,8 @@ void NoticeMessageUI::PlaceLabel(Alignment alignment)
                                 : alignment == Alignment::Right ? engine::Pivot::Right
                                                                 : engine::Pivot::Centre;
     _label->SetPivot(pivot);
-    const float fromCentre = (_rect->ClipSize().x - Padding) * (engine::ShareOf(pivot).x - 0.5f);
+    const float fromCentre =
+        (_rect->ClipSize().x - Padding) * (engine::RelativePositionOf(pivot).x - 0.5f);
     _label->Object().SetLocalPosition({_rect->ClipCentre().x + fromCentre, 0, 0});
 }
 

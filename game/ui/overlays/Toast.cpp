@@ -49,8 +49,8 @@ engine::Routine Toast::FadeBackground(float alpha)
 
 void YxToast::Show(const std::string& message)
 {
-    const bool isThere = _toastRes && !_toastRes->Object().IsMarkedForDestruction();
-    if (!isThere && YxUIMgr::Get())
+    const bool isLoaded = _toastRes && !_toastRes->Object().IsMarkedForDestruction();
+    if (!isLoaded && YxUIMgr::Get())
         _toastRes = YxUIMgr::Get()->LoadUI<Toast>("UI_Prefabs/Common/Toast", YxUILayer::System);
     if (_toastRes)
         _toastRes->SetMessage(message);

@@ -13,9 +13,9 @@ namespace
 bool CatchesTaps(const engine::SceneObject& object)
 {
     const engine::Anchored* const box = engine::Anchored::Of(object);
-    const bool isWhole = !box || box->GetAnchors() == engine::Anchors::Fill() ||
-                         (!object.Get<engine::Widget>() && !box->IsAnchored());
-    if (!isWhole)
+    const bool coversScreen = !box || box->GetAnchors() == engine::Anchors::Fill() ||
+                              (!object.Get<engine::Widget>() && !box->IsAnchored());
+    if (!coversScreen)
         return false;
     const engine::TouchArea* const area = object.Get<engine::TouchArea>();
     return (area && area->IsEnabled()) ||

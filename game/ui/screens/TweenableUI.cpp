@@ -70,7 +70,7 @@ void TweenableUI::Frame(float)
     ShowUIInternal();
 }
 
-engine::Sequence TweenableUI::Build(const Animations& animations, engine::Callback<> atEnd)
+engine::Sequence TweenableUI::Build(const Animations& animations, engine::Callback<> onEnd)
 {
     if (animations.empty())
         return {};
@@ -78,7 +78,7 @@ engine::Sequence TweenableUI::Build(const Animations& animations, engine::Callba
     for (const auto& animation : animations)
         if (animation)
             sequence.Join(animation->tween);
-    sequence.Persistent().InRealTime().WhenComplete(std::move(atEnd)).Pause();
+    sequence.Persistent().InRealTime().WhenComplete(std::move(onEnd)).Pause();
     return sequence;
 }
 

@@ -36,7 +36,7 @@ private:
     using Animations = std::vector<engine::Handle<YxTweenAnimation>>;
 
     Animations Gather(Animations listed, std::string_view id) const;
-    static engine::Sequence Build(const Animations& animations, engine::Callback<> atEnd);
+    static engine::Sequence Build(const Animations& animations, engine::Callback<> onEnd);
 
     Animations showTweens;
     Animations closeTweens;

@@ -192,8 +192,8 @@ void YxTweenAnimation::CreateOnce()
 
 void YxTweenAnimation::CheckContent(FieldReader& file) const
 {
-    const bool isKindLeftOpen = targetType == Kind::Unset && forcedTargetType == Kind::Unset;
-    if (isActive && isKindLeftOpen && !KindsFor(animationType).empty() && !FindAnimated())
+    const bool isTargetTypeUnset = targetType == Kind::Unset && forcedTargetType == Kind::Unset;
+    if (isActive && isTargetTypeUnset && !KindsFor(animationType).empty() && !FindAnimated())
         file.ReportProblem("its object has no target for the animation " + EnumName(animationType));
 }
 
@@ -271,9 +271,9 @@ Tween YxTweenAnimation::MakeTween(Thing& animated) const
 {
     namespace shortcuts = YxWidgetTweenShortcuts;
     SceneObject& node = NodeOf(animated);
-    const auto punch = [&](Jolted what)
+    const auto punch = [&](JoltTarget what)
     { return Punch(node, what, endValueV3, duration, optionalInt0, optionalFloat0); };
-    const auto shake = [&](Jolted what)
+    const auto shake = [&](JoltTarget what)
     { return Shake(node, what, endValueV3, duration, optionalInt0, optionalFloat0); };
 
     switch (animationType)
@@ -296,17 +296,17 @@ Tween YxTweenAnimation::MakeTween(Thing& animated) const
         return shortcuts::Text(static_cast<Label&>(animated), endValueString, duration,
                                optionalBool0, optionalScrambleMode, optionalString);
     case Type::PunchPosition:
-        return punch(Jolted::Position).Snapped(optionalBool0);
+        return punch(JoltTarget::Position).Snapped(optionalBool0);
     case Type::PunchRotation:
-        return punch(Jolted::Rotation);
+        return punch(JoltTarget::Rotation);
     case Type::PunchScale:
-        return punch(Jolted::Scale);
+        return punch(JoltTarget::Scale);
     case Type::ShakePosition:
-        return shake(Jolted::Position).Snapped(optionalBool0);
+        return shake(JoltTarget::Position).Snapped(optionalBool0);
     case Type::ShakeRotation:
-        return shake(Jolted::Rotation);
+        return shake(JoltTarget::Rotation);
     case Type::ShakeScale:
-        return shake(Jolted::Scale);
+        return shake(JoltTarget::Scale);
     case Type::UIWidthHeight:
         return shortcuts::SizeDelta(static_cast<Widget&>(animated),
                                     optionalBool0 ? glm::vec2(endValueFloat) : endValueV2,

@@ -53,7 +53,7 @@ engine::Routine AutoScrollText::Type()
     {
         if (clock.RealTime() >= nextTime)
         {
-            shown = AfterNextStep(shown);
+            shown = NextShownCount(shown);
             Label()->SetText(engine::FromCharacters(_text.substr(0, shown)));
             nextTime = clock.RealTime() + _delayTime;
         }
@@ -70,7 +70,7 @@ engine::Routine AutoScrollText::Type()
     complete();
 }
 
-size_t AutoScrollText::AfterNextStep(size_t shown) const
+size_t AutoScrollText::NextShownCount(size_t shown) const
 {
     const size_t tagEnd = _text[shown] == '[' ? _text.find(']', shown) : _text.npos;
     return (tagEnd == _text.npos ? shown : tagEnd) + 1;

@@ -29,7 +29,7 @@ protected:
 
 private:
     engine::Routine Type();
-    size_t AfterNextStep(size_t shown) const;
+    size_t NextShownCount(size_t shown) const;
 
     std::u32string _text;
     float _delayTime = 0;    // seconds per character

@@ -111,12 +111,12 @@ void HbDragRotationInUI::RotateAutomatically(float seconds)
         if (std::abs(m_Angle) > 360)
             m_Angle -= std::copysign(360.0f, m_Angle);
         m_Inc *= FlickDecayPerFrame;
-        Show(m_Angle);
+        RotateTo(m_Angle);
     }
     else if (m_AutoRotationDefaultAngle)
     {
         m_Angle += (m_DefaultAngle - m_Angle) * seconds * ReturnPerSecond;
-        Show(m_Angle);
+        RotateTo(m_Angle);
     }
 }
 
@@ -137,9 +137,10 @@ void HbDragRotationInUI::Drag()
         m_DragStartTime = Now();
     m_bSpeedyDragStart = isFast;
 
-    const float way = Pointer().x - m_DownPosition.x;
-    Show(m_Angle - way * DegreesPerPixel);
-    if (way > 0 ? step.x < 0 : step.x > 0)    // the direction has reversed: start a new drag
+    const float draggedPixels = Pointer().x - m_DownPosition.x;
+    RotateTo(m_Angle - draggedPixels * DegreesPerPixel);
+    if (draggedPixels > 0 ? step.x < 0
+                          : step.x > 0)    // the direction has reversed: start a new drag
         Click();
     m_LastPosition = Pointer();
 }
@@ -147,18 +148,18 @@ void HbDragRotationInUI::Drag()
 void HbDragRotationInUI::DragEnd()
 {
     m_Drag = m_bSpeedyDragStart = false;
-    const float way = Pointer().x - m_DownPosition.x;
+    const float draggedPixels = Pointer().x - m_DownPosition.x;
     const bool isFlick = Now() - m_DragStartTime <= MaxFlickSeconds;
-    m_Inc = isFlick ? std::clamp(way * FlickPerPixel, -MaxFlickSpeed, MaxFlickSpeed) : 0;
-    m_Angle -= way * DegreesPerPixel;
-    Show(m_Angle);
+    m_Inc = isFlick ? std::clamp(draggedPixels * FlickPerPixel, -MaxFlickSpeed, MaxFlickSpeed) : 0;
+    m_Angle -= draggedPixels * DegreesPerPixel;
+    RotateTo(m_Angle);
     m_DragDurationTime = 0;
 }
 
 void HbDragRotationInUI::Reset(std::optional<float> angle)
 {
     m_Angle = angle.value_or(m_StartAngle);
-    Show(m_Angle);
+    RotateTo(m_Angle);
     if (m_Draging)
     {
         m_DownPosition = Pointer();
@@ -175,7 +176,7 @@ void HbDragRotationInUI::OFFDrag()
     m_Angle = m_Target->Euler().y;
 }
 
-void HbDragRotationInUI::Show(float angle)
+void HbDragRotationInUI::RotateTo(float angle)
 {
     SetAngle(angle);
     SetStandAngle(angle);

@@ -37,7 +37,7 @@ private:
     engine::Collider* FindCollider();
     bool IsPointerOnModel() const;
     void RotateAutomatically(float seconds);
-    void Show(float angle);
+    void RotateTo(float angle);
     void Click();
     void Drag();
     void DragEnd();

@@ -30,14 +30,14 @@ ComputerDriver::ComputerDriver(YxVehicleRemoteController& controller)
 {
 }
 
-bool ComputerDriver::IsAtWheel() const
+bool ComputerDriver::IsDriving() const
 {
     return m_Car.IsPlayerTypeAI();
 }
 
 // --- taking over and leaving ---
 
-void ComputerDriver::TakeOver()
+void ComputerDriver::StartDriving()
 {
     m_OnOptionAutoSteer = false;
     if (const YxGM* master = YxGameGlobals::m_ScriptGM.Get())
@@ -63,7 +63,7 @@ void ComputerDriver::StartAI()
     NextState();
 }
 
-void ComputerDriver::Leave()
+void ComputerDriver::StopDriving()
 {
     m_Car.Stop(&ComputerDriver::CoroutineManageGauge);
     m_Controller.m_Planner.SetMinSightDistance(1);
@@ -203,14 +203,14 @@ engine::Routine ComputerDriver::DISABLE_STATE()
 // three, so the one driver in four that draws 3 at the start never fires.
 engine::Routine ComputerDriver::CoroutineManageGauge()
 {
-    int savedUp = Random::Shared().Range(0, 3);
+    int levelsToKeep = Random::Shared().Range(0, 3);
     while (true)
     {
         if (m_Car.m_Drive->m_OnDriving && !m_Car.m_Boosts->m_OnBoostState &&
-            m_Car.m_DriftGauge->m_DriftGaugeLevel > savedUp &&
+            m_Car.m_DriftGauge->m_DriftGaugeLevel > levelsToKeep &&
             m_Car.m_Drift->m_DriftTransition == DRIFT_STATE::NONE && !m_Car.m_Ground->m_OnFlyState)
         {
-            savedUp = Random::Shared().Range(0, 2);
+            levelsToKeep = Random::Shared().Range(0, 2);
             m_Car.m_GaugeBooster.FireGaugeBooster();
             co_await engine::Seconds(1);
         }
@@ -236,7 +236,7 @@ void ComputerDriver::UpdateAI()
     m_Car.UpdateBase();    // also while the car coasts after the race
     if (!master.IsOnGame())
         return;
-    if (!IsAtWheel())
+    if (!IsDriving())
     {
         m_Car.m_Progress.UpdateDistanceBase();
         return;
@@ -313,9 +313,9 @@ void ComputerDriver::UpdatePathToSteer()
     const bool isHelped = m_OnOptionAutoSteer && !m_Controller.m_Input->m_bAutoModeLocal;
     if (isHelped && !m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
-    const bool liesRight =
+    const bool isTargetRight =
         glm::dot(m_Car.Object().RightDirection(), m_AIDriveTargetPos - m_Car.BodyPosition()) >= 0;
-    m_Car.m_Drive.Steer(m_Car.m_Ground->m_OnFlyState ? 0 : liesRight ? 1 : -1);
+    m_Car.m_Drive.Steer(m_Car.m_Ground->m_OnFlyState ? 0 : isTargetRight ? 1 : -1);
 }
 
 // --- drift ---
@@ -371,7 +371,7 @@ bool ComputerDriver::IsCornerAhead() const
 
 void ComputerDriver::OnDriftAutoState_CAPABLE()
 {
-    if (!IsAtWheel() || m_Car.m_Effects.m_OnItemEffectDragonRush)
+    if (!IsDriving() || m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
     const bool isPlayersCar = m_Controller.m_Input->m_bAutoModeLocal;
     const Drive& drive = m_Car.m_Drive;
@@ -394,7 +394,7 @@ void ComputerDriver::OnDriftAutoState_CAPABLE()
 
 void ComputerDriver::OnDriftAutoState_DEACTIVE()
 {
-    if (IsAtWheel())
+    if (IsDriving())
         m_AILastDriftEndTime = YxGameGlobals::GetRealTime();
 }
 

@@ -56,10 +56,10 @@ public:
     void UpdateAI();
     void FixedUpdateAI();
 
-    void TakeOver();     // starts driving, on the grid or during a race
-    void StartAI();      // the part of TakeOver that resets the driver
-    void Leave();        // stops driving, because another driver takes over
-    void NextState();    // starts the routine for m_AIState
+    void StartDriving();    // starts driving, on the grid or during a race
+    void StartAI();         // the part of StartDriving that resets the driver
+    void StopDriving();     // stops driving, because another driver takes over
+    void NextState();       // starts the routine for m_AIState
     // Makes the running state's routine switch to `state`.
     void SetNextState(StateAI state) { m_AIState = state; }
     void DisableAI() { m_AIState = StateAI::DISABLE; }
@@ -106,7 +106,7 @@ private:
     bool IsCornerAhead() const;
     void OnDriftAutoState_CAPABLE();
     void OnDriftAutoState_DEACTIVE();
-    bool IsAtWheel() const;    // true if the computer drives the car on this device
+    bool IsDriving() const;    // true if the computer drives the car on this device
     bool CheckUpdateGoal();
 
     YxVehicleRemoteController& m_Controller;    // the same object as m_Car

@@ -32,12 +32,13 @@ float HbPIDController::GetErrorIntegral() const
 
 float HbPIDController::GetErrorDerivative() const
 {
-    constexpr float NoTime = 0.001f;
-    constexpr float Sudden = 999999;
+    constexpr float MinTimestep = 0.001f;
+    constexpr float MaxDerivative = 999999;
     if (m_Records.size() < 2)
         return 0;
     const Sample& newest = m_Records.back();
     const Sample& before = m_Records[m_Records.size() - 2];
-    return newest.timestep > NoTime ? (newest.error - before.error) / newest.timestep : Sudden;
+    return newest.timestep > MinTimestep ? (newest.error - before.error) / newest.timestep
+                                         : MaxDerivative;
 }
 }    // namespace game

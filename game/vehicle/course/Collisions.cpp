@@ -80,7 +80,7 @@ void Collisions::PushApart(const engine::Contact& contact)
 
 void Collisions::HitFence(const engine::Contact& contact)
 {
-    constexpr float Crawling = KMHToMPS(5);
+    constexpr float CrawlSpeed = KMHToMPS(5);
     m_CarCollisionCountFence = 0;
     if (m_Car.IsVehicleLocal() && m_Car.m_Drift->m_OnDriftState)
         YxGameGlobals::Hud().SetActiveCrash();
@@ -91,7 +91,7 @@ void Collisions::HitFence(const engine::Contact& contact)
     const engine::ContactPoint point = contact.points.front();
     CarCollisionForce(point.normal);
     if (m_Car.IsPlayerTypeLocalAndAI() && !m_Car.m_Stops->m_OnStopState &&
-        m_Car.m_Motion->m_fVelocityMag < Crawling)
+        m_Car.m_Motion->m_fVelocityMag < CrawlSpeed)
         m_Car.m_Respawn.ForceReset();
     if (contact.layer == m_LayerFence || m_Car.m_Effects.m_OnItemEffectDragonRush)
     {
@@ -121,11 +121,11 @@ float Collisions::ThrowBack(const glm::vec3& normal, float strength)
     const float into = glm::dot(normal, motion->m_vForwardNor);
     if (into >= 0)
         return 0;
-    constexpr float Fast = 150;    // km/h
+    constexpr float MaxHeadOnSpeed = 150;    // km/h
     const float angle = engine::AngleBetween(motion->m_vForwardNor, normal);
     const float share = engine::Clamp(std::sin(glm::radians(angle)), 0.5f, 0.7f);
-    if (into < -0.75f && m_Car.m_Drive->m_CurrentSpeedPerHour > Fast)
-        m_Car.SetVelocity(motion->m_vVelocityRotDirect * KMHToMPS(Fast));
+    if (into < -0.75f && m_Car.m_Drive->m_CurrentSpeedPerHour > MaxHeadOnSpeed)
+        m_Car.SetVelocity(motion->m_vVelocityRotDirect * KMHToMPS(MaxHeadOnSpeed));
     m_Car.Push(normal * share * strength);
     m_Car.m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
     return share;
@@ -154,10 +154,10 @@ void Collisions::ContactStay(const engine::Contact& contact)
     if (YxGameGlobals::IsRacePaused() || contact.points.empty() ||
         (contact.layer != m_LayerFence && contact.layer != m_LayerTrackObject))
         return;
-    constexpr int PushedEachTime = 3;
+    constexpr int StepsBetweenPushes = 3;
     m_OnFenceCollision = true;
     const engine::ContactPoint point = contact.points.front();
-    if (++m_CarCollisionCountFence >= PushedEachTime)
+    if (++m_CarCollisionCountFence >= StepsBetweenPushes)
     {
         if (const float share = ThrowBack(point.normal, m_DBDriveCrachForce); share > 0)
             YxLog::Nor("mgn : ", share * (m_DBDriveCrachForce + m_CarCollisionCountForce));

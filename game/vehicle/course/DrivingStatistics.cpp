@@ -6,7 +6,7 @@ namespace game
 {
 DESCRIBE(DrivingStatistics, CoroutineFlyDistance, CoroutineDriftDistance, CoroutineReverseDistance)
 
-void DrivingStatistics::Note(YxVehicleEvent::Type event)
+void DrivingStatistics::HandleEvent(YxVehicleEvent::Type event)
 {
     using enum YxVehicleEvent::Type;
     switch (event)

@@ -33,7 +33,7 @@ public:
     engine::Routine CoroutineReverseDistance();
 
     // --- for the car and its other topics ---
-    void Note(YxVehicleEvent::Type event);
+    void HandleEvent(YxVehicleEvent::Type event);
 
 private:
     engine::Routine Measure(float DrivingStatistics::*metres);

@@ -51,7 +51,7 @@ engine::Routine PassThrough::IgnoreCollision(float seconds)
 void PassThrough::IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore)
 {
     PassThrough& its = car.m_PassThrough;
-    its.m_Switched = ignore ? its.IgnoreAllCars() : engine::Hold();
+    its.m_SwitchHold = ignore ? its.IgnoreAllCars() : engine::Hold();
 }
 
 engine::Routine PassThrough::IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car,
@@ -63,10 +63,10 @@ engine::Routine PassThrough::IgnoreCollisionToOthersFor(engine::Handle<YxVehicle
     co_await engine::Seconds(seconds);
 }
 
-void PassThrough::Park()
+void PassThrough::IgnoreCarsAfterFinish()
 {
-    if (!m_Parked)
-        m_Parked = IgnoreAllCars();
+    if (!m_FinishedHold)
+        m_FinishedHold = IgnoreAllCars();
 }
 
 // --- fences ---

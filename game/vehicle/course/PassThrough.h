@@ -33,14 +33,14 @@ public:
 
     // --- for the car and its other topics ---
     // Lets other cars pass through this one from now on. Called when its race is over.
-    void Park();
+    void IgnoreCarsAfterFinish();
     void IgnoreColliderRefresh();    // checks again which other cars this one passes through
 
 private:
     static bool PassEachOther(const YxVehicleBase& one, const YxVehicleBase& other);
 
-    engine::Hold m_Switched;    // taken by IgnoreCollisionToOthers
-    engine::Hold m_Parked;
+    engine::Hold m_SwitchHold;    // taken by IgnoreCollisionToOthers
+    engine::Hold m_FinishedHold;
     engine::HeldFlag m_OnIgnoreCollide{[this](bool) { IgnoreColliderRefresh(); }};
     std::vector<engine::Handle<engine::Collider>> m_ListDragonFence;
 };

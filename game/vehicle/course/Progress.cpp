@@ -41,7 +41,7 @@ RoadPoint Progress::GetForwardPosition(float metres) const
     return PointOnLine(int(YxWayPointManager::SET::S_3), metres, 5);
 }
 
-RoadPoint Progress::PointOnLine(int line, float metres, float metresOffRoad) const
+RoadPoint Progress::PointOnLine(int line, float metres, float fallbackMetres) const
 {
     const engine::SceneObject& car = m_Car.Object();
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
@@ -50,7 +50,7 @@ RoadPoint Progress::PointOnLine(int line, float metres, float metresOffRoad) con
         if (const std::optional<RoadPoint> point = lines->GetForwardPosition(
                 m_Car, metres, *segment, YxWayPointManager::SET(line), car.Position()))
             return *point;
-    return {car.Position() + car.ForwardDirection() * metresOffRoad, car.UpDirection(),
+    return {car.Position() + car.ForwardDirection() * fallbackMetres, car.UpDirection(),
             car.ForwardDirection()};
 }
 

@@ -43,8 +43,8 @@ public:
     // is none.
     RoadPoint GetForwardPosition(float metres) const;
     // Returns the point `metres` ahead on a waypoint line. If there is none, returns the point
-    // `metresOffRoad` straight ahead of the car.
-    RoadPoint PointOnLine(int line, float metres, float metresOffRoad) const;
+    // `fallbackMetres` straight ahead of the car.
+    RoadPoint PointOnLine(int line, float metres, float fallbackMetres) const;
     bool CheckFly() const;
     void SetJumpState(bool active);
     // Unlike SetJumpState, changes only m_OnJumpTarget.

@@ -13,9 +13,9 @@ DESCRIBE(Respawn, m_ResetBlinkTime, ForceReset, CoroutineReset, CoroutineHideSho
 
 void Respawn::ForceReset()
 {
-    const bool isBound = m_Car.m_Progress->m_IsGoal || m_Car.m_Stops->m_OnStopState ||
-                         m_Car.m_Progress->m_OnJumpTarget;
-    if (!isBound || m_Car.m_Effects.is_item_hit)
+    const bool cannotReset = m_Car.m_Progress->m_IsGoal || m_Car.m_Stops->m_OnStopState ||
+                             m_Car.m_Progress->m_OnJumpTarget;
+    if (!cannotReset || m_Car.m_Effects.is_item_hit)
         Restart();
 }
 
@@ -29,7 +29,7 @@ void Respawn::Restart()
 
 engine::Routine Respawn::CoroutineReset(bool inReverse)
 {
-    constexpr float Freeze = 0.25f;
+    constexpr float FreezeSeconds = 0.25f;
     const bool isLocal = m_Car.IsVehicleLocal();
     if (m_Car.m_Stops->m_OnStopState && !m_IsFrozen && !m_Car.m_Effects.is_item_hit)
         co_return;
@@ -48,7 +48,7 @@ engine::Routine Respawn::CoroutineReset(bool inReverse)
         silentEngine = YxGameGlobals::Sound().PauseEngineSound();
         YxGameGlobals::Camera().SetUpdate(false);
     }
-    co_await engine::Seconds(Freeze);
+    co_await engine::Seconds(FreezeSeconds);
 
     PlaceOnRoad();
     m_IsFrozen = false;
@@ -73,19 +73,19 @@ void Respawn::PlaceOnRoad()
 
 engine::Routine Respawn::CoroutineHideShowVehicle()
 {
-    constexpr float Beat = 0.2f;
+    constexpr float BlinkInterval = 0.2f;
     const float end = YxGameGlobals::GetRealTime() + m_ResetBlinkTime;
     while (true)
     {
         Hide();
-        co_await engine::Seconds(Beat);
+        co_await engine::Seconds(BlinkInterval);
         // The rush shows the car again when it ends.
         if (m_Car.m_Effects.m_OnItemEffectDragonRush)
             co_return;
         ItemPattern::RefreshVisibility(m_Car);
         if (YxGameGlobals::GetRealTime() > end)
             co_return;
-        co_await engine::Seconds(Beat);
+        co_await engine::Seconds(BlinkInterval);
     }
 }
 
@@ -118,7 +118,7 @@ void Respawn::ResetVehicle()
     m_Car.Stop(&Grip::Start_ForceAccelThanDriftEnd);
     m_Car.m_Ground.Reset();
     m_Car.m_Stops.Reset();
-    m_Car.m_Drift.Forget();
+    m_Car.m_Drift.EndSilently();
     m_Car.m_Motion.StopImpulseRotation();
 
     using Type = YxVehicleEvent::Type;
@@ -177,16 +177,16 @@ engine::Routine Respawn::TimeBombReset(float delay)
 
 engine::Routine Respawn::Blink(float seconds)
 {
-    constexpr float Hidden = 0.2f;
-    constexpr float Shown = 0.3f;
+    constexpr float HiddenSeconds = 0.2f;
+    constexpr float ShownSeconds = 0.3f;
     const float end = YxGameGlobals::GetRealTime() + seconds;
     while (YxGameGlobals::GetRealTime() <= end)
     {
         Hide();
-        co_await engine::Seconds(Hidden);
+        co_await engine::Seconds(HiddenSeconds);
         ItemPattern::RefreshVisibility(m_Car);
         if (YxGameGlobals::GetRealTime() <= end)
-            co_await engine::Seconds(Shown);
+            co_await engine::Seconds(ShownSeconds);
     }
 }
 }    // namespace game

@@ -13,11 +13,11 @@ DESCRIBE(WrongWay, m_ReversDriveValidTime, m_ReverseResetTime, CoroutinedCheckRe
 
 engine::Routine WrongWay::CoroutinedCheckReverce()
 {
-    constexpr float UntilSign = 1;    // seconds
-    constexpr float UntilReset = 2;
+    constexpr float SecondsUntilSign = 1;    // seconds
+    constexpr float SecondsUntilReset = 2;
     // A car faces the wrong way if the dot product of its heading and the direction to
     // m_vWayNextPos is at most this.
-    constexpr float FacesAway = -(1 - 30.0f / 180);
+    constexpr float MaxDotFacingAway = -(1 - 30.0f / 180);
     bool isShown = false;
     const auto show = [&isShown](bool shown)
     {
@@ -32,7 +32,7 @@ engine::Routine WrongWay::CoroutinedCheckReverce()
         {
             const glm::vec3 toLine =
                 engine::Normalise(m_Car.m_Progress->m_vWayNextPos - m_Car.BodyPosition());
-            if (glm::dot(m_Car.m_Motion->m_vForwardNor, toLine) > FacesAway)
+            if (glm::dot(m_Car.m_Motion->m_vForwardNor, toLine) > MaxDotFacingAway)
             {
                 if (isShown)
                     show(false);
@@ -40,13 +40,13 @@ engine::Routine WrongWay::CoroutinedCheckReverce()
             }
             else
             {
-                if (isShown && elapsed > UntilReset)
+                if (isShown && elapsed > SecondsUntilReset)
                 {
                     show(false);
                     m_Car.m_Respawn.ForceReset();
                     elapsed = 0;
                 }
-                else if (!isShown && elapsed > UntilSign)
+                else if (!isShown && elapsed > SecondsUntilSign)
                     show(true);
                 elapsed += m_Car.m_Motion->m_UpdateDelta;
             }

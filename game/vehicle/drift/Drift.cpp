@@ -95,7 +95,7 @@ void Drift::ResetDriftStart()
     m_Car.m_Drive.ForgetDriftSpeed();
 }
 
-void Drift::Show(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first)
+void Drift::ShowRemoteDrift(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first)
 {
     m_OnDriftState = isOn;
     m_DriftDashBoostLevel = level;
@@ -264,7 +264,7 @@ engine::Routine Drift::CoroutineDriftOut(bool isReported)
     {
         NotifyBoost(m_DriftDashBoostLevel);
         if (m_OnDriftState)
-            Dash(m_DriftDashBoostLevel, isReported);
+            StartDriftBoost(m_DriftDashBoostLevel, isReported);
         m_DriftDashBoostLevel = -1;
         Straighten();
     }
@@ -280,7 +280,7 @@ engine::Routine Drift::CoroutineDriftOutDirect(int level)
     if (level >= 1)
     {
         NotifyBoost(level);
-        Dash(level);
+        StartDriftBoost(level);
         Straighten();
     }
     else
@@ -295,7 +295,7 @@ void Drift::NotifyBoost(int level)
         DriftBoosted.Send(level);
 }
 
-void Drift::Dash(int level, bool isReported)
+void Drift::StartDriftBoost(int level, bool isReported)
 {
     const Performance& performance = m_Car.m_Performance;
     const float bonus = m_Car.m_SkillVariables.m_fDriftBoosterSpeedUpBonus;
@@ -329,7 +329,7 @@ void Drift::ResetDrift()
     m_DriftTransition = DRIFT_STATE::NONE;
     m_DriftDirectionFirst = DRIFT_DIRECTION::NONE;
     m_DriftDashBoostLevel = -1;
-    m_Car.m_DriftGauge.DropPending();
+    m_Car.m_DriftGauge.ClearPendingGain();
     m_Car.m_DriftGauge.CalcDriftGaugeLevel(false, false);
 
     m_Car.Looks().EndDriftMarks();
@@ -341,12 +341,12 @@ void Drift::ResetDrift()
     m_OnStraightLine = false;
 }
 
-void Drift::Forget()
+void Drift::EndSilently()
 {
     m_OnDriftState = false;
     m_DriftTransition = DRIFT_STATE::NONE;
     ResetDriftStart();
-    m_Car.m_DriftGauge.DropPending();
+    m_Car.m_DriftGauge.ClearPendingGain();
 }
 
 void Drift::LogEnd(const char* reason) const

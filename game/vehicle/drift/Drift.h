@@ -114,9 +114,9 @@ public:
     void UpdateDriftSlipBase_AI();
     void LeaveStraightLine() { m_OnStraightLine = false; }
     // Shows the drift of a remote player, as received.
-    void Show(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first);
-    void Straighten();    // straightens the steering for a boost
-    void Forget();        // ends the drift without notifying anyone
+    void ShowRemoteDrift(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first);
+    void Straighten();     // straightens the steering for a boost
+    void EndSilently();    // ends the drift without notifying anyone
 
 private:
     void ResetDriftStart();
@@ -126,7 +126,7 @@ private:
     void NotifyLevel();
     void GrantBoost();
     void NotifyBoost(int level);
-    void Dash(int level, bool isReported = true);
+    void StartDriftBoost(int level, bool isReported = true);
     bool IsCountersteering() const;
     void LogEnd(const char* reason) const;
 

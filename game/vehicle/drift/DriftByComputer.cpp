@@ -45,7 +45,7 @@ void Drift::DriftInAI(bool isLeft)
     m_Car.Notify(YxVehicleEvent::Type::DRIFT_ON);
     if (m_Car.m_Performance->m_fOvercomeRatioByPowerMove > 0)
         m_Car.m_Performance.AddToSkillDialogList(PARTS_FUNC::SPEED_POWER_MOVE);
-    m_Car.m_DriftGauge.MakePending();
+    m_Car.m_DriftGauge.SavePendingGain();
     m_Car.m_DriftSwing.SwingIn(toLeft);
     m_DriftTransition = DRIFT_STATE::DRIFT_IN;
 }
@@ -73,13 +73,13 @@ void Drift::FixedUpdateDriftBase_M()
         return;
     if (m_DriftTransition == DRIFT_STATE::NONE)
     {
-        constexpr float BodySettles = 0.5f;
+        constexpr float SecondsUntilBodyRests = 0.5f;
         m_OnDriftState = false;
-        if (m_ElapsedDriftAfterTime > BodySettles)
+        if (m_ElapsedDriftAfterTime > SecondsUntilBodyRests)
         {
             m_DriftDashBoostLevel = -1;
             m_ElapsedDriftControlTime = 0;
-            m_Car.m_DriftSwing.Rest();
+            m_Car.m_DriftSwing.StraightenBody();
         }
         m_ElapsedDriftAfterTime += step;
     }

@@ -93,7 +93,7 @@ void DriftGauge::UpdateDriftGaugeIncrease()
 void DriftGauge::PlusDriftGauge(float share)
 {
     m_DriftGaugeAccum = m_DriftGaugeLevel < MaxLevels ? m_DriftGaugeAccum + share : 0;
-    DropPending();
+    ClearPendingGain();
 }
 
 void DriftGauge::CalcDriftGaugeLevel(bool isUse, bool isItemUse)
@@ -109,7 +109,7 @@ void DriftGauge::CalcDriftGaugeLevel(bool isUse, bool isItemUse)
 
     m_DriftGaugeLevel = engine::Clamp(m_DriftGaugeLevel + 1, 0, MaxLevels);
     m_DriftGaugeAccum = 0;
-    DropPending();
+    ClearPendingGain();
     last_drift_result = true;
     if (m_DriftGaugeLevel > before && m_Car.IsVehicleLocal() && m_Car.IsPlayerTypeLocal())
     {
@@ -132,7 +132,7 @@ void DriftGauge::DecreaseDriftGaugeAccumTemp(float share)
     m_DriftXAccumDistance = m_DriftGaugeAccumTemp * m_DriftGaugeFullDistance;
 }
 
-void DriftGauge::DropPending()
+void DriftGauge::ClearPendingGain()
 {
     m_DriftXAccumDistance = 0;
     m_DriftGaugeAccumTemp = 0;

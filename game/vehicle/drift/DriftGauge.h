@@ -57,9 +57,9 @@ public:
     void RevertDriftGain();
     // Remembers the current gauge value. It is added to the gauge when the computer driver's drift
     // ends.
-    void MakePending() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
+    void SavePendingGain() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
     void DecreaseDriftGaugeAccumTemp(float share);
-    void DropPending();
+    void ClearPendingGain();
     void Settle();
 
 private:

@@ -36,7 +36,7 @@ void DriftSwing::SwingIn(bool toLeft)
               side * (m_BodyGraphicDefaultAngle - m_DriftActionDefaultAngle_AI));
 }
 
-void DriftSwing::Rest()
+void DriftSwing::StraightenBody()
 {
     if (m_DriftActionCurrentAngle != 0)
         TurnBody(0);
@@ -161,7 +161,7 @@ void DriftSwing::DriftTurn()
         return;
     const float gap = (m_DriftActionCurrentAngle - m_DriftActionPrevAngle) * 0.7f;
     if (std::abs(m_Car.m_Drive->m_CurrentSteer) <= 0.1f)
-        m_Car.Turn(gap, m_Car.m_Ground->m_GroundedNormal);
+        m_Car.Rotate(gap, m_Car.m_Ground->m_GroundedNormal);
     m_DriftActionPrevAngle = m_DriftActionCurrentAngle;
 }
 
@@ -185,8 +185,8 @@ void DriftSwing::FixedUpdateLetTheVehicleShake()
 {
     const Motion& motion = m_Car.m_Motion;
     if (m_bDriftStartAtStraightRoad)
-        m_Car.Turn(engine::Random::Shared().Range(-1.0f, 1.0f) * motion->m_fVelocityMag *
-                       motion->m_FixedDelta * 2,
-                   m_Car.Object().UpDirection());
+        m_Car.Rotate(engine::Random::Shared().Range(-1.0f, 1.0f) * motion->m_fVelocityMag *
+                         motion->m_FixedDelta * 2,
+                     m_Car.Object().UpDirection());
 }
 }    // namespace game

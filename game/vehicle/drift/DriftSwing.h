@@ -35,9 +35,9 @@ public:
     void Tune();
     void SwingIn(bool toLeft);
     void SwingOut() { Swing(0, 0); }
-    void Rest();          // straightens the body at once
-    void BeginDrift();    // resets the state without starting a swing
-    void Settle();        // cancels the swing; the body turns back gradually
+    void StraightenBody();    // straightens the body at once
+    void BeginDrift();        // resets the state without starting a swing
+    void Settle();            // cancels the swing; the body turns back gradually
 
 private:
     void Swing(float targetAngle, float bodyTargetAngle);

@@ -149,7 +149,7 @@ void Drive::FixedUpdateSteeringBase()
 void Drive::SteerOnGround()
 {
     const float degrees = (m_Handler + 50) * m_Car.m_Motion->m_FixedDelta * m_CurrentSteer;
-    m_Car.Turn(degrees, m_Car.m_Ground->m_GroundedNormal);
+    m_Car.Rotate(degrees, m_Car.m_Ground->m_GroundedNormal);
 }
 
 void Drive::SteerInFlight()
@@ -163,9 +163,9 @@ void Drive::SteerInFlight()
 
 void Drive::Glide()
 {
-    constexpr float Fast = 130;      // km/h
-    constexpr float Slowed = 128;    // km/h
-    constexpr float Pushed = 120;    // km/h per second
+    constexpr float GlideSpeedLimit = 130;      // km/h
+    constexpr float ReducedGlideSpeed = 128;    // km/h
+    constexpr float GlideAcceleration = 120;    // km/h per second
     const Motion& motion = m_Car.m_Motion;
     const float step = motion->m_FixedDelta;
     engine::SceneObject& car = m_Car.Object();
@@ -176,10 +176,11 @@ void Drive::Glide()
         engine::Normalise(car.ForwardDirection() - m_Car.m_Ground->m_GroundedNormal * 0.125f);
     if (goes)
     {
-        if (m_CurrentSpeedPerHour > Fast)
+        if (m_CurrentSpeedPerHour > GlideSpeedLimit)
             m_Car.SetVelocity(engine::Lerp(
-                m_Car.Velocity(), motion->m_vVelocityDirectNor * KMHToMPS(Slowed), step * 20));
-        m_Car.Push(ahead * KMHToMPS(Pushed));
+                m_Car.Velocity(), motion->m_vVelocityDirectNor * KMHToMPS(ReducedGlideSpeed),
+                step * 20));
+        m_Car.Push(ahead * KMHToMPS(GlideAcceleration));
     }
     if (m_CurrentSteer != 0)
     {
@@ -263,14 +264,14 @@ void Drive::TurnAwayInDrift()
 
 void Drive::FixedUpdateSteerHelpBase()
 {
-    constexpr float HeldLongEnough = 0.2f;
+    constexpr float MinSecondsHeld = 0.2f;
     if (m_Car.m_Effects.m_OnItemEffectDragonRush)
         return;
     if (m_Car.IsSteerHelpWanted() && IsSteerHeld())
         m_fSteerHelperTimer += m_Car.m_Motion->m_FixedDelta;
     else
         m_fSteerHelperTimer = 0;
-    if (m_fSteerHelperTimer <= HeldLongEnough)
+    if (m_fSteerHelperTimer <= MinSecondsHeld)
         return;
     const glm::vec3 target = m_Car.Object().PointToLocal(m_Car.m_Progress->m_vWayNextPos) -
                              m_Car.Object().ForwardDirection();

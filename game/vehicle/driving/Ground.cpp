@@ -15,11 +15,11 @@ DESCRIBE(Ground)
 
 namespace
 {
-constexpr float NearBelow = 3.7f;    // metres
-constexpr float FarBelow = 100.2f;
+constexpr float ShortRayLength = 3.7f;    // metres
+constexpr float LongRayLength = 100.2f;
 // In degrees. If the road's normal differs this much from the previous one, m_GroundedNormal is set
 // close to world up first.
-constexpr float SuddenTurn = 75;
+constexpr float MinSuddenChange = 75;
 
 int CountGrounded(const std::array<YxWheel, 2>& wheels)
 {
@@ -105,7 +105,7 @@ void Ground::FixedUpdateDownConstantForceBase()
     const glm::vec3 origin = m_Car.BodyPosition() + m_VehicleUpNor * 0.2f;
 
     m_GroundHitData =
-        engine::Physics::Get().Raycast(origin, -m_VehicleUpNor, NearBelow, RoadMask, &body);
+        engine::Physics::Get().Raycast(origin, -m_VehicleUpNor, ShortRayLength, RoadMask, &body);
     m_IsGroundHitSuccess = static_cast<bool>(m_GroundHitData);
     if (m_IsGroundHitSuccess)
         SetGroundNormal(m_GroundHitData.normal);
@@ -120,10 +120,10 @@ void Ground::FixedUpdateDownConstantForceBase()
         m_IsGroundToFly = true;
 
     // On the road, the long ray would hit the same spot.
-    m_GroundHitData_Mass =
-        m_IsGroundHitSuccess && !m_OnFlyState
-            ? m_GroundHitData
-            : engine::Physics::Get().Raycast(origin, -m_VehicleUpNor, FarBelow, RoadMask, &body);
+    m_GroundHitData_Mass = m_IsGroundHitSuccess && !m_OnFlyState
+                               ? m_GroundHitData
+                               : engine::Physics::Get().Raycast(origin, -m_VehicleUpNor,
+                                                                LongRayLength, RoadMask, &body);
     m_IsGroundHitSuccess_Mass = static_cast<bool>(m_GroundHitData_Mass);
     if (m_OnFlyState && m_IsGroundHitSuccess_Mass)
         AlignWithGroundBelow();
@@ -131,7 +131,7 @@ void Ground::FixedUpdateDownConstantForceBase()
 
     // A ray that misses reports its full length, so the shadow disappears.
     if (m_Car.IsVehicleLocal())
-        m_Car.Looks().SetShadowAlpha(1 - m_GroundHitData.distance / NearBelow);
+        m_Car.Looks().SetShadowAlpha(1 - m_GroundHitData.distance / ShortRayLength);
 }
 
 // Pulls the car toward the ground. In the air, the pull grows for a second.
@@ -166,7 +166,7 @@ void Ground::FixedUpdateStickGroundBase2()
 
 void Ground::SetGroundNormal(const glm::vec3& normal)
 {
-    const bool isSudden = engine::AngleBetween(normal, m_GroundedNormal) >= SuddenTurn;
+    const bool isSudden = engine::AngleBetween(normal, m_GroundedNormal) >= MinSuddenChange;
     m_GroundedNormal =
         isSudden ? engine::Lerp(engine::Up, normal, m_Car.m_Motion->m_FixedDelta * 5) : normal;
 }
@@ -220,10 +220,11 @@ float Ground::ExtraPull()
                                                               : 2;
     const engine::RaycastHit below = engine::Physics::Get().Raycast(
         m_Car.BodyPosition() + motion->m_vVelocityRotDirect, -m_GroundedNormal, 1,
-        engine::Physics::AllButIgnored, &m_Car.m_Chassis.Body());
-    constexpr float NearGround[] = {2.5f, 4.25f, 6};
-    constexpr float Free[] = {0.1f, 0.2f, 0.3f};
-    const float bend = below ? NearGround[speedClass] * below.distance : Free[speedClass];
+        engine::Physics::DefaultRayLayers, &m_Car.m_Chassis.Body());
+    constexpr float BendPerMetre[] = {2.5f, 4.25f, 6};
+    constexpr float BendInFreeAir[] = {0.1f, 0.2f, 0.3f};
+    const float bend =
+        below ? BendPerMetre[speedClass] * below.distance : BendInFreeAir[speedClass];
     if (below)
         YxLog::Nor("down force bends the flight by ", bend);
     m_Car.SetVelocity(engine::Normalise(motion->m_vVelocityRotDirect - m_GroundedNormal * bend) *

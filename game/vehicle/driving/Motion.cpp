@@ -43,8 +43,8 @@ void Motion::FixedUpdateCommon()
     RollBody();
 
     // In m/s. Slower cars are set to 1 m/s, unless they are stopped.
-    constexpr float Creeping = 0.1f;
-    if (!m_Car.m_Stops->m_OnStopState && m_fVelocityMag < Creeping)
+    constexpr float MinRollingSpeed = 0.1f;
+    if (!m_Car.m_Stops->m_OnStopState && m_fVelocityMag < MinRollingSpeed)
         body.SetVelocity(m_vForwardNor);
 
     constexpr float PathInterval = 0.05f;

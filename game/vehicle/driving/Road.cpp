@@ -14,7 +14,7 @@ DESCRIBE(Road, CoroutineInBumpyAreaEffect)
 
 namespace
 {
-constexpr float FastEnoughToJump = 30;    // m/s
+constexpr float MinJumpSpeed = 30;    // m/s
 }
 
 void Road::Tune()
@@ -104,7 +104,7 @@ bool Road::IsContainRoadProperty(eRoadProperty property) const
 bool Road::OnWeakenedJumpAreaEffect()
 {
     if (!m_bOnWeakenedJumpArea || m_bOnJumpFallArea || m_bOnStickArea ||
-        m_Car.m_Drive->m_CurrentSpeedPerSecond <= FastEnoughToJump ||
+        m_Car.m_Drive->m_CurrentSpeedPerSecond <= MinJumpSpeed ||
         !m_Car.m_Progress->m_OnArriveJumpTarget)
         return false;
     const glm::vec3 velocity = m_Car.Velocity();
@@ -126,7 +126,7 @@ bool Road::OnWeakenedJumpAreaEffect()
 bool Road::OnJumpFallAreaEffect()
 {
     if (!m_bOnJumpFallArea || m_bOnWeakenedJumpArea || !m_Car.m_Ground->m_OnFlyState ||
-        m_Car.m_Drive->m_CurrentSpeedPerSecond <= FastEnoughToJump ||
+        m_Car.m_Drive->m_CurrentSpeedPerSecond <= MinJumpSpeed ||
         !m_Car.m_Progress->m_OnArriveJumpTarget)
         return false;
     const float speed = m_Car.m_Motion->m_fVelocityMag;

@@ -14,10 +14,11 @@ struct SquashSpring
     // Returns true once the spring is at rest.
     bool Move(const FlattenParam& spring, float seconds)
     {
-        constexpr float Still = 0.01f;
+        constexpr float RestThreshold = 0.01f;
         velocity += (-(height - target) * spring.SpringK - velocity * spring.DampingK) * seconds;
         height += velocity * seconds;
-        return std::abs(velocity * seconds) < Still && std::abs(target - height) < Still;
+        return std::abs(velocity * seconds) < RestThreshold &&
+               std::abs(target - height) < RestThreshold;
     }
 
     float height;
@@ -30,16 +31,16 @@ engine::Routine Flatten::CoroutineHammerEffect(float seconds)
 {
     const FlattenParam spring{HammerValues::m_FlatternSpringK, HammerValues::m_FlatternSpringDamp,
                               HammerValues::m_FlatternScale};
-    Swing(&Flatten::CoroutineFlatten, spring);
+    StartSpring(&Flatten::CoroutineFlatten, spring);
     co_await engine::Seconds(seconds);
-    Swing(&Flatten::CoroutineRestore, spring);
+    StartSpring(&Flatten::CoroutineRestore, spring);
 }
 
 engine::Routine Flatten::CoroutineRockEffect(FlattenParam spring, float seconds)
 {
-    Swing(&Flatten::CoroutineFlatten, spring);
+    StartSpring(&Flatten::CoroutineFlatten, spring);
     co_await engine::Seconds(seconds);
-    Swing(&Flatten::CoroutineRestore, spring);
+    StartSpring(&Flatten::CoroutineRestore, spring);
 }
 
 engine::Routine Flatten::CoroutineFlatten(FlattenParam spring)
@@ -59,7 +60,7 @@ engine::Routine Flatten::CoroutineRestore(FlattenParam spring)
         SetHeight(body.height);
         co_await engine::PhysicsStep();
     }
-    Unsquash();
+    RestoreShape();
 }
 
 void Flatten::SetVehicleFlatten(float seconds)
@@ -75,10 +76,11 @@ void Flatten::StopVehicleFlatten()
 {
     m_Car.Stop(&Flatten::CoroutineHammerEffect);
     StopSprings();
-    Unsquash();
+    RestoreShape();
 }
 
-void Flatten::Swing(engine::Routine (Flatten::*routine)(FlattenParam), const FlattenParam& spring)
+void Flatten::StartSpring(engine::Routine (Flatten::*routine)(FlattenParam),
+                          const FlattenParam& spring)
 {
     StopSprings();
     m_Car.Start(routine, spring);
@@ -96,7 +98,7 @@ void Flatten::SetHeight(float share)
         body->SetLocalScale({body->LocalScale().x, share, body->LocalScale().z});
 }
 
-void Flatten::Unsquash()
+void Flatten::RestoreShape()
 {
     if (engine::SceneObject* body = m_Car.m_Chassis->m_MainRoot.Get())
         body->SetLocalScale(glm::vec3(1));

@@ -32,9 +32,9 @@ public:
     engine::Routine CoroutineRestore(FlattenParam spring);
 
 private:
-    void Swing(engine::Routine (Flatten::*routine)(FlattenParam), const FlattenParam& spring);
+    void StartSpring(engine::Routine (Flatten::*routine)(FlattenParam), const FlattenParam& spring);
     void StopSprings();
     void SetHeight(float share);
-    void Unsquash();
+    void RestoreShape();
 };
 }    // namespace game

@@ -93,13 +93,14 @@ void ItemHits::React(YxVehicleEvent::Type event, ItemPattern* cause)
 
 void ItemHits::AttributeRemoteHit(Event look)
 {
-    constexpr float Reach = 60;    // metres; the hit is reported late, so the car may have moved on
+    constexpr float MaxClaimDistance =
+        60;    // metres; the hit is reported late, so the car may have moved on
     const auto distance = [this](const ItemPattern* each)
     { return engine::Distance(each->Object().Position(), m_Car.BodyPosition()); };
     std::vector<ItemPattern*> patterns = engine::World::Get().FindComponents<ItemPattern>();
     std::ranges::sort(patterns, {}, distance);
     for (ItemPattern* const each : patterns)
-        if (distance(each) > Reach || each->ClaimHit(m_Car, look))
+        if (distance(each) > MaxClaimDistance || each->ClaimHit(m_Car, look))
             return;
 }
 

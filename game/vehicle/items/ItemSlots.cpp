@@ -62,7 +62,7 @@ engine::Routine ItemSlots::CoroutineFlagItemBox()
 
 void ItemSlots::AddRacingItem(int code)
 {
-    const HeldItem* const item = m_Car.IsPlayerTypeRemote() ? nullptr : Take(code);
+    const HeldItem* const item = m_Car.IsPlayerTypeRemote() ? nullptr : AddItem(code);
     if (!item)
         return;
     if (item->m_TagSkill->IsImmediately)
@@ -73,14 +73,14 @@ void ItemSlots::AddRacingItem(int code)
 
 void ItemSlots::AddRaceingItemForce(int code)
 {
-    if (const HeldItem* item = Take(code))
+    if (const HeldItem* item = AddItem(code))
     {
         UseItem(item->m_ItemSlotNum, true);
         RacingItem_NetSend();
     }
 }
 
-HeldItem* ItemSlots::Take(int code)
+HeldItem* ItemSlots::AddItem(int code)
 {
     if (!YxGameGlobals::m_ScriptItemPool || !CheckRaceItemNull() || m_Car.m_Progress->m_IsGoal)
         return nullptr;
@@ -98,7 +98,7 @@ int ItemSlots::RacingItemAdd(HeldItem& item)
     for (int slot = 0; slot < SlotCount; ++slot)
         if (!GetRaceItemNum(slot))
         {
-            Put(slot, &item);
+            SetSlot(slot, &item);
             return slot;
         }
     return -1;
@@ -142,7 +142,7 @@ bool ItemSlots::UseItem(int slot, bool forced)
         return false;
     }
     m_Car.m_Aim.TargetingItemReset();
-    Put(slot, nullptr);    // must come first, as the item's effects may use the slots
+    SetSlot(slot, nullptr);    // must come first, as the item's effects may use the slots
     m_ItemCurrentGauge = 0;
     item->Execute();
     RacingItem_NetSend();
@@ -192,14 +192,14 @@ void ItemSlots::TestUseItem(int code)
 
 void ItemSlots::UseGuardNitro()
 {
-    constexpr int Guard = 5;
+    constexpr int GuardItemCode = 5;
     skillVariables& skills = m_Car.m_SkillVariables;
     if (skills.m_fGuardNitroPossibility <= 0 ||
         !RandomPercent(int(std::ceil(skills.m_fGuardNitroPossibility))))
         return;
     m_Car.m_Performance.AddToSkillDialogList(PARTS_FUNC::GUARD_NITRO);
     skills.m_bGuardNitroCondition = true;
-    TestUseItem(Guard);
+    TestUseItem(GuardItemCode);
     skills.m_bGuardNitroCondition = false;
 }
 
@@ -220,7 +220,7 @@ void ItemSlots::RacingItemClearNum(int slot)
     if (!IsSlot(slot))
         return;
     HeldItem* const item = GetRaceItemNum(slot);
-    Put(slot, nullptr);
+    SetSlot(slot, nullptr);
     if (!item)
         return;
     if (m_Car.m_Aim.GetUseCrossHairsItem() == item)
@@ -250,8 +250,8 @@ void ItemSlots::RacingItemOverlapProcess()
         return;
     HeldItem* const moved = GetRaceItemNum(Last - 1);
     RacingItemClearNum(Last);
-    Put(Last - 1, nullptr);
-    Put(Last, moved);
+    SetSlot(Last - 1, nullptr);
+    SetSlot(Last, moved);
     if (moved)
         moved->m_ItemSlotNum = Last;
     if (m_Car.IsVehicleLocal())
@@ -271,7 +271,7 @@ void ItemSlots::UpdateIncreaseGaugeForItemUpgrade()
 
 // --- HUD and network ---
 
-void ItemSlots::Put(int slot, HeldItem* item)
+void ItemSlots::SetSlot(int slot, HeldItem* item)
 {
     m_ListRaceItem[size_t(slot)] = item;
     SetUISkill_TagSkill(slot, item ? item->m_TagSkill : nullptr);

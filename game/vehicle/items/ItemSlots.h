@@ -69,10 +69,10 @@ public:
     bool UseItem(int slot, bool forced);
 
 private:
-    HeldItem* Take(int code);
+    HeldItem* AddItem(int code);
     int RacingItemAdd(HeldItem& item);    // returns its slot, or -1 if none is free
     bool CanUse(const HeldItem& item) const;
-    void Put(int slot, HeldItem* item);
+    void SetSlot(int slot, HeldItem* item);
     void SetUISkill_TagSkill(int slot, const TagSkill* skill) const;
     void RacingItem_NetSend() const;
 

@@ -45,7 +45,7 @@ void PatternRegister::StopNowAffectedPattern(const ItemPattern& successor)
         RemovePattern(*older);
         older->OnStop();
     }
-    Release();
+    CancelStopAndSlowDown();
 }
 
 void PatternRegister::StopNowAffectedPatternALL()
@@ -53,7 +53,7 @@ void PatternRegister::StopNowAffectedPatternALL()
     if (!IsNowAffectedPattern())
         return;
     CancelItem(true);
-    Release();
+    CancelStopAndSlowDown();
 }
 
 void PatternRegister::StopNowAffectedPatternGuard()
@@ -85,7 +85,7 @@ void PatternRegister::Stop(const engine::Handle<ItemPattern>& pattern)
         pattern->OnStop();
 }
 
-void PatternRegister::Release()
+void PatternRegister::CancelStopAndSlowDown()
 {
     m_Car.Notify(YxVehicleEvent::Type::ITEM_CANCEL);
     m_Car.m_Stops.CancelStop();

@@ -73,7 +73,7 @@ private:
     };
 
     ItemPattern* Find(int code) const;
-    void Release();
+    void CancelStopAndSlowDown();
 
     std::vector<Entry> m_DicItemPattern;    // oldest first
     std::vector<SkillCoroutineInfo> m_DicCoroutine;

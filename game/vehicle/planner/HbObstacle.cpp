@@ -11,9 +11,10 @@ bool SeparatesPoints(const glm::vec3& start, const glm::vec3& direction, const g
                      const glm::vec3& other)
 {
     // Tolerance for rounding errors: a leg that ends at a corner only grazes it.
-    constexpr float Graze = 1e-3f;
+    constexpr float GrazeTolerance = 1e-3f;
     const glm::vec3 along = engine::Normalise(direction);
-    return glm::dot(glm::cross(along, one - start), glm::cross(along, other - start)) < -Graze;
+    return glm::dot(glm::cross(along, one - start), glm::cross(along, other - start)) <
+           -GrazeTolerance;
 }
 }    // namespace
 

@@ -87,12 +87,12 @@ void ObstaclePlanner::AddSlowerCars()
 // True if the other car is ahead, on the same course and slower.
 bool ObstaclePlanner::IsInTheWay(const YxVehicleBase& other) const
 {
-    constexpr float SameCourse = 30;    // degrees
+    constexpr float MaxCourseDifference = 30;    // degrees
     const glm::vec3 velocity = m_Car.Velocity();
     const glm::vec3 way = other.BodyPosition() - m_Car.BodyPosition();
     return other.m_Chassis->m_ColliderBody && glm::dot(velocity, way) > 0 &&
            engine::AngleBetween(other.Object().ForwardDirection(),
-                                m_Car.Object().ForwardDirection()) < SameCourse &&
+                                m_Car.Object().ForwardDirection()) < MaxCourseDifference &&
            engine::AngleBetween(way, velocity) < 2 * m_MaxRotationAngle &&
            glm::length(other.Velocity()) < glm::length(velocity);
 }
@@ -198,14 +198,14 @@ std::vector<ObstaclePlanner::Path> ObstaclePlanner::AnalysisDriveWayPoint() cons
 
 std::optional<ObstaclePlanner::Fences> ObstaclePlanner::CheckFenceDistance() const
 {
-    constexpr float Reach = 30;
+    constexpr float MaxFenceDistance = 30;
     if (!m_Car.m_Ground->m_IsWheelGroundedAny)
         return std::nullopt;
     const glm::vec3 eye = m_Car.BodyPosition() + m_Car.Object().UpDirection();
     const glm::vec3 right = m_Car.Object().RightDirection();
     engine::Physics& physics = engine::Physics::Get();
-    const Fences fences{physics.Raycast(eye, -right, Reach, FenceMask),
-                        physics.Raycast(eye, right, Reach, FenceMask)};
+    const Fences fences{physics.Raycast(eye, -right, MaxFenceDistance, FenceMask),
+                        physics.Raycast(eye, right, MaxFenceDistance, FenceMask)};
     return fences.left && fences.right ? std::optional(fences) : std::nullopt;
 }
 

@@ -100,8 +100,8 @@ void YxVehicleSync::ApplyDrivingState(const StateData& state)
 {
     const auto direction = DRIFT_DIRECTION(state.m_DriftDirection);
     m_Car.m_Boosts.ShowBoost(state.m_OnBoostState);
-    m_Car.m_Drift.Show(state.m_OnDriftState, state.m_DriftDashBoostLevel, direction,
-                       DRIFT_DIRECTION(state.m_DriftDirectionFirst));
+    m_Car.m_Drift.ShowRemoteDrift(state.m_OnDriftState, state.m_DriftDashBoostLevel, direction,
+                                  DRIFT_DIRECTION(state.m_DriftDirectionFirst));
     m_Car.m_Drive.Steer(direction == DRIFT_DIRECTION::DRIFT_RIGHT  ? 1
                         : direction == DRIFT_DIRECTION::DRIFT_LEFT ? -1
                                                                    : 0);
@@ -150,7 +150,7 @@ void YxVehicleSync::UpdateRemoteTransform()
             track->SetDistanceFromStart(car, m_Distance);
         body.SetVelocity(state.m_Velocity);
         body.SetAngularVelocity(state.m_AngularVel);
-        ++m_Jumps;
+        ++m_TeleportCount;
     }
     else
     {

@@ -28,7 +28,7 @@ public:
     void Close();                              // ignores all further packets
 
     // How often the car was too far off and had to be teleported.
-    int Jumps() const { return m_Jumps; }
+    int TeleportCount() const { return m_TeleportCount; }
 
 private:
     static constexpr float MaxDis = 30;    // metres; a car further off is teleported
@@ -49,6 +49,6 @@ private:
     // The car's target position from the latest state. Empty from the arrival of that state until
     // the next physics step.
     std::optional<glm::vec3> m_PosError;
-    int m_Jumps = 0;
+    int m_TeleportCount = 0;
 };
 }    // namespace game

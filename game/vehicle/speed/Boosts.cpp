@@ -15,7 +15,7 @@ DESCRIBE(Boosts, CommandSpeedUp, CommandSpeedUpStart, CommandSpeedUpDash, Comman
 
 namespace
 {
-float Limited(float gain)
+float ClampGain(float gain)
 {
     return engine::Clamp(gain, -Boosts::c_fLimitMaxSpeed, Boosts::c_fLimitMaxSpeed);
 }
@@ -81,13 +81,13 @@ void Boosts::AddDicAccel(eAddSpeedID id, float accel)
 
 void Boosts::AddDicMaxSpeedMPS(eAddSpeedID id, float speed)
 {
-    m_DicAddMaxSpeed[id] = Limited(speed);
+    m_DicAddMaxSpeed[id] = ClampGain(speed);
     SumGains();
 }
 
 void Boosts::AddDicAccelMPS(eAddSpeedID id, float accel)
 {
-    m_DicAddAccel[id] = Limited(accel);
+    m_DicAddAccel[id] = ClampGain(accel);
     SumGains();
 }
 
@@ -146,7 +146,7 @@ void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
         m_Car.Start(&Boosts::CommandSpeedUpDash, request);
         break;
     case BOOST::FLY:    // sends no off event, so the flame continues
-        End(Source::FlyDash);
+        RemoveSilently(Source::FlyDash);
         m_Car.Start(&Boosts::CommandSpeedUpFlyDash, request);
         break;
     case BOOST::ON:
@@ -159,11 +159,12 @@ void Boosts::CoroutineSpeedUp(const SpeedUpParameter& request)
 void Boosts::StartSpeedUp(const SpeedUpParameter& request)
 {
     const bool isZone = request.BoostType == BOOST::ZONE;
-    End(isZone ? Source::Zone : Source::Gauge);
-    const int id = m_LastRunId + 1;
+    RemoveSilently(isZone ? Source::Zone : Source::Gauge);
+    const int id = m_LastBoostId + 1;
     m_Car.Start(isZone ? &Boosts::CommandSpeedUpZone : &Boosts::CommandSpeedUp, request);
-    if (const auto run = std::ranges::find(m_Runs, id, &Run::id); run != m_Runs.end())
-        run->isListed = false;
+    if (const auto activeBoost = std::ranges::find(m_ActiveBoosts, id, &ActiveBoost::id);
+        activeBoost != m_ActiveBoosts.end())
+        activeBoost->isListed = false;
     UpdateState();
 }
 
@@ -176,7 +177,7 @@ engine::Routine Boosts::CommandSpeedUp(SpeedUpParameter request)
                                                     : m_Car.m_DriftGauge->m_DriftGaugeAcitvatLevel;
     if (request.InBoostLevel >= 1)
         level = request.InBoostLevel;
-    const int run = Begin(Source::Gauge, request, level);
+    const int activeBoost = Begin(Source::Gauge, request, level);
     if (request.InBoostLevel >= 3 && m_Car.IsVehicleLocal())
     {
         const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
@@ -192,8 +193,8 @@ engine::Routine Boosts::CommandSpeedUp(SpeedUpParameter request)
     if (m_Car.IsVehicleLocal() && request.BoostType == BOOST::GAUGE)
         TurboMessage.Send();
     PlaySound(request.BoostType);
-    co_await Hold(request.InDuration);
-    Finish(run);
+    co_await WaitSeconds(request.InDuration);
+    Finish(activeBoost);
 }
 
 engine::Routine Boosts::CommandSpeedUpStart(SpeedUpParameter request)
@@ -225,13 +226,13 @@ engine::Routine Boosts::PlainSpeedUp(Source source, SpeedUpParameter request, in
 {
     if (m_Car.m_Progress->m_OnJumpTarget)
         co_return;
-    const int run = Begin(source, request, level);
+    const int activeBoost = Begin(source, request, level);
     const bool isKesto = source == Source::Dash && level == 4;
     Announce(isKesto ? YxVehicleEvent::Type::TRIGGER_KESTO : YxVehicleEvent::Type::BOOST_ON, level,
              source == Source::FlyDash ? BOOST::DRIFT : request.BoostType);
     PlaySound(request.BoostType);
-    co_await Hold(request.InDuration);
-    Finish(run);
+    co_await WaitSeconds(request.InDuration);
+    Finish(activeBoost);
 }
 
 engine::Routine Boosts::CommandSpeedUpLastSpurt(SpeedUpParameter request)
@@ -241,7 +242,7 @@ engine::Routine Boosts::CommandSpeedUpLastSpurt(SpeedUpParameter request)
     if (m_Car.m_Progress->m_OnJumpTarget)
         co_return;
     co_await engine::Seconds(Delay);
-    const int run = Begin(Source::LastSpurt, request, request.InBoostLevel);
+    const int activeBoost = Begin(Source::LastSpurt, request, request.InBoostLevel);
     Announce(YxVehicleEvent::Type::BOOST_ON, 3, BOOST::GAUGE);
     if (m_Car.IsVehicleLocal())
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::BOOSTER);
@@ -252,7 +253,7 @@ engine::Routine Boosts::CommandSpeedUpLastSpurt(SpeedUpParameter request)
     };
     if (!isCutShort())
         co_await engine::Until(isCutShort, Duration);
-    Finish(run);
+    Finish(activeBoost);
 }
 
 void Boosts::ActiveGreenBooster()
@@ -295,9 +296,10 @@ eAddSpeedID Boosts::KeyOf(Source source)
 
 int Boosts::Begin(Source source, const SpeedUpParameter& request, int level)
 {
-    m_Runs.push_back({++m_LastRunId, source, request, level, source != Source::LastSpurt});
+    m_ActiveBoosts.push_back(
+        {++m_LastBoostId, source, request, level, source != Source::LastSpurt});
     UpdateState();
-    return m_LastRunId;
+    return m_LastBoostId;
 }
 
 void Boosts::UpdateState()
@@ -310,30 +312,30 @@ void Boosts::UpdateState()
         m_DicAddMaxSpeed.erase(key);
         m_DicAddAccel.erase(key);
     }
-    for (const Run& run : m_Runs)
+    for (const ActiveBoost& activeBoost : m_ActiveBoosts)
     {
-        const eAddSpeedID key = KeyOf(run.source);
+        const eAddSpeedID key = KeyOf(activeBoost.source);
         const bool isDash = key == eAddSpeedID::BoosterDash || key == eAddSpeedID::BoosterFlyDash;
         if (!m_Car.IsMulti_Remote() || isDash)    // on remote cars, only dashes add speed
         {
-            m_DicAddMaxSpeed[key] = Limited(run.request.InIncreaseMPSSpeed);
-            m_DicAddAccel[key] = Limited(run.request.InIncreaseMPSAccel);
+            m_DicAddMaxSpeed[key] = ClampGain(activeBoost.request.InIncreaseMPSSpeed);
+            m_DicAddAccel[key] = ClampGain(activeBoost.request.InIncreaseMPSAccel);
         }
-        if (!run.isListed)
+        if (!activeBoost.isListed)
             continue;
         m_HashBooster.insert(BOOST::ON);
-        m_HashBooster.insert(KindOf(run.request));
+        m_HashBooster.insert(KindOf(activeBoost.request));
         if (key == eAddSpeedID::Booster)
             m_HashBooster.insert(BOOST::INSTANT);
-        if (!HasBoostType(TypeOf(run.request)))
-            m_boost_type_list.push_back(TypeOf(run.request));
+        if (!HasBoostType(TypeOf(activeBoost.request)))
+            m_boost_type_list.push_back(TypeOf(activeBoost.request));
     }
-    m_OnBoostState = m_IsShown || !m_HashBooster.empty();
+    m_OnBoostState = m_HasRemoteBoost || !m_HashBooster.empty();
     SumGains();
 }
 
 // Waits at least one frame, unless `seconds` is negative.
-engine::Routine Boosts::Hold(float seconds)
+engine::Routine Boosts::WaitSeconds(float seconds)
 {
     for (float elapsed = 0; elapsed <= seconds; elapsed += engine::World::Get().Time().FrameTime())
         co_await engine::NextFrame();
@@ -343,56 +345,58 @@ engine::Routine Boosts::Hold(float seconds)
 
 void Boosts::Finish(int id)
 {
-    const auto found = std::ranges::find(m_Runs, id, &Run::id);
-    if (found == m_Runs.end())
+    const auto found = std::ranges::find(m_ActiveBoosts, id, &ActiveBoost::id);
+    if (found == m_ActiveBoosts.end())
         return;
-    const Run run = *found;
-    m_Runs.erase(found);
+    const ActiveBoost activeBoost = *found;
+    m_ActiveBoosts.erase(found);
     UpdateState();
     RefreshCamera();
-    SetCancelSpeedUp(run.request.BoostType, run.level);
+    SetCancelSpeedUp(activeBoost.request.BoostType, activeBoost.level);
 }
 
 void Boosts::Cancel(Source source)
 {
     StopRoutine(source);
     RefreshCamera();
-    for (const Run& run : std::vector(m_Runs))    // a copy, as listeners may start new boosts
-        if (KeyOf(run.source) == KeyOf(source))
-            Finish(run.id);
+    for (const ActiveBoost& activeBoost :
+         std::vector(m_ActiveBoosts))    // a copy, as listeners may start new boosts
+        if (KeyOf(activeBoost.source) == KeyOf(source))
+            Finish(activeBoost.id);
 }
 
 void Boosts::ReMoveZoneBoostType()
 {
-    for (const Run& run : End(Source::Zone))
-        EndFlame(FlameOf(run.level));
+    for (const ActiveBoost& activeBoost : RemoveSilently(Source::Zone))
+        EndFlame(FlameOf(activeBoost.level));
 }
 
 void Boosts::ReMoveDashBoostType()
 {
-    for (const Run& run : End(Source::Dash))
-        EndFlame(FlameOf(run.level));
+    for (const ActiveBoost& activeBoost : RemoveSilently(Source::Dash))
+        EndFlame(FlameOf(activeBoost.level));
 }
 
 // The end of a level-1 boost is sent as level 2.
 void Boosts::ReMoveGaugeBoostType()
 {
-    for (const Run& run : End(Source::Gauge))
-        if (run.isListed)
-            m_Car.Notify(YxVehicleEvent::Type::BOOST_EXCELLENT_OFF,
-                         {run.request.InBoostLevel == 1 ? 2 : run.request.InBoostLevel});
+    for (const ActiveBoost& activeBoost : RemoveSilently(Source::Gauge))
+        if (activeBoost.isListed)
+            m_Car.Notify(
+                YxVehicleEvent::Type::BOOST_EXCELLENT_OFF,
+                {activeBoost.request.InBoostLevel == 1 ? 2 : activeBoost.request.InBoostLevel});
 }
 
-std::vector<Boosts::Run> Boosts::End(Source source)
+std::vector<Boosts::ActiveBoost> Boosts::RemoveSilently(Source source)
 {
     StopRoutine(source);
-    std::vector<Run> ended;
-    std::erase_if(m_Runs,
-                  [&](const Run& run)
+    std::vector<ActiveBoost> ended;
+    std::erase_if(m_ActiveBoosts,
+                  [&](const ActiveBoost& activeBoost)
                   {
-                      if (run.source == source)
-                          ended.push_back(run);
-                      return run.source == source;
+                      if (activeBoost.source == source)
+                          ended.push_back(activeBoost);
+                      return activeBoost.source == source;
                   });
     UpdateState();
     return ended;
@@ -456,14 +460,14 @@ void Boosts::ReMoveAllBoostType()
 
 void Boosts::DelBoosterAll()
 {
-    m_Runs.clear();
-    m_IsShown = false;
+    m_ActiveBoosts.clear();
+    m_HasRemoteBoost = false;
     UpdateState();
 }
 
 void Boosts::ShowBoost(bool isOn)
 {
-    if (std::exchange(m_IsShown, isOn) != isOn)
+    if (std::exchange(m_HasRemoteBoost, isOn) != isOn)
         UpdateState();
 }
 
@@ -489,12 +493,13 @@ void Boosts::SetCancelSpeedUp(BOOST kind, int level)
 
 void Boosts::EndFlame(int flame)
 {
-    const auto shows = [flame](const Run& run)
+    const auto shows = [flame](const ActiveBoost& activeBoost)
     {
-        const bool hasItsOwn = run.source == Source::Gauge || run.source == Source::LastSpurt;
-        return !hasItsOwn && FlameOf(run.level) == flame;
+        const bool hasItsOwn =
+            activeBoost.source == Source::Gauge || activeBoost.source == Source::LastSpurt;
+        return !hasItsOwn && FlameOf(activeBoost.level) == flame;
     };
-    if (std::ranges::none_of(m_Runs, shows))
+    if (std::ranges::none_of(m_ActiveBoosts, shows))
         m_Car.Notify(YxVehicleEvent::Type::BOOST_OFF, {flame});
 }
 

@@ -92,7 +92,7 @@ private:
         FlyDash,
         Zone
     };
-    struct Run
+    struct ActiveBoost
     {
         int id;
         Source source;
@@ -107,7 +107,7 @@ private:
     int Begin(Source source, const SpeedUpParameter& request, int level);
     void Announce(YxVehicleEvent::Type event, int level, BOOST kind);
     void PlaySound(BOOST kind);
-    engine::Routine Hold(float seconds);
+    engine::Routine WaitSeconds(float seconds);
 
     // Ends a boost and sends its off event. Does nothing if it is already over.
     void Finish(int id);
@@ -116,7 +116,8 @@ private:
     void ReMoveZoneBoostType();
     void ReMoveDashBoostType();
     void ReMoveGaugeBoostType();
-    std::vector<Run> End(Source source);    // returns the boosts that it ended; sends no events
+    std::vector<ActiveBoost>
+    RemoveSilently(Source source);    // returns the boosts that it ended; sends no events
     void StopRoutine(Source source);
     void RefreshCamera();    // stops the camera effects of level-3 gauge boosts if none is active
     void SetCancelSpeedUp(BOOST kind, int level);
@@ -127,8 +128,8 @@ private:
 
     std::map<eAddSpeedID, float> m_DicAddMaxSpeed;
     std::map<eAddSpeedID, float> m_DicAddAccel;
-    std::vector<Run> m_Runs;    // oldest first
-    int m_LastRunId = 0;
-    bool m_IsShown = false;    // a remote player's boost is active
+    std::vector<ActiveBoost> m_ActiveBoosts;    // oldest first
+    int m_LastBoostId = 0;
+    bool m_HasRemoteBoost = false;    // a remote player's boost is active
 };
 }    // namespace game

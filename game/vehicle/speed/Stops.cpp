@@ -29,14 +29,14 @@ void Stops::CancelStop()
 {
     m_Car.Stop(&Stops::CommandStop);
     m_Car.m_Drive.EnableThrottle(true);
-    Hold(false);
+    SetHeld(false);
 }
 
 // Only stops forward motion: the car can still slide sideways.
 engine::Routine Stops::CommandStop(float seconds)
 {
     m_Car.m_Drive.EnableThrottle(false);
-    Hold(true);
+    SetHeld(true);
     if (m_Car.IsMulti_Remote())
         co_await engine::Seconds(seconds);
     else
@@ -51,7 +51,7 @@ engine::Routine Stops::CommandStop(float seconds)
     m_Car.m_Effects.is_item_hit = false;
 }
 
-void Stops::Hold(bool isHeld)
+void Stops::SetHeld(bool isHeld)
 {
     m_IsHeld = isHeld;
     m_OnStopState = m_IsHeld || m_OnPhysicsDisable;

@@ -24,10 +24,10 @@ public:
     engine::Routine CommandStop(float seconds);
 
     // --- for the car and its other topics ---
-    void Reset() { Hold(false); }
+    void Reset() { SetHeld(false); }
 
 private:
-    void Hold(bool isHeld);
+    void SetHeld(bool isHeld);
 
     bool m_IsHeld = false;    // a timed stop is running
 };

@@ -37,7 +37,7 @@ TEST(Background, StartsWhenTheWindowIsMinimisedNotWhenItLosesFocus)
         SDL_Event event{};
         event.type = type;
         event.window.event = change;
-        background.Take(event);
+        background.HandleEvent(event);
     };
     tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST);
     tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);    // as when full-screen mode ends

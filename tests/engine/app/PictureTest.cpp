@@ -172,7 +172,7 @@ TEST(Quality, ALowLevelTakesSharpnessFromAGraphicsCardAndAddsNoneElsewhere)
 {
     for (const auto& [level, card, other] : {std::tuple(2, 1, 1), {4, 2, 1}, {6, 8, 1}})
     {
-        EXPECT_EQ((Quality{.level = level, .sharpness = 8}.Anisotropy()), card) << level;
-        EXPECT_EQ((Quality{.level = level, .sharpness = 1}.Anisotropy()), other) << level;
+        EXPECT_EQ((Quality{.level = level, .maxAnisotropy = 8}.Anisotropy()), card) << level;
+        EXPECT_EQ((Quality{.level = level, .maxAnisotropy = 1}.Anisotropy()), other) << level;
     }
 }

@@ -91,7 +91,7 @@ class MixedSoundTest : public AudioSourceTest
 {
 protected:
     // Runs frames, and returns the sound that is heard during them.
-    std::vector<float> Hear(double seconds)
+    std::vector<float> RunAndMix(double seconds)
     {
         std::vector<float> heard;
         std::vector<float> frame(Rate / 60 * 2);
@@ -121,8 +121,8 @@ TEST_F(MixedSoundTest, VolumeAndPitchChangeEachFrameWithoutClicks)
     m_Source.SetLoop(true);
     m_Source.SetPitch(2);
     m_Source.Play();
-    Hear(0.1);
-    const float steady = SharpestBend(Hear(0.5));
+    RunAndMix(0.1);
+    const float steady = SharpestBend(RunAndMix(0.5));
     int frame = 0;
     m_EachFrame = [&]
     {
@@ -130,13 +130,13 @@ TEST_F(MixedSoundTest, VolumeAndPitchChangeEachFrameWithoutClicks)
         m_Source.SetVolume(0.5f + 0.5f * std::sin(float(frame) * 0.7f));
         m_Source.SetPitch(1.5f + 0.5f * std::sin(float(frame) * 0.4f));
     };
-    EXPECT_LT(SharpestBend(Hear(1)), steady * 1.3f);
+    EXPECT_LT(SharpestBend(RunAndMix(1)), steady * 1.3f);
     m_EachFrame = {};
     m_Source.SetVolume(1);
-    Hear(0.1);
-    std::vector<float> end = Hear(1.0 / 60);
+    RunAndMix(0.1);
+    std::vector<float> end = RunAndMix(1.0 / 60);
     m_Source.Stop();
-    const std::vector<float> after = Hear(0.2);
+    const std::vector<float> after = RunAndMix(0.2);
     end.insert(end.end(), after.begin(), after.end());
     EXPECT_LT(SharpestBend(end), steady * 1.3f) << "stopping clicks";
     EXPECT_EQ(end.back(), 0);
@@ -149,11 +149,11 @@ TEST_F(MixedSoundTest, StandingStillItIsSilentAndDoesNotShiftTheMix)
     m_Source.SetPitch(0);
     m_Source.Play();
     m_Source.SetTime(0.25f / 441);    // at a peak of the wave
-    Hear(0.05);
-    EXPECT_EQ(Loudest(Hear(0.05)), 0);
+    RunAndMix(0.05);
+    EXPECT_EQ(Loudest(RunAndMix(0.05)), 0);
     m_Source.SetPitch(1);
-    Hear(0.05);
-    EXPECT_GT(Loudest(Hear(0.05)), 0.1f);
+    RunAndMix(0.05);
+    EXPECT_GT(Loudest(RunAndMix(0.05)), 0.1f);
 }
 
 TEST_F(MixedSoundTest, TheEngineLoopsWithoutATick)
@@ -163,33 +163,33 @@ TEST_F(MixedSoundTest, TheEngineLoopsWithoutATick)
     m_Source.SetSound(engine);
     m_Source.SetLoop(true);
     m_Source.Play();
-    Hear(0.05);
-    const float inside = SharpestBend(Hear(engine->Length() * 0.8));
+    RunAndMix(0.05);
+    const float inside = SharpestBend(RunAndMix(engine->Length() * 0.8));
     EXPECT_GT(inside, 0);
-    EXPECT_LT(SharpestBend(Hear(engine->Length() * 0.4)), inside * 1.05f);
+    EXPECT_LT(SharpestBend(RunAndMix(engine->Length() * 0.4)), inside * 1.05f);
 }
 
 TEST_F(MixedSoundTest, EndsWithItsSoundAndCanRestart)
 {
     m_Source.SetSound(Tone(0.5f));
     m_Source.Play();
-    Hear(0.3);
+    RunAndMix(0.3);
     m_Source.Play();
-    Hear(0.4);
+    RunAndMix(0.4);
     EXPECT_TRUE(m_Source.IsPlaying());
-    Hear(0.15);
+    RunAndMix(0.15);
     EXPECT_FALSE(m_Source.IsPlaying());
 
     m_Source.SetVolume(0.5f);
     m_Source.PlayOnce(Tone(0.5f), 0.5f);
     EXPECT_FALSE(m_Source.IsPlaying());
-    const float quiet = Loudest(Hear(0.3));
+    const float quiet = Loudest(RunAndMix(0.3));
     m_Source.PlayOnce(Tone(0.5f), 7);
-    Hear(0.3);
-    EXPECT_NEAR(Loudest(Hear(0.1)), quiet * 2, quiet * 0.1f);
+    RunAndMix(0.3);
+    EXPECT_NEAR(Loudest(RunAndMix(0.1)), quiet * 2, quiet * 0.1f);
     m_Source.SetMuted(true);
-    Hear(0.05);
-    EXPECT_LT(Loudest(Hear(0.05)), 0.001f);
+    RunAndMix(0.05);
+    EXPECT_LT(Loudest(RunAndMix(0.05)), 0.001f);
 }
 
 TEST_F(MixedSoundTest, MoreSourcesThanAnybodyHears)
@@ -204,7 +204,7 @@ TEST_F(MixedSoundTest, MoreSourcesThanAnybodyHears)
         sources.back()->Play();
     }
     EXPECT_TRUE(sources.back()->IsPlaying());
-    Hear(0.1);
+    RunAndMix(0.1);
     EXPECT_FALSE(sources.back()->IsPlaying());
     EXPECT_EQ(log.Text(), "");
 }
@@ -225,14 +225,14 @@ TEST_F(MixedSoundTest, MusicIsStreamed)
         for (int i = 0; i < 1000 && !condition(); ++i)
         {
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
-            Hear(1.0 / 60);
+            RunAndMix(1.0 / 60);
         }
         return condition();
     };
     EXPECT_TRUE(hearUntil([&] { return m_Source.Time() > 0.3f; }));
     m_Source.Pause();
     const float paused = m_Source.Time();
-    Hear(0.2);
+    RunAndMix(0.2);
     EXPECT_EQ(m_Source.Time(), paused);
     m_Source.Resume();
 
@@ -255,8 +255,8 @@ TEST_F(MixedSoundTest, SoundEchoesOnlyWhileAReverbFilterRuns)
     {
         filter.SetEnabled(isOn);
         m_Source.Play();
-        Hear(0.5);
-        EXPECT_EQ(Loudest(Hear(0.2)) > 0.001f, isOn);
+        RunAndMix(0.5);
+        EXPECT_EQ(Loudest(RunAndMix(0.2)) > 0.001f, isOn);
     }
 }
 
@@ -266,14 +266,14 @@ TEST_F(MixedSoundTest, EchoesBeginAndEndWithoutClicks)
     m_Source.SetSound(Tone(1));
     m_Source.SetLoop(true);
     m_Source.Play();
-    Hear(0.1);
-    const float steady = SharpestBend(Hear(0.5));
+    RunAndMix(0.1);
+    const float steady = SharpestBend(RunAndMix(0.5));
     for (const Reverb room : {Reverb::Pipe, Reverb::Arena, Reverb::StoneCorridor, Reverb::Tunnel})
     {
         filter.SetPreset(room);
         int frame = 0;
         m_EachFrame = [&] { filter.SetEnabled(++frame > 10 && frame <= 70); };
-        EXPECT_LT(SharpestBend(Hear(1.5)), 5 * steady) << EnumName(room);
+        EXPECT_LT(SharpestBend(RunAndMix(1.5)), 5 * steady) << EnumName(room);
     }
 }
 
@@ -283,8 +283,8 @@ TEST_F(MixedSoundTest, SourceThatBypassesTheReverbLeavesNoEcho)
     m_Source.SetSound(Tone(0.2f));
     m_Source.BypassReverb();
     m_Source.Play();
-    EXPECT_GT(Loudest(Hear(0.5)), 0.01f);
-    EXPECT_LT(Loudest(Hear(0.2)), 0.001f);
+    EXPECT_GT(Loudest(RunAndMix(0.5)), 0.01f);
+    EXPECT_LT(Loudest(RunAndMix(0.2)), 0.001f);
 }
 
 TEST_F(MixedSoundTest, SourceWithARangeFadesWithItsDistanceFromTheListener)
@@ -298,8 +298,8 @@ TEST_F(MixedSoundTest, SourceWithARangeFadesWithItsDistanceFromTheListener)
     {
         ear.SetPosition({metres, 0, 0});
         m_Source.Play();
-        Hear(0.2);
-        return Loudest(Hear(0.1));
+        RunAndMix(0.2);
+        return Loudest(RunAndMix(0.1));
     };
     const float near = heardAt(5);
     EXPECT_NEAR(heardAt(17.5f), near / 2, near / 50);

@@ -37,15 +37,15 @@ TEST(Text, RejectsNumbersThatAreTooLarge)
 {
     EXPECT_EQ(ParseNumber<int>(" +42 ").Or(0), 42);
     EXPECT_EQ(ParseNumber<int>("-2147483648").Or(0), std::numeric_limits<int>::min());
-    EXPECT_EQ(ParseNumber<int>("2147483648").reading, Reading::OutOfRange);
+    EXPECT_EQ(ParseNumber<int>("2147483648").status, ParseStatus::OutOfRange);
     EXPECT_EQ(ParseNumber<uint64_t>("18446744073709551615").Or(0), ~uint64_t(0));
-    EXPECT_EQ(ParseNumber<float>("1e39").reading, Reading::OutOfRange);
+    EXPECT_EQ(ParseNumber<float>("1e39").status, ParseStatus::OutOfRange);
     EXPECT_EQ(ParseNumber<float>("1e-60").Or(1), 0);
     EXPECT_EQ(ParseNumber<float>("-.5").Or(0), -0.5f);
     for (const char* none : {"", " ", "x", "4x", "1.5", "1,000", "--1", "+-1", "0x10"})
-        EXPECT_EQ(ParseNumber<int>(none).reading, Reading::NoNumber) << none;
+        EXPECT_EQ(ParseNumber<int>(none).status, ParseStatus::NoNumber) << none;
     for (const char* none : {"", "nan", "inf", "1,5", "1.5.2", "e5", "+-1"})
-        EXPECT_EQ(ParseNumber<double>(none).reading, Reading::NoNumber) << none;
+        EXPECT_EQ(ParseNumber<double>(none).status, ParseStatus::NoNumber) << none;
     EXPECT_EQ(ParseFlag(" ON "), true);
     EXPECT_EQ(ParseFlag("False"), false);
     EXPECT_EQ(ParseFlag("2"), std::nullopt);

@@ -19,7 +19,7 @@ protected:
         event.type = isDown ? SDL_KEYDOWN : SDL_KEYUP;
         event.key.keysym.scancode = code;
         event.key.keysym.sym = printed;
-        m_Window.Take(event);
+        m_Window.HandleEvent(event);
     }
     void PushStick(int value, int pad = 0, int axis = SDL_CONTROLLER_AXIS_LEFTX)
     {
@@ -28,14 +28,14 @@ protected:
         event.caxis.which = pad;
         event.caxis.axis = Uint8(axis);
         event.caxis.value = Sint16(value);
-        m_Window.Take(event);
+        m_Window.HandleEvent(event);
     }
     void Unplug(int pad)
     {
         SDL_Event event{};
         event.type = SDL_CONTROLLERDEVICEREMOVED;
         event.cdevice.which = pad;
-        m_Window.Take(event);
+        m_Window.HandleEvent(event);
     }
     void MoveFinger(Uint32 type, SDL_FingerID finger, float x, float y)
     {
@@ -44,7 +44,7 @@ protected:
         event.tfinger.fingerId = finger;
         event.tfinger.x = x;
         event.tfinger.y = y;
-        m_Window.Take(event);
+        m_Window.HandleEvent(event);
     }
 
     Input m_Input{m_World};
@@ -204,8 +204,8 @@ TEST_F(InputTest, TheWheelCountsTheNotchesOfAFrame)
     SDL_Event event{};
     event.type = SDL_MOUSEWHEEL;
     event.wheel.preciseY = -1.5f;
-    m_Window.Take(event);
-    m_Window.Take(event);
+    m_Window.HandleEvent(event);
+    m_Window.HandleEvent(event);
     Frame();
     EXPECT_EQ(m_Input.Wheel(), glm::vec2(0, -3));
     Frame();
@@ -220,7 +220,7 @@ TEST_F(InputTest, EditsComeInOrderAndOnlyWhileTextIsTaken)
         SDL_Event event{};
         event.type = type;
         std::strcpy(type == SDL_TEXTINPUT ? event.text.text : event.edit.text, text);
-        m_Window.Take(event);
+        m_Window.HandleEvent(event);
     };
     const auto nextEdits = [this]
     {
@@ -272,12 +272,12 @@ TEST_F(InputTest, NothingStaysHeldWhenTheWindowLosesTheFocus)
     PushStick(30000);
     SDL_Event event{};
     event.type = SDL_FINGERDOWN;
-    m_Window.Take(event);
+    m_Window.HandleEvent(event);
     Frame();
 
     event.type = SDL_WINDOWEVENT;
     event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
-    m_Window.Take(event);
+    m_Window.HandleEvent(event);
     Frame();
     EXPECT_FALSE(m_Input.IsHeld(Key::Left));
     EXPECT_FALSE(m_Input.IsHeld(Key::Right));

@@ -6,7 +6,7 @@ using namespace engine;
 
 namespace
 {
-std::string s_Story;
+std::string s_Calls;
 
 // Records its hook calls, with its object's name.
 class HookRecorder : public Component
@@ -18,102 +18,102 @@ public:
     std::function<void()> m_InFrame;
     std::function<void()> m_InDisable;
     std::function<void()> m_DuringDestroy;
-    bool m_TellsFrames = false;
+    bool m_RecordsFrames = false;
 
 protected:
-    void OnCreate() override { Tell("create", m_InCreate); }
-    void OnEnable() override { Tell("enable"); }
-    void OnStart() override { Tell("start"); }
-    void PhysicsStep(float seconds) override { TellFrame("physics"); }
+    void OnCreate() override { Record("create", m_InCreate); }
+    void OnEnable() override { Record("enable"); }
+    void OnStart() override { Record("start"); }
+    void PhysicsStep(float seconds) override { RecordFrame("physics"); }
     void Frame(float seconds) override
     {
-        TellFrame("frame");
+        RecordFrame("frame");
         if (m_InFrame)
             m_InFrame();
     }
-    void LateFrame(float seconds) override { TellFrame("late"); }
-    void OnDisable() override { Tell("disable", m_InDisable); }
-    void OnDestroy() override { Tell("destroy", m_DuringDestroy); }
-    void OnQuit() override { Tell("quit"); }
+    void LateFrame(float seconds) override { RecordFrame("late"); }
+    void OnDisable() override { Record("disable", m_InDisable); }
+    void OnDestroy() override { Record("destroy", m_DuringDestroy); }
+    void OnQuit() override { Record("quit"); }
 
 private:
-    void Tell(const char* what, const std::function<void()>& call = {})
+    void Record(const char* what, const std::function<void()>& call = {})
     {
-        s_Story += std::string(what) + Object().Name() + ' ';
+        s_Calls += std::string(what) + Object().Name() + ' ';
         if (call)
             call();
     }
-    void TellFrame(const char* what)
+    void RecordFrame(const char* what)
     {
-        if (m_TellsFrames)
-            Tell(what);
+        if (m_RecordsFrames)
+            Record(what);
     }
-    Routine TellWaits()
+    Routine RecordWaits()
     {
         while (true)
         {
             co_await NextFrame();
-            Tell("routine");
+            Record("routine");
             co_await engine::PhysicsStep();
-            Tell("afterStep");
+            Record("afterStep");
             co_await EndOfFrame();
-            Tell("end");
+            Record("end");
         }
     }
 };
-DESCRIBE(HookRecorder, m_TellsFrames, TellWaits)
+DESCRIBE(HookRecorder, m_RecordsFrames, RecordWaits)
 
 class HooksTest : public WorldTest
 {
 protected:
-    HooksTest() { s_Story.clear(); }
+    HooksTest() { s_Calls.clear(); }
 
-    static std::string Story() { return std::exchange(s_Story, {}); }
+    static std::string TakeCalls() { return std::exchange(s_Calls, {}); }
 };
 }    // namespace
 
 TEST_F(HooksTest, HooksRunInOrderForAnObjectsWholeLife)
 {
-    HookRecorder& teller = Add("A").Add<HookRecorder>();
-    EXPECT_EQ(Story(), "createA enableA ");
-    Story();
+    HookRecorder& recorder = Add("A").Add<HookRecorder>();
+    EXPECT_EQ(TakeCalls(), "createA enableA ");
+    TakeCalls();
     Frame();
-    EXPECT_EQ(Story(), "startA ");
-    teller.SetEnabled(false);
-    teller.SetEnabled(false);
-    teller.Object().SetActive(false);
-    teller.SetEnabled(true);
-    EXPECT_EQ(Story(), "disableA ");
-    teller.Object().SetActive(true);
-    EXPECT_EQ(Story(), "enableA ");
-    teller.Object().Destroy();
-    teller.Object().Destroy();
-    EXPECT_EQ(SceneObject::Find("A"), &teller.Object());
-    const Handle<HookRecorder> handle(teller);
+    EXPECT_EQ(TakeCalls(), "startA ");
+    recorder.SetEnabled(false);
+    recorder.SetEnabled(false);
+    recorder.Object().SetActive(false);
+    recorder.SetEnabled(true);
+    EXPECT_EQ(TakeCalls(), "disableA ");
+    recorder.Object().SetActive(true);
+    EXPECT_EQ(TakeCalls(), "enableA ");
+    recorder.Object().Destroy();
+    recorder.Object().Destroy();
+    EXPECT_EQ(SceneObject::Find("A"), &recorder.Object());
+    const Handle<HookRecorder> handle(recorder);
     Frame();
-    EXPECT_EQ(Story(), "disableA destroyA ");
+    EXPECT_EQ(TakeCalls(), "disableA destroyA ");
     EXPECT_FALSE(handle);
     EXPECT_EQ(SceneObject::Find("A"), nullptr);
 }
 
 TEST_F(HooksTest, TheFrameHasItsOrder)
 {
-    HookRecorder& teller = Add("").Add<HookRecorder>();
-    teller.m_TellsFrames = true;
-    teller.Start("TellWaits");
+    HookRecorder& recorder = Add("").Add<HookRecorder>();
+    recorder.m_RecordsFrames = true;
+    recorder.Start("RecordWaits");
     for (const auto& [phase, name] :
          {std::pair(Phase::Input, "input "), std::pair(Phase::Simulate, "simulate "),
           std::pair(Phase::Contacts, "contacts "), std::pair(Phase::Tweens, "tweens "),
           std::pair(Phase::Clips, "clips "), std::pair(Phase::Draw, "draw ")})
-        m_World.AddPart(phase, [name] { s_Story += name; });
+        m_World.AddPart(phase, [name] { s_Calls += name; });
     Frame();
-    Story();
+    TakeCalls();
     m_World.RunFrame(Clock::StandardStep);
-    EXPECT_EQ(Story(),
+    EXPECT_EQ(TakeCalls(),
               "input physics simulate contacts afterStep frame tweens clips late draw end ");
     m_World.Time().SetTimeScale(0);
     Frame();
-    EXPECT_EQ(Story(), "input frame routine tweens clips late draw ");
+    EXPECT_EQ(TakeCalls(), "input frame routine tweens clips late draw ");
 }
 
 TEST_F(HooksTest, ACopyCreatesAllBeforeItEnablesAny)
@@ -125,31 +125,31 @@ TEST_F(HooksTest, ACopyCreatesAllBeforeItEnablesAny)
                       { "name": "D", "components": [{ "type": "HookRecorder" }] } ] })",
                            "test");
     SceneObject* const copy = Instantiate(original);
-    EXPECT_EQ(Story(), "createA createB createD enableA enableD ");
+    EXPECT_EQ(TakeCalls(), "createA createB createD enableA enableD ");
     copy->FindPath("C")->SetActive(true);
-    EXPECT_EQ(Story(), "createC enableC ");
+    EXPECT_EQ(TakeCalls(), "createC enableC ");
     Frame();
-    EXPECT_EQ(Story(), "startA startC startD ");
+    EXPECT_EQ(TakeCalls(), "startA startC startD ");
     copy->FindPath("B")->Get<HookRecorder>()->SetEnabled(true);
     copy->DestroyNow();
-    EXPECT_EQ(Story(), "enableB disableA disableB disableC disableD destroyA destroyB destroyC "
-                       "destroyD ");
+    EXPECT_EQ(TakeCalls(), "enableB disableA disableB disableC disableD destroyA destroyB destroyC "
+                           "destroyD ");
 }
 
 TEST_F(HooksTest, WhatACreationHookMakesIsCompleteBeforeTheHookGoesOn)
 {
     SceneObject& object = Add("A");
     object.SetActive(false);
-    HookRecorder& teller = object.Add<HookRecorder>();
-    teller.m_InCreate = [&]
+    HookRecorder& recorder = object.Add<HookRecorder>();
+    recorder.m_InCreate = [&]
     {
-        teller.SetEnabled(false);
+        recorder.SetEnabled(false);
         Add("B").Add<HookRecorder>().Object().Destroy();    // destroyed before its start
-        s_Story += "made ";
+        s_Calls += "made ";
     };
     object.SetActive(true);
     Frame();
-    EXPECT_EQ(Story(), "createA createB enableB made disableB destroyB ");
+    EXPECT_EQ(TakeCalls(), "createA createB enableB made disableB destroyB ");
 }
 
 TEST_F(HooksTest, ThingsMayBeDestroyedInsideTheirHooks)
@@ -169,9 +169,9 @@ TEST_F(HooksTest, ThingsMayBeDestroyedInsideTheirHooks)
         a.Object().DestroyNow();
         EXPECT_FALSE(object);
     };
-    Story();
+    TakeCalls();
     Frame();
-    EXPECT_EQ(Story(), "startA startB disableA destroyA disableB destroyB ");
+    EXPECT_EQ(TakeCalls(), "startA startB disableA destroyA disableB destroyB ");
     EXPECT_EQ(m_World.ActiveScene().Roots().size(), 0u);
     Frame();
 
@@ -179,30 +179,30 @@ TEST_F(HooksTest, ThingsMayBeDestroyedInsideTheirHooks)
     c.m_DuringDestroy = [&] { c.Object().DestroyNow(); };
     c.Destroy();
     Frame();
-    EXPECT_EQ(Story(), "createC enableC disableC destroyC ");
+    EXPECT_EQ(TakeCalls(), "createC enableC disableC destroyC ");
 }
 
 TEST_F(HooksTest, AnErrorEndsOnlyItsHook)
 {
     const LogCapture log;
     Add("A").Add<HookRecorder>().m_InFrame = [] { Handle<SceneObject>()->SetActive(true); };
-    Add("B").Add<HookRecorder>().m_InFrame = [] { s_Story += "ran"; };
+    Add("B").Add<HookRecorder>().m_InFrame = [] { s_Calls += "ran"; };
     Frame();
-    EXPECT_EQ(Story(), "createA enableA createB enableB startA startB ran");
+    EXPECT_EQ(TakeCalls(), "createA enableA createB enableB startA startB ran");
     EXPECT_TRUE(log.Has("A: HookRecorder: used an object or component that is null"));
 }
 
 TEST(World, EndsWithAllQuitHooksBeforeItTearsAnythingDown)
 {
-    s_Story.clear();
+    s_Calls.clear();
     {
         World world;
         HookRecorder& a = SceneObject::Create("A").Add<HookRecorder>();
-        a.m_DuringDestroy = [] { s_Story += World::Get().IsEnding() ? "ending " : ""; };
+        a.m_DuringDestroy = [] { s_Calls += World::Get().IsEnding() ? "ending " : ""; };
         SceneObject::Create("B").Add<HookRecorder>();
-        s_Story.clear();
+        s_Calls.clear();
     }
-    EXPECT_EQ(s_Story, "quitA quitB disableA destroyA ending disableB destroyB ");
+    EXPECT_EQ(s_Calls, "quitA quitB disableA destroyA ending disableB destroyB ");
     EXPECT_EQ(World::Find(), nullptr);
 }
 

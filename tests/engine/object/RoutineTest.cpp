@@ -9,58 +9,58 @@ class Worker : public Component
     COMPONENT(Worker, Component)
 
 public:
-    std::string m_Story;
+    std::string m_Calls;
     inline static std::string s_Last;
 
     Routine Count(int to)
     {
         for (int i = 1; i <= to; ++i)
         {
-            m_Story += std::to_string(i);
+            m_Calls += std::to_string(i);
             co_await NextFrame();
         }
-        m_Story += '.';
+        m_Calls += '.';
     }
     Routine StopMyself()
     {
-        m_Story += 'a';
+        m_Calls += 'a';
         Stop("StopMyself");
-        if (m_Story.size() < 3)
+        if (m_Calls.size() < 3)
             Start("StopMyself");
-        m_Story += 'b';
+        m_Calls += 'b';
         co_await NextFrame();
-        m_Story += "never";
+        m_Calls += "never";
     }
     Routine Await(RoutineHandle other)
     {
         co_await other;
-        m_Story += "after";
+        m_Calls += "after";
     }
     Routine Nested()
     {
         co_await Count(2);
-        m_Story += "parent";
+        m_Calls += "parent";
     }
     Routine Outer()
     {
         co_await StopOuter();
-        m_Story += "never";
+        m_Calls += "never";
     }
     Routine StopOuter()
     {
         Stop("Outer");
-        m_Story += "stopped";
+        m_Calls += "stopped";
         co_return;
     }
     Routine DestroyObject()
     {
         co_await NextFrame();
         Object().DestroyNow();
-        s_Last = m_Story + "destroyed";
+        s_Last = m_Calls + "destroyed";
         co_await NextFrame();
         s_Last += "never";
     }
-    Routine TellLater()
+    Routine RecordLater()
     {
         co_await NextFrame();
         co_await NextFrame();
@@ -69,7 +69,7 @@ public:
     Routine AwaitDoor()
     {
         const bool isOpen = co_await Until([this] { return m_IsOpen; }, 0.5f);
-        m_Story += isOpen ? "open" : "late";
+        m_Calls += isOpen ? "open" : "late";
     }
     Routine Fail()
     {
@@ -92,20 +92,20 @@ TEST_F(RoutineTest, RunsToItsFirstWaitInsideTheCallAndSideBySide)
 {
     m_Worker.Start("Count", 2);
     m_Worker.Start(&Worker::Count, 1);
-    EXPECT_EQ(m_Worker.m_Story, "11");
+    EXPECT_EQ(m_Worker.m_Calls, "11");
     Frame();
-    EXPECT_EQ(m_Worker.m_Story, "112.");
+    EXPECT_EQ(m_Worker.m_Calls, "112.");
     m_Worker.Stop("Count");
     Frame();
-    EXPECT_EQ(m_Worker.m_Story, "112.");
+    EXPECT_EQ(m_Worker.m_Calls, "112.");
 }
 
 TEST_F(RoutineTest, MayStopItselfAndStartAnewByTheSameName)
 {
     m_Worker.Start("StopMyself");
-    EXPECT_EQ(m_Worker.m_Story, "aaabbb");
+    EXPECT_EQ(m_Worker.m_Calls, "aaabbb");
     Frame();
-    EXPECT_EQ(m_Worker.m_Story, "aaabbb");
+    EXPECT_EQ(m_Worker.m_Calls, "aaabbb");
     EXPECT_EQ(m_World.Routines().Count(), 0u);
 }
 
@@ -113,13 +113,13 @@ TEST_F(RoutineTest, AwaitingRoutinesContinueAfterAnEndButNotAfterAStop)
 {
     m_Worker.Start(&Worker::Await, m_Worker.Start("Count", 1));
     Frame();
-    EXPECT_EQ(m_Worker.m_Story, "1.after");
+    EXPECT_EQ(m_Worker.m_Calls, "1.after");
 
     const RoutineHandle stopped = m_Worker.Start("Count", 1);
     m_Worker.Start(&Worker::Await, stopped);
     stopped.Stop();
     m_World.RunSeconds(1);
-    EXPECT_EQ(m_Worker.m_Story, "1.after1");
+    EXPECT_EQ(m_Worker.m_Calls, "1.after1");
 }
 
 TEST_F(RoutineTest, ARoutineAwaitedInPlaceEndsWithItsParent)
@@ -127,18 +127,18 @@ TEST_F(RoutineTest, ARoutineAwaitedInPlaceEndsWithItsParent)
     m_Worker.Start("Nested");
     Frame();
     Frame();
-    EXPECT_EQ(m_Worker.m_Story, "12.parent");
+    EXPECT_EQ(m_Worker.m_Calls, "12.parent");
     m_Worker.Start("Nested");
     m_Worker.Stop("Nested");
     Frame();
-    EXPECT_EQ(m_Worker.m_Story, "12.parent1");
+    EXPECT_EQ(m_Worker.m_Calls, "12.parent1");
 }
 
 TEST_F(RoutineTest, NothingFollowsWhereAPartStoppedTheWhole)
 {
     m_Worker.Start("Outer");
     Frame();
-    EXPECT_EQ(m_Worker.m_Story, "stopped");
+    EXPECT_EQ(m_Worker.m_Calls, "stopped");
     m_Worker.Start("DestroyObject");
     Frame();
     Frame();
@@ -149,7 +149,7 @@ TEST_F(RoutineTest, NothingFollowsWhereAPartStoppedTheWhole)
 TEST_F(RoutineTest, ARoutineOwnedByAnotherComponentSurvivesItsCaller)
 {
     Worker& caller = Add("Caller").Add<Worker>();
-    m_Worker.Run(caller.TellLater(), "Dialog");
+    m_Worker.Run(caller.RecordLater(), "Dialog");
     caller.Object().DestroyNow();
     for (int i = 0; i < 3; ++i)
         Frame();
@@ -160,13 +160,13 @@ TEST_F(RoutineTest, WaitsForAConditionWithATimeLimit)
 {
     m_Worker.Start("AwaitDoor");
     m_World.RunSeconds(0.4);
-    EXPECT_EQ(m_Worker.m_Story, "");
+    EXPECT_EQ(m_Worker.m_Calls, "");
     m_World.RunSeconds(0.2);
-    EXPECT_EQ(m_Worker.m_Story, "late");
+    EXPECT_EQ(m_Worker.m_Calls, "late");
     m_Worker.Start("AwaitDoor");
     m_Worker.m_IsOpen = true;
     Frame();
-    EXPECT_EQ(m_Worker.m_Story, "lateopen");
+    EXPECT_EQ(m_Worker.m_Calls, "lateopen");
 }
 
 TEST_F(RoutineTest, EndsWithItsObjectAndDoesNotComeBack)
@@ -174,14 +174,14 @@ TEST_F(RoutineTest, EndsWithItsObjectAndDoesNotComeBack)
     m_Worker.Start("Count", 5);
     m_Worker.SetEnabled(false);    // routines of a disabled component continue
     Frame();
-    EXPECT_EQ(m_Worker.m_Story, "12");
+    EXPECT_EQ(m_Worker.m_Calls, "12");
     m_Worker.Object().SetActive(false);
     const LogCapture log;
     EXPECT_FALSE(m_Worker.Start("Count", 5));
     EXPECT_TRUE(log.Has("inactive"));
     m_Worker.Object().SetActive(true);
     Frame();
-    EXPECT_EQ(m_Worker.m_Story, "12");
+    EXPECT_EQ(m_Worker.m_Calls, "12");
 }
 
 TEST_F(RoutineTest, AnErrorEndsOnlyTheRoutine)
@@ -192,5 +192,5 @@ TEST_F(RoutineTest, AnErrorEndsOnlyTheRoutine)
     Frame();
     EXPECT_TRUE(log.Has("routine Fail"));
     EXPECT_EQ(log.Lines(), 1);
-    EXPECT_EQ(m_Worker.m_Story, "12");
+    EXPECT_EQ(m_Worker.m_Calls, "12");
 }

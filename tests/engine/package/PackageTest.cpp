@@ -11,12 +11,12 @@
 using namespace engine;
 using Failure = PackageRequest::Failure;
 
-static std::atomic<int> s_WaitsForDisk;
+static std::atomic<int> s_FsyncCalls;
 
 // Replaces the system's fsync, which can take seconds.
 extern "C" int fsync(int)
 {
-    ++s_WaitsForDisk;
+    ++s_FsyncCalls;
     return 0;
 }
 
@@ -176,8 +176,8 @@ TEST_F(PackageTest, IncompletePackagesNeverReplaceTheOldEdition)
     const std::string whole = FakePeer::Reply(fresh);
     const std::pair<std::optional<std::string>, Failure> cases[] = {
         {FakePeer::Reply("", "404 Not Found"), Failure::Status},
-        {whole.substr(0, whole.size() - 20), Failure::BrokenOff},
-        {std::nullopt, Failure::NoAnswer},
+        {whole.substr(0, whole.size() - 20), Failure::Interrupted},
+        {std::nullopt, Failure::NoResponse},
         {FakePeer::Reply(Archive("other")), Failure::Mismatch},
         {FakePeer::Reply("<html>"), Failure::Unreadable}};
     for (const auto& [reply, failure] : cases)
@@ -230,12 +230,12 @@ TEST_F(PackageTest, StoringOneNeverWaitsForTheDisk)
 {
     const std::string bytes = Archive("laps");
     Answer(FakePeer::Reply(bytes));
-    s_WaitsForDisk = 0;
+    s_FsyncCalls = 0;
     Fetch(Order(bytes));
     EXPECT_TRUE(PackageCache::Has("tables", Digest::Of(bytes)));
-    EXPECT_EQ(s_WaitsForDisk, 0) << "waiting for the disk would delay a frame";
+    EXPECT_EQ(s_FsyncCalls, 0) << "waiting for the disk would delay a frame";
     WriteFile(CacheFolder() / "preferences", "{}");
-    EXPECT_EQ(s_WaitsForDisk, 1) << "files that can't be downloaded again must reach the disk";
+    EXPECT_EQ(s_FsyncCalls, 1) << "files that can't be downloaded again must reach the disk";
 }
 
 TEST_F(PackageTest, TheLeastRecentlyUsedPackageIsEvicted)

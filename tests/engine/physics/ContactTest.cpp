@@ -19,12 +19,12 @@ TEST_F(ContactTest, LayersAndPairsAreSwitchedWhileTheyTouch)
     const auto place = [&] { return kart.m_Object.Position().z; };
     Steps(50, press);
     EXPECT_LT(place(), 28.6f);
-    EXPECT_EQ(kart.m_Witness.m_Begins, (Names{"Road", "Wall"}));
+    EXPECT_EQ(kart.m_Contacts.m_Begins, (Names{"Road", "Wall"}));
 
     m_Physics.SetLayersCollide(CarLayer, 12, false);
     Steps(5, press);
     EXPECT_GT(place(), 28.7f);
-    EXPECT_EQ(kart.m_Witness.m_Ends, Names{"Wall"});
+    EXPECT_EQ(kart.m_Contacts.m_Ends, Names{"Wall"});
 
     // When contacts are enabled again, the overlapping bodies separate gently.
     m_Physics.SetLayersCollide(CarLayer, 12, true);
@@ -54,9 +54,9 @@ TEST_F(ContactTest, KartsPushEachOtherSidewaysAndStayOnTheRoad)
         });
     EXPECT_GT(right.m_Object.Position().x, 3.2f);
     EXPECT_LT(highest, 0.02f);
-    EXPECT_EQ(right.m_Witness.m_Begins, (Names{"Road", "Kart"}));
-    EXPECT_GT(right.m_Witness.m_Last.points.at(0).normal.x, 0.99f);
-    EXPECT_GT(right.m_Witness.m_Last.relativeVelocity.x, 10);
+    EXPECT_EQ(right.m_Contacts.m_Begins, (Names{"Road", "Kart"}));
+    EXPECT_GT(right.m_Contacts.m_Last.points.at(0).normal.x, 0.99f);
+    EXPECT_GT(right.m_Contacts.m_Last.relativeVelocity.x, 10);
 }
 
 TEST_F(ContactTest, OverlappingKartsSeparateGently)
@@ -79,7 +79,7 @@ TEST_F(ContactTest, HandlersMayChangeAnything)
     for (int i = 0; i < 4; ++i)
         AddBox("Box " + std::to_string(i), {float(i) - 1.5f, 0.5f, 30}, {0.9f, 1, 0.5f});
     Kart kart({0, 0, 20});
-    kart.m_Witness.m_OnBegin = [&](const Contact& contact)
+    kart.m_Contacts.m_OnBegin = [&](const Contact& contact)
     {
         if (contact.layer == RoadLayer)
             return;
@@ -94,7 +94,7 @@ TEST_F(ContactTest, HandlersMayChangeAnything)
     kart.m_Body.SetVelocity({0, 0, 15});
     Steps(100);
     EXPECT_GT(kart.m_Object.Position().z, 40);
-    EXPECT_GE(kart.m_Witness.m_Begins.size(), 2u);
+    EXPECT_GE(kart.m_Contacts.m_Begins.size(), 2u);
 }
 
 TEST_F(ContactTest, TouchOnlyCollidersTellAndNeverPush)
@@ -106,7 +106,7 @@ TEST_F(ContactTest, TouchOnlyCollidersTellAndNeverPush)
     kart.m_Body.SetVelocity({0, 0, 30});
     Steps(100);
     EXPECT_NEAR(kart.m_Body.Velocity().z, 30, 0.01f);
-    EXPECT_EQ(kart.m_Witness.m_Begins, (Names{"Road", "Zone"}));
+    EXPECT_EQ(kart.m_Contacts.m_Begins, (Names{"Road", "Zone"}));
     EXPECT_EQ(atZone.m_Begins, Names{"Kart"});
     EXPECT_EQ(atZone.m_Ends, Names{"Kart"});
 }

@@ -56,9 +56,9 @@ TEST_F(DrivingTest, AKartLandsFromFiveMetresWithoutASecondHop)
     EXPECT_NEAR(kart.m_Object.Position().y, 0, 0.02f);
 
     // The landing is reported as a contact, although only the wheels have touched the road.
-    EXPECT_EQ(kart.m_Witness.m_Begins, std::vector<std::string>{"Road"});
-    EXPECT_EQ(kart.m_Witness.m_Last.layer, RoadLayer);
-    EXPECT_GT(kart.m_Witness.m_Last.points.at(0).normal.y, 0.99f);
+    EXPECT_EQ(kart.m_Contacts.m_Begins, std::vector<std::string>{"Road"});
+    EXPECT_EQ(kart.m_Contacts.m_Last.layer, RoadLayer);
+    EXPECT_GT(kart.m_Contacts.m_Last.points.at(0).normal.y, 0.99f);
 }
 
 TEST_F(DrivingTest, WheelsHoldAgainstSlidingAndBrakesAgainstRolling)

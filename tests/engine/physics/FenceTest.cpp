@@ -32,14 +32,14 @@ TEST_F(FenceTest, ScrapingCostsLittleSpeedAndBeginsOnceForEachPiece)
     EXPECT_GT(slowest, 45);
     EXPECT_NEAR(kart.m_Object.Position().y, 0, 0.05f);
 
-    std::vector<std::string> fences = kart.m_Witness.m_Begins;
+    std::vector<std::string> fences = kart.m_Contacts.m_Begins;
     std::erase(fences, "Road");
-    const size_t told = fences.size();
+    const size_t contactCount = fences.size();
     std::ranges::sort(fences);
     fences.erase(std::ranges::unique(fences).begin(), fences.end());
-    EXPECT_EQ(told, fences.size());
-    EXPECT_NEAR(float(told), way / 30, 2);
-    EXPECT_LT(kart.m_Witness.m_Last.points.at(0).normal.x, -0.99f);    // points towards the kart
+    EXPECT_EQ(contactCount, fences.size());
+    EXPECT_NEAR(float(contactCount), way / 30, 2);
+    EXPECT_LT(kart.m_Contacts.m_Last.points.at(0).normal.x, -0.99f);    // points towards the kart
 }
 
 TEST_F(FenceTest, AFreeKartTurnsAlongTheFenceAndKeepsItsSpeed)

@@ -36,7 +36,7 @@ Kart::Kart(const glm::vec3& position, float yaw)
     : m_Object(SceneObject::Create("Kart")),
       m_Body(m_Object.Add<RigidBody>()),
       m_Hull(SceneObject::Create("Hull", &m_Object).Add<ConvexCollider>()),
-      m_Witness(m_Object.Add<ContactRecorder>())
+      m_Contacts(m_Object.Add<ContactRecorder>())
 {
     m_Object.SetPose(position, FromEuler({0, yaw, 0}));
     m_Object.SetLayerOfAll(CarLayer);

@@ -47,7 +47,7 @@ public:
     engine::SceneObject& m_Object;
     engine::RigidBody& m_Body;
     engine::ConvexCollider& m_Hull;
-    ContactRecorder& m_Witness;
+    ContactRecorder& m_Contacts;
     std::vector<engine::Wheel*> m_Wheels;
 
     float Speed() const { return engine::Length(m_Body.Velocity()); }

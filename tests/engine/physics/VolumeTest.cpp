@@ -32,7 +32,7 @@ TEST_F(VolumeTest, ACarAt60MetresASecondEntersAndLeavesEachOnce)
         EXPECT_EQ(volume->m_Entered, Names{"Kart"});
         EXPECT_EQ(volume->m_Left, Names{"Kart"});
     }
-    EXPECT_TRUE(kart.m_Witness.m_Entered.empty());    // only the volume is notified
+    EXPECT_TRUE(kart.m_Contacts.m_Entered.empty());    // only the volume is notified
 }
 
 TEST_F(VolumeTest, IgnoresLayersThatAreHiddenFromTriggers)
@@ -105,5 +105,5 @@ TEST_F(VolumeTest, AFieldIsHeardByItsPatternAndNeverCatchesItsCarrier)
     other.m_Object.SetPosition({2.5f, 0, 20});
     Steps(5);
     EXPECT_EQ(caught, Names{"Other"});
-    EXPECT_TRUE(carrier.m_Witness.m_Entered.empty());
+    EXPECT_TRUE(carrier.m_Contacts.m_Entered.empty());
 }

@@ -33,7 +33,8 @@ TEST(MipmapAtlas, ShowsThePictureInAnySize_AlsoWithoutTheLargest)
                 for (const glm::vec2 uv : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
                     corners.push_back({.position = uv * glm::vec2(size) * drawn, .uv = uv});
                 std::vector<Canvas::Corner> moved = corners;
-                sheet.MoveOnto(corners, std::array<uint32_t, 6>{0, 1, 2, 0, 2, 3}, moved);
+                sheet.MapTextureCoordinates(corners, std::array<uint32_t, 6>{0, 1, 2, 0, 2, 3},
+                                            moved);
 
                 const auto colourAt = [&](const glm::vec2& share)
                 {

@@ -183,7 +183,7 @@ TEST(Graphics, ShowsEachPictureOnceBeforeTheNextOneOrAtOnce)
     for (const auto& [isLate, shownByNow] :
          {std::pair(true, 0), {true, 1}, {false, 3}, {false, 4}, {true, 4}, {true, 5}})
     {
-        graphics.SetShowingLate(isLate);
+        graphics.SetDeferredPresenting(isLate);
         world.RunFrame(0);
         EXPECT_EQ(shown, shownByNow) << "after frame " << ++frame;
     }

@@ -14,7 +14,7 @@ using Shown = TriangleCuller::Shown;
 // parts.
 MeshData RandomTriangles()
 {
-    constexpr uint32_t Count = 600, InFirstPart = 250;
+    constexpr uint32_t Count = 600, TrianglesInFirstPart = 250;
     MeshData mesh;
     for (uint32_t i = 0; i < Count; ++i)
     {
@@ -24,7 +24,8 @@ MeshData RandomTriangles()
             mesh.positions.push_back(middle + turn * corner * 0.3f);
         mesh.AddTriangle(i * 3, i * 3 + 1, i * 3 + 2);
     }
-    mesh.parts = {{0, InFirstPart * 3}, {InFirstPart * 3, (Count - InFirstPart) * 3}};
+    mesh.parts = {{0, TrianglesInFirstPart * 3},
+                  {TrianglesInFirstPart * 3, (Count - TrianglesInFirstPart) * 3}};
     return mesh;
 }
 

@@ -71,7 +71,7 @@ TEST_F(StoredValuesTest, ADamagedFileIsRenamedAndKept)
 {
     const std::filesystem::path file = PersistentFolder() / "Some.sav";
     const std::string deep = "{\"a\": " + std::string(50'000, '[') + std::string(50'000, ']') + "}";
-    const std::string aside = file.string() + ".damaged";
+    const std::string backupFile = file.string() + ".damaged";
     for (const char* damaged :
          {"", "{\"a\": 1", "[1]", "{\"a\": [1]}", "{\"a\": {}}", "\0\0\0", deep.c_str()})
     {
@@ -83,15 +83,16 @@ TEST_F(StoredValuesTest, ADamagedFileIsRenamedAndKept)
         SimulateRestart();
         EXPECT_EQ(SaveStore::Load("a", 4, "Some.sav"), 5);
         EXPECT_EQ(log.Lines(), 1);
-        EXPECT_EQ(ReadFile(aside), damaged);
-        DeleteFile(aside);
+        EXPECT_EQ(ReadFile(backupFile), damaged);
+        DeleteFile(backupFile);
     }
     for (const std::string number : {"", "2", "3"})
     {
         SimulateRestart();
         WriteFile(file, number);
         StoredValues::Open("Some.sav");
-        EXPECT_EQ(ReadFile(aside + number), number) << "a backup must not replace an earlier one";
+        EXPECT_EQ(ReadFile(backupFile + number), number)
+            << "a backup must not replace an earlier one";
     }
 }
 

@@ -25,14 +25,14 @@ protected:
     }
     Callback<> Note(std::string word)
     {
-        return [this, word] { m_Story += word + " "; };
+        return [this, word] { m_Events += word + " "; };
     }
     void Run(double seconds) { m_World.RunSeconds(seconds); }
 
     static constexpr float Near = 1e-3f;
     SceneObject& m_Object = Add("Moved");
     float m_A = 0, m_B = 0;
-    std::string m_Text, m_Story;
+    std::string m_Text, m_Events;
 };
 
 TEST(Ease, AllRunFromNothingToAllWithoutAJump)
@@ -72,7 +72,7 @@ TEST_F(TweenTest, ReadsItsStartAfterTheDelayAndTellsWhatHappens)
     Run(2.1);
     EXPECT_EQ(m_A, 20);
     EXPECT_FALSE(tween);
-    EXPECT_EQ(m_Story, "start play rewind play step step complete kill ");
+    EXPECT_EQ(m_Events, "start play rewind play step step complete kill ");
 }
 
 TEST_F(TweenTest, SettingsShapeTheWay)
@@ -137,7 +137,7 @@ TEST_F(TweenTest, IsFoundByIdAndTargetAndEndsQuietlyWithIt)
     Run(1);
     EXPECT_NEAR(m_A, 0.5f, Near);
     EXPECT_FALSE(others) << "its target has been destroyed";
-    EXPECT_EQ(m_Story, "");
+    EXPECT_EQ(m_Events, "");
 }
 
 TEST_F(TweenTest, CallbacksMayRestartKillAndDestroy)
@@ -158,7 +158,7 @@ TEST_F(TweenTest, CallbacksMayRestartKillAndDestroy)
     Move(m_A, 9, 0.1f).When(TweenEvent::Start, [this] { m_Object.DestroyNow(); });
     Run(0.2);
     EXPECT_EQ(m_A, 5);
-    EXPECT_EQ(m_Story, "");
+    EXPECT_EQ(m_Events, "");
 }
 
 TEST_F(TweenTest, JoinedDelaysAddUpAndARestartReplaysTheFirstValues)
@@ -188,7 +188,7 @@ TEST_F(TweenTest, JoinedDelaysAddUpAndARestartReplaysTheFirstValues)
         sequence.Restart();
         EXPECT_EQ(std::pair(m_A, m_B), std::pair(0.0f, 0.0f));
     }
-    EXPECT_EQ(m_Story, "complete complete ");
+    EXPECT_EQ(m_Events, "complete complete ");
     sequence.Complete();
     EXPECT_EQ(std::pair(m_A, m_B), std::pair(3.0f, 1.0f));
     sequence.Kill();
@@ -255,9 +255,10 @@ TEST_F(TweenTest, JoltsSwingWithinTheirStrengthAndEndWhereTheyBegan)
         return glm::round(lowAndHigh);
     };
     m_Object.SetLocalPosition(glm::vec3(5));
-    EXPECT_EQ(reach(Punch(m_Object, Jolted::Position, {10, 0, 0}, 1, 10, 0)), glm::vec2(0, 10));
-    EXPECT_EQ(reach(Punch(m_Object, Jolted::Position, {10, 0, 0}, 1, 10, 1)), glm::vec2(-9, 10));
-    const glm::vec2 shaken = reach(Shake(m_Object, Jolted::Position, {10, 0, 0}, 1, 10, 0));
+    EXPECT_EQ(reach(Punch(m_Object, JoltTarget::Position, {10, 0, 0}, 1, 10, 0)), glm::vec2(0, 10));
+    EXPECT_EQ(reach(Punch(m_Object, JoltTarget::Position, {10, 0, 0}, 1, 10, 1)),
+              glm::vec2(-9, 10));
+    const glm::vec2 shaken = reach(Shake(m_Object, JoltTarget::Position, {10, 0, 0}, 1, 10, 0));
     EXPECT_EQ(shaken.y - shaken.x, 19);
 }
 
@@ -266,14 +267,14 @@ TEST_F(TweenTest, APathIsWalkedEvenlyAndTellsEachWaypointOnceALap)
     FollowPath(m_Object,
                {{{0, 0, 0}, {3, 0, 0}, {3, 1, 0}, {0, 1, 0}},
                 true,
-                [this](int waypoint) { m_Story += std::to_string(waypoint); }},
+                [this](int waypoint) { m_Events += std::to_string(waypoint); }},
                2)
         .With(Ease::Linear)
         .Repeat(2);
     Run(1.25);
     EXPECT_LT(Distance(m_Object.LocalPosition(), {2, 1, 0}), Near);
     Run(3);
-    EXPECT_EQ(m_Story, "012301230");
+    EXPECT_EQ(m_Events, "012301230");
 }
 
 TEST_F(TweenTest, ATweenerPlaysWhileEnabledAndTakesANewDurationAtOnce)

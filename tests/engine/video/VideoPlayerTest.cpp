@@ -22,16 +22,16 @@ protected:
         m_Player.Ended.Add([this](VideoPlayer&) { ++m_Ends; });
     }
 
-    // Runs frames until `isSo` returns true, with pauses in which the decoder's thread can catch
-    // up. Returns false if that never happens.
-    bool Await(const std::function<bool()>& isSo, double secondsAFrame = 0)
+    // Runs frames until `condition` returns true, with pauses in which the decoder's thread can
+    // catch up. Returns false if that never happens.
+    bool Await(const std::function<bool()>& condition, double secondsAFrame = 0)
     {
-        for (int frame = 0; frame < 60000 && !isSo(); ++frame)
+        for (int frame = 0; frame < 60000 && !condition(); ++frame)
         {
             m_World.RunFrame(secondsAFrame);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
-        return isSo();
+        return condition();
     }
     bool AwaitEnd()
     {

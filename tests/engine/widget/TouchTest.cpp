@@ -8,22 +8,22 @@ using namespace engine;
 
 namespace
 {
-std::string s_Heard;
+std::string s_Events;
 
-class TouchEar : public Component, public TouchListener
+class TouchRecorder : public Component, public TouchListener
 {
-    COMPONENT(TouchEar, Component)
+    COMPONENT(TouchRecorder, Component)
 
-    void Hear(const char* what) { s_Heard += Object().Name() + what + " "; }
-    void OnPress(bool isPressed) override { Hear(isPressed ? ":press" : ":release"); }
-    void OnDrag(const glm::vec2&) override { Hear(":drag"); }
-    void OnDragEnd() override { Hear(":end"); }
-    void OnClick() override { Hear(":click"); }
-    void OnDragOver() override { Hear(":over"); }
-    void OnDragOut() override { Hear(":out"); }
-    void OnWheel(float) override { Hear(":wheel"); }
+    void Record(const char* what) { s_Events += Object().Name() + what + " "; }
+    void OnPress(bool isPressed) override { Record(isPressed ? ":press" : ":release"); }
+    void OnDrag(const glm::vec2&) override { Record(":drag"); }
+    void OnDragEnd() override { Record(":end"); }
+    void OnClick() override { Record(":click"); }
+    void OnDragOver() override { Record(":over"); }
+    void OnDragOut() override { Record(":out"); }
+    void OnWheel(float) override { Record(":wheel"); }
 };
-DESCRIBE(TouchEar)
+DESCRIBE(TouchRecorder)
 
 class TouchTest : public InterfaceTest
 {
@@ -33,12 +33,12 @@ protected:
     TouchTest()
     {
         Show(R"({ "name": "L", "type": "Widget", "position": [-100, 0], "m_Size": [200, 100],
-                  "components": [ { "type": "TouchArea" }, { "type": "TouchEar" } ] },
+                  "components": [ { "type": "TouchArea" }, { "type": "TouchRecorder" } ] },
                 { "name": "R", "type": "Widget", "position": [100, 0], "m_Size": [200, 100],
-                  "components": [ { "type": "TouchArea" }, { "type": "TouchEar" } ] })");
-        s_Heard.clear();
+                  "components": [ { "type": "TouchArea" }, { "type": "TouchRecorder" } ] })");
+        s_Events.clear();
     }
-    static std::string Heard() { return std::exchange(s_Heard, {}); }
+    static std::string TakeEvents() { return std::exchange(s_Events, {}); }
     std::string HitAt(const glm::vec2& place)
     {
         const SceneObject* const hit = TouchRouter::HitAt(Pixel(place));
@@ -51,10 +51,10 @@ TEST_F(TouchTest, DragEndsBeforeTheRelease_AndTheClickComesLast)
 {
     Press(L);
     Slide(L + glm::vec2(3, 0));
-    EXPECT_EQ(Heard(), "L:press ");
+    EXPECT_EQ(TakeEvents(), "L:press ");
     Slide(L + glm::vec2(40, 0));
     Lift();
-    EXPECT_EQ(Heard(), "L:drag L:end L:release L:click ");
+    EXPECT_EQ(TakeEvents(), "L:drag L:end L:release L:click ");
 
     Press(L);
     m_Input.EndTouch(1, true);
@@ -62,23 +62,23 @@ TEST_F(TouchTest, DragEndsBeforeTheRelease_AndTheClickComesLast)
     m_Input.MovePointer(Pixel(R));
     m_Input.TurnWheel({0, 1});
     Frames(1);
-    EXPECT_EQ(Heard(), "L:press L:release R:wheel ");
+    EXPECT_EQ(TakeEvents(), "L:press L:release R:wheel ");
 }
 
 TEST_F(TouchTest, FingersSlideOnAndOff_EachByItself)
 {
     Press(L);
     Slide(R);
-    EXPECT_EQ(Heard(), "L:press L:drag L:out R:over ");
+    EXPECT_EQ(TakeEvents(), "L:press L:drag L:out R:over ");
     Press(R, 2);
     Lift(2);
-    EXPECT_EQ(Heard(), "R:press R:release R:click ");
+    EXPECT_EQ(TakeEvents(), "R:press R:release R:click ");
     Slide(L);
-    EXPECT_EQ(Heard(), "L:drag R:out L:over ");
+    EXPECT_EQ(TakeEvents(), "L:drag R:out L:over ");
     Slide(R);
-    Heard();
+    TakeEvents();
     Lift();
-    EXPECT_EQ(Heard(), "L:end R:out L:release ");
+    EXPECT_EQ(TakeEvents(), "L:end R:out L:release ");
 }
 
 TEST_F(TouchTest, PressGetsItsRelease_WhateverWasSwitchedOff)
@@ -93,13 +93,13 @@ TEST_F(TouchTest, PressGetsItsRelease_WhateverWasSwitchedOff)
         turn(false);
         Lift();
         Tap(L);
-        EXPECT_EQ(Heard(), "L:press L:release ");
+        EXPECT_EQ(TakeEvents(), "L:press L:release ");
         turn(true);
     }
     Press(L);
     Node("L").DestroyNow();
     Lift();
-    EXPECT_EQ(Heard(), "L:press ");
+    EXPECT_EQ(TakeEvents(), "L:press ");
     EXPECT_EQ(m_Log.Text(), "");
 }
 
@@ -140,13 +140,13 @@ TEST_F(TouchTest, BoxesAmongModelsComeAfterAllWidgets)
         SceneObject& box = SceneObject::Create(z == 5 ? "Near" : "Far");
         box.SetPosition({0, 0, z});
         box.Add<TouchBox>().size = {z * z / 10, z * z / 10, 1};
-        box.Add<TouchEar>();
+        box.Add<TouchRecorder>();
     }
     EXPECT_EQ(HitAt({10, 0}), "R");
     EXPECT_EQ(HitAt({0, 250}), "Far");
     EXPECT_EQ(HitAt({600, 250}), "");
     Tap({0, 100});
-    EXPECT_EQ(Heard(), "Near:press Near:release Near:click ");
+    EXPECT_EQ(TakeEvents(), "Near:press Near:release Near:click ");
     m_Camera->SetTakesInput(false);
     EXPECT_EQ(HitAt({0, 100}), "");
 }
@@ -160,7 +160,7 @@ TEST_F(TouchTest, AKeyIsAFingerOnTheFirstOfItsShortcutsThatCanBeHit)
         for (const bool isDown : changes)
             m_Input.SetKey(Key::Space, isDown);
         Frames(1);
-        return Heard();
+        return TakeEvents();
     };
     EXPECT_EQ(set({true}), "L:press ");
     EXPECT_EQ(set({false, true}), "L:release L:click L:press ");
@@ -183,11 +183,11 @@ TEST_F(TouchTest, AHeldKeyPressesWhatActsWhileHeldAsSoonAsItCanBeHit)
     m_Camera->takesKeys = false;
     m_Input.SetKey(Key::Left, true);
     Frames(2);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeEvents(), "");
     m_Camera->takesKeys = true;
     Frames(2);
-    EXPECT_EQ(Heard(), "R:press ");
+    EXPECT_EQ(TakeEvents(), "R:press ");
     m_Input.SetKey(Key::Left, false);
     Frames(2);
-    EXPECT_EQ(Heard(), "R:release R:click ");
+    EXPECT_EQ(TakeEvents(), "R:release R:click ");
 }

@@ -47,7 +47,8 @@ TEST(Arguments, HelpIsTheOnlyOneWithoutAValue)
 TEST(Arguments, OnlineTheComputerDrivesOneRaceWithoutAWindow)
 {
     const Arguments read = Read({"--online", "ITEMTEAM"}).value();
-    EXPECT_TRUE(read.race.isLeftToComputer && !read.race.isShown && !read.race.isFilmed);
+    EXPECT_TRUE(read.race.isPlayerComputerDriven && !read.race.isShown &&
+                !read.race.showsStartFilm);
     EXPECT_EQ(read.online->races, 1);
     EXPECT_TRUE(Read({"--driver", "computer"})->race.isShown);
     EXPECT_FALSE(Read({"--online", "SPEED", "--window", "on"}));

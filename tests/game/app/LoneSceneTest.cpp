@@ -6,7 +6,7 @@
 
 using namespace game;
 
-TEST(LoneScene, TracksAndPartsOfTheGameNameTheWayThatLeadsThere)
+TEST(LoneScene, ScenesThatCantStartAloneNameTheRightOptions)
 {
     engine::World world;
     EXPECT_EQ(WhyNotStandalone("Lobby"),

@@ -130,7 +130,7 @@ protected:
         return int(std::ranges::count(m_Recorder->played, name));
     }
     // The sounds played up to the first one with this name, without immediate repeats.
-    std::vector<std::string> HeardUpTo(const std::string& name) const
+    std::vector<std::string> SoundsUpTo(const std::string& name) const
     {
         const auto& played = m_Recorder->played;
         const auto last = std::ranges::find(played, name);
@@ -159,11 +159,11 @@ TEST_F(RaceSoundTest, AnItemRaceIsHeardFromItsMusicToItsEnd)
 {
     Record({.mode = eGameMode::ITEMTEAM,
             .laps = 3,
-            .isLeftToComputer = true,
+            .isPlayerComputerDriven = true,
             .drivers = {1},
             .seed = 1},
            "item-race");
-    EXPECT_EQ(HeardUpTo("START_SIGNAL"),
+    EXPECT_EQ(SoundsUpTo("START_SIGNAL"),
               (std::vector<std::string>{"Harbour", "Carousel", "Birds", "Yx_BGM_J02", "ENGINE",
                                         "ENGINE_IDLE", "START_SIGNAL"}));
     ExpectInOrder({"START_RACE", "ITEM_GET", "SYSV_INGAME_2LAP", "SYSV_INGAME_FINALLAP",
@@ -193,17 +193,17 @@ TEST_F(RaceSoundTest, ADriverStuckAtTheFenceRetires)
 // loops, end quietly.
 TEST_F(RaceSoundTest, SoundsThatRestartBeginAndEndInARest)
 {
-    constexpr int Rest = 32768 / 50;
+    constexpr int MaxSilentSample = 32768 / 50;
     for (const auto& [name, loops] : {std::pair("DRIFT", false),
                                       {"ENGINE_IDLE", false},
                                       {"ENGINE", true},
                                       {"SLIPSTREAM_AREA", true}})
     {
         const std::vector<int16_t>& samples = ResourceLoader::Load<Sound>(name)->Samples();
-        EXPECT_LT(std::abs(samples.front()), Rest) << name;
+        EXPECT_LT(std::abs(samples.front()), MaxSilentSample) << name;
         if (!loops)
         {
-            EXPECT_LT(std::abs(samples.back()), Rest) << name;
+            EXPECT_LT(std::abs(samples.back()), MaxSilentSample) << name;
         }
     }
 }

@@ -110,15 +110,15 @@ TEST_F(DeviceHelpersTest, DocumentsLieWhereThePlatformWantsThem)
 
 TEST_F(DeviceHelpersTest, OnlyOldChipsOfPhonesCantCopyTextures)
 {
-    const auto cant = [](engine::Platform platform, const char* name, const char* version)
+    const auto isUnableToCopy = [](engine::Platform platform, const char* name, const char* version)
     {
         engine::ThisDevice().platform = platform;
         engine::ThisDevice().graphicsName = name;
         engine::ThisDevice().graphicsVersion = version;
         return IsNotSupportGrapicsBlit();
     };
-    EXPECT_TRUE(cant(engine::Platform::Android, "A gc1000 core", "ES 2.0"));
-    EXPECT_FALSE(cant(engine::Platform::Android, "A gc1000 core", "ES 3.0"));
-    EXPECT_FALSE(cant(engine::Platform::Android, "GC10000", "ES 2.0"));
-    EXPECT_FALSE(cant(engine::Platform::Desktop, "GC1000", "ES 2.0"));
+    EXPECT_TRUE(isUnableToCopy(engine::Platform::Android, "A gc1000 core", "ES 2.0"));
+    EXPECT_FALSE(isUnableToCopy(engine::Platform::Android, "A gc1000 core", "ES 3.0"));
+    EXPECT_FALSE(isUnableToCopy(engine::Platform::Android, "GC10000", "ES 2.0"));
+    EXPECT_FALSE(isUnableToCopy(engine::Platform::Desktop, "GC1000", "ES 2.0"));
 }

@@ -13,11 +13,11 @@ struct game::YxVehicleNotify
 
 namespace
 {
-std::string s_Heard;
+std::string s_Calls;
 
-class Ear : public engine::Component
+class EventRecorder : public engine::Component
 {
-    COMPONENT(Ear, engine::Component)
+    COMPONENT(EventRecorder, engine::Component)
 
 public:
     void OnHorn() { Note("horn"); }
@@ -46,7 +46,7 @@ public:
     void OnCarOnce(const YxVehicleNotify&)
     {
         Note("once");
-        m_Bus.EventRemoveVehicle(*m_Car, *this, &Ear::OnCarOnce);
+        m_Bus.EventRemoveVehicle(*m_Car, *this, &EventRecorder::OnCarOnce);
     }
     void ShowPlace(int place) { Note(std::array{"first", "second"}.at(size_t(place))); }
     void OnCarPicky(const YxVehicleNotify& notification)
@@ -54,33 +54,33 @@ public:
         notification.type == 0 ? throw std::invalid_argument("no type") : OnFault();
     }
     void OnAny(const engine::Value& value) { Note(value.Get<std::string>("none")); }
-    void OnOvertaken(int place, const std::string& side, Ear& by)
+    void OnOvertaken(int place, const std::string& side, EventRecorder& by)
     {
         Note(std::to_string(place) + " " + side + " " + by.Object().Name());
     }
     struct Group
     {
         void OnHorn() { ear.Note("group"); }
-        Ear& ear;
+        EventRecorder& ear;
     };
     Group m_Group{*this};
 
-    engine::Handle<Ear> m_Other;
+    engine::Handle<EventRecorder> m_Other;
     engine::Handle<engine::SceneObject> m_Car;
 
 private:
-    void Note(const std::string& what) { s_Heard += Object().Name() + ":" + what + " "; }
+    void Note(const std::string& what) { s_Calls += Object().Name() + ":" + what + " "; }
 
     YxEventManager& m_Bus = YxEventManager::Init();
 };
-DESCRIBE(Ear, OnHorn, OnRank, OnStop, OnFirst, OnFault, OnReset, ShowPlace)
+DESCRIBE(EventRecorder, OnHorn, OnRank, OnStop, OnFirst, OnFault, OnReset, ShowPlace)
 
 class EventBusTest : public WorldTest
 {
 protected:
     EventBusTest()
     {
-        s_Heard.clear();
+        s_Calls.clear();
         Add("Log").Add<YxLog>();
         YxLog::SetForceWriteLog(true);
     }
@@ -90,49 +90,49 @@ protected:
         m_Bus.RemoveAllEventListeners();
     }
 
-    std::string Heard() { return std::exchange(s_Heard, {}); }
+    std::string TakeCalls() { return std::exchange(s_Calls, {}); }
 
     YxEventManager& m_Bus = YxEventManager::Init();
-    Ear& m_A = Add("a").Add<Ear>();
-    Ear& m_B = Add("b").Add<Ear>();
-    Ear& m_C = Add("c").Add<Ear>();
+    EventRecorder& m_A = Add("a").Add<EventRecorder>();
+    EventRecorder& m_B = Add("b").Add<EventRecorder>();
+    EventRecorder& m_C = Add("c").Add<EventRecorder>();
 };
 }    // namespace
 
 TEST_F(EventBusTest, ReachesMethodsOfTheSameNameAndDropsTheDestroyed)
 {
-    for (Ear* ear : {&m_A, &m_B, &m_C})
+    for (EventRecorder* ear : {&m_A, &m_B, &m_C})
         EXPECT_TRUE(m_Bus.AddListener(*ear, "OnHorn"));
     EXPECT_FALSE(m_Bus.AddListener(m_A, "OnHorn"));
     EXPECT_FALSE(m_Bus.AddListener(m_A, "OnUnknown"));
     m_B.Object().DestroyNow();
     EXPECT_TRUE(m_Bus.Broadcast("OnHorn"));
     EXPECT_FALSE(m_Bus.Broadcast("OnUnknown"));
-    EXPECT_EQ(Heard(), "a:horn c:horn ");
+    EXPECT_EQ(TakeCalls(), "a:horn c:horn ");
 }
 
 TEST_F(EventBusTest, ListenersMayComeAndGoDuringAPass)
 {
     m_A.m_Other = m_B;
-    for (Ear* ear : {&m_A, &m_B, &m_C})
+    for (EventRecorder* ear : {&m_A, &m_B, &m_C})
         m_Bus.AddListener(*ear, "OnStop");
     m_Bus.Broadcast("OnStop");
-    EXPECT_EQ(Heard(), "a:stop c:stop ");
+    EXPECT_EQ(TakeCalls(), "a:stop c:stop ");
     m_Bus.Broadcast("OnStop");
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeCalls(), "");
 
     m_Bus.AddListener(m_A, "OnFirst");
     m_B.m_Other = m_C;
     m_Bus.Broadcast("OnFirst");
-    EXPECT_EQ(Heard(), "a:first ");
+    EXPECT_EQ(TakeCalls(), "a:first ");
     m_Bus.Broadcast("OnFirst");
-    EXPECT_EQ(Heard(), "a:first b:first ");
+    EXPECT_EQ(TakeCalls(), "a:first b:first ");
 
     m_Bus.AddListener(m_A, "OnReset");
     m_Bus.AddListener(m_B, "OnReset");
     m_Bus.Broadcast("OnReset");
     m_Bus.Broadcast("OnFirst");
-    EXPECT_EQ(Heard(), "a:reset ");
+    EXPECT_EQ(TakeCalls(), "a:reset ");
 }
 
 TEST_F(EventBusTest, CallsThatDontFitAreLoggedAndAnErrorReachesTheSender)
@@ -146,7 +146,7 @@ TEST_F(EventBusTest, CallsThatDontFitAreLoggedAndAnErrorReachesTheSender)
     EXPECT_TRUE(log.Has("Target Method: OnRank has wrong parameter matches."));
     EXPECT_EQ(log.Lines(), 4);
     m_Bus.Broadcast("OnRank", Arguments(1));
-    EXPECT_EQ(Heard(), "a:1 b:1 ");
+    EXPECT_EQ(TakeCalls(), "a:1 b:1 ");
 
     m_Bus.AddListener(m_A, "OnFault");
     EXPECT_THROW(m_Bus.Broadcast("OnFault"), std::runtime_error);
@@ -156,34 +156,34 @@ TEST_F(EventBusTest, CallsThatDontFitAreLoggedAndAnErrorReachesTheSender)
 
 TEST_F(EventBusTest, ValuesOfDifferentKindsAreDifferentEvents)
 {
-    m_Bus.AddListener(m_A, "Show", &Ear::ShowCount);
-    m_Bus.AddListener(m_A, "Show", &Ear::ShowState);
+    m_Bus.AddListener(m_A, "Show", &EventRecorder::ShowCount);
+    m_Bus.AddListener(m_A, "Show", &EventRecorder::ShowState);
     m_Bus.Broadcast("Show", 1.5f);
     m_Bus.Broadcast("Show", "PLAYING");
     m_Bus.Broadcast("Show", true);
     m_Bus.EventRemove<float>(m_A, "Show");
     m_Bus.Broadcast("Show", 1.5f);
-    m_Bus.AddListener(m_A, "", &Ear::ShowCount);
+    m_Bus.AddListener(m_A, "", &EventRecorder::ShowCount);
     m_Bus.Broadcast("", 1.5f);    // an empty name isn't an event
-    EXPECT_EQ(Heard(), "a:count a:PLAYING ");
+    EXPECT_EQ(TakeCalls(), "a:count a:PLAYING ");
 }
 
 TEST_F(EventBusTest, ARejectedValueIsLoggedAndTheOthersAreStillCalled)
 {
     const engine::LogCapture log;
-    m_Bus.AddListener(m_A, "Place", &Ear::ShowPlace);
-    m_Bus.AddListener(m_B, "Place", &Ear::OnRank);
+    m_Bus.AddListener(m_A, "Place", &EventRecorder::ShowPlace);
+    m_Bus.AddListener(m_B, "Place", &EventRecorder::OnRank);
     m_Bus.Broadcast("Place", 7);
-    EXPECT_EQ(Heard(), "b:7 ");
+    EXPECT_EQ(TakeCalls(), "b:7 ");
     EXPECT_TRUE(log.Has("Target Method: ShowPlace has wrong parameter matches."));
 
     engine::SceneObject& car = Add("car");
-    m_Bus.AddListenerVehicle(car, m_A, &Ear::OnCarPicky);
-    m_Bus.AddListenerVehicle(car, m_B, &Ear::OnCar);
+    m_Bus.AddListenerVehicle(car, m_A, &EventRecorder::OnCarPicky);
+    m_Bus.AddListenerVehicle(car, m_B, &EventRecorder::OnCar);
     m_Bus.ObserverVehicle(car, {0});
     EXPECT_THROW(m_Bus.ObserverVehicle(car, {1}), std::runtime_error)
         << "other errors are passed on";
-    EXPECT_EQ(Heard(), "b:0 ");
+    EXPECT_EQ(TakeCalls(), "b:0 ");
     EXPECT_EQ(log.Lines(), 2);
 }
 
@@ -191,19 +191,19 @@ TEST_F(EventBusTest, ACarIsHeardByThoseWhoWatchIt)
 {
     engine::SceneObject& car = Add("car");
     m_A.m_Car = car;
-    m_Bus.AddListenerVehicle(car, m_A, &Ear::OnCarOnce);
-    m_Bus.AddListenerVehicle(car, m_B, &Ear::OnCar);
-    m_Bus.AddListenerVehicle(car, m_C, &Ear::OnCar);
-    m_Bus.AddListenerVehicle(car, m_C, &Ear::OnCar);
+    m_Bus.AddListenerVehicle(car, m_A, &EventRecorder::OnCarOnce);
+    m_Bus.AddListenerVehicle(car, m_B, &EventRecorder::OnCar);
+    m_Bus.AddListenerVehicle(car, m_C, &EventRecorder::OnCar);
+    m_Bus.AddListenerVehicle(car, m_C, &EventRecorder::OnCar);
     m_Bus.ObserverVehicle(Add("other car"), {7});
     // Listener a unsubscribes, so b moves up in the list and misses the event.
     m_Bus.ObserverVehicle(car, {7});
-    EXPECT_EQ(Heard(), "a:once c:7 c:7 ");
+    EXPECT_EQ(TakeCalls(), "a:once c:7 c:7 ");
 
-    m_Bus.EventRemoveVehicle(car, m_C, &Ear::OnCar);
+    m_Bus.EventRemoveVehicle(car, m_C, &EventRecorder::OnCar);
     m_B.Object().DestroyNow();
     m_Bus.ObserverVehicle(car, {8});
-    EXPECT_EQ(Heard(), "c:8 ");
+    EXPECT_EQ(TakeCalls(), "c:8 ");
 }
 
 TEST_F(EventBusTest, EventMessagesOutliveTheRaceAndRefuseWrongArguments)
@@ -212,11 +212,11 @@ TEST_F(EventBusTest, EventMessagesOutliveTheRaceAndRefuseWrongArguments)
     m_Bus.AddEventListener("OnRank", m_A);
     m_Bus.EventAllRemove();
     m_Bus.SendEventMessage("OnRank", Arguments(3));
-    EXPECT_EQ(Heard(), "a:3 a:3 ");
+    EXPECT_EQ(TakeCalls(), "a:3 a:3 ");
     EXPECT_THROW(m_Bus.SendEventMessage("OnRank"), std::invalid_argument);
     m_Bus.RemoveEventListener(m_A);
     m_Bus.SendEventMessage("OnRank", Arguments(3));
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeCalls(), "");
 }
 
 TEST_F(EventBusTest, AMessageToOneTargetNeedsNoRegistration)
@@ -226,28 +226,28 @@ TEST_F(EventBusTest, AMessageToOneTargetNeedsNoRegistration)
     YxEventManager::SendEventMessage(&m_C, "OnRank", Arguments(3));
     YxEventManager::SendEventMessage(&m_A, "OnUnknown");
     YxEventManager::SendEventMessage(nullptr, "OnHorn");
-    EXPECT_EQ(Heard(), "a:horn b:2 c:3 ");
+    EXPECT_EQ(TakeCalls(), "a:horn b:2 c:3 ");
     EXPECT_THROW(YxEventManager::SendEventMessage(&m_A, "OnHorn", 1), std::invalid_argument);
 }
 
 TEST_F(EventBusTest, EventsWithATypeReachAnyMethodThatTakesTheirValues)
 {
     constexpr Event<> Horn{"Horn"};
-    constexpr Event<int32_t, std::string, Ear&> Overtaken{"Overtaken"};
+    constexpr Event<int32_t, std::string, EventRecorder&> Overtaken{"Overtaken"};
     constexpr Event<std::string> State{"State"};
-    Horn.Subscribe(m_A, &Ear::OnHorn);
-    Horn.Subscribe(m_B, m_B.m_Group, &Ear::Group::OnHorn);
-    Overtaken.Subscribe(m_A, &Ear::OnOvertaken);
-    State.Subscribe(m_A, &Ear::ShowState);
+    Horn.Subscribe(m_A, &EventRecorder::OnHorn);
+    Horn.Subscribe(m_B, m_B.m_Group, &EventRecorder::Group::OnHorn);
+    Overtaken.Subscribe(m_A, &EventRecorder::OnOvertaken);
+    State.Subscribe(m_A, &EventRecorder::ShowState);
     Horn.Send();
     Overtaken.Send(2, "outside", m_C);
     State.Send("PLAYING");
-    EXPECT_EQ(Heard(), "a:horn b:group a:2 outside c a:PLAYING ");
+    EXPECT_EQ(TakeCalls(), "a:horn b:group a:2 outside c a:PLAYING ");
 
     m_Bus.Broadcast("Horn");    // by name, as content does
     const engine::LogCapture log;
     m_Bus.Broadcast("Overtaken");
-    EXPECT_EQ(Heard(), "a:horn b:group ");
+    EXPECT_EQ(TakeCalls(), "a:horn b:group ");
     EXPECT_TRUE(log.Has("Target Method: Overtaken has different number of parameters."));
 
     Horn.Unsubscribe(m_A);
@@ -256,27 +256,27 @@ TEST_F(EventBusTest, EventsWithATypeReachAnyMethodThatTakesTheirValues)
     Horn.Send();
     Overtaken.Send(2, "outside", m_C);
     State.Send("PLAYING");
-    EXPECT_EQ(Heard(), "b:group ");
+    EXPECT_EQ(TakeCalls(), "b:group ");
 
     constexpr ScreenEvent<int32_t> Rank{"OnRank"};
-    Rank.Subscribe(m_A, &Ear::OnRank);
+    Rank.Subscribe(m_A, &EventRecorder::OnRank);
     m_Bus.EventAllRemove();
     Rank.Send(1);
-    EXPECT_EQ(Heard(), "a:1 ");
+    EXPECT_EQ(TakeCalls(), "a:1 ");
 }
 
 TEST_F(EventBusTest, TheNotificationCentreCallsEachObserver)
 {
     HbNotificationCenter& centre = HbNotificationCenter::instance();
-    centre.AddObserver(m_A, &Ear::OnAny, "SET_GAUGE");
-    centre.AddObserver(m_B, &Ear::OnAny, "SET_GAUGE");
+    centre.AddObserver(m_A, &EventRecorder::OnAny, "SET_GAUGE");
+    centre.AddObserver(m_B, &EventRecorder::OnAny, "SET_GAUGE");
     m_A.Object().DestroyNow();
     centre.PostNotification("SET_GAUGE", "half");
     const engine::LogCapture log;
-    centre.AddObserver(m_B, &Ear::OnAny, "SET_GAUGE");
+    centre.AddObserver(m_B, &EventRecorder::OnAny, "SET_GAUGE");
     centre.RemoveObserver(m_B, "SET_GAUGE");
     EXPECT_TRUE(log.Has("HbNotificationCenter - RemoveObserver :"));
     EXPECT_EQ(log.Lines(), 2) << "one for each registration";
     centre.PostNotification("SET_GAUGE");
-    EXPECT_EQ(Heard(), "b:half ");
+    EXPECT_EQ(TakeCalls(), "b:half ");
 }

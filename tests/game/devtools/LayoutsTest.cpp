@@ -22,7 +22,7 @@ protected:
 };
 
 // False for settings tables, but true for invalid JSON, so that it gets reported.
-bool HoldsATree(const std::filesystem::path& file)
+bool IsTemplateFile(const std::filesystem::path& file)
 {
     const std::optional<Json> json = Json::Parse(ReadFile(file).value_or(""), file.string());
     return !json || json->Has("children") || json->Has("components") || json->Has("template") ||
@@ -43,7 +43,7 @@ TEST_F(LayoutsTest, EveryLayoutLoadsWithoutLogMessages)
     for (const auto& entry : std::filesystem::recursive_directory_iterator(Content::Folder()))
     {
         const LogCapture log;
-        if (entry.path().extension() != ".json" || !HoldsATree(entry.path()))
+        if (entry.path().extension() != ".json" || !IsTemplateFile(entry.path()))
             continue;
         const std::string name = entry.path().lexically_relative(Content::Folder()).string();
         const std::shared_ptr<Template> tree =

@@ -7,7 +7,7 @@
 #include "game/race/RaceEvents.h"
 #include "game/race/YxGameMaster.h"
 #include "tests/game/script/ScriptFixture.h"
-#include "tests/game/vehicle/Inside.h"
+#include "tests/game/vehicle/MutableState.h"
 
 using namespace game;
 using engine::SceneObject;
@@ -54,8 +54,8 @@ protected:
     // The karts' positions after the first 600 physics steps of a race.
     std::vector<glm::vec3> Race()
     {
-        StartOfflineRace(m_World,
-                         {.hasPlayer = false, .isShown = false, .isFilmed = false, .seed = 1});
+        StartOfflineRace(
+            m_World, {.hasPlayer = false, .isShown = false, .showsStartFilm = false, .seed = 1});
         for (int step = 0; step < 600; ++step)    // runs exactly one physics step per frame
             m_World.RunFrame(m_World.Time().PhysicsStep());
         std::vector<glm::vec3> places;
@@ -164,7 +164,7 @@ TEST_F(PlayTool, ThePlayersKartSwingsOutAndDashesIfItsDriftHasEarnedIt)
         EXPECT_GT(yaw(), 20);
         EXPECT_FALSE(Tool().GetVehicleFromPlayerSlotID(0)->m_Drift->m_OnDriftState);
         if (hasEarned)
-            Inside(Local().m_Drift).m_DriftDashBoostLevel = 2;
+            MutableState(Local().m_Drift).m_DriftDashBoostLevel = 2;
         Press("Drift");
         m_World.RunSeconds(0.25);
         EXPECT_FALSE(Local().m_Boosts.CheckBooster(BOOST::DRIFT));

@@ -13,7 +13,7 @@ using enum SceneType;
 namespace
 {
 using Lines = std::vector<std::string>;
-Lines s_TooltipOwner;
+Lines s_Events;
 
 // Finishes loading and closing when the test says so.
 class SlowScene : public YxScene
@@ -22,11 +22,11 @@ class SlowScene : public YxScene
 
 public:
     inline static bool isReady = true;
-    inline static bool lingers = false;
+    inline static bool lingerSeconds = false;
 
-    void OnChangeSceneComplete() override { s_TooltipOwner.push_back("scene is seen"); }
-    void PreUnload() override { s_TooltipOwner.push_back("scene goes"); }
-    bool IsUnloading() const override { return lingers; }
+    void OnChangeSceneComplete() override { s_Events.push_back("scene is seen"); }
+    void PreUnload() override { s_Events.push_back("scene goes"); }
+    bool IsUnloading() const override { return lingerSeconds; }
 
 protected:
     Routine StartSceneLoad() override
@@ -83,10 +83,10 @@ protected:
         Listen(YxSceneMgr::SceneLoadedListeners, "loaded");
         YxSceneMgr::ChangeSceneCompleteListeners.Add(m_Complete);
         SlowScene::isReady = true;
-        SlowScene::lingers = false;
+        SlowScene::lingerSeconds = false;
         m_Scenes.ChangeScene();
         m_FirstChange = SecondsOfChange();
-        s_TooltipOwner.clear();
+        s_Events.clear();
     }
     ~SceneChange() override
     {
@@ -126,13 +126,13 @@ private:
     {
         m_Listeners.emplace_back(
             &list, [what](SceneType one, SceneType other)
-            { s_TooltipOwner.push_back(what + " " + EnumName(one) + " " + EnumName(other)); });
+            { s_Events.push_back(what + " " + EnumName(one) + " " + EnumName(other)); });
         list.Add(m_Listeners.back().second);
     }
 
     const std::filesystem::path m_Content = std::filesystem::absolute(Content::Folder());
     std::vector<std::pair<List*, Callback<SceneType, SceneType>>> m_Listeners;
-    Callback<> m_Complete = [] { s_TooltipOwner.push_back("complete"); };
+    Callback<> m_Complete = [] { s_Events.push_back("complete"); };
 };
 }    // namespace
 
@@ -142,7 +142,7 @@ TEST_F(SceneChange, TellsItsListenersInOrderAndTakesTheTimeOfItsFades)
     m_Scenes.ChangeScene(Lobby);
     m_Scenes.ChangeScene(Title);    // ignored during the first change
     EXPECT_NEAR(SecondsOfChange(), 1.1, 0.1);
-    EXPECT_EQ(s_TooltipOwner,
+    EXPECT_EQ(s_Events,
               (Lines{"pre-unload Title Lobby", "scene goes", "unloaded Title Lobby",
                      "preload Lobby Title", "loaded Lobby Title", "scene is seen", "complete"}));
     EXPECT_FALSE(m_Scenes.HandleBackButton());
@@ -168,12 +168,12 @@ TEST_F(SceneChange, EndsTheEventMessagesEvenOfWhatOutlivesTheScene)
 
 TEST_F(SceneChange, StaysCoveredWhileAScenesEndOrStartTakesLong)
 {
-    SlowScene::lingers = true;
+    SlowScene::lingerSeconds = true;
     SlowScene::isReady = false;
     m_Scenes.ChangeScene(Lobby);
     Wait(3);
     EXPECT_EQ(Loaded(), Lines{"Title"});
-    SlowScene::lingers = false;
+    SlowScene::lingerSeconds = false;
     Wait(3);
     EXPECT_EQ(Loaded(), Lines{"Lobby"});
     EXPECT_EQ(Node("Fader").Get<Widget>()->Alpha(), 1);
@@ -209,7 +209,7 @@ TEST_F(SceneChange, AForcedChangeTakesOverAndAQueuedOneFollows)
     SlowScene::isReady = true;
     SecondsOfChange();
     EXPECT_EQ(Loaded(), Lines{"Title"});
-    EXPECT_EQ(std::ranges::count(s_TooltipOwner, "complete"), 2);
+    EXPECT_EQ(std::ranges::count(s_Events, "complete"), 2);
 }
 
 TEST_F(SceneChange, AnInvalidTrackLeadsToTheLobbyWithAMessage)

@@ -36,7 +36,7 @@ protected:
         return garage;
     }
     // Runs `steps`, and waits until all animations have finished.
-    testing::AssertionResult Do(const std::string& steps)
+    testing::AssertionResult PlaySteps(const std::string& steps)
     {
         return Play(R"({ "timeout": 2, "steps": [)" + steps + R"(, { "wait": 0.6 } ] })");
     }

@@ -15,9 +15,10 @@ protected:
     {
         WholeGame::SetUp();
         GoToLobby();
-        ASSERT_TRUE(Do(R"({ "tap": "LobbyMenuUI/Garage" }, { "tap": "Chips" }, { "wait": 0.3 })"));
+        ASSERT_TRUE(
+            PlaySteps(R"({ "tap": "LobbyMenuUI/Garage" }, { "tap": "Chips" }, { "wait": 0.3 })"));
     }
-    testing::AssertionResult Do(const std::string& steps)
+    testing::AssertionResult PlaySteps(const std::string& steps)
     {
         return Play(R"({ "pace": "real", "timeout": 30, "steps": [)" + steps + "] }");
     }
@@ -25,8 +26,8 @@ protected:
 
 TEST_F(GarageWithServer, TheRaceUsesTheChipThatWasFittedLast)
 {
-    ASSERT_TRUE(
-        Do(R"({ "tap": "SpareChip", "nth": 1 }, { "tap": "Fit" }, { "shown": "Socket1/Chip" },
+    ASSERT_TRUE(PlaySteps(
+        R"({ "tap": "SpareChip", "nth": 1 }, { "tap": "Fit" }, { "shown": "Socket1/Chip" },
                       { "tap": "SpareChip", "nth": 1 }, { "tap": "Fit" }, { "tap": "BasicPopupUI/Ok" }, { "gone": "SpareChip", "nth": 2 },
                       { "tap": "TaskBarUI/Back" }, { "tap": "SinglePlay" }, { "tap": "SinglePlayMode" }, { "tap": "City/Speed" })"));
     RunUntil([] { return YxGameGlobals::GetVehicleLOCAL() != nullptr; });
@@ -39,13 +40,13 @@ TEST_F(GarageWithServer, TheRaceUsesTheChipThatWasFittedLast)
 TEST_F(GarageWithServer, WithoutTheServerAnUpgradeEndsInAMessageAndCostsNothing)
 {
     const int32_t gold = YxUserInfo::Get().Account().Gold();
-    ASSERT_TRUE(Do(R"({ "tap": "Tuning" }, { "tap": "AutoSelect" }, { "shown": "Rate" })"));
+    ASSERT_TRUE(PlaySteps(R"({ "tap": "Tuning" }, { "tap": "AutoSelect" }, { "shown": "Rate" })"));
     Server().Kill();
     const engine::Button& upgrade =
         *YxUIMgr::Get()->CurrentMenu()->Object().FindBelow("Upgrade")->Get<engine::Button>();
     // A message about the lost game server may open first, and cover the button.
     upgrade.m_OnClick.Run(upgrade);
-    ASSERT_TRUE(Do(
+    ASSERT_TRUE(PlaySteps(
         R"({ "shown": "System", "textKey": "Msg_CommonError_NoAnswer" }, { "gone": "Blocker" }, { "gone": "Slot1/Chip" },
                       { "shown": "SpareChip", "nth": 3 })"));
     EXPECT_EQ(YxUserInfo::Get().Account().Gold(), gold);

@@ -20,29 +20,29 @@ TEST_F(Garage, TabsAndFiltersChooseWhatIsListedAndThePanelsFollowTheSelection)
     EXPECT_EQ(Listed(list), (std::vector{1, 3, 5, 7}));
     EXPECT_FALSE(equip.IsUsable());
 
-    ASSERT_TRUE(
-        Do(R"({ "shown": "Socket1/Chip" }, { "tap": "Pill" }, { "wait": 0.4 }, { "tap": "Filter3" },
+    ASSERT_TRUE(PlaySteps(
+        R"({ "shown": "Socket1/Chip" }, { "tap": "Pill" }, { "wait": 0.4 }, { "tap": "Filter3" },
         { "tap": "FilterArrow" }, { "shown": "CurrentFilter", "text": "Power" },
         { "tap": "Card" }, { "shown": "CarName", "text": "Puffer" }, { "gone": "Socket1/Chip" })"));
     EXPECT_EQ(Listed(list), std::vector{7});
     EXPECT_TRUE(equip.IsUsable());
 
-    ASSERT_TRUE(Do(
+    ASSERT_TRUE(PlaySteps(
         R"({ "tap": "Chips" }, { "shown": "Tuning" }, { "tap": "Drivers" }, { "gone": "Tuning" }, { "gone": "Chips" },
         { "gone": "Socket1" }, { "shown": "CurrentFilter", "text": "All" }, { "shown": "DriverName", "text": "Fox" })"));
     EXPECT_EQ(Listed(list), (std::vector{1, 3, 5, 7}));
     EXPECT_FALSE(equip.IsUsable());
 
-    ASSERT_TRUE(Do(
+    ASSERT_TRUE(PlaySteps(
         R"({ "tap": "Card", "text": "Frog" }, { "shown": "DriverName", "text": "Frog" }, { "tap": "Ride" },
         { "tap": "Karts" }, { "shown": "CarName", "text": "Puffer" }, { "shown": "Chips" }, { "shown": "Equip" })"));
     EXPECT_TRUE(YxGlobals::DisplayModelController->Character()->IsSitting());
 
     // Items that were viewed but not equipped are forgotten.
-    ASSERT_TRUE(Do(R"({ "tap": "TaskBarUI/Back" }, { "gone": "MyRoomMenuUI" })"));
+    ASSERT_TRUE(PlaySteps(R"({ "tap": "TaskBarUI/Back" }, { "gone": "MyRoomMenuUI" })"));
     OpenGarage();
     EXPECT_EQ(YxGlobals::DisplayModelController->Character()->LoadedIndex(), 1);
-    ASSERT_TRUE(Do(R"({ "tap": "Drivers" }, { "shown": "DriverName", "text": "Fox" })"));
+    ASSERT_TRUE(PlaySteps(R"({ "tap": "Drivers" }, { "shown": "DriverName", "text": "Fox" })"));
 }
 
 TEST_F(Garage, TheModelViewEndsByTheBackKeyOrARefusedCloseAndInputGoesOn)
@@ -55,14 +55,14 @@ TEST_F(Garage, TheModelViewEndsByTheBackKeyOrARefusedCloseAndInputGoesOn)
          std::initializer_list<std::function<void()>>{[] { Screens().HandleBackButton(); },
                                                       [&] { garage.DestroyUI(); }})
     {
-        ASSERT_TRUE(Do(enter));
+        ASSERT_TRUE(PlaySteps(enter));
         leave();
         EXPECT_TRUE(Screens().UpdateInput());
-        ASSERT_TRUE(Do(R"({ "shown": "Equip" }, { "shown": "TaskBarUI/Gold" })"));
+        ASSERT_TRUE(PlaySteps(R"({ "shown": "Equip" }, { "shown": "TaskBarUI/Gold" })"));
         EXPECT_FALSE(garage.DoDestroy());
     }
 
-    ASSERT_TRUE(Do(enter));
+    ASSERT_TRUE(PlaySteps(enter));
     UINeighbours::scenes.PreUnloadListeners(SceneType::Lobby, SceneType::Ingame);
     EXPECT_EQ(MyRoomMenuUI::Get(), nullptr);
 }
@@ -76,7 +76,7 @@ TEST_F(Garage, TheRewardViewEndsWithTheGarageAtATouchOrAKey)
         garage.CloseCompleteListeners.Add([&] { isClosed = true; });
         garage.SetMyRoomViewMode(RoomType::Type_RewardGetView);
         garage.ChangeViewMode();
-        ASSERT_TRUE(Do(
+        ASSERT_TRUE(PlaySteps(
             R"({ "shown": "RewardMessage" }, { "gone": "Cards" }, { "gone": "TaskBarUI/Gold" },)" +
             step + R"(, { "gone": "MyRoomMenuUI" })"));
         EXPECT_TRUE(isClosed);
@@ -93,14 +93,14 @@ TEST_F(Garage, ChipsAreNewUntilTheyAreTappedOrTheirSocketOrTheGarageIsClosed)
     { return Inventory().GetInventoryItemList(socket, New).size(); };
     MyRoomMenuUI& garage = OpenGarage();
 
-    ASSERT_TRUE(
-        Do(R"({ "shown": "NewChips" }, { "tap": "Socket3" }, { "gone": "Equip" }, { "wait": 0.3 },
+    ASSERT_TRUE(PlaySteps(
+        R"({ "shown": "NewChips" }, { "tap": "Socket3" }, { "gone": "Equip" }, { "wait": 0.3 },
                       { "tap": "SpareChip", "nth": 1 }, { "tap": "OfferedChip/Close" })"));
     EXPECT_EQ(Listed(*garage.ChipinventoryScrollView), (std::vector{303, 302, 302, 301, 301, 301}));
     EXPECT_EQ(newIn(Slot::CHIP_3), 5u);
     EXPECT_EQ(Inventory().GetSelectedItem(Slot::CHIP_3), nullptr);
 
-    ASSERT_TRUE(Do(
+    ASSERT_TRUE(PlaySteps(
         R"({ "tap": "CloseChips" }, { "gone": "Tuning" }, { "shown": "Equip" }, { "shown": "NewChips" })"));
     EXPECT_EQ(newIn(Slot::CHIP_3), 0u);
     EXPECT_EQ(newIn(Slot::CHIP_2), 6u);
@@ -113,7 +113,7 @@ TEST_F(Garage, AFittedChipIsShownAloneAndIsReplacedOnlyAfterAWarning)
     BrokenWeb web;
     const MyRoomMenuUI& garage = OpenGarage();
     EXPECT_EQ(Listed(*garage.ChipinventoryScrollView), (std::vector{103, 102, 102, 101, 101}));
-    ASSERT_TRUE(Do(
+    ASSERT_TRUE(PlaySteps(
         R"({ "tap": "Socket1" }, { "shown": "FittedChip/Option", "text": "Top speed +2" }, { "gone": "OfferedChip" },
                       { "tap": "FittedChip/Close" })"));
     const std::string offer =
@@ -121,9 +121,9 @@ TEST_F(Garage, AFittedChipIsShownAloneAndIsReplacedOnlyAfterAWarning)
         { "shown": "OfferedChip/ChipName", "text": "Tuned Engine B" }, { "tap": "Fit" }, { "gone": "ItemDetailInfoPopupUI" },
         { "shown": "BasicPopupUI", "textKey": "Text_EquipWarning" }, )";
 
-    ASSERT_TRUE(Do(offer + R"({ "tap": "Cancel" })"));
+    ASSERT_TRUE(PlaySteps(offer + R"({ "tap": "Cancel" })"));
     EXPECT_TRUE(web.Settle().empty());
-    ASSERT_TRUE(Do(offer + R"({ "tap": "Ok" })"));
+    ASSERT_TRUE(PlaySteps(offer + R"({ "tap": "Ok" })"));
     EXPECT_EQ(std::ranges::count(web.Settle(), YxNetwork::WebPaths::MyRoomInvnetorySet), 1);
     EXPECT_EQ(Inventory().GetEquippedItem(Slot::CHIP_1)->ItemDataIndex(), 101);
 }
@@ -132,14 +132,14 @@ TEST_F(Garage, ADoubleTapAsksOnceAndAFailureEndsTheWait)
 {
     BrokenWeb web;
     const auto& equip = Part<engine::Button>(OpenGarage(), "Equip");
-    ASSERT_TRUE(Do(R"({ "tap": "Card", "nth": 2 })"));
+    ASSERT_TRUE(PlaySteps(R"({ "tap": "Card", "nth": 2 })"));
     equip.m_OnClick.Run(equip);
     equip.m_OnClick.Run(equip);
     EXPECT_EQ(std::ranges::count(web.Settle(), YxNetwork::WebPaths::MyRoomInvnetorySet), 1);
-    EXPECT_TRUE(Do(R"({ "gone": "Spinner" })"));
+    EXPECT_TRUE(PlaySteps(R"({ "gone": "Spinner" })"));
     EXPECT_EQ(Inventory().CurrentEquipmentIndex, 1);
 
-    ASSERT_TRUE(Do(R"({ "tap": "TaskBarUI/Back" }, { "gone": "MyRoomMenuUI" })"));
+    ASSERT_TRUE(PlaySteps(R"({ "tap": "TaskBarUI/Back" }, { "gone": "MyRoomMenuUI" })"));
     EXPECT_TRUE(web.Client().OnEquipItemSuccess.IsEmpty());
     EXPECT_TRUE(web.Client().OnEquipItemFailed.IsEmpty());
     EXPECT_TRUE(web.Client().OnGarageReloadedListeners.IsEmpty());
@@ -156,13 +156,14 @@ TEST_F(Garage, WorksWithThingsOfNoKnownKindAndWithNothingAtAll)
                                                                9999, YxInvenItem::State::Default));
     const engine::LogCapture log;
     OpenGarage();
-    ASSERT_TRUE(Do(R"({ "tap": "Card", "nth": 5 }, { "shown": "CarName", "text": "Classic" })"));
-    ASSERT_TRUE(Do(tour));
+    ASSERT_TRUE(
+        PlaySteps(R"({ "tap": "Card", "nth": 5 }, { "shown": "CarName", "text": "Classic" })"));
+    ASSERT_TRUE(PlaySteps(tour));
     EXPECT_EQ(log.Lines(), 1) << log.Text();    // reports that nobody is signed in
 
     Inventory().ClearInventory();
     OpenGarage();
-    ASSERT_TRUE(Do(tour));
+    ASSERT_TRUE(PlaySteps(tour));
     EXPECT_EQ(log.Lines(), 1) << log.Text();
 }
 
@@ -171,11 +172,11 @@ TEST_F(Garage, ThePopupOfAnUnknownChipHasAWayOutAndThatOfTheCostLeadsToTheShop)
     ItemDetailInfoPopupUI::PopupInfo unknown;
     unknown.InvenChipID = 9999;
     Screens().ShowPopup<ItemDetailInfoPopupUI>(unknown);
-    ASSERT_TRUE(
-        Do(R"({ "gone": "ChipName" }, { "tap": "Dim" }, { "gone": "ItemDetailInfoPopupUI" })"));
+    ASSERT_TRUE(PlaySteps(
+        R"({ "gone": "ChipName" }, { "tap": "Dim" }, { "gone": "ItemDetailInfoPopupUI" })"));
 
     BaseDummyData::Open("CostConfirmPopupUI");
-    EXPECT_TRUE(Do(
+    EXPECT_TRUE(PlaySteps(
         R"({ "tap": "Ok" }, { "gone": "CostConfirmPopupUI" }, { "tap": "Ok", "textKey": "Text_Charge" },
                       { "shown": "ShopMenuUI" })"));
 }

@@ -36,7 +36,7 @@ TEST_F(Panels, ASetShowsTheSumOfItsPartsAndASinglePartItsPowerAndDriftTenfold)
     EXPECT_EQ(Part<engine::Sprite>(panel, "CarType").SpriteName(), "Icon_CarType_All");
 
     panel.SetActiveInfo(false);
-    EXPECT_TRUE(Do(R"({ "gone": "CarName" }, { "gone": "Bars" }, { "shown": "Wide" })"));
+    EXPECT_TRUE(PlaySteps(R"({ "gone": "CarName" }, { "gone": "Bars" }, { "shown": "Wide" })"));
 }
 
 TEST_F(Panels, UnknownItemsAreLoggedOnceAndChangeNothing)
@@ -56,7 +56,7 @@ TEST_F(Panels, UnknownItemsAreLoggedOnceAndChangeNothing)
     const engine::LogCapture log;
     skills.SetSkillInfo(9999, true);
     EXPECT_TRUE(log.Has("YxCharacterItemData Data is null"));
-    EXPECT_TRUE(Do(
+    EXPECT_TRUE(PlaySteps(
         R"({ "shown": "CarName", "text": "Classic" }, { "shown": "DriverName", "text": "Fox" })"));
 }
 
@@ -73,18 +73,20 @@ TEST_F(Panels, ARowForEachSkillWithATooltipWhileHeldAndHelpOnATap)
     panel.SetActiveInfo(false);
     panel.SetActiveInfo(true);
 
-    EXPECT_TRUE(Do(R"x({ "shown": "Skill2" }, { "gone": "Skill2/SkillIcon" }, { "gone": "Skill3" },
+    EXPECT_TRUE(
+        PlaySteps(R"x({ "shown": "Skill2" }, { "gone": "Skill2/SkillIcon" }, { "gone": "Skill3" },
         { "hold": "Skill1" }, { "shown": "ToolTip", "text": "(PASSIVE)" }, { "release": 0 }, { "gone": "ToolTip" },
         { "shown": "CharacterSkillAssistPopupUI/SkillName", "text": "Fleet Foot" }, { "tap": "Close" }, { "gone": "Close" },
         { "tap": "Skill2" }, { "shown": "CharacterSkillAssistPopupUI" })x"));
     EXPECT_TRUE(Screens().HandleBackButton());
-    EXPECT_TRUE(Do(R"({ "gone": "CharacterSkillAssistPopupUI" })"));
+    EXPECT_TRUE(PlaySteps(R"({ "gone": "CharacterSkillAssistPopupUI" })"));
 }
 
 TEST_F(Panels, OfTwoSkillsThatAreHeldTheLaterOneKeepsItsTooltip)
 {
     Load<YxCharacterSkillUIInfoManager>("Garage/SkillCard").SetSkillInfo(1, false);
-    EXPECT_TRUE(Do(R"x({ "hold": "Skill1" }, { "hold": "Skill2", "finger": 1 }, { "release": 0 },
+    EXPECT_TRUE(
+        PlaySteps(R"x({ "hold": "Skill1" }, { "hold": "Skill2", "finger": 1 }, { "release": 0 },
         { "wait": 0.1 }, { "shown": "ToolTip", "text": "Fleet Foot" }, { "release": 1 }, { "gone": "ToolTip" })x"));
 }
 
@@ -92,11 +94,11 @@ TEST_F(Panels, WhatTheTablesSayFollowsTheLanguageAndAnUnknownNameStaysAsItIs)
 {
     auto& skills = Load<YxCharacterSkillUIInfoManager>("Garage/SkillCard");
     skills.SetSkillInfo(1, false);
-    EXPECT_TRUE(Do(R"({ "language": "KR" }, { "shown": "DriverName", "text": "여우" },
+    EXPECT_TRUE(PlaySteps(R"({ "language": "KR" }, { "shown": "DriverName", "text": "여우" },
         { "tap": "Skill3" }, { "shown": "CharacterSkillAssistPopupUI", "text": "추격자" },
         { "language": "CN" }, { "shown": "CharacterSkillAssistPopupUI", "text": "道具赛：排名越靠后，加速越快。" })"));
     skills.SetCharacterName("[b]Yak");
-    EXPECT_TRUE(Do(R"({ "language": "EN" }, { "shown": "DriverName", "text": "[b]Yak" })"));
+    EXPECT_TRUE(PlaySteps(R"({ "language": "EN" }, { "shown": "DriverName", "text": "[b]Yak" })"));
 }
 
 // --- the bar above a grid ---
@@ -154,9 +156,9 @@ TEST_F(Panels, TheBarFiltersOncePerChangeAndASortButtonPutsEmptyCellsLast)
                       YxUIScrollViewSort::Records::S_CHARACTER);
 
     // The second tap comes while the panel slides.
-    ASSERT_TRUE(Do(R"({ "gone": "Filter2" }, { "tap": "Pill" }, { "tap": "FilterArrow" })"));
+    ASSERT_TRUE(PlaySteps(R"({ "gone": "Filter2" }, { "tap": "Pill" }, { "tap": "FilterArrow" })"));
     EXPECT_EQ(pill.SlidingState(), eSlidingState::Open);
-    ASSERT_TRUE(Do(R"({ "tap": "Filter2" }, { "tap": "FilterArrow" },
+    ASSERT_TRUE(PlaySteps(R"({ "tap": "Filter2" }, { "tap": "FilterArrow" },
                       { "shown": "CurrentFilter", "text": "Support" }, { "gone": "Filter2" })"));
     bar.ResetScrollViewAssist();
     EXPECT_EQ(owner.m_Kept, "abcd|bd|abcd|");

@@ -17,7 +17,7 @@ enum Defence
 };
 
 // How the attack reaches the victim.
-enum class Way
+enum class VictimPosition
 {
     Ahead,     // the victim drives ahead of the attacker
     Beside,    // the victim drives next to the attacker
@@ -27,20 +27,20 @@ enum class Way
 struct Attack
 {
     Item item;
-    Way way;
+    VictimPosition victimPosition;
     // Indexed by Defence. H: the victim is hit. -: nobody is. U: the attack hits its user instead.
     std::string_view outcomes;
 };
 
 constexpr Attack Attacks[] = {
-    {Banana, Way::OverIt, "H---H"},    {GoldenBomb, Way::OverIt, "H---H"},
-    {IceBall, Way::OverIt, "H---H"},   {Magnet, Way::Beside, "H---H"},
-    {Missile, Way::Ahead, "H---U"},    {SpikeMissile, Way::Ahead, "HHH-H"},
-    {Hammer, Way::Ahead, "H---H"},     {Thunder, Way::Ahead, "H---U"},
-    {Ufo, Way::Ahead, "H---U"},        {GoldenUfo, Way::Ahead, "H---U"},
-    {Turtle, Way::Ahead, "H----"},     {SkullBomb, Way::Ahead, "H---H"},
-    {SkullCurse, Way::Ahead, "H---H"}, {Seal, Way::Ahead, "HHHHH"},
-    {Paint, Way::Ahead, "HHH-H"},      {LubuRush, Way::Beside, "HHH-H"}};
+    {Banana, VictimPosition::OverIt, "H---H"},    {GoldenBomb, VictimPosition::OverIt, "H---H"},
+    {IceBall, VictimPosition::OverIt, "H---H"},   {Magnet, VictimPosition::Beside, "H---H"},
+    {Missile, VictimPosition::Ahead, "H---U"},    {SpikeMissile, VictimPosition::Ahead, "HHH-H"},
+    {Hammer, VictimPosition::Ahead, "H---H"},     {Thunder, VictimPosition::Ahead, "H---U"},
+    {Ufo, VictimPosition::Ahead, "H---U"},        {GoldenUfo, VictimPosition::Ahead, "H---U"},
+    {Turtle, VictimPosition::Ahead, "H----"},     {SkullBomb, VictimPosition::Ahead, "H---H"},
+    {SkullCurse, VictimPosition::Ahead, "H---H"}, {Seal, VictimPosition::Ahead, "HHHHH"},
+    {Paint, VictimPosition::Ahead, "HHH-H"},      {LubuRush, VictimPosition::Beside, "HHH-H"}};
 
 void PrintTo(const Attack& attack, std::ostream* out)
 {
@@ -72,7 +72,7 @@ protected:
     {
         if (attack.item == SkullCurse)
             YxItemPool::Current()->Create(SkullCurse, &User())->ExcuteToTarget(&Victim());
-        else if (attack.way == Way::Ahead || attack.item == LubuRush)
+        else if (attack.victimPosition == VictimPosition::Ahead || attack.item == LubuRush)
             Fire(attack.item, User(), {&Victim()}, answer);
         else
             Fire(attack.item, User(), {});
@@ -102,9 +102,9 @@ protected:
         constexpr Item Defences[] = {Item(), Guard, GodShield, Dragon, Item()};
         Put(Player(), 700);
         Put(User(), 150);
-        Put(Victim(), attack.way == Way::Beside ? 154 : 180, 2);
+        Put(Victim(), attack.victimPosition == VictimPosition::Beside ? 154 : 180, 2);
         Run(1);
-        const int successes = m_Watch->Told(User(), Event::ITEM_ANI_RESULT_SUCCESS1);
+        const int successes = m_Watch->EventCount(User(), Event::ITEM_ANI_RESULT_SUCCESS1);
         const int raisedAt = std::max(m_HitFrame - 30, 0);
         char outcome = '-';
         bool isPlaced = false;
@@ -114,9 +114,9 @@ protected:
                 FireAtSelf(Defences[defence], Victim());
             if (frame == LaunchFrame)
                 Launch(attack, defence == ByReflection ? Pass::Reflect : Pass::None);
-            if (attack.way == Way::OverIt && !isPlaced)
+            if (attack.victimPosition == VictimPosition::OverIt && !isPlaced)
                 isPlaced = PutOverTrap();
-            if (attack.way == Way::Beside && frame < m_HitFrame + 30)
+            if (attack.victimPosition == VictimPosition::Beside && frame < m_HitFrame + 30)
                 Put(Victim(), MetresOf(User()) + 4, 2);
             m_World.RunFrame(1.0 / 60);
             outcome = Suffers(Victim()) ? 'H' : Suffers(User()) ? 'U' : '-';
@@ -126,7 +126,8 @@ protected:
 
         if (outcome == '-')
         {
-            EXPECT_EQ(m_Watch->Told(User(), Event::ITEM_ANI_RESULT_SUCCESS1), successes) << defence;
+            EXPECT_EQ(m_Watch->EventCount(User(), Event::ITEM_ANI_RESULT_SUCCESS1), successes)
+                << defence;
             EXPECT_GT(Victim().m_Drive->m_CurrentSpeedPerHour, 60) << defence;
         }
         RunOutAndExpectUnaffectedCars();

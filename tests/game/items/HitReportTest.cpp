@@ -25,7 +25,7 @@ protected:
 
     void SetAttackState(const Car& struck, const TagSkill&) override
     {
-        m_Struck.push_back(struck.m_PlayerSlot);
+        m_HitSlots.push_back(struck.m_PlayerSlot);
     }
     void SetItemHitIcon(int slot, const TagSkill&) override { m_HitMates.push_back(slot); }
 
@@ -36,11 +36,11 @@ protected:
     void Forget()
     {
         RunOutAndExpectUnaffectedCars();
-        m_Struck.clear();
+        m_HitSlots.clear();
         m_HitMates.clear();
     }
 
-    Slots m_Struck;      // slots hit by the player
+    Slots m_HitSlots;    // slots hit by the player
     Slots m_HitMates;    // slots whose row shows an icon
 };
 }    // namespace
@@ -56,7 +56,7 @@ TEST_F(HitReport, EachAimedAttackIsReportedOnce)
         Put(Rival(), 60);
         Fire(item, Player(), {&Rival()});
         Run(5);
-        EXPECT_EQ(m_Struck, Slots{1});
+        EXPECT_EQ(m_HitSlots, Slots{1});
         EXPECT_EQ(m_HitMates, Slots{});
         Forget();
 
@@ -64,7 +64,7 @@ TEST_F(HitReport, EachAimedAttackIsReportedOnce)
         Put(Player(), 60);
         Fire(item, Rival(), {&Player()});
         Run(5);
-        EXPECT_EQ(m_Struck, Slots{});
+        EXPECT_EQ(m_HitSlots, Slots{});
         EXPECT_EQ(m_HitMates, Slots{0});
         Forget();
     }
@@ -87,7 +87,7 @@ TEST_F(HitReport, IceAndChargeShowWhomOfTheTeamTheyStrike)
             Put(user, 300);    // otherwise the user would drive into its own ice
         }
         Run(3);
-        const auto read = std::pair(m_Struck, m_HitMates);
+        const auto read = std::pair(m_HitSlots, m_HitMates);
         Forget();
         return read;
     };
@@ -100,7 +100,7 @@ TEST_F(HitReport, IceAndChargeShowWhomOfTheTeamTheyStrike)
     }
 }
 
-TEST_F(HitReport, StateOfACarOfAnotherDeviceTellsThatItWasStruckThere)
+TEST_F(HitReport, HitsOfRemoteCarsAreReadFromTheirAnimations)
 {
     Rival().Get<YxVehicleRemoteController>()->ChangePlayerType(DqPlayerType::REMOTE);
     for (const auto& [item, clip] : {std::pair{Banana, 45}, {GoldenBomb, 43}, {LubuRush, 44}})
@@ -116,7 +116,7 @@ TEST_F(HitReport, StateOfACarOfAnotherDeviceTellsThatItWasStruckThere)
         {
             Rival().Looks().PlayCheck_NET(number, 0);
             Run(0.1f);
-            return m_Struck;
+            return m_HitSlots;
         };
         EXPECT_EQ(receive(0), Slots());
         FireAtSelf(item == Banana ? GodShield : Guard, Rival());
@@ -129,7 +129,7 @@ TEST_F(HitReport, StateOfACarOfAnotherDeviceTellsThatItWasStruckThere)
     }
 }
 
-TEST_F(HitReport, NewsOfAMissileIsNoOtherItemsHit)
+TEST_F(HitReport, MissileHitsArentAttributedToOtherItems)
 {
     Rival().Get<YxVehicleRemoteController>()->ChangePlayerType(DqPlayerType::REMOTE);
     for (const auto& [missile, other, clip] :
@@ -146,7 +146,7 @@ TEST_F(HitReport, NewsOfAMissileIsNoOtherItemsHit)
         Run(1);
         Rival().Looks().PlayCheck_NET(clip, 0);
         Run(0.1f);
-        EXPECT_EQ(m_Struck, Slots());
+        EXPECT_EQ(m_HitSlots, Slots());
         Forget();
     }
 }

@@ -12,7 +12,7 @@ protected:
     IslandLeap()
     {
         m_Settings.track = "J_01";
-        m_Settings.isLeftToComputer = true;
+        m_Settings.isPlayerComputerDriven = true;
     }
 
     static void SlowLikeABanana(Car& car)
@@ -28,8 +28,8 @@ protected:
 // Karts that are slowed in the last metres before the gap may land short, but must soon get across.
 TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
 {
-    constexpr float Across = 425;    // metres into the lap
-    const float road = YxGameGlobals::m_ScriptTrackM->PointInLap(Across).position.y;
+    constexpr float LandingDistance = 425;    // metres into the lap
+    const float road = YxGameGlobals::m_ScriptTrackM->PointInLap(LandingDistance).position.y;
     for (float slowedAt = 238; slowedAt < 262; slowedAt += 2)
     {
         SCOPED_TRACE(slowedAt);
@@ -45,7 +45,7 @@ TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
                 Car& car = Slot(slot);
                 if (MetresOf(car) > slowedAt && slowed.insert(slot).second)
                     SlowLikeABanana(car);
-                if (MetresOf(car) > Across)
+                if (MetresOf(car) > LandingDistance)
                     across.insert(slot);
                 highest = std::max(highest, car.BodyPosition().y);
             }
@@ -58,10 +58,10 @@ TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
 
 TEST_F(IslandLeap, WhoIsStoppedRightBeforeTheAutoDriveIsPushedIntoIt)
 {
-    constexpr float Gate = 1077.5f;    // where a kart's nose touches it
+    constexpr float GateDistance = 1077.5f;    // where a kart's nose touches it
     for (int slot = 0; slot < 4; ++slot)
     {
-        Put(Slot(slot), Gate - 0.25f, -6 + 4.0f * float(slot));
+        Put(Slot(slot), GateDistance - 0.25f, -6 + 4.0f * float(slot));
         Slot(slot).m_Stops.CoroutineStop(1);
     }
     Run(5);

@@ -11,9 +11,9 @@
 using namespace engine;
 using namespace game;
 
-class CarsEar : public Component
+class CarEventRecorder : public Component
 {
-    COMPONENT(CarsEar, Component)
+    COMPONENT(CarEventRecorder, Component)
 
 public:
     void Hear(const YxVehicleNotify& notice)
@@ -23,7 +23,7 @@ public:
 
     std::map<std::pair<int32_t, YxVehicleEvent::Type>, int> m_Heard;
 };
-DESCRIBE(CarsEar)
+DESCRIBE(CarEventRecorder)
 
 namespace
 {
@@ -65,12 +65,14 @@ bool IgnoresAnything(const YxVehicleBase& car)
 }
 }    // namespace
 
-RaceWatch::RaceWatch(YxGameMaster& master) : m_Master(master), m_Ear(master.Object().Add<CarsEar>())
+RaceWatch::RaceWatch(YxGameMaster& master)
+    : m_Master(master), m_EventRecorder(master.Object().Add<CarEventRecorder>())
 {
     YxGameGlobals::Use(static_cast<RaceSound*>(this));
     YxGameGlobals::Use(static_cast<RaceCamera*>(this));
     for (const YxVehicleBase* car : master.Cars())
-        YxEventManager::Init().AddListenerVehicle(car->Object(), *m_Ear, &CarsEar::Hear);
+        YxEventManager::Init().AddListenerVehicle(car->Object(), *m_EventRecorder,
+                                                  &CarEventRecorder::Hear);
     for (const SceneObject* object : EffectParents(master))
         m_FirstObjects.insert(object->InstanceId());
 }
@@ -81,9 +83,9 @@ RaceWatch::~RaceWatch()
     YxGameGlobals::Use(static_cast<RaceCamera*>(nullptr));
 }
 
-int RaceWatch::Told(const YxVehicleBase& car, YxVehicleEvent::Type event) const
+int RaceWatch::EventCount(const YxVehicleBase& car, YxVehicleEvent::Type event) const
 {
-    return m_Ear->m_Heard[{car.Object().InstanceId(), event}];
+    return m_EventRecorder->m_Heard[{car.Object().InstanceId(), event}];
 }
 
 void RaceWatch::ReleaseVehicleState(eVehicleState state)

@@ -10,7 +10,7 @@
 #include <map>
 #include <set>
 
-class CarsEar;
+class CarEventRecorder;
 
 class RaceWatch : game::RaceSound, game::RaceCamera
 {
@@ -18,7 +18,7 @@ public:
     explicit RaceWatch(game::YxGameMaster& master);
     ~RaceWatch() override;
 
-    int Told(const game::YxVehicleBase& car, game::YxVehicleEvent::Type event) const;
+    int EventCount(const game::YxVehicleBase& car, game::YxVehicleEvent::Type event) const;
     bool Sounds(game::SOUND_FX sound) const { return m_Sounds.contains(sound); }
     bool Shows(game::eVehicleState state) const { return m_CameraStates.contains(state); }
     bool IsEngineSilent() const { return m_IsEngineSilent; }
@@ -56,7 +56,7 @@ private:
     void ReleaseVehicleState(game::eVehicleState state) override;
 
     engine::Handle<game::YxGameMaster> m_Master;
-    engine::Handle<CarsEar> m_Ear;
+    engine::Handle<CarEventRecorder> m_EventRecorder;
     std::set<int32_t> m_FirstObjects;     // at the top level of the scene and on the cars
     std::set<game::SOUND_FX> m_Sounds;    // started without a duration, and not stopped since
     std::set<game::SOUND_FX> m_Loops;

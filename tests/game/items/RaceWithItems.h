@@ -28,7 +28,7 @@ protected:
     void SetUp() override
     {
         m_Settings.mode = game::eGameMode::ITEMTEAM;
-        const engine::LogCapture thereAreNoBoxes;
+        const engine::LogCapture boxWarnings;
         Prepare();
         RunUntil(game::GameState::ON_GAME);
         for (int slot = 0; slot < 6; ++slot)

@@ -107,7 +107,8 @@ TEST_F(RushTrack, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
         }
         Run(0.3f);
         EXPECT_LT(widest, 10) << "the bends are 24 m wide";
-        EXPECT_EQ(m_Watch->Told(Player(), Event::ANI_FORCE_DRIVE), rushes) << "the kart was reset";
+        EXPECT_EQ(m_Watch->EventCount(Player(), Event::ANI_FORCE_DRIVE), rushes)
+            << "the kart was reset";
         EXPECT_GT(fastest, Player().m_Drive->m_MaxSpeedPerHourDefault + 20);
         EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1);
         RunOutAndExpectUnaffectedCars();
@@ -187,11 +188,11 @@ TEST_F(RushTest, ChargeThrowsOpponentsAndSparesMates)
     ASSERT_TRUE(RunUntil([&] { return Rival().m_SlowDowns->m_OnSlowDownState; }, 3));
     EXPECT_FALSE(Rival().m_Effects.IsGuardPattern());
     RunOutAndExpectUnaffectedCars();
-    EXPECT_EQ(m_Watch->Told(Rival(), Event::ITEM_ANI_MISSILE_HIT2), 1);
-    EXPECT_EQ(m_Watch->Told(Mate(), Event::ITEM_ANI_MISSILE_HIT2), 0);
+    EXPECT_EQ(m_Watch->EventCount(Rival(), Event::ITEM_ANI_MISSILE_HIT2), 1);
+    EXPECT_EQ(m_Watch->EventCount(Mate(), Event::ITEM_ANI_MISSILE_HIT2), 0);
     for (const Event told :
          {Event::ITEM_LUBU_RUSH_START, Event::ITEM_LUBU_RUSH_IDLE, Event::ITEM_LUBU_RUSH_END})
-        EXPECT_EQ(m_Watch->Told(Player(), told), 1);
+        EXPECT_EQ(m_Watch->EventCount(Player(), told), 1);
 }
 
 TEST_F(RushTest, ChargeOutlastsTheHitThatAStruckDriverCancels)
@@ -340,8 +341,8 @@ TEST_F(RushTest, MagnetDragsThePlayerToACarAheadAndShovesItAside)
     };
     const auto shoves = [&]
     {
-        return m_Watch->Told(Rival(), Event::ITEM_DRAGON_RUSH_PUSH_ANIMATION_L) +
-               m_Watch->Told(Rival(), Event::ITEM_DRAGON_RUSH_PUSH_ANIMATION_R);
+        return m_Watch->EventCount(Rival(), Event::ITEM_DRAGON_RUSH_PUSH_ANIMATION_L) +
+               m_Watch->EventCount(Rival(), Event::ITEM_DRAGON_RUSH_PUSH_ANIMATION_R);
     };
     Park({2, 3});
     for (const float lead : {-20.0f, 6.0f})
@@ -367,10 +368,10 @@ TEST_F(RushTest, MagnetRushItemOnlyTellsOfAMiss)
 {
     YxItemPool::Current()->Create(MagnetRush, &Player())->Execute();
     Run(1.5f);
-    EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_ANI_RESULT_FAIL1), 1);
+    EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_ANI_RESULT_FAIL1), 1);
     YxSkillItem& aimed = *YxItemPool::Current()->Create(MagnetRush, &Player());
     aimed.AddTarget(Rival());
     aimed.Execute();
     RunOutAndExpectUnaffectedCars();
-    EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_ANI_RESULT_FAIL1), 1);
+    EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_ANI_RESULT_FAIL1), 1);
 }

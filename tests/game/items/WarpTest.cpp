@@ -46,8 +46,8 @@ TEST_F(WarpTest, UserFindsTheGateOpenAtAnyRacingSpeed)
         Player().m_Progress.SetJumpState(false);
         RunOutAndExpectUnaffectedCars();
     }
-    EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_WARP_CAMERA_EFFECT), 2);
-    EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_ANI_RESULT_SUCCESS1), 2);
+    EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_WARP_CAMERA_EFFECT), 2);
+    EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_ANI_RESULT_SUCCESS1), 2);
 }
 
 TEST_F(WarpTest, AcrossTheStartLineCountsTheLapOnceAndNeverPassesTheGoal)
@@ -80,8 +80,8 @@ TEST_F(WarpTest, UpgradedOneReachesFurther)
     warp.ItemBase()->Upgrade();
     warp.Execute();
     EXPECT_NEAR(Carry(Player(), 120, 4), 100, 3);
-    EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_WARP_CAMERA_EFFECT_UPGRADE), 1);
-    EXPECT_EQ(m_Watch->Told(Player(), Event::ITEM_WARP_CAMERA_EFFECT), 0);
+    EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_WARP_CAMERA_EFFECT_UPGRADE), 1);
+    EXPECT_EQ(m_Watch->EventCount(Player(), Event::ITEM_WARP_CAMERA_EFFECT), 0);
     RunOutAndExpectUnaffectedCars();
 }
 

@@ -134,8 +134,8 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
     Game& last = Start("killed");
     ASSERT_TRUE(Ends(last, {Listed}));
     expectAllKept(last);
-    constexpr int ShownCars = 5;
-    EXPECT_EQ(std::ssize(TextsOf(last, "Card/Price")), ShownCars - minBought);
+    constexpr int ShownCarCount = 5;
+    EXPECT_EQ(std::ssize(TextsOf(last, "Card/Price")), ShownCarCount - minBought);
     for (const fs::directory_entry& file : fs::recursive_directory_iterator(Packages()))
         EXPECT_FALSE(file.path().has_extension()) << file.path() << " is a leftover temporary file";
 }

@@ -17,8 +17,8 @@ TEST_F(Journey, ANewPlayersProgressSurvivesARestart)
     SetColumn("Server/gifts", "gold", "50000");
     SetColumn("Server/map", "lap_count", "1");
     SetColumn("Server/map", "fle_index", "0", "9903");    // the time attack's track
-    for (const char* const beyondTheWindow : {"120", "220", "320"})
-        SetColumn("Server/map", "is_use", "0", beyondTheWindow);
+    for (const char* const hiddenTrack : {"120", "220", "320"})
+        SetColumn("Server/map", "is_use", "0", hiddenTrack);
     for (const char* const chest : {"1", "2", "3"})
         SetColumn("Server/chest", "timer", "3000", chest);
     // The first chest contains exactly 100 gold, and no chip.

@@ -3,8 +3,8 @@
 TEST_F(Journey, ARunAgainstTheClockStandsInTheRanking)
 {
     SetColumn("Server/map", "fle_index", "0", "9903");    // three short laps
-    for (const char* const beyondTheWindow : {"120", "220", "320"})
-        SetColumn("Server/map", "is_use", "0", beyondTheWindow);
+    for (const char* const hiddenTrack : {"120", "220", "320"})
+        SetColumn("Server/map", "is_use", "0", hiddenTrack);
     Game& game = Start("time_attack");
     ASSERT_TRUE(Ends(game, {Listed}));
 

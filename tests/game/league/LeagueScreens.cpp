@@ -72,7 +72,7 @@ bool LeagueScreens::IsUsable(const std::string& name)
 // Leaves out the lobby's acknowledgements of room lists, which don't depend on the screens.
 Texts LeagueScreens::Sent()
 {
-    Texts names = HeardNames();
+    Texts names = ReceivedNames();
     std::erase(names, std::to_string(int(PKT_GAME_LOBBY_GAMEROOMLIST_NT_AK)));
     return names;
 }

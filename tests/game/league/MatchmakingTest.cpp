@@ -26,13 +26,13 @@ protected:
     {
         Tap("LeaguePlay");
         if (step >= Step::Queued)
-            Tell(PKT_GAME_MATCHING_START_AK);
+            SendToGame(PKT_GAME_MATCHING_START_AK);
         if (step >= Step::Matched)
-            Tell(Matched(step != Step::Matched, 0));
+            SendToGame(Matched(step != Step::Matched, 0));
         if (step >= Step::Seated)
-            Tell(Created(1));
+            SendToGame(Created(1));
         if (step >= Step::SeatedWithAnother)
-            Tell(Entered(2));
+            SendToGame(Entered(2));
         Sent();
     }
     static bool IsSearching() { return IsShown("MatchmakingProgressPopupUI"); }
@@ -43,16 +43,16 @@ TEST_F(Matchmaking, TheSearchCountsSecondsAndEndsInTheFullRoom)
     Tap("LeaguePlay");
     EXPECT_EQ(Sent(), Texts{Queue});
     EXPECT_FALSE(IsUsable("Cancel"));
-    Tell(PKT_GAME_MATCHING_START_AK);
+    SendToGame(PKT_GAME_MATCHING_START_AK);
     EXPECT_TRUE(IsUsable("Cancel"));
     Wait(61);
     Interface().HandleBackButton();
     EXPECT_TRUE(Reads("Progress", "1 min 2 s"));
 
-    Tell(Matched(true, 5));
+    SendToGame(Matched(true, 5));
     EXPECT_TRUE(Reads("Progress", "Everybody is here!"));
     EXPECT_FALSE(IsUsable("Cancel") || IsShown("Searching"));
-    Tell(Created(1));
+    SendToGame(Created(1));
     Settle();
     Wait(0.5);
     EXPECT_TRUE(GameRoomMenuUI::Get() && !IsSearching());
@@ -67,8 +67,8 @@ TEST_F(Matchmaking, CancelWaitsForTheServerAndEntersNoRoomThatIsFoundMeanwhile)
         Tap("Cancel");
         EXPECT_TRUE(IsLoading() && IsSearching());
         if (isMatchedMeanwhile)
-            Tell(Matched(true, 0));
-        Tell(PKT_GAME_MATCHING_CANCEL_AK);
+            SendToGame(Matched(true, 0));
+        SendToGame(PKT_GAME_MATCHING_CANCEL_AK);
         Wait(0.5);
         EXPECT_FALSE(IsLoading() || IsSearching() || TheRoom().IsValid());
         EXPECT_EQ(Sent(), Texts{Cancel});
@@ -79,7 +79,7 @@ TEST_F(Matchmaking, AnErrorStartsTheSearchAnew)
 {
     SearchUntil(Step::Creating);
     Wait(3);
-    Tell(Created(2));
+    SendToGame(Created(2));
     EXPECT_EQ(Sent(), Texts{Queue});
     EXPECT_TRUE(Reads("Progress", "1 s"));
     EXPECT_TRUE(IsShown("Searching") && !IsUsable("Cancel"));
@@ -123,10 +123,10 @@ TEST_F(Matchmaking, AnAnswerToAnOldCancelLeavesTheNextSearchAlone)
     SearchUntil(Step::Requested);
     for (const EPacket late :
          {PKT_GAME_MATCHING_CANCEL_AK, PKT_GAME_MATCHING_CANCEL_AK, PKT_GAME_MATCHING_START_AK})
-        Tell(late);
+        SendToGame(late);
     EXPECT_TRUE(IsSearching() && TheRoom().IsValid());
     Tap("Cancel");
-    Tell(PKT_GAME_MATCHING_CANCEL_AK);
+    SendToGame(PKT_GAME_MATCHING_CANCEL_AK);
     Wait(0.5);
     EXPECT_FALSE(IsSearching() || TheRoom().IsValid());
 }
@@ -135,8 +135,8 @@ TEST_F(Matchmaking, ARoomWhoseComputerDriversDontComeIsLeft)
 {
     FakeReply(WebPaths::AIPlayerList, "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\njunk");
     SearchUntil(Step::Queued);
-    Tell(Matched(true, 5));
-    Tell(Created(1));
+    SendToGame(Matched(true, 5));
+    SendToGame(Created(1));
     Settle();
     Wait(0.5);
     EXPECT_EQ(PressOk().size(), 1u);
@@ -162,7 +162,7 @@ TEST_F(Matchmaking, ThePlayerLeavesTheQueueInTheBackgroundAndRejoinsLater)
         GoAway();
         EXPECT_EQ(Sent(), each.onPause);
         if (each.step == Step::Queued)
-            Tell(PKT_GAME_MATCHING_CANCEL_AK);
+            SendToGame(PKT_GAME_MATCHING_CANCEL_AK);
 
         ComeBack(30);
         EXPECT_EQ(Sent(), each.onResume);
@@ -172,9 +172,9 @@ TEST_F(Matchmaking, ThePlayerLeavesTheQueueInTheBackgroundAndRejoinsLater)
         EXPECT_EQ(Sent(), Texts{Queue});
         EXPECT_TRUE(Reads("Progress", "1 s"));
 
-        Tell(PKT_GAME_MATCHING_START_AK);
+        SendToGame(PKT_GAME_MATCHING_START_AK);
         Tap("Cancel");
-        Tell(PKT_GAME_MATCHING_CANCEL_AK);
+        SendToGame(PKT_GAME_MATCHING_CANCEL_AK);
         Wait(0.5);
         EXPECT_FALSE(IsSearching());
     }
@@ -186,14 +186,14 @@ TEST_F(Matchmaking, APlayerInTheBackgroundJoinsNoRoomAndStartsNoSearch)
     {
         SearchUntil(Step::Creating);
         GoAway();
-        Tell(Created(isGranted ? 1 : 2));
+        SendToGame(Created(isGranted ? 1 : 2));
         EXPECT_EQ(Sent(), isGranted ? Texts{Leave} : Texts{});
         ComeBack(1);
         Tap("BasicPopupUI/Ok");
         EXPECT_EQ(Sent(), Texts{Queue});
-        Tell(PKT_GAME_MATCHING_START_AK);
+        SendToGame(PKT_GAME_MATCHING_START_AK);
         Tap("Cancel");
-        Tell(PKT_GAME_MATCHING_CANCEL_AK);
+        SendToGame(PKT_GAME_MATCHING_CANCEL_AK);
         Wait(0.5);
     }
 }
@@ -217,7 +217,7 @@ TEST_F(Matchmaking, WhoGoesAwayWithHisAnswerQueuesOnlyOnHisReturn)
 TEST_F(Matchmaking, AnOldMessageDoesntQueueHimASecondTime)
 {
     SearchUntil(Step::Queued);
-    Tell(Matched(true, 0, "first", 3));
+    SendToGame(Matched(true, 0, "first", 3));
     GoAway();
     ComeBack(1);
     Wait(0.5);
@@ -231,6 +231,6 @@ TEST_F(Matchmaking, WithoutASearchNobodyListens)
     SearchUntil(Step::Queued);
     EXPECT_EQ(Lobby().OnReceiveMatchmakingErrorListeners.Count(), 1u);
     Tap("Cancel");
-    Tell(PKT_GAME_MATCHING_CANCEL_AK);
+    SendToGame(PKT_GAME_MATCHING_CANCEL_AK);
     EXPECT_TRUE(Lobby().OnReceiveMatchmakingErrorListeners.IsEmpty());
 }

@@ -103,11 +103,11 @@ TEST_F(ModeChoice, TheTimeAttackOpensAtTheServersAnswerUnlessThatComesTooLate)
     EXPECT_TRUE(IsLoading());
     Wait(10);
     EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_NoAnswer"});
-    Tell(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
+    SendToGame(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
     EXPECT_FALSE(IsLoading() || Interface().CurrentMenu());
 
     Tap("TimeAttackMode");
-    Tell(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
+    SendToGame(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
     EXPECT_TRUE(
         Play(R"({ "shown": "TimeAttackModeMenuUI" }, { "gone": "GameModeSelectPopupUI" })"));
 }

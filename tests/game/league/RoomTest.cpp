@@ -18,10 +18,10 @@ protected:
     void Sit(eGameMode mode, uint8_t people)
     {
         YxGlobals::PlayerM->CreateGameRoom(mode);
-        Tell(Created(1));
-        Tell(NewCar(1, 1, 1));
+        SendToGame(Created(1));
+        SendToGame(NewCar(1, 1, 1));
         for (uint8_t place = 2; place <= people; ++place)
-            Tell(Entered(place));
+            SendToGame(Entered(place));
         Sent();
     }
     void OpenGameRoom(eGameMode mode = eGameMode::SPEED)
@@ -33,7 +33,7 @@ protected:
     void OthersAreReady(uint8_t upTo = 6)
     {
         for (uint8_t place = 2; place <= upTo; ++place)
-            Tell(Readied(place));
+            SendToGame(Readied(place));
     }
     void OwnAnotherCar()
     {
@@ -63,10 +63,10 @@ TEST_F(Rooms, ThePlacesFollowWhatThePlayersDo)
     EXPECT_TRUE(IsShown("Place1/Own") && IsShown("Place1/Host") && IsShown("Place1/Red"));
     EXPECT_TRUE(IsShown("Place4/Blue") && !IsShown("Place4/Own") && IsShown("Place4/CarType"));
 
-    Tell(Readied(2));
-    Tell(Left(5));
-    Tell(NewHost(6));
-    Tell(NewCar(3));    // the game has no rows for this car
+    SendToGame(Readied(2));
+    SendToGame(Left(5));
+    SendToGame(NewHost(6));
+    SendToGame(NewCar(3));    // the game has no rows for this car
     EXPECT_TRUE(IsShown("Place4/ReadyMark") && IsShown("Place3/ReadyMark"));
     EXPECT_TRUE(Reads("Place3/Nickname", "Bo"));
     EXPECT_TRUE(IsShown("Place6/Host") && !IsShown("Place1/Host"));
@@ -84,7 +84,7 @@ TEST_F(Rooms, EachPlaceHasAViewerThatFollowsItsCarAndGoesWithTheRoom)
     const engine::Handle<YxModelViewer> viewer = YxGameRoomModelViewer::Get()->GetModelViewer(1);
     const engine::Handle<engine::SceneObject> before = viewer->LoadedVehicle();
     ASSERT_TRUE(before && viewer->LoadedCharacter());
-    Tell(NewCar(2, 3, 4));
+    SendToGame(NewCar(2, 3, 4));
     Wait(0.1);
     EXPECT_TRUE(!before && viewer->LoadedVehicle());
     EXPECT_EQ(row.Children().size(), 6u);
@@ -101,15 +101,15 @@ TEST_F(Rooms, ReadyCanBeWithdrawnUntilAllAreAndThenFiveSecondsAreLeft)
     Tap("Ready");
     EXPECT_EQ(Sent(), Texts{Ready});
     EXPECT_FALSE(IsUsable("Ready") || IsUsable("Change"));
-    Tell(Readied(1));
+    SendToGame(Readied(1));
     EXPECT_TRUE(Reads("Ready", "Cancel"));
     Tap("Ready");
-    Tell(Readied(1, false));
+    SendToGame(Readied(1, false));
     EXPECT_TRUE(Reads("Ready", "Ready"));
 
     Tap("Change");
     OthersAreReady();
-    Tell(Readied(1));
+    SendToGame(Readied(1));
     EXPECT_TRUE(Reads("Seconds", "5 s"));
     Wait(0.5);
     EXPECT_FALSE(IsUsable("Ready") || IsUsable("Change") || IsShown("GameRoomInventoryPopupUI"));
@@ -127,7 +127,7 @@ TEST_F(Rooms, TheEndOfTheCountdownMakesThePlayerReady)
     EXPECT_EQ(Sent(), Texts{Ready});
     EXPECT_FALSE(IsUsable("Ready") || IsUsable("Change"));
 
-    Tell(Readied(1, false));    // a late response to an earlier cancellation
+    SendToGame(Readied(1, false));    // a late response to an earlier cancellation
     EXPECT_EQ(Sent(), Texts{Ready});
 }
 
@@ -136,7 +136,7 @@ TEST_F(Rooms, TimeAwayIsTakenFromTheCountdownOnce)
     OpenGameRoom();
     GoAway();
     EXPECT_EQ(Sent(), Texts{Ready});
-    Tell(Readied(1));
+    SendToGame(Readied(1));
     Wait(2);
     ComeBack(2);
     EXPECT_TRUE(Reads("Seconds", "8 s"));
@@ -160,7 +160,7 @@ TEST_F(Rooms, WhoIsStillAwayInTheLastSecondHasLeft)
         OpenGameRoom();
         GoAway();
         EXPECT_EQ(Sent(), Texts{Ready});
-        Tell(Readied(1));
+        SendToGame(Readied(1));
         if (areAllReady)
             OthersAreReady();
         Wait(areAllReady ? 3.9 : 8.4);
@@ -174,13 +174,13 @@ TEST_F(Rooms, WhoIsStillAwayInTheLastSecondHasLeft)
     }
 }
 
-TEST_F(Rooms, WhoIsAwayIsOutInTimeAlsoInLongFramesAndIfTheLastWhoIsNotReadyGoes)
+TEST_F(Rooms, AbsentPlayersLeaveBeforeTheStartDespiteLongFrames)
 {
     OpenGameRoom();
     GoAway();
-    Tell(Readied(1));
+    SendToGame(Readied(1));
     OthersAreReady(5);
-    Tell(Left(6));    // the server starts the race 5 s later
+    SendToGame(Left(6));    // the server starts the race 5 s later
     for (float second = 0; second < 4.6f; second += 0.2f)
         m_World->RunFrame(0.2);
     EXPECT_TRUE(TheRoom().IsLeaver());
@@ -190,7 +190,7 @@ TEST_F(Rooms, WhoIsAwayIsOutInTimeAlsoIfTheProgramStandsStillOnce)
 {
     OpenGameRoom();
     GoAway();
-    Tell(Readied(1));
+    SendToGame(Readied(1));
     OthersAreReady();
     Wait(1.5);
     m_World->RunFrame(1.6);
@@ -228,7 +228,7 @@ TEST_F(Rooms, AKickedPlayerReturnsToTheLobby)
 {
     OpenGameRoom();
     engine::SceneObject::Create("Scenes").Add<YxSceneMgr>().SetEnabled(false);
-    Tell(YxNetwork::EPacket::PKT_GAME_LEAVE_GAME_AK);
+    SendToGame(YxNetwork::EPacket::PKT_GAME_LEAVE_GAME_AK);
     EXPECT_TRUE(YxSceneMgr::IsChangingScene() && TheRoom().IsLeaver());
     EXPECT_EQ(Sent(), Texts{});
 }
@@ -266,7 +266,7 @@ TEST_F(Rooms, OnlyWhatTheServerHasGivenThePlayerIsEquipped)
     EXPECT_FALSE(IsUsable("Equip"));
     EXPECT_TRUE(
         Play(R"({ "tap": "Cards/Card", "nth": 2 }, { "shown": "SecondsLeft", "text": "8 s" })"));
-    Tell(NewCar(2));
+    SendToGame(NewCar(2));
     EXPECT_EQ(EquippedCar(), 1);
 
     Tap("Equip");
@@ -278,7 +278,7 @@ TEST_F(Rooms, OnlyWhatTheServerHasGivenThePlayerIsEquipped)
     EXPECT_EQ(request->Equip()->Character(), 1);
     EXPECT_TRUE(IsLoading());
 
-    Tell(NewCar(1, OtherCar, 1));
+    SendToGame(NewCar(1, OtherCar, 1));
     EXPECT_EQ(EquippedCar(), OtherCar);
     EXPECT_FALSE(IsLoading() || IsUsable("Equip"));
     m_Inventory.RevertEquipmentIndex();
@@ -296,7 +296,7 @@ TEST_F(Rooms, AChangeThatIsAnsweredTooLateStillCounts)
     EXPECT_FALSE(IsLoading());
 
     Tap("GameRoomInventoryPopupUI/Close");
-    Tell(NewCar(1, OtherCar, 1));
+    SendToGame(NewCar(1, OtherCar, 1));
     EXPECT_EQ(EquippedCar(), OtherCar);
 }
 
@@ -308,20 +308,20 @@ TEST_F(Rooms, TheMatchRoomStartsWhenEvenTeamsAreReady)
     Interface().ShowMenu<MatchRoomMenuUI>();
     Wait(0.5);
     EXPECT_FALSE(IsUsable("Ready"));
-    Tell(Entered(2));
-    Tell(Entered(3));
+    SendToGame(Entered(2));
+    SendToGame(Entered(3));
     EXPECT_TRUE(IsShown("Card1/Own") && IsShown("Card4/Nickname") && IsShown("Card2/Nickname"));
     EXPECT_TRUE(IsShown("Card3/Waiting") && IsShown("Teams"));
 
     Tap("Ready");
     EXPECT_FALSE(IsUsable("Ready"));
-    Tell(Readied(1));
+    SendToGame(Readied(1));
     OthersAreReady(3);
     EXPECT_TRUE(Reads("Ready", "Cancel"));
     EXPECT_FALSE(IsShown("Countdown"));
 
-    Tell(Entered(4));
-    Tell(Readied(4));
+    SendToGame(Entered(4));
+    SendToGame(Readied(4));
     Wait(4.8);
     EXPECT_TRUE(Reads("Countdown/Seconds", "1"));
     EXPECT_FALSE(Interface().UpdateInput());
@@ -348,7 +348,7 @@ TEST_F(Rooms, TheMatchRoomClosesWhenThePlayerIsKicked)
     Sit(eGameMode::SPEED, 2);
     Interface().ShowMenu<MatchRoomMenuUI>();
     Wait(0.5);
-    Tell(YxNetwork::EPacket::PKT_GAME_LEAVE_GAME_AK);
+    SendToGame(YxNetwork::EPacket::PKT_GAME_LEAVE_GAME_AK);
     Wait(0.5);
     EXPECT_FALSE(MatchRoomMenuUI::Get() || TheRoom().IsValid());
     EXPECT_EQ(Sent(), Texts{});

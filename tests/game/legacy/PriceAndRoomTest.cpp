@@ -10,9 +10,9 @@ namespace
 using OlderPrice = SmallCatalogue;
 using OlderRoom = SmallCatalogue;
 
-HbPrice Changed(HbPrice price, LwGoodsType type, bool isForTime)
+HbPrice Changed(HbPrice price, LwGoodsType type, bool isForWaitingTime)
 {
-    price.ChangePriceType(type, isForTime);
+    price.ChangePriceType(type, isForWaitingTime);
     return price;
 }
 }    // namespace

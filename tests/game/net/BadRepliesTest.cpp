@@ -146,7 +146,7 @@ TEST_F(BadReplies, LostPurchaseIsNeverSentAgainButReadFromTheServer)
     EXPECT_TRUE(
         m_Inventory.GetEquipments(m_Inventory.GetInvenItemWithDataIndex(eRESOURCE_INDEX::CAR, 2)));
     EXPECT_EQ(RequestsTo(WebPaths::ShopBuyCarSet).size(), 1u);
-    EXPECT_EQ(m_Screens->handOvers, 1);
+    EXPECT_EQ(m_Screens->gameServerConnects, 1);
     EXPECT_EQ(m_Screens->progress.size(), barMoves);
 }
 

@@ -57,9 +57,9 @@ void GameServerTest::Connect()
 void GameServerTest::Arrive()
 {
     Connect();
-    Tell(SignInAnswer(0));
+    SendToGame(SignInAnswer(0));
     SetUpUdp(Server());
-    Heard();
+    ReceivedMessages();
     Analytics();
 }
 
@@ -70,13 +70,13 @@ void GameServerTest::SetUpUdp(ScriptedServer& server)
     server.Relay(OwnAddress());
     SetLock(false);
     Await([] { return Hub().AwaitsAnswer(); });
-    Tell({PKT_GAME_SETUP_UDP_AK, TableOf(TRVNetwork::UDP::Setup::CreateResponse, true)});
+    SendToGame({PKT_GAME_SETUP_UDP_AK, TableOf(TRVNetwork::UDP::Setup::CreateResponse, true)});
 }
 
 void GameServerTest::SetLock(bool isSet)
 {
     if (isSet && Hub().SendPacket_ReqTimeAttackCommandPlayingNow())
-        Heard();
+        ReceivedMessages();
     else if (Hub().AwaitsAnswer())
         Hub().SendPacket_ReqMasterStart();    // dropped, which clears the lock
 }
@@ -108,7 +108,7 @@ void GameServerTest::Await(const std::function<bool()>& condition)
     }
 }
 
-void GameServerTest::Tell(const Packet& packet)
+void GameServerTest::SendToGame(const Packet& packet)
 {
     const bool takesMessages = std::exchange(Hub().m_ConnectStatus, false);
     Server().Send(packet);
@@ -117,7 +117,7 @@ void GameServerTest::Tell(const Packet& packet)
     m_World->RunFrame(0);
 }
 
-std::vector<Packet> GameServerTest::Heard()
+std::vector<Packet> GameServerTest::ReceivedMessages()
 {
     Hub().SendPacket_GameLobbyRoomNextView();    // marks the end of the messages
     std::vector<Packet> heard;
@@ -126,10 +126,10 @@ std::vector<Packet> GameServerTest::Heard()
     return heard;
 }
 
-Texts GameServerTest::HeardNames()
+Texts GameServerTest::ReceivedNames()
 {
     Texts names;
-    for (const Packet& packet : Heard())
+    for (const Packet& packet : ReceivedMessages())
         names.push_back(std::to_string(int(packet.protocol_id)) +
                         (packet.sub_id < 0 ? "" : "/" + std::to_string(packet.sub_id)));
     return names;
@@ -137,7 +137,7 @@ Texts GameServerTest::HeardNames()
 
 Packet GameServerTest::OnlyMessage()
 {
-    const std::vector<Packet> heard = Heard();
+    const std::vector<Packet> heard = ReceivedMessages();
     if (heard.size() != 1)
         throw std::runtime_error("expected one message, but the game sent " +
                                  std::to_string(heard.size()));

@@ -43,9 +43,10 @@ protected:
     void SetLock(bool isSet);    // while set, the hub drops the next request
 
     // Sends a message from the current server, and returns once the game has handled it.
-    void Tell(const Packet& packet);
-    std::vector<Packet> Heard();    // everything that the game has sent since the last call
-    Texts HeardNames();
+    void SendToGame(const Packet& packet);
+    std::vector<Packet>
+    ReceivedMessages();    // everything that the game has sent since the last call
+    Texts ReceivedNames();
     Packet OnlyMessage();
     Texts Analytics() { return std::exchange(m_Analytics, {}); }
 

@@ -97,7 +97,7 @@ TEST_F(HubTest, TheSignInSendsTheWebSessionWithoutLoggingIt)
     EXPECT_EQ(m_Screens->progress.back(), 0.95f);
 
     m_Login->m_uuid = 36;
-    Tell(SignInAnswer(0));
+    SendToGame(SignInAnswer(0));
     EXPECT_EQ(title.heard, Texts{"signed in"});
     EXPECT_TRUE(YxGlobals::is_logined && YxGlobals::is_UdpConnected);
     EXPECT_EQ(m_Login->m_uuid, OwnUuid());
@@ -114,29 +114,29 @@ TEST_F(HubTest, TheSignInSendsTheWebSessionWithoutLoggingIt)
 TEST_F(HubTest, ARejectedSignInIsRepeatedOnceAfterEachSuccess)
 {
     Connect();
-    Heard();
+    ReceivedMessages();
     for (int round = 0; round < 2; ++round)
     {
-        Tell(SignInAnswer(3));
+        SendToGame(SignInAnswer(3));
         EXPECT_EQ(Verified<Login::Request>(OnlyMessage().Table())->Argument()->LoginKind(), 1);
         EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_RequestAgain"});
-        Tell(SignInAnswer(0));
+        SendToGame(SignInAnswer(0));
     }
     EXPECT_FALSE(m_Screens->hasExited);
 
-    Tell(SignInAnswer(14));
+    SendToGame(SignInAnswer(14));
     EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_ExitGame"});
     EXPECT_TRUE(m_Screens->hasExited);
-    EXPECT_EQ(HeardNames(), Texts{});
+    EXPECT_EQ(ReceivedNames(), Texts{});
 }
 
 TEST_F(HubTest, TheDelayedSignInGoesOutWhateverAnswerIsAwaited)
 {
     Connect();
-    Heard();
+    ReceivedMessages();
     m_Login->Start(&YxLogin::ReqAgainSecondStep);
     Wait(1.9);
-    EXPECT_EQ(HeardNames(), Texts{});
+    EXPECT_EQ(ReceivedNames(), Texts{});
     ASSERT_TRUE(Hub().AwaitsAnswer());
     Wait(0.2);
     EXPECT_EQ(Verified<Login::Request>(OnlyMessage().Table())->Argument()->LoginKind(), 0);
@@ -155,12 +155,12 @@ TEST_F(HubTest, EachRefusalHasItsPopup)
           {PKT_GAME_SERVER_SIDE_CLEANUP_RQ, "Msg_CommonError"}})
     {
         Connect();
-        Tell(message);
+        SendToGame(message);
         EXPECT_EQ(PressOk(), Texts{popup});
         EXPECT_FALSE(m_Screens->hasExited);
     }
 
-    Tell({PKT_GAME_SETUP_UDP_AK, TableOf(TRVNetwork::UDP::Setup::CreateResponse, false)});
+    SendToGame({PKT_GAME_SETUP_UDP_AK, TableOf(TRVNetwork::UDP::Setup::CreateResponse, false)});
     EXPECT_EQ(PressOk(), Texts{"Msg_CommonError"});
     EXPECT_FALSE(Lobby().IsUdpConnected);
 
@@ -174,11 +174,11 @@ TEST_F(HubTest, EachRefusalHasItsPopup)
 TEST_F(HubTest, WhoSignsInOnAnotherDeviceIsToldOfThatAlone)
 {
     Connect();
-    Tell(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
+    SendToGame(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
     EXPECT_EQ(PressOk(), Texts{"Msg_LoginError_OtherLogin"});
     EXPECT_FALSE(m_Screens->hasExited) << "the server keeps the connection";
 
-    Tell(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
+    SendToGame(PKT_LOGIN_SERVER_OTHER_PLACE_LOGIN);
     Server().Close();
     Await([] { return Hub().m_DisconnectCheck > 6; });    // long enough for a loss to be reported
     Wait(1);
@@ -216,7 +216,7 @@ TEST_F(HubTest, ARelayThatCannotStartEndsTheGame)
 {
     Connect();
     YxShareData::CurrentWorkingServer->binding_ip.clear();
-    Tell(SignInAnswer(0));
+    SendToGame(SignInAnswer(0));
     EXPECT_EQ(PressOk(), Texts{"Msg_Error_Common_ExitGame"});
     EXPECT_TRUE(m_Screens->hasExited);
     EXPECT_FALSE(YxGlobals::is_UdpConnected);
@@ -235,7 +235,7 @@ TEST_F(HubTest, EveryLostConnectionIsReportedToThePlayerOnce)
     {
         SCOPED_TRACE(how);
         Connect();
-        Heard();
+        ReceivedMessages();
         lose();
         EXPECT_EQ(AwaitPopups(), Texts{"Msg_UnstableNetwork"});
         EXPECT_TRUE(m_Screens->hasExited);
@@ -284,13 +284,13 @@ TEST_F(HubTest, TheSwitchServerHasAConnectionOfItsOwn)
     lister.Send(Ping(7));
     EXPECT_EQ(lister.Next().protocol_id, PKT_GAME_PING_AK);
     Await([] { return Hub().m_lReSendPing == 7; });
-    Tell(Ping(8));
-    EXPECT_EQ(HeardNames(), Texts{"6"}) << "one server's ping must not delay the other's";
+    SendToGame(Ping(8));
+    EXPECT_EQ(ReceivedNames(), Texts{"6"}) << "one server's ping must not delay the other's";
 
     m_Login->OnSwitchServerExceedMaxSession();
     EXPECT_EQ(lister.ReadBytes(), Bytes());
-    Tell(Ping(8));
-    EXPECT_EQ(HeardNames(), Texts{"6"}) << "the game server's is still open";
+    SendToGame(Ping(8));
+    EXPECT_EQ(ReceivedNames(), Texts{"6"}) << "the game server's is still open";
     EXPECT_EQ(PressOk(), Texts{});
 
     lister.StopListening();
@@ -307,7 +307,7 @@ TEST_F(HubTest, ClosingAConnectionIsNeverReportedAsALoss)
         Wait(0.1);
         ASSERT_TRUE(Hub().ConnectTCP(ConnectionType::Game_Server));
         Server().Accept();
-        Tell(Ping(1));
+        SendToGame(Ping(1));
     }
     EXPECT_EQ(Hub().m_DisconnectCheck, 0);
     EXPECT_EQ(PressOk(), Texts{});
@@ -321,8 +321,8 @@ TEST_F(HubTest, NeitherEndNorConnectWaitsForASleepingThread)
     Await([] { return Hub().m_DisconnectCheck == 1; });
     m_Login->ReLogin();
     Server().Accept();
-    Tell(SignInAnswer(0));
-    Heard();
+    SendToGame(SignInAnswer(0));
+    ReceivedMessages();
 
     m_World.reset();
     EXPECT_EQ(Server().Next().protocol_id, PKT_GAME_LOGOUT_RQ);
@@ -349,12 +349,12 @@ TEST_F(HubTest, PingsAreAnsweredAndTheFourthSlowOneInARowIsTold)
     EXPECT_EQ(Analytics(), Texts{});
 
     for (const int64_t ping : {3301, 3301, 3301, -1, 3301, 3301, 3301})
-        Tell(Ping(ping));
-    EXPECT_EQ(HeardNames(), Texts(7, "6"));
+        SendToGame(Ping(ping));
+    EXPECT_EQ(ReceivedNames(), Texts(7, "6"));
     EXPECT_EQ(PressOk(), Texts{});
     EXPECT_EQ(Analytics(), Texts(6, "E_PING_RATE 3301"));
-    Tell(Ping(3301));
-    Tell(Ping(3301));
+    SendToGame(Ping(3301));
+    SendToGame(Ping(3301));
     EXPECT_EQ(PressOk(), Texts{"Msg_CommonError_Latency"});
     EXPECT_TRUE(m_Screens->hasExited);
 }
@@ -428,7 +428,7 @@ TEST_F(HubTest, EachRequestDealsWithTheSendLockInItsWay)
             SetLock(wasLocked);
             send(Hub());
             const bool isSent = way != Dropped || !wasLocked;
-            EXPECT_EQ(HeardNames(), Texts(isSent, name));
+            EXPECT_EQ(ReceivedNames(), Texts(isSent, name));
             EXPECT_EQ(Analytics(), Texts(isSent && !event.empty(), event));
             EXPECT_EQ(Hub().AwaitsAnswer(), way == Untouched ? wasLocked : isSent);
         }
@@ -438,7 +438,7 @@ TEST_F(HubTest, EachRequestDealsWithTheSendLockInItsWay)
 
     Hub().SendPacket({ERoomCommandStartReq, Bytes(4)});
     Hub().SendPacket(ERoomCommandSkillReq);
-    EXPECT_EQ(HeardNames(), Texts{});
+    EXPECT_EQ(ReceivedNames(), Texts{});
     EXPECT_TRUE(m_Log.Has("alert rematching packet_type & protocol_id : PKT_GAME_ROOM_COMMAND"));
 }
 
@@ -492,8 +492,8 @@ TEST_F(HubTest, TheRaceHearsItsMessagesInTheirOrderAndFewerThanSixWait)
 TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
 {
     Connect();
-    Tell(SignInAnswer(0));
-    Heard();
+    SendToGame(SignInAnswer(0));
+    ReceivedMessages();
     for (int lost = 0; lost < 2; ++lost)
     {
         Wait(2.8);
@@ -521,7 +521,7 @@ TEST_F(HubTest, TheRelayIsAskedUntilItAnswersAndOnlyItsFirstAnswerCounts)
     Server().Relay({PKTUDP_SERVER_RELAY_NT, Bytes{1}});
     Await([&] { return isThrough; });
     EXPECT_TRUE(YxGlobals::is_Ingame);
-    EXPECT_EQ(HeardNames(), Texts{});
+    EXPECT_EQ(ReceivedNames(), Texts{});
 
     Wait(6.5);
     for (int pings = 0; pings < 3; ++pings)
@@ -609,7 +609,7 @@ TEST_F(HubTest, OfTwoDevicesWithOneAccountTheLaterOneStays)
 TEST_F(HubTest, AGameThatStandsStillDoesNotTakeThatForTheServersSilence)
 {
     Arrive();
-    Tell(Ping(1));
+    SendToGame(Ping(1));
     ShortenTimeout(1.5f);
     std::this_thread::sleep_for(std::chrono::seconds(2));
     m_World->RunFrame(0);

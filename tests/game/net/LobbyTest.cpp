@@ -24,17 +24,17 @@ protected:
         note(Lobby().OnNotifyRoomHostChangeListeners, "host");
         note(YxGlobals::PlayerM->CreateGameRoom(mode).OnGameRoomFullListener, "full");
         Lobby().RequestStartMatchmaking(mode);
-        Tell(PKT_GAME_MATCHING_START_AK);
+        SendToGame(PKT_GAME_MATCHING_START_AK);
         m_Request = OnlyMessage();
     }
     // Joins as the last of `people` players, in a match with `bots` computer drivers.
     void JoinAsLast(uint8_t people, uint8_t bots)
     {
         Queue();
-        Tell(Matched(false, bots));
-        Tell(List(MatchNumber));
-        Tell(Joined(1, people));
-        Heard();
+        SendToGame(Matched(false, bots));
+        SendToGame(List(MatchNumber));
+        SendToGame(Joined(1, people));
+        ReceivedMessages();
     }
     Texts Events() { return std::exchange(m_Events, {}); }
 
@@ -65,7 +65,7 @@ TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
     const auto parts = m_Inventory.GetEquippedVehicleParts();
     const int32_t driver = m_Inventory.GetEquippedCharacterItem()->ItemDataIndex();
 
-    Tell(Matched(true, 5));
+    SendToGame(Matched(true, 5));
     EXPECT_EQ(Analytics(),
               (Texts{"E_LEAGUE_ITEM_PLAY", "E_LEAGUE_ITEM_VEHICLE " + std::to_string(parts[0]),
                      "E_LEAGUE_ITEM_CHARACTER " + std::to_string(driver), "E_MATCHING_REQUEST",
@@ -78,7 +78,7 @@ TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
     EXPECT_EQ(request->MatchingAttribute()->MatchingGroup(), 3);
     EXPECT_EQ(request->MatchingAttribute()->MatchingNumber(), MatchNumber);
 
-    Tell(Created(1));
+    SendToGame(Created(1));
     EXPECT_EQ(Seats(), "LCCCCC 5");
     EXPECT_EQ(Events(), Texts{"full"});
     EXPECT_TRUE(TheRoom().IsHost() && YxGlobals::PlayerM->IsHost);
@@ -90,18 +90,18 @@ TEST_F(LobbyTest, TheHostOfAMatchCreatesItsRoom)
 TEST_F(LobbyTest, TheOthersJoinItFromTheList)
 {
     Queue();
-    Tell(Matched(false, 4));
+    SendToGame(Matched(false, 4));
     for (int lists = 0; lists < 3; ++lists)
-        Tell(List(MatchNumber + 1));
-    EXPECT_EQ(HeardNames(), Texts(3, "10"));
-    Tell(List(MatchNumber));
-    const Verified<Ways::Join::Request> request(Heard().at(0).Table());
+        SendToGame(List(MatchNumber + 1));
+    EXPECT_EQ(ReceivedNames(), Texts(3, "10"));
+    SendToGame(List(MatchNumber));
+    const Verified<Ways::Join::Request> request(ReceivedMessages().at(0).Table());
     EXPECT_EQ((std::vector{request->No(), request->SyncNumber(), request->MatchingNumber()}),
               (std::vector<uint16_t>{11, 12, MatchNumber}));
 
-    Tell(Joined(1));
-    Tell(List(MatchNumber));
-    EXPECT_EQ(HeardNames(), Texts{"10"});
+    SendToGame(Joined(1));
+    SendToGame(List(MatchNumber));
+    EXPECT_EQ(ReceivedNames(), Texts{"10"});
     EXPECT_EQ(Seats(), "RLCCCC 4");
     const YxRoomPlayer& host = *TheRoom().GetRoomPlayerBySlot(0);
     EXPECT_TRUE(host.m_IsHost && host.m_Team == DqTeamColor::RED);
@@ -118,7 +118,7 @@ TEST_F(LobbyTest, WhatGoesWrongOnTheWayIsAnError)
     {
         YxGlobals::PlayerM->CreateGameRoom(eGameMode::SPEED);
         for (const Packet& message : messages)
-            Tell(message);
+            SendToGame(message);
         EXPECT_EQ(Events(), events);
         EXPECT_EQ(TheRoom().IsValid(), hasRoom);
     };
@@ -141,7 +141,7 @@ TEST_F(LobbyTest, WhatGoesWrongOnTheWayIsAnError)
     EXPECT_EQ(PressOk(), Texts{"lobby: Msg_MatchmakingFailed_WrongVersion"});
     EXPECT_EQ(Events(), Texts{}) << "the search is over";
 
-    Heard();
+    ReceivedMessages();
     expect({Joined(6)}, {}, true);
     const Verified<Ways::Create::Request> instead(OnlyMessage().Table());
     const auto& attribute = *instead->MatchingAttribute();
@@ -151,13 +151,13 @@ TEST_F(LobbyTest, WhatGoesWrongOnTheWayIsAnError)
 TEST_F(LobbyTest, WhoHasCancelledJoinsNothing)
 {
     Queue();
-    Tell(Matched(false, 4));
+    SendToGame(Matched(false, 4));
     Lobby().RequestCancelMatchmaking();
     Lobby().RequestLeaveGameRoom();    // is sent even while a response is pending
-    Tell(List(MatchNumber));
-    Tell(Matched(true, 0));
-    Tell(PKT_GAME_MATCHING_CANCEL_AK);
-    EXPECT_EQ(HeardNames(), (Texts{"62", "20", "10"}));
+    SendToGame(List(MatchNumber));
+    SendToGame(Matched(true, 0));
+    SendToGame(PKT_GAME_MATCHING_CANCEL_AK);
+    EXPECT_EQ(ReceivedNames(), (Texts{"62", "20", "10"}));
     EXPECT_EQ(Events(), Texts{"cancelled"});
 }
 
@@ -180,12 +180,12 @@ TEST_F(LobbyTest, ComputerDriversTakeTheSeatsOfThoseWhoNeverCome)
 TEST_F(LobbyTest, LeaversCountAsComputerDriversOnceTheRoomIsFull)
 {
     JoinAsLast(2, 3);
-    Tell(Left(1));
+    SendToGame(Left(1));
     EXPECT_EQ(Seats(), "CL---- 3");
-    Tell(Entered(3));
+    SendToGame(Entered(3));
     Wait(1.1);
     EXPECT_EQ(Seats(), "CLRCCC 4");
-    Tell(Left(3));
+    SendToGame(Left(3));
     EXPECT_EQ(Seats(), "CLCCCC 5");
     EXPECT_EQ(Events(), (Texts{"left 0", "full", "left 2"}));
     EXPECT_EQ(PressOk(), Texts{});
@@ -219,7 +219,7 @@ TEST_F(LobbyTest, NoticesKeepTheRoomUntilItsRaceStarts)
     Events();
     for (const Packet& notice : {NewCar(1), NewCar(9), NewHost(2), Readied(1), Readied(1, false),
                                  Readied(1), Readied(2), Readied(2, false)})
-        Tell(notice);
+        SendToGame(notice);
     EXPECT_EQ(Events(), (Texts{"car", "host", "ready 0", "ready 0", "ready 0", "ready 1"}));
     const YxRoomPlayer& other = *TheRoom().GetRoomPlayerBySlot(0);
     EXPECT_EQ(other.m_ArrayVehicleParts, (std::vector{21, 22, 23, 0, 0}));
@@ -228,17 +228,17 @@ TEST_F(LobbyTest, NoticesKeepTheRoomUntilItsRaceStarts)
     EXPECT_EQ(TheRoom().ReadyCount(), 6);
 
     TheRoom().SetLeaverStatus(true);
-    Tell(ERoomCommandStartNotify);
+    SendToGame(ERoomCommandStartNotify);
     TheRoom().SetLeaverStatus(false);
     m_Rooms->hasStarted = true;
-    Tell(ERoomCommandStartNotify);
+    SendToGame(ERoomCommandStartNotify);
     EXPECT_FALSE(YxGlobals::is_Ingame);
     m_Rooms->hasStarted = false;
-    Tell(ERoomCommandStartNotify);
+    SendToGame(ERoomCommandStartNotify);
     EXPECT_EQ(m_Rooms->scenes, Texts{"J_02"});
     EXPECT_TRUE(YxGlobals::is_Ingame && TheRoom().CurrentStatus() == Status::LoadingGame);
 
-    Tell(PKT_GAME_LEAVE_GAME_AK);
+    SendToGame(PKT_GAME_LEAVE_GAME_AK);
     EXPECT_FALSE(YxGlobals::PlayerM->IsHost);
 }
 
@@ -295,16 +295,16 @@ TEST_F(LobbyTest, AMatchElsewhereIsReachedWithOneSignInAndThatServersRelay)
         ScriptedServer& first = Server();
         ScriptedServer& second = AddServer("second", "127.0.0.3");
         SetLock(wasLocked);
-        Tell(Matched(true, 5, "second"));
+        SendToGame(Matched(true, 5, "second"));
         EXPECT_EQ(first.ReadBytes(), Bytes());
         Wait(1.1);
         second.Accept();
-        EXPECT_EQ(HeardNames(), Texts{"1"});
+        EXPECT_EQ(ReceivedNames(), Texts{"1"});
 
-        Tell(SignInAnswer(0));
+        SendToGame(SignInAnswer(0));
         SetUpUdp(second);
         Wait(0.1);
-        EXPECT_EQ(HeardNames(), (Texts{"7", "15"}));
+        EXPECT_EQ(ReceivedNames(), (Texts{"7", "15"}));
         EXPECT_EQ(std::ranges::count(Analytics(), "E_LOADING_END"), 0);
         Wait(20);
         EXPECT_EQ(PressOk(), Texts{});
@@ -315,14 +315,14 @@ TEST_F(LobbyTest, WhoGivesUpTheMatchDuringTheMoveStillArrives)
 {
     Queue();
     ScriptedServer& second = AddServer("second", "127.0.0.3");
-    Tell(Matched(true, 5, "second"));
+    SendToGame(Matched(true, 5, "second"));
     Lobby().StopMatchmakingRoutines();
     Wait(1.1);
     second.Accept();
-    Tell(SignInAnswer(0));
+    SendToGame(SignInAnswer(0));
     SetUpUdp(second);
     Wait(0.1);
-    EXPECT_EQ(HeardNames(), (Texts{"1", "7"}));
+    EXPECT_EQ(ReceivedNames(), (Texts{"1", "7"}));
 }
 
 TEST_F(LobbyTest, AMoveThatFailsIsALostConnection)
@@ -332,7 +332,7 @@ TEST_F(LobbyTest, AMoveThatFailsIsALostConnection)
     {
         Queue();
         AddServer("second", "127.0.0.3");
-        Tell(Matched(true, 5, "second"));
+        SendToGame(Matched(true, 5, "second"));
         return Server();
     };
 
@@ -349,7 +349,7 @@ TEST_F(LobbyTest, AMoveThatFailsIsALostConnection)
         Wait(1.1);
         Server().Accept();
         if (answer)
-            Tell(SignInAnswer(*answer));
+            SendToGame(SignInAnswer(*answer));
         if (seconds > 0)
         {
             Wait(seconds);
@@ -372,9 +372,9 @@ TEST_F(LobbyTest, AQuickJoinFindsASeatOrOpensARoom)
         TableBuilder b;
         const std::vector members{
             CreateUserDirect(b, false, 2, 0, "", OwnUuid(), "Cy", 0, "", 0, CreateEquipment(b))};
-        Tell({PKT_GAME_QUICK_JOIN_AK,
-              b.Finish(CreateResponse(b, result,
-                                      CreateRoomInfoDirect(b, 1, 1, 1, Track(), 9, &members)))});
+        SendToGame({PKT_GAME_QUICK_JOIN_AK,
+                    b.Finish(CreateResponse(
+                        b, result, CreateRoomInfoDirect(b, 1, 1, 1, Track(), 9, &members)))});
     };
     Queue();
     answer(1);
@@ -384,8 +384,8 @@ TEST_F(LobbyTest, AQuickJoinFindsASeatOrOpensARoom)
     EXPECT_FALSE(TheRoom().IsValid());
 
     answer(6);
-    EXPECT_EQ(HeardNames(), Texts{"15"});
-    Tell(Created(1));
+    EXPECT_EQ(ReceivedNames(), Texts{"15"});
+    SendToGame(Created(1));
     Wait(10);
     EXPECT_EQ(Seats(), "L----- 0");
 }
@@ -421,17 +421,17 @@ TEST_F(LobbyTest, ATimeAttackIsOpenedStartedAndLeft)
     Lobby().OnTimeAttackRankingInitListeners.Add([&](int32_t) { events += "ranked"; });
 
     Lobby().RequestCreateTimeAttackMode();
-    Tell(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
-    Tell(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
+    SendToGame(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
+    SendToGame(PKT_GAME_CREATE_TIMEATTACK_MODE_AK);
     Lobby().RequestTimeAttackModeStart(70000);
-    Tell(ETimeAttackModeCommandStartAck);
+    SendToGame(ETimeAttackModeCommandStartAck);
     Lobby().RequestLeaveTimeAttackMode();
-    Tell(PKT_GAME_LEAVE_TIMEATTACK_MODE_AK);
+    SendToGame(PKT_GAME_LEAVE_TIMEATTACK_MODE_AK);
     Web().RequestTimeAttackRankingList(Track());
     Settle();
 
     EXPECT_EQ(events, "created started left ranked");
-    const std::vector<Packet> heard = Heard();
+    const std::vector<Packet> heard = ReceivedMessages();
     ASSERT_EQ(heard.size(), 3u);
     EXPECT_EQ(Verified<TRVNetwork::TimeAttackMode::RequestStart>(heard[1].Table())->MapIndex(),
               4464);

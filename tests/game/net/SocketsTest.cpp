@@ -33,13 +33,13 @@ TEST(TcpSocket, EachConnectionCountsItsFramesFromOne)
 TEST(TcpSocket, AConnectionThatWasMadeCountsHoweverLateItIsTaken)
 {
     ScriptedServer server("127.0.0.1");
-    constexpr std::chrono::seconds Patience(3);
-    ConnectAttempt attempt(server.host, server.port, Patience);
+    constexpr std::chrono::seconds ConnectTimeout(3);
+    ConnectAttempt attempt(server.host, server.port, ConnectTimeout);
     while (!attempt.IsOver())
         std::this_thread::yield();
-    std::this_thread::sleep_for(Patience);
+    std::this_thread::sleep_for(ConnectTimeout);
     TCPClientSocket socket;
-    EXPECT_TRUE(socket.Take(std::move(attempt)));
+    EXPECT_TRUE(socket.FinishConnecting(std::move(attempt)));
     EXPECT_TRUE(socket.Send(EPacket::PKT_GAME_LEAVE_GAME_RQ));
 }
 

@@ -109,7 +109,7 @@ TEST_F(WebVectors, BodiesHaveTheseTexts)
     EXPECT_EQ(LastBody("/api/auth/logout"), " ");
 }
 
-TEST_F(WebVectors, NobodyRetiresForTheOtherTeamOrForOneWhoIsHome)
+TEST_F(WebVectors, RatingRequestListsWhoRetired)
 {
     YxRoomData& room = engine::SceneObject::Create("Players").Add<YxPlayerManager>().CreateGameRoom(
         eGameMode::ITEMTEAM);

@@ -77,7 +77,7 @@ void WebTest::SignIn()
     StartServer();
     StartGame();
     RunTitle();
-    if (m_Screens->handOvers != 1)
+    if (m_Screens->gameServerConnects != 1)
         throw std::runtime_error("not signed in:\n" + m_Log.Text());
 }
 

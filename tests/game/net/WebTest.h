@@ -42,7 +42,7 @@ struct Screens : WebNeighbours
     }
     void UpdateLoadingProgress(float share) override { progress.push_back(share); }
     bool IsAtTitle() const override { return isAtTitle; }
-    void StartConnectServer() override { ++handOvers; }
+    void StartConnectServer() override { ++gameServerConnects; }
     void Restart() override { ++restarts; }
     void Exit() override { hasExited = true; }
     void ExitAfterWait() override { hasExited = true; }
@@ -52,7 +52,7 @@ struct Screens : WebNeighbours
     std::vector<float> progress;
     bool isAtTitle = true;
     bool hasExited = false;
-    int handOvers = 0;
+    int gameServerConnects = 0;
     int restarts = 0;
 };
 

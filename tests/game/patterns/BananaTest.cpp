@@ -17,7 +17,7 @@ protected:
     }
     Handle<BananaPeel> Place(const char* pattern)
     {
-        SceneObject& object = *Instantiate(Stored(pattern), {-50, 0, 0}, NoRotation);
+        SceneObject& object = *Instantiate(LoadPattern(pattern), {-50, 0, 0}, NoRotation);
         Drive(0.1f);
         return object.Get<BananaPeel>();
     }
@@ -41,11 +41,11 @@ TEST_F(BananaTest, WaitsForAnOpponentAndSlowsHim)
 
     PutOn(m_Chaser, *banana);
     EXPECT_FALSE(banana);
-    EXPECT_EQ(Told(Event::ITEM_ANI_BANANA_HIT1), 1);
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_BANANA_HIT1), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
     EXPECT_NEAR(DriveUntil([&] { return !Find<YxPatternBananaStun>(); }), 2, 0.1f);
     EXPECT_LT(m_Chaser.m_Drive->m_CurrentSpeedPerHour, 45);
-    EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Chaser.m_PlayerSlot});
+    EXPECT_EQ(CurseRecorder::s_Slots, std::vector{m_Chaser.m_PlayerSlot});
     ExpectCleanEnd();
 }
 
@@ -98,8 +98,8 @@ TEST_F(BananaTest, GuardUsesItUpWithoutHarm)
     Drive(0.5f);
     PutOn(m_Player, *banana);
     EXPECT_FALSE(banana);
-    EXPECT_EQ(Told(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1) + Told(Event::SLOWDOWN_ON), 0);
+    EXPECT_EQ(EventCount(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1) + EventCount(Event::SLOWDOWN_ON), 0);
     EXPECT_FALSE(m_Player.m_Effects.IsGuardPattern());
     ExpectCleanEnd();
 }
@@ -111,7 +111,7 @@ TEST_F(BananaTest, EndingStunLeavesItsSuccessorRegistered)
     const SharedPatternInfo info = YxPatternItemBase::InfoOf(first.Get());
     m_Player.m_Patterns.CancelItem(true);    // the first stun stays for one more frame
     const Handle<YxPatternItemBase> second =
-        YxPatternItemBase::Spawn<YxPatternBananaStun>(info, Stored("BananaStun"), &m_Player);
+        YxPatternItemBase::Spawn<YxPatternBananaStun>(info, LoadPattern("BananaStun"), &m_Player);
     Drive(0.1f);
     EXPECT_FALSE(first);
     m_Player.m_Patterns.StopNowAffectedPatternALL();
@@ -123,7 +123,7 @@ TEST_F(BananaTest, PlacedOneStunsAnybodyOrRots)
 {
     PutOn(m_Player, *Place("BananaLying"));
     EXPECT_NEAR(DriveUntil([&] { return !Find(); }), 3, 0.1f);
-    EXPECT_EQ(Told(Event::ITEM_ANI_BANANA_HIT1), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_BANANA_HIT1), 1);
 
     const Handle<BananaPeel> banana = Place("BananaLying");
     Pause(10);
@@ -134,7 +134,7 @@ TEST_F(BananaTest, UpgradedOneIsAnUnseenObstacleThatGuardsLeaveLying)
 {
     HbTrackObjectPool& obstacles = SceneObject::Create("Pool").Add<HbTrackObjectPool>();
     const Handle<BananaPeel> banana = YxPatternBananaUpgrade::SpawnFall(
-        Stored("BananaUpgrade"), &m_Leader, m_Chaser.BodyPosition() + glm::vec3(3, 0, 60), Up);
+        LoadPattern("BananaUpgrade"), &m_Leader, m_Chaser.BodyPosition() + glm::vec3(3, 0, 60), Up);
     const auto isWatched = [&]
     {
         std::vector<YxTrackObject*> ahead;
@@ -149,7 +149,7 @@ TEST_F(BananaTest, UpgradedOneIsAnUnseenObstacleThatGuardsLeaveLying)
     PutOn(m_Player, *banana);
     ASSERT_TRUE(banana);
     PutOn(m_Mate, *banana);
-    EXPECT_EQ(Told(Event::ITEM_BANANA_UPGRADE_COLLIDE), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_BANANA_UPGRADE_COLLIDE), 1);
     EXPECT_FALSE(banana);
     EXPECT_FALSE(isWatched());
 }

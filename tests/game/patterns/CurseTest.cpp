@@ -44,14 +44,14 @@ TEST_F(CurseTest, EachMeetsTheDefenceOfItsOwnCarAndFollowsUpOnlyOnAHit)
          {Case{"Thunder", 2}, Case{"UFO", 1}, Case{"UFOGold", 1}, Case{"SkullBomb", 1}})
     {
         SCOPED_TRACE(each.item);
-        NotedCurse::s_Slots.clear();
+        CurseRecorder::s_Slots.clear();
         Use(Guard(), m_Mate, {At(m_Mate)});
         Use(Slowing(each.item), m_Chaser, {At(m_Player), At(m_Mate)});
         EXPECT_EQ(SlowedWithin(7), Slots{m_Player.m_PlayerSlot});
-        EXPECT_EQ(NotedCurse::s_Slots, std::vector(each.followUps, m_Player.m_PlayerSlot));
+        EXPECT_EQ(CurseRecorder::s_Slots, std::vector(each.followUps, m_Player.m_PlayerSlot));
         EXPECT_FALSE(m_Mate.m_Effects.IsGuardPattern()) << "the guard must be used up";
     }
-    EXPECT_EQ(Told(Event::ITEM_UFO_HITTED), 4) << "each carrier only curses its own target";
+    EXPECT_EQ(EventCount(Event::ITEM_UFO_HITTED), 4) << "each carrier only curses its own target";
     ExpectCleanEnd();
 }
 
@@ -72,11 +72,11 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
 
     for (const char* curse : {"SkullCurseGhost", "SkullBombCurse", "MagneticHold"})
     {
-        Lay(Stored(curse)).SetIsItemDeffence(Pass::Reflect);
+        Lay(LoadPattern(curse)).SetIsItemDeffence(Pass::Reflect);
         EXPECT_EQ(SlowedWithin(3), Slots{m_Chaser.m_PlayerSlot}) << curse;
     }
     Hold guard = m_Chaser.m_Effects.m_OnItemEffectGuard.Take();
-    Lay(Stored("SkullBombCurse")).SetIsItemDeffence(Pass::Reflect);
+    Lay(LoadPattern("SkullBombCurse")).SetIsItemDeffence(Pass::Reflect);
     Drive(0.5f);
     EXPECT_EQ(Count<yxPatternSkullBombActive>(), 0) << "the user's own guard blocks it";
     guard = {};
@@ -138,10 +138,10 @@ TEST_F(CurseTest, StrongThunderDarkensTheWorldAndStopsWhoIsUnprotected)
         << "three clouds must share one dusk";
     EXPECT_EQ(SlowedWithin(1), Slots{m_Player.m_PlayerSlot});
     EXPECT_EQ(Count<HbPatternThunderUpgradeHit>(), 1);
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
     EXPECT_LT(light.Intensity(), 0.4f * day);
     ExpectCleanEnd();
-    EXPECT_EQ(Told(Event::ITEM_ANI_THUNDER_ELECTRIC_SHOCK2_END), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_THUNDER_ELECTRIC_SHOCK2_END), 1);
     EXPECT_NEAR(light.Intensity(), day, 0.04f);
 }
 
@@ -242,10 +242,10 @@ TEST_F(CurseTest, MagneticFieldsCatchWhoIsNearWhenTheirTimeHasCome)
         guard = {};
         ExpectCleanEnd();
     }
-    EXPECT_EQ(Told(Event::ITEM_MAGNETIC_HIT), 2);
-    EXPECT_EQ(Told(Event::ITEM_MAGENTICFIELD_UPGRADE_HITTED), 1)
+    EXPECT_EQ(EventCount(Event::ITEM_MAGNETIC_HIT), 2);
+    EXPECT_EQ(EventCount(Event::ITEM_MAGENTICFIELD_UPGRADE_HITTED), 1)
         << "team mates and guarded cars aren't hit";
-    EXPECT_EQ(Told(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
     EXPECT_FALSE(m_Sounds.contains(SOUND_FX::MAGNETICFIEID));
 }
 
@@ -280,11 +280,11 @@ TEST_F(CurseTest, NoneSettlesOnACarThatHasFinishedMeanwhile)
     Drive(0.1f);
     m_Player.m_Progress.SetGoal();
     Drive(0.1f);
-    EXPECT_EQ(Told(Event::ITEM_PAINT_CAMERA_PAINT_END), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_PAINT_CAMERA_PAINT_END), 1);
     EXPECT_EQ(SlowedWithin(4), Slots{});
-    EXPECT_EQ(Told(Event::ITEM_THUNDER_HITTED) + Told(Event::ITEM_UFO_HITTED), 0);
+    EXPECT_EQ(EventCount(Event::ITEM_THUNDER_HITTED) + EventCount(Event::ITEM_UFO_HITTED), 0);
     ExpectCleanEnd();
-    EXPECT_TRUE(NotedCurse::s_Slots.empty());
+    EXPECT_TRUE(CurseRecorder::s_Slots.empty());
 }
 
 TEST_F(CurseTest, SkullBombsAuraGoesOutHoweverTheBombEnds)
@@ -298,12 +298,12 @@ TEST_F(CurseTest, SkullBombsAuraGoesOutHoweverTheBombEnds)
         Drive(1);
         end();
         Drive(1.2f);
-        EXPECT_EQ(Told(Event::ITEM_SKULL_BOMB_END), Told(Event::ITEM_SKULL_BOMB));
+        EXPECT_EQ(EventCount(Event::ITEM_SKULL_BOMB_END), EventCount(Event::ITEM_SKULL_BOMB));
         ExpectCleanEnd();
     }
     m_Pool.Create(Slowing("SkullBomb"), &m_Chaser)->ItemBase()->Use();    // without a target
     ExpectCleanEnd();
-    EXPECT_EQ(Told(Event::ITEM_SKULL_BOMB_END), 4);
+    EXPECT_EQ(EventCount(Event::ITEM_SKULL_BOMB_END), 4);
 }
 
 TEST_F(CurseTest, TemplateThatLacksSomethingGivesOneLineAndHarmsNobody)

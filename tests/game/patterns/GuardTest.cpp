@@ -9,9 +9,9 @@ class GuardTest : public PatternRace
 protected:
     void Strike(const Car& car, int rate)
     {
-        const int before = Told(Event::ITEM_MISSILE_HITTED);
+        const int before = EventCount(Event::ITEM_MISSILE_HITTED);
         Use(Missile(), m_Chaser, {At(car, rate)});
-        DriveUntil([&] { return Told(Event::ITEM_MISSILE_HITTED) > before; }, 4);
+        DriveUntil([&] { return EventCount(Event::ITEM_MISSILE_HITTED) > before; }, 4);
         EXPECT_FALSE(car.m_Stops->m_OnStopState);
     }
     void SetPassiveSkill(const Car& car, const std::string& icon) override { ++m_Icons; }
@@ -49,7 +49,7 @@ TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
                   each.rolls.size() > 1);
         Drive(2);
     }
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
     ExpectCleanEnd();
 }
 

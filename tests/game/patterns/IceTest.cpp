@@ -26,7 +26,7 @@ protected:
 
     YxPatternIceCube* FreezeInIce(Car& car, float seconds)
     {
-        return YxPatternIceCube::Spawn(Stored("IceCube"), car.BodyPosition() + Up, NoRotation,
+        return YxPatternIceCube::Spawn(LoadPattern("IceCube"), car.BodyPosition() + Up, NoRotation,
                                        {0, 0, 10}, &car, seconds);
     }
 };
@@ -39,14 +39,14 @@ TEST_F(IceTest, FieldFreezesMatesTooButNotTheProtectedNorAUserAtSpeed)
     Freeze(m_Player, {&m_Mate, &m_Chaser});
     ASSERT_EQ(Count<YxPatternIcePoly>(), 1);
     EXPECT_EQ(Find<YxPatternIcePoly>()->FromVehicle(), &m_Player);
-    EXPECT_EQ(Told(Event::ITEM_ANI_ICE_FREEZE), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_ICE_FREEZE), 1);
     EXPECT_EQ(SlowedWithin(1), std::set{m_Mate.m_PlayerSlot});
-    EXPECT_EQ(Told(Event::ITEM_ANI_ICE_SHIVER), 1);
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_ICE_SHIVER), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_GUARD_SUCCESS), 1);
     guard = {};
     ExpectCleanEnd();
-    EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Mate.m_PlayerSlot});
+    EXPECT_EQ(CurseRecorder::s_Slots, std::vector{m_Mate.m_PlayerSlot});
 }
 
 TEST_F(IceTest, GoesWithABodyThatAHitThrowsIntoTheAir)
@@ -83,7 +83,7 @@ TEST_F(IceTest, ProtectedCarTellsOfItsDefenceThoughTheThrowerHasLeft)
     for (Car* const car : {&m_Player, &m_Chaser})
         PutOn(*car, *Find<YxPatternIceField>());
     Drive(0.1f);
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_GUARD_SUCCESS), 1);
     EXPECT_EQ(Count<YxPatternIcePoly>(), 0);
     guard = {};
     ExpectCleanEnd();
@@ -167,11 +167,12 @@ TEST_F(IceTest, RollingBallHugsTheRoadAndTellsWhomItMeets)
     Hold guard = m_Mate.m_Effects.m_OnItemEffectGuard.Take();
     m_Mate.m_IsLocalSimulate = false;    // the mate is still notified
     for (const Car* car : {&m_Leader, &m_Mate})
-        YxPatternIceBall::Launch(Stored("IceRolling"), car->BodyPosition() + glm::vec3(0, 1.1f, 15),
-                                 NoRotation, {0, 0, -10}, &m_Player, 2);
-    const auto* const free = YxPatternIceBall::Launch(Stored("IceRolling"), {-50, 1.2f, 0},
+        YxPatternIceBall::Launch(LoadPattern("IceRolling"),
+                                 car->BodyPosition() + glm::vec3(0, 1.1f, 15), NoRotation,
+                                 {0, 0, -10}, &m_Player, 2);
+    const auto* const free = YxPatternIceBall::Launch(LoadPattern("IceRolling"), {-50, 1.2f, 0},
                                                       NoRotation, {0, 20, 30}, &m_Player, 2);
-    HbPatternIceTarget::Spawn(Stored("IceTarget"), {0, 0, 0}, Up, 1);
+    HbPatternIceTarget::Spawn(LoadPattern("IceTarget"), {0, 0, 0}, Up, 1);
     Drive(1.5f);
     EXPECT_LT(free->Object().Position().y, 1.3f);
     EXPECT_GT(free->Object().Position().z, 30);
@@ -182,8 +183,8 @@ TEST_F(IceTest, RollingBallHugsTheRoadAndTellsWhomItMeets)
                                                Distance(each->Position(),
                                                         free->Object().Position()) < 2;
                                     }));
-    EXPECT_GE(Told(Event::ITEM_ICE_BALL_COLLIDE), 1);
-    EXPECT_GE(Told(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
+    EXPECT_GE(EventCount(Event::ITEM_ICE_BALL_COLLIDE), 1);
+    EXPECT_GE(EventCount(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
     EXPECT_EQ(Count<HbPatternIceTarget>(), 0);
     guard = {};
     ExpectCleanEnd();

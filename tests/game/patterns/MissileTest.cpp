@@ -39,15 +39,15 @@ TEST_F(MissileTest, CatchesItsTargetStopsItAndIsFollowedUp)
     EXPECT_TRUE(m_Markers.empty());
     ExpectEverFasterBlinks();
     EXPECT_TRUE(m_Player.Object().FindBelow("Explosion")->Get<ParticleSystem>()->IsAlive());
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
 
     Drive(1);
     Pause(5);
     EXPECT_NEAR(DriveUntil([&] { return !Find(); }), 1.5f, 0.1f);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSILE_EXPLOSION));
-    EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT1), 1);
-    EXPECT_EQ(Told(Event::ITEM_CANCEL), 1);
-    EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Player.m_PlayerSlot});
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_MISSILE_HIT1), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_CANCEL), 1);
+    EXPECT_EQ(CurseRecorder::s_Slots, std::vector{m_Player.m_PlayerSlot});
     ExpectCleanEnd();
 }
 
@@ -86,8 +86,8 @@ TEST_F(MissileTest, FiredBlindOrAtAMateItCurvesAway)
         EXPECT_EQ(Find()->CurrentState(), State::FAIL);
         ExpectCleanEnd();
     }
-    EXPECT_EQ(Told(Event::ITEM_MISSILE_HITTED), 0);
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_FAIL1), 2);
+    EXPECT_EQ(EventCount(Event::ITEM_MISSILE_HITTED), 0);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_FAIL1), 2);
 }
 
 TEST_F(MissileTest, OneForEachVictimUpToTheItemsLimit)
@@ -109,12 +109,12 @@ TEST_F(MissileTest, ReflectedItStrikesItsUserAndOnlyOnce)
         << "the missile must hit on contact, before the chase ends";
     EXPECT_FALSE(m_Player.m_Stops->m_OnStopState);
     ExpectCleanEnd();
-    EXPECT_TRUE(NotedCurse::s_Slots.empty()) << "users must not curse themselves";
+    EXPECT_TRUE(CurseRecorder::s_Slots.empty()) << "users must not curse themselves";
 
     // The second entry names the user, so no missile is fired for it.
     Use(Missile(), m_Chaser, {At(m_Player, 50, Pass::Reflect), At(m_Chaser, 50, Pass::Reflect)});
     ExpectCleanEnd();
-    EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT1), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_MISSILE_HIT1), 1);
 }
 
 TEST_F(MissileTest, WhoFinishesDuringItsFlightIsNotHit)
@@ -123,7 +123,7 @@ TEST_F(MissileTest, WhoFinishesDuringItsFlightIsNotHit)
     DriveUntilChase();
     m_Leader.m_Progress.SetGoal();
     ExpectCleanEnd();
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
 }
 
 TEST_F(MissileTest, LeavesNothingWhenItIsCancelledOrItsCarsGo)
@@ -132,7 +132,7 @@ TEST_F(MissileTest, LeavesNothingWhenItIsCancelledOrItsCarsGo)
     DriveUntilChase();
     Find()->OnStop();
     ExpectCleanEnd();
-    EXPECT_EQ(Told(Event::ITEM_MISSILE_HITTED), 0);
+    EXPECT_EQ(EventCount(Event::ITEM_MISSILE_HITTED), 0);
 
     Use(Missile(), m_Chaser, {At(m_Player)});
     Drive(0.6f);
@@ -151,14 +151,14 @@ TEST_F(MissileTest, LeavesNothingWhenItIsCancelledOrItsCarsGo)
     DriveUntilChase();
     m_Player.Object().SetActive(false);
     ExpectCleanEnd();
-    EXPECT_EQ(Told(Event::ITEM_MISSILE_HITTED), 2);
+    EXPECT_EQ(EventCount(Event::ITEM_MISSILE_HITTED), 2);
 }
 
 TEST_F(MissileTest, CancelledHitEndsAlone)
 {
     const SharedPatternInfo use = m_Pool.Create(Missile(), &m_Mate)->ItemBase()->MakePatternInfo();
     const auto hit = [&](Car& car)
-    { return Handle(YxPatternMissileHit::Spawn(use, Stored("MissileHit"), &car, false, 4)); };
+    { return Handle(YxPatternMissileHit::Spawn(use, LoadPattern("MissileHit"), &car, false, 4)); };
     const Handle cancelled = hit(m_Player), other = hit(m_Leader);
     Drive(0.5f);
     cancelled->OnStop();
@@ -180,7 +180,7 @@ TEST_F(MissileTest, StunsHideShowAndEndInSmoke)
         EXPECT_TRUE(stun->Object().IsBelow(m_Leader.Object()));
         EXPECT_NEAR(DriveUntil([&] { return !stun; }), 2.5f, 0.07f);
     };
-    play(YxPatternHammerStun::Spawn(Stored("HammerStun"), &m_Leader), 0.4f, 0.4f);
-    play(YxPatternMissileStun::Spawn(nullptr, Stored("MissileStun"), &m_Leader, 1, 2), 1, 2);
+    play(YxPatternHammerStun::Spawn(LoadPattern("HammerStun"), &m_Leader), 0.4f, 0.4f);
+    play(YxPatternMissileStun::Spawn(nullptr, LoadPattern("MissileStun"), &m_Leader, 1, 2), 1, 2);
     ExpectCleanEnd();
 }

@@ -30,15 +30,15 @@ TEST_F(MoneyBombTest, StrikesTheFirstUnguardedOpponentAndNoSecond)
         Drive(0.5f);
         EXPECT_FALSE(IsSlowed(*spared));
     }
-    EXPECT_EQ(Told(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_HIT_DEFENSE_EFFECT), 1);
     guard = {};
 
     PutOn(m_Chaser, *mine);
     PutOn(m_Leader, *mine);
     EXPECT_TRUE(IsSlowed(m_Chaser));
     EXPECT_FALSE(IsSlowed(m_Leader));
-    EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT1), 1);
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_MISSILE_HIT1), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
 
     Drive(1.4f);
     EXPECT_FALSE(mine);
@@ -99,7 +99,7 @@ TEST_F(MoneyBombTest, LiesAtEachNamedCarAndBurstsOverAGap)
 
 TEST_F(MoneyBombTest, GoesOffIfItsUserHasLeftBeforeItLies)
 {
-    const auto* const mine = Instantiate(Stored("MoneyBombMine"), {-50, 0, 0}, NoRotation)
+    const auto* const mine = Instantiate(LoadPattern("MoneyBombMine"), {-50, 0, 0}, NoRotation)
                                  ->Get<YxPatternMoneyBomb_Throw>();
     Drive(0.1f);
     EXPECT_EQ(mine->CurrentState(), State::ACTIVATE);

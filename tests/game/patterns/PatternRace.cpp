@@ -9,7 +9,7 @@ using namespace engine;
 using namespace game;
 using Effect = TagSkill::eEffects;
 
-DESCRIBE(NotedCurse)
+DESCRIBE(CurseRecorder)
 DESCRIBE(CursingPool)
 
 static TagSkill& NewRow(int code, const char* model, Effect effect, float seconds)
@@ -36,11 +36,11 @@ PatternRace::PatternRace()
 {
     YxGameGlobals::Use(static_cast<RaceHud*>(this));
     YxGameGlobals::Use(static_cast<RaceSound*>(this));
-    NotedCurse::s_Slots.clear();
+    CurseRecorder::s_Slots.clear();
     for (const char* item : {"Banana", "Guard", "Missile", "Nitro"})
         m_Pool.AddTemplate(Content::Load<Template>(std::string("Items/") + item));
-    m_Pool.AddTemplate(
-        Template::FromText(R"({"name": "Curse", "components": [{"type": "NotedCurse"}]})", "test"));
+    m_Pool.AddTemplate(Template::FromText(
+        R"({"name": "Curse", "components": [{"type": "CurseRecorder"}]})", "test"));
 
     m_Master.SetGameMode(eGameMode::ITEMTEAM);
     int slot = 0;
@@ -82,7 +82,7 @@ const TagSkill& PatternRace::Guard(int rate)
     return row;
 }
 
-YxItemBase::Prefab PatternRace::Stored(const std::string& pattern)
+YxItemBase::Prefab PatternRace::LoadPattern(const std::string& pattern)
 {
     return Content::Load<Template>("Items/Patterns/" + pattern);
 }

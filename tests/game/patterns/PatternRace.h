@@ -10,9 +10,9 @@
 #include <set>
 
 // Replaces the curse that follows a hit, and records its targets.
-class NotedCurse : public game::YxItemBase
+class CurseRecorder : public game::YxItemBase
 {
-    COMPONENT(NotedCurse, game::YxItemBase)
+    COMPONENT(CurseRecorder, game::YxItemBase)
 
 public:
     void Throw() override { s_Slots.push_back(TargetVehicle()->m_PlayerSlot); }
@@ -45,7 +45,7 @@ protected:
     static const game::TagSkill& Guard(int rate = 0);    // lasts 20 seconds
     static const game::TagSkill& Row(int code, const char* model, game::TagSkill::eEffects effect,
                                      float seconds);
-    static game::YxItemBase::Prefab Stored(const std::string& pattern);
+    static game::YxItemBase::Prefab LoadPattern(const std::string& pattern);
 
     // Uses an item as if another player had: the targets and their rolls are already decided.
     void Use(const game::TagSkill& row, Car& user, std::vector<Target> targets = {{}});
@@ -62,7 +62,7 @@ protected:
     {
         return int(m_World.FindComponents<T>().size());
     }
-    int Told(Event event) const { return m_Master.CountOf(event); }
+    int EventCount(Event event) const { return m_Master.CountOf(event); }
 
     int AddWarningUI(const std::string& icon) override { return ++m_LastMarker; }
     void UpdateWarningUI(int marker, const glm::vec3& direction, float blinkSeconds,

@@ -30,7 +30,7 @@ TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsThatNoPauseStretche
     Pause(2);
     Use(Plain("Seal"), m_Leader);    // while the opponents are sealed
     EXPECT_NEAR(DriveUntil([&] { return !IsSealed(m_Player); }), 2.8f, 0.1f);
-    EXPECT_EQ(Told(Event::ITEM_SEAL_START), 4);
+    EXPECT_EQ(EventCount(Event::ITEM_SEAL_START), 4);
     m_Player.m_Patterns.StopNowAffectedPatternGuard();
     ExpectCleanEnd();
 }
@@ -67,20 +67,20 @@ TEST_F(PaintTest, LandsOnItsTargetsButThoseInARushAndOnlyTheLastOneTellsOfTheEnd
     Hold guard = m_Player.m_Effects.m_OnItemEffectGuard.Take();
     Use(Plain("Paint"), m_Chaser, {At(m_Player), At(m_Mate)});
     Drive(0.3f);
-    EXPECT_EQ(Told(Event::ITEM_PAINT_PAINT), 0);
+    EXPECT_EQ(EventCount(Event::ITEM_PAINT_PAINT), 0);
     Drive(2);
-    EXPECT_EQ(Told(Event::ITEM_PAINT_PAINT), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_PAINT_PAINT), 1);
     ASSERT_EQ(Count<YxPatternPaint>(), 1);
     EXPECT_EQ(Find<YxPatternPaint>()->TargetVehicle(), &m_Player);
 
     Change("Paint", "YxItemPaint", R"("m_Upgraded": true)");
     Use(Plain("Paint"), m_Chaser, {At(m_Player)});
-    EXPECT_NEAR(DriveUntil([&] { return Told(Event::ITEM_PAINT_CAMERA_PAINT_END) > 0; }),
+    EXPECT_NEAR(DriveUntil([&] { return EventCount(Event::ITEM_PAINT_CAMERA_PAINT_END) > 0; }),
                 0.4f + PaintValues::m_PaintTimeUpgrade, 0.1f);
-    EXPECT_EQ(Told(Event::ITEM_PAINT_PAINT_UPGRADE), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_PAINT_PAINT_UPGRADE), 1);
 
     Use(Plain("Paint"), m_Chaser, {At(m_Mate)});
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_FAIL1), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_FAIL1), 1);
     rush = {};
     guard = {};
     ExpectCleanEnd();

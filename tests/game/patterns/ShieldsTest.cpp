@@ -16,7 +16,7 @@ protected:
                 slots.push_back(car->m_PlayerSlot);
         return slots;
     }
-    void TellOfAttack() { m_Player.Notify(Event::ITEM_ICE_FIELD_COLLIDE); }
+    void SendAttackEvent() { m_Player.Notify(Event::ITEM_ICE_FIELD_COLLIDE); }
 };
 
 TEST_F(ShieldsTest, CountingOnesCoverTheTeamForTheirTime)
@@ -77,19 +77,19 @@ TEST_F(ShieldsTest, EachAnswerUsesOneBlock)
     for (const bool isGod : {true, false})
         for (const int blocks : {0, 1, 3})
         {
-            const int before = Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS);
+            const int before = EventCount(Event::ITEM_ANI_RESULT_GUARD_SUCCESS);
             if (isGod)
-                YxPatternGodShield::Spawn(Stored("GodShieldWings"), &m_Player, 9, blocks);
+                YxPatternGodShield::Spawn(LoadPattern("GodShieldWings"), &m_Player, 9, blocks);
             else
-                HbPatternTeamShield::Spawn(Stored("TeamShieldBlue"), &m_Player, 9, blocks);
+                HbPatternTeamShield::Spawn(LoadPattern("TeamShieldBlue"), &m_Player, 9, blocks);
             Drive(0.05f);
             m_Player.Notify(Event::ITEM_PAINT_PAINT);
             for (int attack = 0; attack < 5; ++attack)
             {
                 EXPECT_EQ(m_Player.m_Effects.IsGuardPattern(), attack < blocks);
-                TellOfAttack();
+                SendAttackEvent();
             }
-            EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_GUARD_SUCCESS) - before, blocks);
+            EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_GUARD_SUCCESS) - before, blocks);
         }
     ExpectCleanEnd();
 }
@@ -98,7 +98,7 @@ TEST_F(ShieldsTest, NewGodShieldOutlastsTheOldOnesEndAndAnothersHold)
 {
     Use(Defence("GodShield"), m_Player);
     Drive(0.05f);
-    TellOfAttack();
+    SendAttackEvent();
     Drive(3);
     Use(Defence("GodShield"), m_Player);
     Drive(1);
@@ -121,15 +121,15 @@ TEST_F(ShieldsTest, PigTakesTheGuardsPlaceAndGuardsWhenItHasUnfolded)
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::PIGSHIELD_LOOP));
     EXPECT_NEAR(DriveUntil([&] { return !m_Player.m_Effects.IsGuardPattern(); }), 2.9f, 0.12f);
     ExpectCleanEnd();
-    EXPECT_EQ(Told(Event::ITEM_PIG_SHIELD), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_PIG_SHIELD), 1);
     EXPECT_FALSE(m_Sounds.contains(SOUND_FX::PIGSHIELD_LOOP));
 }
 
 TEST_F(ShieldsTest, ShadowShieldStaysUntilItIsStopped)
 {
     YxItemBase& item = ItemOf(Row(25, "Guard", Effect::Shadow_Shield, 30), m_Player);
-    YxPatternItemBase::Spawn_CallBack<YxPatternShadowShield>(Stored("ShadowShieldMoons"), &m_Player,
-                                                             &m_Player, item, {},
+    YxPatternItemBase::Spawn_CallBack<YxPatternShadowShield>(LoadPattern("ShadowShieldMoons"),
+                                                             &m_Player, &m_Player, item, {},
                                                              {&item, &YxItemBase::Activate_Local});
     item.ClearWhenDone();
     Drive(10);

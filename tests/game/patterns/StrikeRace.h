@@ -19,9 +19,9 @@ protected:
         int rank = 0;
         for (const auto& car : m_Master.Vehicles())
             car->m_Progress.SetRankOnRace(++rank);
-        m_Player.Use(this);
+        m_Player.SetLooks(this);
     }
-    ~StrikeRace() override { m_Player.Use(nullptr); }
+    ~StrikeRace() override { m_Player.SetLooks(nullptr); }
 
     static const game::TagSkill& Attack(const char* model)
     {

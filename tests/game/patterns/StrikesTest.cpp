@@ -12,7 +12,7 @@
 #include "game/patterns/spike/YxPatternSpikeMissile.h"
 #include "game/triggers/HbTriggerRock.h"
 #include "tests/game/patterns/StrikeRace.h"
-#include "tests/game/vehicle/Inside.h"
+#include "tests/game/vehicle/MutableState.h"
 
 using namespace engine;
 using namespace game;
@@ -30,13 +30,14 @@ protected:
     {
         YxItemBase& item = ItemOf(Attack("BindTarget"), m_Chaser);
         item.SetPacketSkillUse({0, uint8_t(m_Chaser.m_PlayerSlot), {At(m_Player, 50, answer)}});
-        YxPatternItemBase::Spawn_CallBack<YxPatternBinder>(
-            Stored("Binder"), &m_Chaser, &m_Player, item, {}, {&item, &YxItemBase::Activate_Local});
+        YxPatternItemBase::Spawn_CallBack<YxPatternBinder>(LoadPattern("Binder"), &m_Chaser,
+                                                           &m_Player, item, {},
+                                                           {&item, &YxItemBase::Activate_Local});
         item.ClearWhenDone();
     }
     void TieBalloon(std::vector<float> outcomes)
     {
-        YxPatternBallon::Spawn(Stored("BallonFloating"), &m_Player, 8, 0, outcomes);
+        YxPatternBallon::Spawn(LoadPattern("BallonFloating"), &m_Player, 8, 0, outcomes);
     }
 
     void SetAttackState(const Car& car, const TagSkill&) override
@@ -60,8 +61,9 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
         {"turtle", [&] { Use(Attack("Turtle"), m_Chaser, {At(m_Player, 50, answer)}); }},
         {"spikes", [&] { Use(Attack("SpikeMissile"), m_Chaser, {At(m_Player)}); }},
         {"binder", [&] { ThrowBinder(answer); }},
-        {"spin",
-         [&] { HbPatternSlipstreamSpin::Spawn(Stored("SlipstreamWhirl"), &m_Chaser, &m_Player); }}};
+        {"spin", [&] {
+             HbPatternSlipstreamSpin::Spawn(LoadPattern("SlipstreamWhirl"), &m_Chaser, &m_Player);
+         }}};
     const Act defences[] = {
         {"none", [] {}},
         {"guard", [&] { Use(Row(5, "Guard", Effect::shield, 5), m_Player, {At(m_Player)}); }},
@@ -86,7 +88,7 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
             for (const auto& car : m_Master.Vehicles())    // keeps the karts within the plain
                 car->Object().SetPosition(car->BodyPosition() * glm::vec3(1, 1, 0) +
                                           glm::vec3(0, 0, 30 * -car->m_PlayerSlot));
-            const int successes = Told(Event::ITEM_ANI_RESULT_SUCCESS1);
+            const int successes = EventCount(Event::ITEM_ANI_RESULT_SUCCESS1);
             defending();
             Drive(0.1f);
             const float speed = SpeedOf(m_Player);
@@ -96,7 +98,7 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
             // A spike missile also falls on an invisible car, but has no target, so the hit isn't
             // reported.
             const bool isReported = isSlowed && defence != "invisible";
-            EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1) - successes, isReported);
+            EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1) - successes, isReported);
             protection = {};
             answer = Pass::None;
             m_Player.Object().SetRotation(NoRotation);
@@ -108,7 +110,7 @@ TEST_F(StrikesTest, EachMeetsEachDefence)
 TEST_F(StrikesTest, KartThatBlinksAfterAResetStaysOutOfTheWayWhenTheSpikesHitEnds)
 {
     Use(Attack("SpikeMissile"), m_Chaser, {At(m_Player)});
-    DriveUntil([&] { return Told(Event::ITEM_ANI_MISSILE_HIT2) > 0; });
+    DriveUntil([&] { return EventCount(Event::ITEM_ANI_MISSILE_HIT2) > 0; });
     Drive(1);
     m_Player.m_Respawn.ForceReset();
     Drive(0.3f);
@@ -123,7 +125,7 @@ TEST_F(StrikesTest, HammerFallsOnTheNextOpponentAheadOnTime)
     Drive(1.5f);
     Pause(3);
     EXPECT_EQ(Find()->TargetVehicle(), &m_Leader);
-    EXPECT_NEAR(1.5f + DriveUntil([&] { return Told(Event::ITEM_HAMMER_HITTED) > 0; }),
+    EXPECT_NEAR(1.5f + DriveUntil([&] { return EventCount(Event::ITEM_HAMMER_HITTED) > 0; }),
                 0.6f + 0.4f + 1.15f, 0.15f);
     Drive(0.5f);
     EXPECT_LT(m_Leader.m_Chassis->m_MainRoot->LocalScale().y, 0.7f);
@@ -155,8 +157,8 @@ TEST_F(StrikesTest, FastHammerFliesInHalfTheTimeAndStrikesAtTheEndOfItsSwing)
 {
     ItemOf(Attack("Hammer"), m_Chaser)
         .ExecuteByNetwork(&m_Chaser, &m_Player, std::array{0.0f, 1.0f});
-    EXPECT_NEAR(DriveUntil([&] { return Told(Event::ITEM_HAMMER_HITTED) > 0; }), 0.3f + 0.4f + 1,
-                0.15f);
+    EXPECT_NEAR(DriveUntil([&] { return EventCount(Event::ITEM_HAMMER_HITTED) > 0; }),
+                0.3f + 0.4f + 1, 0.15f);
     ExpectCleanEnd();
 }
 
@@ -189,8 +191,8 @@ TEST_F(StrikesTest, HammerFailsWithoutAVictimOrItsValues)
     ThrowHammer(true);
     m_Player.m_Progress.SetGoal();
     ExpectCleanEnd();
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_FAIL1), 3);
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_FAIL1), 3);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
 }
 
 TEST_F(StrikesTest, OldestBalloonDecidesAndTheOthersCloseRanks)
@@ -207,7 +209,7 @@ TEST_F(StrikesTest, OldestBalloonDecidesAndTheOthersCloseRanks)
         Drive(2.5f);
         ASSERT_EQ(balloons.size(), left);
     }
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 1);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::BALLON_BOOM));
     EXPECT_NEAR(balloons[0]->Object().LocalPosition().x, -0.2f, 0.001f);
     ExpectCleanEnd();
@@ -218,7 +220,7 @@ TEST_F(StrikesTest, BalloonStopsAHammerByItsRoll)
 {
     for (const int roll : {0, 100, 49, 50, 20, 80})
     {
-        YxPatternBallon::Spawn(Stored("BallonFloating"), &m_Player, 4, 0.5f, {});
+        YxPatternBallon::Spawn(LoadPattern("BallonFloating"), &m_Player, 4, 0.5f, {});
         Use(Attack("Hammer"), m_Chaser, {At(m_Player, roll)});
         Drive(2.5f);
         EXPECT_EQ(m_Player.m_Patterns->m_ListItemAffectedBallon.empty(), roll < 50) << roll;
@@ -249,11 +251,11 @@ TEST_F(StrikesTest, SpinItemNeedsASlipstreamOrANamedTarget)
     Use(Attack("SlipstreamSpin"), m_Chaser);
     ItemOf(Attack("SlipstreamSpin"), m_Chaser).ExecuteByNetwork(&m_Chaser, &m_Player, {});
     Drive(0.1f);
-    EXPECT_EQ(Told(Event::ITEM_SLIPSTREAM_SPIN_HITTED), 0);
+    EXPECT_EQ(EventCount(Event::ITEM_SLIPSTREAM_SPIN_HITTED), 0);
 
     ItemOf(Attack("SlipstreamSpin"), m_Chaser)
         .ExecuteByNetwork(&m_Chaser, &m_Player, std::array{0.0f});
-    Inside(m_Chaser.m_SlipStream).m_SlipStreamTarget = m_Leader;
+    MutableState(m_Chaser.m_SlipStream).m_SlipStreamTarget = m_Leader;
     Use(Attack("SlipstreamSpin"), m_Chaser);
     Drive(0.1f);
     for (const Car* const spun : {&m_Player, &m_Leader})
@@ -277,15 +279,15 @@ TEST_F(StrikesTest, SpikeMissileHangsThenDropsAndIsFollowedUp)
     EXPECT_NEAR(DriveUntil([&] { return Find<YxPatternSpikeMissile_Hit>(); }), 0.6f, 0.12f);
     ExpectEverFasterBlinks();
     ExpectCleanEnd();
-    EXPECT_EQ(Told(Event::ITEM_ANI_MISSILE_HIT2), 1);
-    EXPECT_EQ(NotedCurse::s_Slots, std::vector{m_Player.m_PlayerSlot});
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_MISSILE_HIT2), 1);
+    EXPECT_EQ(CurseRecorder::s_Slots, std::vector{m_Player.m_PlayerSlot});
 
     Use(Attack("SpikeMissile"), m_Player, {At(m_Mate)});
     Use(Attack("SpikeMissile"), m_Player, {At(m_Leader)});
     Drive(1.6f);
     m_Leader.Object().SetActive(false);
     ExpectCleanEnd();
-    EXPECT_EQ(Told(Event::ITEM_SPIKE_MISSILE_END), Told(Event::ITEM_SPIKE_MISSILE));
+    EXPECT_EQ(EventCount(Event::ITEM_SPIKE_MISSILE_END), EventCount(Event::ITEM_SPIKE_MISSILE));
 }
 
 TEST_F(StrikesTest, BinderHoldsForItsTimeAndFadesOrIsCancelled)
@@ -310,7 +312,7 @@ TEST_F(StrikesTest, RockHoldsTheCarAndCancelsWhatWasOnIt)
 {
     Use(Guard(), m_Player, {At(m_Player)});
     Drive(0.1f);
-    HbTriggerRock::SpawnHit(Stored("RockHit"), &m_Player,
+    HbTriggerRock::SpawnHit(LoadPattern("RockHit"), &m_Player,
                             SceneObject::Create("Rock").Add<HbTriggerRock>());
     Drive(0.5f);
     EXPECT_FALSE(m_Player.m_Effects.m_OnItemEffectGuard);
@@ -329,14 +331,14 @@ TEST_F(StrikesTest, TemplateWithoutItsClipEndsAtOnce)
     YxPatternHammer::Throw(bare, item, m_Chaser, m_Player, 0);
     item.ClearAll();
     ExpectCleanEnd();
-    EXPECT_EQ(Told(Event::ITEM_HAMMER_HITTED), 0);
+    EXPECT_EQ(EventCount(Event::ITEM_HAMMER_HITTED), 0);
     EXPECT_TRUE(log.Has("clip HammerFlyF1")) << log.Text();
 }
 
 TEST_F(StrikesTest, MarkerIsHeardThenSeen)
 {
     const Handle<HbPatternLockedOn> marker =
-        HbPatternLockedOn::Spawn(Stored("LockedOn"), &m_Leader, 1);
+        HbPatternLockedOn::Spawn(LoadPattern("LockedOn"), &m_Leader, 1);
     Drive(0.1f);
     EXPECT_TRUE(m_Sounds.contains(SOUND_FX::MISSLE_WARNNING));
     const Renderer& sight = *marker->Object().GetInSubtree<MeshRenderer>();
@@ -381,13 +383,13 @@ TEST_F(StrikesTest, BindingShotFailsWithoutATargetAndOnAPlayerJustHit)
 {
     const auto fails = [&](Car* target)
     {
-        const int before = Told(Event::ITEM_ANI_RESULT_FAIL1);
+        const int before = EventCount(Event::ITEM_ANI_RESULT_FAIL1);
         YxItemBase& item = ItemOf(Attack("BindTarget"), m_Chaser);
         if (target)
             item.AddTarget(*target);
         item.Use();
         Drive(2);
-        return Told(Event::ITEM_ANI_RESULT_FAIL1) > before;
+        return EventCount(Event::ITEM_ANI_RESULT_FAIL1) > before;
     };
     m_Player.m_Effects.m_ItemLastTimeAffected = float(m_World.Time().GameTime());
     EXPECT_TRUE(fails(&m_Player));

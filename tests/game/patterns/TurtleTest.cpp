@@ -22,7 +22,8 @@ protected:
         ExpectCleanEnd();
         EXPECT_FALSE(m_IsHidden);
         EXPECT_EQ(m_Driver.LocalPosition(), glm::vec3(0));
-        EXPECT_EQ(Told(Event::ITEM_ANI_DRIVE_TURTLE_END), Told(Event::ITEM_ANI_DRIVE_TURTLE));
+        EXPECT_EQ(EventCount(Event::ITEM_ANI_DRIVE_TURTLE_END),
+                  EventCount(Event::ITEM_ANI_DRIVE_TURTLE));
         for (SOUND_FX lasting :
              {SOUND_FX::TURTLES_ING, SOUND_FX::TURTLES_UP_ING, SOUND_FX::TURTLES_UP_LINK})
             EXPECT_FALSE(m_Sounds.contains(lasting));
@@ -41,7 +42,7 @@ TEST_F(TurtleTest, EachSaucerCursesItsOwnTargetForTheRowsTime)
     EXPECT_GT(m_Driver.LocalPosition().y, 0.5f) << "he sits on the shell";
     EXPECT_NEAR(DriveUntil([&] { return !m_IsHidden; }), 1, 0.1f);
     ExpectUnaffectedCar();
-    EXPECT_EQ(NotedCurse::s_Slots.size(), 2u);
+    EXPECT_EQ(CurseRecorder::s_Slots.size(), 2u);
 }
 
 TEST_F(TurtleTest, NoneComesAfterAReflectionOrACancel)
@@ -51,7 +52,7 @@ TEST_F(TurtleTest, NoneComesAfterAReflectionOrACancel)
     DriveUntil([&] { return m_Sounds.contains(SOUND_FX::TURTLES_FLY); }, 2);
     EXPECT_NEAR(DriveUntil(isAudible, 4), 2.1f, 0.05f);
     ExpectUnaffectedCar();
-    EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), 0);
     for (const float seconds : {0.3f, 1.5f, 2.5f})    // the last one is after the turtle's shot
     {
         Curse();
@@ -59,7 +60,7 @@ TEST_F(TurtleTest, NoneComesAfterAReflectionOrACancel)
         m_Player.m_Patterns.StopNowAffectedPatternALL();
         ExpectUnaffectedCar();
     }
-    EXPECT_EQ(Told(Event::ITEM_ANI_DRIVE_TURTLE), 0);
+    EXPECT_EQ(EventCount(Event::ITEM_ANI_DRIVE_TURTLE), 0);
 }
 
 TEST_F(TurtleTest, SecondOneTakesTheFirstOnesPlace)
@@ -78,7 +79,7 @@ TEST_F(TurtleTest, SecondOneTakesTheFirstOnesPlace)
 TEST_F(TurtleTest, BlinkingDoesNotShowTheKartTooEarly)
 {
     m_Player.m_Respawn.PlayVehicleHideShow();
-    HbPatternTurtleUpgrade::Spawn(Stored("TurtleUpgrade"), &m_Player, 3, 1);
+    HbPatternTurtleUpgrade::Spawn(LoadPattern("TurtleUpgrade"), &m_Player, 3, 1);
     EXPECT_NEAR(DriveUntil([&] { return !m_IsHidden; }), 3, 0.1f);
     ExpectUnaffectedCar();
 }
@@ -114,7 +115,7 @@ TEST_F(TurtleTest, UpgradedOneBrakesItsOwnCarAndTheUnguardedNearIt)
     m_Chaser.Object().SetPosition(place - glm::vec3(4, 0, 0));
     Use(Row(5, "Guard", Effect::shield, 3), m_Chaser, {At(m_Chaser)});
     Drive(0.05f);
-    HbPatternTurtleUpgrade::Spawn(Stored("TurtleUpgrade"), &m_Player, 2, 9);
+    HbPatternTurtleUpgrade::Spawn(LoadPattern("TurtleUpgrade"), &m_Player, 2, 9);
     Drive(0.5f);
     EXPECT_EQ(Count<LightningLink>(), 2);
     EXPECT_NEAR(SpeedOf(m_Player), 47, 8);
@@ -134,12 +135,12 @@ TEST_F(TurtleTest, UpgradedSaucerIsStoppedByAGuard)
     {
         const Hold guard = isGuarded ? m_Player.m_Effects.m_OnItemEffectGuard.Take() : Hold();
         YxItemBase& item = ItemOf(Attack("Turtle"), m_Chaser);
-        YxPatternItemBase::Spawn<HbPatternTurtleUFOUpgrade>(Stored("TurtleSaucerUpgrade"),
+        YxPatternItemBase::Spawn<HbPatternTurtleUFOUpgrade>(LoadPattern("TurtleSaucerUpgrade"),
                                                             &m_Chaser, &m_Player, item, {});
         item.ClearWhenDone();
         Drive(4);
-        EXPECT_EQ(Told(Event::ITEM_ANI_RESULT_SUCCESS1), !isGuarded);
-        EXPECT_EQ(NotedCurse::s_Slots.size(), size_t(!isGuarded));
+        EXPECT_EQ(EventCount(Event::ITEM_ANI_RESULT_SUCCESS1), !isGuarded);
+        EXPECT_EQ(CurseRecorder::s_Slots.size(), size_t(!isGuarded));
     }
     ExpectCleanEnd();
 }

@@ -1,9 +1,9 @@
-#include "tests/game/presentation/DressedKart.h"
+#include "tests/game/presentation/KartWithVisuals.h"
 
 using namespace engine;
 using namespace game;
 
-class BodyAnimation : public DressedKart
+class BodyAnimation : public KartWithVisuals
 {
 protected:
     ClipPlayer& m_Body = *m_Kart.Get<ClipPlayer>();

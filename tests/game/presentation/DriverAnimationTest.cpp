@@ -1,11 +1,11 @@
 #include "engine/math/Random.h"
-#include "tests/game/presentation/DressedKart.h"
+#include "tests/game/presentation/KartWithVisuals.h"
 
 using namespace engine;
 using namespace game;
 using enum AnimationID;
 
-class DriverAnimation : public DressedKart
+class DriverAnimation : public KartWithVisuals
 {
 protected:
     AnimationID Current() const { return m_Driver.GetCurrentAnimationID(); }

@@ -1,11 +1,11 @@
 #include "game/presentation/kart/animation/PartEvents.h"
 #include "game/presentation/kart/animation/YxVehicleTransferPartsAnimation.h"
-#include "tests/game/presentation/DressedKart.h"
+#include "tests/game/presentation/KartWithVisuals.h"
 
 using namespace engine;
 using namespace game;
 
-class MovingParts : public DressedKart
+class MovingParts : public KartWithVisuals
 {
 protected:
     static const ClipPlayer& ClipsOf(const YxVehicleBase& car, const char* part)

@@ -39,7 +39,7 @@ protected:
     }
 
     // The kart's position on screen, in pixels from the centre.
-    glm::vec2 KartInPicture() const
+    glm::vec2 KartOnScreen() const
     {
         const View view = m_Camera.Get<Camera>()->DrawnView();
         const glm::vec4 place =
@@ -95,12 +95,12 @@ TEST_F(RaceCameraTest, KartStandsStillInThePictureAtConstantSpeed)
     StartRace();
     m_Camera.m_States.Vibration(0.25f, 0, -Right, Right);    // the chase camera ignores vibrations
     Drive(30);
-    glm::vec2 before = KartInPicture();
+    glm::vec2 before = KartOnScreen();
     EXPECT_LT(std::abs(before.x), 2);
     for (int frame = 0; frame < 200; ++frame)
     {
         m_World.RunFrame(frame % 7 == 0 ? 1 / 45.0 : 1 / 60.0);
-        const glm::vec2 now = KartInPicture();
+        const glm::vec2 now = KartOnScreen();
         EXPECT_LT(glm::length(now - before), 1) << "in frame " << frame;
         before = now;
     }
@@ -379,13 +379,13 @@ TEST_F(FinishCameraTest, KartGlidesToItsNewPlaceInThePicture)
 {
     StartRace();
     Drive(4);
-    const float behind = KartInPicture().y;
+    const float behind = KartOnScreen().y;
     m_Kart.m_Progress.SetGoal();
-    glm::vec2 before = KartInPicture();
+    glm::vec2 before = KartOnScreen();
     const auto expectCalm = [&]
     {
         m_World.RunFrame(1.0 / 60);
-        const glm::vec2 now = KartInPicture();
+        const glm::vec2 now = KartOnScreen();
         EXPECT_LT(glm::length(now - before), 0.01f * float(Screen::Height()));
         before = now;
     };
@@ -399,7 +399,7 @@ TEST_F(FinishCameraTest, KartGlidesToItsNewPlaceInThePicture)
 TEST_F(FinishCameraTest, KeepsTheKartBesideTheResults)
 {
     Drive(4);
-    CarPlacedOnScreen.Send(glm::vec2(0.25f, 0.4f));
+    CarPositionRequested.Send(glm::vec2(0.25f, 0.4f));
     Drive(3);
     const glm::vec3 seen =
         m_Camera.VehicleCamera()->WorldToViewport(m_Camera.TargetObject().Position());

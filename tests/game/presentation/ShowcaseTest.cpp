@@ -9,12 +9,12 @@
 #include "game/presentation/showcase/HbStartCamera.h"
 #include "game/presentation/showcase/YxLootAtCamera.h"
 #include "game/vehicle/items/ItemPattern.h"
-#include "tests/game/presentation/DressedKart.h"
+#include "tests/game/presentation/KartWithVisuals.h"
 
 using namespace engine;
 using namespace game;
 
-using Showcase = DressedKart;
+using Showcase = KartWithVisuals;
 
 namespace
 {

@@ -1,7 +1,7 @@
 #include "engine/particles/ParticleSystem.h"
 #include "game/core/motion/Speed.h"
 #include "game/presentation/kart/effects/YxNewEffect.h"
-#include "tests/game/presentation/DressedKart.h"
+#include "tests/game/presentation/KartWithVisuals.h"
 
 using namespace engine;
 using namespace game;
@@ -18,7 +18,7 @@ struct CrashEar : RaceSound
 };
 }    // namespace
 
-class VehicleEffect : public DressedKart
+class VehicleEffect : public KartWithVisuals
 {
 protected:
     bool IsOn(const char* key) const { return m_Effects.Table().IsOn(key); }
@@ -161,9 +161,9 @@ TEST_F(VehicleEffect, KeysAreMadeOfTheKnownWordsAsTheyAreSpelt)
     EXPECT_FALSE(table.Has("BOOSTON_LEVEL2"));
 
     table.Switch("LANDING", true);
-    table.Shoot("GOAL");
+    table.PlayOneShot("GOAL");
     table.m_DicOptionalEffect["FLY_ONESHOT"] = 5;
-    table.Shoot("FLY");
+    table.PlayOneShot("FLY");
     for (const SceneObject* effect : car.Children())
         EXPECT_EQ(effect->IsActive(), effect->Name() == "GOAL_SMOKESHOT") << effect->Name();
 }

@@ -47,7 +47,7 @@ TEST_F(GhostTest, LapIsSavedLoadedAndPlayedBackSampleBySample)
 {
     m_Settings.mode = eGameMode::TIMEATTACK;
     m_Settings.laps = 1;
-    m_Settings.isLeftToComputer = true;
+    m_Settings.isPlayerComputerDriven = true;
     Prepare();
     RunUntil(GameState::ON_GAME);
     m_Ghost.initRecord();

@@ -6,14 +6,15 @@ using namespace game;
 
 namespace
 {
-class Grandstand : public Component, public RaceSound
+class FinishRecorder : public Component, public RaceSound
 {
-    COMPONENT(Grandstand, Component)
+    COMPONENT(FinishRecorder, Component)
 
 public:
     void Watch(YxVehicleBase& car)
     {
-        YxEventManager::Init().AddListenerVehicle(car.Object(), *this, &Grandstand::OnVehicleNoti);
+        YxEventManager::Init().AddListenerVehicle(car.Object(), *this,
+                                                  &FinishRecorder::OnVehicleNoti);
     }
 
     std::map<int, int> m_Places;    // by slot; -1 for drivers who look defeated
@@ -36,7 +37,7 @@ private:
             m_Places[car.m_PlayerSlot] = notice.m_Event.GetIntValue(0);
     }
 };
-DESCRIBE(Grandstand)
+DESCRIBE(FinishRecorder)
 }    // namespace
 
 class GoalTest : public OnlineFixture
@@ -46,7 +47,7 @@ protected:
 
     bool IsInOnlineRace() const override { return m_IsOnline; }
 
-    const Grandstand& RaceAlone(eGameMode mode, std::initializer_list<int> order)
+    const FinishRecorder& RaceAlone(eGameMode mode, std::initializer_list<int> order)
     {
         m_IsOnline = false;
         m_Settings.mode = mode;
@@ -55,21 +56,21 @@ protected:
         RunUntil(GameState::ON_GAME);
         return FinishAll(order);
     }
-    const Grandstand& RaceAmongPeople(eGameMode mode, std::initializer_list<int> order)
+    const FinishRecorder& RaceAmongPeople(eGameMode mode, std::initializer_list<int> order)
     {
         Race(mode);
         return FinishAll(order);
     }
-    const Grandstand& FinishAll(std::initializer_list<int> order)
+    const FinishRecorder& FinishAll(std::initializer_list<int> order)
     {
-        const Grandstand& stand = Watch();
+        const FinishRecorder& stand = Watch();
         for (const int slot : order)
             Finish(slot);
         return stand;
     }
-    const Grandstand& Watch()
+    const FinishRecorder& Watch()
     {
-        Grandstand& stand = SceneObject::Create("Grandstand").Add<Grandstand>();
+        FinishRecorder& stand = SceneObject::Create("Grandstand").Add<FinishRecorder>();
         for (int slot = 0; slot < 6; ++slot)
             stand.Watch(Car(slot));
         return stand;
@@ -81,7 +82,7 @@ private:
 
 TEST_F(GoalTest, FinishersCheerAndRetiredDriversHangTheirHeads)
 {
-    const Grandstand& stand = RaceAlone(eGameMode::SPEED, {5, 0, 2, Me});
+    const FinishRecorder& stand = RaceAlone(eGameMode::SPEED, {5, 0, 2, Me});
     EXPECT_EQ(stand.m_Places, (Places{{5, 1}, {0, 2}, {2, 3}, {Me, 4}}));
     EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL") << "only the winner gets the fanfare";
     RunUntil(GameState::ENDING);
@@ -91,7 +92,7 @@ TEST_F(GoalTest, FinishersCheerAndRetiredDriversHangTheirHeads)
 
 TEST_F(GoalTest, AloneTheFirstHasWonInTheOldestModeToo)
 {
-    const Grandstand& stand = RaceAlone(eGameMode::STANDALONE, {3, Me});
+    const FinishRecorder& stand = RaceAlone(eGameMode::STANDALONE, {3, Me});
     EXPECT_EQ(stand.m_Places, (Places{{3, 1}, {Me, 2}}));
     EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL");
 }
@@ -118,14 +119,14 @@ TEST_F(GoalTest, WhoCrossesTheLineFirstIsFirstAndTheClockStopsAtThatMoment)
 
 TEST_F(GoalTest, AgainstOtherPlayersAllFinishersCheer)
 {
-    const Grandstand& stand = RaceAmongPeople(eGameMode::SPEED, {Me, 0, 2});
+    const FinishRecorder& stand = RaceAmongPeople(eGameMode::SPEED, {Me, 0, 2});
     EXPECT_EQ(stand.m_Places, (Places{{Me, 1}, {0, 2}, {2, 3}}));
     EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_WINNER");
 }
 
 TEST_F(GoalTest, ATeamWinsAndLosesTogether)
 {
-    const Grandstand& stand = RaceAlone(eGameMode::ITEMTEAM, {3, 0, 5, Me});
+    const FinishRecorder& stand = RaceAlone(eGameMode::ITEMTEAM, {3, 0, 5, Me});
     EXPECT_EQ(stand.m_Places, (Places{{3, 1}, {0, -1}, {5, 3}, {Me, -1}}));
     EXPECT_EQ(stand.m_Voice, "SYSV_INGAME_GOAL");
 }
@@ -133,7 +134,7 @@ TEST_F(GoalTest, ATeamWinsAndLosesTogether)
 TEST_F(GoalTest, GoalsFromTheServerMakeTheFirstTeamTheWinner)
 {
     Race(eGameMode::ITEMTEAM);
-    const Grandstand& stand = Watch();
+    const FinishRecorder& stand = Watch();
     for (const int slot : {9, 3, 2})
         m_Master->m_Result.GoalFromServer(slot);
     EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);

@@ -63,22 +63,22 @@ protected:
 
     void Load()
     {
-        const engine::LogCapture thereAreNoBoxes;
+        const engine::LogCapture boxWarnings;
         Prepare();
         RunUntil(game::GameState::WAITING);
     }
-    void TellStart()
+    void SendStartMessage()
     {
         m_StartTime = m_World.Time().RealTime() - m_Delay;
-        Tell("OnStartPlaying", TRVNetwork::Room::Status::Playing::CreateResponse(m_Table));
+        SendEvent("OnStartPlaying", TRVNetwork::Room::Status::Playing::CreateResponse(m_Table));
     }
     void Race(game::eGameMode mode, int people = 6)
     {
         Seat(mode, people);
         Load();
-        Tell("OnStartCountDownNT");
+        SendEvent("OnStartCountDownNT");
         m_World.RunSeconds(3.1);
-        TellStart();
+        SendStartMessage();
         m_World.RunSeconds(0.1);
         m_Sent.clear();
     }
@@ -88,8 +88,8 @@ protected:
         m_World.RunSeconds(0.3);
     }
 
-    static void Tell(const char* event) { game::YxEventManager::Init().Broadcast(event); }
-    static void Tell(const char* event, game::Bytes body)
+    static void SendEvent(const char* event) { game::YxEventManager::Init().Broadcast(event); }
+    static void SendEvent(const char* event, game::Bytes body)
     {
         game::YxEventManager::Init().Broadcast(event, game::Arguments(std::move(body)));
     }
@@ -99,9 +99,9 @@ protected:
         m_Table.Clear();
         return body;
     }
-    template <class Table> void Tell(const char* event, flatbuffers::Offset<Table> table)
+    template <class Table> void SendEvent(const char* event, flatbuffers::Offset<Table> table)
     {
-        Tell(event, Finished(table));
+        SendEvent(event, Finished(table));
     }
 
     game::YxVehicleRemoteController& Controller(int slot)
@@ -134,14 +134,14 @@ protected:
     void SendPacket_ReqGameResult(const game::GameResult& result) override
     {
         m_Sent.push_back(engine::Format("{0} {1}", result.isBot ? "bot" : "result", result.slot));
-        m_Reported = result.milliseconds;
+        m_ReportedMilliseconds = result.milliseconds;
     }
     void SendPacket_ReqTimeAttackCommandPlayingNow() override { m_Sent.push_back("playing"); }
     void SendPacket_ReqTimeAttackCommandUpdateLapCount() override { m_Sent.push_back("lap"); }
     void SendPacket_ReqTimeAttackCommandFinish(game::TimeAttackEnd, uint64_t milliseconds) override
     {
         m_Sent.push_back("finish");
-        m_Reported = milliseconds;
+        m_ReportedMilliseconds = milliseconds;
     }
     void RequestLeaveTimeAttackMode() override { m_Sent.push_back("leave the mode"); }
 
@@ -172,7 +172,7 @@ protected:
     float m_Delay = 0;    // seconds from the race's start to the start message
     double m_StartTime = 0;
     Texts m_Sent;
-    uint64_t m_Reported = 0;                                  // milliseconds
+    uint64_t m_ReportedMilliseconds = 0;                      // milliseconds
     std::map<int, std::vector<game::SyncPacket>> m_States;    // by receiving slot
     Texts m_Shown;
     float m_Clock = 0;

@@ -15,22 +15,22 @@ namespace Wire = TRVNetwork::Room;
 
 namespace
 {
-class RetireCountSeen : public Component
+class RetireCountDisplay : public Component
 {
-    COMPONENT(RetireCountSeen, Component)
+    COMPONENT(RetireCountDisplay, Component)
 
 public:
     void OnCreate() override
     {
-        RetireCount.Subscribe(*this, &RetireCountSeen::Count);
-        RetireCountShown.Subscribe(*this, &RetireCountSeen::Show);
+        RetireCount.Subscribe(*this, &RetireCountDisplay::Count);
+        RetireCountShown.Subscribe(*this, &RetireCountDisplay::Show);
     }
     void Count(int32_t) { m_IsShown = true; }
     void Show(bool shown) { m_IsShown = shown; }
 
     bool m_IsShown = false;
 };
-DESCRIBE(RetireCountSeen)
+DESCRIBE(RetireCountDisplay)
 }    // namespace
 
 class OnlineRaceTest : public OnlineFixture
@@ -40,8 +40,8 @@ protected:
 
     void NotifyGoal(int slot, uint64_t milliseconds, bool isFirst)
     {
-        Tell("OnGoalInNT", Wire::Result::Client::CreateResponse(m_Table, uint8_t(slot + 1),
-                                                                milliseconds, isFirst));
+        SendEvent("OnGoalInNT", Wire::Result::Client::CreateResponse(m_Table, uint8_t(slot + 1),
+                                                                     milliseconds, isFirst));
     }
 
     // The server's results. `order` has slots with their times in milliseconds, the winner first; 0
@@ -77,7 +77,7 @@ protected:
         return Finished(Wire::Skill::CreateResponseDirect(m_Table, true, int8_t(slot + 1), &skill,
                                                           &rates, &targets));
     }
-    Bytes Held(int slot, std::vector<int16_t> items)
+    Bytes HeldItemsMessage(int slot, std::vector<int16_t> items)
     {
         return Finished(Wire::SkillItemGet::CreateResponseDirect(m_Table, uint8_t(slot), &items));
     }
@@ -109,18 +109,18 @@ TEST_F(OnlineRaceTest, ServerEndsTheWaitAndTheCountdown)
     EXPECT_EQ(TakeSent(), Texts{"loaded"});
     EXPECT_EQ(m_Master->GatRemotePlayerCount(), 3);
 
-    Tell("OnStartCountDownNT");
+    SendEvent("OnStartCountDownNT");
     m_World.RunSeconds(5);
     EXPECT_EQ(m_Master->GetGameState(), GameState::START_COUNT);
     EXPECT_EQ(TakeSent(), Texts{});
 
     m_Players.IsHost = true;    // the old host left without handing over
-    Tell("OnRoomHostChange");
+    SendEvent("OnRoomHostChange");
     EXPECT_EQ(TakeSent(), Texts{"start"});
-    TellStart();
+    SendStartMessage();
     m_World.RunSeconds(2);
-    Tell("OnRoomHostChange");
-    TellStart();
+    SendEvent("OnRoomHostChange");
+    SendStartMessage();
     EXPECT_NEAR(m_Master->GetRaceTime(), 2, 0.05f);
     EXPECT_EQ(TakeSent(), Texts{});
     EXPECT_EQ(m_Analytics.at(0), "GAME_START");
@@ -140,8 +140,8 @@ TEST_F(OnlineRaceTest, HostAsksForTheStartAtTheEndOfAForcedCountdown)
     EXPECT_EQ(TakeSent(), Texts{"start"});
 
     m_Master->Start(&OnlineRace::ForceStartCountDownNT);    // the server's message arrives in time
-    Tell("OnStartCountDownNT");
-    TellStart();
+    SendEvent("OnStartCountDownNT");
+    SendStartMessage();
     m_World.RunSeconds(11);
     EXPECT_EQ(m_Master->GetGameState(), GameState::ON_GAME);
 }
@@ -171,24 +171,24 @@ TEST_F(OnlineRaceTest, UnknownKartAndDriverGetALineEachAndTheUsualOnes)
 
 TEST_F(OnlineRaceTest, TheClockBeginsWithTheCarOrWithTheOthersIfItIsLate)
 {
-    constexpr float Frame = 1.0f / 60, LongestDriven = 0.1f;
+    constexpr float Frame = 1.0f / 60, MaxDrivenSeconds = 0.1f;
     // The delay of the start message, the length of the frame that reads it, and the race clock
     // afterwards.
     for (const auto& [delay, frame, clock] : {std::tuple{0.4f, Frame, Frame},
                                               {3.6f, Frame, 3.6f + Frame},
                                               {1e9f, Frame, Frame},
-                                              {0.0f, 0.4f, LongestDriven},
+                                              {0.0f, 0.4f, MaxDrivenSeconds},
                                               {1.0f, 2.0f, 3.0f},
                                               // The start message is sent during this frame.
-                                              {-1.5f, 2.0f, LongestDriven},
+                                              {-1.5f, 2.0f, MaxDrivenSeconds},
                                               {-0.5f, 2.0f, 1.5f}})
     {
         m_Delay = delay;
         Seat(eGameMode::SPEED);
         Load();
-        Tell("OnStartCountDownNT");
+        SendEvent("OnStartCountDownNT");
         m_World.RunSeconds(3.1);
-        TellStart();
+        SendStartMessage();
         m_World.RunFrame(frame);
         EXPECT_NEAR(m_Master->GetRaceTime(), clock, 0.001f) << delay << " " << frame;
         LeaveScene();
@@ -203,7 +203,7 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
     Finish(0);
     Finish(Me);
     EXPECT_EQ(TakeSent(), Texts{"result 1"});
-    EXPECT_NEAR(float(m_Reported), Car(Me).m_Progress->m_FinalRecord * 1000, 1);
+    EXPECT_NEAR(float(m_ReportedMilliseconds), Car(Me).m_Progress->m_FinalRecord * 1000, 1);
     m_World.RunSeconds(11);
     EXPECT_EQ(m_Master->GetGameState(), GameState::GOAL_IN)
         << "only the server starts the countdown";
@@ -215,40 +215,40 @@ TEST_F(OnlineRaceTest, WithOnlyPeopleTheServersOrderHolds)
     Finish(5);
     TakeSent();
     TakeShown();
-    Tell("OnShowingResultNT",
-         Results({{Me, 1500}, {3, 83456}, {0, 83456}, {5, 0}, {2, 0}, {4, 0}}));
+    SendEvent("OnShowingResultNT",
+              Results({{Me, 1500}, {3, 83456}, {0, 83456}, {5, 0}, {2, 0}, {4, 0}}));
     EXPECT_EQ(Order(), (std::vector{Me, 3, 0, 5, 2, 4}));
     EXPECT_FLOAT_EQ(Car(3).m_Progress->m_FinalRecord, 83.456f);
     EXPECT_EQ(Car(5).m_Progress->m_FinalRecord, Infinity);
     EXPECT_EQ(m_Analytics, (Texts{"GAME_START", "GAME_END", "LEAGUE_SPEED_WIN"}));
 
-    Tell("OnShowLeagueResultUINT", Ratings(103, 1234, 999));
+    SendEvent("OnShowLeagueResultUINT", Ratings(103, 1234, 999));
     EXPECT_EQ(Room().GetRatingInfo(3), 1234);
     RunUntil(GameState::RECORD_TIME);
     m_World.RunSeconds(1);
-    Tell("OnGameFinishNT");
+    SendEvent("OnGameFinishNT");
     EXPECT_EQ(TakeSent(), Texts{"leave"});
     EXPECT_EQ(TakeShown(), Texts{}) << "only the server's answer opens the result";
 }
 
 TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
 {
-    m_Settings.isLeftToComputer = true;
+    m_Settings.isPlayerComputerDriven = true;
     Race(eGameMode::SPEED, 3);
     Finish(4);
     EXPECT_EQ(TakeSent(), Texts{"bot 0"});
-    NotifyGoal(-1, m_Reported, true);
+    NotifyGoal(-1, m_ReportedMilliseconds, true);
     Finish(5);
     Finish(Me);
     Finish(0);
     EXPECT_EQ(TakeSent(), Texts{"result 1"})
         << "the player's result counts even if the computer drives";
 
-    Tell("OnShowingResultNT", Results({{0, 7000}, {Me, 8000}, {2, 0}}));
+    SendEvent("OnShowingResultNT", Results({{0, 7000}, {Me, 8000}, {2, 0}}));
     EXPECT_EQ(Order().at(0), 4);
     EXPECT_EQ(Car(Me).m_Progress->m_FinalRecord, 8);
     EXPECT_EQ(Car(0).m_Progress->m_FinalRecord, 7);
-    Tell("OnShowLeagueResultUINT", Ratings(100, 1234, 999));
+    SendEvent("OnShowLeagueResultUINT", Ratings(100, 1234, 999));
     EXPECT_EQ(Room().GetRatingInfo(0), 0);
 }
 
@@ -256,7 +256,7 @@ TEST_F(OnlineRaceTest, UnfinishedDriversAreRankedInTheServersOrder)
 {
     Race(eGameMode::SPEED, 4);
     Finish(3);    // the server doesn't know this yet
-    Tell("OnShowingResultNT", Results({{Me, 7000}, {2, 0}, {3, 0}, {0, 0}}));
+    SendEvent("OnShowingResultNT", Results({{Me, 7000}, {2, 0}, {3, 0}, {0, 0}}));
     const auto people = [this]
     {
         std::vector<int> slots = Order();
@@ -279,7 +279,7 @@ TEST_F(OnlineRaceTest, ACloseFinishHasTheSameWinnerAndTimesOnEachDevice)
     for (const int slot : {Me, 0})
         Finish(slot);
     EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);
-    Tell("OnShowingResultNT", Results({{0, 300}, {2, 300}, {Me, 700}}));
+    SendEvent("OnShowingResultNT", Results({{0, 300}, {2, 300}, {Me, 700}}));
     EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::RED);
     Finish(5);
     m_World.RunSeconds(1);
@@ -291,8 +291,8 @@ TEST_F(OnlineRaceTest, WinnersStandAboveAComputerDriverWhoWasFirst)
     Race(eGameMode::ITEMTEAM, 3);
     Finish(4);
     Finish(Me);
-    NotifyGoal(Me, m_Reported, true);
-    Tell("OnShowingResultNT", Results({{Me, 60000}, {0, 70000}, {2, 0}}));
+    NotifyGoal(Me, m_ReportedMilliseconds, true);
+    SendEvent("OnShowingResultNT", Results({{Me, 60000}, {0, 70000}, {2, 0}}));
     EXPECT_EQ(Order().at(0), 4);
     RunUntil(GameState::RECORD_TIME);
     m_World.RunSeconds(1);
@@ -300,7 +300,7 @@ TEST_F(OnlineRaceTest, WinnersStandAboveAComputerDriverWhoWasFirst)
     EXPECT_EQ(Order().at(3), 4);
 }
 
-TEST_F(OnlineRaceTest, NoTeamHasWonIfNobodyIsHomeAndAloneOnesOwnListTells)
+TEST_F(OnlineRaceTest, NoTeamWinsWithoutFinishersUnlessThePlayerIsAlone)
 {
     for (const auto& [people, winners] : {std::pair{3, DqTeamColor::NONE}, {2, DqTeamColor::RED}})
     {
@@ -308,7 +308,7 @@ TEST_F(OnlineRaceTest, NoTeamHasWonIfNobodyIsHomeAndAloneOnesOwnListTells)
         if (people == 2)
             Car(0).m_IsUserPlayer = false;    // seat 0 also belongs to a computer driver
         Finish(4);
-        Tell("OnShowingResultNT", Results({{Me, 0}}));
+        SendEvent("OnShowingResultNT", Results({{Me, 0}}));
         Finish(5);
         EXPECT_EQ(m_Master->m_TeamWin, winners);
         LeaveScene();
@@ -317,7 +317,7 @@ TEST_F(OnlineRaceTest, NoTeamHasWonIfNobodyIsHomeAndAloneOnesOwnListTells)
     Race(eGameMode::ITEMTEAM, 2);
     Car(0).m_IsUserPlayer = false;    // this player left while this device was still loading
     Finish(4);
-    Tell("OnShowingResultNT", Results({{Me, 700}, {0, 0}}));
+    SendEvent("OnShowingResultNT", Results({{Me, 700}, {0, 0}}));
     EXPECT_EQ(m_Master->m_TeamWin, DqTeamColor::BLUE);
 }
 
@@ -338,7 +338,7 @@ TEST_F(OnlineRaceTest, ServersTimesHoldForCarsThatCrossTheLineAfterThem)
     Race(eGameMode::SPEED, 4);
     // This player left after finishing, but on this device, the car hasn't reached the finish yet.
     Controller(3).ReplacePlayer();
-    Tell("OnShowingResultNT", Results({{0, 7000}, {3, 7100}, {2, 0}, {Me, 0}}));
+    SendEvent("OnShowingResultNT", Results({{0, 7000}, {3, 7100}, {2, 0}, {Me, 0}}));
     for (const int slot : {3, 0, 2, Me, 5})
         Finish(slot);
     EXPECT_EQ(Car(0).m_Progress->m_FinalRecord, 7);
@@ -358,26 +358,26 @@ TEST_F(OnlineRaceTest, DriversRetireTenSecondsAfterTheWinnerFinishes)
     EXPECT_EQ(TakeSent(), Texts{});
     m_World.RunSeconds(0.3);
     EXPECT_EQ(TakeSent(), Texts{"result 1"});
-    EXPECT_EQ(m_Reported, 4294967295u);
+    EXPECT_EQ(m_ReportedMilliseconds, 4294967295u);
     EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING);
-    NotifyGoal(Me, m_Reported, false);
+    NotifyGoal(Me, m_ReportedMilliseconds, false);
     EXPECT_EQ(std::ranges::count_if(m_Shown, [](auto& line) { return line.starts_with("time"); }),
               0);
 }
 
-TEST_F(OnlineRaceTest, RetireCountEndsWithTheRaceForWhomALateLineTellsAllAtOnce)
+TEST_F(OnlineRaceTest, RetireCountEndsWithTheRaceEvenIfAllMessagesArriveTogether)
 {
     for (const bool isHome : {true, false})
     {
         Race(eGameMode::SPEED);
-        const auto& count = SceneObject::Create("Count").Add<RetireCountSeen>();
+        const auto& count = SceneObject::Create("Count").Add<RetireCountDisplay>();
         if (isHome)
             Finish(Me);
         NotifyGoal(0, 5000, true);
         m_World.RunSeconds(0.1);
         EXPECT_TRUE(count.m_IsShown);
-        Tell("OnShowingResultNT", Results({{0, 5000}, {Me, 0}}));
-        Tell("OnGameFinishNT");
+        SendEvent("OnShowingResultNT", Results({{0, 5000}, {Me, 0}}));
+        SendEvent("OnGameFinishNT");
         m_World.RunSeconds(1.5);
         EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING) << isHome;
         EXPECT_FALSE(count.m_IsShown);
@@ -413,7 +413,7 @@ TEST_F(OnlineRaceTest, OnlyAnItemRaceEndsWithoutItsServer)
     }
 }
 
-TEST_F(OnlineRaceTest, TheOtherCountOfAnItemRaceTellsTheServerMillisecondsToo)
+TEST_F(OnlineRaceTest, OlderLapCountOfItemRacesAlsoReportsMilliseconds)
 {
     Race(eGameMode::ITEM, 3);
     m_World.RunSeconds(2);
@@ -423,7 +423,7 @@ TEST_F(OnlineRaceTest, TheOtherCountOfAnItemRaceTellsTheServerMillisecondsToo)
         m_Master->m_ItemRace.UpdateAICheckGoal_ITEM();
     EXPECT_EQ(Car(0).m_Progress->m_FinalRank + Car(4).m_Progress->m_FinalRank, 3);
     EXPECT_EQ(TakeSent(), (Texts{"bot 0", "bot 0"}));
-    EXPECT_NEAR(float(m_Reported), Car(4).m_Progress->m_FinalRecord * 1000, 1);
+    EXPECT_NEAR(float(m_ReportedMilliseconds), Car(4).m_Progress->m_FinalRecord * 1000, 1);
 
     TakeShown();
     m_Master->m_ItemRace.UpdateLocalLapCount_ITEM();
@@ -431,7 +431,7 @@ TEST_F(OnlineRaceTest, TheOtherCountOfAnItemRaceTellsTheServerMillisecondsToo)
     EXPECT_EQ(Car(Me).m_Progress->m_FinalRank, 3);
     EXPECT_FALSE(Car(Me).m_Progress->m_IsGoal);
     EXPECT_EQ(TakeSent(), Texts{"result 1"});
-    EXPECT_NEAR(float(m_Reported), Car(Me).m_Progress->m_FinalRecord * 1000, 1);
+    EXPECT_NEAR(float(m_ReportedMilliseconds), Car(Me).m_Progress->m_FinalRecord * 1000, 1);
     EXPECT_EQ(TakeShown(), Texts{Format("time {0}", Car(Me).m_Progress->m_FinalRecord)});
 }
 
@@ -440,13 +440,13 @@ TEST_F(OnlineRaceTest, TheOtherCountOfAnItemRaceTellsTheServerMillisecondsToo)
 TEST_F(OnlineRaceTest, KicksAndPortsGoByTheirOwnCountOfSeats)
 {
     Race(eGameMode::SPEED);
-    Tell("OnChangeUdpPort", Wire::UpdateUdp::CreateResponse(m_Table, 2, 4711));
+    SendEvent("OnChangeUdpPort", Wire::UpdateUdp::CreateResponse(m_Table, 2, 4711));
     EXPECT_EQ(Room().GetRoomPlayerBySlot(2)->UdpPort(), 4711);
     m_Master->Start(&OnlineRace::CorSetKickOthers);
     EXPECT_EQ(TakeSent(), Texts{"kick 65431"});
-    Tell("OnKickNotify", Wire::Kick::CreateResponse(m_Table, Me));
+    SendEvent("OnKickNotify", Wire::Kick::CreateResponse(m_Table, Me));
     EXPECT_FALSE(Room().IsLeaver());
-    Tell("OnKickNotify", Wire::Kick::CreateResponse(m_Table, Me + 1));
+    SendEvent("OnKickNotify", Wire::Kick::CreateResponse(m_Table, Me + 1));
     EXPECT_TRUE(Room().IsLeaver());
 }
 
@@ -457,8 +457,9 @@ TEST_F(OnlineRaceTest, OnlyATeamMatesItemsAreShownUntilHeLeaves)
     Race(eGameMode::ITEMTEAM);
     TakeShown();
     for (const int slot : {0, Me, 3, 200})
-        Tell("OnOtherUserGetItemInfoNT", Held(slot, {0, 7}));
-    Tell("OnOtherUserGetItemInfoNT", Held(3, {9999, 0}));    // the unknown item is ignored
+        SendEvent("OnOtherUserGetItemInfoNT", HeldItemsMessage(slot, {0, 7}));
+    SendEvent("OnOtherUserGetItemInfoNT",
+              HeldItemsMessage(3, {9999, 0}));    // the unknown item is ignored
     EXPECT_EQ(TakeShown(), (Texts{"3 holds 0:0", "3 holds 1:7", "3 holds 1:0"}));
     Controller(3).ReplacePlayer();
     EXPECT_EQ(TakeShown(), (Texts{"3 holds 0:0", "3 holds 1:0"}));
@@ -472,7 +473,7 @@ TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
     const auto replayed = [&](const Bytes& notice) -> std::optional<Targets>
     {
         const auto before = m_World.FindComponents<YxItemBase>();
-        Tell("OnSkillNT", notice);
+        SendEvent("OnSkillNT", notice);
         for (YxItemBase* item : m_World.FindComponents<YxItemBase>())
             if (std::ranges::count(before, item) == 0 && item->PacketSkillUse())
                 return item->PacketSkillUse()->m_TargetInfo;
@@ -492,7 +493,7 @@ TEST_F(OnlineRaceTest, ReceivedUseKeepsEachTargetsRateAndKindInTheSendersOrder)
     EXPECT_EQ(log.Lines(), 4);
 
     // Sends a result without a list.
-    Tell("OnShowingResultNT", Wire::Result::Server::CreateResponse(m_Table));
+    SendEvent("OnShowingResultNT", Wire::Result::Server::CreateResponse(m_Table));
     EXPECT_EQ(replayed(Use(0, {Missile}, {3}, {100})), std::nullopt);
 }
 
@@ -500,7 +501,7 @@ TEST_F(OnlineRaceTest, AnothersBananaLiesHereAndStrikesOnlyACarThatIsDrivenHere)
 {
     Race(eGameMode::ITEMTEAM);
     m_World.RunSeconds(2);
-    Tell("OnSkillNT", Use(0, {0, 1}, {255}, {33}));
+    SendEvent("OnSkillNT", Use(0, {0, 1}, {255}, {33}));
     const auto isLeftBy = [this](int opponent)
     {
         const Handle<BananaPeel> banana = m_World.FindComponent<BananaPeel>();
@@ -522,7 +523,7 @@ TEST_F(OnlineRaceTest, DamagedNotificationsAreHarmless)
     Race(eGameMode::ITEMTEAM);
     const std::pair<const char*, Bytes> notices[] = {
         {"OnSkillNT", Use(0, {1, 2, 7}, {5, 3}, {70, 40})},
-        {"OnOtherUserGetItemInfoNT", Held(3, {1, 7})},
+        {"OnOtherUserGetItemInfoNT", HeldItemsMessage(3, {1, 7})},
         {"OnShowLeagueResultUINT", Ratings(103, 1, 2)},
         {"OnShowingResultNT", Results({{0, 1}, {2, 0}})}};
     Random random;
@@ -537,7 +538,7 @@ TEST_F(OnlineRaceTest, DamagedNotificationsAreHarmless)
                 body.resize(size_t(random.Range(0, int(body.size()))));
             for (const char* heardAs :
                  {event, "OnGoalInNT", "OnChangeUdpPort", "OnTimeAttackFinish"})
-                Tell(heardAs, body);
+                SendEvent(heardAs, body);
             m_World.RunFrame(1.0 / 60);
         }
     EXPECT_TRUE(log.Has("can't be read"));
@@ -561,7 +562,7 @@ TEST_F(OnlineRaceTest, TimeAttackReportsEachLapAndShowsTheServersAnswer)
         m_World.RunSeconds(0.3);
     }
     EXPECT_EQ(TakeSent(), (Texts{"playing", "lap", "lap", "lap", "finish"}));
-    EXPECT_NEAR(float(m_Reported), 2850, 200);
+    EXPECT_NEAR(float(m_ReportedMilliseconds), 2850, 200);
     ASSERT_EQ(m_Gaps.size(), 3u);
     const std::vector<float>& laps = m_Master->m_Progress.m_ListMylapTime;
     EXPECT_NEAR(m_Gaps[0], laps[0] - 2, 0.001f);
@@ -570,8 +571,8 @@ TEST_F(OnlineRaceTest, TimeAttackReportsEachLapAndShowsTheServersAnswer)
 
     TakeShown();
     const std::vector users{Run::CreateUser(m_Table, 1, 95000), Run::CreateUser(m_Table, 2, 93250)};
-    Tell("OnTimeAttackFinish",
-         Run::CreateResponseFinishDirect(m_Table, true, true, &users, 31500, 30000, 31750));
+    SendEvent("OnTimeAttackFinish",
+              Run::CreateResponseFinishDirect(m_Table, true, true, &users, 31500, 30000, 31750));
     EXPECT_EQ(TakeShown(), Texts{"31.5 30 31.75 = 93.25"});
     EXPECT_EQ(TakeSent(), Texts{"leave the mode"});
     EXPECT_TRUE(m_Players.m_IsTimeAttackRankRenewal);

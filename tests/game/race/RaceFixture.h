@@ -21,7 +21,7 @@ protected:
     {
         engine::Content::SetFolder("content");
         m_Settings.isShown = false;
-        m_Settings.isFilmed = false;
+        m_Settings.showsStartFilm = false;
         m_Settings.slot = 0;
         m_Settings.laps = 3;
         m_Settings.seed = 1;
@@ -36,7 +36,7 @@ protected:
         if (change)
             change(*track.root);
         m_World.ActiveScene().Fill(engine::Template(std::move(track.root)));
-        m_Master = StartRaceHere(m_Settings).Master();
+        m_Master = StartRaceInActiveScene(m_Settings).Master();
     }
 
     void RunUntil(game::GameState state)

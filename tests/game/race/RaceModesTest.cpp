@@ -11,18 +11,18 @@ namespace
 std::string s_Heard;
 
 // Listens for one event name, on the bus and in the notification centre.
-class Ear : public Component
+class EventRecorder : public Component
 {
-    COMPONENT(Ear, Component)
+    COMPONENT(EventRecorder, Component)
 
 public:
     void ListenTo(const std::string& name)
     {
         m_Name = name;
-        YxEventManager::Init().AddListener(*this, name, &Ear::Flag);
-        YxEventManager::Init().AddListener(*this, name, &Ear::Number<int32_t>);
-        YxEventManager::Init().AddListener(*this, name, &Ear::Number<float>);
-        HbNotificationCenter::instance().AddObserver(*this, &Ear::Post, name);
+        YxEventManager::Init().AddListener(*this, name, &EventRecorder::Flag);
+        YxEventManager::Init().AddListener(*this, name, &EventRecorder::Number<int32_t>);
+        YxEventManager::Init().AddListener(*this, name, &EventRecorder::Number<float>);
+        HbNotificationCenter::instance().AddObserver(*this, &EventRecorder::Post, name);
     }
 
 private:
@@ -32,7 +32,7 @@ private:
 
     std::string m_Name;
 };
-DESCRIBE(Ear)
+DESCRIBE(EventRecorder)
 
 class Audience : public Component, public RaceHud, public RaceSound
 {
@@ -63,7 +63,7 @@ protected:
               "UI_HIDE", "UI_SHOW", "UI_SET_NUM_OF_LAPS", "UI_SET_CUR_LAP", "UI_SET_CUR_RANK",
               "UI_SHOW_CUR_LAP", "UI_SET_RETIRECOUNT", "UI_SET_FINAL_TIME", "UI_SHOW_RACEOVER",
               "UI_SHOW_RESULT"})
-            Object().Add<Ear>().ListenTo(name);
+            Object().Add<EventRecorder>().ListenTo(name);
     }
     void OnDestroy() override
     {

@@ -15,7 +15,7 @@ class RaceStart : public RaceFixture
 protected:
     void BeginFilm()
     {
-        m_Settings.isShown = m_Settings.isFilmed = true;
+        m_Settings.isShown = m_Settings.showsStartFilm = true;
         StartOfflineRace(m_World, m_Settings);
         m_World.RunFrame(1.0 / 60);
         m_Master = m_World.FindComponent<YxGameMaster>();
@@ -85,7 +85,7 @@ TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
 {
     BeginFilm();
     std::vector<std::string> shots;
-    glm::vec3 seenFrom{0};
+    glm::vec3 lastCameraPosition{0};
     float jump = 0;
     const Camera* showing = nullptr;
     for (int frame = 0; m_Master->IsGameState(GameState::CAMERA_TIME) && frame < 60 * 30; ++frame)
@@ -95,15 +95,15 @@ TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
         ASSERT_EQ(CamerasOn().size(), 1u) << "in frame " << frame;
         const Camera* const camera = CamerasOn().front();
         if (std::exchange(showing, camera) != camera)
-            jump = glm::distance(seenFrom, camera->Object().Position());
-        seenFrom = camera->Object().Position();
+            jump = glm::distance(lastCameraPosition, camera->Object().Position());
+        lastCameraPosition = camera->Object().Position();
         m_World.RunFrame(1.0 / 60);
     }
     EXPECT_EQ(m_Master->GetGameState(), GameState::START_COUNT);
     EXPECT_EQ(shots, (std::vector<std::string>{"Flight", "Slot0", RaceCameraObject().Name()}));
     EXPECT_EQ(showing, RaceCameraObject().Get<Camera>());
     EXPECT_LT(jump, 0.1f);
-    EXPECT_LT(glm::distance(seenFrom, Car(0).BodyPosition()), 8);
+    EXPECT_LT(glm::distance(lastCameraPosition, Car(0).BodyPosition()), 8);
     EXPECT_EQ(Cameras().size(), 1u) << "the film's cameras must be gone";
 }
 

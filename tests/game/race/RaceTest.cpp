@@ -42,7 +42,7 @@ protected:
     void Begin(const std::function<void(SceneObject&)>& change = {})
     {
         Prepare(change);
-        m_Diary = SceneObject::Create("Diary").Add<DriveLog>();
+        m_DriveLog = SceneObject::Create("Diary").Add<DriveLog>();
         m_World.RunFrame(1.0 / 60);
     }
 
@@ -52,7 +52,7 @@ protected:
         RunUntil(GameState::ON_GAME);
     }
 
-    Handle<DriveLog> m_Diary;
+    Handle<DriveLog> m_DriveLog;
 };
 }    // namespace
 
@@ -69,8 +69,8 @@ TEST_P(RaceTest, GoesFromTheGridToTheRanking)
 
     SetLaps(0, 3);
     m_World.RunSeconds(20);
-    EXPECT_EQ(m_Diary->m_States, "CAMERA_TIME WAITING START_COUNT ON_GAME GOAL_IN ENDING "
-                                 "RECORD_TIME result ");
+    EXPECT_EQ(m_DriveLog->m_States, "CAMERA_TIME WAITING START_COUNT ON_GAME GOAL_IN ENDING "
+                                    "RECORD_TIME result ");
     EXPECT_EQ(Car(0).m_Progress->m_FinalRank, 1);
     EXPECT_EQ(m_Master->GetCurrentRankList().front(), &Car(0));
 }
@@ -123,7 +123,7 @@ TEST_F(Race, WhoDoesNotArriveIsOutAfterTheCount)
     EXPECT_EQ(m_Master->GetGameState(), GameState::ON_GAME);
     m_World.RunSeconds(6);
     EXPECT_EQ(m_Master->GetGameState(), GameState::ENDING);
-    EXPECT_EQ(m_Diary->m_RetireCounts, (std::vector{9, 8, 7, 6, 5, 4, 3, 2, 1, 0}));
+    EXPECT_EQ(m_DriveLog->m_RetireCounts, (std::vector{9, 8, 7, 6, 5, 4, 3, 2, 1, 0}));
     EXPECT_TRUE(m_Master->m_Goal.GetRetired());
     EXPECT_EQ(Car(0).m_Progress->m_FinalRecord, Infinity);
     EXPECT_EQ(Car(4).m_Progress->m_FinalRank + Car(2).m_Progress->m_FinalRank, 3);
@@ -191,15 +191,15 @@ TEST_F(Race, WarnsThePlayerOnlyForHisTeamMates)
     Begin();
     for (const int slot : {0, 1, 3, 9})
         m_Master->PopupHelpMessageOnTeamMode(slot);
-    EXPECT_EQ(m_Diary->m_CallsForHelp, 0);
+    EXPECT_EQ(m_DriveLog->m_CallsForHelp, 0);
     m_Master->PopupHelpMessageOnTeamMode(2);
-    EXPECT_EQ(m_Diary->m_CallsForHelp, 1);
+    EXPECT_EQ(m_DriveLog->m_CallsForHelp, 1);
 }
 
 TEST_F(Race, BadTracksAndUnknownPartsStillRace)
 {
     m_Settings.drivers = {1, 999, 2};
-    m_Settings.isFilmed = true;
+    m_Settings.showsStartFilm = true;
     LogCapture log;
     Begin([](SceneObject& track) { track.FindBelow("@StartPointRoot")->DestroyNow(); });
     EXPECT_TRUE(log.Has("Cannot find [Start Points]"));

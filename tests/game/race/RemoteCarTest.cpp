@@ -85,10 +85,10 @@ TEST_F(RemoteCarTest, OwnCarSendsStatesFromTheCountdownToTheFinish)
 {
     Seat(eGameMode::SPEED);
     Load();
-    Car(Me).Use(&m_Clips);
+    Car(Me).SetLooks(&m_Clips);
     m_World.RunSeconds(1);
     EXPECT_TRUE(m_States.empty());
-    Tell("OnStartCountDownNT");
+    SendEvent("OnStartCountDownNT");
     m_World.RunSeconds(3.3);
     ASSERT_EQ(m_States.size(), 5u);
     EXPECT_FALSE(m_States.contains(Me));
@@ -98,7 +98,7 @@ TEST_F(RemoteCarTest, OwnCarSendsStatesFromTheCountdownToTheFinish)
     EXPECT_EQ(last.m_State, (StateData{.m_AnimVehicleID = 255, .m_AnimCharacterID = 21}))
         << "on the grid, before the start line, the distance is 0";
 
-    TellStart();
+    SendStartMessage();
     m_States.clear();
     for (int frame = 0; frame < 60; ++frame)    // one second above 180 km/h
     {
@@ -110,7 +110,7 @@ TEST_F(RemoteCarTest, OwnCarSendsStatesFromTheCountdownToTheFinish)
     m_States.clear();
     m_World.RunSeconds(1);
     EXPECT_TRUE(m_States.empty());
-    Car(Me).Use(nullptr);
+    Car(Me).SetLooks(nullptr);
 }
 
 TEST_F(RemoteCarTest, IsPulledForwardNeverBackAndJumpsOnceWhenFarOff)
@@ -129,7 +129,7 @@ TEST_F(RemoteCarTest, IsPulledForwardNeverBackAndJumpsOnceWhenFarOff)
     Car(Other).Object().SetPosition(Car(Other).BodyPosition() -
                                     Car(Other).Object().ForwardDirection() * 40.0f);
     EXPECT_LT(Follow(), 5);
-    EXPECT_EQ(Controller(Other).m_VehicleSync.Jumps(), 1);
+    EXPECT_EQ(Controller(Other).m_VehicleSync.TeleportCount(), 1);
 
     Car(Other).m_Progress.SetJumpState(true);
     Receive(State(31));
@@ -194,7 +194,7 @@ TEST_F(RemoteCarTest, DelayOfItemsGoesByThePingWhateverTheSendersClock)
 TEST_F(RemoteCarTest, ShowsWhatItsPlayerDoes)
 {
     Race(eGameMode::SPEED);
-    Car(Other).Use(&m_Clips);
+    Car(Other).SetLooks(&m_Clips);
     const std::string& seen = Watch();
     for (const auto& [dashLevel, gauge] : {std::pair{-1, 2}, {0, 1}, {0, 0}})
         for (const bool boosts : {true, true, false, false})
@@ -219,7 +219,7 @@ TEST_F(RemoteCarTest, ShowsWhatItsPlayerDoes)
     EXPECT_TRUE(seen.ends_with("goal 1 "));
     m_World.RunSeconds(5.5);
     EXPECT_FALSE(Car(Other).m_IsRemoteSync);
-    Car(Other).Use(nullptr);
+    Car(Other).SetLooks(nullptr);
 }
 
 TEST_F(RemoteCarTest, ComputerFinishesForALeaverWhateverStillComesFromHim)

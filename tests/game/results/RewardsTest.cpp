@@ -11,7 +11,7 @@
 class Rewards : public ResultTest
 {
 protected:
-    static constexpr double WholeShow = 3.5;    // seconds
+    static constexpr double ShowSeconds = 3.5;    // seconds
 
     Rewards()
     {
@@ -59,7 +59,7 @@ TEST_F(Rewards, ComeOneAfterTheOtherAndTheExitLast)
 
     Texts order;
     std::set<std::string> counted;
-    for (double time = 0; time < WholeShow; time += 1.0 / 60, Frame())
+    for (double time = 0; time < ShowSeconds; time += 1.0 / 60, Frame())
     {
         for (const char* name : {"Driver", "Ranking", "Standing", "Gold", "Chest", "Lobby"})
             if (IsShown(name) && std::ranges::count(order, name) == 0)
@@ -118,14 +118,14 @@ TEST_F(Rewards, PlaceAndTeamChooseThePictures)
 TEST_F(Rewards, WithoutAReplyTheRatingStandsAndNothingIsPaid)
 {
     m_Info.currentRating = m_Info.newRating = 1200;
-    Show(WholeShow);
+    Show(ShowSeconds);
     EXPECT_EQ(Reading("Numbers"), "1200");
     EXPECT_FALSE(IsShown("Arrow") || IsShown("Gold") || IsShown("Chest"));
     EXPECT_FALSE(m_UI.GetOpenedUI<LeaguePromotionPopupUI>());
 
     ShelveChests(YxInventory::MaxChestCount);
     m_Info.newRating = 1195;
-    Show(WholeShow);
+    Show(ShowSeconds);
     EXPECT_EQ(Reading("Numbers"), "1195|(-5)");
     EXPECT_EQ(SpriteOf("Arrow"), "Img_LeaguePointArrow_Down");
     EXPECT_EQ(Rows("Rewards"), Texts{"No room for another chest"});
@@ -137,7 +137,7 @@ TEST_F(Rewards, BackKeyWaitsForTheExit)
 
     engine::SceneObject::Create("Scenes").Add<YxSceneMgr>().SetEnabled(false);
     EXPECT_TRUE(m_UI.HandleBackButton());
-    Wait(WholeShow);
+    Wait(ShowSeconds);
     ASSERT_TRUE(popup && !popup->IsClosed());
     EXPECT_FALSE(YxSceneMgr::IsChangingScene());
     EXPECT_TRUE(m_UI.HandleBackButton());
@@ -148,7 +148,7 @@ TEST_F(Rewards, NoStepComesAfterTheClose)
 {
     m_Info.newRating = 1500;
     Show(0.1).CloseUI();
-    Wait(WholeShow);
+    Wait(ShowSeconds);
     EXPECT_FALSE(m_UI.GetOpenedUI<LeaguePromotionPopupUI>());
     EXPECT_FALSE(Below("Lobby").IsActive());
     EXPECT_EQ(Below("Curtain").Get<engine::Panel>()->ClipSize().x, 1280);

@@ -136,8 +136,8 @@ TEST_F(LobbyReturn, TellsOfPenaltyAndNoticesUnlessTheConnectionIsLost)
     YxGlobals::login->UseYxSdk = true;
     struct WaitingTutorial : TutorialLink
     {
-        WaitingTutorial() { s_Running = this; }
-        ~WaitingTutorial() override { s_Running = nullptr; }
+        WaitingTutorial() { s_RunningTutorial = this; }
+        ~WaitingTutorial() override { s_RunningTutorial = nullptr; }
         bool IsUnderWay() const override { return isDue; }
         bool CheckingEvent() override { return std::exchange(isDue, false); }
         bool isDue = true;
@@ -194,7 +194,7 @@ TEST_F(LobbyReturn, OpensWithoutAServerThatIsSilent)
     EXPECT_LT(RunUntil([] { return !Scenes().IsChangingScene(); }), 5) << "a failure ends the wait";
 }
 
-TEST_F(LobbyReturn, AQuestionAndANoticeOfTheWayAreShownAtItsEnd)
+TEST_F(LobbyReturn, MessagesOfTheSceneChangeAreShownAfterIt)
 {
     struct Inbox : NoticeReceiver
     {

@@ -67,7 +67,7 @@ protected:
     void GoRound()
     {
         ASSERT_TRUE(PlayFile("scripts/journeys/all_menus.json"));
-        ASSERT_TRUE(FindsTheLobby());
+        ASSERT_TRUE(ReturnsToLobby());
         ASSERT_NO_FATAL_FAILURE(UseCoupon(++m_Round));
         ASSERT_NO_FATAL_FAILURE(OpenWhatHasNoButton());
         if (m_Round % Races == 0)
@@ -94,12 +94,12 @@ protected:
         Open<PopupRankPromotion>(PopupRankPromotion::PopupInfo());
         Open<YxWhiteListPopupUI>(YxWhiteListPopupUI::WhiteListPopupInfo(), YxUILayer::System);
         ASSERT_TRUE(YxUIMgr::Get()->ShowMenu<MatchRoomMenuUI>());
-        ASSERT_TRUE(FindsTheLobby());
+        ASSERT_TRUE(ReturnsToLobby());
     }
     template <class Popup, class Info> void Open(Info info, YxUILayer layer = YxUILayer::Default)
     {
         ASSERT_TRUE(YxUIMgr::Get()->ShowPopup<Popup>(info, false, layer));
-        ASSERT_TRUE(FindsTheLobby());
+        ASSERT_TRUE(ReturnsToLobby());
     }
 
     void RaceAgainstTheClock()
@@ -108,7 +108,7 @@ protected:
                              { "tap": "Tracks/Card", "nth": 2 },
                              { "tap": "TimeAttackModeMenuUI/Play" },
                              { "gone": "TimeAttackModeMenuUI" })"));
-        ASSERT_TRUE(FindsTheLobby());
+        ASSERT_TRUE(ReturnsToLobby());
     }
 
     void RaceInLeague(eGameMode mode, const char* button)
@@ -119,7 +119,7 @@ protected:
                              { "tap": "GameRoomMenuUI/Ready" }, { "gone": "GameRoomMenuUI" })"));
         // Makes the player's class differ from the one that the race's rating will give.
         YxUserInfo::Get().League().GetUserLeagueInfo(mode).rating = 3000;
-        ASSERT_TRUE(FindsTheLobby());
+        ASSERT_TRUE(ReturnsToLobby());
         ASSERT_TRUE(Steps(R"({ "tap": "LobbyMenuUI/Chests" },
                              { "tap": "UserChestMenuUI/Waiting", "nth": 1 },
                              { "tap": "ChestOpenConfirmPopupUI/Cancel" },

@@ -39,7 +39,7 @@ protected:
                 MakeGesture();
                 Pause();
             }
-            ASSERT_TRUE(FindsTheLobby()) << "\nafter:\n" << m_Trail << log.Text();
+            ASSERT_TRUE(ReturnsToLobby()) << "\nafter:\n" << m_Trail << log.Text();
             for (const std::string_view line : Split(log.Text(), '\n'))
                 ASSERT_TRUE(line.empty() || line.starts_with("CallFromJS"))
                     << log.Text() << "after:\n"
@@ -160,11 +160,11 @@ private:
         if (hit)
             ++m_Touches[PathOf(*hit)];
         Press(pixel, finger);
-        m_Down.push_back(finger);
+        m_PressedFingers.push_back(finger);
     }
     void LiftAll()
     {
-        for (const int finger : std::exchange(m_Down, {}))
+        for (const int finger : std::exchange(m_PressedFingers, {}))
             m_Input.EndTouch(finger);
         RunFrames(1);
     }
@@ -188,7 +188,8 @@ private:
     {
         m_Trail += " drag";
         Touch(from, 0);
-        for (int step = 0, steps = 2 + Below(10); step <= steps && !m_Down.empty(); ++step)
+        for (int step = 0, steps = 2 + Below(10); step <= steps && !m_PressedFingers.empty();
+             ++step)
         {
             RunFrames(1);
             m_Input.MoveTouch(0, glm::mix(from, to, float(step) / float(steps)));
@@ -213,7 +214,7 @@ private:
     std::mt19937 m_Dice;
     std::string m_Trail;                     // the current walk's gestures, for analysing a failure
     std::map<std::string, int> m_Touches;    // by path
-    std::vector<int> m_Down;
+    std::vector<int> m_PressedFingers;
     SceneType m_Scene = SceneType::Lobby;
     int m_Outings = 0;
 };
@@ -237,7 +238,7 @@ TEST_F(SignedIn, AFingerThatIsLiftedAsItsMenuBeginsToCloseClicksNothing)
         m_Input.EndTouch(2);
         m_World.RunSeconds(1);
         EXPECT_EQ(WhatIsOpen(), " LobbyMenuUI GameModeSelectPopupUI") << isByKey;
-        ASSERT_TRUE(FindsTheLobby());
+        ASSERT_TRUE(ReturnsToLobby());
     }
 }
 

@@ -115,7 +115,7 @@ testing::AssertionResult SignedIn::Steps(const std::string& steps)
 
 // --- the way back ---
 
-testing::AssertionResult SignedIn::FindsTheLobby()
+testing::AssertionResult SignedIn::ReturnsToLobby()
 {
     constexpr int MaxAttempts = 300;
     for (int look = 0; look < MaxAttempts && !m_World.WantsToQuit(); ++look)

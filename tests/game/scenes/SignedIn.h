@@ -17,7 +17,7 @@ protected:
     // Runs steps in script syntax, without the outer brackets.
     testing::AssertionResult Steps(const std::string& steps);
     // Closes menus with their buttons or the back key, until only the lobby is left.
-    testing::AssertionResult FindsTheLobby();
+    testing::AssertionResult ReturnsToLobby();
 
     // --- touches without waiting; widgets are named as in Taps ---
     static std::optional<glm::vec2> PixelOf(const std::string& widget, const char* textKey = "");

@@ -16,7 +16,7 @@ namespace
 {
 struct FollowUp : Case
 {
-    std::string way;
+    std::string route;
     const char* button;
     int32_t gold = 0;                  // price of the first request
     const char* message = NoAnswer;    // null: the game continues without the response
@@ -24,7 +24,7 @@ struct FollowUp : Case
 // If the request to open a coupon's chest fails, the player enters the coupon again to open it.
 const FollowUp FollowUps[] = {{"BuyCar", OfferOfWedge, "ShopPurchasePopupUI/Ok", 1000},
                               {"BuyDriver", OfferOfPanda, "ShopPurchasePopupUI/Ok", 800},
-                              {"Coupon", EnterCoupon, "CouponPopupUI/Ok", 0, Farewell},
+                              {"Coupon", EnterCoupon, "CouponPopupUI/Ok", 0, ConnectionLost},
                               {"UpgradeChips", ToUpgrade, "Upgrade", 100},
                               {"OpenChestWithCar", ToChest, "OpenButton", 50},
                               {"RankersNames", ToTimeAttack, "Tracks/Card:Starlight Bowl"},
@@ -81,7 +81,7 @@ protected:
 TEST_P(AtEachFollowUp, AMessageComesAndNothingIsPaidTwice)
 {
     const auto& [request, failure] = GetParam();
-    ASSERT_TRUE(Steps(request.way + R"({ "wait": 0 })"));
+    ASSERT_TRUE(Steps(request.route + R"({ "wait": 0 })"));
     RunUntil([&] { return IsWebIdle() && PixelOf(request.button); });
     const int32_t before = Gold();
     Tap(*PixelOf(request.button));
@@ -98,7 +98,7 @@ TEST_P(AtEachFollowUp, AMessageComesAndNothingIsPaidTwice)
     if (failure == Failure::Stopped)
     {
         silence.reset();    // also closes the port
-        AwaitMessage(Farewell);
+        AwaitMessage(ConnectionLost);
         RunUntil(IsWebIdle);
         EXPECT_TRUE(Gold() == before || Gold() == before - request.gold) << Gold();
         return ExpectEndOfGame();
@@ -112,9 +112,9 @@ TEST_P(AtEachFollowUp, AMessageComesAndNothingIsPaidTwice)
     YxGlobals::login->m_front_web_server_ip = own;
     Thaw();
     EXPECT_EQ(SettledGold(), before - request.gold);
-    if (request.message == Farewell)
+    if (request.message == ConnectionLost)
         return ExpectEndOfGame();
-    EXPECT_TRUE(FindsTheLobby());
+    EXPECT_TRUE(ReturnsToLobby());
     EXPECT_EQ(SettledGold(), before - request.gold);
 }
 INSTANTIATE_TEST_SUITE_P(SilentServer, AtEachFollowUp, EachFailing(FollowUps),

@@ -19,7 +19,7 @@ namespace
 struct OthersStep : Case
 {
     const char* button;    // null: the back key
-    const char* message = Farewell;
+    const char* message = ConnectionLost;
 };
 const OthersStep InMatchRoom[] = {{"ChangeCar", "Cards/Card:Wedge", NoAnswer},
                                   {"GetReady", "MatchRoomMenuUI/Ready"},
@@ -93,7 +93,7 @@ TEST_P(AmongPeople, AQuickJoinIsSentOnceAndAMessageComes)
     const SentMessages sent;
     YxGlobals::netLobby->RequestQuickJoin(eGameMode::SPEED);
     EXPECT_EQ(sent.Count(), 1u);
-    ExpectWayOut(GetParam(), Farewell);
+    ExpectWayOut(GetParam(), ConnectionLost);
 }
 
 TEST_P(AmongPeople, TheHostsStartIsSentOnceAndAMessageComes)
@@ -107,7 +107,7 @@ TEST_P(AmongPeople, TheHostsStartIsSentOnceAndAMessageComes)
     m_World.RunSeconds(6);
     EXPECT_EQ(sent.Count(), 1u);
     Hub().SetEnabled(true);
-    ExpectWayOut(GetParam(), Farewell);
+    ExpectWayOut(GetParam(), ConnectionLost);
 }
 
 INSTANTIATE_TEST_SUITE_P(SilentServer, AmongPeople, EitherFailure,
@@ -138,7 +138,7 @@ namespace
 {
 struct Absence : Case
 {
-    std::string way;
+    std::string route;
     const char* button;    // the server fails once this shows; if null, after sending `answer`
     Packet request;
     Packet answer;
@@ -150,8 +150,8 @@ const Absence Absences[] = {
     {"AskingForASeat", ToLeague, nullptr, PKT_GAME_MATCHING_START_RQ, PKT_GAME_MATCHING_COMPLETE_RQ,
      PKT_GAME_CREATE_GAME_RQ},
     {"Seated", ToLeague, nullptr, PKT_GAME_CREATE_GAME_RQ, PKT_GAME_CREATE_GAME_AK},
-    {"InRoom", ToRoom, "GameRoomMenuUI/Ready", {}, {}, {}, Farewell},
-    {"InRace", ToRace, "Pad/Option", {}, {}, {}, Farewell}};
+    {"InRoom", ToRoom, "GameRoomMenuUI/Ready", {}, {}, {}, ConnectionLost},
+    {"InRace", ToRace, "Pad/Option", {}, {}, {}, ConnectionLost}};
 
 class ComingBack : public SilentServer,
                    public testing::WithParamInterface<std::tuple<Absence, Failure>>
@@ -168,7 +168,7 @@ protected:
 TEST_P(ComingBack, AMessageComesAndThereIsAWayOut)
 {
     const auto& [absence, failure] = GetParam();
-    ASSERT_TRUE(Steps(absence.way + R"({ "wait": 0 })"));
+    ASSERT_TRUE(Steps(absence.route + R"({ "wait": 0 })"));
     if (absence.button)
     {
         RunUntil([&] { return PixelOf(absence.button).has_value(); });

@@ -8,7 +8,7 @@
 
 #include <csignal>
 
-inline constexpr char Farewell[] = "Msg_UnstableNetwork";    // tapping its OK ends the game
+inline constexpr char ConnectionLost[] = "Msg_UnstableNetwork";    // tapping its OK ends the game
 inline constexpr char NoAnswer[] = "Msg_CommonError_NoAnswer";
 
 enum class Failure
@@ -155,18 +155,18 @@ protected:
     }
     void ExpectWayOut(Failure failure, const char* messageOfFrozen)
     {
-        if (failure == Failure::Frozen && messageOfFrozen != Farewell)
+        if (failure == Failure::Frozen && messageOfFrozen != ConnectionLost)
         {
             if (messageOfFrozen)
                 AwaitMessage(messageOfFrozen);
             else
-                EXPECT_TRUE(FindsTheLobby()) << "no screen may wait for this response";
+                EXPECT_TRUE(ReturnsToLobby()) << "no screen may wait for this response";
             Thaw();
-            EXPECT_TRUE(FindsTheLobby());
+            EXPECT_TRUE(ReturnsToLobby());
             return;
         }
         ShortenTimeout();
-        AwaitMessage(Farewell);
+        AwaitMessage(ConnectionLost);
         ExpectEndOfGame();
     }
     // Plays a time attack. Returns the position of the lobby button in the result.

@@ -11,7 +11,7 @@ namespace
 {
 struct Request : Case
 {
-    std::string way;    // steps from the lobby to the button
+    std::string route;    // steps from the lobby to the button
     const char* button;
     int32_t gold = 0;    // price of the request
     const char* message = NoAnswer;
@@ -20,7 +20,7 @@ struct Request : Case
 const Request Requests[] = {
     {"BuyCar", OfferOfWedge, "ShopPurchasePopupUI/Ok", 1000},
     {"BuyDriver", OfferOfPanda, "ShopPurchasePopupUI/Ok", 800},
-    {"OpenChest", ToChest, "OpenButton", 10, Farewell},
+    {"OpenChest", ToChest, "OpenButton", 10, ConnectionLost},
     {"Coupon", EnterCoupon, "CouponPopupUI/Ok", -500},
     {"EquipCar", OfferOfWedge + PayAndLeave + Taps({"LobbyMenuUI/Garage", "Card:Wedge"}), "Equip"},
     {"EquipDriver",
@@ -50,7 +50,7 @@ protected:
     void SetUp() override
     {
         SilentServer::SetUp();
-        ASSERT_TRUE(Steps(GetParam().way + R"({ "wait": 0 })"));
+        ASSERT_TRUE(Steps(GetParam().route + R"({ "wait": 0 })"));
         // A ranking is only requested once a minute.
         YxServerTime::Get().Refresh(YxServerTime::Get().GetEndTime(61));
         RunUntil([&] { return IsWebIdle() && PixelOf(GetParam().button); });
@@ -74,17 +74,17 @@ TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce
     if (IsShown("GameRoomMenuUI"))
     {
         ShortenTimeout();
-        AwaitMessage(Farewell);
+        AwaitMessage(ConnectionLost);
         return ExpectEndOfGame();
     }
     if (!GetParam().gold)
     {
-        EXPECT_TRUE(FindsTheLobby()) << "while the server is frozen";
+        EXPECT_TRUE(ReturnsToLobby()) << "while the server is frozen";
     }
 
     // The server wakes up and handles the old request while the player pays again.
     Thaw();
-    if (GetParam().message == Farewell)
+    if (GetParam().message == ConnectionLost)
     {
         EXPECT_EQ(m_GoldBefore - SettledGold(), GetParam().gold);
         return ExpectEndOfGame();
@@ -93,13 +93,13 @@ TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce
     {
         if (IsMessageShown())    // a coupon's failure gets its own message
             AwaitAndTap("System/Ok");
-        if (GetParam().way == ToUpgrade)
+        if (GetParam().route == ToUpgrade)
             AwaitAndTap("AutoSelect");
         RunUntil([&] { return PixelOf(GetParam().button).has_value(); });
         EXPECT_GE(RequestsOfDoubleTap(*PixelOf(GetParam().button)), 1u);
     }
     EXPECT_EQ(m_GoldBefore - SettledGold(), GetParam().gold);
-    EXPECT_TRUE(FindsTheLobby());
+    EXPECT_TRUE(ReturnsToLobby());
 }
 
 TEST_P(AtEachRequest, AStoppedServerBringsAMessageAndNothingIsPaid)
@@ -112,7 +112,7 @@ TEST_P(AtEachRequest, AStoppedServerBringsAMessageAndNothingIsPaid)
     EXPECT_NO_THROW(RunUntil(isTold)) << "open:" << WhatIsOpen();
     EXPECT_EQ(Gold(), m_GoldBefore);
     Hub().SetEnabled(true);
-    AwaitMessage(Farewell);
+    AwaitMessage(ConnectionLost);
     ExpectEndOfGame();
 }
 
@@ -126,7 +126,7 @@ TEST_F(SilentServer, TheLobbyOpensWithoutProfileAndRanking)
     Scenes().ChangeScene(SceneType::Lobby);
     AwaitScene(SceneType::Lobby);
     Thaw();
-    EXPECT_TRUE(FindsTheLobby());
+    EXPECT_TRUE(ReturnsToLobby());
 }
 
 TEST_F(SilentServer, WhoWontAskALeagueAgainStaysInTheLobby)
@@ -143,7 +143,7 @@ TEST_F(SilentServer, WhoWontAskALeagueAgainStaysInTheLobby)
     }
     m_World.RunSeconds(0.5);
     EXPECT_TRUE(IsWebIdle());
-    EXPECT_TRUE(FindsTheLobby());
+    EXPECT_TRUE(ReturnsToLobby());
 }
 
 namespace
@@ -167,10 +167,10 @@ TEST_P(News, ThatDontComeShowTheirAddressAndCanBeClosed)
         << "a double tap must only open one page";
     if (GetParam() == Failure::Stopped)
     {
-        AwaitMessage(Farewell);
+        AwaitMessage(ConnectionLost);
         return ExpectEndOfGame();
     }
     Thaw();
-    EXPECT_TRUE(FindsTheLobby());
+    EXPECT_TRUE(ReturnsToLobby());
 }
 INSTANTIATE_TEST_SUITE_P(SilentServer, News, EitherFailure, testing::PrintToStringParamName());

@@ -40,7 +40,7 @@ TEST_P(SigningIn, AMessageComesAndTheNextTrySucceeds)
     RunUntil(moment.hasArrived);
     Fail(failure);
     if (moment.isAtGameServer)
-        return ExpectWayOut(failure, Farewell);
+        return ExpectWayOut(failure, ConnectionLost);
 
     EXPECT_NO_THROW(RunUntil(IsMessageShown)) << "open:" << WhatIsOpen();
     EXPECT_FALSE(IsShown("Spinner"));
@@ -49,7 +49,7 @@ TEST_P(SigningIn, AMessageComesAndTheNextTrySucceeds)
     else
         ASSERT_TRUE(Server().Restart());
     m_IsServerAwake = true;
-    EXPECT_TRUE(FindsTheLobby());
+    EXPECT_TRUE(ReturnsToLobby());
 }
 INSTANTIATE_TEST_SUITE_P(SilentServer, SigningIn, EachFailing(Moments),
                          NameOf<SigningIn::ParamType>);
@@ -66,10 +66,10 @@ TEST_P(SigningOut, ADoubleTapSignsOutOnceAndTheMessageStaysAtTheTitle)
     Tap(button);
     RunUntil([&] { return logouts > 0; });
     AwaitScene(SceneType::Title);
-    AwaitMessage(Farewell);
+    AwaitMessage(ConnectionLost);
     m_World.RunSeconds(12);
     EXPECT_EQ(logouts, 1);
-    EXPECT_TRUE(IsShown("", Farewell));
+    EXPECT_TRUE(IsShown("", ConnectionLost));
     ExpectEndOfGame();
 }
 
@@ -81,7 +81,7 @@ TEST_P(SigningOut, ATitleWithoutAServerSaysSo)
     if (GetParam() == Failure::Stopped)
         silence.reset();    // also closes the port
     Web().Transport().m_Seconds = 0.5f;
-    AwaitMessage(Farewell);
+    AwaitMessage(ConnectionLost);
     ExpectEndOfGame();
 }
 INSTANTIATE_TEST_SUITE_P(SilentServer, SigningOut, EitherFailure,

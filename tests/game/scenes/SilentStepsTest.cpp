@@ -11,12 +11,12 @@ namespace
 {
 struct Step : Case
 {
-    std::string way;
+    std::string route;
     const char* button;    // null: the player finishes the race instead
     // The server fails after answering this request; without a request, it fails immediately.
     Packet request;
     Packet answer;
-    const char* message = Farewell;
+    const char* message = ConnectionLost;
 };
 
 const Step AllSteps[] = {
@@ -43,7 +43,7 @@ class AtEachStep : public SilentServer,
 TEST_P(AtEachStep, AMessageComesAndThereIsAWayOut)
 {
     const auto& [step, failure] = GetParam();
-    ASSERT_TRUE(Steps(step.way + R"({ "wait": 0 })"));
+    ASSERT_TRUE(Steps(step.route + R"({ "wait": 0 })"));
     RunUntil([&] { return step.button ? PixelOf(step.button).has_value() : IsRacing(); });
 
     const bool failsAtOnce = step.request == Packet();
@@ -102,7 +102,7 @@ TEST_P(AfterRace, TheResultIsShownWithoutItsRewardWhichIsNotLost)
         Room().SetBotPlayerCount(0);
     FailWith(PKT_GAME_LEAVE_GAME_AK, failure);
 
-    AwaitMessage(Farewell);
+    AwaitMessage(ConnectionLost);
     RunUntil([] { return IsWebIdle() && IsShown("GameResultPopupUI"); });
     EXPECT_EQ(Gold(), Fortune);
     if (failure == Failure::Frozen)
@@ -123,7 +123,7 @@ TEST_P(AfterRun, TheTimeAttackOpensBehindTheSpinnerAndTheNextRunCanStart)
     Tap(back);
     if (GetParam() == Failure::Stopped)
     {
-        AwaitMessage(Farewell);
+        AwaitMessage(ConnectionLost);
         return ExpectEndOfGame();
     }
 
@@ -142,12 +142,12 @@ TEST_F(SilentServer, AMessageThatGoesWithItsSceneComesAgain)
 {
     StartRace();
     Stop();
-    AwaitMessage(Farewell);
+    AwaitMessage(ConnectionLost);
     for (const SceneType next : {SceneType::Ingame, SceneType::Lobby})
     {
         Scenes().ChangeScene(next);
         AwaitScene(next);
-        AwaitMessage(Farewell);
+        AwaitMessage(ConnectionLost);
     }
     ExpectEndOfGame();
 }

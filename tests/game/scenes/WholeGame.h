@@ -28,14 +28,14 @@ protected:
         engine::Content::SetFolder(m_LooseContent);
     }
 
-    // Runs frames until `isSo` returns true, with short pauses in which the servers can respond.
-    // Returns the elapsed game time in seconds.
-    double RunUntil(const std::function<bool()>& isSo)
+    // Runs frames until `condition` returns true, with short pauses in which the servers can
+    // respond. Returns the elapsed game time in seconds.
+    double RunUntil(const std::function<bool()>& condition)
     {
         using namespace std::chrono;
         const auto end = steady_clock::now() + 120s;
         int frames = 0;
-        for (; !isSo(); ++frames)
+        for (; !condition(); ++frames)
         {
             if (steady_clock::now() > end || m_World.WantsToQuit())
                 throw std::runtime_error("the awaited state wasn't reached");

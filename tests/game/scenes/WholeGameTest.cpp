@@ -204,7 +204,7 @@ TEST_F(WholeGame, WhoGoesToTheBackgroundInARoomsRaceBeforeHisGoalIsALeaver)
         eGameMode mode;
         YxRoomData::Status status;
         GameState state;
-        bool isTutorial, isOnline, leaves;
+        bool isTutorial, isOnline, countsAsLeaver;
     } cases[] = {{SPEED, LoadingGame, GameState::CAMERA_TIME, false, true, true},
                  {ITEMTEAM, GameStarted, GameState::ON_GAME, false, true, true},
                  {SPEED, GameStarted, GameState::GOAL_IN, false, true, false},
@@ -223,8 +223,8 @@ TEST_F(WholeGame, WhoGoesToTheBackgroundInARoomsRaceBeforeHisGoalIsALeaver)
         m_World.NotifyApplicationPause(false, 0);
         EXPECT_FALSE(Room().IsLeaver());
         m_World.NotifyApplicationPause(true);
-        EXPECT_EQ(Room().IsLeaver(), each.leaves) << &each - cases;
-        EXPECT_EQ(master->m_IsGameFinish, each.leaves);
+        EXPECT_EQ(Room().IsLeaver(), each.countsAsLeaver) << &each - cases;
+        EXPECT_EQ(master->m_IsGameFinish, each.countsAsLeaver);
     }
 
     const DateTime before = YxServerTime::Get().Current();

@@ -16,8 +16,8 @@ protected:
     YxSaveGameTest()
     {
         engine::StoredValues::CloseAll();
-        engine::DeleteFile(m_Around);
-        engine::SetPersistentFolder(m_Around / "player");
+        engine::DeleteFile(m_ParentFolder);
+        engine::SetPersistentFolder(m_ParentFolder / "player");
     }
 
     // Returns the saved value, which must be the same in memory and after a restart.
@@ -29,7 +29,8 @@ protected:
         return laps;
     }
 
-    const std::filesystem::path m_Around = std::filesystem::path(testing::TempDir()) / "SaveGame";
+    const std::filesystem::path m_ParentFolder =
+        std::filesystem::path(testing::TempDir()) / "SaveGame";
 };
 
 TEST_F(YxSaveGameTest, FilesAreHandledWithWhatIsNotWrittenYet)
@@ -91,10 +92,10 @@ TEST_F(YxSaveGameTest, KeepsRawDataPicturesAndSounds)
 TEST_F(YxSaveGameTest, NoPathLeadsOutOfThePlayersFolder)
 {
     const engine::LogCapture log;
-    engine::WriteFile(m_Around / "other", "not ours");
+    engine::WriteFile(m_ParentFolder / "other", "not ours");
     YxSaveGame::SaveRaw("ours", "folder/own");
     for (const std::string& path :
-         Names{"../other", m_Around / "other", "", ".", "./", "folder/.."})
+         Names{"../other", m_ParentFolder / "other", "", ".", "./", "folder/.."})
     {
         EXPECT_FALSE(YxSaveGame::SaveRaw("x", path)) << path;
         EXPECT_FALSE(YxSaveGame::LoadRawString(path)) << path;
@@ -104,6 +105,6 @@ TEST_F(YxSaveGameTest, NoPathLeadsOutOfThePlayersFolder)
     YxSaveGame::Save("laps", 1, "../other");
     engine::StoredValues::FlushAll();
     EXPECT_FALSE(YxSaveGame::DeleteFile("folder"));
-    EXPECT_EQ(engine::ReadFile(m_Around / "other"), "not ours");
+    EXPECT_EQ(engine::ReadFile(m_ParentFolder / "other"), "not ours");
     EXPECT_EQ(YxSaveGame::LoadRawString("folder/own"), "ours");
 }

@@ -42,7 +42,7 @@ protected:
         YxServerTime::Get().Refresh(m_Start + sinceStart);
         YxServerTime::Get().OnAppPause();
     }
-    void Shelve(eGameMode mode, int place, std::chrono::seconds left, int32_t kind = HourChest)
+    void AddChest(eGameMode mode, int place, std::chrono::seconds left, int32_t kind = HourChest)
     {
         R_CHEST row;
         row.index = ++m_Chests;
@@ -70,9 +70,9 @@ protected:
 
 TEST_F(Chests, SlotsCountDownUntilTheyAreReadyAndOnlyThoseThatWaitHearTheClock)
 {
-    Shelve(eGameMode::SPEED, 0, 7201s);
-    Shelve(eGameMode::SPEED, 2, 1800s);
-    Shelve(eGameMode::ITEMTEAM, 1, -5s, Unknown);
+    AddChest(eGameMode::SPEED, 0, 7201s);
+    AddChest(eGameMode::SPEED, 2, 1800s);
+    AddChest(eGameMode::ITEMTEAM, 1, -5s, Unknown);
     const engine::LogCapture log;
     UserChestMenuUI& menu = *Screens().ShowMenu<UserChestMenuUI>();
     menu.Initialize();    // as when the menu above it closes
@@ -103,7 +103,7 @@ TEST_F(Chests, SlotsCountDownUntilTheyAreReadyAndOnlyThoseThatWaitHearTheClock)
 
 TEST_F(Chests, TooLittleGoldIsRefusedUntilTheChestUnlocksByItself)
 {
-    Shelve(eGameMode::SPEED, 0, 1800s);
+    AddChest(eGameMode::SPEED, 0, 1800s);
     Account().SetGold(14);
     const UserChestMenuUI& menu = *Screens().ShowMenu<UserChestMenuUI>();
     ASSERT_TRUE(Play(
@@ -122,7 +122,7 @@ TEST_F(Chests, TooLittleGoldIsRefusedUntilTheChestUnlocksByItself)
 
 TEST_F(Chests, AReadyOneThatIsNotFreeYetIsSentForWhenItIs)
 {
-    Shelve(eGameMode::SPEED, 0, 1800s);
+    AddChest(eGameMode::SPEED, 0, 1800s);
     SetClock(1799600ms);
     Screens().ShowMenu<UserChestMenuUI>();
     const engine::LogCapture log;
@@ -136,7 +136,7 @@ TEST_F(Chests, AReadyOneThatIsNotFreeYetIsSentForWhenItIs)
 
 TEST_F(Chests, AnOpeningShowsTheFirstFiveRewardsAndOnlyThenAWayOut)
 {
-    Shelve(eGameMode::ITEMTEAM, 3, 60s);
+    AddChest(eGameMode::ITEMTEAM, 3, 60s);
     Screens().ShowMenu<UserChestMenuUI>();
     ASSERT_TRUE(Play(R"([ { "tap": "Waiting" }, { "tap": "Ok" }, { "shown": "ClosedChest" } ])"));
     const auto rows = Rows(

@@ -96,7 +96,7 @@ TEST_F(ShowroomTest, APlacementHidesWhatItHasNoPlaceFor)
     for (const auto& each : cases)
     {
         SCOPED_TRACE(&each - cases);
-        DriverSeated.Send(each.info);
+        SeatToggleRequested.Send(each.info);
         EXPECT_EQ(!IsHidden(Driver()), each.hasDriver);
         EXPECT_EQ(!IsHidden(Car()), each.hasCar);
         EXPECT_EQ(stand.IsActive() ? stand.LocalScale().x : 0, each.standScale);

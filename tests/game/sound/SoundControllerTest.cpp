@@ -62,7 +62,7 @@ TEST_F(SoundControllerTest, KeptSoundEndsWithItsLastKeeper)
 
 TEST_F(SoundControllerTest, EachWayToPlayDoesAsItSays)
 {
-    struct Way
+    struct PlayMethod
     {
         const char* name;
         std::function<void(YxSoundController&)> play;
@@ -70,7 +70,7 @@ TEST_F(SoundControllerTest, EachWayToPlayDoesAsItSays)
         float from, until;    // when the sound is heard, in seconds after the call
     };
     constexpr SOUND_FX Fx = BOOSTER;    // lasts 1.5 s
-    const Way ways[] = {
+    const PlayMethod ways[] = {
         {"plain", [](YxSoundController& s) { s.PlaySoundFx(Fx); }, true, false, false, 0, 1.5f},
         {"timed", [](YxSoundController& s) { s.PlaySoundFx(Fx, 0.5f); }, true, false, false, 0,
          0.5f},
@@ -85,7 +85,7 @@ TEST_F(SoundControllerTest, EachWayToPlayDoesAsItSays)
          0, 1.5f}};
     YxSoundController& sound = Create();
     AudioSource& source = *sound.GetSoundFx(Fx);
-    for (const Way& way : ways)
+    for (const PlayMethod& way : ways)
     {
         SCOPED_TRACE(way.name);
         for (const bool isOn : {false, true})

@@ -29,7 +29,7 @@ protected:
                                    .hasPlayer = false,
                                    .drivers = {1, 2, 3, 4, 5, 6},
                                    .isShown = false,
-                                   .isFilmed = false,
+                                   .showsStartFilm = false,
                                    .seed = 1});
         m_World.RunSeconds(0.1);
         RunUntil(GameState::ON_GAME, 15);

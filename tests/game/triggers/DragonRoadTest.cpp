@@ -35,7 +35,7 @@ using DragonRoadTest = OneKartTest;
 TEST_F(DragonRoadTest, GivesOneRushToWhoeverDrivesOverItEvenUnseen)
 {
     Unseen looks;
-    m_Kart.Use(&looks);
+    m_Kart.SetLooks(&looks);
     ItemRecorder& pool = SceneObject::Create("@ItemPool").Add<ItemRecorder>();
     YxGameGlobals::m_ScriptItemPool = pool;
     Instantiate(Template::FromText(R"({ "name": "Pad", "position": [0, 1, 20], "components": [
@@ -44,5 +44,5 @@ TEST_F(DragonRoadTest, GivesOneRushToWhoeverDrivesOverItEvenUnseen)
                                    "a test"));
     DriveUntil([&] { return m_Kart.BodyPosition().z > 30; });
     EXPECT_EQ(pool.m_Codes, std::vector{20});
-    m_Kart.Use(nullptr);
+    m_Kart.SetLooks(nullptr);
 }

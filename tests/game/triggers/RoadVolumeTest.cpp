@@ -12,7 +12,7 @@ class RoadVolume : public ThreeCars
 protected:
     using Change = YxOtherRoadPlane::RoadPhysicProperty;
     using enum eRoadPhysicState;
-    using How = eRoadPhysicVarState;
+    using ChangeMode = eRoadPhysicVarState;
 
     SceneObject& Enter(const Car& car, std::vector<Change> changes,
                        std::vector<eRoadState> grounds = {})
@@ -33,25 +33,25 @@ TEST_F(RoadVolume, EachChangeLastsWhileACarOfThisDeviceIsInside)
     const Read gauge = [](auto& car) { return car.m_Effects.m_DriftGaugeIncreasePerSec; };
     const Performance& stats = m_Player.m_Performance;
     const std::tuple<Change, Read, float> cases[] = {
-        {{ACC_SPEED_UP, How::PERCENT, 0, 50}, accel, stats->m_fStatAccelKPH / 2},
-        {{ACC_SPEED_DOWN, How::FORMULA, 3, 0.001f},
+        {{ACC_SPEED_UP, ChangeMode::PERCENT, 0, 50}, accel, stats->m_fStatAccelKPH / 2},
+        {{ACC_SPEED_DOWN, ChangeMode::FORMULA, 3, 0.001f},
          accel,
          -3 * std::abs(1 - 0.001f * stats->m_fStatAccel)},
-        {{MAX_SPEED_UP, How::ABSOLUTE, 0, 20}, top, 20},
-        {{MAX_SPEED_DOWN, How::PERCENT, 0, 10},
+        {{MAX_SPEED_UP, ChangeMode::ABSOLUTE, 0, 20}, top, 20},
+        {{MAX_SPEED_DOWN, ChangeMode::PERCENT, 0, 10},
          top,
          -m_Player.m_Drive->m_MaxSpeedPerHourDefault / 10},
-        {{MAX_SPEED_DOWN, How::FORMULA, 9, 0.001f},
+        {{MAX_SPEED_DOWN, ChangeMode::FORMULA, 9, 0.001f},
          top,
          -9 * std::abs(1 - 0.001f * stats->m_fStatPower)},
-        {{SLIP_UP, How::PERCENT, 0, 25}, grip, -50},
-        {{SLIP_DOWN, How::ABSOLUTE, 0, 30}, grip, 30},
-        {{NITRO_RECOVERY_UP, How::ABSOLUTE, 0, 0.2f}, gauge, 0.2f},
-        {{NITRO_RECOVERY_DOWN, How::ABSOLUTE, 0, 0.1f}, gauge, -0.1f},
-        {{DRIVE_GRAVITY, How::ABSOLUTE, 0, 40},
+        {{SLIP_UP, ChangeMode::PERCENT, 0, 25}, grip, -50},
+        {{SLIP_DOWN, ChangeMode::ABSOLUTE, 0, 30}, grip, 30},
+        {{NITRO_RECOVERY_UP, ChangeMode::ABSOLUTE, 0, 0.2f}, gauge, 0.2f},
+        {{NITRO_RECOVERY_DOWN, ChangeMode::ABSOLUTE, 0, 0.1f}, gauge, -0.1f},
+        {{DRIVE_GRAVITY, ChangeMode::ABSOLUTE, 0, 40},
          [](auto& car) { return car.m_Effects.m_fControlDownForce; },
          40},
-        {{DRIFT_SLIP_UP, How::ABSOLUTE, 0, 15},
+        {{DRIFT_SLIP_UP, ChangeMode::ABSOLUTE, 0, 15},
          [](auto& car) { return car.m_Grip->m_AddDriftDeltaStiffness; },
          -15},
     };
@@ -77,9 +77,9 @@ TEST_F(RoadVolume, CameraAndGaugeDisplayAreThePlayersAlone)
         const bool isPlayer = car == &m_Player;
         m_Eye.sight = usual;
         SceneObject& volume = Enter(*car, {{AUTOMOVE},
-                                           {CAMERA_FAR_UP, How::PERCENT, 0, 100},
-                                           {CAMERA_SHAKE, How::ABSOLUTE, 0, 2},
-                                           {NITRO_RECOVERY_UP, How::ABSOLUTE, 0, 0.1f}});
+                                           {CAMERA_FAR_UP, ChangeMode::PERCENT, 0, 100},
+                                           {CAMERA_SHAKE, ChangeMode::ABSOLUTE, 0, 2},
+                                           {NITRO_RECOVERY_UP, ChangeMode::ABSOLUTE, 0, 0.1f}});
         EXPECT_EQ(m_Master.m_UseAutoMode, isPlayer);
         EXPECT_EQ(m_Eye.sight, isPlayer ? 2 * usual : usual);
         EXPECT_EQ(m_Eye.rumble, isPlayer ? 2 : 0);
@@ -102,7 +102,8 @@ TEST_F(RoadVolume, CarIsInTheOneThatItEnteredLast)
             if (event >= Event::GROUND_STONE_ON && event <= Event::GROUND_OFF)
                 told.push_back(event);
         };
-        SceneObject& sand = Enter(*car, {{SLIP_UP, How::PERCENT, 0, 50}}, {eRoadState::SAND});
+        SceneObject& sand =
+            Enter(*car, {{SLIP_UP, ChangeMode::PERCENT, 0, 50}}, {eRoadState::SAND});
         SceneObject& water = Enter(*car, {}, {eRoadState::SHALLOWWATER});
         EXPECT_EQ(car->m_Grip->m_DefaultStiffness, 200);
         Lift(sand);

@@ -1,5 +1,5 @@
 #include "tests/game/triggers/ThreeCars.h"
-#include "tests/game/vehicle/Inside.h"
+#include "tests/game/vehicle/MutableState.h"
 
 #include "engine/animation/ClipPlayer.h"
 #include "engine/particles/ParticleSystem.h"
@@ -197,7 +197,7 @@ TEST_F(TrackTriggers, InstantSlowDownSparesABoostAndARush_AndAPowerfulKartOverco
         Lift(tar);
         return share;
     };
-    float& ratio = Inside(m_Player.m_Performance).m_fSlowDownTriggerOverComeRatio;
+    float& ratio = MutableState(m_Player.m_Performance).m_fSlowDownTriggerOverComeRatio;
     for (const auto& [overcome, left] : {std::pair(0.0f, 0.5f), {0.4f, 0.7f}, {3.0f, 1.0f}})
     {
         ratio = overcome;
@@ -288,33 +288,33 @@ TEST_F(TrackTriggers, PortalBoostsAsThePlayersKartSaysAndARushMustHitItsMiddle)
     EXPECT_LT(m_Computer.BodyPosition().y, 1);
 }
 
-class OnlineEar : public Component, public RaceNetwork
+class WarpRecorder : public Component, public RaceNetwork
 {
-    COMPONENT(OnlineEar, Component)
+    COMPONENT(WarpRecorder, Component)
 
 public:
     bool IsInOnlineRace() const override { return true; }
     void SendTCP_UseItemWarpMoveTo(int slot, glm::vec3 position, glm::quat, glm::vec3 velocity)
     {
-        m_Told.emplace_back(slot, position.y > 10 && velocity.z > 20);
+        m_Warps.emplace_back(slot, position.y > 10 && velocity.z > 20);
     }
 
     // For each message: the slot, and whether position and velocity are as expected.
-    std::vector<std::pair<int, bool>> m_Told;
+    std::vector<std::pair<int, bool>> m_Warps;
 };
-DESCRIBE(OnlineEar)
+DESCRIBE(WarpRecorder)
 
 TEST_F(TrackTriggers, PortalTellsOnlineWhereACarOfThisDeviceCameOut)
 {
-    auto& ear = SceneObject::Create("Ear").Add<OnlineEar>();
-    CarWarped.Subscribe(ear, &OnlineEar::SendTCP_UseItemWarpMoveTo);
+    auto& ear = SceneObject::Create("Ear").Add<WarpRecorder>();
+    CarWarped.Subscribe(ear, &WarpRecorder::SendTCP_UseItemWarpMoveTo);
     YxGameGlobals::Use(static_cast<RaceNetwork*>(&ear));
     m_Computer.m_PlayerSlot = 3;
     for (const Car* car : {&m_Computer, &m_Remote})
         Surround(*car, R"("type": "HbTriggerPotal", "m_TargetTransform": "High")", Points);
     Drive(0.1f);
     YxGameGlobals::Use(static_cast<RaceNetwork*>(nullptr));
-    EXPECT_EQ(ear.m_Told, (std::vector<std::pair<int, bool>>{{3, true}}));
+    EXPECT_EQ(ear.m_Warps, (std::vector<std::pair<int, bool>>{{3, true}}));
 }
 
 TEST_F(TrackTriggers, WhoMissesTheSideRoadDoesNotChooseAgain)

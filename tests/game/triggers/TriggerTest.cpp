@@ -38,7 +38,7 @@ protected:
     }
 
     // Adds a trigger that the kart is about to enter, with every kind of effect below it.
-    SceneObject& AddShow(const std::string& fields)
+    SceneObject& AddTriggerWithEffects(const std::string& fields)
     {
         return AddTrigger(
             3, 3,
@@ -119,7 +119,7 @@ TEST_F(TriggerTest, SlowZoneBrakesOnlyWhoIsFasterThanByItself)
 
 TEST_F(TriggerTest, EffectsWithoutAClipAreParticlesAndSoundAlone)
 {
-    const SceneObject& show = AddShow(R"("type": "YxTrigger")");
+    const SceneObject& show = AddTriggerWithEffects(R"("type": "YxTrigger")");
     Drive(1);
     EXPECT_TRUE(Sparks(show));
     EXPECT_FALSE(Glows(show));
@@ -128,7 +128,8 @@ TEST_F(TriggerTest, EffectsWithoutAClipAreParticlesAndSoundAlone)
 
 TEST_F(TriggerTest, EndOfTheClipLetsParticlesRunOut)
 {
-    const SceneObject& show = AddShow(R"("type": "YxTrigger", "m_Animation": "Clip")");
+    const SceneObject& show =
+        AddTriggerWithEffects(R"("type": "YxTrigger", "m_Animation": "Clip")");
     Drive(0.25f);
     EXPECT_TRUE(Glows(show));
     Drive(1);
@@ -139,7 +140,8 @@ TEST_F(TriggerTest, EndOfTheClipLetsParticlesRunOut)
 TEST_F(TriggerTest, LoopedEffectsEndTogetherAndAreMutedByTheSetting)
 {
     HbSettingManager::Get().EFFECT.Set(false);
-    const SceneObject& show = AddShow(R"("type": "YxTrigger", "m_Loop": true, "m_PlayTime": 1)");
+    const SceneObject& show =
+        AddTriggerWithEffects(R"("type": "YxTrigger", "m_Loop": true, "m_PlayTime": 1)");
     Drive(0.9f);
     HbSettingManager::Get().EFFECT.Set(true);
     EXPECT_TRUE(Glows(show) && Sparks(show));
@@ -158,7 +160,7 @@ TEST_F(TriggerTest, EachTriggerChoosesWhomItShowsItsEffects)
          {R"("type": "YxTrigger")", R"("type": "YxTrigger", "m_OnlyLocal": true)",
           R"("type": "YxTriggerSpeedUp")"})
     {
-        SceneObject& show = AddShow(fields);
+        SceneObject& show = AddTriggerWithEffects(fields);
         show.SetPosition({100, 1, 20});
         shows[count++] = &show;
     }
@@ -173,8 +175,8 @@ TEST_F(TriggerTest, EachTriggerChoosesWhomItShowsItsEffects)
 
 TEST_F(TriggerTest, RandomPadTakesACarOnceInHalfASecondAndShowsNothingToOthers)
 {
-    const SceneObject& first = AddShow(R"("type": "YxTriggerRandomSpeedUp")");
-    SceneObject& second = AddShow(R"("type": "YxTriggerRandomSpeedUp")");
+    const SceneObject& first = AddTriggerWithEffects(R"("type": "YxTriggerRandomSpeedUp")");
+    SceneObject& second = AddTriggerWithEffects(R"("type": "YxTriggerRandomSpeedUp")");
     second.SetPosition(second.Position() + Forward * 6.0f);
     Drive(0.6f);
     EXPECT_TRUE(m_Kart.m_Boosts.CheckBooster(BOOST::ZONE));
@@ -240,10 +242,10 @@ TEST_F(TriggerTest, FastRoadLastsAsLongAsTheCarIsOnIt)
 
 TEST_F(TriggerTest, ThingOnTheRoadHitsTheBodyButNotTheCarsVolumes)
 {
-    struct Ear : RaceSound
+    struct SoundRecorder : RaceSound
     {
-        Ear() { YxGameGlobals::Use(this); }
-        ~Ear() override { YxGameGlobals::Use(static_cast<RaceSound*>(nullptr)); }
+        SoundRecorder() { YxGameGlobals::Use(this); }
+        ~SoundRecorder() override { YxGameGlobals::Use(static_cast<RaceSound*>(nullptr)); }
         void PlaySoundFx(SOUND_FX sound) override { heard.insert(sound); }
         std::multiset<SOUND_FX> heard;
     } ear;

@@ -24,7 +24,7 @@ enum class Habit
     None,    // doesn't even steer
     HugsLeftFence,
     HugsRightFence,
-    HasAMouse,    // can only press one button after another
+    PressesOneByOne,    // can only press one button after another
     ResetsBeforeLessons,
     TurnsRound,
     Resets,
@@ -125,7 +125,7 @@ private:
              YxUIMgr::Get()->Object().Subtree(engine::Search::ActiveOnly))
             if (node->Name() == "Tutorial_Hand")
                 hands.push_back(engine::InterfaceCamera::Showing(*node)->ToPixels(*node).origin);
-        const bool isSpokenTo =
+        const bool isDialogOpen =
             SceneObject::Find("BackGround") || SceneObject::Find("rewardGetViewTouch");
 
         // Holds the game pad's A button all the time, even in the countdown.
@@ -135,9 +135,9 @@ private:
                                      : std::vector{Key::Space, Key::Left, Key::Right,
                                                    *pupil.trigger, Key::V, Key::R, Key::Z, Key::A})
                 Press(key);
-        else if (isSpokenTo)
+        else if (isDialogOpen)
             Touch({640, 360});
-        else if (pupil.habit == Habit::HasAMouse && !hands.empty())
+        else if (pupil.habit == Habit::PressesOneByOne && !hands.empty())
             Touch(hands[size_t(frame) / 8 % hands.size()]);
         else
             std::ranges::for_each(hands, [this](const glm::vec2& hand) { Touch(hand); });
@@ -147,13 +147,13 @@ private:
     // Whether a lesson is about to pause the race.
     bool IsLessonNear(int frame)
     {
-        constexpr int Moment = 16;    // frames: a reset holds the kart for this long
+        constexpr int ResetFrames = 16;    // frames: a reset holds the kart for this long
         if (std::exchange(m_LastStep, Step()) != Step())
-            m_StepBegan = frame;
+            m_StepStartFrame = frame;
         const auto& rows = YxCSVDataPool::Init().TutorialTable.data();
         const auto row = std::ranges::find(rows, Step(), &TutorialRow::TID);
         return row != rows.end() && eTutorialType(row->PlayType) == eTutorialType::Wait &&
-               row->Value > 1 && float(frame - m_StepBegan) > row->Value * 60 - Moment;
+               row->Value > 1 && float(frame - m_StepStartFrame) > row->Value * 60 - ResetFrames;
     }
 
     // How many degrees the kart points towards that side of the road.
@@ -195,7 +195,7 @@ private:
     std::map<std::string, int> m_LastAsked;    // frames
     bool m_WasGuarded = false;
     int32_t m_LastStep = 0;
-    int m_StepBegan = 0;    // frame
+    int m_StepStartFrame = 0;    // frame
     int m_Fingers = 0;
     std::vector<Key> m_Keys;
     engine::Random m_Chance{7};
@@ -229,7 +229,7 @@ INSTANTIATE_TEST_SUITE_P(
                     Pupil{"HugsLeftFence", Habit::HugsLeftFence, KeyPad::Type2, LayoutType::Left},
                     Pupil{"HugsRightFence", Habit::HugsRightFence, KeyPad::Type3, LayoutType::Right,
                           BoosterType::Auto},
-                    Pupil{"HasAMouse", Habit::HasAMouse},
+                    Pupil{"PressesOneByOne", Habit::PressesOneByOne},
                     Pupil{"ResetsBeforeLessons", Habit::ResetsBeforeLessons},
                     Pupil{"TurnsRound", Habit::TurnsRound, KeyPad::Type3, LayoutType::Left},
                     Pupil{"ResetsWithAGamePad", Habit::Resets, KeyPad::Type2, LayoutType::Right,

@@ -19,7 +19,8 @@ class TutorialRunner : public ScriptedTest
 protected:
     TutorialRunner()
     {
-        StartOfflineRace(m_World, {.mode = eGameMode::SPEED, .drivers = {}, .isFilmed = false});
+        StartOfflineRace(m_World,
+                         {.mode = eGameMode::SPEED, .drivers = {}, .showsStartFilm = false});
         m_World.RunSeconds(5);
         InstantiateLayout("UI_Prefabs/Tutorial/TutorialManager", YxUIMgr::Get()->Object());
     }
@@ -201,15 +202,15 @@ TEST_F(TutorialRunner, AnIdlePlayerAdvancesEvenWhenFacingTheFence)
         m_World.RunSeconds(0.2);
         return car.m_Progress->m_DistanceToGoal;
     };
-    const float alone = faceTheFence();
+    const float distanceWithoutTutorial = faceTheFence();
     m_World.RunSeconds(10);
-    EXPECT_NEAR(car.m_Progress->m_DistanceToGoal, alone, 5)
+    EXPECT_NEAR(car.m_Progress->m_DistanceToGoal, distanceWithoutTutorial, 5)
         << "without a tutorial, the kart stays at the fence";
 
     Run({"4|null|0|null|0|null|0"});
-    const float taught = faceTheFence();
+    const float distanceInTutorial = faceTheFence();
     m_World.RunSeconds(10);
-    EXPECT_LT(car.m_Progress->m_DistanceToGoal, taught - 30);
+    EXPECT_LT(car.m_Progress->m_DistanceToGoal, distanceInTutorial - 30);
 }
 
 TEST_F(TutorialRunner, RowsOfAFinishedRaceAreSkipped)

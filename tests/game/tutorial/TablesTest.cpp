@@ -29,7 +29,7 @@ bool IsInItsLayout(const std::string& path)
     return node != nullptr;
 }
 
-std::set<int32_t> GatesOfTheTracks()
+std::set<int32_t> TutorialGateIds()
 {
     std::set<int32_t> gates;
     for (const char* const track : {"Scenes/J_05", "Scenes/J_02"})
@@ -49,7 +49,7 @@ TEST_F(TutorialTables, NameOnlyWhatTheContentHas)
     YxCSVScenarioDialogBox dialogs;
     steps.LoadLocal();
     dialogs.LoadLocal();
-    std::set<int32_t> gates = GatesOfTheTracks();
+    std::set<int32_t> gates = TutorialGateIds();
     std::set<int32_t> tids, kinds;
     std::set<std::string> functions;
     std::set<eDialogType> boxes;
@@ -71,7 +71,7 @@ TEST_F(TutorialTables, NameOnlyWhatTheContentHas)
             EXPECT_TRUE(IsInItsLayout(path)) << path;
         for (const std::string& name :
              IsNone(row.HelpPrefabName) ? Names() : Names(row.HelpPrefabName))
-            EXPECT_TRUE(Content::Find<Template>(TutorialHelp::TemplateOf(name))) << name;
+            EXPECT_TRUE(Content::Find<Template>(TutorialHelp::TemplatePath(name))) << name;
         if (!IsNone(row.FunctionName) || kind == eTutorialType::CallFunction)
         {
             EXPECT_TRUE(TutorialManager::IsFunction(*functions.insert(row.FunctionName).first));

@@ -27,7 +27,7 @@ protected:
     }
 
     // Distance to the middle of the road in metres.
-    float OffTheLine(const YxVehicleBase& kart) const
+    float DistanceFromMiddle(const YxVehicleBase& kart) const
     {
         float nearest = Infinity;
         for (float metres = 0; metres < m_Line.Length(); ++metres)
@@ -47,7 +47,7 @@ TEST_F(ComputerDriverTest, KeepsToTheRoadLapAfterLap)
     for (int second = 0; second < 75; ++second)
     {
         Drive(1);
-        ASSERT_LT(OffTheLine(kart), m_Plan.width * 0.5f) << "after " << second << " s";
+        ASSERT_LT(DistanceFromMiddle(kart), m_Plan.width * 0.5f) << "after " << second << " s";
     }
     EXPECT_GE(kart.m_Progress->m_CurrentDistance, 3 * m_Line.Length());
     EXPECT_GT(m_Master.CountOf(YxVehicleEvent::Type::DRIFT_ON), 0) << "it drifts in corners";
@@ -61,7 +61,7 @@ TEST_F(ComputerDriverTest, ResetsACarThatFellOffTheTrack)
     const float distance = kart.m_Progress->m_CurrentDistance;
     kart.Object().SetPosition(kart.BodyPosition() + glm::vec3{0, 2, -60});
     Drive(10);
-    EXPECT_LT(OffTheLine(kart), m_Plan.width * 0.5f);
+    EXPECT_LT(DistanceFromMiddle(kart), m_Plan.width * 0.5f);
     EXPECT_GE(kart.m_Progress->m_CurrentDistance, distance - 30);
     EXPECT_GT(kart.m_Drive->m_CurrentSpeedPerHour, 10);
 
@@ -118,7 +118,7 @@ TEST_F(ComputerDriverTest, TakesOverAKartWhosePlayerLeft)
     EXPECT_LT(kart.m_DriftGauge->m_DriftGaugeLevel, 3) << "the driver must use its stored boosts";
     EXPECT_EQ(kart.m_Computer->m_AIState, StateAI::NORMAL);
     EXPECT_GT(kart.m_Progress->m_CurrentDistance, 300);
-    EXPECT_LT(OffTheLine(kart), m_Plan.width * 0.5f);
+    EXPECT_LT(DistanceFromMiddle(kart), m_Plan.width * 0.5f);
 }
 
 TEST_F(ComputerDriverTest, OneInFourNeverFiresWhatIsSavedUp)

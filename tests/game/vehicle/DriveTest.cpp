@@ -102,7 +102,7 @@ TEST_F(DriveTest, LandsOnceAndDrivesOn)
     Drive(0.2f);
     EXPECT_TRUE(kart.m_Ground->m_OnFlyState);
     EXPECT_TRUE(kart.m_Ground->m_IsGroundToFly);
-    Inside(kart.m_Ground).m_fFlyToRoadDecAccel = 0.6f;
+    MutableState(kart.m_Ground).m_fFlyToRoadDecAccel = 0.6f;
     DriveUntil([&] { return !kart.m_Ground->m_OnFlyState; });
     Drive(0.05f);
     EXPECT_LT(kart.m_Drive->m_CurrentSpeedPerHour, 80) << "landing must cost speed";

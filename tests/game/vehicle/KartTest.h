@@ -1,8 +1,8 @@
 // Base classes for tests with karts.
 #pragma once
 
-#include "tests/game/vehicle/Inside.h"
 #include "tests/game/vehicle/KartWorld.h"
+#include "tests/game/vehicle/MutableState.h"
 
 #include <gtest/gtest.h>
 

@@ -37,11 +37,11 @@ YxVehicleRemoteController& KartWorld::AddKart(const glm::vec3& position, float y
         SceneObject::Create(names[i], &kart).SetLocalPosition(discs[i]);
 
     YxVehicleRemoteController& car = kart.Add<YxVehicleRemoteController>();
-    Enrol(car, type);
+    AddToRace(car, type);
     return car;
 }
 
-void KartWorld::Enrol(YxVehicleBase& car, DqPlayerType type)
+void KartWorld::AddToRace(YxVehicleBase& car, DqPlayerType type)
 {
     car.m_PlayerType = type;
     car.m_IsLocalSimulate = true;
@@ -70,15 +70,15 @@ void KartWorld::StartRace()
         local->RaceOnState(true);
 }
 
-float KartWorld::DriveUntil(const std::function<bool()>& isOver, float longest)
+float KartWorld::DriveUntil(const std::function<bool()>& isOver, float maxSeconds)
 {
     const double begin = m_World.Time().GameTime();
     const auto seconds = [&] { return static_cast<float>(m_World.Time().GameTime() - begin); };
     while (!isOver())
     {
-        if (seconds() > longest)
+        if (seconds() > maxSeconds)
             throw std::runtime_error("the awaited state wasn't reached within " +
-                                     std::to_string(longest) + " s");
+                                     std::to_string(maxSeconds) + " s");
         m_World.RunFrame(1.0 / 60);
     }
     return seconds();

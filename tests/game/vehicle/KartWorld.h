@@ -81,14 +81,15 @@ public:
 
     game::YxVehicleRemoteController& AddKart(const glm::vec3& position, float yaw = 0,
                                              game::DqPlayerType type = game::DqPlayerType::LOCAL);
-    void Enrol(game::YxVehicleBase& car, game::DqPlayerType type);    // for cars created elsewhere
+    void AddToRace(game::YxVehicleBase& car,
+                   game::DqPlayerType type);    // for cars created elsewhere
     // Takes the karts from the grid into the race.
     void StartRace();
 
     void Drive(float seconds) { m_World.RunSeconds(seconds); }
-    // Drives until `isOver` is true, and returns the elapsed seconds. Throws after `longest`
+    // Drives until `isOver` is true, and returns the elapsed seconds. Throws after `maxSeconds`
     // seconds.
-    float DriveUntil(const std::function<bool()>& isOver, float longest = 30);
+    float DriveUntil(const std::function<bool()>& isOver, float maxSeconds = 30);
     void ReachSpeed(const game::YxVehicleBase& kart, float kilometresPerHour);
     // Drifts to the right for `secondsOfSteer`, then steers back until the drift ends. Returns by
     // how many degrees the direction has changed.

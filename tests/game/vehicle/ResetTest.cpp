@@ -22,8 +22,8 @@ struct Blinking : VehicleLooks
 class ResetTest : public OneKartTest
 {
 protected:
-    ResetTest() { m_Kart.Use(&m_Looks); }
-    ~ResetTest() override { m_Kart.Use(nullptr); }
+    ResetTest() { m_Kart.SetLooks(&m_Looks); }
+    ~ResetTest() override { m_Kart.SetLooks(nullptr); }
 
     Blinking m_Looks;
 };
@@ -158,7 +158,7 @@ TEST_F(ResetTest, StuckCheckPutsASlowKartBackAfterThreeSeconds)
 TEST_F(ResetTest, PatientWrongWayCheckWarnsAndThenResets)
 {
     m_Kart.Stop("CoroutinedCheckReverce");
-    m_Kart.Turn(180, Up);
+    m_Kart.Rotate(180, Up);
     m_Kart.SetVelocity(Forward * -5.0f);
     const auto checkUntil = [&](const std::function<bool()>& isOver)
     {

@@ -44,10 +44,10 @@ TEST_F(SlipStreamTest, CrashEndsTheCharge)
 
 TEST_F(SlipStreamTest, GoalEndsItAndItsSound)
 {
-    struct Ear : RaceSound
+    struct SoundRecorder : RaceSound
     {
-        Ear() { YxGameGlobals::Use(this); }
-        ~Ear() override { YxGameGlobals::Use(static_cast<RaceSound*>(nullptr)); }
+        SoundRecorder() { YxGameGlobals::Use(this); }
+        ~SoundRecorder() override { YxGameGlobals::Use(static_cast<RaceSound*>(nullptr)); }
         void PlaySoundFxLoop(SOUND_FX sound) override { heard.insert(sound); }
         void StopSoundFx(SOUND_FX sound) override { heard.erase(sound); }
         std::set<SOUND_FX> heard;

@@ -100,7 +100,7 @@ TEST_F(TuningTest, SkillsRaiseBoostsAndAreShown)
 
 TEST_F(TuningTest, WheelsHaveTheKartsOwnSuspension)
 {
-    ChassisState& chassis = Inside(m_Kart.m_Chassis);
+    ChassisState& chassis = MutableState(m_Kart.m_Chassis);
     chassis.m_SuspentionSpringRear = 50000;
     chassis.m_ConstSuspentionDistanceFront = 0.2f;
     StartRace();

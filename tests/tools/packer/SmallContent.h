@@ -75,8 +75,8 @@ protected:
     {
         const Names requests = m_Server.Requests();
         Names names;
-        for (; m_Told < requests.size(); ++m_Told)
-            names.push_back(engine::PackageCache::NameOf(PathOf(requests[m_Told])));
+        for (; m_ReadCount < requests.size(); ++m_ReadCount)
+            names.push_back(engine::PackageCache::NameOf(PathOf(requests[m_ReadCount])));
         return names;
     }
 
@@ -103,7 +103,7 @@ private:
         return request.substr(5, request.find(' ', 5) - 5);
     }
 
-    size_t m_Told = 0;
+    size_t m_ReadCount = 0;
     FakePeer m_Server{[this](const std::string& request)
                       {
                           const auto file = engine::ReadFile(m_Packed.Served() / PathOf(request));

@@ -13,7 +13,7 @@ constexpr const char* m_ConstAnimChangeStart = "ChangeStart";
 constexpr const char* m_ConstAnimChangeIdle = "ChangeIdle";
 constexpr const char* m_ConstAnimChangeBack = "ChangeBack";
 constexpr const char* m_ConstAnimBaseIdleLoop = "Idle";
-constexpr float ShapeFade = 0.1f;    // seconds
+constexpr float ShapeFadeSeconds = 0.1f;    // seconds
 }    // namespace
 
 void ChangingPart::OnCreate()
@@ -56,18 +56,18 @@ void ChangingPart::EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive,
 
 engine::Routine ChangingPart::Activate()
 {
-    m_Animation->CrossFade(m_ConstAnimChangeStart, ShapeFade);
-    co_await engine::Seconds(m_Animation->Length(m_ConstAnimChangeStart) - ShapeFade);
-    m_Animation->CrossFade(m_ConstAnimChangeIdle, ShapeFade);
+    m_Animation->CrossFade(m_ConstAnimChangeStart, ShapeFadeSeconds);
+    co_await engine::Seconds(m_Animation->Length(m_ConstAnimChangeStart) - ShapeFadeSeconds);
+    m_Animation->CrossFade(m_ConstAnimChangeIdle, ShapeFadeSeconds);
     m_OnAnimation = true;
 }
 
 engine::Routine ChangingPart::Deactivate()
 {
     if (!m_Animation->IsPlaying(m_ConstAnimBaseIdle))
-        m_Animation->CrossFade(m_ConstAnimChangeBack, ShapeFade);
-    co_await engine::Seconds(m_Animation->Length(m_ConstAnimChangeBack) - ShapeFade);
-    m_Animation->CrossFade(m_ConstAnimBaseIdle, ShapeFade);
+        m_Animation->CrossFade(m_ConstAnimChangeBack, ShapeFadeSeconds);
+    co_await engine::Seconds(m_Animation->Length(m_ConstAnimChangeBack) - ShapeFadeSeconds);
+    m_Animation->CrossFade(m_ConstAnimBaseIdle, ShapeFadeSeconds);
 }
 
 void ChangingPart::ChangeOnce()

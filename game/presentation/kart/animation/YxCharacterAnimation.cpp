@@ -17,13 +17,13 @@ namespace
 // A separate generator, because a driver's gestures must not affect the race's random numbers.
 engine::Random s_AnimationRandom;
 
-AnimationID PoseOfDriving(const YxVehicleBase& car)
+AnimationID ChooseDrivingClip(const YxVehicleBase& car)
 {
     using enum AnimationID;
-    constexpr float Cornering = 0.25f;    // fraction of full steering
-    constexpr float Fast = 20;            // m/s
+    constexpr float MinCorneringSteer = 0.25f;    // fraction of full steering
+    constexpr float Fast = 20;                    // m/s
     const float steer = car.m_Drive->m_CurrentSteer;
-    if (std::abs(steer) <= Cornering)
+    if (std::abs(steer) <= MinCorneringSteer)
         return DRIVING_NORMAL;
     if (!car.m_Drift->m_OnDriftState)
         return steer > 0 ? CORNERING_R : CORNERING_L;
@@ -136,10 +136,10 @@ void YxCharacterAnimation::StartClip(const YxAni& record, bool restarts)
     if (!m_Animation)
         return;
     const char* const clip = record.m_Target;
-    const bool goesOn = m_Animation->IsPlaying(clip);
+    const bool wasPlaying = m_Animation->IsPlaying(clip);
     restarts ? m_Animation->StartNow(clip, record.m_BlendTime)
              : m_Animation->CrossFade(clip, record.m_BlendTime);
-    if (!restarts && !goesOn)
+    if (!restarts && !wasPlaying)
         m_Animation->SetTime(clip, s_AnimationRandom.Range(0.0f, m_Animation->Length(clip)));
     if (!m_Animation->Has(clip))
         return;
@@ -262,7 +262,7 @@ engine::Routine YxCharacterAnimation::DRIVING_STATE()
     {
         if (m_ScriptVehicle->IsLocalSimulate() || m_CurrentID != m_ReceivedID ||
             !IsPlaying(m_ReceivedID))
-            PlayCheck(PoseOfDriving(*m_ScriptVehicle));
+            PlayCheck(ChooseDrivingClip(*m_ScriptVehicle));
         co_await engine::NextFrame();
     }
 }

@@ -36,20 +36,21 @@ void YxVehicleAnimation::OnStart()
 }
 
 // Received clips share one layer, so that each replaces the one before it.
-void YxVehicleAnimation::SetLayers(bool isReceived)
+void YxVehicleAnimation::SetLayers(bool isRemotelyDriven)
 {
-    m_IsReceived = isReceived;
+    m_IsRemotelyDriven = isRemotelyDriven;
     for (const BodyClip& clip : m_ListAnimationName)
-        m_Animation->SetLayer(clip.name, isReceived ? 0 : clip.layer);
+        m_Animation->SetLayer(clip.name, isRemotelyDriven ? 0 : clip.layer);
 }
 
 void YxVehicleAnimation::Frame(float seconds)
 {
     if (!m_ScriptVehicle)
         return;
-    if (m_IsReceived == m_ScriptVehicle->IsLocalSimulate())    // the driving device has changed
-        SetLayers(!m_IsReceived);
-    if (!m_IsReceived)
+    if (m_IsRemotelyDriven ==
+        m_ScriptVehicle->IsLocalSimulate())    // the driving device has changed
+        SetLayers(!m_IsRemotelyDriven);
+    if (!m_IsRemotelyDriven)
         UpdateIdleAnimation();
     // A finished car ignores BOOST_OFF.
     if (m_ScriptVehicle->m_Progress->m_IsGoal)
@@ -64,12 +65,12 @@ void YxVehicleAnimation::FoldWings()
 
 void YxVehicleAnimation::UpdateIdleAnimation()
 {
-    constexpr float RattlesFrom = 25;    // km/h
+    constexpr float MinRattleSpeed = 25;    // km/h
     if (is_start_Ready_action)
         return;
     const YxVehicleBase& car = *m_ScriptVehicle;
     const bool rattles = m_IsRoughIdle && car.m_Ground->m_IsWheelGroundedAny &&
-                         car.m_Drive->m_CurrentSpeedPerHour > RattlesFrom;
+                         car.m_Drive->m_CurrentSpeedPerHour > MinRattleSpeed;
     CrossFade(rattles || car.m_Drift->m_OnDriftState ? m_AnimDrivingRough : m_AnimDrivingNormal);
 }
 
@@ -213,8 +214,8 @@ void YxVehicleAnimation::ReactToBoost(int level, int kind)
     }
     const BoostLook* const look = LookOf(static_cast<BOOST>(kind), level);
     if (look && look->body)
-        CrossFade(look->plainerBody && !IsThereClip(*look->body) ? *look->plainerBody
-                                                                 : *look->body);
+        CrossFade(look->fallbackBody && !IsThereClip(*look->body) ? *look->fallbackBody
+                                                                  : *look->body);
 }
 
 // Plays the clip of an event. If the event reports a duration of up to a second, adjusts the clip's

@@ -30,7 +30,7 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    void SetLayers(bool isReceived);
+    void SetLayers(bool isRemotelyDriven);
     void ReportHit(const BodyClip& received);
     void UpdateIdleAnimation();
     void OnVehicleNoti(const YxVehicleNotify& notification);
@@ -46,7 +46,7 @@ private:
     std::vector<BodyClip> m_ListAnimationName;    // indexed by number
     std::string_view m_CurrentAnimation;
     int m_ReceivedIndex = -1;
-    bool m_IsReceived = false;             // another device drives the car
+    bool m_IsRemotelyDriven = false;       // another device drives the car
     bool m_IsRoughIdle = false;            // the car is on rough ground
     bool IsBoosterWing = false;            // the moving parts are open
     bool is_start_Ready_action = false;    // the tyres are being changed

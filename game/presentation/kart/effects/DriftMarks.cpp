@@ -44,18 +44,18 @@ bool DriftMarks::IsSliding(const YxVehicleBase& car)
            car.m_Motion->m_fVelocityAngle >= car.m_Drift->m_fDriftSkidMarkAngleMin;
 }
 
-void DriftMarks::Lay(const YxVehicleBase& car)
+void DriftMarks::LeaveMarks(const YxVehicleBase& car)
 {
     const bool isMarking = car.m_Drift->m_OnDriftState && car.m_Ground->m_NumOfGroundedRear >= 2;
     if (!IsSliding(car) || (!isMarking && car.IsPlayerTypeRemote()))
         return End();
     if (!isMarking)
         return m_LastSkidmark.fill(YxSkidMark::NewMark);    // keeps the ribbons during a hop
-    constexpr float OutsideWheel = 0.15f;                   // metres
+    constexpr float RibbonOffset = 0.15f;                   // metres
     constexpr float MaxPieceLength = 15;
     const glm::mat4 drawnCar = car.Object().InterpolatedMatrix();
     const glm::vec3 place(drawnCar[3]);
-    if (engine::Distance(std::exchange(m_LastPlace, place), place) > MaxPieceLength)
+    if (engine::Distance(std::exchange(m_LastMarkPosition, place), place) > MaxPieceLength)
         End();    // a gate moved the car, or it hasn't been drawn since an earlier drift
     const glm::vec3 right = engine::Normalise(glm::vec3(drawnCar[0]));
     const glm::vec3 up = engine::Normalise(glm::vec3(drawnCar[1]));
@@ -70,7 +70,7 @@ void DriftMarks::Lay(const YxVehicleBase& car)
         const glm::vec3 foot = hub - up * wheel.m_WheelRadius;
         if (m_SkidMark)
             m_LastSkidmark[side] = m_SkidMark->AddSkidMark(foot, normal, 1, m_LastSkidmark[side]);
-        const glm::vec3 outward = right * (side == 0 ? -OutsideWheel : OutsideWheel);
+        const glm::vec3 outward = right * (side == 0 ? -RibbonOffset : RibbonOffset);
         if (m_DriftEffect[side] && level > 0)
             m_DriftEffect[side]->AddDriftEffect(foot + outward, normal, level);
     }

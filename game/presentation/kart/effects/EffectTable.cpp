@@ -90,7 +90,7 @@ void EffectTable::Switch(std::string_view key, bool isOn)
         SwitchEffect(effect, isOn);
 }
 
-void EffectTable::Shoot(std::string_view key, bool isOn)
+void EffectTable::PlayOneShot(std::string_view key, bool isOn)
 {
     YxLog::Nor("_ProceedEffect : ", key, " = ", isOn ? "True" : "False");
     for (const std::string_view kind : {"_ONESHOT", "_SMOKESHOT", "_STREAMSHOT"})

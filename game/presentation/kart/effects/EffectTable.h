@@ -2,7 +2,7 @@
 // known words in its name, so new effects need no code.
 //
 //     "BOOSTON_LEVEL1_FLAME", "BOOSTON_LEVEL1_Light"    both have the key BOOSTON_LEVEL1
-//     "LANDING_ONESHOT_DUST"                            played once by each Shoot("LANDING")
+//     "LANDING_ONESHOT_DUST"                            played once by each PlayOneShot("LANDING")
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -28,7 +28,7 @@ public:
     // Does nothing if the key is unknown or already in this state.
     void Switch(std::string_view key, bool isOn);
     // Plays key_ONESHOT, key_SMOKESHOT or key_STREAMSHOT, whichever is found first, on every call.
-    void Shoot(std::string_view key, bool isOn = true);
+    void PlayOneShot(std::string_view key, bool isOn = true);
     void MoveTo(std::string_view key, const glm::vec3& point) const;
     void SwitchOff(const std::function<bool(const std::string& key)>& shouldSwitchOff);
     void Resume() const;    // restarts the effects that are on, after a parent was inactive

@@ -6,7 +6,7 @@ using AniEffect = YxCharEffectStart::AniEffect;
 DESCRIBE(AniEffect, m_CharAniName, m_Length, m_LengthEnd, m_CharEffect)
 DESCRIBE(YxCharEffectStart, m_AniEffect)
 
-static void ShowBound(const AniEffect& binding, bool isShown)
+static void ShowBoundEffect(const AniEffect& binding, bool isShown)
 {
     if (!binding.m_CharEffect)
         return;
@@ -18,7 +18,7 @@ static void ShowBound(const AniEffect& binding, bool isShown)
 void YxCharEffectStart::OnCreate()
 {
     for (const AniEffect& binding : m_AniEffect)
-        ShowBound(binding, false);
+        ShowBoundEffect(binding, false);
 }
 
 void YxCharEffectStart::Play(std::string_view clip)
@@ -37,16 +37,16 @@ void YxCharEffectStart::Stop(std::string_view clip)
         if (binding.m_CharAniName == clip && binding.m_Running && !binding.m_Running.HasEnded())
         {
             binding.m_Running.Stop();
-            ShowBound(binding, false);
+            ShowBoundEffect(binding, false);
         }
 }
 
 engine::Routine YxCharEffectStart::StartEffect(AniEffect binding)
 {
-    constexpr float Longest = 10;    // seconds
-    co_await engine::Seconds(std::min(binding.m_Length, Longest));
-    ShowBound(binding, true);
-    co_await engine::Seconds(std::min(binding.m_LengthEnd, Longest));
-    ShowBound(binding, false);
+    constexpr float MaxEffectSeconds = 10;    // seconds
+    co_await engine::Seconds(std::min(binding.m_Length, MaxEffectSeconds));
+    ShowBoundEffect(binding, true);
+    co_await engine::Seconds(std::min(binding.m_LengthEnd, MaxEffectSeconds));
+    ShowBoundEffect(binding, false);
 }
 }    // namespace game

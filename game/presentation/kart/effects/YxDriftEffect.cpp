@@ -19,7 +19,7 @@ void YxDriftEffect::OnCreate()
 
 void YxDriftEffect::AddDriftEffect(const glm::vec3& foot, const glm::vec3& normal, int driftLevel)
 {
-    constexpr float BetweenSections = 0.05f;    // seconds
+    constexpr float SecondsPerSection = 0.05f;    // seconds
     constexpr float groundOffset = 0.01f;
     if (!EffectMaterials.empty())
     {
@@ -28,7 +28,7 @@ void YxDriftEffect::AddDriftEffect(const glm::vec3& foot, const glm::vec3& norma
     }
     const markSection section{foot + normal * groundOffset, normal};
     const size_t count = drifteffects.size();
-    if (count < 2 || drifteffects[count - 2].age >= BetweenSections)
+    if (count < 2 || drifteffects[count - 2].age >= SecondsPerSection)
         drifteffects.push_back(section);
     else
         drifteffects.back() = section;

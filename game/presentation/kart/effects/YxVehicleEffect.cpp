@@ -22,7 +22,7 @@ std::string LevelKey(int level)
     return "BOOSTON_LEVEL" + std::to_string(level);
 }
 
-GameState StateOfRace()
+GameState CurrentRaceState()
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     return master ? master->GetGameState() : GameState::NONE;
@@ -46,7 +46,7 @@ void YxVehicleEffect::Frame(float seconds)
 {
     if (!m_ScriptTarget || !Car().IsLocalSimulate() || !Car().IsVehicleLocal())
         return;
-    const GameState state = StateOfRace();
+    const GameState state = CurrentRaceState();
     const engine::Input& input = engine::Input::Get();
     if ((state == GameState::WAITING || state == GameState::START_COUNT ||
          state == GameState::GOAL_IN) &&
@@ -56,7 +56,7 @@ void YxVehicleEffect::Frame(float seconds)
 
 void YxVehicleEffect::ProceedEffect(std::string_view key, bool state, bool shotOnly)
 {
-    shotOnly ? m_Table.Shoot(key, state) : m_Table.Switch(key, state);
+    shotOnly ? m_Table.PlayOneShot(key, state) : m_Table.Switch(key, state);
 }
 
 void YxVehicleEffect::ResetEffect()
@@ -91,7 +91,7 @@ void YxVehicleEffect::ProcessVehicleEvent(const YxVehicleNotify& notification)
     case BOOST_EXCELLENT_OFF:
         return EndExcellentBoost();
     case DRIFT_SPEED_UP:
-        return m_Table.Shoot("BOOSTON");
+        return m_Table.PlayOneShot("BOOSTON");
     case DRIFT_ON0:
     case DRIFT_ON1:
     case DRIFT_ON2:
@@ -116,7 +116,7 @@ void YxVehicleEffect::ProcessVehicleEvent(const YxVehicleNotify& notification)
         return EnterRaceState(value);
     case ITEM_HIT_DEFENSE_EFFECT:    // a turtle also sends this to unprotected cars
         if (Car().m_Effects.IsGuardPattern() || Car().m_Effects.m_OnDefenseSuccessState)
-            m_Table.Shoot("ACTING");
+            m_Table.PlayOneShot("ACTING");
         return;
     default:
         return;
@@ -182,7 +182,7 @@ void YxVehicleEffect::EndLastBoost()
 void YxVehicleEffect::ProcessVehicleEventCollide(CollisionEvent kind)
 {
     if (const CollisionLook* const look = LookOf(kind); look && look->shot)
-        m_Table.Shoot(look->shot);
+        m_Table.PlayOneShot(look->shot);
     if (kind == CollisionEvent::C_DROP1)
         Land();
 }
@@ -202,13 +202,13 @@ void YxVehicleEffect::Land()
 // Particles are emitted at the end of the frame, so the effect can still be moved after it started.
 void YxVehicleEffect::FenceHitEffect(const glm::vec3& point)
 {
-    m_Table.Shoot("COLLISIONENTER_FENCE");
+    m_Table.PlayOneShot("COLLISIONENTER_FENCE");
     m_Table.MoveTo("COLLISIONENTER_FENCE_ONESHOT", point);
 }
 
 void YxVehicleEffect::CarHitEffect(const glm::vec3& point)
 {
-    m_Table.Shoot("COLLISIONENTER_CAR");
+    m_Table.PlayOneShot("COLLISIONENTER_CAR");
     m_Table.MoveTo("COLLISIONENTER_CAR_ONESHOT", point);
 }
 
@@ -237,14 +237,14 @@ void YxVehicleEffect::ProcessGroundEffect(const char* key, bool state)
     if (state)
         m_DicGroundTypes[key] = true;
     else
-        for (auto& [known, isOnIt] : m_DicGroundTypes)
-            isOnIt = false;
+        for (auto& [known, isOnThisGround] : m_DicGroundTypes)
+            isOnThisGround = false;
 }
 
-void YxVehicleEffect::ShowGround(bool isFastEnough)
+void YxVehicleEffect::UpdateGroundEffects(bool isFastEnough)
 {
-    for (const auto& [key, isOnIt] : m_DicGroundTypes)
-        if (const bool isShown = isOnIt && isFastEnough; m_Table.IsOn(key) != isShown)
+    for (const auto& [key, isOnThisGround] : m_DicGroundTypes)
+        if (const bool isShown = isOnThisGround && isFastEnough; m_Table.IsOn(key) != isShown)
             m_Table.Switch(key, isShown);
 }
 
@@ -258,16 +258,17 @@ void YxVehicleEffect::SwitchExhaustOn()
 
 engine::Routine YxVehicleEffect::FollowRace()
 {
-    while (m_ScriptTarget && StateOfRace() <= GameState::ON_GAME)
+    while (m_ScriptTarget && CurrentRaceState() <= GameState::ON_GAME)
     {
-        if (StateOfRace() == GameState::ON_GAME)
+        if (CurrentRaceState() == GameState::ON_GAME)
         {
-            ShowGround(Car().m_Drive->m_CurrentSpeedPerHour >= m_GroundEffectVelocityPerHour);
+            UpdateGroundEffects(Car().m_Drive->m_CurrentSpeedPerHour >=
+                                m_GroundEffectVelocityPerHour);
             SwitchExhaustOn();
         }
         co_await engine::Seconds(0.1f);
     }
-    ShowGround(false);
+    UpdateGroundEffects(false);
     m_DicGroundTypes.clear();
 }
 }    // namespace game

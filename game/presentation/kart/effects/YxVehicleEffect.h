@@ -42,7 +42,7 @@ private:
     void Land();
 
     void ProcessGroundEffect(const char* key, bool state);    // false: the car is on normal ground
-    void ShowGround(bool isFastEnough);
+    void UpdateGroundEffects(bool isFastEnough);
     void SwitchExhaustOn();
     engine::Routine FollowRace();
 

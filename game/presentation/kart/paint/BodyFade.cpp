@@ -36,7 +36,7 @@ void BodyFade::FadeTo(float alpha, float seconds)
     m_Fade = m_Picture.Run(FadeAndReturn(alpha, seconds));
 }
 
-void BodyFade::ComeBack(float alpha, float seconds)
+void BodyFade::FadeBackIn(float alpha, float seconds)
 {
     m_Fade.Stop();
     m_Fade = m_Picture.Run(Return(alpha, seconds));

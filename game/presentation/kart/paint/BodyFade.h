@@ -24,8 +24,9 @@ public:
     // Fades out, stays faded for the car's m_fInvisibleDuration and fades back in. Replaces any
     // earlier fade. Alpha 0 also hides the effects and the shadow.
     void FadeTo(float alpha, float seconds);
-    void ComeBack(float alpha, float seconds);    // fades back in from this alpha, without waiting
-    void Vanish(float seconds);                   // fades out until ComeBack is called
+    void FadeBackIn(float alpha,
+                    float seconds);    // fades back in from this alpha, without waiting
+    void Vanish(float seconds);        // fades out until FadeBackIn is called
 
     void Show();    // applies the transparency; called in each late frame
 

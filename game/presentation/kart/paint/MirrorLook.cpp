@@ -24,28 +24,28 @@ void MirrorLook::LoadMaterial()
 void MirrorLook::StartReflectShader()
 {
     ReChangeReflectShader();
-    m_Show = m_Picture.Run(Show());
+    m_MirrorRoutine = m_Picture.Run(Show());
 }
 
 void MirrorLook::ReChangeReflectShader()
 {
-    m_Show.Stop();
-    ShowActing(false);
-    for (const Bodywork& each : std::exchange(m_Bodywork, {}))
+    m_MirrorRoutine.Stop();
+    SwitchActingEffect(false);
+    for (const MirroredMaterial& each : std::exchange(m_MirroredMaterials, {}))
         BlendMaterial(*each.worn, *each.origin, 1);
 }
 
 engine::Routine MirrorLook::Show()
 {
     constexpr float durationIn = 0.2f, durationOut = 0.3f;    // seconds
-    ShowActing(true);
+    SwitchActingEffect(true);
     if (m_TestReflectMat)
         for (const auto& material : m_Picture.m_ListModelMaterial)
-            m_Bodywork.push_back({material, material->Copy()});
+            m_MirroredMaterials.push_back({material, material->Copy()});
     co_await Blend(true, durationIn);
     co_await engine::Seconds(1 - (durationIn + durationOut));
 
-    for (const Bodywork& each : m_Bodywork)
+    for (const MirroredMaterial& each : m_MirroredMaterials)
     {
         for (const char* keyword : {"_NORMALMAP_ON", "_SPECULAR_ON", "_REFLECTTEX_ON"})
             each.worn->SetKeyword(keyword, each.origin->HasKeyword(keyword));
@@ -53,9 +53,9 @@ engine::Routine MirrorLook::Show()
             each.worn->SetTexture(picture, each.origin->GetTexture(picture));
     }
     co_await Blend(false, durationOut);
-    m_Bodywork.clear();
+    m_MirroredMaterials.clear();
     co_await engine::Seconds(1);
-    ShowActing(false);
+    SwitchActingEffect(false);
 }
 
 // Each frame blends by a growing share of what remains.
@@ -64,7 +64,7 @@ engine::Routine MirrorLook::Blend(bool toMirror, float seconds)
     for (float gone = 0;;)
     {
         gone += engine::World::Get().Time().FrameTime();
-        for (const Bodywork& each : m_Bodywork)
+        for (const MirroredMaterial& each : m_MirroredMaterials)
             BlendMaterial(*each.worn, toMirror ? *m_TestReflectMat : *each.origin, gone / seconds);
         if (gone >= seconds)
             co_return;
@@ -72,7 +72,7 @@ engine::Routine MirrorLook::Blend(bool toMirror, float seconds)
     }
 }
 
-void MirrorLook::ShowActing(bool isOn) const
+void MirrorLook::SwitchActingEffect(bool isOn) const
 {
     if (m_Picture.m_VehicleEffect)
         m_Picture.m_VehicleEffect->ProceedEffect("ACTING", isOn);

@@ -18,7 +18,7 @@ public:
     void ReChangeReflectShader();    // restores the paint at once
 
 private:
-    struct Bodywork
+    struct MirroredMaterial
     {
         std::shared_ptr<engine::Material> worn;
         std::shared_ptr<engine::Material> origin;    // a copy from before the change
@@ -26,11 +26,11 @@ private:
 
     engine::Routine Show();
     engine::Routine Blend(bool toMirror, float seconds);
-    void ShowActing(bool isOn) const;
+    void SwitchActingEffect(bool isOn) const;
 
     VehicleVisuals& m_Picture;
     std::shared_ptr<engine::Material> m_TestReflectMat;
-    std::vector<Bodywork> m_Bodywork;    // filled while the kart is a mirror
-    engine::RoutineHandle m_Show;
+    std::vector<MirroredMaterial> m_MirroredMaterials;    // filled while the kart is a mirror
+    engine::RoutineHandle m_MirrorRoutine;
 };
 }    // namespace game

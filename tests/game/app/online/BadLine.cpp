@@ -126,7 +126,7 @@ struct BadLine::Inside
         Way& way = ways[from];
         if (way.player)
             return SendDatagram(way, bytes);
-        way.lastDue = std::max(way.lastDue, Due());
+        way.lastDue = std::max(way.lastDue, RandomDeliveryTime());
         parcels.emplace(way.lastDue, Parcel{way, bytes});
         if (bytes.empty())
             ways.erase(from);
@@ -140,13 +140,14 @@ struct BadLine::Inside
             ++lost;
             return;
         }
-        parcels.emplace(Due() + milliseconds(percent < quality.lostPercent + 3 ? 400 : 0),
+        parcels.emplace(RandomDeliveryTime() +
+                            milliseconds(percent < quality.lostPercent + 3 ? 400 : 0),
                         Parcel{way, bytes});
         if (percent >= 97)
-            parcels.emplace(Due(), Parcel{way, bytes});
+            parcels.emplace(RandomDeliveryTime(), Parcel{way, bytes});
     }
 
-    Clock::time_point Due()
+    Clock::time_point RandomDeliveryTime()
     {
         return Clock::now() + milliseconds(quality.delay - 40 + int(random() % 81));
     }

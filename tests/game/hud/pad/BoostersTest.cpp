@@ -2,7 +2,7 @@
 #include "game/core/YxEventManager.h"
 #include "game/hud/pad/YxIngameUIGauge.h"
 #include "tests/game/hud/pad/PadFixture.h"
-#include "tests/game/vehicle/Inside.h"
+#include "tests/game/vehicle/MutableState.h"
 
 using namespace engine;
 using namespace game;
@@ -55,7 +55,7 @@ TEST_F(PadTest, ADriftChargesTheGauge_AndItsEndEarnsTheCharge)
 TEST_F(PadTest, AGaugeThatRunsOverBetweenTwoDriftsBeginsAnew)
 {
     Race();
-    Inside(Car().m_DriftGauge).m_DriftGaugeAccum = 0.997f;
+    MutableState(Car().m_DriftGauge).m_DriftGaugeAccum = 0.997f;
     Frames(1);
     YxGameGlobals::Hud().DriftEndAction();
     Frames(10);

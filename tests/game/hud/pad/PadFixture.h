@@ -30,7 +30,7 @@ protected:
     void Begin(game::eGameMode mode = game::eGameMode::SPEED)
     {
         game::StartOfflineRace(m_World,
-                               {.mode = mode, .drivers = {}, .isFilmed = false, .seed = 1});
+                               {.mode = mode, .drivers = {}, .showsStartFilm = false, .seed = 1});
         Frames(3);
     }
     // Starts a race, and drives until the car is fast enough to drift.

@@ -21,7 +21,8 @@ TEST_F(PadTest, EnterRacesAgainAfterTheResult)
 
 TEST_F(PadTest, NoRivalStandsInThePlayersCarBesideTheResult)
 {
-    StartOfflineRace(m_World, {.laps = 1, .isLeftToComputer = true, .isFilmed = false, .seed = 1});
+    StartOfflineRace(
+        m_World, {.laps = 1, .isPlayerComputerDriven = true, .showsStartFilm = false, .seed = 1});
     ASSERT_TRUE(Play(R"([ { "shown": "GameResultPopupUI", "timeout": 90 } ])"));
     int near = 0;
     for (const Handle<YxVehicleBase>& car : YxGameGlobals::m_ScriptGM->Vehicles())
@@ -53,7 +54,7 @@ TEST_F(PadTest, RacesEndAlikeWithAndWithoutPicture)
     std::vector<glm::vec3> places;
     for (const bool isShown : {false, true})
     {
-        StartOfflineRace(m_World, {.isShown = isShown, .isFilmed = false, .seed = 7});
+        StartOfflineRace(m_World, {.isShown = isShown, .showsStartFilm = false, .seed = 7});
         m_World.RunSeconds(25);
         places.push_back(Car().BodyPosition());
         places.push_back(YxGameGlobals::m_ScriptGM->Vehicles().back()->BodyPosition());

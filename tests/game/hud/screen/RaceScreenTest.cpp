@@ -43,7 +43,7 @@ TEST_F(RaceScreenTest, EachModeShowsItsElements)
 
 TEST_F(RaceScreenTest, HiddenDuringTheFilmAndGoneAtTheEnd)
 {
-    m_Settings.isFilmed = true;
+    m_Settings.showsStartFilm = true;
     Begin();
     EXPECT_FALSE(IsShown("Place"));
     ASSERT_TRUE(
@@ -75,7 +75,7 @@ TEST_F(RaceScreenTest, PlaceIsBlankUntilTheCarsAreRanked)
 
 TEST_F(RaceScreenTest, CountShowsOneDigitOrTheSign)
 {
-    m_Settings.isFilmed = true;    // delays the race's own countdown
+    m_Settings.showsStartFilm = true;    // delays the race's own countdown
     Begin();
     HeardSounds heard;
     const std::pair<float, std::string> cases[] = {{3.5f, ""},      {3, "Three"}, {2, "Three"},

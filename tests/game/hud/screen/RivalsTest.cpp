@@ -8,7 +8,7 @@
 #include "game/items/YxItemPool.h"
 #include "game/items/YxSkillItem.h"
 #include "tests/game/hud/screen/ScreenFixture.h"
-#include "tests/game/vehicle/Inside.h"
+#include "tests/game/vehicle/MutableState.h"
 
 using namespace engine;
 using namespace game;
@@ -213,7 +213,7 @@ TEST_F(RaceScreenTest, RearMarkersShowTheRivalsCloseBehind)
 
 TEST_F(RaceScreenTest, FeedShowsOneNoticeAtATimeAndABurstHurriesIt)
 {
-    m_Settings.isFilmed = true;    // nobody attacks during the start film
+    m_Settings.showsStartFilm = true;    // nobody attacks during the start film
     Begin(eGameMode::ITEMTEAM);
     const auto strike = [](size_t car) { Hud().SetAttackState(Car(car), Skill(Missile)); };
     const auto shown = []
@@ -264,7 +264,7 @@ TEST_F(RaceScreenTest, ReticlesFollowTheChosenCarsWithinReach)
     EXPECT_EQ(aim(&missile, 1), (std::vector{IDLE, IDLE, DISABLE}));
     missile.AddTarget(Car(2));
 
-    float& along = Inside(Car(2).m_Progress).m_CurrentDistance;
+    float& along = MutableState(Car(2).m_Progress).m_CurrentDistance;
     const float onTheGrid = std::exchange(along, Own().m_Progress->m_CurrentDistance + 201);
     sights.UpdateCrossHairs(&missile);
     EXPECT_FALSE(IsShown("Reticle1/Targeting") || beeps()) << "the target is out of reach";

@@ -92,5 +92,5 @@ protected:
         return Part(path, below).Get<engine::Sprite>()->SpriteName();
     }
 
-    game::RaceSettings m_Settings{.slot = 0, .isFilmed = false, .seed = 1};
+    game::RaceSettings m_Settings{.slot = 0, .showsStartFilm = false, .seed = 1};
 };

@@ -11,14 +11,15 @@ namespace engine
 {
 class PngReader;
 
-class PackedPicture : public Texture
+class CompressedTexture : public Texture
 {
 public:
     // Null for small images, and for files that aren't valid PNGs.
-    static std::shared_ptr<PackedPicture> From(const std::string& file, const std::string& place);
-    static PackedPicture* Of(Texture& any);    // null for other kinds of texture
-    static const PackedPicture* Of(const Texture& any);
-    ~PackedPicture() override;
+    static std::shared_ptr<CompressedTexture> From(const std::string& file,
+                                                   const std::string& place);
+    static CompressedTexture* Of(Texture& any);    // null for other kinds of texture
+    static const CompressedTexture* Of(const Texture& any);
+    ~CompressedTexture() override;
 
     // The screen height in pixels at which the UI shows it at its natural size; 0 if unknown.
     int ScreenHeight() const { return m_ScreenHeight; }
@@ -30,7 +31,7 @@ public:
     Texture Unpack() const;
 
 private:
-    PackedPicture(const PngReader& head, std::string file, std::string place);
+    CompressedTexture(const PngReader& head, std::string file, std::string place);
     void Open() const;
 
     const std::string m_File;

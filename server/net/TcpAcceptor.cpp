@@ -1,4 +1,4 @@
-#include "server/net/Door.h"
+#include "server/net/TcpAcceptor.h"
 
 #include "engine/base/Format.h"
 
@@ -13,10 +13,10 @@ namespace asio = boost::asio;
 using asio::ip::tcp;
 using Error = boost::system::error_code;
 
-class Door : public std::enable_shared_from_this<Door>
+class TcpAcceptor : public std::enable_shared_from_this<TcpAcceptor>
 {
 public:
-    Door(tcp::acceptor acceptor, std::function<void(tcp::socket)> admit)
+    TcpAcceptor(tcp::acceptor acceptor, std::function<void(tcp::socket)> admit)
         : m_Acceptor(std::move(acceptor)),
           m_Pause(m_Acceptor.get_executor()),
           m_Admit(std::move(admit))
@@ -60,7 +60,7 @@ uint16_t AcceptConnections(EventLoop& loop, const std::string& address, uint16_t
         tcp::acceptor acceptor(loop.Context(),
                                tcp::endpoint(asio::ip::make_address(address), port));
         const uint16_t takenPort = acceptor.local_endpoint().port();
-        std::make_shared<Door>(std::move(acceptor), std::move(admit))->Accept();
+        std::make_shared<TcpAcceptor>(std::move(acceptor), std::move(admit))->Accept();
         return takenPort;
     }
     catch (const boost::system::system_error& error)

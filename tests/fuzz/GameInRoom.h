@@ -10,9 +10,9 @@
 #include "game/wire/ByteStream.h"
 #include "tests/game/net/WebTest.h"
 
-struct ToldGame
+struct GameInRoom
 {
-    ToldGame()
+    GameInRoom()
     {
         LogManager::Get().SetSdk(std::make_unique<StandInSdk>());
         const auto rooms = std::make_shared<RoomScreens>();
@@ -22,7 +22,7 @@ struct ToldGame
     }
 
     // Delivers one message per frame.
-    void Hear(std::string_view bytes)
+    void ReceiveMessages(std::string_view bytes)
     {
         try
         {

@@ -1,4 +1,4 @@
-#include "engine/render/files/PackedPicture.h"
+#include "engine/render/files/CompressedTexture.h"
 #include "engine/base/Log.h"
 #include "engine/content/Content.h"
 #include "engine/storage/Files.h"
@@ -22,12 +22,12 @@ protected:
         DeleteFile(m_Folder);
     }
 
-    const PackedPicture& Load(double shareOfFile)
+    const CompressedTexture& Load(double shareOfFile)
     {
         const std::vector<uint8_t> file = Texture(Width, Height, m_Pixels).ToPng();
         WriteFile(m_Folder / "Large.png", {reinterpret_cast<const char*>(file.data()),
                                            size_t(double(file.size()) * shareOfFile)});
-        return dynamic_cast<const PackedPicture&>(*Content::Load<Texture>("Large"));
+        return dynamic_cast<const CompressedTexture&>(*Content::Load<Texture>("Large"));
     }
 
     static constexpr int Width = 700, Height = 500;
@@ -37,7 +37,7 @@ protected:
 
 TEST_F(LargePicture, GivesItsPixelsAtOnceAndAgain_ShownAsItIsToBe)
 {
-    const PackedPicture& picture = Load(1);
+    const CompressedTexture& picture = Load(1);
     EXPECT_TRUE(std::ranges::equal(picture.Unpack().Pixels(), m_Pixels));
     Content::Load<Texture>("Large")->SetRepeats(false);
     const Texture again = picture.Unpack();
@@ -50,7 +50,7 @@ TEST_F(LargePicture, GivesItsPixelsAtOnceAndAgain_ShownAsItIsToBe)
 TEST_F(LargePicture, TruncatedImagesAreLoggedOnceAndShownPlain)
 {
     const LogCapture log;
-    const PackedPicture& picture = Load(0.5);
+    const CompressedTexture& picture = Load(0.5);
     for (int round = 0; round < 2; ++round)
         EXPECT_TRUE(std::ranges::equal(picture.Unpack().Pixels().last(4),
                                        Texture::Missing()->Pixels().first(4)));

@@ -6,7 +6,7 @@
 #include "game/presentation/kart/animation/YxCharacterAnimation.h"
 #include "tests/game/vehicle/KartTest.h"
 
-class DressedKart : public KartTest
+class KartWithVisuals : public KartTest
 {
 protected:
     using Event = game::YxVehicleEvent::Type;
@@ -16,7 +16,7 @@ protected:
         Wedge
     };
 
-    DressedKart()
+    KartWithVisuals()
     {
         AddPlain();
         m_Master.Enter(game::GameState::WAITING);
@@ -30,7 +30,7 @@ protected:
         engine::SceneObject& kart = *YxFactory::CreateVehicle(parts, type);
         kart.SetPosition({5.0f * float(m_Master.CountVehicles()), 0.1f, 0});
         YxVehicleBase& car = *kart.Get<YxVehicleBase>();
-        Enrol(car, type);
+        AddToRace(car, type);
         VehicleVisuals& picture = *kart.Get<VehicleVisuals>();
         picture.SetupChratacter(*YxFactory::CreateCharacter(1));
         picture.m_VehicleEffect->InitEffects();

@@ -3,7 +3,7 @@
 
 #include "game/vehicle/VehicleTopic.h"
 
-template <class State> State& Inside(game::VehicleTopic<State>& topic)
+template <class State> State& MutableState(game::VehicleTopic<State>& topic)
 {
     return const_cast<State&>(*topic.operator->());
 }

@@ -1,51 +1,51 @@
-#include "engine/render/files/PackedPicture.h"
+#include "engine/render/files/CompressedTexture.h"
 
 #include "engine/base/Log.h"
 #include "engine/render/files/PngReader.h"
 
 namespace engine
 {
-std::shared_ptr<PackedPicture> PackedPicture::From(const std::string& file,
-                                                   const std::string& place)
+std::shared_ptr<CompressedTexture> CompressedTexture::From(const std::string& file,
+                                                           const std::string& place)
 {
     constexpr size_t MinBytesToPack = 1 << 16;    // of uncompressed pixels
     const PngReader head(file);
     if (head.ByteCount() < MinBytesToPack)
         return nullptr;
-    return std::shared_ptr<PackedPicture>(new PackedPicture(head, file, place));
+    return std::shared_ptr<CompressedTexture>(new CompressedTexture(head, file, place));
 }
 
-PackedPicture* PackedPicture::Of(Texture& any)
+CompressedTexture* CompressedTexture::Of(Texture& any)
 {
-    return dynamic_cast<PackedPicture*>(&any);
+    return dynamic_cast<CompressedTexture*>(&any);
 }
 
-const PackedPicture* PackedPicture::Of(const Texture& any)
+const CompressedTexture* CompressedTexture::Of(const Texture& any)
 {
-    return dynamic_cast<const PackedPicture*>(&any);
+    return dynamic_cast<const CompressedTexture*>(&any);
 }
 
-PackedPicture::PackedPicture(const PngReader& head, std::string file, std::string place)
+CompressedTexture::CompressedTexture(const PngReader& head, std::string file, std::string place)
     : Texture(head.Width(), head.Height()), m_File(std::move(file)), m_Place(std::move(place))
 {
-    constexpr size_t WorthAThread = 1 << 20;
-    if (head.ByteCount() < WorthAThread)
+    constexpr size_t MinBytesForThread = 1 << 20;
+    if (head.ByteCount() < MinBytesForThread)
         return;
     Open();
     m_Decoder.emplace([this] { m_Reader->ReadInto(m_Decoded); });
 }
 
-PackedPicture::~PackedPicture() = default;
+CompressedTexture::~CompressedTexture() = default;
 
 // Allocates on this thread, as memory allocated by the decoding thread couldn't be reused for the
 // next texture.
-void PackedPicture::Open() const
+void CompressedTexture::Open() const
 {
     m_Reader = std::make_unique<PngReader>(m_File);
     m_Decoded.reserve(m_Reader->ByteCount());
 }
 
-Texture PackedPicture::Unpack() const
+Texture CompressedTexture::Unpack() const
 {
     m_Decoder.reset();    // waits for the thread
     if (!m_Reader)
