@@ -44,7 +44,7 @@ TEST_F(PadTest, EachPartOfAGamePadHoldsItsButton)
         for (const GamePadPart& part : parts)
             for (const bool isDown : {true, false})
             {
-                window.Take(part.Event(isDown));
+                window.HandleEvent(part.Event(isDown));
                 Frames(2);
                 EXPECT_EQ(Part(part.presses).Get<PadButton>()->IsHeld(), isDown) << part.presses;
             }
@@ -73,7 +73,7 @@ TEST_F(PadTest, EachPartOfAGamePadHoldsItsButton)
     ASSERT_TRUE(Play(R"([ { "shown": "Continue" }, { "wait": 0.4 } ])"));
     for (const bool isDown : {true, false})
     {
-        window.Take(GamePadPart{"Continue", SDL_CONTROLLER_BUTTON_A}.Event(isDown));
+        window.HandleEvent(GamePadPart{"Continue", SDL_CONTROLLER_BUTTON_A}.Event(isDown));
         Frames(2);
     }
     EXPECT_TRUE(Play(R"([ { "gone": "Continue" } ])"));
