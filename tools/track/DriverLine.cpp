@@ -9,7 +9,7 @@ namespace
 constexpr float DriverLookAhead = 30;
 constexpr float MinFenceDistance = 1.8f;    // the closest that a driver's line gets to a fence
 
-// Returns the average curvature of the stretch that a driver at this place steers by.
+// Returns the road's curvature, averaged over 12 m before and after this place.
 float CurvatureAround(const RoadLine& line, float metres)
 {
     float sum = 0;

@@ -7,7 +7,7 @@
 namespace track
 {
 // Returns how many metres to the right of the centre line a driver must aim in order to stay
-// `wanted` metres to the right of it.
+// `wanted` metres to the right of it. The result is limited to points on the road.
 float AimOffset(const RoadLine& line, float metres, float wanted);
 
 // Metres between the road's edge and a driver who should stay on the centre line. Negative if the

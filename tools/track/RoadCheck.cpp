@@ -143,7 +143,8 @@ void CheckPlaces(const TrackPlan& plan, const std::vector<Way>& ways,
 }
 
 // Laps are counted by segments. A car that joins from a side road counts as coming from the main
-// road's first segment.
+// road's first segment, so joining near the end of the lap looks like crossing the start line
+// backwards.
 void CheckLaps(const TrackPlan& plan, const std::vector<Way>& ways,
                std::vector<std::string>& faults)
 {
@@ -211,8 +212,8 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
 
 void CheckPad(const Pad& pad, const Way& way, std::vector<std::string>& faults)
 {
-    // Metres: 2 for the lines that computer drivers choose at the start, plus half a kart and half
-    // a rock.
+    // Metres. Computer drivers start on lines up to 2 m from the centre line; the rest is half a
+    // kart and half a rock.
     constexpr float ClearOfDrivers = 5.5f;
     constexpr float MaxJumpHeight = 20;
     if (pad.model.ends_with("Rock") && pad.road == 0 && std::abs(pad.beside) < ClearOfDrivers)

@@ -6,6 +6,6 @@
 namespace track
 {
 // Returns one line per fault. Types and templates named by the plan are looked up in the game, so
-// callers need a world, the content folder and game/patterns.
+// callers must create a world, set the content folder and link game/patterns.
 std::vector<std::string> CheckRoad(const TrackPlan& plan, const RoadLine& line);
 }    // namespace track

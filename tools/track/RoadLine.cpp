@@ -69,7 +69,7 @@ private:
     float m_Lap;
 };
 
-// A dense, smooth curve from where a side road leaves the main road to where it joins again.
+// A dense, smooth curve from where a side road leaves the main road to where it rejoins it.
 std::vector<glm::vec3> CurveOf(const SideRoad& side, const RoadLine& main)
 {
     const auto mouth = [&](const RoadFrame& frame, const glm::vec3& toward)
@@ -107,8 +107,8 @@ std::vector<glm::vec3> CurveOf(const SideRoad& side, const RoadLine& main)
     return curve;
 }
 
-// Where a side road touches the main road, it lies in the same plane, slightly lower so that it is
-// hidden.
+// Where a side road meets the main road, it lies in the same plane, but slightly lower, so that the
+// main road hides it.
 void LayOnto(const RoadFrame& main, RoadFrame& side)
 {
     constexpr float Below = 0.03f;

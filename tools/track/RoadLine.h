@@ -1,4 +1,4 @@
-// The centre line of a road, with the directions forward, right and up at each metre.
+// The centre line of a road, with the forward, right and up directions along it.
 #pragma once
 
 #include "tools/track/TrackPlan.h"

@@ -5,7 +5,7 @@
 
 namespace track
 {
-// One line per object and component. Mesh colliders get their triangles from the models, unless
-// `withTriangles` writes them here, too.
+// Writes one line per object and component. Mesh colliders get their triangles from the models,
+// unless `withTriangles` adds them to the scene as well.
 std::string WriteScene(const TrackScene& scene, bool withTriangles = false);
 }    // namespace track

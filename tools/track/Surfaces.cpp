@@ -56,7 +56,8 @@ int PiecesAcross(const Section& section)
                                : 2;
 }
 
-// A profile that runs from left to right faces up; one that runs upward faces left.
+// Extrudes a profile along the road. The surface faces up if the profile runs from left to right,
+// and left if it runs upward.
 void Draw(const Profile& profile, const RoadLine& line, const Stretch& stretch,
           engine::MeshData& mesh)
 {

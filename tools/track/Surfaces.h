@@ -7,7 +7,7 @@
 
 namespace track
 {
-// Metres that the road continues behind the fences.
+// How far the road extends beyond the fences, in metres.
 inline constexpr float RoadBeyondFence = 1;
 
 struct PaintedMesh

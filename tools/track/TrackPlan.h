@@ -16,12 +16,12 @@ struct Settings
 };
 
 // A point of the road's line, which is straight between points and rounded where it turns. Points
-// can also lie on a straight, to set the height there.
+// can also lie on a straight, to set the height or width there.
 struct Corner
 {
     RECORD(Corner)
 
-    glm::vec3 at{0};     // in corners, the line passes inside it, at the same height
+    glm::vec3 at{0};     // a rounded corner passes inside this point, at its height
     float radius = 0;    // of the centre line, metres; 0 only on a straight
     float width = 0;     // metres, without strips; 0: the track's default
     float bank = 0;      // degrees, leaning into the corner
@@ -188,7 +188,7 @@ struct View
     float at = -40;
     float beside = 0;
     float height = 9;
-    float sight = 60;    // metres of road ahead to the point it looks at
+    float sight = 60;    // looks at the road this many metres ahead
 };
 
 // Item boxes side by side across the road, as many as fit.
@@ -209,7 +209,7 @@ struct Shot
     float to = -42;
     glm::vec2 beside{0};        // metres to the right of the centre line, at the start and end
     glm::vec2 height{12, 6};    // metres above the road, at the start and end
-    float sight = 30;           // metres of road ahead to the point it looks at; negative: behind
+    float sight = 30;           // looks at the road this many metres ahead; negative: behind
     float seconds = 2;
 };
 

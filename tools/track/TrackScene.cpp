@@ -264,7 +264,7 @@ private:
     static void AddMarker(SceneObject& line, const std::string& name, const Way& way, float metres,
                           float beside)
     {
-        // On walls the middle line keeps its place, as it also guides the player's steering help.
+        // On walls the middle line ignores `drivers`, as it also guides the player's steering help.
         for (const Section& section : way.sections)
             if (section.drivers && (beside != 0 || section.wall == 0))
                 beside = std::lerp(beside, *section.drivers, section.ShareAt(metres));

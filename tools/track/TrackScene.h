@@ -12,7 +12,7 @@ namespace track
 struct TrackScene
 {
     std::unique_ptr<engine::SceneObject> root;
-    // The model or template that an object starts from, by name.
+    // The name of the model or template that an object starts from.
     std::map<const engine::SceneObject*, std::string> models;
     // Further members of each object in the scene file, as JSON text by name.
     std::map<const engine::SceneObject*, std::map<std::string, std::string>> members;

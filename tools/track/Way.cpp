@@ -9,7 +9,8 @@ namespace
 // Metres before a gap: a car that restarts closer can't clear it.
 constexpr float RunUpLength = 15;
 constexpr float Clear = 10;    // metres from an obstacle to where cars are reset
-// Metres. A segment's cells twist evenly, but a wall may not, so its segments are short.
+// Length of the segments on walls, in metres. They are short because cells twist evenly along a
+// segment, while a wall may not.
 constexpr float TwistedSegment = 10;
 constexpr float ShortestSegment = 1;
 

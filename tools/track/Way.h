@@ -34,11 +34,12 @@ struct Way
     float InLap(float metres) const;
     size_t SegmentAt(float metres) const;
 
-    // Combines the sections that cover this place, but not their `width`, `reset` and `drivers`.
+    // Combines the sections that cover this place, without their `ease`, `width`, `reset` and
+    // `drivers`.
     Section SectionAt(float metres) const;
     float HeightOfCells(float metres) const;
-    // Metres along the road where cars in this segment are reset to. If null, they are put back on
-    // the centre line where they are.
+    // Where cars in this segment are reset to, in metres along the road. If null, they return to
+    // the centre line at the start of their current step.
     std::optional<float> ResetPlace(const Stretch& segment) const;
 };
 
