@@ -1,6 +1,6 @@
 # An area is a folder listed in areas.txt, with its subfolders. Each is an OBJECT library, because
-# from a static library the linker would drop every component that is only looked up by name. Its
-# CMakeLists.txt contains a line such as
+# from a static library the linker would drop every component that is only looked up by name. An
+# area's CMakeLists.txt contains a line such as
 #     area(USES engine/object LINKS PkgConfig::Bullet)
 # USES names the areas that it depends on directly, LINKS external libraries.
 
@@ -131,8 +131,8 @@ function(area_tests)
         DISCOVERY_TIMEOUT 60)
 endfunction()
 
-# Adds the benchmarks of one area, as the program <area>_figures. Each prints one figure: name,
-# value, unit.
+# Adds the benchmarks of one area, as the program <area>_figures. Each benchmark prints one line:
+# name, value, unit.
 function(area_benchmarks)
     area_program(bench figures bench/Figures.cpp ${ARGN})
     target_link_libraries(${program} PRIVATE benchmark::benchmark)

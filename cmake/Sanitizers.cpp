@@ -10,8 +10,8 @@ extern "C"
         return "print_suppressions=0";
     }
 
-    // The graphics driver never frees all its memory, and ThreadSanitizer can't see how the threads
-    // of the driver and of the sound system synchronise.
+    // The graphics driver leaks memory, and ThreadSanitizer can't see how the driver's threads and
+    // those of the sound system synchronise.
     const char* __lsan_default_suppressions()
     {
         return "leak:_dri.so";

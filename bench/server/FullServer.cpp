@@ -48,7 +48,7 @@ double RoomsLeft(const game::LocalServer& program)
     return last == log.npos ? Rooms : std::stoi(log.substr(last + words.size()));
 }
 
-// Players take turns at sending, evenly spread over time. A state's counter is its index in
+// The players take turns sending, evenly spread over time. A state's counter is its index in
 // `departures`.
 void Drive(std::deque<SocketGame>& games, Figures& figures)
 {

@@ -1,5 +1,5 @@
-// The race as the player sees it, 1280x720, off screen: how soon the start film begins, and the
-// cost of frames over a lap or a whole race.
+// The race as the player sees it, rendered off screen at 1280x720: how soon the start film begins,
+// and what frames cost over a lap or a whole race.
 #include "bench/Timing.h"
 #include "bench/game/track/ShippedTracks.h"
 #include "engine/app/Window.h"
@@ -146,7 +146,7 @@ const SeenRace& Race()
     return race;
 }
 
-// Uses a speed race, because team races load some sounds later.
+// Uses a speed race, which loads all sounds before the first picture. Team races load some later.
 void first_picture_ms(benchmark::State& state)
 {
     Show(state, SeenRace(game::eGameMode::SPEED, Until::FirstPicture).firstPicture, "ms");
@@ -276,7 +276,7 @@ bool ShowEachElement(size_t frame)
         [&] { hud.ShowResult(); }};
     if (frame / FramesApart == std::size(showings))
         return false;
-    // Queued, so that it runs within the measured frame.
+    // Queues the call, so that it runs within the measured frame.
     if (frame % FramesApart == 0)
         RunOnMainThread(showings[frame / FramesApart]);
     return true;
@@ -289,7 +289,7 @@ void hud_first_showing_ms(benchmark::State& state)
 }
 BENCHMARK(hud_first_showing_ms)->Iterations(1);
 
-// Returns the track whose lap costs most, and its time.
+// Returns the highest result of `timeOf` for any track, and the name of that track.
 std::pair<double, std::string> MostExpensive(double (*timeOf)(const SeenRace&))
 {
     static std::map<std::string, SeenRace> laps;

@@ -26,7 +26,8 @@ void tables_load_ms(benchmark::State& state)
 // Includes the CPU time of worker threads.
 BENCHMARK(tables_load_ms)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 
-// The average of four lookups: a kart's body, a named value, a skill, a cell of the item database.
+// The average of four lookups: a kart's body, a named value, a skill and a cell of the item
+// database.
 void table_lookup_ns(benchmark::State& state)
 {
     engine::Content::SetFolder(Content);

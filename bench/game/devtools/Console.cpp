@@ -1,5 +1,5 @@
-// What the open developer console adds to a frame on the main thread: filled with long lines, and
-// flooded with lines faster than it drops them, so that they fill the screen.
+// What the open developer console adds to a frame on the main thread: with its usual number of
+// lines, and when new lines arrive faster than it removes them.
 #include "bench/Timing.h"
 #include "bench/game/devtools/DrawnScreens.h"
 #include "game/devtools/console/ScreenConsole.h"

@@ -1,5 +1,5 @@
-// Frame times in the lobby with its turning showroom, when a tap opens a menu, and when another
-// model is chosen.
+// Frame times in the lobby while its turntable rotates, when a menu opens, and when another model
+// is chosen.
 #include "bench/Timing.h"
 #include "bench/game/devtools/DrawnScreens.h"
 #include "game/data/YxGlobals.h"
@@ -36,7 +36,7 @@ struct Menus
     }
 
     // Measures the time from the start of `action` until the next frame has been presented, and
-    // keeps the slowest.
+    // stores it in `slowest` if it is the longest so far.
     static void Time(DrawnScreens& screens, Slowest& slowest, const std::string& what,
                      const std::function<void()>& action)
     {

@@ -1,5 +1,5 @@
-// The web client against the real server program over loopback, in real time at 60 frames per
-// second. Each run uses a new account.
+// Times how long the web client needs to sign in and to buy a kart, with the real server program
+// over loopback, in real time at 60 frames per second. Each run uses a new account.
 #include "engine/object/World.h"
 #include "engine/storage/Files.h"
 #include "game/net/login/YxLogin.h"

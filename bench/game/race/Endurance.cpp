@@ -60,7 +60,7 @@ RaceSettings SettingsOf(int race)
             .seed = race};
 }
 
-// Describes what went wrong in the race; nullopt if nothing did.
+// Runs a race and describes what went wrong, if anything.
 std::optional<std::string> FaultOf(engine::World& world, const RaceSettings& settings)
 {
     StartOfflineRace(world, settings);

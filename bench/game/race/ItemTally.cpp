@@ -153,8 +153,8 @@ private:
             ++m_Tallies->byCode[skill.Code].hit;
     }
 
-    // Counts the golden bombs and ice balls that a car blocks. They don't attack protected cars, so
-    // ShowAttack isn't called for them.
+    // Counts the golden bombs and ice balls that a car blocks. As these don't attack protected
+    // cars, ShowAttack isn't called for them.
     void OnItemEvent(const YxVehicleNotify& notice)
     {
         if (notice.m_Type != YxVehicleEvent::Type::ITEM_HIT_DEFENSE_EFFECT)
@@ -190,7 +190,7 @@ private:
 };
 DESCRIBE(ItemWatcher)
 
-// The computer drives the player's car, too. Rides such as the dragon still treat that car as the
+// The computer drives the player's car, too, but rides such as the dragon still treat it as the
 // player's.
 void Race(int seed, Tallies& tallies)
 {

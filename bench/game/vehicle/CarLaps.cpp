@@ -24,7 +24,7 @@ YxGameMaster& Master()
     return engine::World::Get().FindComponents<IngameScene>().front()->Master();
 }
 
-// Null if the kart doesn't finish.
+// Lets a computer driver race with this kart, and returns its time. Null if it doesn't finish.
 std::optional<float> SecondsOfComputer(int body, uint64_t seed)
 {
     constexpr double Frame = 1.0 / 60;
@@ -36,7 +36,7 @@ std::optional<float> SecondsOfComputer(int body, uint64_t seed)
                              .isShown = false,
                              .showsStartFilm = false,
                              .seed = seed});
-    // Runs after the race's own listener, and before the karts are created.
+    // This listener runs after the race's own, and before the karts are created.
     const engine::Callback<engine::Scene&> choose([body](engine::Scene&)
                                                   { Master().m_Grid.m_BODY_ID = body; });
     world.SceneLoaded.Add(choose);

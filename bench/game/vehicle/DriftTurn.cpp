@@ -1,4 +1,5 @@
-// How far a short drift turns a kart: from 110 km/h, steered for 0.4 s, then back.
+// How far a short drift turns a kart that enters it at 110 km/h, steers into it for 0.4 s, and then
+// steers back.
 #include "tests/game/vehicle/KartWorld.h"
 
 #include <benchmark/benchmark.h>

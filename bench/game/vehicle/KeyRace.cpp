@@ -98,9 +98,8 @@ Outcome OutcomeOf(const KeyRace& settings)
     World world;
     Input keys(world);
     Content::SetFolder("content");
-    StartOfflineRace(world,
-                     {.track = settings.track, .showsStartFilm = false, .seed = settings.seed});
-    // Runs after the race's own listener, and before the karts are created.
+    StartOfflineRace(world, {.track = settings.track, .showsStartFilm = false, .seed = settings.seed});
+    // This listener runs after the race's own, and before the karts are created.
     const Callback<Scene&> choose(
         [&](Scene&)
         {
@@ -131,7 +130,7 @@ Outcome OutcomeOf(const KeyRace& settings)
             framesWithRivals += SeesARival(race, car);
         }
     }
-    // If the race ends before the player finishes, assumes the rest of the way at their average
+    // If the race ends before the player finishes, the rest of the way is counted at their average
     // speed.
     outcome.seconds = race.GetRaceTime() * race.m_TotalDistance /
                       std::min(race.m_TotalDistance, car.m_Progress->m_CurrentDistance);
