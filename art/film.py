@@ -19,9 +19,9 @@ SIZE, RATE = '1280x720', 30
 STEPS, OPEN = 8, 3    # the game renders STEPS frames per film frame, and OPEN of them are blended
 BEAT, TITLE = 60 / 160, 1.0    # seconds
 
-# Track, seed, driver of the player's kart, second of the race, beats, and field of view in degrees.
-# Then the paths of the camera and of the point it looks at, each from one place to another: metres
-# along the track, to the right of its centre, and above it.
+# Track, seed, driver of the player's kart, second of the race, length in beats, and field of view
+# in degrees. Then the paths of the camera and of the point it looks at, each from one place to
+# another: metres along the track, to the right of its centre, and above it.
 SHOTS = (
     ('J_02', 10, 'player', 13.6, 2, 34,
      (292, -9.5, 0.9), (322, -9.5, 0.9), (302, -1.5, 0.6), (332, -1.5, 0.8)),
@@ -67,7 +67,7 @@ def shoot(shot, folder, size=SIZE, rate=STEPS * RATE):
 
 
 def sound_track(seconds):
-    """The title tune, speeding up to its last chord, with a rush of air at each cut and the sound of passing karts."""
+    """A short and faster version of the title tune, with a rush of air at each cut and the sound of passing karts."""
     step, cuts = BEAT / 4, np.cumsum([shot[4] for shot in SHOTS]) * BEAT
     chords = 'C', 'Am', 'F', 'G'
     tune = '|'.join(music.TITLE_TUNE.split('|')[bar] for bar in (0, 2, 6, 7))

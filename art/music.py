@@ -1,7 +1,8 @@
 """The music: songs written as notes, and the small band that plays them.
 
-A melody has bars separated by |, with notes such as C5:2, which lasts two sixteenths; - is a rest. A
-chord lasts a bar, or half a bar where there are two.
+A melody has bars separated by |, with notes such as C5:2, which lasts two sixteenths; - is a rest.
+A chord lasts a bar, or half a bar where there are two. The band's players yield (start in
+sixteenths, wave).
 """
 import numpy as np
 
@@ -51,9 +52,6 @@ def read(line):
             now += int(length)
         assert now == 16 * number, f'bar {number} ends after {now} sixteenths: {bar}'
     return notes
-
-
-# Instruments. -------------------------------------------------------------------------------------
 
 
 def lead(note, seconds):
@@ -118,8 +116,6 @@ def tom(note):
     return tone(falling, 0.25) * fade(0.25, 0.001, 0.09) * 0.7
 
 
-# The band: each player gives (start in sixteenths, wave). -----------------------------------------
-
 PUSH = (0, 3, 6, 8, 11, 14)    # the syncopated rhythm of bass and chords
 
 
@@ -141,7 +137,7 @@ def block(note, chord):
 
 
 def strokes(lines, start):
-    """Reads a bar of drums in the notation used below."""
+    """Reads a bar of drums, in the notation of BEAT."""
     return [(start + at, drum * (1 if mark == 'X' else 0.5)) for drum, line in lines
             for at, mark in enumerate(line) if mark != '.']
 
@@ -159,8 +155,8 @@ def bass_line(chords, bar, line, lowest=36):
 
 
 def backing(chords, bars, drums, way_out, player, line, lowest=36):
-    """Plays drums and bass for some bars. The bars of drums alternate, and the last one is a
-    fill."""
+    """Plays drums and bass for some bars. The patterns in `drums` alternate, and the last bar is
+    `way_out`, a fill."""
     for bar in bars:
         yield from strokes(way_out if bar == bars[-1] else drums[bar % len(drums)], 16 * bar)
         for at, length, note in bass_line(chords, bar, line, lowest):

@@ -8,7 +8,7 @@ import numpy as np
 from music import HAT, KICK, SNARE, SOFT, backing, block, chord_at, close, read, stage
 from synth import RATE, fade, hertz, noise, save, time, tone
 
-SWING = 0.3    # of a sixteenth: the delay of every second one
+SWING = 0.3    # delay of every second sixteenth, as a fraction of a sixteenth
 
 
 def piano(note, seconds):
@@ -109,8 +109,8 @@ E6:6 D6:2 C6:4 G5:4 | D6:6 C6:2 B5:4 G5:4 | C6:6 B5:2 A5:4 G5:4 | F#5:4 A5:4 C6:
 
 
 def quiet_song(name, beats_per_minute, sections):
-    """Each section is (chords, drums, tune, then for each player: instrument, volume, voice; voice
-    1 is the lower one)."""
+    """Each section is (chords, drums, tune, then for each player: instrument, volume, voice). Voice 0 is the tune, and
+    voice 1 is the next one below it."""
     step = 60 / beats_per_minute / 4
     chords = [chord for names, *_ in sections for chord in names]
     rhythm, tunes, pianos = [], [], []
@@ -123,7 +123,7 @@ def quiet_song(name, beats_per_minute, sections):
         bars = range(start, start + len(names))
         rhythm += backing(chords, bars, drums, TURN,
                           lambda note, length: double_bass(note, length * step), LAZY)
-        # The bass plays the root.
+        # Leaves out the chord's root, which the bass plays.
         pianos += [(16 * bar + at, piano(note, length * step))
                    for bar in bars for at, length in COMPING[bar % 2]
                    for note in close(chord_at(chords, bar, at + 2)[1:], 57)]

@@ -33,9 +33,9 @@ def engine():
 
 
 def idling():
-    """The idling engine. The game restarts this sound a frame after it ends, quietly, and then
-    turns it up. So the engine chugs, with a pause at the restart, and fades by as much as the game
-    turns it up."""
+    """The idling engine. The game restarts this sound a frame after it ends, at first quietly, and
+    then turns it up. So the sound starts loud and fades by as much, and it chugs, which hides the
+    short pause at each restart."""
     t = time(0.99)
     chugs = np.sin(np.pi * 11 * t / 0.99)**2 / (1 - 0.625 * np.exp(-t))
     return motor(1.0, 44, 0.7, 0.5)[:len(t)] * chugs
@@ -52,8 +52,8 @@ def boost(seconds, strength):
 
 
 def skid():
-    """Skidding tyres. Each sound starts a frame after the previous one ends: that pause is one of
-    the tyres' stutters."""
+    """Skidding tyres. The game starts each sound a frame after the previous one ends, and the pause
+    sounds like one of the tyres' stutters."""
     squeal = noise(0.3, (1050, 60), (1580, 90, 0.7), (2300, 160, 0.35), (3000, 2500, 0.05))
     return squeal * np.abs(np.sin(np.pi * 5 * time(0.3) / 0.3))**0.7
 
@@ -77,7 +77,7 @@ def driving():
     save('BOOSTER', lambda: boost(1.5, 1.2))
     save('BOOSTER_SHORT', lambda: boost(0.9, 1.0))
     save('BOOSTER_START', lambda: boost(1.3, 1.5))
-    save('NITRO', lambda: boost(1.6, 1.1), 0.35)    # always heard together with another boost
+    save('NITRO', lambda: boost(1.6, 1.1), 0.35)    # plays together with the sound of a boost
     save('NITRO_UP', lambda: boost(1.6, 1.5))
     save('DRIFT', skid, 0.7)
     save('DRIFTUP', drift_up, 0.7)

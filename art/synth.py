@@ -160,8 +160,8 @@ class Library:
 
 
 def number_stream(path):
-    """The library derives a stream's serial number from the clock: this gives all files the same
-    one."""
+    """Gives all files the same serial number, which the library would otherwise derive from the
+    clock."""
     with open(path, 'rb') as file:
         data = bytearray(file.read())
     page = 0

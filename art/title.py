@@ -1,4 +1,4 @@
-"""The image behind the title: karts on the first track's straight."""
+"""The image behind the title: karts on Bay City's straight."""
 import math
 
 import bpy
@@ -7,7 +7,7 @@ import modelling as art
 import png
 import preview
 
-# The straight runs towards -x. Body, driver, paint, where the kart stands, and its heading.
+# Body, driver, paint, position and heading of each kart. The straight runs towards -x.
 KARTS = (('Classic', 'Fox', 'red', (-104.5, 0.1), 62),
          ('Wedge', 'Frog', 'yellow', (-107.2, -2.7), 128),
          ('Wedge', 'Rabbit', 'sky', (-107.4, 2.9), 45))

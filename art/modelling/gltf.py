@@ -28,8 +28,7 @@ def add_clip(obj: bpy.types.Object, name: str, action: bpy.types.Action, **extra
 
 
 def keep_colour_borders():
-    """Blender 3.4 exports face-corner colours per vertex, which smears them: this works around
-    it."""
+    """Works around Blender 3.4, which exports face-corner colours per vertex and so smears them."""
     from io_scene_gltf2.blender.exp.gltf2_blender_gather_primitives_extract import PrimitiveCreator
 
     def read_colours(primitive, attribute):
@@ -48,7 +47,8 @@ def json_end(data):
 
 
 def normalise_normals(path):
-    """The exporter writes normals of needle-thin faces too short, which glTF doesn't allow."""
+    """Corrects the normals of needle-thin faces. The exporter writes them too short, which glTF
+    doesn't allow."""
     model = read_glb(path)
     with open(path, 'r+b') as file:
         data = bytearray(file.read())
