@@ -37,8 +37,8 @@ def pose(spine=(0, 0, 0), head=(0, 0,
                                                               0), bounce=(0, 0,
                                                                           0), ears=0, trail=(0, 0,
                                                                                              0)):
-    """Returns {bone: (rotation, offset)}. `wheel` steers to the left; `left` and `right` take a
-    hand off the wheel."""
+    """Returns {bone: (rotation, offset)}. `wheel` is how far the steering wheel turns to the left,
+    in degrees; `left` and `right` move a hand off it."""
     column = Matrix.Rotation(math.radians(-wheel), 3, COLUMN).to_euler()
     still = (0, 0, 0)
     return {
@@ -55,9 +55,6 @@ def pose(spine=(0, 0, 0), head=(0, 0,
 
 def both_hands(outwards, back, up):
     return dict(left=(outwards, back, up), right=(-outwards, back, up))
-
-
-# Driving.
 
 
 def drive(u):
@@ -128,9 +125,6 @@ def nod(u, strength):
                 trail=flutter(u, 2))
 
 
-# Hits.
-
-
 def knock(u, lean=0, roll=0, yaw=0, hands=0.0, swings=1.0):
     """Thrown about; hands is how far they fly off the wheel, in metres."""
     k = fading(u, 1.5)
@@ -199,16 +193,14 @@ def panic(u):
                 ears=20 * wave(2 * u), trail=flutter(u, 2))
 
 
-# Items and finishes.
-
-
 def throw(u, forwards):
     k = max(0, math.sin(math.pi * min(1, 1.4 * u)))**0.7
     if forwards:
         lean, turn, look, reach = 6, -14, 8, -0.25 * (u > 0.4)
     else:
         lean, turn, look, reach = -4, -30, -45, 0.22
-    hand = (-0.3 * k**0.5, (0.26 + reach) * k, 0.34 * k)    # comes down outside the wheel
+    # The hand moves outward first, so that it comes down outside the wheel.
+    hand = (-0.3 * k**0.5, (0.26 + reach) * k, 0.34 * k)
     return pose((lean * k, 0, turn * k), (0, 0, look * k), right=hand, trail=flutter(u, 2))
 
 
@@ -376,7 +368,8 @@ def set_keys(rig, frame, bones):
         bone = rig.pose.bones.get(name)
         if not bone:
             continue
-        axes = bone.bone.matrix_local.to_3x3()    # from the driver's axes to the bone's own
+        # Converts from the bone's own axes to the driver's.
+        axes = bone.bone.matrix_local.to_3x3()
         turned = Euler([math.radians(a) for a in turn]).to_matrix()
         rotation = (axes.inverted() @ turned @ axes).to_quaternion()
         if frame and rotation.dot(bone.rotation_quaternion) < 0:

@@ -45,9 +45,6 @@ def near(place, outwards=0, back=0, up=0):
     return Vector(place) + Vector((outwards, back, up))
 
 
-# Moves. -------------------------------------------------------------------------------------------
-
-
 def stand(u):
     """Breathes twice."""
     u *= 2
@@ -124,8 +121,6 @@ def clap(u):
 
 
 PASTIMES = dict(jog=jog, box=box, flex=flex, clap=clap)
-
-# From a pose to bones. ----------------------------------------------------------------------------
 
 
 def degrees(rotation):

@@ -1,5 +1,5 @@
-"""The bones of a driver's body. They are the same for all drivers, so that every clip fits every
-driver."""
+"""Rigs the drivers, and exports them with their templates. The bones of the body are the same for
+all drivers, so that every clip fits every driver."""
 import bpy
 from mathutils import Matrix, Vector
 
@@ -37,7 +37,7 @@ def body_bones(joints):
 
 
 def seated_bones():
-    """Yields all bones. Control bones (Ctl...) keep the hands in place."""
+    """Yields all bones. Control bones (Ctl...) keep the hands on the steering wheel."""
     yield from body_bones(JOINTS)
     yield 'Ears', JOINTS['crown'], JOINTS['crown'] + Vector((0, 0, 0.15)), 'Head'
     yield 'Trail', (0, 0.08, 0.39), (0, 0.40, 0.41), 'Spine'

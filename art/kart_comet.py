@@ -2,7 +2,7 @@
 import kart_parts as parts
 import modelling as art
 
-OVAL = (1.36, 1, 1)    # the hull is wider than high
+OVAL = (1.36, 1, 1)    # the hull is wider than tall
 
 
 def body():

@@ -1,4 +1,5 @@
-"""Shared by all karts, so that every driver fits and all parts can be combined."""
+"""Measurements and parts that all karts share, so that every driver fits and all parts can be
+combined."""
 import math
 
 import bpy
@@ -131,7 +132,7 @@ def export_body(name, colour, build, exhausts, spoiler):
 
 
 def paint_first(thing):
-    """Moves the material for the team colour to the front, where the game expects it."""
+    """Moves the material for the team colour to the first slot, where the game expects it."""
     mesh = thing.data
     slot = mesh.materials.find('Paint_BB')
     mesh.materials[0], mesh.materials[slot] = mesh.materials[slot], mesh.materials[0]

@@ -1,7 +1,7 @@
 """The music: songs written as notes, and the small band that plays them.
 
 A melody has bars separated by |, with notes such as C5:2, which lasts two sixteenths; - is a rest.
-A chord lasts a bar, or half a bar where there are two. The band's players yield (start in
+A chord lasts a bar, or half a bar where there are two. Functions such as play_bass yield (start in
 sixteenths, wave).
 """
 import numpy as np
