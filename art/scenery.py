@@ -75,7 +75,8 @@ class Road:
                 up * (radius - math.cos(turn) * (radius - above)))
 
     def nearest(self, points: np.ndarray) -> tuple[np.ndarray, np.ndarray]:
-        """Returns for points of the map the nearest samples, and how far right of the centre they lie."""
+        """Returns the nearest sample to each point of the map, and how far to the right of the centre line the point
+        lies."""
         away = np.asarray(points)[:, None, :2] - self.centre[None, :, :2]
         index = np.argmin((away**2).sum(2), 1)
         distance = np.sqrt((away**2).sum(2).min(1))
@@ -194,7 +195,8 @@ class Scenery:
         """Places a piece. area names a neighbourhood for pieces that belong to none, such as the horizon."""
         placed = piece.placed(np.array(at, float), turn, scale, tint)
         if set(piece.slots) <= {'Shade', 'Water'}:
-            area = piece.slots[0]    # so flat and thin that drawing all of it at once is cheaper
+            # These surfaces are so simple that drawing them all at once is cheaper.
+            area = piece.slots[0]
         if area is None:
             middle = (placed.points.min(0) + placed.points.max(0)) / 2
             area = 'Area_%d_%d' % tuple(np.floor(middle[:2] / NEIGHBOURHOOD).astype(int))

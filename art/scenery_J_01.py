@@ -35,7 +35,7 @@ SAND, WET_SAND, GRASS = '#FFEBB4', '#F2D596', ('#5CC85A', '#74D45C', '#49B85A')
 # Metres along the lap. Karts land on the pier after gliding.
 WALL, SLIDE, BRIDGE, PIER = (425, 645), (740, 950), (1086, 1146), (1325, 1375)
 GAPS = (272, 362), (1275, PIER[0])
-# Top edge, direction it faces, width, and how far the water falls outward.
+# Position of the top edge, direction it faces, width, and how far the water falls outward.
 FALLS = [((165, 202, 20.6), 0, 11, 10), ((213, 201, 20.6), 0, 9, 10), ((-236, 100, 35), -125, 11, 10)]
 
 
@@ -55,7 +55,7 @@ class Island(land.Land):
                          flats=[(POND, 22, 20.5)], shape=shape, spacing=16)
 
     def heights(self, points):
-        """Keeps the ground away from wall, slide and bridge."""
+        """Keeps the ground below the wall, the slide and the bridge."""
         height = super().heights(points)
         road = self.road
         index, across = road.nearest(points)
@@ -64,7 +64,7 @@ class Island(land.Land):
         return np.where(is_below, np.minimum(height, lowest - 0.6), height)
 
     def scattered(self):
-        """Adds points along the edges of cliffs and beach, and below everything that crosses them."""
+        """Adds points along the edges of cliffs and beach, and below the road where it doesn't touch the ground."""
         points = super().scattered()
         for outline, depths in [(COAST, (7, 14))] + [(outline, (0, 4.5, 9)) for outline, _ in PLATEAUS]:
             corners = np.array(outline, float)
@@ -196,7 +196,7 @@ def beach(track, plants):
 
 
 def cliffs(track, plants):
-    """Places rock or a pier below the ends of both gaps, and decorates their tops."""
+    """Supports the road's ends at both gaps with rock or a pier, and decorates the cliffs."""
     road = track.road
     for metres, turn in ((metres, turn) for gap in GAPS for metres, turn in zip(gap, (90, -90))):
         spot = road.at(metres)

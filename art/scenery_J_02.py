@@ -1,4 +1,4 @@
-"""The first track's surroundings: a harbour with a fair, downtown, a bridge, a park, a tunnel."""
+"""Bay City's surroundings: a harbour with a fair, downtown, a bridge, a park, a tunnel."""
 import math
 
 import numpy as np

@@ -23,7 +23,7 @@ WEST, SOUTH, EAST, NORTH = -250, -370, 560, 330    # the edges of the land
 MIDDLE = 170, -15
 RIVER, RIVER_WIDTH = -108, 52    # how far east its centre is, and metres from there to its banks
 RIVERBED = -3.5    # height of the ground below river and lake, and in the gorge
-GORGE = 158, 180    # how far east its walls are: at the ends of the gap
+GORGE = 158, 180    # how far east its walls are, at the gap in the road
 GAP = 981, 1003    # metres along the lap
 LAKE, LAKE_RADIUS = (452, 68), 32
 TOMB, GREAT_PYRAMID = (228, 352), (160, 160)    # metres along the lap; position on the map
@@ -270,7 +270,8 @@ def canyon(track, palm):
     for seed, (x, y, radius, height) in enumerate(((128, -250, 14, 26), (205, -275, 18, 38), (120, -128, 12, 22),
                                                   (200, -118, 15, 30), (70, -275, 9, 30))):
         track.put(desert.mesa(seed + 20, radius, height), x, y, room=radius * 1.3, shadow=False)
-    for metres, way in zip(GAP, (1, -1)):    # the land has no ground below the road: cliffs close its ends
+    # Cliffs close the land at the gap, as there is no ground below the road.
+    for metres, way in zip(GAP, (1, -1)):
         track.scenery.put(crossing.strip(
             [[track.road.at(metres + way * (0.15 * down - 0.3 + k % 2 * min(down, 0.8)), -way * 4 * k, -down).at
               for k in range(-4, 5)] for down in (18, 13, 9, 5, 1.5, 0.2)], lambda row, _: desert.ROCK[row % 4]))

@@ -24,7 +24,8 @@ MIDDLE = (130, 50)
 EDGE = [(MIDDLE[0] + 440 * math.cos(t), MIDDLE[1] + 250 * math.sin(t))
         for t in np.arange(20) * math.pi / 10]
 CURVE, RADIUS, EAST = (-60.5,
-                       58), 74, 82    # the bowl's round end, and the position of its straight end
+                       # Centre and radius of the bowl's round end; where its straight end is.
+                       58), 74, 82
 PITCH, FIRE, FIRE_HEIGHT = (0, 58), (-84, 58), 20
 SCHOOL, SCHOOL_TURN, PRACTICE, CONE = (234, -20), -105, (165, 58), (358, 52)
 RAIL = curve([(330, -230, 13), (304, -90, 13), (298, 0, 13), (290, 70, 15), (262, 122, 17),
@@ -93,9 +94,6 @@ def paint_signs():
                 honk=(('FILL UP', '集气', '충전'), '#2B4FD0', '#6FF3FF'))
 
 
-# --- the stadium ---
-
-
 def bays():
     """Returns pairs of ribs, counter-clockwise from the east stand's south end, and whether a road leads through."""
     def rib(x, y, degrees):
@@ -157,7 +155,8 @@ def infield(track):
 
 
 def start_gate(road):
-    """The start gate. The countdown switches on its lamps and raises its booms; they wave at passing karts."""
+    """The start gate. The countdown switches on its lamps and raises its booms. The booms also wave at passing
+    karts."""
     width = road.width[0]
     hinge = width / 2 + 1.7
     new_scene()
@@ -175,7 +174,7 @@ def start_gate(road):
     export('Tracks/J_05_Gate.glb', export_animations=False)
 
     def show(seconds, lift, green, reds=(None,) * 3, loop=False):
-        """lift(share) returns degrees; a lamp gets the second at which it switches on."""
+        """lift(share) returns degrees. `green` and `reds` are the seconds at which the lamps switch on, or None."""
         def lamp(on):
             off = [0, 0.01, 0.01, 0.01]
             return dict(scale=[off] if on is None else [[0, 1, 1, 1]] if on ==
@@ -201,7 +200,7 @@ def start_gate(road):
 
 
 def start_lights():
-    """The start lights of all tracks, spaced for a wider road."""
+    """The usual start lights, spaced for a wider road."""
     return node('StartLights', node('Left', position=[-12.5, 0, 0]),
                 node('Right', position=[12.5, 0, 0]), template='Tracks/StartLights',
                 position=[4, 0, 0], rotation=[0, 90, 0])
@@ -269,9 +268,6 @@ def crowd(road):
             node(f'Mascot{i}', dancer, position=[x, 0, y],
                  rotation=[0, round(40 - spot.heading), 0]))
     return node('Crowd', playing('Tracks/J_05_Crowd', 'Sway'), *mascots, model='Tracks/J_05_Crowd')
-
-
-# --- outside ---
 
 
 def driving_school(track):

@@ -43,7 +43,7 @@ def facade_picture(size=256):
 
 
 def around(width, depth):
-    """Yields the four sides of a house: rotation, length, and distance from the middle."""
+    """Returns the four sides of a house: rotation, length, and distance from the middle."""
     return (0, width, depth / 2), (90, depth, width / 2), (180, width, depth / 2), (270, depth,
                                                                                     width / 2)
 

@@ -139,8 +139,6 @@ def balloon_arch(road, metres):
     return finish(model, sharp=80, ground=None, strength=0.2)
 
 
-# The tunnel of lights. ----------------------------------------------------------------------------
-
 LIGHTS = ('#FF4FD8', '#49E3FF', '#FFE14F', '#6BFF9E', '#FF8A4F', '#9B7BFF')
 CORNERS = 12
 

@@ -13,8 +13,6 @@ from scenery_nature import in_triangles, lump
 ROCK = ('#D2694A', '#EC9A66', '#B4523F', '#E08256')    # the colours of its layers
 WOOD, BONE = '#8A5636', '#FFF4DF'
 
-# The town. ----------------------------------------------------------------------------------------
-
 
 def awning(model, width, depth, height, tint, y=0.0, stripes=6):
     for i in range(stripes):
@@ -82,9 +80,6 @@ def lantern(tint):
     return finish(model, strength=0, ground=None)
 
 
-# On the river. ------------------------------------------------------------------------------------
-
-
 def felucca(sail):
     model = Model('Felucca')
     model.add(tube([(0, -6.5, 2.2), (0, -4, 0.3), (0, 4, 0.3), (0, 6, 1.8)], lambda t: 0.2 + 1.4 * math.sin(math.pi * t),
@@ -116,9 +111,6 @@ def tuft(tint, height):
         blade = [(0, -0.3, -0.3), (0, 0.3, -0.3), (0.8 + 0.4 * (i % 3), 0, height * (1 - 0.15 * (i % 3)))]
         model.add((blade, [(0, 1, 2)]), tint, turn=(0, 0, i * 61), material='Cloth')
     return finish(model, strength=0.3)
-
-
-# In the dunes. ------------------------------------------------------------------------------------
 
 
 def camel(blanket):
@@ -204,9 +196,6 @@ def whirlwind():
     recolour(thing, lambda point: (*linear('#FFDCA0')[:3], max(0, 1 - (point.z / 28)**2) *
                                    (0.6 + 0.3 * math.sin(2 * math.atan2(point.y, point.x) + point.z))))
     return Piece.of(thing)
-
-
-# In the sky. --------------------------------------------------------------------------------------
 
 
 def vulture():

@@ -26,9 +26,6 @@ def post(model, x, y, low, high, radius=0.2, colour=WOOD):
     model.add(tube([(x, y, low), (x, y, high)], radius, 5, 1), colour)
 
 
-# On the beach. ------------------------------------------------------------------------------------
-
-
 def hut(wall):
     """A hut on stilts, for the beach or the shallows."""
     model = Model('Hut')
@@ -125,9 +122,6 @@ def crab():
     return finish(model, sharp=70, strength=0.35)
 
 
-# In the jungle. -----------------------------------------------------------------------------------
-
-
 def fern(colour, bloom=None):
     model = Model('Fern')
     for i in range(7):
@@ -222,9 +216,6 @@ def spray(width):
     return finish(model, sharp=80, strength=0.1, ground=None)
 
 
-# The water park. ----------------------------------------------------------------------------------
-
-
 def slide_line(radius, height, rounds, way, phase):
     shares = np.linspace(0, 1, round(rounds * 10) + 1)
     return [(r * math.cos(turn), r * math.sin(turn), height * (1 - share) + 1) for share in shares
@@ -259,9 +250,6 @@ def swim_ring(colour, radius=3.0):
     return finish(model, sharp=80, strength=0.1, ground=None)
 
 
-# In the sky. --------------------------------------------------------------------------------------
-
-
 def cloud():
     """A cloud whose flat underside is as bright as its top."""
     model = Model('Cloud')
@@ -270,9 +258,6 @@ def cloud():
         model.add(([(x, y, max(z, -0.15 * radius)) for x, y, z in points], faces), 'white', material='Glow',
                   at=(x, 0, z), scale=(1, 0.8, 0.85))
     return soft(model, '#D3E7FB', reach=0.5)
-
-
-# At sea. ------------------------------------------------------------------------------------------
 
 
 def pirate_ship():

@@ -75,8 +75,6 @@ class Land:
         """
         self.shadows.append(hull(points[:, :2] + np.maximum(points[:, 2:] - foot, 0) * sun))
 
-    # --- the ground's triangles ---
-
     def outline(self):
         """Returns points and edges that the triangles must include: shore, verges, and lines across the road."""
         points, edges = [], []

@@ -9,8 +9,6 @@ from scenery_signs import lay, panel
 STONE, PALE, RUST = '#F0C084', '#FFE2B0', '#C8482E'
 LAPIS, GOLD, TURQUOISE, BLACK = '#2747B8', '#FFC83C', '#22C4BE', '#2C2850'
 
-# Wall textures, each twelve metres wide. ------------------------------------------------------------
-
 
 def oval(x, y, middle, top, wide, tall):
     return ((x - middle) / wide)**2 + ((y - top) / tall)**2 < 1
@@ -23,7 +21,8 @@ def stroke(x, y, start, end, width):
 
 
 def glyphs(x, y):
-    """Draws one of the hieroglyphs key, eye, bird, water, sun and beetle; x and y run from -1 to 1."""
+    """Returns which pixels each of the hieroglyphs covers: key, eye, bird, water, sun and beetle. x and y run from -1
+    to 1."""
     def line(*points):
         return np.any([stroke(x, y, a, b, 0.1) for a, b in zip(points, points[1:])], 0)
 
@@ -57,8 +56,8 @@ def walker(pixels, skin, dress):
 
 
 def pictures(size=512):
-    """Makes the wall textures: Relief, which is lit by the sun, and Facade, the same for the tomb, whose lighting is
-    stored in its vertices."""
+    """Makes the wall textures, which are twelve metres wide: Relief, which is lit by the sun, and Facade, the same for
+    the tomb, whose lighting is stored in its vertices."""
     draw = np.random.default_rng(2)
     pixels = np.ones((size, size, 3)) * rgb('#FFF3DC')
     for i in range(4):
@@ -82,9 +81,6 @@ def pictures(size=512):
     blocks = 0.93 + 0.07 * np.sin(y // 32 * 5.1 + along // 64 % 2 * 2.3)
     blocks *= np.where((y % 32 < 2) | (along % 64 < 2), 0.78, 1)
     picture_material('Masonry', np.dstack([blocks, blocks**1.2, blocks**1.2]))
-
-
-# Pyramids. ----------------------------------------------------------------------------------------
 
 
 def course(model, half, height, low, high, tint, inner=None, material='Masonry'):
@@ -115,9 +111,6 @@ def step_pyramid(half, steps=6):
         model.add(box(width, width, rise + 2, 0.92), ('#E39A62', '#EDB078')[i % 2], at=(0, 0, (i + 0.5) * rise - 1),
                   material='Masonry')
     return finish(model, sharp=20, strength=0, ground=None)
-
-
-# Statues. -----------------------------------------------------------------------------------------
 
 
 def head(skin=STONE, stripes=(LAPIS, GOLD)):
@@ -189,9 +182,6 @@ def coffin():
     model.add(loft(body, 6, 1, 3, 'z'), GOLD, cuts=[((0, 0, z), (0, 0, 1)) for z in (1.6, 2, 3, 3.4)],
               paint=lambda c, n: LAPIS if 1.6 < c.z < 2 else RUST if 3 < c.z < 3.4 else None)
     return joined([finish(model, strength=0.2), head(GOLD).placed((0, 0, 4.8), 0, 0.55)])
-
-
-# Temples. -----------------------------------------------------------------------------------------
 
 
 def obelisk():

@@ -1,4 +1,5 @@
-"""The moving scenery: each object on its own node, all of them in one clip."""
+"""Moving scenery: things that turn or ride along a line, all in one clip, and the clips of passing
+vehicles."""
 import math
 
 import bpy
@@ -9,7 +10,7 @@ from modelling import add_clip
 from scenery import to_scene
 
 GONE_ROUND = 60    # seconds until everything is back at its start
-FRAMES_A_KEY = 6    # the exporter writes one key for this many frames
+FRAMES_A_KEY = 6    # frames between the keys that the exporter writes
 
 
 def turning(name, piece, at, axis, rounds, turn=0.0):

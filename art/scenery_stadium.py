@@ -42,7 +42,7 @@ def swept(a, b, profile, colours, slot='Glow'):
 
 
 def fans(a, b, rows, are_at_home, draw):
-    """Adds rows of people; higher rows are darker."""
+    """Yields rows of people; higher rows are darker."""
     for out, up in rows:
         ends = [a.at(out, up), b.at(out, up)]
         grey = round(255 - 2 * up)

@@ -13,7 +13,7 @@ from scenery import Road, Scenery
 from scenery_city import light_walls
 from scenery_land import Land
 
-READ_FROM = 25, 40, 60    # metres before a sign from which it must be readable
+READ_FROM = 25, 40, 60    # a sign must be readable from these distances, in metres
 EYE = 3.0    # the camera's height above the road
 
 
@@ -83,8 +83,8 @@ class Track:
                     self.views.append((Vector(eye), way, way.length))
 
     def across(self, piece, metres, beam=None):
-        """Places a piece across the road, its south side toward approaching karts. beam: the
-        heights that cast a shadow."""
+        """Places a piece across the road, its south side toward approaching karts. `beam` has the
+        heights between which it casts a shadow."""
         spot = self.road.at(metres)
         self.scenery.put(piece, spot.at, spot.heading - 90)
         if beam:
