@@ -32,8 +32,6 @@ CHEST = SEAT_HEIGHT + 0.33    # bottom edge of a head-and-shoulders portrait
 PIXELS_A_UNIT, MARGIN = 2, 0.02
 FROM_GAME = Matrix(((-1, 0, 0, 0), (0, 0, -1, 0), (0, 1, 0, 0), (0, 0, 0, 1)))
 
-# Templates, put together as the game does it. -----------------------------------------------------
-
 
 def placement(entry):
     scale = entry.get('scale', 1)
@@ -44,7 +42,8 @@ def placement(entry):
 
 
 def instantiate(entry, parent=None):
-    """Imports the models of a template's entry and of its active children."""
+    """Imports the models of a template's entry and of its active children, placed as in the
+    game."""
     root = art.node('~', parent)
     root.matrix_basis = placement(entry)
     if 'template' in entry:
@@ -86,9 +85,6 @@ def keep_head():
         bmesh.ops.delete(work, geom=[v for v in work.verts if not groups & set(v[weights].keys())])
         work.to_mesh(thing.data)
         work.free()
-
-
-# The studio. --------------------------------------------------------------------------------------
 
 
 def set_up_studio():
@@ -172,7 +168,7 @@ def driver_icons(code):
     clear_studio()
     instantiate(dict(template=CHARACTERS + drivers.model(code)))
     name = f'Icon_Character_{code}'
-    preview.pose('Greeting1', 0.6)    # the driver waves, after victories and defeats alike
+    preview.pose('Greeting1', 0.6)    # waves, after victories and defeats alike
     shoot(f'Sprites/Portraits/{name}_Reward', 256, TOWARDS_DRIVER)
     preview.pose('Stand', 0)
     shoot(PORTRAITS / name, 128, TOWARDS_DRIVER, above=CHEST)

@@ -8,7 +8,7 @@ from scenery_signs import letters
 
 
 def save(name, colours):
-    """Writes a texture whose first row is the lowest. It can lack the alpha channel."""
+    """Writes a texture whose first row is the lowest. The alpha channel is optional."""
     if colours.shape[2] == 3:
         colours = np.dstack([colours, np.ones(colours.shape[:2])])
     png.write(name, (np.clip(colours[::-1], 0, 1) * 255 + 0.5).astype(np.uint8))

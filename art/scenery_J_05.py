@@ -23,8 +23,8 @@ from scenery_track import Track
 MIDDLE = (130, 50)
 EDGE = [(MIDDLE[0] + 440 * math.cos(t), MIDDLE[1] + 250 * math.sin(t))
         for t in np.arange(20) * math.pi / 10]
+# The bowl: centre and radius of its round end, and how far east its straight end is.
 CURVE, RADIUS, EAST = (-60.5,
-                       # Centre and radius of the bowl's round end; where its straight end is.
                        58), 74, 82
 PITCH, FIRE, FIRE_HEIGHT = (0, 58), (-84, 58), 20
 SCHOOL, SCHOOL_TURN, PRACTICE, CONE = (234, -20), -105, (165, 58), (358, 52)

@@ -104,7 +104,7 @@ def place(sprites, page_width):
 
 
 def pack(sprites):
-    """Returns the pages of an atlas. They are as narrow as possible without being higher than
+    """Returns the pages of an atlas, which are as narrow as possible without being taller than
     wide."""
     for sprite in sprites:
         if max(sprite.room) > LARGEST_PAGE:

@@ -78,9 +78,6 @@ def confetti(name, count, speed, **fields):
     ]
 
 
-# Exhausts. ----------------------------------------------------------------------------------------
-
-
 def fumes(rate, speed, size):
     return stream('Fumes', SMOKE, rate, rotation=backward(14), Spread=10, Life=[0.22, 0.34],
                   Speed=[speed * 0.7, speed], Size=[size * 0.8, size], Angle=[0, 360], Gravity=-2,
@@ -126,9 +123,6 @@ def exhaust():
         *(effect(f'BOOSTON_LEVEL{level}_FLAME', *flame(level, 1.05 + 0.1 * level))
           for level in BOOSTS),
         *(effect(f'BOOSTON_LEVEL{level}_EXCELLENT', *excellent(level)) for level in BOOSTS))
-
-
-# Tyres. -------------------------------------------------------------------------------------------
 
 
 def cloud(colour, other_colour, rate=34, size=0.75):
@@ -177,9 +171,6 @@ def water(side):
         thrown('Drops', BALL, 110, side, Size=[0.08, 0.18], Speed=[4, 8], Stretch=0.03, Gravity=16,
                Colour='#5CC4FF', OtherColour='#FFFFFF', Order=1),
     ]
-
-
-# The body. ----------------------------------------------------------------------------------------
 
 
 def sparks(count, **fields):
@@ -254,8 +245,6 @@ def body_with_drift_levels():
     levels = [each for level in DRIFTS for each in at_tyres(f'DRIFT{level}_SPARKS', drift(level))]
     return node('EFFECT_BODY2', *levels, template=FOLDER + 'EFFECT_BODY')
 
-
-# Drivers. -----------------------------------------------------------------------------------------
 
 HEAD = [0, 0.85, 0]
 # The clip, seconds until its effect begins, how many seconds it lasts, and the effect.

@@ -1,4 +1,4 @@
-"""Shared by the curses: appearing and disappearing, lightning, glows, and rings on the road.
+"""Shared by several items: clips, lightning, transparent surfaces, and rings on the road.
 
 The chase camera sees the road through the space 1.3 to 2.1 m above a kart, so keep that free of opaque parts.
 """

@@ -1,7 +1,7 @@
-"""Shared by the scripts of all items: templates, clips, particles and a few shapes.
+"""Shared by the scripts of items, effects and moving parts: templates, clips, particles and a few shapes.
 
-Models are built in the modelling program's axes. Templates and clips are written in the game's:
-x right, y up, z forward, turns as pitch, yaw and roll.
+Models are built with Blender's axes. Templates and clips use the game's: x right, y up, z forward, with rotations as
+pitch, yaw and roll.
 """
 import json
 import math
@@ -12,8 +12,6 @@ import synth
 
 FOLDER = 'Items/'
 WIDTH = 110    # characters per line of JSON
-
-# Files. -------------------------------------------------------------------------------------------
 
 
 def laid_out(value, indent=0):
@@ -68,9 +66,6 @@ def particle_material(name, picture, shader='Particle'):
     return f'{FOLDER}Materials/{name}'
 
 
-# Templates. ---------------------------------------------------------------------------------------
-
-
 def component(kind, **fields):
     return dict(type=kind, **fields)
 
@@ -88,7 +83,8 @@ def playing(clip_file, clip):
 
 
 def own_sound(name, wave, peak=0.7):
-    """Returns a sound for a template's root. It distinguishes items that share a sound's id."""
+    """Writes a sound, and returns the component that plays it from a template's root. It distinguishes items that share
+    a sound's id."""
     synth.save(FOLDER + name, wave, peak)
     return component('AudioSource', m_Sound='Sounds/' + FOLDER + name)
 
@@ -100,8 +96,8 @@ UPWARD, BACKWARD = [-90, 0, 0], [0, 180, 0]
 
 
 def particles(name, material, *children, position=None, rotation=None, fade=0.6, **fields):
-    """A particle system whose particles start to fade at this share of their life. Fields are given without their prefix
-    m_."""
+    """A particle system. `fade` is the fraction of their life after which particles fade. Fields are given without
+    their prefix m_."""
     fields.setdefault('ColourOverLife', [(fade, '#FFFFFFFF'), (1, '#FFFFFF00')])
     fields['ColourOverLife'] = [dict(at=at, colour=tint) for at, tint in fields['ColourOverLife']]
     place = {
@@ -150,9 +146,6 @@ def stars(name, count, colour, other_colour, *children, **fields):
         })
 
 
-# Clips. -------------------------------------------------------------------------------------------
-
-
 def clip(seconds, nodes, loop=False):
     return dict(length=seconds, loop=loop, nodes=nodes)
 
@@ -174,9 +167,6 @@ def wave(share):
 def pop(share):
     """Rises from 0 to 1, overshooting once."""
     return 1 + 2.7 * (share - 1)**3 + 1.7 * (share - 1)**2
-
-
-# Shapes. ------------------------------------------------------------------------------------------
 
 
 def gem(outline, depth):

@@ -4,7 +4,7 @@ from curse_kit import *
 from synth import clatter, fade, mix, noise, thump
 
 YELLOW, BLUE = '#FFD21F', '#58C8FF'
-START = 1.6    # seconds of the first state; the game lets the thunder strike at 43 % of it
+START = 1.6    # seconds of the first state; the thunder strikes after 43 % of it
 STRIKE = 0.43
 
 

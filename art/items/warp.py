@@ -4,7 +4,7 @@ import math
 import modelling as art
 from item_kit import *
 
-RADIUS, MIDDLE = 5.0, 1.8    # metres; the rest of the ring is under the road
+RADIUS, MIDDLE = 5.0, 1.8    # metres; the lower part of the ring is under the road
 COLOURS = dict(In=('#8B4DF0', '#7FF0D8'), Out=('#2FD8B4', '#FFFFFF'),
                UpgradeIn=('#FFB52E', '#FF7AD8'), UpgradeOut=('#FF7AD8', '#FFF0A0'))
 SHUT = dict(m_ActiveTimes=1.2)    # seconds until the exit opens

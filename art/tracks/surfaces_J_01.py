@@ -61,7 +61,7 @@ def slide():
         paint(pixels, (v >= at) & (v < at + 1), name)
     paint(pixels, (np.abs(u * 8 % 1 - 0.5) < 0.1) & (np.abs(v % 8 - 5.5) < 1.2), '#E8FFFF')
 
-    x, turn = (u - 0.5) * 46, v / LENGTH * 2 * np.pi    # metres from the middle
+    x, turn = (u - 0.5) * 46, v / LENGTH * 2 * np.pi    # x: metres from the middle
     shore = 3.7 + 0.25 * np.sin(2 * turn + np.sign(x)) + 0.12 * np.sin(5 * turn - 2 * np.sign(x))
     for reach, name in ((0.45, 'white'), (0, '#1FA8F0'), (-0.9, '#1597E6')):
         paint(pixels, np.abs(x) < shore + reach, name)

@@ -34,7 +34,7 @@ def drifts(pixels, edge, reach):
 
 
 def diamonds(u, v, width):
-    """A soft-edged stripe along the middle."""
+    """Soft-edged diamonds along the middle, one every 8 m."""
     return np.clip((1 - np.abs(u - 0.5) / (width * METRE) - np.abs(v % 8 - 4) / (1 + width)) * width * 16, 0, 1)
 
 

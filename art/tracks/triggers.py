@@ -19,8 +19,6 @@ TRACK_OBJECT, UNSEEN = 12, 2    # layers
 FLAT = (90, 0, 0)    # lays a plate flat on the road, with its top ahead
 TOWARD_DRIVER = (90, 0, 180)    # makes letters upright and readable for drivers
 
-# What all share. ----------------------------------------------------------------------------------
-
 
 def export(name, *models):
     things = [model.build() for model in models]
@@ -116,9 +114,6 @@ def boing(low, high, seconds=0.55):
     return synth.tone(pitch, seconds) * synth.fade(seconds, 0.004, 0.2)
 
 
-# Into the air. ------------------------------------------------------------------------------------
-
-
 def jump_pad():
     frame = art.Model('Frame')
     frame.add(art.ring(2.2, 0.2, 18, 6, 'z'), 'yellow', at=(0, 0, 0.08),
@@ -189,12 +184,10 @@ def glide():
             node('Look', model=export('Glide', model)))
 
 
-# Along the road. ----------------------------------------------------------------------------------
-
-
 def auto_drive():
-    """The auto-drive doesn't change the speed of cars beside the middle of the road, so slow cars get a push just before
-    it. The first push is as far ahead as a fast car moves in one step. The others are for cars that stopped after it."""
+    """The auto-drive doesn't change the speed of cars that are off the road's centre, so slow cars get a push just
+    before it. The first push lies as far before it as a fast car moves in one step. The others are for cars that
+    stopped after the first."""
     model = art.Model('Pilot')
     mat(model, 'violet', 'white')
     gate(model, 'violet', 'AUTO')
@@ -260,15 +253,12 @@ def portals():
                                 model=export('PortalExit', stone_ring('teal')))), FOLDER)
 
 
-# In the way. --------------------------------------------------------------------------------------
-
-
 def crush():
     return synth.mix(0.9, [(0, synth.thump(140, 38, 0.9, 0.3)), (0, 2 * synth.clatter(700, 600, 0.6, 0.15))])
 
 
 def rock(radius=1.9, reach=22, seconds=8):
-    """A rock that rolls up and down the road, this many metres each way."""
+    """A rock that rolls up and down the road, `reach` metres each way."""
     stone = art.Model('Stone')
     stone.add(lump(radius, 5, 12, 8, 0.06), '#B9805A',
               paint=lambda c, n: '#8A5636' if math.sin(3 * c.y + 2 * c.z) > 0.6 else None)
@@ -372,8 +362,6 @@ def speed_signs():
                   material='Glow')
         template(node(name, model=export(name, model)), FOLDER)
 
-
-# Ground. ------------------------------------------------------------------------------------------
 
 GROUNDS = dict(
     Sand=('SAND', dict(MAX_SPEED_DOWN=12, SLIP_UP=15)),
