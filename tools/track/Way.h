@@ -26,7 +26,7 @@ struct Way
     std::vector<Section> sections;
     float leaves = 0;    // side roads only: metres along the lap where it leaves the main road
     float joins = 0;
-    std::vector<Stretch> segments{};    // cut wherever a section begins or ends
+    std::vector<Stretch> segments{};    // also cut where sections begin or end
 
     bool IsMain() const { return joins == 0; }
     // How the names of its strips, barriers and fences begin.

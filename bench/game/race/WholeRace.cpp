@@ -25,7 +25,7 @@ double CpuSeconds()
     return double(std::clock()) / CLOCKS_PER_SEC;
 }
 
-// The lap times of one car. Look must be called each frame.
+// The lap times of one car. `Look` must be called each frame.
 struct LapTimes
 {
     std::vector<float> seconds;
