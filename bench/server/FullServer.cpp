@@ -22,7 +22,7 @@ using Clock = std::chrono::steady_clock;
 constexpr size_t Rooms = 50;
 constexpr size_t Seats = 6;
 constexpr std::chrono::nanoseconds StateInterval = 200ms;
-constexpr std::chrono::seconds Length = 20s;
+constexpr std::chrono::seconds RunDuration = 20s;
 
 struct Figures
 {
@@ -50,7 +50,7 @@ double RoomsLeft(const game::LocalServer& program)
 
 // The players take turns sending, evenly spread over time. A state's counter is its index in
 // `departures`.
-void Drive(std::deque<SocketGame>& games, Figures& figures)
+void SendStates(std::deque<SocketGame>& games, Figures& figures)
 {
     const int watch = epoll_create1(EPOLL_CLOEXEC);
     for (SocketGame& game : games)
@@ -62,10 +62,10 @@ void Drive(std::deque<SocketGame>& games, Figures& figures)
     std::vector<Clock::time_point> departures;
     std::vector<double> delays;
     const Clock::time_point begin = Clock::now();
-    for (size_t turn = 0; Clock::now() < begin + Length + 500ms;)
+    for (size_t turn = 0; Clock::now() < begin + RunDuration + 500ms;)
     {
         for (; StateInterval * turn / games.size() <=
-               std::min(Clock::now() - begin, Clock::duration(Length));
+               std::min(Clock::now() - begin, Clock::duration(RunDuration));
              ++turn)
             for (uint8_t slot = turn % Seats, to = 0; to < Seats; ++to)
                 if (to != slot)
@@ -114,8 +114,8 @@ Figures Run()
 
     Figures figures{};
     const double before = CpuSecondsOf(program->ProcessId());
-    Drive(games, figures);
-    figures.cores = (CpuSecondsOf(program->ProcessId()) - before) / double(Length.count());
+    SendStates(games, figures);
+    figures.cores = (CpuSecondsOf(program->ProcessId()) - before) / double(RunDuration.count());
 
     for (SocketGame& game : games)
     {
@@ -127,7 +127,7 @@ Figures Run()
     return figures;
 }
 
-void Tell(benchmark::State& state, double Figures::*figure, const char* unit)
+void ShowFigure(benchmark::State& state, double Figures::*figure, const char* unit)
 {
     static const Figures figures = Run();
     for (auto _ : state)
@@ -143,7 +143,7 @@ const bool isRegistered = []
           {"server_memory_mb", &Figures::megabytes, "MB"},
           {"server_lost_states", &Figures::lostStates, "states"},
           {"server_rooms_left", &Figures::roomsLeft, "rooms"}})
-        benchmark::RegisterBenchmark(name, Tell, figure, unit)->Iterations(1);
+        benchmark::RegisterBenchmark(name, ShowFigure, figure, unit)->Iterations(1);
     return true;
 }();
 }    // namespace

@@ -32,8 +32,9 @@ float AimOffset(const RoadLine& line, float metres, float wanted)
 float DriverClearance(const RoadLine& line, float metres)
 {
     const float radius = 1 / std::max(std::abs(CurvatureAround(line, metres)), 0.0001f);
-    const float led = radius + std::abs(AimOffset(line, metres, 0));
-    const float driven = std::sqrt(std::max(0.0f, led * led - DriverLookAhead * DriverLookAhead));
-    return line.At(metres).width / 2 - std::abs(driven - radius);
+    const float aimRadius = radius + std::abs(AimOffset(line, metres, 0));
+    const float drivenRadius =
+        std::sqrt(std::max(0.0f, aimRadius * aimRadius - DriverLookAhead * DriverLookAhead));
+    return line.At(metres).width / 2 - std::abs(drivenRadius - radius);
 }
 }    // namespace track

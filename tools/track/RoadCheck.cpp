@@ -175,22 +175,22 @@ void CheckLaps(const TrackPlan& plan, const std::vector<Way>& ways,
 
 void CheckResets(const Way& way, std::vector<std::string>& faults)
 {
-    constexpr float Level = 0.94f;    // cosine of 20 degrees
+    constexpr float MinUpY = 0.94f;    // cosine of 20 degrees
     // Metres; a reset this far ahead gains no more time than the standing start costs.
-    constexpr float Lead = 60;
-    std::set<float> told;
+    constexpr float MaxMetresAhead = 60;
+    std::set<float> reported;
     for (const Stretch& segment : way.segments)
     {
         const std::optional<float> place = way.ResetPlace(segment);
-        if (!place || *place == segment.from || !told.insert(*place).second)
+        if (!place || *place == segment.from || !reported.insert(*place).second)
             continue;
         if (*place < 0 || *place >= way.line.Length() || way.SectionAt(*place).gap ||
-            way.line.At(*place).up.y < Level)
+            way.line.At(*place).up.y < MinUpY)
             faults.push_back("cars in the stretch at " + Metres(segment.from) + " are reset at " +
                              Metres(*place) + ": that must be level road within the lap");
-        else if (*place > segment.from + Lead)
+        else if (*place > segment.from + MaxMetresAhead)
             faults.push_back("cars in the stretch at " + Metres(segment.from) + " are reset at " +
-                             Metres(*place) + ": more than " + Metres(Lead) +
+                             Metres(*place) + ": more than " + Metres(MaxMetresAhead) +
                              " ahead, a reset is a short cut. Set `reset` to a place before it");
     }
 }
@@ -214,9 +214,9 @@ void CheckPad(const Pad& pad, const Way& way, std::vector<std::string>& faults)
 {
     // Metres. Computer drivers start on lines up to 2 m from the centre line; the rest is half a
     // kart and half a rock.
-    constexpr float ClearOfDrivers = 5.5f;
+    constexpr float MinRockDistance = 5.5f;
     constexpr float MaxJumpHeight = 20;
-    if (pad.model.ends_with("Rock") && pad.road == 0 && std::abs(pad.beside) < ClearOfDrivers)
+    if (pad.model.ends_with("Rock") && pad.road == 0 && std::abs(pad.beside) < MinRockDistance)
         faults.push_back("the rock at " + Metres(pad.at) +
                          " rolls where computer drivers drive: keep it 5.5 m from the middle");
     for (const Target& target : pad.targets)

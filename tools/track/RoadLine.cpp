@@ -11,9 +11,9 @@ constexpr float SampleLength = 0.25f;
 constexpr float EasingLength = 12;    // metres that Smooth averages over
 // Metres over which width and bank change before and after a corner.
 constexpr float BlendLength = 35;
-constexpr float BackOfJump = 4;
+constexpr float JumpBackLength = 4;
 
-float TurnBetween(const glm::vec3& from, const glm::vec3& to)
+float SignedAngleBetween(const glm::vec3& from, const glm::vec3& to)
 {
     return engine::DeltaAngle(glm::degrees(std::atan2(from.x, from.z)),
                               glm::degrees(std::atan2(to.x, to.z)));
@@ -112,15 +112,15 @@ std::vector<glm::vec3> CurveOf(const SideRoad& side, const RoadLine& main)
 void LayOnto(const RoadFrame& main, RoadFrame& side)
 {
     constexpr float Below = 0.03f;
-    constexpr float FreeAfter = 20;    // metres between the two roads
+    constexpr float MaxBlendDistance = 20;    // metres between the two roads
     const glm::vec3 away = side.centre - main.centre;
     const float between = engine::Length(Flat(away)) - (main.width + side.width) / 2;
-    const float share = 1 - glm::smoothstep(1.0f, FreeAfter, between);
+    const float share = 1 - glm::smoothstep(1.0f, MaxBlendDistance, between);
     side.centre.y -= share * (glm::dot(away, main.up) / std::max(main.up.y, 0.5f) + Below);
     side.up = engine::Normalise(engine::Lerp(engine::Up, main.up, share));
 }
 
-float TurnOfSurface(const RoadFrame& frame, float metresToTheRight)
+float SurfaceAngleAt(const RoadFrame& frame, float metresToTheRight)
 {
     return engine::Clamp(frame.curl * metresToTheRight / frame.width, -std::numbers::pi_v<float>,
                          std::numbers::pi_v<float>);
@@ -131,14 +131,14 @@ glm::vec3 RoadFrame::Beside(float metresToTheRight) const
 {
     if (curl < 0.001f)
         return centre + right * metresToTheRight;
-    const float turn = TurnOfSurface(*this, metresToTheRight);
+    const float turn = SurfaceAngleAt(*this, metresToTheRight);
     const float rise = 2 * std::sin(turn / 2) * std::sin(turn / 2);
     return centre + (right * std::sin(turn) + up * rise) * (width / curl);
 }
 
 glm::vec3 RoadFrame::UpAt(float metresToTheRight) const
 {
-    const float turn = TurnOfSurface(*this, metresToTheRight);
+    const float turn = SurfaceAngleAt(*this, metresToTheRight);
     return up * std::cos(turn) - right * std::sin(turn);
 }
 
@@ -152,7 +152,7 @@ std::vector<RoadLine::Bend> RoadLine::BendsOf(const std::vector<Corner>& points,
     {
         const glm::vec3 in = Flat(points[i].at - points[(i + count - 1) % count].at);
         const glm::vec3 out = Flat(points[(i + 1) % count].at - points[i].at);
-        const float turn = TurnBetween(in, out);
+        const float turn = SignedAngleBetween(in, out);
         bends.push_back({turn, points[i].radius * std::tan(glm::radians(std::abs(turn) / 2))});
         if (i > 0 && points[i].radius <= 0 && std::abs(turn) > 0.5f)
             faults.push_back("point " + std::to_string(i) + " is a corner and needs a radius");
@@ -184,13 +184,13 @@ RoadLine::RoadLine(const TrackPlan& plan, std::vector<std::string>& faults)
     const std::vector<Bend> bends = BendsOf(plan.points, faults);
     if (!faults.empty())
         return;
-    Round(plan.points, bends);
+    BuildLine(plan.points, bends);
     Smooth(static_cast<int>(EasingLength / SampleLength));
-    Measure();
-    Raise(plan);
-    Measure();
-    Lean(plan);
-    Shape(plan.stretches);
+    Resample();
+    SetHeights(plan);
+    Resample();
+    SetFrames(plan);
+    ApplySections(plan.stretches);
 }
 
 RoadLine::RoadLine(const SideRoad& side, const RoadLine& main) : m_IsClosed(false)
@@ -224,15 +224,15 @@ RoadLine::RoadLine(const SideRoad& side, const RoadLine& main) : m_IsClosed(fals
         frame.right = engine::Normalise(glm::cross(frame.up, frame.forward));
         frame.up = glm::cross(frame.forward, frame.right);
         if (i >= reach && i + reach < std::ssize(m_Samples))
-            frame.curvature = glm::radians(TurnBetween(centre(i) - centre(i - reach),
-                                                       centre(i + reach) - centre(i))) /
+            frame.curvature = glm::radians(SignedAngleBetween(centre(i) - centre(i - reach),
+                                                              centre(i + reach) - centre(i))) /
                               (reach * SampleLength);
     }
-    Shape(side.stretches);
+    ApplySections(side.stretches);
 }
 
 // Builds the line from straights with arcs between them.
-void RoadLine::Round(const std::vector<Corner>& points, const std::vector<Bend>& bends)
+void RoadLine::BuildLine(const std::vector<Corner>& points, const std::vector<Bend>& bends)
 {
     const auto add = [this](const glm::vec3& centre) { m_Samples.emplace_back().centre = centre; };
     const size_t count = points.size();
@@ -250,7 +250,7 @@ void RoadLine::Round(const std::vector<Corner>& points, const std::vector<Bend>&
         const int steps = static_cast<int>(arc / SampleLength);
         for (int step = 0; step < steps; ++step)
             add(engine::RotateAbout(arcStart, pivot, engine::Up, bends[i].turn * step / steps));
-        m_Corners.emplace_back(begin, static_cast<float>(m_Samples.size()));
+        m_Arcs.emplace_back(begin, static_cast<float>(m_Samples.size()));
 
         const glm::vec3 from = Flat(points[i].at) + out * bends[i].reach;
         const glm::vec3 to = Flat(points[next].at) - out * bends[next].reach;
@@ -282,7 +282,7 @@ void RoadLine::Smooth(int samples)
 }
 
 // Spaces the samples evenly again, and updates the positions of corners and points.
-void RoadLine::Measure()
+void RoadLine::Resample()
 {
     const size_t count = m_Samples.size();
     std::vector<float> metres(count + 1);
@@ -302,7 +302,7 @@ void RoadLine::Measure()
         return std::lerp(metres[whole], metres[whole + 1], index - whole);
     };
     m_MetresOfPoint.clear();
-    for (auto& [begin, end] : m_Corners)
+    for (auto& [begin, end] : m_Arcs)
     {
         begin = moved(begin);
         end = moved(end);
@@ -323,7 +323,7 @@ void RoadLine::Measure()
     m_Samples = std::move(even);
 }
 
-void RoadLine::Raise(const TrackPlan& plan)
+void RoadLine::SetHeights(const TrackPlan& plan)
 {
     std::vector<float> heights;
     for (const Corner& point : plan.points)
@@ -337,14 +337,14 @@ void RoadLine::Raise(const TrackPlan& plan)
         {
             if (metres > jump.at - jump.length && metres <= jump.at)
                 height += jump.height * (1 - (jump.at - metres) / jump.length);
-            else if (metres > jump.at && metres < jump.at + BackOfJump)
-                height += jump.height * (1 - (metres - jump.at) / BackOfJump);
+            else if (metres > jump.at && metres < jump.at + JumpBackLength)
+                height += jump.height * (1 - (metres - jump.at) / JumpBackLength);
         }
         m_Samples[i].centre.y = height;
     }
 }
 
-void RoadLine::Lean(const TrackPlan& plan)
+void RoadLine::SetFrames(const TrackPlan& plan)
 {
     const size_t count = m_Samples.size();
     const size_t reach = static_cast<size_t>(3 / SampleLength);
@@ -358,7 +358,7 @@ void RoadLine::Lean(const TrackPlan& plan)
         const glm::vec3& farBefore = m_Samples[(i + count - reach) % count].centre;
         const glm::vec3& farAfter = m_Samples[(i + reach) % count].centre;
         frame.curvature =
-            glm::radians(TurnBetween(frame.centre - farBefore, farAfter - frame.centre)) /
+            glm::radians(SignedAngleBetween(frame.centre - farBefore, farAfter - frame.centre)) /
             (reach * SampleLength);
 
         const auto [width, lean] = WidthAndLeanAt(m_Length * i / count, plan);
@@ -379,15 +379,15 @@ std::pair<float, float> RoadLine::WidthAndLeanAt(float metres, const TrackPlan& 
     float bank = 0;
     for (size_t i = 0; i < points.size(); ++i)
     {
-        const auto& [begin, end] = m_Corners[i];
+        const auto& [begin, end] = m_Arcs[i];
         const float middle = (begin + end) / 2;
         float away = std::abs(metres - middle);
         away = std::min(away, m_Length - away) - (end - begin) / 2;
         const float nearness = 1 - engine::Clamp(away / BlendLength, 0.0f, 1.0f);
         const float weight = nearness * nearness * (3 - 2 * nearness);
         const float turn =
-            TurnBetween(points[i].at - points[(i + points.size() - 1) % points.size()].at,
-                        points[(i + 1) % points.size()].at - points[i].at);
+            SignedAngleBetween(points[i].at - points[(i + points.size() - 1) % points.size()].at,
+                               points[(i + 1) % points.size()].at - points[i].at);
         weights += weight;
         width += weight * (points[i].width > 0 ? points[i].width : plan.width);
         bank += weight * std::copysign(points[i].bank, turn);
@@ -397,7 +397,7 @@ std::pair<float, float> RoadLine::WidthAndLeanAt(float metres, const TrackPlan& 
     return {(width + rest * plan.width) / all, glm::radians(bank / all)};
 }
 
-void RoadLine::Shape(const std::vector<Section>& sections)
+void RoadLine::ApplySections(const std::vector<Section>& sections)
 {
     for (size_t i = 0; i < m_Samples.size(); ++i)
         for (const Section& section : sections)

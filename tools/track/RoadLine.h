@@ -48,20 +48,20 @@ private:
 
     static std::vector<Bend> BendsOf(const std::vector<Corner>& points,
                                      std::vector<std::string>& faults);
-    void Round(const std::vector<Corner>& points, const std::vector<Bend>& bends);
+    void BuildLine(const std::vector<Corner>& points, const std::vector<Bend>& bends);
     void Smooth(int samples);
-    void Measure();
-    void Raise(const TrackPlan& plan);
-    void Lean(const TrackPlan& plan);
+    void Resample();
+    void SetHeights(const TrackPlan& plan);
+    void SetFrames(const TrackPlan& plan);
     std::pair<float, float> WidthAndLeanAt(float metres, const TrackPlan& plan) const;
-    void Shape(const std::vector<Section>& sections);
+    void ApplySections(const std::vector<Section>& sections);
     size_t Intervals() const { return m_Samples.size() - (m_IsClosed ? 0 : 1); }
 
     bool m_IsClosed = true;
     std::vector<RoadFrame> m_Samples;    // equally spaced, from the start of the road
     std::vector<float> m_MetresOfPoint;
     // Start and end of each point's arc, in metres.
-    std::vector<std::pair<float, float>> m_Corners;
+    std::vector<std::pair<float, float>> m_Arcs;
     float m_Length = 0;
 };
 }    // namespace track

@@ -6,7 +6,7 @@ namespace track
 {
 namespace
 {
-constexpr float BetweenKeys = 0.1f;    // seconds
+constexpr float KeyInterval = 0.1f;    // seconds
 
 // Returns a point above the road, averaged over some metres because jumps and the ends of corners
 // would shake the camera.
@@ -26,7 +26,7 @@ public:
 
     void Add(const Shot& shot)
     {
-        const int count = std::max(1, static_cast<int>(std::round(shot.seconds / BetweenKeys)));
+        const int count = std::max(1, static_cast<int>(std::round(shot.seconds / KeyInterval)));
         for (int i = 0; i <= count; ++i)
         {
             const float share = static_cast<float>(i) / count;

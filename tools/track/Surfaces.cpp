@@ -58,8 +58,8 @@ int PiecesAcross(const Section& section)
 
 // Extrudes a profile along the road. The surface faces up if the profile runs from left to right,
 // and left if it runs upward.
-void Draw(const Profile& profile, const RoadLine& line, const Stretch& stretch,
-          engine::MeshData& mesh)
+void Extrude(const Profile& profile, const RoadLine& line, const Stretch& stretch,
+             engine::MeshData& mesh)
 {
     for (size_t i = 0; i + 1 < profile.size(); ++i)
     {
@@ -141,7 +141,7 @@ bool IsOnOtherRoad(const std::vector<Way>& ways, const Way& own, float metres,
 std::vector<Stretch> FencedParts(const std::vector<Way>& ways, const Way& way,
                                  const Stretch& stretch, int side)
 {
-    constexpr float Closed = 6.2f;    // radians at which the pipe's edges almost meet
+    constexpr float ClosedPipeCurl = 6.2f;    // radians at which the pipe's edges almost meet
     const Section section = way.SectionAt(stretch.Middle());
     if (section.gap || !Includes(section.fences, side))
         return {};
@@ -151,7 +151,7 @@ std::vector<Stretch> FencedParts(const std::vector<Way>& ways, const Way& way,
     {
         const float metres = (probes.At(probe) + probes.At(probe + 1)) / 2;
         const RoadFrame frame = way.line.At(metres);
-        return frame.curl < Closed &&
+        return frame.curl < ClosedPipeCurl &&
                !IsOnOtherRoad(ways, way, metres, frame.Beside(frame.Fence(side)));
     };
     std::vector<Stretch> parts;
@@ -192,7 +192,7 @@ PaintedMesh RoadSurface(const TrackPlan& plan, const Way& way, const Stretch& st
     {
         while (end < stretch.steps && paintOf(end) == paintOf(begin))
             ++end;
-        Draw(profile, way.line, {stretch.At(begin), stretch.At(end), end - begin}, painted.mesh);
+        Extrude(profile, way.line, {stretch.At(begin), stretch.At(end), end - begin}, painted.mesh);
         EndPart(painted, paintOf(begin));
     }
     return painted;
@@ -209,7 +209,7 @@ PaintedMesh Strip(const Way& way, const Stretch& stretch, int side)
     if (side < 0)
         std::ranges::reverse(profile);
     PaintedMesh painted;
-    Draw(profile, way.line, stretch, painted.mesh);
+    Extrude(profile, way.line, stretch, painted.mesh);
     EndPart(painted, section.stripPaint);
     return painted;
 }
@@ -233,10 +233,11 @@ PaintedMesh Barriers(const TrackPlan& plan, const std::vector<Way>& ways, const 
     for (const int side : {-1, 1})
         if (Includes(section.barriers, side))
             for (const Stretch& part : FencedParts(ways, way, stretch, side))
-                Draw(side < 0 ? left : right, way.line, part, painted.mesh);
+                Extrude(side < 0 ? left : right, way.line, part, painted.mesh);
     if (!section.gap && (section.pipe > 0 || section.wall != 0))
-        Draw(Between({1, foot, skirt, 1}, {-1, -foot, skirt, 0.7f}, PiecesAcross(section) / 2 + 1),
-             way.line, stretch, painted.mesh);
+        Extrude(
+            Between({1, foot, skirt, 1}, {-1, -foot, skirt, 0.7f}, PiecesAcross(section) / 2 + 1),
+            way.line, stretch, painted.mesh);
     EndPart(painted, section.barrierPaint.empty() ? plan.paints.barrier : section.barrierPaint);
     return painted;
 }
@@ -250,21 +251,22 @@ engine::MeshData Fences(const std::vector<Way>& ways, const Way& way, const Stre
     engine::MeshData mesh;
     for (const int side : {-1, 1})
         for (const Stretch& part : FencedParts(ways, way, stretch, side))
-            Draw(side < 0 ? left : right, way.line, part, mesh);
+            Extrude(side < 0 ? left : right, way.line, part, mesh);
     return mesh;
 }
 
 PaintedMesh Marking(const Way& way, const Volume& volume)
 {
-    constexpr float Above = 0.04f;
+    constexpr float MarkingHeight = 0.04f;
     const Stretch stretch{volume.from, volume.to,
                           static_cast<int>(volume.to - volume.from) / 2 + 1};
     const int pieces = PiecesAcross(way.SectionAt(stretch.Middle()));
     PaintedMesh painted;
-    Draw(volume.across
-             ? Between({0, volume.across->x, Above, 0}, {0, volume.across->y, Above, 1}, pieces)
-             : Between({-1, 0, Above, 0, true}, {1, 0, Above, 1, true}, pieces),
-         way.line, stretch, painted.mesh);
+    Extrude(volume.across
+                ? Between({0, volume.across->x, MarkingHeight, 0},
+                          {0, volume.across->y, MarkingHeight, 1}, pieces)
+                : Between({-1, 0, MarkingHeight, 0, true}, {1, 0, MarkingHeight, 1, true}, pieces),
+            way.line, stretch, painted.mesh);
     EndPart(painted, volume.paint);
     return painted;
 }

@@ -21,17 +21,20 @@ using engine::SceneObject;
 
 namespace
 {
-constexpr int Lines = static_cast<int>(game::YxWayPointManager::SET::S_MAX);
-constexpr float BetweenLines = 2;
+constexpr int LineCount = static_cast<int>(game::YxWayPointManager::SET::S_MAX);
+constexpr float LineSpacing = 2;
 constexpr float WayPointSpacing = 5;
-constexpr int StartPoints = 6;
+constexpr int StartPointCount = 6;
 constexpr float ResetThickness = 2;
 
 class SceneBuilder
 {
 public:
     SceneBuilder(const TrackPlan& plan, const RoadLine& line, const std::string& name)
-        : m_Plan(plan), m_Line(line), m_Ways(WaysOf(plan, line)), m_Models("Tracks/" + name + "_")
+        : m_Plan(plan),
+          m_Line(line),
+          m_Ways(WaysOf(plan, line)),
+          m_ModelPrefix("Tracks/" + name + "_")
     {
         m_Scene.root = SceneObject::CreateOriginal(name);
     }
@@ -59,7 +62,7 @@ private:
         for (const Way& way : m_Ways)
         {
             SceneObject& object = AddNode(track, way.name);
-            m_Scene.models[&object] = m_Models + way.name;
+            m_Scene.models[&object] = m_ModelPrefix + way.name;
             auto& road = *roads.emplace_back(&object.Add<game::YxRoadInfo>());
             road.m_MainRoad = road.m_ClosedRoad = way.IsMain();
             for (size_t i = 0; i < way.segments.size(); ++i)
@@ -167,7 +170,7 @@ private:
     void AddFences()
     {
         SceneObject& fences = AddNode(*m_Scene.root, "Fences");
-        m_Scene.models[&fences] = m_Models + "Fences";
+        m_Scene.models[&fences] = m_ModelPrefix + "Fences";
         for (const Way& way : m_Ways)
             for (size_t i = 0; i < way.segments.size(); ++i)
                 if (const engine::MeshData mesh = Fences(m_Ways, way, way.segments[i]);
@@ -177,7 +180,7 @@ private:
                     fence.SetLayer(game::m_LayerFence);
                     AddCollider(fence, mesh).sheet = true;
                 }
-        m_Scene.models[&AddNode(*m_Scene.root, "Barriers")] = m_Models + "Barriers";
+        m_Scene.models[&AddNode(*m_Scene.root, "Barriers")] = m_ModelPrefix + "Barriers";
     }
 
     static engine::MeshCollider& AddCollider(SceneObject& object, const engine::MeshData& mesh)
@@ -232,13 +235,13 @@ private:
         pool.m_MaterialBouncy->SetName("Tracks/Bouncy");
         object.Add<game::YxWayPointManager>().m_TrackObjPool = pool;
         for (size_t road = 0; road < m_Ways.size(); ++road)
-            for (int set = 0; set < Lines; ++set)
+            for (int set = 0; set < LineCount; ++set)
             {
                 const Way& way = m_Ways[road];
                 SceneObject& line =
                     AddNode(object, game::YxWayPointManager::GetWayPointObjectName(
                                         static_cast<int>(road), game::YxWayPointManager::SET(set)));
-                const float beside = (set - Lines / 2) * BetweenLines;
+                const float beside = (set - LineCount / 2) * LineSpacing;
                 // The first marker of a side road's line belongs to the main road's segment where
                 // the road branches off.
                 if (!way.IsMain())
@@ -280,11 +283,11 @@ private:
         SceneObject& root = AddNode(*m_Scene.root, "@StartPointRoot");
         m_Scene.models[&root] = "Tracks/StartFilm";
         const auto flight = std::make_shared<engine::ClipSet>(std::vector<engine::Clip>());
-        flight->SetName(m_Models + "Flight");
+        flight->SetName(m_ModelPrefix + "Flight");
         AddNode(root, "Flight").Add<engine::ClipPlayer>().AddClips(flight);
 
         SceneObject& points = AddNode(root, "StartPoint");
-        for (int slot = 0; slot < StartPoints; ++slot)
+        for (int slot = 0; slot < StartPointCount; ++slot)
         {
             const RoadFrame frame = m_Line.At(-6.0f - 4.5f * slot);
             const float beside = slot % 2 == 0 ? -2.5f : 2.5f;
@@ -311,7 +314,7 @@ private:
     const TrackPlan& m_Plan;
     const RoadLine& m_Line;
     std::vector<Way> m_Ways;
-    std::string m_Models;
+    std::string m_ModelPrefix;
     TrackScene m_Scene;
 };
 

@@ -62,10 +62,10 @@ SceneObject& AddInvisible(SceneObject& parent, const std::string& name, const st
 // Covers the volume with convex hulls, each short enough to follow a bend.
 void AddHulls(SceneObject& object, const Volume& volume, const RoadLine& line)
 {
-    constexpr float Longest = 12;
-    constexpr float Below = 0.5f;
+    constexpr float MaxHullLength = 12;
+    constexpr float HullDepth = 0.5f;
     const Stretch pieces{volume.from, volume.to,
-                         static_cast<int>((volume.to - volume.from) / Longest) + 1};
+                         static_cast<int>((volume.to - volume.from) / MaxHullLength) + 1};
     for (int piece = 0; piece < pieces.steps; ++piece)
     {
         std::vector<glm::vec3> points;
@@ -79,7 +79,7 @@ void AddHulls(SceneObject& object, const Volume& volume, const RoadLine& line)
             {
                 const float beside =
                     std::lerp(edges.x, edges.y, static_cast<float>(column) / columns);
-                for (const float height : {-Below, volume.height})
+                for (const float height : {-HullDepth, volume.height})
                     points.push_back(Rounded(frame.Beside(beside) + frame.UpAt(beside) * height));
             }
         }

@@ -8,18 +8,18 @@ namespace
 {
 // Metres before a gap: a car that restarts closer can't clear it.
 constexpr float RunUpLength = 15;
-constexpr float Clear = 10;    // metres from an obstacle to where cars are reset
+constexpr float ResetDistance = 10;    // metres from an obstacle to where cars are reset
 // Length of the segments on walls, in metres. They are short because cells twist evenly along a
 // segment, while a wall may not.
 constexpr float TwistedSegment = 10;
 constexpr float ShortestSegment = 1;
 
-int PartsOf(float length, float part)
+int PartCount(float length, float part)
 {
     return std::max(1, static_cast<int>(std::round(length / part)));
 }
 
-void Cut(Way& way, std::vector<float> cuts, const TrackPlan& plan)
+void CutIntoSegments(Way& way, std::vector<float> cuts, const TrackPlan& plan)
 {
     for (const Section& section : way.sections)
         cuts.insert(cuts.end(),
@@ -37,9 +37,9 @@ void Cut(Way& way, std::vector<float> cuts, const TrackPlan& plan)
         // On side roads, only the start of a segment maps exactly to a distance along the lap, so
         // the segments are shorter.
         const float usual = way.IsMain() ? plan.segmentLength : plan.segmentLength / 2;
-        const int count = PartsOf(to - from, twists ? TwistedSegment : usual);
+        const int count = PartCount(to - from, twists ? TwistedSegment : usual);
         const float length = (to - from) / count;
-        const int steps = PartsOf(length, plan.stepLength);
+        const int steps = PartCount(length, plan.stepLength);
         for (int i = 0; i < count; ++i)
             way.segments.push_back({from + i * length, from + (i + 1) * length, steps});
         way.segments.back().to = from = to;
@@ -116,9 +116,9 @@ std::optional<float> Way::ResetPlace(const Stretch& segment) const
         if (isHere && section.reset)
             return section.reset;
         if (isHere && section.wall != 0)
-            beforeWall = section.from - Clear;
+            beforeWall = section.from - ResetDistance;
         if (isHere && section.gap)
-            behindGap = std::max(behindGap.value_or(0), section.to + Clear);
+            behindGap = std::max(behindGap.value_or(0), section.to + ResetDistance);
     }
     if (beforeWall || behindGap)
         return beforeWall ? beforeWall : behindGap;
@@ -135,10 +135,10 @@ std::vector<Way> WaysOf(const TrackPlan& plan, const RoadLine& line)
     {
         ways.push_back({"Side" + std::to_string(ways.size()), RoadLine(side, line), side.stretches,
                         side.leaves, side.joins});
-        Cut(ways.back(), {}, plan);
+        CutIntoSegments(ways.back(), {}, plan);
         mouths.insert(mouths.end(), {side.leaves, side.joins});
     }
-    Cut(ways.front(), mouths, plan);
+    CutIntoSegments(ways.front(), mouths, plan);
     return ways;
 }
 

@@ -13,7 +13,7 @@ namespace
 // Null if the game didn't reach the lobby.
 std::optional<double> IdleCores()
 {
-    constexpr std::chrono::seconds Watched(20);
+    constexpr std::chrono::seconds MeasuredTime(20);
     const TemporaryFolder folder;
     engine::Content::SetFolder("content");
     game::ServerSettings settings = game::ServerSettings::Read().value();
@@ -26,8 +26,8 @@ std::optional<double> IdleCores()
         if (game.Await("UIMgr/Default/LobbyMenuUI"))
         {
             const double before = CpuSecondsOf(server->ProcessId());
-            std::this_thread::sleep_for(Watched);
-            cores = (CpuSecondsOf(server->ProcessId()) - before) / double(Watched.count());
+            std::this_thread::sleep_for(MeasuredTime);
+            cores = (CpuSecondsOf(server->ProcessId()) - before) / double(MeasuredTime.count());
         }
     }
     return cores;

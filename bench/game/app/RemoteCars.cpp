@@ -17,7 +17,7 @@
 namespace
 {
 constexpr int Players = 3;
-constexpr std::chrono::seconds Driven(45);
+constexpr std::chrono::seconds RaceDuration(45);
 
 RemoteErrors Race(const std::filesystem::path& folder, bool isLineBad)
 {
@@ -46,7 +46,7 @@ RemoteErrors Race(const std::filesystem::path& folder, bool isLineBad)
     for (Game& game : games)
         seats.push_back(std::stoi(game.Await("seat ").value_or("-1")));
     games.front().Await("state ON_GAME");
-    std::this_thread::sleep_for(Driven);
+    std::this_thread::sleep_for(RaceDuration);
     for (Game& game : games)
         game.Signal(SIGTERM);
     for (Game& game : games)

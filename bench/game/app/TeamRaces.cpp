@@ -66,16 +66,17 @@ bool RaceOnce(std::deque<Game>& games)
         seats.push_back(std::stoi(game.Await("seat ").value_or("-1")));
     std::vector<Result> results(games.begin(), games.end());
 
-    bool isOne = true;
+    bool isSameResult = true;
     for (int player = 0; player < Players; ++player)
-        isOne &= results[player].people == results[0].people &&
-                 results[player].winners == results[0].winners && results[0].winners != "nothing" &&
-                 results[player].FitsRatingOf(seats[player]);
-    for (int player = 0; player < Players && !isOne; ++player)
+        isSameResult &= results[player].people == results[0].people &&
+                        results[player].winners == results[0].winners &&
+                        results[0].winners != "nothing" &&
+                        results[player].FitsRatingOf(seats[player]);
+    for (int player = 0; player < Players && !isSameResult; ++player)
         engine::Warn(engine::Format("the game in seat {0} reports: {1} won, seats{2}, rating {3}",
                                     seats[player], results[player].winners, results[player].people,
                                     results[player].ratingChange));
-    return isOne;
+    return isSameResult;
 }
 
 int RacesThatAgree(std::optional<BadLine::Quality> quality)

@@ -34,10 +34,10 @@ YxUIMgr& MakeInterface()
 // Flings the list back and forth, so that a short one moves as much as a long one.
 void KeepFlinging(YxUIScrollView& list, int frame)
 {
-    constexpr int FramesOfAFling = 40;
+    constexpr int FramesPerFling = 40;
     constexpr float UnitsPerSecond = 6000;
-    if (frame % FramesOfAFling == 0)
-        list.SetVelocity({0, frame / FramesOfAFling % 2 ? -UnitsPerSecond : UnitsPerSecond});
+    if (frame % FramesPerFling == 0)
+        list.SetVelocity({0, frame / FramesPerFling % 2 ? -UnitsPerSecond : UnitsPerSecond});
 }
 
 struct CountingDevice : GlDevice
@@ -83,17 +83,17 @@ struct FullScreen
         window->Show();
         open = MillisecondsOf(CLOCK_MONOTONIC) - begin;
 
-        constexpr int FramesOfAPopup = 30;
-        for (int frame = 0; frame < 10 * FramesOfAPopup; ++frame)
+        constexpr int FramesPerPopup = 30;
+        for (int frame = 0; frame < 10 * FramesPerPopup; ++frame)
         {
             device.draws = 0;
             const auto [main, all] = CpuMillisecondsOf(
                 [&]
                 {
                     KeepFlinging(list, frame);
-                    if (frame % FramesOfAPopup == 0)
+                    if (frame % FramesPerPopup == 0)
                         interface.ShowTestPopup("Leave the game?");
-                    else if (frame % FramesOfAPopup == 20)
+                    else if (frame % FramesPerPopup == 20)
                         interface.CurrentPopup()->DestroyUI();
                     world.RunFrame(Frame);
                 });
@@ -104,7 +104,7 @@ struct FullScreen
     }
 };
 
-const FullScreen& Seen()
+const FullScreen& MeasuredScreen()
 {
     static const FullScreen screen;
     return screen;
@@ -112,25 +112,25 @@ const FullScreen& Seen()
 
 void screen_main_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(Seen().mainThread), "ms");
+    Show(state, MedianOf(MeasuredScreen().mainThread), "ms");
 }
 BENCHMARK(screen_main_ms)->Iterations(1);
 
 void screen_cpu_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(Seen().wholeProcess), "ms");
+    Show(state, MedianOf(MeasuredScreen().wholeProcess), "ms");
 }
 BENCHMARK(screen_cpu_ms)->Iterations(1);
 
 void screen_draws(benchmark::State& state)
 {
-    Show(state, double(Seen().maxDraws), "draw calls");
+    Show(state, double(MeasuredScreen().maxDraws), "draw calls");
 }
 BENCHMARK(screen_draws)->Iterations(1);
 
 void screen_open_ms(benchmark::State& state)
 {
-    Show(state, Seen().open, "ms");
+    Show(state, MeasuredScreen().open, "ms");
 }
 BENCHMARK(screen_open_ms)->Iterations(1);
 

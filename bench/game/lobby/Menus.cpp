@@ -96,7 +96,7 @@ struct Menus
     }
 };
 
-const Menus& Seen()
+const Menus& MeasuredMenus()
 {
     static const Menus menus;
     return menus;
@@ -109,31 +109,31 @@ void ShowSlowest(benchmark::State& state, const Slowest& slowest)
 
 void lobby_frame_main_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(Seen().mainThread), "ms");
+    Show(state, MedianOf(MeasuredMenus().mainThread), "ms");
 }
 BENCHMARK(lobby_frame_main_ms)->Iterations(1);
 
 void lobby_frame_cpu_ms(benchmark::State& state)
 {
-    Show(state, MedianOf(Seen().wholeProcess), "ms");
+    Show(state, MedianOf(MeasuredMenus().wholeProcess), "ms");
 }
 BENCHMARK(lobby_frame_cpu_ms)->Iterations(1);
 
 void menu_open_ms(benchmark::State& state)
 {
-    ShowSlowest(state, Seen().open);
+    ShowSlowest(state, MeasuredMenus().open);
 }
 BENCHMARK(menu_open_ms)->Iterations(1);
 
 void menu_reopen_ms(benchmark::State& state)
 {
-    ShowSlowest(state, Seen().reopen);
+    ShowSlowest(state, MeasuredMenus().reopen);
 }
 BENCHMARK(menu_reopen_ms)->Iterations(1);
 
 void model_change_ms(benchmark::State& state)
 {
-    ShowSlowest(state, Seen().modelChange);
+    ShowSlowest(state, MeasuredMenus().modelChange);
 }
 BENCHMARK(model_change_ms)->Iterations(1);
 }    // namespace

@@ -19,7 +19,7 @@ namespace
 using namespace game;
 using Clock = std::chrono::steady_clock;
 
-struct HandOver : WebNeighbours
+struct LoginListener : WebNeighbours
 {
     void StartConnectServer() override { isDone = true; }
     bool isDone = false;
@@ -36,7 +36,7 @@ public:
         settings.create_new_id = true;
         m_Server = LocalServer::Start(settings, LocalServer::DefaultFolder());
         if (m_Server)
-            m_Web = YxLogin::Create(m_Server->Settings(), m_HandOver).m_LoadData;
+            m_Web = YxLogin::Create(m_Server->Settings(), m_LoginListener).m_LoadData;
     }
 
     bool SignIn()
@@ -47,7 +47,7 @@ public:
         if (!RunUntil([&] { return m_Web->m_IsSuccessGetFrontInfo; }))
             return false;
         m_Web->StartLogin();
-        return RunUntil([&] { return m_HandOver->isDone; });
+        return RunUntil([&] { return m_LoginListener->isDone; });
     }
 
     bool BuyACar()
@@ -82,7 +82,7 @@ private:
     const TemporaryFolder m_Folder;
     std::unique_ptr<LocalServer> m_Server;
     engine::World m_World;
-    std::shared_ptr<HandOver> m_HandOver = std::make_shared<HandOver>();
+    std::shared_ptr<LoginListener> m_LoginListener = std::make_shared<LoginListener>();
     engine::Handle<YxNetwork::YxNetworkLoadData> m_Web;
 };
 

@@ -25,7 +25,7 @@ constexpr double MaxRaceSeconds = 400;
 constexpr double MaxStandSeconds = 10;
 
 // Measures how long a car has stayed in one place, not counting the time that items hold it there.
-class Stand
+class StandstillTimer
 {
 public:
     double SecondsAt(const YxVehicleRemoteController& car)
@@ -61,12 +61,12 @@ RaceSettings SettingsOf(int race)
 }
 
 // Runs a race and describes what went wrong, if anything.
-std::optional<std::string> FaultOf(engine::World& world, const RaceSettings& settings)
+std::optional<std::string> RunRace(engine::World& world, const RaceSettings& settings)
 {
     StartOfflineRace(world, settings);
     world.RunFrame(Frame);
     const auto& master = static_cast<const YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
-    std::map<int, Stand> stands;    // by slot
+    std::map<int, StandstillTimer> stands;    // by slot
     for (double seconds = 0; seconds < MaxRaceSeconds; seconds += Frame)
     {
         world.RunFrame(Frame);
@@ -99,7 +99,7 @@ void endurance(benchmark::State& state)
         for (int race = 1; race <= Races; ++race)
         {
             const RaceSettings settings = SettingsOf(race);
-            if (const std::optional<std::string> fault = FaultOf(world, settings))
+            if (const std::optional<std::string> fault = RunRace(world, settings))
             {
                 ++faults;
                 engine::Warn(engine::Format("race {0}, {1} on {2}: {3}", race,

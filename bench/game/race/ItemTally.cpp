@@ -19,7 +19,7 @@ namespace
 {
 constexpr int Races = 20;
 
-struct Watched
+struct TrackedItem
 {
     const char* name;
     int code;
@@ -30,32 +30,32 @@ struct Watched
 };
 
 constexpr int Hammer = 2, GoldenBomb = 3, IceBall = 4, Balloon = 12, Warp = 13;
-constexpr Watched Items[] = {{"banana", 1},
-                             {"hammer", Hammer},
-                             {"golden_bomb", GoldenBomb},
-                             {"ice_ball", IceBall, "YxPatternIcePoly"},
-                             {"shield", 5, "YxPatternGuard_Hit", true},
-                             {"missile", 7},
-                             {"paint", 8, "YxPatternPaint"},
-                             {"thunder", 9},
-                             {"ufo", 10},
-                             {"golden_ufo", 11},
-                             {"balloon", Balloon, "YxPatternBallon", true},
-                             {"warp", Warp},
-                             {"turtle", 14},
-                             {"magnet", 16, "YxPatternMagnetic"},
-                             {"remover", 17, "YxPatternRemover_Hit", true},
-                             {"seal", 18, "YxPatternSeal"},
-                             {"god_shield", 19, "YxPatternGodShield", true},
-                             {"dragon", 20, "YxPatternDragonRush", true},
-                             {"cloud_ride", 22, "YxPatternSonCloud", true},
-                             {"rush", 23, "YxPatternLubuRush_Hit"},
-                             {"piggy_shield", 24, "YxPatternPigShield", true},
-                             {"team_shield", 26, "HbPatternTeamShield", true},
-                             {"skull_curse", 27, "yxPatternSkullCurse"},
-                             {"skull_bomb", 28, "yxPatternSkullBombActive"},
-                             {"spike_missile", 29, "YxPatternSpikeMissile_Hit"},
-                             {"daqiao_booster", 30, "YxPatternDaqiaoBooster"}};
+constexpr TrackedItem Items[] = {{"banana", 1},
+                                 {"hammer", Hammer},
+                                 {"golden_bomb", GoldenBomb},
+                                 {"ice_ball", IceBall, "YxPatternIcePoly"},
+                                 {"shield", 5, "YxPatternGuard_Hit", true},
+                                 {"missile", 7},
+                                 {"paint", 8, "YxPatternPaint"},
+                                 {"thunder", 9},
+                                 {"ufo", 10},
+                                 {"golden_ufo", 11},
+                                 {"balloon", Balloon, "YxPatternBallon", true},
+                                 {"warp", Warp},
+                                 {"turtle", 14},
+                                 {"magnet", 16, "YxPatternMagnetic"},
+                                 {"remover", 17, "YxPatternRemover_Hit", true},
+                                 {"seal", 18, "YxPatternSeal"},
+                                 {"god_shield", 19, "YxPatternGodShield", true},
+                                 {"dragon", 20, "YxPatternDragonRush", true},
+                                 {"cloud_ride", 22, "YxPatternSonCloud", true},
+                                 {"rush", 23, "YxPatternLubuRush_Hit"},
+                                 {"piggy_shield", 24, "YxPatternPigShield", true},
+                                 {"team_shield", 26, "HbPatternTeamShield", true},
+                                 {"skull_curse", 27, "yxPatternSkullCurse"},
+                                 {"skull_bomb", 28, "yxPatternSkullBombActive"},
+                                 {"spike_missile", 29, "YxPatternSpikeMissile_Hit"},
+                                 {"daqiao_booster", 30, "YxPatternDaqiaoBooster"}};
 
 struct Tally
 {
@@ -70,9 +70,9 @@ struct Tallies
     double maxHeldShare = 0;    // share of the race for which the worst-affected car was held back
 };
 
-const Watched* WatchedAs(const YxPatternItemBase& pattern)
+const TrackedItem* FindTrackedItem(const YxPatternItemBase& pattern)
 {
-    const auto found = std::ranges::find(Items, pattern.Class().Name(), &Watched::pattern);
+    const auto found = std::ranges::find(Items, pattern.Class().Name(), &TrackedItem::pattern);
     return found == std::end(Items) ? nullptr : found;
 }
 
@@ -137,7 +137,7 @@ private:
     void CountHits()
     {
         for (const YxPatternItemBase* pattern : Patterns())
-            if (const Watched* const item = WatchedAs(*pattern);
+            if (const TrackedItem* const item = FindTrackedItem(*pattern);
                 item && pattern->CurrentState() == YxPatternItemBase::State::ACTIVATE &&
                 m_Counted.insert(pattern->InstanceId()).second)
                 ++m_Tallies->byCode[item->code].hit;
@@ -146,7 +146,7 @@ private:
     void ShowAttack(const YxVehicleBase* user, const YxVehicleBase& target, const TagSkill& skill,
                     bool isWardedOff) override
     {
-        const auto item = std::ranges::find(Items, skill.Code, &Watched::code);
+        const auto item = std::ranges::find(Items, skill.Code, &TrackedItem::code);
         if (isWardedOff)
             CountBlock(skill.Code, target);
         else if (item != std::end(Items) && item->pattern.empty())
@@ -173,7 +173,7 @@ private:
     {
         ++m_Tallies->byCode[attack].blocked;
         for (const YxPatternItemBase* worn : car.Object().GetAllInSubtree<YxPatternItemBase>())
-            if (const Watched* const item = WatchedAs(*worn);
+            if (const TrackedItem* const item = FindTrackedItem(*worn);
                 item && item->isShield && (item->code != Balloon || attack == Hammer))
                 ++m_Tallies->byCode[item->code].blocked;
     }
@@ -203,8 +203,8 @@ void Race(int seed, Tallies& tallies)
                              .seed = seed});
     const auto runUntil = [&](GameState state)
     {
-        constexpr double Longest = 600;    // seconds
-        while (world.Time().GameTime() < Longest &&
+        constexpr double MaxRaceSeconds = 600;    // seconds
+        while (world.Time().GameTime() < MaxRaceSeconds &&
                (!YxGameGlobals::m_ScriptGM || YxGameGlobals::m_ScriptGM->GetGameState() < state))
             world.RunFrame(1.0 / 60);
     };
@@ -235,7 +235,7 @@ void ShowTally(benchmark::State& state, int code)
 
 const bool s_AreItemsListed = []
 {
-    for (const Watched& item : Items)
+    for (const TrackedItem& item : Items)
         benchmark::RegisterBenchmark(("item_" + std::string(item.name)).c_str(), ShowTally,
                                      item.code)
             ->Iterations(1);

@@ -25,13 +25,13 @@ double CpuSeconds()
     return double(std::clock()) / CLOCKS_PER_SEC;
 }
 
-// The lap times of one car. `Look` must be called each frame.
+// The lap times of one car. `Update` must be called each frame.
 struct LapTimes
 {
     std::vector<float> seconds;
     float last = 0;
 
-    void Look(int laps, float now)
+    void Update(int laps, float now)
     {
         if (laps > int(seconds.size()))
         {
@@ -74,8 +74,8 @@ struct RaceRun
         world.RunFrame(Frame);
         auto& master = static_cast<YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
 
-        constexpr double Longest = 600;
-        while (raceSeconds < Longest && master.GetGameState() < GameState::ENDING)
+        constexpr double MaxRaceSeconds = 600;
+        while (raceSeconds < MaxRaceSeconds && master.GetGameState() < GameState::ENDING)
         {
             const double before = CpuSeconds();
             world.RunFrame(Frame);
@@ -90,7 +90,7 @@ struct RaceRun
                 continue;
             slowestFrame = std::max(slowestFrame, taken);
             for (const YxVehicleRemoteController* car : master.Cars())
-                laps[car->m_PlayerSlot].Look(
+                laps[car->m_PlayerSlot].Update(
                     YxGameGlobals::m_ScriptTrackM->GetLapCount(car->Object()),
                     master.GetRaceTime());
         }

@@ -18,11 +18,11 @@ constexpr double Frame = 1.0 / 60;
 constexpr int Laps = 20;
 
 // Follows one car frame by frame, and measures how far it drives without relying on the lap count.
-class Watch
+class CarMonitor
 {
 public:
     // Returns a description of a failure, or an empty string.
-    std::string Look(const YxVehicleBase& car, float now, std::vector<int>& resets)
+    std::string Update(const YxVehicleBase& car, float now, std::vector<int>& resets)
     {
         constexpr float MaxStaySeconds = 12;    // seconds that a car may stay within 20 m
         YxTrackSystem& track = *YxGameGlobals::m_ScriptTrackM;
@@ -69,16 +69,16 @@ void ShowResets(benchmark::State& state, const std::string& name)
     while (!YxGameGlobals::m_ScriptGM->IsGameState(GameState::ON_GAME));
     const auto& master = static_cast<const YxGameMaster&>(*YxGameGlobals::m_ScriptGM);
 
-    std::array<Watch, 6> watches;
+    std::array<CarMonitor, 6> watches;
     std::vector<int> resets;
     std::string fault;
     const float whole = Laps * YxGameGlobals::m_ScriptTrackM->GetLapDistance();
     for (auto _ : state)
-        while (fault.empty() && std::ranges::min(watches, {}, &Watch::Driven).Driven() < whole)
+        while (fault.empty() && std::ranges::min(watches, {}, &CarMonitor::Driven).Driven() < whole)
         {
             world.RunFrame(Frame);
             for (const YxVehicleRemoteController* car : master.Cars())
-                fault += watches[car->m_PlayerSlot].Look(*car, master.GetRaceTime(), resets);
+                fault += watches[car->m_PlayerSlot].Update(*car, master.GetRaceTime(), resets);
         }
     if (!fault.empty())
         state.SkipWithError(fault.c_str());

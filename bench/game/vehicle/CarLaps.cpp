@@ -16,7 +16,7 @@ using namespace game;
 
 namespace
 {
-constexpr int ComputersRaces = 3;
+constexpr int ComputerRaceCount = 3;
 constexpr int Laps = 3;
 
 YxGameMaster& Master()
@@ -25,10 +25,10 @@ YxGameMaster& Master()
 }
 
 // Lets a computer driver race with this kart, and returns its time. Null if it doesn't finish.
-std::optional<float> SecondsOfComputer(int body, uint64_t seed)
+std::optional<float> TimeComputerRace(int body, uint64_t seed)
 {
     constexpr double Frame = 1.0 / 60;
-    constexpr double Longest = 400;
+    constexpr double MaxRaceSeconds = 400;
     engine::World world;
     StartOfflineRace(world, {.laps = Laps,
                              .isPlayerComputerDriven = true,
@@ -40,7 +40,7 @@ std::optional<float> SecondsOfComputer(int body, uint64_t seed)
     const engine::Callback<engine::Scene&> choose([body](engine::Scene&)
                                                   { Master().m_Grid.m_BODY_ID = body; });
     world.SceneLoaded.Add(choose);
-    while (world.Time().GameTime() < Longest)
+    while (world.Time().GameTime() < MaxRaceSeconds)
     {
         world.RunFrame(Frame);
         for (const YxVehicleRemoteController* car : Master().Cars())
@@ -75,7 +75,7 @@ std::vector<std::string> NamesOfDrivers()
 
 float SecondsByKeys(const KeyRace& race)
 {
-    return MeanOf(race, RacesOr(1), &Outcome::seconds);
+    return MeanOf(race, RaceCountOr(1), &Outcome::seconds);
 }
 
 double SpreadOf(const std::vector<float>& seconds)
@@ -95,12 +95,12 @@ void car_lap_spread_percent(benchmark::State& state)
         for (int kart = 1; kart <= std::ssize(names); ++kart)
         {
             float& lap = byComputer.emplace_back();
-            for (int seed = 1; seed <= ComputersRaces; ++seed)
+            for (int seed = 1; seed <= ComputerRaceCount; ++seed)
             {
-                const std::optional<float> seconds = SecondsOfComputer(kart, seed);
+                const std::optional<float> seconds = TimeComputerRace(kart, seed);
                 if (!seconds)
                     return state.SkipWithError("a kart didn't finish");
-                lap += *seconds / (ComputersRaces * Laps);
+                lap += *seconds / (ComputerRaceCount * Laps);
             }
             float& race = byKeys.emplace_back();
             for (const std::string& track : tracks)

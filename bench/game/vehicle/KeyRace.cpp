@@ -91,14 +91,15 @@ bool SeesARival(const YxGM& race, const YxVehicleBase& car)
 }
 }    // namespace
 
-Outcome OutcomeOf(const KeyRace& settings)
+Outcome RunRace(const KeyRace& settings)
 {
-    constexpr float AfterFirstBend = 400;    // metres
-    constexpr double Longest = 300;          // seconds
+    constexpr float AfterFirstBend = 400;     // metres
+    constexpr double MaxRaceSeconds = 300;    // seconds
     World world;
     Input keys(world);
     Content::SetFolder("content");
-    StartOfflineRace(world, {.track = settings.track, .showsStartFilm = false, .seed = settings.seed});
+    StartOfflineRace(world,
+                     {.track = settings.track, .showsStartFilm = false, .seed = settings.seed});
     // This listener runs after the race's own, and before the karts are created.
     const Callback<Scene&> choose(
         [&](Scene&)
@@ -117,7 +118,7 @@ Outcome OutcomeOf(const KeyRace& settings)
     int frames = 0;
     int framesWithRivals = 0;
     Outcome outcome;
-    while (race.GetGameState() <= GameState::ON_GAME && world.Time().GameTime() < Longest)
+    while (race.GetGameState() <= GameState::ON_GAME && world.Time().GameTime() < MaxRaceSeconds)
     {
         const int stored = car.m_DriftGauge->m_DriftGaugeLevel;
         player.Play(race);
@@ -147,12 +148,12 @@ const std::vector<Outcome>& OutcomesOf(KeyRace race, int races)
     while (std::ssize(outcomes) < races)
     {
         race.seed = outcomes.size() + 1;
-        outcomes.push_back(OutcomeOf(race));
+        outcomes.push_back(RunRace(race));
     }
     return outcomes;
 }
 
-int RacesOr(int usual)
+int RaceCountOr(int usual)
 {
     const char* const races = std::getenv("RACES");
     return races ? std::max(1, std::atoi(races)) : usual;

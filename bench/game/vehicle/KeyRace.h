@@ -31,7 +31,7 @@ struct Outcome
     float shareWithRivals = 0;
 };
 
-Outcome OutcomeOf(const KeyRace& race);
+Outcome RunRace(const KeyRace& race);
 
 // Returns at least `races` outcomes, for the seeds 1, 2, ... Repeated calls reuse known outcomes.
 const std::vector<Outcome>& OutcomesOf(KeyRace race, int races);
@@ -46,4 +46,4 @@ template <class Figure> float MeanOf(const KeyRace& race, int races, Figure Outc
 
 // Returns RACES from the environment, or `usual`. Longer series help, because chance alone changes
 // a race by a second.
-int RacesOr(int usual);
+int RaceCountOr(int usual);

@@ -13,7 +13,7 @@ namespace
 template <class Figure>
 float MeanOf(const std::string& track, Manner manner, Figure Outcome::*figure)
 {
-    return MeanOf({.track = track, .manner = manner}, RacesOr(5), figure);
+    return MeanOf({.track = track, .manner = manner}, RaceCountOr(5), figure);
 }
 
 void ShowRank(benchmark::State& state, Manner manner)

@@ -23,7 +23,7 @@ track::TrackPlan Oval(float radius)
 std::string FaultsOf(const track::TrackPlan& plan)
 {
     engine::Content::SetFolder("content");
-    const engine::World forTheTemplates;
+    const engine::World templateWorld;
     std::vector<std::string> faults;
     const track::RoadLine line(plan, faults);
     if (faults.empty())

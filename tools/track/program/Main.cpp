@@ -20,7 +20,7 @@ namespace files = std::filesystem;
 int Build(const files::path& file, const files::path& content)
 {
     engine::Content::SetFolder(content);
-    const engine::World forTheTemplates;
+    const engine::World templateWorld;
     std::vector<std::string> faults;
     const TrackPlan plan = ReadPlan(engine::ReadFile(file).value_or(""), faults);
     std::optional<RoadLine> line;

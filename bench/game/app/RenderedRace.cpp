@@ -84,7 +84,7 @@ enum class Until
 };
 
 // All times in milliseconds.
-struct SeenRace
+struct RenderedRace
 {
     double firstPicture = 0;
     std::vector<double> mainThread;    // CPU time per frame
@@ -95,8 +95,8 @@ struct SeenRace
 
     // The computer drives the player's kart, too. From the start signal on, `goesOn` is called
     // before each frame, and returns false to end the race early.
-    SeenRace(game::eGameMode mode, Until end, const std::function<bool(size_t)>& goesOn = {},
-             const std::string& track = "J_02")
+    RenderedRace(game::eGameMode mode, Until end, const std::function<bool(size_t)>& goesOn = {},
+                 const std::string& track = "J_02")
     {
         using namespace game;
         mallopt(M_TRIM_THRESHOLD, INT_MAX);
@@ -140,16 +140,16 @@ struct SeenRace
     }
 };
 
-const SeenRace& Race()
+const RenderedRace& Race()
 {
-    static const SeenRace race(game::eGameMode::ITEMTEAM, Until::SecondLap);
+    static const RenderedRace race(game::eGameMode::ITEMTEAM, Until::SecondLap);
     return race;
 }
 
 // Uses a speed race, which loads all sounds before the first picture. Team races load some later.
 void first_picture_ms(benchmark::State& state)
 {
-    Show(state, SeenRace(game::eGameMode::SPEED, Until::FirstPicture).firstPicture, "ms");
+    Show(state, RenderedRace(game::eGameMode::SPEED, Until::FirstPicture).firstPicture, "ms");
 }
 BENCHMARK(first_picture_ms)->Iterations(1);
 
@@ -188,9 +188,9 @@ bool FireVolleys(size_t frame)
     return true;
 }
 
-const SeenRace& SixItems()
+const RenderedRace& SixItems()
 {
-    static const SeenRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, FireVolleys);
+    static const RenderedRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, FireVolleys);
     return race;
 }
 
@@ -234,7 +234,7 @@ bool SwitchHudByTurns(size_t frame)
 
 void hud_main_ms(benchmark::State& state)
 {
-    const SeenRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, SwitchHudByTurns);
+    const RenderedRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, SwitchHudByTurns);
     std::vector<double> added;
     for (size_t frame = 0; frame + FramesPerSwitch < race.mainThread.size(); ++frame)
         if (frame / FramesPerSwitch % 2 == 0)
@@ -259,7 +259,7 @@ bool ShowEachElement(size_t frame)
     RaceHud& hud = YxGameGlobals::Hud();
     YxVehicleBase& car = *YxGameGlobals::m_ScriptVL;
     const TagSkill& missile = *YxCSVDataPool::Init().IfSkill.GetSkillTag(Missile);
-    const std::function<void()> showings[] = {
+    const std::function<void()> elementCalls[] = {
         [&] { hud.ShowCurrentLap(3, 3); },
         [&] { hud.ShowOnReverse(true); },
         [&] { hud.SetUdpPing(42); },
@@ -274,33 +274,33 @@ bool ShowEachElement(size_t frame)
         [&] { YxIngameUI::Get()->m_Pad->ShowOptionPopup(); },
         [&] { hud.ShowGameOver(); },
         [&] { hud.ShowResult(); }};
-    if (frame / FramesApart == std::size(showings))
+    if (frame / FramesApart == std::size(elementCalls))
         return false;
     // Queues the call, so that it runs within the measured frame.
     if (frame % FramesApart == 0)
-        RunOnMainThread(showings[frame / FramesApart]);
+        RunOnMainThread(elementCalls[frame / FramesApart]);
     return true;
 }
 
 void hud_first_showing_ms(benchmark::State& state)
 {
-    const SeenRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, ShowEachElement);
+    const RenderedRace race(game::eGameMode::ITEMTEAM, Until::SecondLap, ShowEachElement);
     Show(state, std::max(race.slowestOfCountdown, std::ranges::max(race.mainThread)), "ms");
 }
 BENCHMARK(hud_first_showing_ms)->Iterations(1);
 
 // Returns the highest result of `timeOf` for any track, and the name of that track.
-std::pair<double, std::string> MostExpensive(double (*timeOf)(const SeenRace&))
+std::pair<double, std::string> MostExpensive(double (*timeOf)(const RenderedRace&))
 {
-    static std::map<std::string, SeenRace> laps;
-    std::pair<double, std::string> dearest;
+    static std::map<std::string, RenderedRace> laps;
+    std::pair<double, std::string> maximum;
     for (const std::string& track : ShippedTracks())
     {
         const auto lap =
             laps.try_emplace(track, game::eGameMode::SPEED, Until::SecondLap, nullptr, track).first;
-        dearest = std::max(dearest, {timeOf(lap->second), track});
+        maximum = std::max(maximum, {timeOf(lap->second), track});
     }
-    return dearest;
+    return maximum;
 }
 
 void ShowOn(const std::string& track, benchmark::State& state, double milliseconds)
@@ -308,20 +308,20 @@ void ShowOn(const std::string& track, benchmark::State& state, double millisecon
     Show(state, milliseconds, ("ms, on " + track).c_str());
 }
 
-void ShowDearest(benchmark::State& state, double (*timeOf)(const SeenRace&))
+void ShowMostExpensive(benchmark::State& state, double (*timeOf)(const RenderedRace&))
 {
     const auto [time, track] = MostExpensive(timeOf);
     ShowOn(track, state, time);
 }
 
-double MedianOfMainThread(const SeenRace& lap)
+double MedianOfMainThread(const RenderedRace& lap)
 {
     return MedianOf(lap.mainThread);
 }
 
 void track_frame_main_ms(benchmark::State& state)
 {
-    ShowDearest(state, MedianOfMainThread);
+    ShowMostExpensive(state, MedianOfMainThread);
 }
 BENCHMARK(track_frame_main_ms)->Iterations(1);
 
@@ -329,20 +329,20 @@ BENCHMARK(track_frame_main_ms)->Iterations(1);
 void race_slowest_frame_ms(benchmark::State& state)
 {
     static const std::string track = MostExpensive(MedianOfMainThread).second;
-    static const SeenRace race(game::eGameMode::ITEMTEAM, Until::Finish, nullptr, track);
+    static const RenderedRace race(game::eGameMode::ITEMTEAM, Until::Finish, nullptr, track);
     ShowOn(track, state, std::ranges::max(race.mainThread));
 }
 BENCHMARK(race_slowest_frame_ms)->Iterations(1);
 
 void track_frame_cpu_ms(benchmark::State& state)
 {
-    ShowDearest(state, [](const SeenRace& lap) { return MedianOf(lap.wholeProcess); });
+    ShowMostExpensive(state, [](const RenderedRace& lap) { return MedianOf(lap.wholeProcess); });
 }
 BENCHMARK(track_frame_cpu_ms)->Iterations(1);
 
 void track_first_picture_ms(benchmark::State& state)
 {
-    ShowDearest(state, [](const SeenRace& lap) { return lap.firstPicture; });
+    ShowMostExpensive(state, [](const RenderedRace& lap) { return lap.firstPicture; });
 }
 BENCHMARK(track_first_picture_ms)->Iterations(1);
 }    // namespace
