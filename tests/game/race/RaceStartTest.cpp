@@ -87,6 +87,7 @@ TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
     std::vector<std::string> shots;
     glm::vec3 lastCameraPosition{0};
     float jump = 0;
+    int still = 0;    // frames since the camera last moved
     const Camera* showing = nullptr;
     for (int frame = 0; m_Master->IsGameState(GameState::CAMERA_TIME) && frame < 60 * 30; ++frame)
     {
@@ -96,6 +97,10 @@ TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
         const Camera* const camera = CamerasOn().front();
         if (std::exchange(showing, camera) != camera)
             jump = glm::distance(lastCameraPosition, camera->Object().Position());
+        constexpr float MaxRestDistance = 0.005f;    // metres a frame
+        still = glm::distance(lastCameraPosition, camera->Object().Position()) < MaxRestDistance
+                    ? still + 1
+                    : 0;
         lastCameraPosition = camera->Object().Position();
         m_World.RunFrame(1.0 / 60);
     }
@@ -103,6 +108,7 @@ TEST_F(RaceStart, FilmHandsOverToTheRaceCameraWithoutAJump)
     EXPECT_EQ(shots, (std::vector<std::string>{"Flight", "Slot0", RaceCameraObject().Name()}));
     EXPECT_EQ(showing, RaceCameraObject().Get<Camera>());
     EXPECT_LT(jump, 0.1f);
+    EXPECT_LT(still, 60) << "the countdown follows the landing";
     EXPECT_LT(glm::distance(lastCameraPosition, Car(0).BodyPosition()), 8);
     EXPECT_EQ(Cameras().size(), 1u) << "the film's cameras must be gone";
 }
