@@ -35,7 +35,7 @@ int TierOf(eBoostType boost)
 
 void CameraZoom::BeginStep(float seconds)
 {
-    constexpr float CatchUpRate = 50;    // degrees per second
+    constexpr float CatchUpRate = 20;    // degrees per second
     m_LastStepFOV = m_PrevFOV + m_ExtraFOV;
     m_ExtraFOV = engine::MoveTowards(m_ExtraFOV, 0.0f, CatchUpRate * seconds);
 }

@@ -71,9 +71,10 @@ CameraPose FinishCamera::Circle(const CameraPose& now, float seconds)
 // upright.
 glm::quat FinishCamera::LookPastCar(const glm::vec3& toCar, const glm::vec3& up, float seconds)
 {
-    constexpr float ApproachRate = 5;
-    m_ScreenPosition =
-        glm::mix(m_ScreenPosition, m_WantedScreenPosition, 1 - std::exp(-ApproachRate * seconds));
+    constexpr float ApproachRate = 8;
+    const float share = 1 - std::exp(-ApproachRate * seconds);
+    m_NextScreenPosition = glm::mix(m_NextScreenPosition, m_WantedScreenPosition, share);
+    m_ScreenPosition = glm::mix(m_ScreenPosition, m_NextScreenPosition, share);
     const engine::Camera& lens = *m_Camera.VehicleCamera();
     // Height of the view at a distance of 1 m.
     const float height = 2 * std::tan(glm::radians(lens.FieldOfView()) / 2);

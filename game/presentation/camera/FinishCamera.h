@@ -38,6 +38,7 @@ private:
 
     static constexpr glm::vec2 Middle{0.5f, 0.5f};
     glm::vec2 m_ScreenPosition = Middle;
+    glm::vec2 m_NextScreenPosition = Middle;    // between the two others, so that the glide starts softly
     glm::vec2 m_WantedScreenPosition = Middle;
     bool m_EnableFinishCamera = false;
     float m_fFinishDistance = 0;    // metres above the road, measured once

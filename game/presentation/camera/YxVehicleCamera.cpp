@@ -115,6 +115,8 @@ engine::Routine YxVehicleCamera::StartUpdate()
 
 void YxVehicleCamera::Follow(float seconds)
 {
+    if (m_HasJumped)    // in the step of the car's teleport, so that both are interpolated alike
+        PutBehindCar();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     const bool isReady = is_ready_state && !IsPlayerRacing();
     const bool isHeld =

@@ -123,6 +123,33 @@ TEST_F(RaceCameraTest, GoesWithAKartThatIsTakenElsewhere)
               0.5f);
 }
 
+TEST_F(RaceCameraTest, KartKeepsItsDistanceThroughPortals)
+{
+    StartRace();
+    Drive(10);
+    const auto distance = [&]
+    {
+        return Distance(glm::vec3(m_Camera.Object().DrawnWorld()[3]),
+                        glm::vec3(m_Kart.Object().DrawnWorld()[3]));
+    };
+    const float before = distance();
+    int steps = 0;
+    m_World.AddPart(Phase::Contacts,
+                    [&]
+                    {
+                        if (++steps % 9 == 0)
+                            m_Kart.MoveElsewhere(m_Kart.BodyPosition() + Right * 50.0f,
+                                                 m_Kart.Object().Rotation());
+                    });
+    for (const double framesPerSecond : {60, 35})    // with at most one and with two steps a frame
+        for (int frame = 0; frame < 60; ++frame)
+        {
+            m_World.RunFrame(1 / framesPerSecond);
+            EXPECT_NEAR(distance(), before, 0.2f)
+                << "in frame " << frame << " at " << framesPerSecond << " a second";
+        }
+}
+
 TEST_F(RaceCameraTest, StatesGiveWayToASpin)
 {
     const auto states = [&]
@@ -235,7 +262,7 @@ TEST_F(RaceCameraTest, ResetTakesTheWideViewBack)
     m_Master.Enter(GameState::ENDING);    // from here on, nothing else moves the view
     m_Camera.ResetCamera();
     EXPECT_NEAR(FieldOfView(), wide, 2) << "the field of view must not jump";
-    Drive(0.7f);
+    Drive(1.5f);
     EXPECT_FLOAT_EQ(FieldOfView(), narrow);
 
     m_Camera.HoldCameraFOV(90);
@@ -381,13 +408,17 @@ TEST_F(FinishCameraTest, KartGlidesToItsNewPlaceInThePicture)
     Drive(4);
     const float behind = KartOnScreen().y;
     m_Kart.m_Progress.SetGoal();
+    m_Kart.RaceEndState();
     glm::vec2 before = KartOnScreen();
+    float narrowest = FieldOfView();
     const auto expectCalm = [&]
     {
         m_World.RunFrame(1.0 / 60);
         const glm::vec2 now = KartOnScreen();
         EXPECT_LT(glm::length(now - before), 0.01f * float(Screen::Height()));
         before = now;
+        narrowest = std::min(narrowest, FieldOfView());
+        EXPECT_LT(FieldOfView(), narrowest + 0.5f) << "the view only narrows";
     };
     while (!m_Camera.m_Finish.ShouldCircle())
         expectCalm();
@@ -400,6 +431,9 @@ TEST_F(FinishCameraTest, KeepsTheKartBesideTheResults)
 {
     Drive(4);
     CarPositionRequested.Send(glm::vec2(0.25f, 0.4f));
+    const glm::vec3 ahead = m_Camera.Object().ForwardDirection();
+    Drive(0.04f);
+    EXPECT_LT(AngleBetween(ahead, m_Camera.Object().ForwardDirection()), 3) << "a soft start";
     Drive(3);
     const glm::vec3 seen =
         m_Camera.VehicleCamera()->WorldToViewport(m_Camera.TargetObject().Position());
