@@ -18,8 +18,9 @@ TUMBLING = dict(Angle=[0, 360], Spin=[-400, 400])
 SWELLING = [[0, 0.4], [1, 1.3]]
 SOFT = [(0, '#FFFFFF00'), (0.25, '#FFFFFFFF'), (1, '#FFFFFF00')]
 
-# By level: the colour, a lighter one and the hottest.
-DRIFTS = {1: ('#46BEFF', '#C9F0FF'), 2: ('#FFA22E', '#FFE08A'), 3: ('#E86BFF', '#FFC9FF')}
+# By level: the colour, a lighter one and the hottest. A drift's sparks announce the colour of the
+# boost after it, as do the materials DriftRibbon1 to 3.
+DRIFTS = {1: ('#FFA22E', '#FFE08A'), 2: ('#46BEFF', '#C9F0FF'), 3: ('#E86BFF', '#FFC9FF')}
 BOOSTS = {
     1: ('#FF8A1E', '#FFC24A', '#FFF3C0'),
     2: ('#2E8CFF', '#58C4FF', '#DDF6FF'),
@@ -84,20 +85,24 @@ def fumes(rate, speed, size):
                   Colour='#FFFFFFB0', OtherColour='#D8DCEEB0', SizeOverLife=SWELLING, fade=0.2)
 
 
+# Slightly downward, as the chase camera would otherwise look into the flames and see only discs.
+JET = backward(-8)
+
+
 def flame(level, size):
     colour, light, hot = BOOSTS[level]
-    out = dict(rotation=backward(14), Colour=colour, OtherColour=light)
+    out = dict(rotation=JET, Colour=colour, OtherColour=light)
     return [
-        stream('Tongue', FLAME, 110, Life=[0.12, 0.18], Speed=[3 * size, 5 * size], Spread=5,
-               Size=[0.5 * size, 0.66 * size], Stretch=0.14, fade=0.2, SizeOverLife=[[0, 0.8],
+        stream('Tongue', FLAME, 110, Life=[0.12, 0.18], Speed=[4.5 * size, 7.5 * size], Spread=5,
+               Size=[0.4 * size, 0.53 * size], Stretch=0.14, fade=0.2, SizeOverLife=[[0, 0.8],
                                                                                      [0.3, 1],
                                                                                      [1,
                                                                                       0.2]], **out),
         stream('Ball', BALL, 70, position=[0, 0.02, -0.15], Life=[0.12, 0.2], Spread=8,
-               Speed=[2.5 * size, 4 * size], Size=[0.42 * size,
-                                                   0.54 * size], SizeOverLife=[[0, 0.7], [0.25, 1],
+               Speed=[2.5 * size, 4 * size], Size=[0.3 * size,
+                                                   0.38 * size], SizeOverLife=[[0, 0.7], [0.25, 1],
                                                                                [1, 0.25]], **out),
-        stream('Core', BALL, 40, position=[0, 0.02, -0.2], rotation=backward(14), Order=1,
+        stream('Core', BALL, 40, position=[0, 0.02, -0.2], rotation=JET, Order=1,
                Life=[0.06, 0.1], Speed=[1, 2], Size=[0.2 * size, 0.26 * size], Colour=hot),
     ]
 
@@ -106,9 +111,9 @@ def excellent(level):
     """A larger flame, with rings that shoot out of it and a spray of stars."""
     _, light, hot = BOOSTS[level]
     return flame(level, 1.25 + 0.1 * level) + [
-        stream('Rings', RING, 9, rotation=backward(14), Spread=0, Life=[0.26, 0.26], Speed=[5, 5],
-               Size=[0.7, 0.7], SizeOverLife=SWELLING, Colour=hot, fade=0.3, Order=2),
-        stream('Stars', STAR, 26, Burst=10, rotation=backward(14), Spread=24, Life=[0.25, 0.4],
+        stream('Rings', RING, 9, rotation=JET, Spread=0, Life=[0.26, 0.26], Speed=[5, 5],
+               Size=[0.45, 0.45], SizeOverLife=SWELLING, Colour=hot, fade=0.3, Order=2),
+        stream('Stars', STAR, 26, Burst=10, rotation=JET, Spread=24, Life=[0.25, 0.4],
                Speed=[3, 6], Size=[0.08, 0.17], Colour=light, OtherColour=hot, Order=3, **TUMBLING),
     ]
 
@@ -147,6 +152,11 @@ def drift(level):
         # High enough that the road doesn't cut anything off.
         stream('Glow', BALL, 50, position=[0, 0.25, -0.15], Life=[0.06, 0.1], Speed=[0, 0.2], Size=
                [0.4 + 0.04 * level, 0.54 + 0.04 * level], Colour=colour, OtherColour=light, Order=1),
+        # Each level replaces the effect of the one before, so these two fill the gap.
+        flash('Pop', GLOW, 0.95 + 0.15 * level, colour, 0.22, position=[0, 0.3, -0.2], Order=1),
+        shot('Wake', SMOKE, 5, position=[0, 0.3, -0.9], Source='Dome', Radius=0.3, Life=[0.3, 0.4],
+             Speed=[0.5, 1.5], Size=[0.5, 0.8], Angle=[0, 360], Colour='#FFFFFFE0',
+             OtherColour='#E8E8F4E0', fade=0.3),
     ]
 
 
@@ -224,7 +234,7 @@ def body():
         *at_tyres('GROUNDEFFECT_SAND', sand), *at_tyres('GROUNDEFFECT_LEAF', leaves),
         *at_tyres('GROUNDEFFECT_WATER', water), effect('GROUNDEFFECT_INHALATION', sucked), *blows(),
         effect('BOOSTON_ONESHOT_LEVELUP',
-               sparks(22, Radius=0.5, Colour='#46BEFF', OtherColour='#FFFFFF'),
+               sparks(22, Radius=0.5, Colour=DRIFTS[1][0], OtherColour='#FFFFFF'),
                position=[0, 0.1, -0.7]), effect('BOOSTON_LEVEL1_AFTERIMAGE', ghosts),
         effect('BOOSTWIND', wind('Wind', '#BFE4FFC0', 70, 2)),
         effect('SLIPSTREAMIN_WIND', wind('Wind', '#FFFFFFB0', 60)),
