@@ -100,7 +100,8 @@ def hit(dizzy):
     soot = particles('Soot', SMOKE, position=[0, 0.7, 0.5], rotation=UPWARD, IsLoop=True, Rate=9,
                      Source='Cone', Spread=18, Radius=0.25, Life=[0.7, 1.0], Speed=[1.8, 2.8],
                      Size=[0.6, 0.9], Angle=[0, 360], Spin=[-60, 60], Colour='#3F3A54C0',
-                     OtherColour='#6E6880C0', fade=0.3, SizeOverLife=[[0, 0.4], [1, 1.5]])
+                     OtherColour='#6E6880C0', fade=0.3, SizeOverLife=[[0, 0.4], [1, 1.5]],
+                     MovesAlong=True)
     return template(node('MissileHit', component('YxPatternMissileHit'), halo(dizzy), soot))
 
 
