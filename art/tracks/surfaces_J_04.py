@@ -57,13 +57,17 @@ def broken():
 
 
 def tomb():
-    """The temple's dark floor with gold, and grooves worn by the rolling rocks."""
+    """A dark floor with gold, and the sand that karts throw up there. Rolling rocks keep their grooves clear."""
     pixels, u, v, edge = slabs('#564A96', '#2A2458')
     groove = np.abs(np.abs(u - 0.5) - 0.285)
     paint(pixels, groove < 0.075, '#3A2440')
     paint(pixels, (groove < 0.075) & (groove > 0.06) & (v % 2 < 1), 'orange')
     paint(pixels, diamonds(u, v, 0.9), GOLD)
     paint(pixels, diamonds(u, v, 0.4), TURQUOISE)
+    heaps = clouds(pixels, (4, 6)) + 0.4 * clouds(pixels, (16, 16))
+    sand = np.clip(6 * heaps + 2.6, 0, 1) * (groove > 0.075)
+    paint(pixels, sand, '#FFD070', 0.95)
+    paint(pixels, sand * ((v + 0.5 * heaps) % 1 < 0.3), '#E0A048', 0.7)
     kerbs(pixels, v, edge, '#1E1A44')
     return pixels
 
