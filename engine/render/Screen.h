@@ -24,6 +24,7 @@ public:
 
     const Colour& GetColour() const { return m_Colour; }
     void SetColour(const Colour& colour) { m_Colour = colour; }
+    void SetArea(const Rect& fractionsOfScreen) { m_Area = fractionsOfScreen; }
 
 private:
     Colour m_Colour;

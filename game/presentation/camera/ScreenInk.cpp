@@ -38,7 +38,7 @@ void ScreenInk::Frame(float seconds)
         engine::Lerp(0.7f, 1.0f, splashProgress);    // fraction of the texture that is shown
     const glm::vec2 scale(m_IsMirrored ? -part : part, part);
     material->SetTextureScale("_MainTex", scale);
-    material->SetTextureOffset("_MainTex",
-                               (glm::vec2(1) - scale) * 0.5f + glm::vec2(0, m_Creep * m_Age));
+    material->SetTextureOffset("_MainTex", (glm::vec2(1) - scale) * 0.5f);
+    picture->SetArea({0, -m_Creep * m_Age, 1, 1});
 }
 }    // namespace game

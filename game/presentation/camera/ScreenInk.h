@@ -21,7 +21,7 @@ protected:
 
 private:
     float m_SlapTime = 0.12f;    // seconds
-    float m_Creep = 0.015f;      // screens per second
+    float m_Creep = 0.06f;       // screens per second
 
     float m_Age = 0;
     float m_Duration = 0;
