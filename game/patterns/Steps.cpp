@@ -53,6 +53,16 @@ void Attach(engine::SceneObject& object, const YxVehicleBase* car)
     object.SetLocalRotation(engine::NoRotation);
 }
 
+void AttachToBody(engine::SceneObject& object, const YxVehicleBase* car)
+{
+    Attach(object, car);
+    engine::SceneObject* const body = car ? car->m_Chassis->m_KeyRoot.Get() : nullptr;
+    if (!body)
+        return;
+    object.SetParent(body, engine::Keep::LocalPlacement);
+    object.SetLocalPosition(-car->m_Chassis->m_LocalPosMainRoot);
+}
+
 void Detach(engine::SceneObject& object)
 {
     if (object.Parent())

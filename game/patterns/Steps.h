@@ -29,6 +29,8 @@ void PlayFor(const YxVehicleBase* car, SOUND_FX sound);
 void NotifyIfSimulated(YxVehicleBase* car, YxVehicleEvent::Type type);
 
 void Attach(engine::SceneObject& object, const YxVehicleBase* car);    // at the car's origin
+// At the car's origin, too, but on the visible body, which a hit may throw into the air.
+void AttachToBody(engine::SceneObject& object, const YxVehicleBase* car);
 // Removes the object from its parent without moving it.
 void Detach(engine::SceneObject& object);
 

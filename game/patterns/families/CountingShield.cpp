@@ -28,7 +28,7 @@ void CountingShield::Begin()
         return Leave();
     PatternRegister::Stop(std::exchange(car->m_Effects.*FieldsOnCar().shield, this));
     SwitchEffect(m_HitEffect, false);
-    AttachFromVehicle(Object());
+    AttachToBody(Object(), car);
     Enter(State::ACTIVATE);
 }
 

@@ -3,6 +3,7 @@
 #include "game/context/YxGameGlobals.h"
 #include "game/core/scene/Effects.h"
 #include "game/items/skills/YxCharSkills.h"
+#include "game/patterns/Steps.h"
 #include "game/vehicle/YxVehicleBase.h"
 #include "game/vehicle/items/Attacks.h"
 
@@ -48,7 +49,7 @@ void Shield::BecomeGuard()
         });
     Register();
     AddNotiDefecnce();
-    AttachTargetVehicle(Object());
+    AttachToBody(Object(), car.Get());
 }
 
 void Shield::AddNotiDefecnce()

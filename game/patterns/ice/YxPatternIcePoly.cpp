@@ -23,15 +23,10 @@ static void PlayIceCollisionSound(const YxVehicleBase* frozen, int againstLayer,
         YxGameGlobals::Sound().PlaySoundFxCheck(sound);
 }
 
-// Attaches the ice to the visible body, which a hit may throw into the air.
 void YxPatternIcePoly::Arrive(YxVehicleBase& car)
 {
     NotifyIfSimulated(&car, YxVehicleEvent::Type::ITEM_ANI_ICE_FREEZE);
-    engine::SceneObject* const body = car.m_Chassis->m_KeyRoot.Get();
-    if (!body)
-        return;
-    Object().SetParent(body, engine::Keep::LocalPlacement);
-    Object().SetLocalPosition(-car.m_Chassis->m_LocalPosMainRoot);
+    AttachToBody(Object(), &car);
 }
 
 engine::Routine YxPatternIcePoly::Hold(Victim car)

@@ -1,5 +1,6 @@
 #include "game/patterns/remover/YxPatternRemover.h"
 
+#include "game/patterns/Steps.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -20,7 +21,7 @@ void YxPatternRemover_Hit::Begin()
         return Leave();
     m_Effect2->SetActive(false);
     ReplaceOlderRemover(*car);
-    AttachTargetVehicle(Object());
+    AttachToBody(Object(), car);
     Enter(State::ACTIVATE);
 }
 

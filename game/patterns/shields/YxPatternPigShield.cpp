@@ -1,5 +1,6 @@
 #include "game/patterns/shields/YxPatternPigShield.h"
 
+#include "game/patterns/Steps.h"
 #include "game/vehicle/YxVehicleBase.h"
 
 namespace game
@@ -40,7 +41,7 @@ void YxPatternShadowShield::Begin()
         return Leave();
     car->m_Patterns.StopNowAffectedPattern(*this);
     Register();
-    AttachTargetVehicle(Object());
+    AttachToBody(Object(), car);
     AddListVehilce(car);
     Enter(State::ACTIVATE);
 }

@@ -138,6 +138,29 @@ TEST_F(ShieldsTest, ShadowShieldStaysUntilItIsStopped)
     ExpectCleanEnd();
 }
 
+TEST_F(ShieldsTest, GoWithABodyThatAHitThrowsIntoTheAir)
+{
+    m_Master.SetGameMode(eGameMode::ITEMTEAM);
+    for (const char* item : {"GodShield", "TeamShield", "Guard", "PigShield"})
+    {
+        SCOPED_TRACE(item);
+        Use(Defence(item), m_Player, {At(m_Player)});
+        DriveUntil([&] { return m_Player.m_Effects.IsGuardPattern(); }, 2);
+        const auto shields = m_Player.Object().GetAllInSubtree<YxPatternItemBase>();
+        ASSERT_EQ(shields.size(), 1u);
+        const SceneObject& shield = shields[0]->Object();
+        EXPECT_LT(Distance(shield.Position(), m_Player.BodyPosition()), 0.01f);
+
+        SceneObject& body = *m_Player.m_Chassis->m_KeyRoot;
+        const glm::vec3 atRest = body.LocalPosition();
+        body.SetLocalPosition(atRest + Up * 2.0f);
+        EXPECT_GT(shield.Position().y, m_Player.BodyPosition().y + 1.9f);
+        body.SetLocalPosition(atRest);
+        Drive(3);
+        RunOutAndExpectNothingLeft();
+    }
+}
+
 TEST_F(ShieldsTest, InvisibilityLastsItsFadesAndItsTime)
 {
     const HeldFlag& isInvisible = m_Leader.m_Effects.m_bIsInvisible;
