@@ -157,7 +157,7 @@ TEST_F(ShieldsTest, GoWithABodyThatAHitThrowsIntoTheAir)
         EXPECT_GT(shield.Position().y, m_Player.BodyPosition().y + 1.9f);
         body.SetLocalPosition(atRest);
         Drive(3);
-        RunOutAndExpectNothingLeft();
+        ExpectCleanEnd();
     }
 }
 

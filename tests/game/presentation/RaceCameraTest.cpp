@@ -129,8 +129,8 @@ TEST_F(RaceCameraTest, KartKeepsItsDistanceThroughPortals)
     Drive(10);
     const auto distance = [&]
     {
-        return Distance(glm::vec3(m_Camera.Object().DrawnWorld()[3]),
-                        glm::vec3(m_Kart.Object().DrawnWorld()[3]));
+        return Distance(glm::vec3(m_Camera.Object().InterpolatedMatrix()[3]),
+                        glm::vec3(m_Kart.Object().InterpolatedMatrix()[3]));
     };
     const float before = distance();
     int steps = 0;
@@ -138,8 +138,8 @@ TEST_F(RaceCameraTest, KartKeepsItsDistanceThroughPortals)
                     [&]
                     {
                         if (++steps % 9 == 0)
-                            m_Kart.MoveElsewhere(m_Kart.BodyPosition() + Right * 50.0f,
-                                                 m_Kart.Object().Rotation());
+                            m_Kart.Teleport(m_Kart.BodyPosition() + Right * 50.0f,
+                                            m_Kart.Object().Rotation());
                     });
     for (const double framesPerSecond : {60, 35})    // with at most one and with two steps a frame
         for (int frame = 0; frame < 60; ++frame)
