@@ -19,20 +19,20 @@ SIZE, RATE = '1280x720', 30
 STEPS, OPEN = 8, 3    # the game renders STEPS frames per film frame, and OPEN of them are blended
 BEAT, TITLE = 60 / 160, 1.0    # seconds
 
-# Track, seed, driver of the player's kart, second of the race, length in beats, and field of view
-# in degrees. Then the paths of the camera and of the point it looks at, each from one place to
+# Track, mode, seed, driver of the player's kart, second of the race, length in beats, and field of
+# view in degrees. Then the paths of the camera and of the point it looks at, each from one place to
 # another: metres along the track, to the right of its centre, and above it.
 SHOTS = (
-    ('J_02', 10, 'player', 13.6, 2, 34,
-     (292, -9.5, 0.9), (322, -9.5, 0.9), (302, -1.5, 0.6), (332, -1.5, 0.8)),
-    ('J_02', 11, 'player', 19.7, 2, 46,
-     (606, 2.8, 0.5), (628, 2.8, 0.6), (593, 0.2, 1.4), (618, 0.2, 1)),
-    ('J_01', 10, 'computer', 22.9, 4, 45,
+    ('J_02', 'SPEED', 10, 'player', 13.6, 2, 34,
+     (292, -9.5, 0.9), (322, -9.5, 0.9), (306, -1.5, 0.6), (336, -1.5, 0.8)),
+    ('J_02', 'SPEED', 11, 'player', 19.7, 2, 46,
+     (606, -4.2, 0.5), (628, -4.2, 0.6), (593, -0.2, 1.2), (618, -0.6, 1)),
+    ('J_01', 'SPEED', 10, 'computer', 22.9, 4, 45,
      (795, 2.3, 0.8), (839, 2.6, 0.9), (780, -0.5, 0.8), (824, -0.5, 0.8)),
-    ('J_04', 5, 'computer', 27.9, 4, 42,
-     (984, 0, 1.8), (1013, 0, 2.3), (996, -5, 5), (1029, -5, 4)),
-    ('J_05', 5, 'computer', 89.1, 4, 42,
-     (1263, 4.5, 0.7), (1279, 6, 1.5), (1250, 0.5, 1.5), (1266, 0.8, 0.8)),
+    ('J_04', 'ITEMTEAM', 3, 'computer', 8.4, 4, 36,
+     (187, -6, 1.4), (238, -6, 1.4), (172, -1, 2.6), (223, -1.5, 2.2)),
+    ('J_05', 'SPEED', 5, 'computer', 91.75, 4, 34,
+     (1270, 0, 1), (1270, 0, 1), (1245, 0, 1.6), (1245, -3, 1.6)),
 )
 
 
@@ -53,14 +53,15 @@ def way(track, start, end):
 
 def shoot(shot, folder, size=SIZE, rate=STEPS * RATE):
     """Lets the game write the shot's frames into the folder."""
-    track, seed, driver, second, beats, lens, *places = shot
+    track, mode, seed, driver, second, beats, lens, *places = shot
     film = dict(film='.', seconds=beats * BEAT, rate=rate, lens=lens, eye=way(track, *places[:2]),
                 aim=way(track, *places[2:]))
     steps = [dict(helper='Thumbs')] if driver == 'player' else []
     script = pathlib.Path(folder, 'script.json')
     script.write_text(json.dumps(dict(pace='fast', steps=[*steps, dict(wait=second), film])))
     game = os.environ.get('KARTS', './play').split()
-    race = f'--track {track} --mode SPEED --driver {driver} --seed {seed} --film off --size {size}'
+    race = (f'--track {track} --mode {mode} --driver {driver} --seed {seed} --film off '
+            f'--size {size}')
     subprocess.run(
         [*game, *race.split(), '--window', 'off', '--script', script, '--pictures', folder],
         check=True, cwd=ART.parent)
@@ -68,7 +69,7 @@ def shoot(shot, folder, size=SIZE, rate=STEPS * RATE):
 
 def sound_track(seconds):
     """A short and faster version of the title tune, with a rush of air at each cut and the sound of passing karts."""
-    step, cuts = BEAT / 4, np.cumsum([shot[4] for shot in SHOTS]) * BEAT
+    step, cuts = BEAT / 4, np.cumsum([shot[5] for shot in SHOTS]) * BEAT
     chords = 'C', 'Am', 'F', 'G'
     tune = '|'.join(music.TITLE_TUNE.split('|')[bar] for bar in (0, 2, 6, 7))
     band = [
@@ -106,7 +107,7 @@ def title(picture, logo):
 
 def make():
     film = CONTENT / 'Assets/Resources/Movie/Intro.ogv'
-    seconds = sum(shot[4] for shot in SHOTS) * BEAT + TITLE
+    seconds = sum(shot[5] for shot in SHOTS) * BEAT + TITLE
     blend = (f"select='lt(mod(n,{STEPS}),{OPEN})',format=yuv420p,tmix={OPEN},"
              f"select='eq(mod(n,{OPEN}),{OPEN - 1})',setpts=N/{RATE}/TB,fps={RATE}")
     count = len(SHOTS)

@@ -10,9 +10,9 @@ using namespace game;
 
 namespace
 {
-class EventRecorder : public Component
+class CarEventCounter : public Component
 {
-    COMPONENT(EventRecorder, Component)
+    COMPONENT(CarEventCounter, Component)
 
 public:
     void OnVehicleNoti(const YxVehicleNotify& told)
@@ -27,7 +27,7 @@ public:
     }
     std::string m_Seen;
 };
-DESCRIBE(EventRecorder)
+DESCRIBE(CarEventCounter)
 
 struct Clips : VehicleLooks
 {
@@ -71,9 +71,9 @@ protected:
     }
     std::string& Watch()
     {
-        EventRecorder& onlooker = SceneObject::Create("Onlooker").Add<EventRecorder>();
+        CarEventCounter& onlooker = SceneObject::Create("Onlooker").Add<CarEventCounter>();
         YxEventManager::Init().AddListenerVehicle(Car(Other).Object(), onlooker,
-                                                  &EventRecorder::OnVehicleNoti);
+                                                  &CarEventCounter::OnVehicleNoti);
         return onlooker.m_Seen;
     }
 
