@@ -10,9 +10,9 @@ using namespace game;
 
 namespace
 {
-class CarEventCounter : public Component
+class CarEventLog : public Component
 {
-    COMPONENT(CarEventCounter, Component)
+    COMPONENT(CarEventLog, Component)
 
 public:
     void OnVehicleNoti(const YxVehicleNotify& told)
@@ -27,7 +27,7 @@ public:
     }
     std::string m_Seen;
 };
-DESCRIBE(CarEventCounter)
+DESCRIBE(CarEventLog)
 
 struct Clips : VehicleLooks
 {
@@ -71,9 +71,9 @@ protected:
     }
     std::string& Watch()
     {
-        CarEventCounter& onlooker = SceneObject::Create("Onlooker").Add<CarEventCounter>();
+        CarEventLog& onlooker = SceneObject::Create("Onlooker").Add<CarEventLog>();
         YxEventManager::Init().AddListenerVehicle(Car(Other).Object(), onlooker,
-                                                  &CarEventCounter::OnVehicleNoti);
+                                                  &CarEventLog::OnVehicleNoti);
         return onlooker.m_Seen;
     }
 
