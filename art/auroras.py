@@ -2,7 +2,8 @@
 import math
 
 import modelling as art
-from items.item_kit import SPARK, UPWARD, clip, component, keys, node, particles, pop, template, wave, write
+from templates import (SPARK, UPWARD, clip, component, keys, node, particles, pop, template, wave,
+                       write)
 
 FOLDER = 'VehicleEffect/Aurora/'
 COLOURS = {

@@ -10,7 +10,7 @@ import vehicle_effects
 from driver_body import COLUMN, JOINTS, STEERING, Seated
 from driver_clips import add_clips
 from driver_standing import SEAT_HEIGHT, Standing
-from items.item_kit import component, node, write
+from templates import component, node, write
 
 FOLDER = 'Actors/Characters/'
 SIDES = (('_L', 1), ('_R', -1))

@@ -3,8 +3,8 @@
 The templates of bodies and spoilers position them; the clips use the game's axes.
 """
 import modelling as art
-from items.item_kit import clip, keys, pop, wave, write
 from kart_parts import FOLDER
+from templates import clip, keys, pop, wave, write
 
 
 def export(model):

@@ -5,8 +5,8 @@ import math
 import bpy
 
 import modelling as art
-from items.item_kit import component, node, write
 from kart_skeleton import DISPLAY, PLAY, WHEELS
+from templates import component, node, write
 
 SEAT = (0, 0.14, 0.27)    # where a driver sits; the drivers' hands are posed for STEERING
 STEERING = (0, -0.185, 0.60)

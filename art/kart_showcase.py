@@ -1,7 +1,7 @@
 """The kart's station in the scene Effects: a podium, and three cameras with small preview
 images."""
 import modelling as art
-from items.item_kit import clip, component, keys, node, template, write
+from templates import clip, component, keys, node, template, write
 
 FOLDER = 'VehicleEffect/'
 

@@ -9,7 +9,7 @@ import math
 import bpy
 
 import modelling as art
-from items import item_kit as kit
+from templates import component, node, template
 
 PLAY, DISPLAY = 'Actors/Vehicles/Play/Prefabs/', 'Actors/Vehicles/DisPlay/Prefabs/'
 WHEELS = dict(FL=(0.64, -0.71, 0.27), FR=(-0.64, -0.71, 0.27), RL=(0.65, 0.69, 0.30),
@@ -240,11 +240,11 @@ def make_for_display():
     model = 'Actors/Vehicles/DisPlay/Models/DisplaySkeleton'
     art.export(model + '.glb')
     key = 'MainRoot/KeyRoot'
-    nodes = kit.component('YxVehicleBoneObjectContainer', MainRoot='MainRoot', KeyRoot=key,
+    nodes = component('YxVehicleBoneObjectContainer', MainRoot='MainRoot', KeyRoot=key,
                           BodyRoot=key + '/BodyRoot', BodyKeyRoot=key + '/BodyRoot/BodyKeyRoot',
                           **{'DiscBrake' + wheel: f'{key}/DiscBrake{wheel}'
                              for wheel in WHEELS})
-    kit.template(kit.node('Bone20000000', nodes, layer=11, model=model), DISPLAY)
+    template(node('Bone20000000', nodes, layer=11, model=model), DISPLAY)
 
 
 def make():

@@ -37,7 +37,7 @@ def run(script):
 
 def forget_scripts():
     """Unloads modules between scripts, so that each gives the same result alone as after others. Otherwise, random
-    generators in shared modules would continue, and `items` could be this folder's or that of the tables."""
+    generators in shared modules would continue."""
     for name, module in list(sys.modules.items()):
         places = [getattr(module, '__file__', None), *getattr(module, '__path__', ())]
         is_ours = any(place and ART.parent in pathlib.Path(place).parents for place in places)

@@ -3,7 +3,7 @@
 The drivers' clips trigger them at the times listed here; see AnimationEventHandler. Each effect hangs
 on a bone; the hand is REACH along the forearm.
 """
-from items.item_kit import SMOKE, SPARK, STAR, node, particles, write
+from templates import SMOKE, SPARK, STAR, node, particles, write
 
 FOLDER = 'Actors/Characters/DisPlay/Effects/'
 BALL = 'VehicleEffect/Ball'

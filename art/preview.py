@@ -29,7 +29,7 @@ VIEWS = dict(front=((-2.5, -3.9, 1.9), (0, -0.05, 0.45), 55),
 def load(path):
     """Imports a model, and returns its top-level nodes."""
     before = set(bpy.data.objects)
-    bpy.ops.import_scene.gltf(filepath=os.path.join(art.CONTENT, path))
+    bpy.ops.import_scene.gltf(filepath=os.path.join(png.CONTENT, path))
     loaded = [thing for thing in bpy.data.objects if thing not in before]
     for thing in loaded:
         # Shows the rest pose, not the last clip's.

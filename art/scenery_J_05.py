@@ -12,13 +12,13 @@ import scenery_school as school
 import scenery_signs as signs
 import scenery_stadium as stadium
 import synth
-from items.item_kit import (FLAME, GLOW, UPWARD, clip, component, keys, node, particles, playing,
-                            template, wave, write)
 from modelling import curve, export, new_scene, smoothstep
 from scenery import joined, to_scene
 from scenery_moving import FRAMES_A_KEY, passing, riding, turning
 from scenery_stadium import DEPTH, LAMP, NEON, Rib
 from scenery_track import Track
+from templates import (FLAME, GLOW, UPWARD, clip, component, keys, node, particles, playing,
+                       template, wave, write)
 
 MIDDLE = (130, 50)
 EDGE = [(MIDDLE[0] + 440 * math.cos(t), MIDDLE[1] + 250 * math.sin(t))

@@ -5,9 +5,9 @@ import math
 import bpy
 from mathutils import Matrix, Vector
 
-from items.item_kit import clip, write
 from modelling import add_clip
 from scenery import to_scene
+from templates import clip, write
 
 GONE_ROUND = 60    # seconds until everything is back at its start
 FRAMES_A_KEY = 6    # frames between the keys that the exporter writes

@@ -4,8 +4,7 @@ import math
 
 import numpy as np
 
-from items.item_kit import around, plate
-from modelling import Model, ball, box, lathe, ring, tube
+from modelling import Model, around, ball, box, lathe, ring, slab, tube
 from scenery import joined
 from scenery_city import finish, parked_car
 from scenery_harbour import BRIGHT
@@ -20,7 +19,7 @@ def school_house():
     model = Model('School')
     model.add(box(46, 12, 12), '#FFC9A0', at=(0, 0, 5.5))
     model.add(box(46.6, 12.6, 1.6), 'coral', at=(0, 0, 0.4))
-    model.add(plate([(-7.4, 0), (7.4, 0), (0, 5.5)], 48), 'teal', at=(0, 0, 11.4), turn=(0, 0, 90))
+    model.add(slab([(-7.4, 0), (7.4, 0), (0, 5.5)], 48), 'teal', at=(0, 0, 11.4), turn=(0, 0, 90))
     model.add(box(12, 12, 28), 'cream', at=(0, -2, 13.5))
     model.add(box(14, 14, 9, 0.05), 'red', at=(0, -2, 32))
     model.add(ball(1.1, 6, 4), NEON[2], at=(0, -2, 37), material='Glow')
@@ -97,7 +96,7 @@ def road_sign(kind):
                                 warning=(3, 'red', 'white')).get(kind, (14, 'white', 'blue'))
 
     def face(outline, colour, y):
-        model.add(plate(outline, 0.08), colour, at=(0, y, 6), material='Glow')
+        model.add(slab(outline, 0.08), colour, at=(0, y, 6), material='Glow')
 
     size = 2.1 if corners > 4 else 2.9
     for radius, colour, y in ((size, rim, 0), (size * (0.88 if corners > 3 else 0.7), ground,
@@ -149,8 +148,8 @@ def lantern(colour):
 def tent(colour):
     """A tent with a light inside."""
     model = Model('Tent')
-    model.add(plate([(-2.6, -0.6), (2.6, -0.6), (0, 3.4)], 5), colour)
-    model.add(plate([(-1, -0.2), (1, -0.2), (0, 2.4)], 5.1), WINDOW, material='Glow')
+    model.add(slab([(-2.6, -0.6), (2.6, -0.6), (0, 3.4)], 5), colour)
+    model.add(slab([(-1, -0.2), (1, -0.2), (0, 2.4)], 5.1), WINDOW, material='Glow')
     return finish(model, strength=0.2)
 
 
@@ -189,7 +188,7 @@ def neon_arch(width, colour):
     half = width / 2 + 2
     outer = [(-half, -1), (-half, 7), (0, 13), (half, 7), (half, -1)]
     inner = [(x * (1 - 0.6 / half), z - 0.6) for x, z in outer]
-    model.add(plate(outer + inner[::-1], 0.5), colour, material='Glow')
+    model.add(slab(outer + inner[::-1], 0.5), colour, material='Glow')
     return finish(model, strength=0)
 
 

@@ -5,8 +5,7 @@ from collections import namedtuple
 
 import numpy as np
 
-from items.item_kit import gem
-from modelling import Model, ball, box, lathe, linear, ring, star, tube
+from modelling import Model, ball, box, gem, lathe, linear, ring, star, tube
 from scenery import Piece, joined
 from scenery_city import finish
 from scenery_crossing import cable, strip

@@ -8,7 +8,7 @@ import numpy as np
 from mathutils import Vector
 from mathutils.bvhtree import BVHTree
 
-from modelling import CONTENT
+from png import CONTENT
 from scenery import Road, Scenery
 from scenery_city import light_walls
 from scenery_land import Land

@@ -1,8 +1,8 @@
 """The start lights of every track: a post on each side of the road, lit by the countdown."""
-from items.item_kit import clip, component, node, playing, template, write
 from modelling import Model, box, export, lathe, new_scene
 from scenery import Piece, joined, to_scene
 from scenery_city import finish
+from templates import clip, component, node, playing, template, write
 
 FILE = 'Tracks/StartLight'
 LAMPS = (6.6, 4.9, 3.2)    # metres above the ground

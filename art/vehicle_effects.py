@@ -4,8 +4,8 @@ The game finds a kart's effects by the words in their names (EffectTable.h). The
 when an effect is switched off, so continuous effects use short-lived particles. Most particles move
 with the kart, which would otherwise leave them behind the camera within a tenth of a second.
 """
-from items.item_kit import (FLAME, GLOW, RING, SMOKE, SPARK, STAR, UPWARD, component, node,
-                            particles, template, write)
+from templates import (FLAME, GLOW, RING, SMOKE, SPARK, STAR, UPWARD, component, node, particles,
+                       template, write)
 
 FOLDER = 'VehicleEffect/'
 BALL, LEAF, PAPER = (FOLDER + name for name in ('Ball', 'Leaf', 'Paper'))

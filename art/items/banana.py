@@ -2,7 +2,8 @@
 import math
 
 import modelling as art
-from item_kit import *
+from item_kit import clips, export, halo, item
+from templates import SMOKE, clip, component, keys, node, particles, playing, stars, template, wave
 
 YELLOW, FLESH = '#FFD91F', '#FFF3C4'
 
@@ -19,7 +20,7 @@ def peel():
     flap = art.loft([(-0.08, 0, 0.42, 0.14, 0.16), (-0.3, 0, 0.2, 0.22, 0.1),
                      (-0.52, 0, 0.08, 0.24, 0.055), (-0.74, 0, 0.1, 0.16, 0.045),
                      (-0.9, 0, 0.2, 0.03, 0.03)], 8, power=2)
-    for _, turn in around(4, 0):
+    for _, turn in art.around(4, 0):
         skin.add(
             flap, YELLOW, turn=(0, 0, turn + 45), paint=lambda at, normal: 'brown'
             if math.hypot(at.x, at.y) > 0.83 else FLESH if normal.z < -0.5 else None)
@@ -45,7 +46,7 @@ def dizzy_bananas():
     fruit = art.tube([(-0.25, 0, 0.12), (-0.12, 0, -0.03), (0.1, 0, -0.04), (0.27, 0, 0.12)],
                      lambda along: 0.022 + 0.062 * math.sin(math.pi * along)**0.7, 6)
     stalk = art.tube([(0.25, 0, 0.09), (0.31, 0, 0.18)], 0.03, 5, 1)
-    for place, turn in around(3, 0.55):
+    for place, turn in art.around(3, 0.55):
         ring.add(fruit, at=place, turn=(0, 20, turn), material='Glow',
                  paint=lambda _, normal: '#FFE84A' if normal.z > -0.3 else '#F5A91B')
         ring.add(stalk, 'brown', at=place, turn=(0, 20, turn))

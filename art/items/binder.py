@@ -3,7 +3,8 @@ import math
 
 import modelling as art
 import synth
-from item_kit import *
+from item_kit import clips, export, item, own_sound
+from templates import SPARK, clip, component, keys, node, particles, puff, template, wave
 
 
 def lasso():

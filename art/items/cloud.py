@@ -2,7 +2,9 @@
 import math
 
 import modelling as art
-from item_kit import *
+from item_kit import FOLDER, clips, export, item
+from templates import (BACKWARD, SMOKE, clip, component, keys, node, particles, pop, puff, template,
+                       wave)
 
 SEAT = [0, 0.76, -0.14]
 
@@ -18,7 +20,7 @@ def cloud():
         puffs.add(art.ball(radius, 12, 8), '#FFD43B', at=place, scale=(1, 1, 0.75), paint=sunlit)
 
     add((0, 0, 0), 0.62)
-    for number, ((x, y, z), _) in enumerate(around(8, 0.72, -0.04)):
+    for number, ((x, y, z), _) in enumerate(art.around(8, 0.72, -0.04)):
         add((x, 1.25 * y, z), 0.36 if number % 2 else 0.46)
     for side in (1, -1):
         curl = [(side * (0.55 + 0.3 * math.sin(turn) * (1 - turn / 9)), 1.0 + 0.1 * turn,

@@ -5,7 +5,8 @@ The chase camera sees the road through the space 1.3 to 2.1 m above a kart, so k
 import math
 
 import modelling as art
-from item_kit import *
+from item_kit import clips, export
+from templates import STAR, clip, component, keys, node, particles, playing, pop, template
 
 GONE = 0.001    # scale of hidden parts
 OVERHEAD = 2.75    # metres

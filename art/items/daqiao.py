@@ -2,7 +2,8 @@
 import math
 
 import modelling as art
-from item_kit import *
+from item_kit import clips, export, item, particle_material
+from templates import BACKWARD, clip, component, keys, node, particles, playing, pop, template, wave
 
 PINK, PALE = '#FF6FAE', '#FFD9EA'
 BOOST = 2.5    # seconds, as in tools/tables/items.py

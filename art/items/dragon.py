@@ -1,6 +1,8 @@
 """The dragon: red, with golden wings that beat low enough to keep the road in view."""
 import modelling as art
-from item_kit import *
+from item_kit import FOLDER, clips, export, item
+from templates import (BACKWARD, FLAME, SPARK, clip, component, keys, node, particles, playing, pop,
+                       puff, stars, template, wave)
 
 RED, BELLY, GOLD = '#F5392E', '#FFE3A0', '#FFC22E'
 SPIKE = art.lathe([(1, 0), (0.6, 0.55), (0.001, 1)], 6, 'z')
@@ -42,7 +44,7 @@ def wing(name, side):
     skin = art.Model(name)
     outline = [(0, -0.3), (0.9, -0.6), (2.0, -0.15), (1.6, 0.15), (1.65, 0.7), (1.1, 0.5),
                (0.85, 0.95), (0.45, 0.6), (0, 0.7)]
-    points, faces = plate([(side * x, y) for x, y in outline], 0.05)
+    points, faces = art.slab([(side * x, y) for x, y in outline], 0.05)
     skin.add(([(x, y, z + 0.3 * abs(x) - 0.35 * y) for x, z, y in points], faces), GOLD)
 
     def on_skin(x, y):

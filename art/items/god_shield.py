@@ -4,7 +4,9 @@ import math
 
 import modelling as art
 import synth
-from item_kit import *
+from item_kit import clips, export, item, own_sound
+from templates import (GLOW, RING, clip, component, flash, keys, node, playing, pop, stars,
+                       template, wave)
 
 GOLD = '#FFD23B'
 
@@ -32,8 +34,8 @@ def sun():
     art.new_scene()
     rays = art.Model('Rays')
     rays.add(art.ring(1.35, 0.04, 24, 4, 'z'), GOLD, material='Glow')
-    for place, turn in around(12, 1.42):
-        rays.add(plate([(-0.16, 0), (0.16, 0), (0, 0.42)], 0.03), '#FFF0A0', at=place,
+    for place, turn in art.around(12, 1.42):
+        rays.add(art.slab([(-0.16, 0), (0.16, 0), (0, 0.42)], 0.03), '#FFF0A0', at=place,
                  turn=(90, 0, turn), material='Glow')
     rays.build()
     return export('GodShieldSun')
@@ -45,10 +47,10 @@ def bunting(name, colour):
     fence = art.Model('Bunting')
     fence.add(art.ring(1.45, 0.035, 24, 4, 'z'), 'white', at=(0, 0, 0.8), material='Glow')
     fence.add(art.ring(1.45, 0.06, 24, 4, 'z'), colour, at=(0, 0, 0.12), material='Glow')
-    for number, (place, turn) in enumerate(around(16, 1.45, 0.8)):
+    for number, (place, turn) in enumerate(art.around(16, 1.45, 0.8)):
         if number % 4:
-            fence.add(plate([(-0.24, 0), (0.24, 0), (0, -0.48)],
-                            0.03), colour if number % 2 else 'white', at=place, turn=(0, 0, turn),
+            fence.add(art.slab([(-0.24, 0), (0.24, 0), (0, -0.48)],
+                               0.03), colour if number % 2 else 'white', at=place, turn=(0, 0, turn),
                       material='Glow')
         else:
             fence.add(art.tube([(0, 0, -0.7), (0, 0, 0.15)], 0.05, 6, 1), 'white', at=place)

@@ -4,7 +4,9 @@ import math
 import bmesh
 
 import modelling as art
-from item_kit import *
+from item_kit import clips, export, item
+from templates import (GLOW, RING, SPARK, clip, component, flash, keys, node, particles, pop, stars,
+                       template, wave)
 
 RADIUS, MIDDLE = 1.5, 0.6    # metres; MIDDLE is the height of the centre above the road
 SKY = '#5FE0FF'
@@ -52,11 +54,11 @@ def shields():
     half = [(0, 0.36), (0.13, 0.29), (0.28, 0.27), (0.28, -0.02), (0.18, -0.23), (0, -0.38)]
     outline = half + [(-x, z) for x, z in reversed(half[1:-1])]
     ring = art.Model('Shields')
-    for place, turn in around(3, RADIUS + 0.05):
+    for place, turn in art.around(3, RADIUS + 0.05):
         where = dict(at=place, turn=(0, 0, turn), material='Glow')
-        ring.add(plate(outline, 0.04), '#FFD23B', **where)
-        ring.add(plate([(0.8 * x, 0.8 * z) for x, z in outline], 0.07), '#2F7BF5', **where)
-        ring.add(plate(art.star(0.15), 0.09), 'white', **where)
+        ring.add(art.slab(outline, 0.04), '#FFD23B', **where)
+        ring.add(art.slab([(0.8 * x, 0.8 * z) for x, z in outline], 0.07), '#2F7BF5', **where)
+        ring.add(art.slab(art.star(0.15), 0.09), 'white', **where)
     ring.build()
     return export('GuardShields')
 

@@ -6,7 +6,8 @@ import numpy as np
 import modelling as art
 import png
 import synth
-from item_kit import *
+from item_kit import FOLDER, clips, export, item, own_sound, particle_material
+from templates import RING, clip, component, flash, keys, node, puff, stars, template
 
 HANDLE = 1.9    # metres from the grip to the middle of the head
 GRIP = (HANDLE, 1.4, 0)    # position beside the struck kart
@@ -24,7 +25,7 @@ def mallet(name, bellows, caps):
     tool.add(art.lathe([(0.001, -0.26), (0.52, -0.26), (0.52, 0.26), (0.001, 0.26)], 16), caps,
              bevel=0.04, **head)
     for side in (-0.52, 0.52):
-        tool.add(gem(art.star(0.22), 0.08), 'white', at=(0, side, HANDLE))
+        tool.add(art.gem(art.star(0.22), 0.08), 'white', at=(0, side, HANDLE))
     bands = [0.3 * k for k in range(1, 6)]
     tool.add(art.lathe([(0.001, 0), (0.1, 0), (0.1, HANDLE), (0.001, HANDLE)], 10, 'z'), 'white',
              cuts=[((0, 0, z), (0, 0, 1)) for z in bands], paint=lambda at, _: 'blue'

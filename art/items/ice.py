@@ -1,12 +1,15 @@
 """The ice: a spiky ball, the frozen patch it leaves, the crystals on karts that drive into it, and related effects."""
+import math
 import random
 
 import numpy as np
 
 import modelling as art
 import png
-from curse_kit import *
+from curse_kit import GONE, after_effect, moves, off, popping, ripples
+from item_kit import FOLDER, clips, export, item, own_sound, particle_material
 from synth import clatter, mix, pluck
+from templates import STAR, component, node, particles, playing, puff, stars, template
 
 FROST, DEEP = '#E4FAFF', '#58C4FF'
 
@@ -141,7 +144,7 @@ def throws(model, splash):
     throw('IceThrowUpgrade', 'YxPatternIceThrowUpgrade', m_ArrayDistance=[50, 65, 80],
           m_PrefabExplsion=splash)
     stumps = export(
-        crystals('IceStumps', [(x, y, 0.5) for (x, y, _), _ in (*around(9, 5.5), *around(4, 2.2))],
+        crystals('IceStumps', [(x, y, 0.5) for (x, y, _), _ in (*art.around(9, 5.5), *art.around(4, 2.2))],
                  2))
     mist = puff('Mist', 14, '#FFFFFFB0', '#BFEBFFB0', PlaysAutomatically=True, Source='Dome',
                 Radius=3, Speed=[4, 9], Gravity=1)
@@ -155,7 +158,7 @@ def field(sheet):
     the road."""
     spikes = export(
         crystals('IceSpikes',
-                 [(x, y, 1.2) for (x, y, _), _ in (*around(12, RADIUS - 1), *around(5, 3.5))], 1))
+                 [(x, y, 1.2) for (x, y, _), _ in (*art.around(12, RADIUS - 1), *art.around(5, 3.5))], 1))
     ground = node('Ground', component('SphereCollider', trigger=True),
                   popping('Spikes', model=spikes), mark(sheet, RADIUS, position=[0, 2, 0]),
                   position=[0, 0, 16.5], rotation=[-90, 0, 0])

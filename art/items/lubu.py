@@ -2,7 +2,9 @@
 import math
 
 import modelling as art
-from item_kit import *
+from item_kit import FOLDER, clips, export, halo, item
+from templates import (FLAME, RING, clip, component, flash, keys, node, particles, pop, puff, stars,
+                       template, wave)
 
 COAT, MANE, GOLD = '#D9342B', '#34376E', '#FFC93A'
 SIZE = 1.25    # scale of the horse model
@@ -69,7 +71,7 @@ def horseshoes():
     ring = art.Model('Horseshoes')
     shoe = art.tube([(0.17 * math.sin(turn), 0, -0.19 * math.cos(turn))
                      for turn in (-2.5, -1.7, -0.85, 0, 0.85, 1.7, 2.5)], 0.05, 5, 1)
-    for place, turn in around(4, 0.58):
+    for place, turn in art.around(4, 0.58):
         ring.add(shoe, at=place, turn=(0, 15, turn), material='Glow',
                  paint=lambda _, normal: '#FF7A59' if normal.z > 0 else '#E0281E')
     ring.build()

@@ -1,6 +1,7 @@
 """The magnet rush: a blue bar magnet on the target, its twin on the user's nose, and rings between them."""
 import modelling as art
-from item_kit import *
+from item_kit import clips, export, item
+from templates import BACKWARD, GLOW, clip, component, keys, node, particles, pop, stars, template
 
 BLUE = '#3B8BFF'
 

@@ -1,7 +1,11 @@
 """The magnetic field: a horseshoe magnet that charges above its user, and small ones that stick to nearby karts."""
+import math
+
 import modelling as art
-from curse_kit import *
+from curse_kit import OVERHEAD, bolt, moves, off, popping, ripples, turning
+from item_kit import clips, export, item, own_sound
 from synth import fade, glide, mix, thump, tone
+from templates import component, node, playing, template, wave
 
 RED, BLUE = '#FF4A3E', '#5FB4FF'
 REACH = 13    # metres
@@ -16,7 +20,7 @@ def horseshoe():
                     for radius in (0.65, 0.28))
     outline = [(0.65, -0.35), *outer, (-0.65, -0.35), (-0.28, -0.35), *reversed(inner),
                (0.28, -0.35)]
-    magnet.add(plate(outline, 0.34), 'red', bevel=0.04)
+    magnet.add(art.slab(outline, 0.34), 'red', bevel=0.04)
     magnet.add(art.box(0.39, 0.36, 0.32), 'silver', at=(0.465, 0, -0.5), bevel=0.04, mirror=True)
     art.shade([magnet.build()], ground=None, strength=0.35)
     return export('MagneticHorseshoe')
@@ -32,7 +36,7 @@ def discharge(name, colour):
     """Rings that reach as far as the field, and bolts searching along the road."""
     feelers = [
         bolt(f'Feeler{k}', (x / 9, 0.3, y / 9), (x, 0.3, y), 0.3, BLUE, Bends=9, Swing=0.35)
-        for k, ((x, y, _), _) in enumerate(around(6, 0.8 * REACH))
+        for k, ((x, y, _), _) in enumerate(art.around(6, 0.8 * REACH))
     ]
     return node('Area', ripples(name, colour, REACH, 0.5), turning('Feelers', 2, *feelers))
 

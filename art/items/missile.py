@@ -2,7 +2,9 @@
 import math
 
 import modelling as art
-from item_kit import *
+from item_kit import clips, export, halo, item
+from templates import (BACKWARD, FLAME, GLOW, RING, SMOKE, UPWARD, clip, component, flash, keys,
+                       node, particles, playing, puff, stars, template, wave)
 
 
 def rocket():
@@ -15,7 +17,7 @@ def rocket():
              cuts=[((0, y, 0), (0, 1, 0)) for y in (-0.52, 0.3, 0.45)], paint=lambda at, _: 'red'
              if at.y < -0.52 or 0.3 < at.y < 0.45 else None)
     body.add(art.lathe([(0.16, 0.72), (0.25, 0.95), (0.19, 0.95), (0.001, 0.8)], 12, 'y'), 'navy')
-    fin = plate([(0.25, 0.12), (0.68, 0.6), (0.72, 1.05), (0.5, 0.82), (0.2, 0.7)], 0.09)
+    fin = art.slab([(0.25, 0.12), (0.68, 0.6), (0.72, 1.05), (0.5, 0.82), (0.2, 0.7)], 0.09)
     fin = [(x, z, y) for x, y, z in fin[0]], fin[1]
     for turn in (45, 135, 225, 315):
         body.add(fin, 'red', turn=(0, turn, 0), bevel=0.02)
@@ -28,8 +30,8 @@ def rocket():
 def dizzy_stars():
     art.new_scene()
     ring = art.Model('Stars')
-    for number, (place, turn) in enumerate(around(5, 0.6)):
-        ring.add(gem(art.star(0.21), 0.07), at=place, turn=(0, 14 * number, turn),
+    for number, (place, turn) in enumerate(art.around(5, 0.6)):
+        ring.add(art.gem(art.star(0.21), 0.07), at=place, turn=(0, 14 * number, turn),
                  material='Glow', paint=lambda _, normal: '#FFE24A' if normal.z > 0 else '#FFA51F')
     ring.build()
     return export('DizzyStars')

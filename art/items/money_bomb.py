@@ -1,6 +1,8 @@
 """The golden bomb: a fat mine on a heap of coins, with a blinking belt. It bursts into a shower of coins."""
 import modelling as art
-from item_kit import *
+from item_kit import clips, export, item, particle_material
+from templates import (RING, SPARK, STAR, burst, clip, component, flash, keys, node, particles,
+                       playing, puff, stars, template, wave)
 
 GOLD, DEEP = '#FFCB2E', '#FF9A1E'
 LIES = 9    # seconds until it explodes by itself
@@ -14,12 +16,12 @@ def bomb():
     shell.add(art.lathe([(0.24, 0), (0.24, 0.2), (0.001, 0.2)], 10, 'z'), 'navy',
               at=(0, 0, MIDDLE + RADIUS - 0.06))
     shell.add(art.tube([(0, 0, 1.6), (0.05, 0, 1.85), (0.25, 0, 1.98)], 0.045, 5), 'brown')
-    for place, turn in around(2, RADIUS - 0.03, MIDDLE):
+    for place, turn in art.around(2, RADIUS - 0.03, MIDDLE):
         shell.add(art.lathe([(0.001, -0.1), (0.34, -0.1), (0.36, 0.1)], 14, 'y'), DEEP, at=place,
                   turn=(0, 0, turn))
-        shell.add(plate(art.star(0.27), 0.26), 'white', at=place, turn=(0, 0, turn))
+        shell.add(art.slab(art.star(0.27), 0.26), 'white', at=place, turn=(0, 0, turn))
     coin = art.lathe([(0.001, -0.04), (0.26, -0.04), (0.26, 0.04), (0.001, 0.04)], 10, 'z')
-    for number, (place, turn) in enumerate(around(9, 0.72, 0.12)):
+    for number, (place, turn) in enumerate(art.around(9, 0.72, 0.12)):
         shell.add(coin, DEEP if number % 2 else GOLD, at=place,
                   turn=(20 + 8 * (number % 3), 0, turn))
     art.shade([shell.build()], strength=0.5, tint='#C86A10')

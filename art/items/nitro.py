@@ -1,5 +1,6 @@
 """The speed items. Nitro is shown by the kart's own flames; furious speed draws streaks over the player's view."""
-from item_kit import *
+from item_kit import item
+from templates import BACKWARD, GLOW, component, node, particles, template
 
 # Colours of furious speed for ranks 1 to 6. It has no effect on the leader.
 HEAT = ('#FFF6C8', '#FFF0A0', '#FFDC5A', '#FFB43C', '#FF8A2E', '#FF5A32')

@@ -3,8 +3,10 @@ import numpy as np
 
 import modelling as art
 import png
-from curse_kit import *
+from curse_kit import carrier, grown, moves, off
+from item_kit import FOLDER, clips, export, item, own_sound, particle_material
 from synth import clatter, fade, glide, mix, tone
+from templates import burst, component, node, particles, pop, template
 
 VIOLET, PINK = '#8A4DF0', '#FF5FB4'
 
@@ -33,7 +35,7 @@ def mess(name, colour):
     for x, y, z, size in ((0, 0.15, 1.2, 0.36), (0.3, 0.85, 0.72, 0.34), (-0.4, 0.8, 0.66, 0.28),
                           (0, -0.6, 0.5, 0.38), (-0.55, 0.1, 0.45, 0.24), (0.55, -0.1, 0.45, 0.24)):
         paint.add(art.ball(size, 10, 6), colour, at=(x, y, z), scale=(1, 1, 0.5))
-        for number, ((dx, dy, _), _) in enumerate(around(5, 0.85 * size)):
+        for number, ((dx, dy, _), _) in enumerate(art.around(5, 0.85 * size)):
             run = size * (0.4 + 0.25 * (number * 2 % 3))
             paint.add(art.ball(0.24 * size, 6, 4), colour, at=(x + dx, y + dy, z - 0.6 * run),
                       scale=(1, 1, run / (0.24 * size)))

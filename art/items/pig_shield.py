@@ -2,7 +2,9 @@
 import math
 
 import modelling as art
-from item_kit import *
+from item_kit import clips, export, item
+from templates import (RING, SMOKE, STAR, clip, component, flash, keys, node, particles, playing,
+                       pop, stars, template, wave)
 
 PINK, ROSE = '#FF9CC2', '#F2659B'
 
@@ -15,7 +17,7 @@ def pig():
     art.recolour(glass.build(), lambda at: (*art.linear('#FF86B8')[:3], 0.16 + 0.45 *
                                             (1 - abs(at.y) / 1.55)**2))
     solid = art.Model('Features')
-    solid.add(gem([(-0.3, 0), (-0.2, 0.35), (0.12, 0.62), (0.3, 0.25), (0.28, 0)], 0.12), PINK,
+    solid.add(art.gem([(-0.3, 0), (-0.2, 0.35), (0.12, 0.62), (0.3, 0.25), (0.28, 0)], 0.12), PINK,
               at=(0.68, -0.55, 0.62), turn=(-10, 30, 0), mirror=True)
     solid.add(art.lathe([(0.001, -0.25), (0.4, -0.25), (0.45, 0.1), (0.001, 0.1)], 14, 'y'), PINK,
               at=(0, -1.5, 0), scale=(1.15, 1, 0.85), bevel=0.04)
@@ -52,10 +54,10 @@ def moons():
     outer = [(0.42 * math.cos(a), 0.42 * math.sin(a)) for a in arc]
     inner = [(0.3 * math.cos(a) - 0.12, 0.3 * math.sin(a)) for a in reversed(arc[1:-1])]
     ring = art.Model('Moons')
-    for place, turn in around(4, 1.4):
-        ring.add(plate(outer + inner, 0.08), '#3A2A78', at=place, turn=(0, -30, turn),
+    for place, turn in art.around(4, 1.4):
+        ring.add(art.slab(outer + inner, 0.08), '#3A2A78', at=place, turn=(0, -30, turn),
                  material='Glow')
-        ring.add(gem(art.star(0.14), 0.05), '#C9A6FF', at=place, turn=(0, 0, turn),
+        ring.add(art.gem(art.star(0.14), 0.05), '#C9A6FF', at=place, turn=(0, 0, turn),
                  material='Glow')
     ring.build()
     return export('ShadowShieldMoons')

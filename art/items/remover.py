@@ -1,7 +1,11 @@
 """The remover: hoops that sweep a kart clean, then a target board over the user, who acts as the decoy."""
+import math
+
 import modelling as art
-from curse_kit import *
+from curse_kit import OVERHEAD, carrier, moves, off, popping, ripples, veil
+from item_kit import clips, export, item, own_sound
 from synth import fade, glide, mix, tone
+from templates import component, node, playing, template, wave
 
 MINT = '#3FF0C8'
 
@@ -10,8 +14,8 @@ def hoop():
     art.new_scene()
     band = art.Model('Hoop')
     band.add(art.ring(1.35, 0.045, 28, 5, 'z'), MINT, material='Glow')
-    for place, turn in around(4, 1.35):
-        band.add(gem(art.star(0.17), 0.06), 'white', at=place, turn=(0, 0, turn),
+    for place, turn in art.around(4, 1.35):
+        band.add(art.gem(art.star(0.17), 0.06), 'white', at=place, turn=(0, 0, turn),
                  material='Glow')
     band.build()
     veil('Glow', [(1.35, -0.3, 0), (1.35, 0, 0.4)], MINT)

@@ -1,8 +1,10 @@
 """The seal: a yellow charm with a red prohibition sign over its victim, and a chain around the
 kart."""
 import modelling as art
-from curse_kit import *
+from curse_kit import GONE, OVERHEAD, carrier, grown, moves
+from item_kit import clips, export, item, own_sound
 from synth import clatter, fade, mix, tone, tune
+from templates import component, node, template, wave
 
 
 def charm():
@@ -23,10 +25,10 @@ def charm():
 def chain():
     art.new_scene()
     links = art.Model('Chain')
-    for number, (place, turn) in enumerate(around(24, 1.3)):
+    for number, (place, turn) in enumerate(art.around(24, 1.3)):
         links.add(art.ring(0.1, 0.032, 8, 4, 'z' if number % 2 else 'y'), '#FFC93A', at=place,
                   turn=(0, 0, turn), scale=(1.75, 1, 1))
-    for (x, y, z), turn in around(3, 1.36):
+    for (x, y, z), turn in art.around(3, 1.36):
         links.add(art.box(0.36, 0.16, 0.3), 'red', at=(x, y, z - 0.16), turn=(0, 0, turn),
                   bevel=0.04)
         links.add(art.box(0.06, 0.18, 0.14), 'ink', at=(x, y, z - 0.17), turn=(0, 0, turn))

@@ -1,7 +1,12 @@
 """The skull bomb, which falls like a meteor into a red ring, and the skull curse: a skull in violet fire."""
+import math
+
 import modelling as art
-from curse_kit import *
+from curse_kit import GONE, bolt, grown, moves, off, popping, ramp, ripples, turning, veil
+from item_kit import clips, export, halo, item, own_sound
 from synth import clatter, fade, glide, mix, noise, thump, tone
+from templates import (FLAME, GLOW, RING, UPWARD, component, flash, node, particles, playing, puff,
+                       stars, template, wave)
 
 BONE, VIOLET, POISON = '#F6F2E6', '#A45CFF', '#8CFF5A'
 
@@ -33,7 +38,7 @@ def skulls():
     single = export('Skull')
     art.new_scene()
     ring = art.Model('Skulls')
-    for place, turn in around(3, 0.6):
+    for place, turn in art.around(3, 0.6):
         add_skull(ring, 0.36, place, turn + 180)
     ring.build()
     return single, export('SkullHalo')
@@ -57,8 +62,8 @@ def warning():
     art.new_scene()
     veil('Ring', [(1.3, 0, 0), (2.0, 0, 0.3), (2.02, 0, 0.95), (2.25, 0, 0.95)], '#FF2E4A', 32)
     teeth = art.Model('Teeth')
-    for place, turn in around(8, 1.85):
-        teeth.add(plate([(-0.25, 0.2), (0.25, 0.2), (0, -0.35)], 0.03), '#FF2E4A', at=place,
+    for place, turn in art.around(8, 1.85):
+        teeth.add(art.slab([(-0.25, 0.2), (0.25, 0.2), (0, -0.35)], 0.03), '#FF2E4A', at=place,
                   turn=(90, 0, turn), material='Glow')
     teeth.build()
     return export('SkullWarning')

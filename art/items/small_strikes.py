@@ -1,7 +1,9 @@
 """Small effects: the lock-on marker, the slipstream spin's whirl, a rock's hit, and invisibility."""
 import modelling as art
 import synth
-from item_kit import *
+from item_kit import clips, export, halo, item, own_sound
+from templates import (GLOW, RING, UPWARD, clip, component, keys, node, particles, playing, puff,
+                       template, wave)
 
 
 def locked_on():
@@ -10,7 +12,7 @@ def locked_on():
     sight = art.Model('Sight')
     sight.add(art.ring(1.25, 0.045, 28, 4, 'y'), 'red', material='Glow')
     for turn in (45, 135, 225, 315):
-        sight.add(plate([(-0.22, 1.5), (0.22, 1.5), (0, 0.95)], 0.05), 'red', turn=(0, turn, 0),
+        sight.add(art.slab([(-0.22, 1.5), (0.22, 1.5), (0, 0.95)], 0.05), 'red', turn=(0, turn, 0),
                   material='Glow')
     sight.build()
     pulse = clips(
@@ -51,7 +53,7 @@ def crunch():
 def rock_hit():
     art.new_scene()
     ring = art.Model('Pebbles')
-    for number, (place, turn) in enumerate(around(4, 0.6)):
+    for number, (place, turn) in enumerate(art.around(4, 0.6)):
         ring.add(art.ball(0.15 + 0.04 * (number % 2), 5, 3), '#A9A39B', at=place,
                  turn=(30, 20, turn))
     ring.build(sharp=10)

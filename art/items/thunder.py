@@ -1,7 +1,10 @@
 """The thunder: a sulky cloud over each victim, a yellow bolt, and sparks that stay. The strong one is blue."""
 import modelling as art
-from curse_kit import *
+from curse_kit import GONE, OVERHEAD, after_effect, bolt, carrier, crackle, grown, moves, off, ramp
+from item_kit import FOLDER, clips, export, item, own_sound
 from synth import clatter, fade, mix, noise, thump
+from templates import (GLOW, SMOKE, SPARK, UPWARD, component, flash, node, particles, playing,
+                       stars, template, wave, write)
 
 YELLOW, BLUE = '#FFD21F', '#58C8FF'
 START = 1.6    # seconds of the first state; the thunder strikes after 43 % of it
@@ -13,7 +16,7 @@ def flash_sign():
     sign = art.Model('Flash')
     outline = [(-0.1, 0.8), (0.42, 0.8), (0.16, 0.2), (0.5, 0.2), (-0.28, -0.85), (-0.08, -0.1),
                (-0.44, -0.1)]
-    sign.add(plate(outline, 0.18), material='Glow', paint=lambda _, normal: '#FFE24A'
+    sign.add(art.slab(outline, 0.18), material='Glow', paint=lambda _, normal: '#FFE24A'
              if abs(normal.y) > 0.5 else '#F59A1B')
     sign.build()
     return export('ThunderSign')

@@ -3,7 +3,9 @@ import math
 
 import modelling as art
 import synth
-from item_kit import *
+from item_kit import clips, export, item, own_sound
+from templates import (GLOW, RING, SPARK, STAR, burst, clip, component, flash, keys, node,
+                       particles, playing, puff, stars, template, wave)
 
 GREEN = dict(shell='#2E9E4B', plates='#7ED957', skin='#B6E36B', beam='#8CFF7A')
 VIOLET = dict(shell='#5A3DB0', plates='#A98BFF', skin='#7FE3C4', beam='#C9A6FF')
@@ -21,7 +23,7 @@ def add_shell(model, colours, radius, height, base):
     tile = art.lathe([(0.001, -0.1), (0.33 * radius, -0.1), (0.3 * radius, 0.04),
                       (0.22 * radius, 0.08), (0.001, 0.09)], 6, 'z')
     model.add(tile, colours['plates'], at=(0, 0, base + height - 0.03))
-    for place, turn in around(6, 0.7 * radius, base + 0.66 * height):
+    for place, turn in art.around(6, 0.7 * radius, base + 0.66 * height):
         model.add(tile, colours['plates'], at=place, turn=(38, 0, turn))
 
 
@@ -30,11 +32,11 @@ def flying_shell(name, colours):
     shell = art.Model('Shell')
     add_shell(shell, colours, 0.85, 0.6, 0)
     shell.add(art.tube([(0, 0, 0.55), (0, 0, 0.9)], 0.05, 6, 1), 'steel')
-    for place, _ in around(4, 0.8, -0.12):
+    for place, _ in art.around(4, 0.8, -0.12):
         shell.add(art.ball(0.13, 8, 5), colours['beam'], at=place, material='Glow')
     blades = art.Model('Propeller')
     blades.add(art.ball(0.1, 8, 5), 'red')
-    for place, turn in around(3, 0.38):
+    for place, turn in art.around(3, 0.38):
         blades.add(art.ball(0.36, 8, 5), 'yellow', at=place, turn=(0, 25, turn),
                    scale=(0.4, 1, 0.1))
     art.shade([shell.build(), blades.build(at=(0, 0, 0.92))], ground=None, strength=0.5)

@@ -1,7 +1,11 @@
 """The UFO and its golden twin: a saucer with a small green pilot, and the beam that holds a kart."""
+import math
+
 import modelling as art
-from curse_kit import *
+from curse_kit import GONE, OVERHEAD, carrier, grown, moves, off, popping, ramp, turning, veil
+from item_kit import clips, export, item, own_sound
 from synth import fade, glide, tone
+from templates import STAR, UPWARD, component, node, particles, template, wave
 
 
 def saucer(name, hull, rim, lamps, dome):
@@ -14,7 +18,7 @@ def saucer(name, hull, rim, lamps, dome):
     body.add(art.ring(1.23, 0.055, 24, 6, 'z'), rim)
     body.add(art.ring(0.58, 0.06, 18, 6, 'z'), rim, at=(0, 0, 0.27))
     body.add(art.ball(0.44, 14, 6), lamps, at=(0, 0, -0.25), scale=(1, 1, 0.25), material='Glow')
-    for place, _ in around(8, 0.92, -0.11):
+    for place, _ in art.around(8, 0.92, -0.11):
         body.add(art.ball(0.115, 8, 5), lamps, at=place, material='Glow')
     body.add(art.ball(0.26, 10, 6), '#7CE04A', at=(0, 0, 0.5), scale=(1.1, 1, 0.95))
     for y in (-0.2, 0.2):

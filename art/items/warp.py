@@ -2,7 +2,8 @@
 import math
 
 import modelling as art
-from item_kit import *
+from item_kit import FOLDER, clips, export, item
+from templates import RING, clip, component, flash, keys, node, playing, pop, stars, template
 
 RADIUS, MIDDLE = 5.0, 1.8    # metres; the lower part of the ring is under the road
 COLOURS = dict(In=('#8B4DF0', '#7FF0D8'), Out=('#2FD8B4', '#FFFFFF'),
@@ -18,7 +19,7 @@ def gate(name, rim, light, is_entrance):
     for k in range(12):
         turn = 2 * math.pi * k / 12
         out = RADIUS + 0.5
-        frame.add(gem([(0, 0.75), (0.36, 0), (0, -0.45), (-0.36, 0)], 0.5), light,
+        frame.add(art.gem([(0, 0.75), (0.36, 0), (0, -0.45), (-0.36, 0)], 0.5), light,
                   at=(out * math.sin(turn), 0, out * math.cos(turn)), turn=(0, 30 * k, 0),
                   material='Glow', scale=(1, 1, 1) if is_entrance else (0.6, 0.6, 0.6))
     frame.build()

@@ -7,6 +7,5 @@ from modelling.gltf import add_clip, export
 from modelling.materials import linear, material, rgb
 from modelling.model import Model, far_level, new_scene, node, recolour
 from modelling.occlusion import shade
-from modelling.shapes import (ball, box, curve, lathe, lettering, loft, plate, ring, smoothstep,
-                              sphere, star, tube)
-from png import CONTENT
+from modelling.shapes import (around, ball, box, curve, gem, lathe, lettering, loft, plate, ring,
+                              slab, smoothstep, sphere, star, tube)

@@ -1,7 +1,7 @@
 """Shapes for Model.add, centred on the origin. Sizes are in metres."""
 import math
 import os
-from collections.abc import Callable
+from collections.abc import Callable, Iterator
 
 import bpy
 import numpy as np
@@ -126,6 +126,26 @@ def plate(outline: list[tuple[float, float]], thickness: float, axis='x') -> Sha
     vertices = [place(a, b, side * thickness / 2) for side in (-1, 1) for a, b in outline]
     edge = [(k, (k + 1) % count, count + (k + 1) % count, count + k) for k in range(count)]
     return vertices, [tuple(reversed(range(count))), tuple(range(count, 2 * count))] + edge
+
+
+def slab(outline: list[tuple[float, float]], thickness: float) -> Shape:
+    """plate(outline, thickness, 'y') with its first face reversed, which changes the triangles."""
+    vertices, (first, *others) = plate(outline, thickness, 'y')
+    return vertices, [first[::-1], *others]
+
+
+def gem(outline: list[tuple[float, float]], depth: float) -> Shape:
+    """An outline of (x, z), raised to a point on its front and back."""
+    count = len(outline)
+    vertices = [(x, 0, z) for x, z in outline] + [(0, -depth, 0), (0, depth, 0)]
+    return vertices, [(k, (k + 1) % count, tip) for k in range(count) for tip in (count, count + 1)]
+
+
+def around(count: int, radius: float, height=0.0) -> Iterator[tuple[Point, float]]:
+    """Yields positions on a circle, each with the rotation that makes -y point outward."""
+    for k in range(count):
+        turn = 2 * math.pi * k / count
+        yield (radius * math.sin(turn), -radius * math.cos(turn), height), 360 * k / count
 
 
 def star(radius: float, notch=0.5, points=5) -> list[tuple[float, float]]:

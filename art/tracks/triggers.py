@@ -8,10 +8,9 @@ import bpy
 
 import modelling as art
 import synth
-from items.item_kit import (GLOW, RING, SMOKE, SPARK, STAR, UPWARD, burst, clip, component, flash,
-                            keys, node, particles, plate, playing, puff, stars, template, wave,
-                            write)
 from scenery_nature import lump
+from templates import (GLOW, RING, SMOKE, SPARK, STAR, UPWARD, burst, clip, component, flash, keys,
+                       node, particles, playing, puff, stars, template, wave, write)
 
 FOLDER = 'Tracks/'
 WIDTH = 17
@@ -58,8 +57,8 @@ def trigger(name, *parts, **facts):
 
 def chevron(width, height, stroke, thickness=0.08):
     w = width / 2
-    return plate([(-w, 0), (0, height), (w, 0), (w, -stroke), (0, height - stroke), (-w, -stroke)],
-                 thickness)
+    return art.slab([(-w, 0), (0, height), (w, 0), (w, -stroke), (0, height - stroke), (-w, -stroke)],
+                    thickness)
 
 
 def rising(colour, width):
@@ -177,7 +176,7 @@ def glide():
     gate(model, 'teal', 'GLIDE', 10.5)
     for i in range(4):    # wings on the board
         feather = [(0, -0.3), (4.4 - 0.7 * i, 0.1), (4.8 - 0.7 * i, 0.6), (0, 0.4)]
-        model.add(plate(feather, 0.2), 'white', at=(4.2, 0.2, 11.9 - 0.5 * i), turn=(0, 9 * i - 22, 0),
+        model.add(art.slab(feather, 0.2), 'white', at=(4.2, 0.2, 11.9 - 0.5 * i), turn=(0, 9 * i - 22, 0),
                   material='Glow', mirror=True)
     trigger('Glide', box(WIDTH + 4, 4, 7), component('YxTriggerBeautyOfParagliding'), shown(),
             rising('#B8FFF0', 16), hoop('#B8FFF0'), speaker('Glide', air),
