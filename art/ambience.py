@@ -2,13 +2,13 @@
 import numpy as np
 
 from sounds import waver
-from synth import fade, glide, mix, noise, save, tone, tune
+from synth import envelope, mix, noise, save, sweep, tone, tune
 
 
 def cry(high, low, seconds, rough):
     """The call of a bird."""
-    pitch = glide(high, low, seconds, 1.5)
-    return np.tanh(rough * tone(pitch, seconds)) * fade(seconds, 0.02, seconds / 2)
+    pitch = sweep(high, low, seconds, 1.5)
+    return np.tanh(rough * tone(pitch, seconds)) * envelope(seconds, 0.02, seconds / 2)
 
 
 def harbour():

@@ -6,7 +6,8 @@ import numpy as np
 
 import png
 import sprites
-from synth import clatter, fade, glide, mix, noise, pluck, save, thump, time, tone, tune, wind
+from synth import (clatter, envelope, mix, noise, pluck, sample_times, save, sweep, thump, tone,
+                   tune, wind)
 
 PIXELS = 5  # pixels per unit of the drawing
 GOLD, SILVER = ('#FFE866', '#FFB81F'), ('#FFFFFF', '#BFCBE6')
@@ -73,8 +74,8 @@ def rattle(seconds):
     starts = seconds * np.linspace(0, 1, 9, endpoint=False)**0.75
     knocks = [(at, (0.5 + at) * (thump(300 + 300 * at, 130 + 120 * at, 0.2, 0.03) +
                                  clatter(900 + 900 * at, 400, 0.2, 0.02))) for at in starts]
-    rising = wind(glide(400, 3200, seconds), 400, seconds) + tone(glide(260, 1050, seconds), seconds)
-    return mix(seconds + 0.1, knocks + [(0, 0.25 * rising * (time(seconds) / seconds)**2)])
+    rising = wind(sweep(400, 3200, seconds), 400, seconds) + tone(sweep(260, 1050, seconds), seconds)
+    return mix(seconds + 0.1, knocks + [(0, 0.25 * rising * (sample_times(seconds) / seconds)**2)])
 
 
 def burst():
@@ -83,7 +84,7 @@ def burst():
     coins = [(at, 0.3 * (1.5 - at) * pluck(chance.choice((96, 100, 103, 105)), 0.25, 0.04, 1))
              for at in chance.uniform(0.15, 1.3, 18)]
     chime = tune((72, 76, 79, (84, 88, 91)), 0.07, 0.25, last=1.6)
-    shimmer = noise(1.2, (7000, 2000)) * fade(1.2, 0.01, 0.25)
+    shimmer = noise(1.2, (7000, 2000)) * envelope(1.2, 0.01, 0.25)
     return mix(2, [(0, 1.6 * thump(420, 55, 0.6, 0.16)), (0, 0.12 * shimmer), (0.03, 0.7 * chime)] + coins)
 
 

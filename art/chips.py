@@ -3,7 +3,8 @@ sockets, and makes the sounds of an upgrade."""
 import numpy as np
 
 import sprites
-from synth import clatter, fade, glide, mix, noise, pluck, save, thump, time, tone, tune, wind
+from synth import (clatter, envelope, mix, noise, pluck, sample_times, save, sweep, thump, tone,
+                   tune, wind)
 
 # By socket: the outline, the directions of its pins in degrees, the distance of its sides from the centre, and its symbol.
 SOCKETS = {
@@ -17,7 +18,7 @@ SOCKETS = {
     4: ('M41 11Q48 4 55 11L85 41Q92 48 85 55L55 85Q48 92 41 85L11 55Q4 48 11 41Z', (45, 135, 225, 315), 31,
         '<path d="M53 29 36 51H46L43 67 60 44H50Z" stroke-width="3"/>'),
 }
-PINS_OF_A_SIDE = {1: (-13, 0, 13), 2: (0,), 3: (-7, 7), 4: (-13, 0, 13)}
+PIN_OFFSETS = {1: (-13, 0, 13), 2: (0,), 3: (-7, 7), 4: (-13, 0, 13)}
 
 S = 'M4.5-5Q-4.5-8.5-4.5-3.2Q-4.5-.8 0 0Q4.5.8 4.5 3.2Q4.5 8.5-4.5 5'
 # By grade: the light and the plain colour, and the strokes of its letters.
@@ -40,7 +41,7 @@ DRAWING = '''<svg xmlns="http://www.w3.org/2000/svg" width="{side}" height="{sid
 
 def pins(socket):
     _, directions, reach, _ = SOCKETS[socket]
-    strokes = ''.join(f'M{48 + across} {48 - reach}v-8' for across in PINS_OF_A_SIDE[socket])
+    strokes = ''.join(f'M{48 + across} {48 - reach}v-8' for across in PIN_OFFSETS[socket])
     return ''.join(f'<path d="{strokes}" transform="rotate({degrees} 48 48)"/>' for degrees in directions)
 
 
@@ -82,9 +83,9 @@ def draw(name, side, parts):
 
 def charge(seconds):
     """The sound of a machine speeding up, with ever faster ticks."""
-    t = time(seconds)
-    whirl = 0.6 + 0.4 * tone(glide(4, 26, seconds), seconds)
-    rising = tone(glide(160, 1300, seconds), seconds) + 0.6 * wind(glide(300, 4000, seconds), 500, seconds)
+    t = sample_times(seconds)
+    whirl = 0.6 + 0.4 * tone(sweep(4, 26, seconds), seconds)
+    rising = tone(sweep(160, 1300, seconds), seconds) + 0.6 * wind(sweep(300, 4000, seconds), 500, seconds)
     ticks = [(seconds * share**0.6, 0.5 * pluck(64 + 24 * share, 0.15, 0.04, 1)) for share in np.linspace(0, 0.97, 16)]
     return mix(seconds + 0.2, [(0, 0.4 * whirl * rising * (t / seconds) * np.minimum(1, (seconds - t) * 20))] + ticks)
 
@@ -92,7 +93,7 @@ def charge(seconds):
 def weld():
     """The sound of three chips becoming one."""
     return mix(1, [(0, 1.6 * thump(520, 50, 0.6, 0.15)), (0, clatter(2600, 1500, 0.4, 0.08)),
-                   (0, 0.12 * noise(0.9, (7000, 2000)) * fade(0.9, 0.01, 0.2))])
+                   (0, 0.12 * noise(0.9, (7000, 2000)) * envelope(0.9, 0.01, 0.2))])
 
 
 def make():

@@ -74,9 +74,9 @@ def new_rig(bones, lift=0):
 def build(figure, add_shapes):
     art.new_scene()
     add_shapes(figure)
-    thing = figure.build()
-    art.shade([thing], reach=0.25, strength=0.7, ground=None)
-    return thing
+    obj = figure.build()
+    art.bake_occlusion([obj], reach=0.25, strength=0.7, ground=None)
+    return obj
 
 
 def export(path, rig, skins):
@@ -88,25 +88,25 @@ def export(path, rig, skins):
 
 
 def make_seated(name, template, add_shapes):
-    thing = build(Seated(name), add_shapes)
+    obj = build(Seated(name), add_shapes)
     rig = new_rig(seated_bones())
     for side, _ in SIDES:
         reach = rig.pose.bones['Forearm' + side].constraints.new('IK')
         reach.target, reach.subtarget = rig, 'CtlHand' + side
         reach.chain_count, reach.use_stretch = 2, False
     add_clips(rig)
-    export(f'{FOLDER}Models/{name}', rig, (thing, art.far_level(thing, 600)))
+    export(f'{FOLDER}Models/{name}', rig, (obj, art.add_lod(obj, 600)))
     write(f'{FOLDER}Play/Prefabs/{template}.json', vehicle_effects.driver(name))
 
 
 def make_standing(name, template, add_shapes, pastime):
     figure = Standing(name)
-    thing = build(figure, add_shapes)
-    thing.data.transform(Matrix.Translation((0, 0, SEAT_HEIGHT)))
+    obj = build(figure, add_shapes)
+    obj.data.transform(Matrix.Translation((0, 0, SEAT_HEIGHT)))
     rig = new_rig(standing_bones(figure), SEAT_HEIGHT)
     add_clips(rig, *driver_display_clips.tables(pastime))
     model = f'{FOLDER}DisPlay/Models/{name}Standing'
-    export(model, rig, (thing,))
+    export(model, rig, (obj,))
     springs = [component('SpringBones', **chain.spring()) for chain in figure.chains]
     write(f'{model}.clips.json', pose_effects.clip_events(pastime))
     write(f'{FOLDER}DisPlay/Prefabs/{template}.json',

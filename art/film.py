@@ -81,16 +81,16 @@ def sound_track(seconds):
                                      music.stab((60, 64, 67, 72), TITLE, 0.4), music.lead(84, 0.8))]
     parts = [(at * step, 0.5 * wave) for at, wave in band]
 
-    t = synth.time(0.9)
+    t = synth.sample_times(0.9)
     for cut in cuts:
-        rush = synth.wind(900 + 2600 * synth.hill(t, 0.45, 0.2), 500, 0.9)
-        parts.append((cut - 0.45, 0.3 * rush * synth.hill(t, 0.45, 0.16)))
-    t = synth.time(1.2)
+        rush = synth.wind(900 + 2600 * synth.gaussian(t, 0.45, 0.2), 500, 0.9)
+        parts.append((cut - 0.45, 0.3 * rush * synth.gaussian(t, 0.45, 0.16)))
+    t = synth.sample_times(1.2)
     for i, start in enumerate(np.arange(0, cuts[-1] - 0.6, 0.55)):
         pitch = (105 + 14 * (i % 3)) * (1 - 0.16 * np.tanh((t - 0.6) / 0.2))
         motor = np.tanh(2 * sum(synth.tone(k * pitch, 1.2) / k for k in range(1, 9)))
-        parts.append((start, 0.3 * motor * synth.hill(t, 0.6, 0.2)))
-    wave = synth.mix(seconds, parts) * np.minimum(1, (seconds - synth.time(seconds)) / 0.3)
+        parts.append((start, 0.3 * motor * synth.gaussian(t, 0.6, 0.2)))
+    wave = synth.mix(seconds, parts) * np.minimum(1, (seconds - synth.sample_times(seconds)) / 0.3)
     return 0.85 * np.tanh(wave / 3 / wave.std())
 
 

@@ -8,7 +8,7 @@ from templates import clip, keys, pop, wave, write
 
 
 def export(model):
-    art.shade([model.build()], ground=None)
+    art.bake_occlusion([model.build()], ground=None)
     art.export(f'{FOLDER}{model.name}.glb')
 
 

@@ -126,24 +126,24 @@ def export_body(name, colour, build, exhausts, spoiler):
         art.node('W' + wheel, at=place, scale=REAR_SCALE if wheel[0] == 'R' else (1, 1, 1))
     for side, place in exhausts.items():
         art.node(f'Exhaust{side}_M$E1', body, at=place)
-    art.shade([body, handle], reach=0.6, strength=0.95)
-    art.far_level(body, 450)
+    art.bake_occlusion([body, handle], reach=0.6, strength=0.95)
+    art.add_lod(body, 450)
     art.export(f'{FOLDER}Body{name}.glb')
 
 
-def paint_first(thing):
+def paint_first(obj):
     """Moves the material for the team colour to the first slot, where the game expects it."""
-    mesh = thing.data
+    mesh = obj.data
     slot = mesh.materials.find('Paint_BB')
     mesh.materials[0], mesh.materials[slot] = mesh.materials[slot], mesh.materials[0]
     for face in mesh.polygons:
         face.material_index = {0: slot, slot: 0}.get(face.material_index, face.material_index)
-    return thing
+    return obj
 
 
 def export_spoiler(name, colour, build):
     art.new_scene()
-    art.shade([paint_first(build())], ground=None)
+    art.bake_occlusion([paint_first(build())], ground=None)
     set_paint(colour)
     art.export(f'{FOLDER}Spoiler{name}.glb')
 
@@ -153,16 +153,16 @@ def export_wheel(name, build):
     the side's letter."""
     art.new_scene()
     wheel = build()
-    art.shade([wheel], reach=0.2, ground=None)
-    far = art.far_level(wheel, 120)
+    art.bake_occlusion([wheel], reach=0.2, ground=None)
+    far = art.add_lod(wheel, 120)
     for side, turn in (('L', 0), ('R', math.pi)):
         near, distant = wheel.copy(), far.copy()
         near.name, distant.name = 'Tyre' + side, f'Tyre{side}_LOD1'
         near.rotation_euler.z, distant.parent = turn, near
-        for thing in (near, distant):
-            bpy.context.collection.objects.link(thing)
-    for thing in (wheel, far):
-        bpy.data.objects.remove(thing)
+        for obj in (near, distant):
+            bpy.context.collection.objects.link(obj)
+    for obj in (wheel, far):
+        bpy.data.objects.remove(obj)
     art.export(f'{FOLDER}Wheel{name}.glb')
 
 

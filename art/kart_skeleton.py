@@ -26,8 +26,8 @@ def add_nodes(wheels_on_key=False):
 def add_hull():
     hull = art.Model('Collision')
     hull.add(art.box(1.2, 1.9, 0.7, top=0.72, lean=0.05), at=(0, 0, 0.5))
-    thing = hull.build()
-    thing['collider'], thing['visible'] = 'convex', 0
+    obj = hull.build()
+    obj['collider'], obj['visible'] = 'convex', 0
 
 
 # The body's motion: (offset in metres, rotation in degrees, scale) for u = 0..1 over the clip. A

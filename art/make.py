@@ -15,7 +15,7 @@ import sys
 
 ART = pathlib.Path(__file__).resolve().parent
 IN_BLENDER = 'bpy', 'bmesh', 'mathutils', 'numpy'
-SHOW_OTHERS = 'model_icons', 'portraits', 'sprites', 'mode_pictures', 'title', 'lobby', 'film'
+RUN_LAST = 'model_icons', 'portraits', 'sprites', 'mode_pictures', 'title', 'lobby', 'film'
 
 
 def run(script):
@@ -54,10 +54,10 @@ def run_all(scripts):
                 raise
             program = shutil.which('blender') or sys.exit(
                 f'{script.name} needs {missing.name}: apt-get install blender python3-numpy')
-            go_on_in(program, scripts[number:])
+            continue_in(program, scripts[number:])
 
 
-def go_on_in(program, scripts):
+def continue_in(program, scripts):
     # Keeps Blender from using this Python as its own.
     plain = dict(os.environ, PATH=os.pathsep.join([os.path.dirname(program), os.defpath]))
     options = ['-b', '--python-exit-code', '1', '--python', __file__, '--']
@@ -66,7 +66,7 @@ def go_on_in(program, scripts):
 
 def order(script):
     """Sorts scripts that show other scripts' models and images to the end."""
-    return SHOW_OTHERS.index(script.stem) if script.stem in SHOW_OTHERS else -1, script
+    return RUN_LAST.index(script.stem) if script.stem in RUN_LAST else -1, script
 
 
 def choose(words):

@@ -43,8 +43,8 @@ def shoot_kart(path, car, driver, clip, share, side):
     preview.hang(preview.load(f'Actors/Characters/Models/{driver}.glb'),
                  preview.find('CockpitRoot'))
     preview.pose(clip, share)
-    for thing in bpy.data.objects:
-        thing.hide_render |= '_LOD1' in thing.name
+    for obj in bpy.data.objects:
+        obj.hide_render |= '_LOD1' in obj.name
 
     scene = bpy.context.scene
     eye, target = Vector((1.5 * side, -3.9, 1.25)), Vector((-0.02 * side, -0.1, 0.52))

@@ -29,7 +29,7 @@ KARTS, PORTRAITS = ART / 'sprites' / 'Karts', ART / 'sprites' / 'Portraits'
 VEHICLES, CHARACTERS = 'Actors/Vehicles/DisPlay/Prefabs/', 'Actors/Characters/DisPlay/Prefabs/'
 TOWARDS_KART, TOWARDS_DRIVER = Vector((-3.5, -3.6, 2.0)), Vector((-1.5, -4.4, 0.55))
 CHEST = SEAT_HEIGHT + 0.33    # bottom edge of a head-and-shoulders portrait
-PIXELS_A_UNIT, MARGIN = 2, 0.02
+PIXELS_PER_UNIT, MARGIN = 2, 0.02
 FROM_GAME = Matrix(((-1, 0, 0, 0), (0, 0, -1, 0), (0, 1, 0, 0), (0, 0, 0, 1)))
 
 
@@ -74,16 +74,16 @@ def kart(name):
 
 
 def keep_head():
-    for thing in drawn():
+    for obj in drawn():
         groups = {
             g.index
-            for g in thing.vertex_groups if g.name.startswith(('Head', 'Ear', 'Eyes', 'Tuft'))
+            for g in obj.vertex_groups if g.name.startswith(('Head', 'Ear', 'Eyes', 'Tuft'))
         }
         work = bmesh.new()
-        work.from_mesh(thing.data)
+        work.from_mesh(obj.data)
         weights = work.verts.layers.deform.active
         bmesh.ops.delete(work, geom=[v for v in work.verts if not groups & set(v[weights].keys())])
-        work.to_mesh(thing.data)
+        work.to_mesh(obj.data)
         work.free()
 
 
@@ -106,22 +106,22 @@ def set_up_studio():
 
 
 def clear_studio():
-    for thing in list(bpy.data.objects):
-        if thing.type not in ('LIGHT', 'CAMERA'):
-            bpy.data.objects.remove(thing)
+    for obj in list(bpy.data.objects):
+        if obj.type not in ('LIGHT', 'CAMERA'):
+            bpy.data.objects.remove(obj)
     for action in list(bpy.data.actions):
         bpy.data.actions.remove(action)
 
 
 def drawn():
-    return [thing for thing in bpy.data.objects if thing.type == 'MESH' and not thing.hide_render]
+    return [obj for obj in bpy.data.objects if obj.type == 'MESH' and not obj.hide_render]
 
 
 def posed_points():
     graph = bpy.context.evaluated_depsgraph_get()
     return np.array([
-        thing.matrix_world @ vertex.co for thing in drawn()
-        for vertex in thing.evaluated_get(graph).data.vertices
+        obj.matrix_world @ vertex.co for obj in drawn()
+        for vertex in obj.evaluated_get(graph).data.vertices
     ])
 
 
@@ -142,12 +142,12 @@ def frame(points, towards):
 def shoot(path, units, towards, above=-math.inf):
     """Renders an icon. The path is absolute or below content/. Anything lower than `above` may be
     cut off."""
-    for thing in bpy.data.objects:
-        thing.hide_render |= '_LOD1' in thing.name
+    for obj in bpy.data.objects:
+        obj.hide_render |= '_LOD1' in obj.name
     points = posed_points()
     frame(points[points[:, 2] > above], towards)
     render = bpy.context.scene.render
-    render.resolution_x = render.resolution_y = units * PIXELS_A_UNIT
+    render.resolution_x = render.resolution_y = units * PIXELS_PER_UNIT
     png.write(path, sprites.without_fringe(preview.rendered()))
 
 

@@ -54,9 +54,9 @@ def pane(name, width, height, at=(0, 0, 0)):
     mesh = bpy.data.meshes.new(name)
     mesh.from_pydata([(-x, 0, -z), (x, 0, -z), (x, 0, z), (-x, 0, z)], [], [(0, 1, 2, 3)])
     mesh.uv_layers.new().data.foreach_set('uv', (0, 0, 1, 0, 1, 1, 0, 1))
-    thing = bpy.data.objects.new(name, mesh)
-    thing.location = at
-    bpy.context.scene.collection.objects.link(thing)
+    obj = bpy.data.objects.new(name, mesh)
+    obj.location = at
+    bpy.context.scene.collection.objects.link(obj)
 
 
 def gantry(width=22):

@@ -6,7 +6,7 @@ sixteenths, wave).
 """
 import numpy as np
 
-from synth import RATE, fade, hertz, hill, mix, noise, save, time, tone
+from synth import SAMPLE_RATE, envelope, gaussian, hertz, mix, noise, sample_times, save, tone
 
 STEPS = dict(C=0, D=2, E=4, F=5, G=7, A=9, B=11)
 CHORDS = {
@@ -56,45 +56,45 @@ def read(line):
 
 def lead(note, seconds):
     """Two bright, slightly detuned voices, with vibrato on long notes."""
-    t = time(seconds + 0.08)
+    t = sample_times(seconds + 0.08)
     vibrato = 1 + 0.006 * np.sin(2 * np.pi * 5.8 * t) * np.clip((t - 0.18) / 0.2, 0, 1)
     wave = 0
     for detune in (0.9975, 1.0025):
-        turn = 2 * np.pi * np.cumsum(hertz(note) * detune * vibrato) / RATE
-        wave = wave + sum(np.sin(k * turn) / k**1.1 * hill(k, 1, 7) for k in range(1, 12))
+        turn = 2 * np.pi * np.cumsum(hertz(note) * detune * vibrato) / SAMPLE_RATE
+        wave = wave + sum(np.sin(k * turn) / k**1.1 * gaussian(k, 1, 7) for k in range(1, 12))
     rise, fall = np.minimum(1, t / 0.008), np.clip((seconds + 0.08 - t) / 0.08, 0, 1)
     return wave * rise * fall * (0.18 + 0.08 * np.exp(-t / 0.15))
 
 
 def bass(note, seconds):
-    t = time(seconds)
+    t = sample_times(seconds)
     turn = 2 * np.pi * hertz(note) * t
     wave = sum(np.sin(k * turn) / k * np.exp(-t * 5 * (k - 1)) for k in range(1, 9))
-    return np.tanh(1.6 * wave) * fade(seconds, 0.004, 0.35) * 0.42
+    return np.tanh(1.6 * wave) * envelope(seconds, 0.004, 0.35) * 0.42
 
 
 def stab(chord, seconds, ring=0.10):
     wave = 0
     for note in chord:
-        turn = 2 * np.pi * hertz(note) * time(seconds)
+        turn = 2 * np.pi * hertz(note) * sample_times(seconds)
         wave = wave + sum(np.sin(k * turn + k) / k**1.4 for k in range(1, 7))
-    return wave * fade(seconds, 0.004, ring) * 0.17
+    return wave * envelope(seconds, 0.004, ring) * 0.17
 
 
 def pick(note):
-    turn = 2 * np.pi * hertz(note) * time(0.3)
+    turn = 2 * np.pi * hertz(note) * sample_times(0.3)
     wave = np.sin(turn) + 0.35 * np.sin(2 * turn) + 0.15 * np.sin(4 * turn)
-    return wave * fade(0.3, 0.003, 0.07) * 0.20
+    return wave * envelope(0.3, 0.003, 0.07) * 0.20
 
 
 def brass(note, seconds, bright):
     """Three brass players, whose tone brightens as they blow."""
-    t = time(seconds + 0.04)
+    t = sample_times(seconds + 0.04)
     opening = bright * (0.25 + 0.75 * np.minimum(1, t / 0.04)) * (0.75 + 0.25 * np.exp(-t / 0.12))
     wave = 0
     for detune in (-0.07, 0, 0.06):
         turn = 2 * np.pi * np.cumsum(
-            hertz(note + detune - 0.5 * np.exp(-t / 0.018))) / RATE + 10 * detune
+            hertz(note + detune - 0.5 * np.exp(-t / 0.018))) / SAMPLE_RATE + 10 * detune
         wave = wave + sum(np.sin(k * turn) * np.exp(-k / opening) / k**0.5 for k in range(1, 13))
     return wave * np.minimum(1, t / 0.018) * np.clip((seconds + 0.04 - t) / 0.05, 0, 1) * 0.13
 
@@ -104,16 +104,16 @@ def horn(note, seconds):
     return 1.6 * brass(note - 12, seconds, 3.5)
 
 
-KICK = tone(46 + 150 * np.exp(-36 * time(0.24)), 0.24) * fade(0.24, 0.001, 0.09) * 0.95
-SNARE = (0.35 * noise(0.22, (4200, 3200)) + 0.5 * tone(190, 0.22)) * fade(0.22, 0.001, 0.06)
-HAT = noise(0.06, (10500, 3000)) / 3 * fade(0.06, 0.001, 0.016) * 0.85
-OPEN_HAT = noise(0.20, (9500, 3000)) / 3 * fade(0.20, 0.001, 0.06) * 0.62
-CRASH = noise(1.6, (7000, 4500)) / 3 * fade(1.6, 0.001, 0.45) * 0.60
+KICK = tone(46 + 150 * np.exp(-36 * sample_times(0.24)), 0.24) * envelope(0.24, 0.001, 0.09) * 0.95
+SNARE = (0.35 * noise(0.22, (4200, 3200)) + 0.5 * tone(190, 0.22)) * envelope(0.22, 0.001, 0.06)
+HAT = noise(0.06, (10500, 3000)) / 3 * envelope(0.06, 0.001, 0.016) * 0.85
+OPEN_HAT = noise(0.20, (9500, 3000)) / 3 * envelope(0.20, 0.001, 0.06) * 0.62
+CRASH = noise(1.6, (7000, 4500)) / 3 * envelope(1.6, 0.001, 0.45) * 0.60
 
 
 def tom(note):
-    falling = hertz(note) * (1 + 0.6 * np.exp(-25 * time(0.25)))
-    return tone(falling, 0.25) * fade(0.25, 0.001, 0.09) * 0.7
+    falling = hertz(note) * (1 + 0.6 * np.exp(-25 * sample_times(0.25)))
+    return tone(falling, 0.25) * envelope(0.25, 0.001, 0.09) * 0.7
 
 
 PUSH = (0, 3, 6, 8, 11, 14)    # the syncopated rhythm of bass and chords
@@ -154,24 +154,24 @@ def bass_line(chords, bar, line, lowest=36):
         yield 16 * bar + at, length, lowest + (chord[0] - lowest) % 12 + above
 
 
-def backing(chords, bars, drums, way_out, player, line, lowest=36):
+def backing(chords, bars, drums, last_drums, player, line, lowest=36):
     """Plays drums and bass for some bars. The patterns in `drums` alternate, and the last bar is
     `way_out`, a fill."""
     for bar in bars:
-        yield from strokes(way_out if bar == bars[-1] else drums[bar % len(drums)], 16 * bar)
+        yield from strokes(last_drums if bar == bars[-1] else drums[bar % len(drums)], 16 * bar)
         for at, length, note in bass_line(chords, bar, line, lowest):
             yield at, player(note, length)
 
 
 def hall(wave, seconds=0.9):
     """The hall's echo for one ear, different at each call. It wraps around with the loop."""
-    walls = noise(seconds, (900, 2600)) * fade(seconds, 0.02, seconds / 5)
+    walls = noise(seconds, (900, 2600)) * envelope(seconds, 0.02, seconds / 5)
     size = 2**17    # samples per transform: some seconds of the sound with its echo
     length = size - len(walls)
     walls = np.fft.rfft(walls / np.sqrt((walls**2).sum()), size)
-    echoes = [(at / RATE, np.fft.irfft(np.fft.rfft(wave[at:at + length], size) * walls))
+    echoes = [(at / SAMPLE_RATE, np.fft.irfft(np.fft.rfft(wave[at:at + length], size) * walls))
               for at in range(0, len(wave), length)]
-    return mix(len(wave) / RATE, echoes, wrap=True)
+    return mix(len(wave) / SAMPLE_RATE, echoes, wrap=True)
 
 
 def stage(bars, step, *players):

@@ -5,16 +5,16 @@ See music.py for how melodies are written.
 import numpy as np
 
 from music import CRASH, HAT, KICK, SNARE, backing, bass, chord_at, close, read, stage, tom
-from synth import RATE, fade, hertz, mix, save, time, tone
+from synth import SAMPLE_RATE, envelope, hertz, mix, sample_times, save, tone
 
 STEP = 60 / 144 / 4    # seconds per sixteenth
 
 
 def pan(note, seconds):
     """A steel pan: the octave rings almost as loud as the note. Long notes are rolled."""
-    t = time(0.8)
+    t = sample_times(0.8)
     stroke = sum(
-        tone(hertz(note) * ratio, 0.8) * fade(0.8, 0.003, ring) * level
+        tone(hertz(note) * ratio, 0.8) * envelope(0.8, 0.003, ring) * level
         for ratio, ring, level in ((1, 0.2, 0.55), (2.005, 0.14, 0.45), (3.01, 0.07, 0.25),
                                    (4.2, 0.03, 0.15)))
     if seconds <= 5 * STEP:
@@ -27,15 +27,15 @@ def pan(note, seconds):
 
 def marimba(note, seconds):
     return sum(
-        tone(hertz(note) * ratio, 0.5) * fade(0.5, 0.002, ring) * level
+        tone(hertz(note) * ratio, 0.5) * envelope(0.5, 0.002, ring) * level
         for ratio, ring, level in ((1, 0.16, 0.5), (3.93, 0.04, 0.25), (9.4, 0.012, 0.1)))
 
 
 def whistle(note, seconds):
     """A whistle that slides into each note, with vibrato on long ones."""
-    t = time(seconds + 0.05)
+    t = sample_times(seconds + 0.05)
     trembling = 0.25 * np.clip((t - 0.2) / 0.2, 0, 1) * np.sin(2 * np.pi * 5.5 * t)
-    turn = 2 * np.pi * np.cumsum(hertz(note + trembling - 1.2 * np.exp(-t / 0.03))) / RATE
+    turn = 2 * np.pi * np.cumsum(hertz(note + trembling - 1.2 * np.exp(-t / 0.03))) / SAMPLE_RATE
     wave = np.sin(turn) + 0.18 * np.sin(2 * turn) + 0.08 * np.sin(3 * turn)
     return wave * np.minimum(1, t / 0.025) * np.clip((seconds + 0.05 - t) / 0.05, 0, 1) * 0.3
 
@@ -43,16 +43,16 @@ def whistle(note, seconds):
 def ukulele(chord, up):
     """A strum over four strings, up or down."""
     strings = [*chord, chord[0] + 12][::-1 if up else 1]
-    t = time(0.3)
-    return mix(0.35, [(0.009 * i, fade(0.3, 0.002, 0.09) * sum(
+    t = sample_times(0.3)
+    return mix(0.35, [(0.009 * i, envelope(0.3, 0.002, 0.09) * sum(
         np.sin(2 * np.pi * k * hertz(note) * t) * np.sin(0.9 * k) / k * np.exp(-3 * k * t)
         for k in range(1, 9))) for i, note in enumerate(strings)]) * (0.2 if up else 0.26)
 
 
 SHAKER = HAT * 0.7
 LOW_BELL, HIGH_BELL = ((tone(pitch, 0.15) + 0.6 * tone(1.51 * pitch, 0.15)) *
-                       fade(0.15, 0.001, 0.035) * 0.12 for pitch in (880, 1320))
-LOG = [tone(hertz(note) * (1 + 0.15 * np.exp(-60 * time(0.2))), 0.2) * fade(0.2, 0.001, 0.05) * 0.6
+                       envelope(0.15, 0.001, 0.035) * 0.12 for pitch in (880, 1320))
+LOG = [tone(hertz(note) * (1 + 0.15 * np.exp(-60 * sample_times(0.2))), 0.2) * envelope(0.2, 0.001, 0.05) * 0.6
        for note in (50, 55, 62)]
 
 # One line per drum, one character per sixteenth: X loud, x soft. The two bars alternate.

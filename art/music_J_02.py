@@ -7,14 +7,14 @@ import numpy as np
 
 from music import (CRASH, HAT, KICK, OPEN_HAT, SNARE, backing, bass, block, brass, chord_at, close,
                    read, stab, stage, tom)
-from synth import fade, hertz, mix, noise, save, time
+from synth import envelope, hertz, mix, noise, sample_times, save
 
 STEP = 60 / 150 / 4    # seconds per sixteenth
 
 
 def accordion(note, seconds):
     """An accordion: three reeds, two of them slightly detuned, and swelling bellows."""
-    t = time(seconds + 0.05)
+    t = sample_times(seconds + 0.05)
     wave = 0
     for tuning, level in ((0, 1), (0.13, 0.8), (-12, 0.35)):
         f = hertz(note + tuning)
@@ -27,7 +27,7 @@ def accordion(note, seconds):
 
 def organ(note, seconds):
     """The carousel's organ: three ranks of pipes an octave apart, with uneven wind."""
-    t = time(seconds + 0.06)
+    t = sample_times(seconds + 0.06)
     wind = 2 * np.pi * hertz(note) * (t + 0.0002 * np.sin(2 * np.pi * 6.5 * t))
     wave = sum(level * (np.sin(rank * wind) + 0.3 * np.sin(3 * rank * wind))
                for rank, level in ((1, 0.5), (2.003, 0.4), (3.995, 0.2)))
@@ -43,8 +43,8 @@ def horns(note, seconds):
     return brass(note, seconds, 3.5)
 
 
-TAMBOURINE = noise(0.12, (8200, 900), (11500, 1200)) * fade(0.12, 0.002, 0.03) * 0.2
-CLAP = mix(0.2, [(0.011 * i, noise(0.15, (1500, 800)) * fade(0.15, 0.001, 0.01 + 0.015 * i))
+TAMBOURINE = noise(0.12, (8200, 900), (11500, 1200)) * envelope(0.12, 0.002, 0.03) * 0.2
+CLAP = mix(0.2, [(0.011 * i, noise(0.15, (1500, 800)) * envelope(0.15, 0.001, 0.01 + 0.015 * i))
                  for i in range(3)]) * 0.2
 
 # One line per drum, one character per sixteenth: X loud, x soft. The two bars alternate.

@@ -5,39 +5,41 @@ Its scale is D, Eb, F#, G, A, Bb, C. See music.py for how melodies are written.
 import numpy as np
 
 from music import KICK, bass, key, read
-from synth import RATE, fade, hertz, hill, mix, noise, save, time, tone
+from synth import SAMPLE_RATE, envelope, gaussian, hertz, mix, noise, sample_times, save, tone
 
 STEP = 60 / 138 / 4    # seconds per sixteenth
 
 
 def reed(note, seconds):
     """A nasal reed that slides up into each note, with vibrato on long ones."""
-    t = time(seconds + 0.05)
+    t = sample_times(seconds + 0.05)
     bend = -0.8 * np.exp(-t / 0.03) + 0.25 * np.sin(2 * np.pi * 6.5 * t) * np.clip(t / 0.15 - 1, 0, 1)
-    turn = 2 * np.pi * np.cumsum(hertz(note + bend)) / RATE
-    wave = sum(np.sin(k * turn) / k * (0.6 + hill(k * hertz(note), 1700, 800)) * hill(k, 1, 7) for k in range(1, 11))
+    turn = 2 * np.pi * np.cumsum(hertz(note + bend)) / SAMPLE_RATE
+    wave = sum(
+        np.sin(k * turn) / k * (0.6 + gaussian(k * hertz(note), 1700, 800)) * gaussian(k, 1, 7)
+        for k in range(1, 11))
     return wave * np.minimum(1, t / 0.015) * np.clip((seconds + 0.05 - t) / 0.05, 0, 1) * 0.24
 
 
 def lute(note):
     """A lute with two strings per note."""
-    t = time(0.5)
+    t = sample_times(0.5)
     wave = sum(np.sin(2 * np.pi * hertz(note) * detune * k * t) * np.sin(0.6 * k) / k * np.exp(-2.2 * k * t)
                for detune in (0.998, 1.002) for k in range(1, 13))
-    return wave * fade(0.5, 0.002, 0.22) * 0.2
+    return wave * envelope(0.5, 0.002, 0.22) * 0.2
 
 
 def drone(root, seconds):
-    t = time(seconds)
+    t = sample_times(seconds)
     wave = sum(np.sin(2 * np.pi * hertz(root + up) * detune * k * t + k) / k**1.5
                for up in (12, 19, 24) for detune in (0.997, 1.003) for k in range(1, 6))
     return wave * np.clip(np.minimum(t, seconds - t) / 0.12, 0, 1) * 0.03
 
 
-DUM = tone(82 + 60 * np.exp(-30 * time(0.3)), 0.3) * fade(0.3, 0.001, 0.12) * 0.65
-TEK = (0.3 * noise(0.1, (3600, 1800)) + 0.45 * tone(690, 0.1) + 0.25 * tone(1130, 0.1)) * fade(0.1, 0.001, 0.025)
-JINGLE = noise(0.1, (7800, 900), (10500, 700)) * fade(0.1, 0.004, 0.03) * 0.14
-CYMBAL = sum(tone(pitch, 0.7) for pitch in (2960, 4410, 6270)) * fade(0.7, 0.001, 0.2) * 0.06
+DUM = tone(82 + 60 * np.exp(-30 * sample_times(0.3)), 0.3) * envelope(0.3, 0.001, 0.12) * 0.65
+TEK = (0.3 * noise(0.1, (3600, 1800)) + 0.45 * tone(690, 0.1) + 0.25 * tone(1130, 0.1)) * envelope(0.1, 0.001, 0.025)
+JINGLE = noise(0.1, (7800, 900), (10500, 700)) * envelope(0.1, 0.004, 0.03) * 0.14
+CYMBAL = sum(tone(pitch, 0.7) for pitch in (2960, 4410, 6270)) * envelope(0.7, 0.001, 0.2) * 0.06
 
 # One line per drum, one character per sixteenth: X loud, x soft.
 BEAT = ((KICK * 0.6, 'X...x...X...x...'), (DUM, 'X.......X.x.....'), (TEK, '..X.xxX....xX.xx'),
@@ -85,7 +87,7 @@ def make():
 
     rhythm, reeds, lutes, drones = (mix(start * STEP, [(at * STEP, wave) for at, wave in notes], wrap=True)
                                     for notes in (rhythm, reeds, lutes, drones))
-    echo = round(3 * STEP * RATE)
+    echo = round(3 * STEP * SAMPLE_RATE)
     both = np.stack([rhythm + drones + reeds + level * lutes + 0.25 * np.roll(reeds + lutes, late)
                      for level, late in ((1.15, 2 * echo), (0.7, echo))], 1)
     save('BGM/Yx_BGM_J04', np.tanh(0.3 * both / both.std()), 0.85, quality=0.3)

@@ -5,7 +5,7 @@ See music.py for how melodies are written. The sixteenths swing here, which make
 import numpy as np
 
 from music import CHORDS, CRASH, KICK, SNARE, brass, read, tom
-from synth import RATE, fade, hertz, mix, noise, save, tone
+from synth import SAMPLE_RATE, envelope, hertz, mix, noise, save, tone
 
 BEAT = 60 / 144    # seconds
 SWING = (0, 1 / 3, 2 / 3, 5 / 6)    # where the four sixteenths of a beat fall
@@ -17,13 +17,13 @@ def when(sixteenth):
 
 def bell(note):
     return sum(
-        tone(hertz(note) * ratio, 0.7) * fade(0.7, 0.001, ring) * level
+        tone(hertz(note) * ratio, 0.7) * envelope(0.7, 0.001, ring) * level
         for ratio, ring, level in ((1, 0.25, 0.16), (2.76, 0.07, 0.05)))
 
 
-CLAP = mix(0.2, [(0.011 * i, noise(0.15, (1500, 800)) * fade(0.15, 0.001, 0.01 + 0.015 * i))
+CLAP = mix(0.2, [(0.011 * i, noise(0.15, (1500, 800)) * envelope(0.15, 0.001, 0.01 + 0.015 * i))
                  for i in range(3)]) * 0.17
-WHISTLE = tone(2750 + 130 * tone(36, 0.16), 0.16) * fade(0.16, 0.01, 0.5) * 0.14
+WHISTLE = tone(2750 + 130 * tone(36, 0.16), 0.16) * envelope(0.16, 0.01, 0.5) * 0.14
 
 # One line per drum, three characters per beat: X loud, x soft.
 MARCH = ((KICK * 0.7, 'X..x..X..x..'), (SNARE * 0.6, 'x.xX.xxxxX.x'), (CRASH * 0.25,
@@ -81,7 +81,7 @@ def make():
     middle, left, right = (mix(when(start), notes, wrap=True) for notes in (middle, left, right))
     stands = middle + left + right    # echo from the stands
     both = np.stack([
-        middle + near + 0.55 * far + 0.18 * np.roll(stands, round(late * RATE))
+        middle + near + 0.55 * far + 0.18 * np.roll(stands, round(late * SAMPLE_RATE))
         for near, far, late in ((left, right, BEAT / 3), (right, left, 2 * BEAT / 3))
     ], 1)
     save('BGM/Yx_BGM_J05', np.tanh(0.3 * both / both.std()), 0.85, quality=0.2)

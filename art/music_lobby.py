@@ -6,14 +6,14 @@ See music.py for how melodies are written.
 import numpy as np
 
 from music import HAT, KICK, SNARE, SOFT, backing, block, chord_at, close, read, stage
-from synth import RATE, fade, hertz, noise, save, time, tone
+from synth import SAMPLE_RATE, envelope, hertz, noise, sample_times, save, tone
 
 SWING = 0.3    # delay of every second sixteenth, as a fraction of a sixteenth
 
 
 def piano(note, seconds):
     """An electric piano: a struck tine and a bar that resonates."""
-    t = time(seconds + 0.15)
+    t = sample_times(seconds + 0.15)
     turn = 2 * np.pi * hertz(note) * t
     bar = np.sin(turn + 1.5 * np.exp(-t / 0.4) * np.sin(turn)) * np.minimum(1, t / 0.004)
     tine = 0.2 * np.sin(14 * turn) * np.exp(-t / 0.03)
@@ -21,28 +21,28 @@ def piano(note, seconds):
 
 
 def vibraphone(note, seconds):
-    t = time(seconds + 0.2)
+    t = sample_times(seconds + 0.2)
     turn = 2 * np.pi * hertz(note) * t
     wave = (np.sin(turn) + 0.5 * np.sin(4 * turn) * np.exp(-t / 0.25) +
             0.12 * np.sin(10 * turn) * np.exp(-t / 0.04))
     fan = 1 - 0.25 * np.sin(2 * np.pi * 5 * t)**2
     pedal = np.clip((seconds + 0.2 - t) / 0.2, 0, 1)
-    return wave * fan * pedal * fade(seconds + 0.2, 0.003, 0.7) * 0.32
+    return wave * fan * pedal * envelope(seconds + 0.2, 0.003, 0.7) * 0.32
 
 
 def flute(note, seconds):
     """A flute: first the breath, then the tone, and vibrato last."""
-    t = time(seconds + 0.06)
+    t = sample_times(seconds + 0.06)
     trembling = np.clip((t - 0.25) / 0.3, 0, 1) * np.sin(2 * np.pi * 5.2 * t)
-    turn = 2 * np.pi * np.cumsum(hertz(note + 0.12 * trembling - 0.4 * np.exp(-t / 0.025))) / RATE
+    turn = 2 * np.pi * np.cumsum(hertz(note + 0.12 * trembling - 0.4 * np.exp(-t / 0.025))) / SAMPLE_RATE
     wave = np.sin(turn) + 0.5 * np.sin(2 * turn) + 0.25 * np.sin(3 * turn) + 0.1 * np.sin(4 * turn)
-    air = 0.25 * np.exp(-t / 0.04) * noise(len(t) / RATE, (2 * hertz(note), 500))
+    air = 0.25 * np.exp(-t / 0.04) * noise(len(t) / SAMPLE_RATE, (2 * hertz(note), 500))
     return (wave + air) * np.minimum(1, t / 0.035) * (1 + 0.15 * trembling) * np.clip(
         (seconds + 0.06 - t) / 0.06, 0, 1) * 0.22
 
 
 def clarinet(note, seconds):
-    t = time(seconds + 0.05)
+    t = sample_times(seconds + 0.05)
     turn = 2 * np.pi * hertz(note) * t
     wave = sum(level * np.sin(k * turn)
                for k, level in ((1, 1), (2, 0.08), (3, 0.45), (5, 0.2), (7, 0.08)))
@@ -51,15 +51,15 @@ def clarinet(note, seconds):
 
 
 def double_bass(note, seconds):
-    t = time(seconds)
+    t = sample_times(seconds)
     turn = 2 * np.pi * hertz(note) * t
     wave = sum(np.sin(k * turn) / k * np.exp(-t * 4 * (k - 1)) for k in range(1, 6))
-    return wave * fade(seconds, 0.006, 0.5) * 0.4
+    return wave * envelope(seconds, 0.006, 0.5) * 0.4
 
 
-BRUSH = noise(0.3, (5500, 3000)) * fade(0.3, 0.05, 0.09) * 0.12
-RIM = (tone(1720, 0.06) + 0.5 * tone(2630, 0.06)) * fade(0.06, 0.001, 0.012) * 0.5
-SNAP = noise(0.08, (2300, 500)) * fade(0.08, 0.001, 0.015) * 0.35
+BRUSH = noise(0.3, (5500, 3000)) * envelope(0.3, 0.05, 0.09) * 0.12
+RIM = (tone(1720, 0.06) + 0.5 * tone(2630, 0.06)) * envelope(0.06, 0.001, 0.012) * 0.5
+SNAP = noise(0.08, (2300, 500)) * envelope(0.08, 0.001, 0.015) * 0.35
 
 # One line per drum, one character per sixteenth: X loud, x soft. The two bars alternate.
 STROLL = (((KICK * 0.6, 'X.....x...X.....'), (RIM, '....X.......X...'),

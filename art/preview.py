@@ -30,23 +30,23 @@ def load(path):
     """Imports a model, and returns its top-level nodes."""
     before = set(bpy.data.objects)
     bpy.ops.import_scene.gltf(filepath=os.path.join(png.CONTENT, path))
-    loaded = [thing for thing in bpy.data.objects if thing not in before]
-    for thing in loaded:
+    loaded = [obj for obj in bpy.data.objects if obj not in before]
+    for obj in loaded:
         # Shows the rest pose, not the last clip's.
-        if thing.type == 'EMPTY' and thing.animation_data:
-            thing.animation_data_clear()
-            thing.location, thing.rotation_quaternion, thing.scale = (0, 0, 0), (1, 0, 0, 0), (1, 1,
-                                                                                               1)
-    return [thing for thing in loaded if not thing.parent]
+        if obj.type == 'EMPTY' and obj.animation_data:
+            obj.animation_data_clear()
+            obj.location, obj.rotation_quaternion, obj.scale = (0, 0, 0), (1, 0, 0, 0), (1, 1,
+                                                                                         1)
+    return [obj for obj in loaded if not obj.parent]
 
 
 def find(name):
-    return next(thing for thing in bpy.data.objects if thing.name.split('.')[0] == name)
+    return next(obj for obj in bpy.data.objects if obj.name.split('.')[0] == name)
 
 
-def hang(things, parent):
-    for thing in things:
-        thing.parent = parent
+def hang(objects, parent):
+    for obj in objects:
+        obj.parent = parent
 
 
 def assemble(options):
@@ -70,13 +70,13 @@ def assemble(options):
     if options['driver'] != 'none':
         hang(load(f'Actors/Characters/Models/{options["driver"]}.glb'), find('CockpitRoot'))
         pose(options['clip'], float(options['at']))
-    for thing in bpy.data.objects:
-        if '_LOD1' in thing.name or thing.type == 'EMPTY':
-            thing.hide_render = True
+    for obj in bpy.data.objects:
+        if '_LOD1' in obj.name or obj.type == 'EMPTY':
+            obj.hide_render = True
 
 
 def pose(name, share):
-    rig = next(thing for thing in bpy.data.objects if thing.type == 'ARMATURE')
+    rig = next(obj for obj in bpy.data.objects if obj.type == 'ARMATURE')
     for track in rig.animation_data.nla_tracks:
         track.mute = True
     action = next(a for a in bpy.data.actions if a.name.startswith(name + '_') or a.name == name)
@@ -94,10 +94,10 @@ def kart(body, driver, paint):
         dict(body=body, spoiler=body, wheel=body, driver=driver, paint=paint, clip='DrivingNormal',
              at='0'))
     root = art.node('Kart')
-    for thing in set(bpy.data.objects) - before:
-        thing.name = '~' + thing.name
-        if not thing.parent and thing is not root:
-            thing.parent = root
+    for obj in set(bpy.data.objects) - before:
+        obj.name = '~' + obj.name
+        if not obj.parent and obj is not root:
+            obj.parent = root
     for action in bpy.data.actions:
         action.name = '~' + action.name.lstrip('~')
     for material in bpy.data.materials:

@@ -124,9 +124,9 @@ class Piece:
         return np.array(normals)
 
     @staticmethod
-    def of(thing: bpy.types.Object) -> 'Piece':
+    def of(obj: bpy.types.Object) -> 'Piece':
         """Takes a model out of the scene and converts it to a piece."""
-        mesh = thing.data
+        mesh = obj.data
         mesh.calc_normals_split()
         colours = np.empty(len(mesh.loops) * 4, np.float32)
         mesh.color_attributes['Col'].data.foreach_get('color', colours)
@@ -134,7 +134,7 @@ class Piece:
         piece = Piece([v.co for v in mesh.vertices], [f.vertices for f in mesh.polygons],
                       colours.reshape(-1, 4), [names[f.material_index] for f in mesh.polygons],
                       [corner.normal for corner in mesh.loops])
-        bpy.data.objects.remove(thing)
+        bpy.data.objects.remove(obj)
         bpy.data.meshes.remove(mesh)
         piece.wrap(12.0)
         return piece.with_linings()
@@ -224,12 +224,12 @@ def to_scene(piece: Piece, name: str) -> bpy.types.Object:
     mesh.uv_layers.new(name='UVMap').data.foreach_set('uv', piece.uvs.ravel())
     mesh.use_auto_smooth = True
     mesh.normals_split_custom_set((piece.normals * (-1, -1, 1)).tolist())
-    thing = bpy.data.objects.new(name, mesh)
-    bpy.context.collection.objects.link(thing)
-    return thing
+    obj = bpy.data.objects.new(name, mesh)
+    bpy.context.collection.objects.link(obj)
+    return obj
 
 
-def picture_material(name: str, pixels: np.ndarray):
+def textured_material(name: str, pixels: np.ndarray):
     """Makes a material with a texture. `pixels` has rows from the bottom up, with red, green and blue from 0 to 1."""
     height, width = pixels.shape[:2]
     image = bpy.data.images.new(name, width, height)

@@ -15,7 +15,7 @@ import synth
 from modelling import curve, export, linear, new_scene, smoothstep
 from scenery import joined, to_scene
 from scenery_land import SEA, depth_in
-from scenery_moving import FRAMES_A_KEY, passing, turning
+from scenery_moving import FRAMES_PER_KEY, passing, turning
 from scenery_track import Track
 
 COAST = [(-84, -34), (0, -46), (110, -42), (200, -34), (250, 10), (250, 80), (222, 116), (160, 116),
@@ -134,7 +134,7 @@ def make():
 
     new_scene()
     moving()
-    export('Tracks/J_01_Moving.glb', export_frame_range=False, export_frame_step=FRAMES_A_KEY)
+    export('Tracks/J_01_Moving.glb', export_frame_range=False, export_frame_step=FRAMES_PER_KEY)
     waterfalls()
     boats()
     sounds()
@@ -358,12 +358,12 @@ def boats():
 
 def sounds():
     """Looped ambient sounds, audible near their places."""
-    swell = 0.25 + np.sin(np.pi * synth.time(6) / 6)**4
+    swell = 0.25 + np.sin(np.pi * synth.sample_times(6) / 6)**4
     synth.save('Track/Surf', lambda: synth.noise(6, (300, 400), (2200, 2000, 0.35)) * swell, 0.4, loop=True)
     synth.save('Track/Waterfall', lambda: synth.noise(2, (180, 250), (1400, 1500, 0.5)), 0.4, loop=True)
 
     def call(low, high, seconds):
-        return synth.tone(synth.glide(low, high, seconds), seconds) * synth.fade(seconds, 0.01, seconds)
+        return synth.tone(synth.sweep(low, high, seconds), seconds) * synth.envelope(seconds, 0.01, seconds)
 
     calls = [(at + 0.13 * i, call(low, high, 0.1)) for at, low, high, count in
              ((0.2, 2100, 3100, 3), (1.5, 1500, 900, 2), (2.4, 2900, 2500, 5), (3.9, 800, 1700, 2)) for i in range(count)]

@@ -11,7 +11,7 @@ import scenery_nature as nature
 import scenery_signs as signs
 from modelling import export, new_scene
 from scenery import joined
-from scenery_moving import FRAMES_A_KEY, riding, turning
+from scenery_moving import FRAMES_PER_KEY, riding, turning
 from scenery_track import Track, child_of
 
 SHORE = [(-330, -30), (-240, -40), (-160, -21), (200, -21), (250, -26), (300, -24), (326, 5),
@@ -64,7 +64,7 @@ def make():
 
     new_scene()
     moving(track)
-    export('Tracks/J_02_Moving.glb', export_frame_range=False, export_frame_step=FRAMES_A_KEY)
+    export('Tracks/J_02_Moving.glb', export_frame_range=False, export_frame_step=FRAMES_PER_KEY)
 
 
 def boards(track):

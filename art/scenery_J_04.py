@@ -16,7 +16,7 @@ import synth
 from modelling import curve, export, linear, new_scene, smoothstep
 from scenery import Piece, joined, to_scene
 from scenery_land import SEA
-from scenery_moving import FRAMES_A_KEY, passing, riding, turning
+from scenery_moving import FRAMES_PER_KEY, passing, riding, turning
 from scenery_track import Track
 
 WEST, SOUTH, EAST, NORTH = -250, -370, 560, 330    # the edges of the land
@@ -110,7 +110,7 @@ def make():
 
     new_scene()
     moving(track.land)
-    export('Tracks/J_04_Moving.glb', export_frame_range=False, export_frame_step=FRAMES_A_KEY)
+    export('Tracks/J_04_Moving.glb', export_frame_range=False, export_frame_step=FRAMES_PER_KEY)
     boats()
     sounds()
 
@@ -392,24 +392,24 @@ def boats():
 
 
 def howl():
-    swell = np.sin(2 * np.pi * synth.time(6) / 6)
+    swell = np.sin(2 * np.pi * synth.sample_times(6) / 6)
     return synth.noise(6, (420, 25), (640, 20, 0.6)) * (0.5 + 0.4 * swell) + synth.noise(6, (900, 900)) * (0.5 - 0.2 * swell)
 
 
 def embers():
     drone = sum(synth.tone(hertz, 4) / (i + 1) for i, hertz in enumerate((73.5, 74, 110, 156)))
-    crackles = [(at, synth.clatter(2600, 1500, 0.03, 0.006) * 3) for at in synth.random.uniform(0, 4, 40)]
+    crackles = [(at, synth.clatter(2600, 1500, 0.03, 0.006) * 3) for at in synth.rng.uniform(0, 4, 40)]
     return 0.4 * drone + 0.3 * synth.noise(4, (90, 70)) + synth.mix(4, crackles, True)
 
 
 def chatter():
     def voice():
-        seconds, pitch = synth.random.uniform(0.12, 0.35), synth.random.uniform(140, 320)
-        throat = synth.tone(synth.glide(pitch, pitch * synth.random.uniform(0.75, 1.3), seconds), seconds)
-        return np.sin(synth.random.uniform(2, 5) * throat) * synth.fade(seconds, 0.04, seconds) * 0.2
+        seconds, pitch = synth.rng.uniform(0.12, 0.35), synth.rng.uniform(140, 320)
+        throat = synth.tone(synth.sweep(pitch, pitch * synth.rng.uniform(0.75, 1.3), seconds), seconds)
+        return np.sin(synth.rng.uniform(2, 5) * throat) * synth.envelope(seconds, 0.04, seconds) * 0.2
 
     bells = [(at, 0.4 * synth.pluck(note, 0.6, 0.2, 1)) for at, note in ((0.4, 93), (0.6, 98), (2.7, 93), (3.9, 98))]
-    voices = [(at, voice()) for at in synth.random.uniform(0, 5, 110)]
+    voices = [(at, voice()) for at in synth.rng.uniform(0, 5, 110)]
     return synth.mix(5, voices + bells, True) + 0.08 * synth.noise(5, (600, 500))
 
 

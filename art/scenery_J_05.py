@@ -14,7 +14,7 @@ import scenery_stadium as stadium
 import synth
 from modelling import curve, export, new_scene, smoothstep
 from scenery import joined, to_scene
-from scenery_moving import FRAMES_A_KEY, passing, riding, turning
+from scenery_moving import FRAMES_PER_KEY, passing, riding, turning
 from scenery_stadium import DEPTH, LAMP, NEON, Rib
 from scenery_track import Track
 from templates import (FLAME, GLOW, UPWARD, clip, component, keys, node, particles, playing,
@@ -30,7 +30,7 @@ PITCH, FIRE, FIRE_HEIGHT = (0, 58), (-84, 58), 20
 SCHOOL, SCHOOL_TURN, PRACTICE, CONE = (234, -20), -105, (165, 58), (358, 52)
 RAIL = curve([(330, -230, 13), (304, -90, 13), (298, 0, 13), (290, 70, 15), (262, 122, 17),
               (200, 158, 17), (90, 186, 17), (-60, 200, 17)], 5)
-BAYS_A_BLOCK = 4    # the crowd jumps up in blocks of this size
+BAYS_PER_BLOCK = 4    # the crowd jumps up in blocks of this size
 DUSK = '#9DB8E8'    # tint of things far from the lamps
 
 
@@ -69,7 +69,7 @@ def make():
     new_scene()
     paint_signs()
     moving(track)
-    export('Tracks/J_05_Moving.glb', export_frame_range=False, export_frame_step=FRAMES_A_KEY)
+    export('Tracks/J_05_Moving.glb', export_frame_range=False, export_frame_step=FRAMES_PER_KEY)
     sounds()
     template(
         node(
@@ -212,7 +212,7 @@ def crowd(road):
     paint_signs()
     draw = random.Random(4)
     filled = [(a, b) for a, b, is_open in bays() if not is_open]
-    blocks = [filled[i:i + BAYS_A_BLOCK] for i in range(0, len(filled), BAYS_A_BLOCK)]
+    blocks = [filled[i:i + BAYS_PER_BLOCK] for i in range(0, len(filled), BAYS_PER_BLOCK)]
     for i, block in enumerate(blocks):
         pieces = [
             piece for a, b in block
@@ -452,24 +452,24 @@ def placed_sounds():
 
 def horn(pitch, seconds):
     return np.tanh(
-        3 * (synth.tone(pitch, seconds) + synth.tone(pitch * 1.26, seconds))) * synth.fade(
+        3 * (synth.tone(pitch, seconds) + synth.tone(pitch * 1.26, seconds))) * synth.envelope(
             seconds, 0.02, 2)
 
 
 def cheers():
     roar = synth.noise(6, (650, 300), (1200, 500, 0.6),
-                       (2700, 900, 0.2)) * (1 + 0.3 * np.sin(2 * np.pi * synth.time(6) / 6))
-    claps = [(bar + beat + synth.random.normal(0, 0.012) + 0.1,
+                       (2700, 900, 0.2)) * (1 + 0.3 * np.sin(2 * np.pi * synth.sample_times(6) / 6))
+    claps = [(bar + beat + synth.rng.normal(0, 0.012) + 0.1,
               synth.clatter(1700, 900, 0.12, 0.02) * 2.2) for bar in (0, 3)
              for beat in (0, 0.4, 0.8, 1, 1.2) for _ in range(8)]
     whistles = [(at,
-                 synth.tone(synth.glide(1900, 2800, 0.5, 0.4), 0.5) * synth.fade(0.5, 0.05, 0.4))
+                 synth.tone(synth.sweep(1900, 2800, 0.5, 0.4), 0.5) * synth.envelope(0.5, 0.05, 0.4))
                 for at in (1.9, 5.1)]
     return roar + synth.mix(6, claps + whistles + [(4.4, horn(311, 0.9))], True)
 
 
 def crickets():
-    t = synth.time(4)
+    t = synth.sample_times(4)
     chirps = sum(
         synth.tone(pitch, 4) * np.maximum(0, np.sin(2 * np.pi * 28 * t)) *
         np.maximum(0, np.sin(2 * np.pi * pace * t))**2 for pitch, pace in ((4300, 2), (4900, 2.75)))
@@ -479,8 +479,8 @@ def crickets():
 def pits():
     wrenches = [(at + i / 38, synth.clatter(2800, 1200, 0.03, 0.008) * 2)
                 for at in (0.2, 0.7, 1.2, 3.1) for i in range(11)]
-    revs = [(at, np.tanh(4 * synth.tone(synth.glide(70, 190, 0.6, 0.5), 0.6)) *
-             synth.fade(0.6, 0.08, 0.4) * 0.6) for at in (1.8, 2.3)]
+    revs = [(at, np.tanh(4 * synth.tone(synth.sweep(70, 190, 0.6, 0.5), 0.6)) *
+             synth.envelope(0.6, 0.08, 0.4) * 0.6) for at in (1.8, 2.3)]
     return synth.mix(4, wrenches + revs, True) + 0.08 * synth.noise(4, (110, 60))
 
 

@@ -4,8 +4,8 @@ import random
 
 import numpy as np
 
-from modelling import Model, ball, box, shade, tube
-from scenery import Piece, joined, picture_material
+from modelling import Model, bake_occlusion, ball, box, tube
+from scenery import Piece, joined, textured_material
 from scenery_signs import board, panel
 
 FLOOR = 3.0    # metres from floor to floor, and from window to window
@@ -14,9 +14,9 @@ SHOPS = 4.4    # height of the shops at a tower's foot
 
 def finish(model, sharp=40, reach=2.5, strength=0.5, ground=0.0):
     """Builds a model with baked shading in corners and at the ground."""
-    thing = model.build(sharp=sharp)
-    shade([thing], reach=reach, strength=strength, ground=ground, rays=24)
-    return Piece.of(thing)
+    obj = model.build(sharp=sharp)
+    bake_occlusion([obj], reach=reach, strength=strength, ground=ground, rays=24)
+    return Piece.of(obj)
 
 
 def facade_picture(size=256):
@@ -39,7 +39,7 @@ def facade_picture(size=256):
             elif draw.random() < 0.35:
                 inner[inner.shape[0] // 2:] = 1    # a blind
             inner[:, inner.shape[1] // 2 - 1:inner.shape[1] // 2 + 1] = 0.9
-    picture_material('Facade', pixels)
+    textured_material('Facade', pixels)
 
 
 def around(width, depth):

@@ -192,10 +192,10 @@ def whirlwind():
     line = [((0.4 + 0.1 * i * i) * math.cos(i * 1.1), (0.4 + 0.1 * i * i) * math.sin(i * 1.1), 4.5 * i - 2) for i in range(8)]
     points, faces = tube(line, lambda t: 0.6 + 6 * t * t, 8, 2)
     model.add((points, faces[:-2]), material='Flame')
-    thing = model.build(sharp=80)
-    recolour(thing, lambda point: (*linear('#FFDCA0')[:3], max(0, 1 - (point.z / 28)**2) *
-                                   (0.6 + 0.3 * math.sin(2 * math.atan2(point.y, point.x) + point.z))))
-    return Piece.of(thing)
+    obj = model.build(sharp=80)
+    recolour(obj, lambda point: (*linear('#FFDCA0')[:3], max(0, 1 - (point.z / 28)**2) *
+                                 (0.6 + 0.3 * math.sin(2 * math.atan2(point.y, point.x) + point.z))))
+    return Piece.of(obj)
 
 
 def vulture():
@@ -225,7 +225,7 @@ def streak():
     model = Model('Streak')
     for i, (x, z, length) in enumerate(((0, 0, 9), (6, 0.9, 6), (-7, -0.7, 5))):
         model.add(ball(1, 10, 4), at=(x, i, z), scale=(length, 2.5, 0.6), material='Glow')
-    thing = model.build()
+    obj = model.build()
     low, high = np.array(linear('#FFD890')), np.array(linear('#D860A8'))
-    recolour(thing, lambda point: low + (high - low) * np.clip(0.5 + 0.55 * point.z, 0, 1))
-    return Piece.of(thing)
+    recolour(obj, lambda point: low + (high - low) * np.clip(0.5 + 0.55 * point.z, 0, 1))
+    return Piece.of(obj)

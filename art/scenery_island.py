@@ -5,7 +5,7 @@ import random
 import numpy as np
 
 from modelling import Model, ball, box, lathe, linear, ring, tube
-from scenery import Piece, joined, picture_material
+from scenery import Piece, joined, textured_material
 from scenery_city import finish
 from scenery_nature import finish as soft, in_triangles, lump
 from scenery_signs import panel
@@ -197,7 +197,7 @@ def falling_water_picture(size=128):
     y = np.arange(size)[:, None] / size * 2 * math.pi
     streaks = np.repeat(draw.uniform(0, 6.3, size // 8), 8)[None, :]
     foam = np.clip(np.sin(y + streaks) + 0.5 * np.sin(3 * y + 2 * streaks), 0, 1)[..., None]
-    picture_material('Signs', np.array([0.36, 0.82, 0.98]) * (1 - foam) + foam)
+    textured_material('Signs', np.array([0.36, 0.82, 0.98]) * (1 - foam) + foam)
 
 
 def waterfall(width, height, reach):

@@ -6,10 +6,10 @@ import numpy as np
 from mathutils import Vector, geometry, noise
 
 from modelling import linear, smoothstep
-from scenery import Piece, picture_material
+from scenery import Piece, textured_material
 
 SEA = -1.6    # height of the water
-TUCKED = 0.7    # metres beyond the fence where the ground begins; the road extends slightly further
+GROUND_EDGE = 0.7    # metres beyond the fence where the ground begins; the road extends slightly further
 VERGE = 7.0    # width of the striped strip along the road
 BLEND = 22.0    # metres over which the road's bank fades into the land
 STEP = 8.0    # metres between the verge's points
@@ -47,7 +47,7 @@ class Land:
 
         for way in [*road.sides, road]:
             index, across = way.nearest(points)
-            edge = way.width[index] / 2 + TUCKED
+            edge = way.width[index] / 2 + GROUND_EDGE
             bank = way.centre[index, 2] + way.right[index, 2] * np.clip(across, -edge, edge)
             nearness = 1 - smoothstep(edge, edge + BLEND, abs(across))
             is_free = self.on_bridge[index] if way is road else way.is_gap[index]
@@ -90,7 +90,7 @@ class Land:
                 before = None
                 continue
             first = len(points)
-            for beyond in (-TUCKED - VERGE, -TUCKED, TUCKED, TUCKED + VERGE):
+            for beyond in (-GROUND_EDGE - VERGE, -GROUND_EDGE, GROUND_EDGE, GROUND_EDGE + VERGE):
                 points.append(tuple(self.road.beside(metres, beyond).at[:2]))
             points.append(tuple(self.road.at(metres).at[:2]))
             edges += [(first, first + 1), (first + 2, first + 3)]
@@ -132,7 +132,7 @@ class Land:
         corners = np.array([tuple(c) for c in corners])
         middles = np.array([corners[list(face)].mean(0) for face in faces])
         index, across = self.road.nearest(middles)
-        beyond = abs(across) - self.road.width[index] / 2 - TUCKED
+        beyond = abs(across) - self.road.width[index] / 2 - GROUND_EDGE
         on_land = self.to_shore(middles) > 0
         ground = np.column_stack([corners, self.heights(corners)])
         road = np.column_stack([corners, self.road.surface(corners) + 0.05])
@@ -237,4 +237,4 @@ def water_picture(size=256):
         height += np.cos(fx * x + fy * y + draw.uniform(0, 6.3)) / (1 + math.hypot(fx, fy))
     ripple = np.exp(-(height / 0.16)**2)[..., None]
     low = np.array([0.80, 0.86, 0.93])
-    picture_material('Water', low + (1 - low) * ripple)
+    textured_material('Water', low + (1 - low) * ripple)

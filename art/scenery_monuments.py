@@ -2,7 +2,7 @@
 import numpy as np
 
 from modelling import Model, ball, box, lathe, loft, rgb, tube
-from scenery import joined, picture_material
+from scenery import joined, textured_material
 from scenery_city import finish
 from scenery_signs import lay, panel
 
@@ -73,14 +73,14 @@ def pictures(size=512):
         lay(pixels, (y > low - 4) & (y < high + 4), GOLD)
         for i, name in enumerate((LAPIS, RUST, TURQUOISE, RUST)):
             lay(pixels, (y > low) & (y < high) & (x // 16 % 4 == i) & (x % 16 > 2), name)
-    picture_material('Relief', pixels)
-    picture_material('Facade', pixels)
+    textured_material('Relief', pixels)
+    textured_material('Facade', pixels)
 
     y, x = np.mgrid[0:128, 0:128]
     along = x + y // 32 % 2 * 32
     blocks = 0.93 + 0.07 * np.sin(y // 32 * 5.1 + along // 64 % 2 * 2.3)
     blocks *= np.where((y % 32 < 2) | (along % 64 < 2), 0.78, 1)
-    picture_material('Masonry', np.dstack([blocks, blocks**1.2, blocks**1.2]))
+    textured_material('Masonry', np.dstack([blocks, blocks**1.2, blocks**1.2]))
 
 
 def course(model, half, height, low, high, tint, inner=None, material='Masonry'):

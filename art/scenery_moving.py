@@ -9,36 +9,36 @@ from modelling import add_clip
 from scenery import to_scene
 from templates import clip, write
 
-GONE_ROUND = 60    # seconds until everything is back at its start
-FRAMES_A_KEY = 6    # frames between the keys that the exporter writes
+CYCLE_SECONDS = 60    # seconds until everything is back at its start
+FRAMES_PER_KEY = 6    # frames between the keys that the exporter writes
 
 
 def turning(name, piece, at, axis, rounds, turn=0.0):
     """Rotates a piece about its own axis (1: north, 2: up), facing the direction given by turn."""
-    thing = to_scene(piece, name)
-    thing.location = (-at[0], -at[1], at[2])
+    obj = to_scene(piece, name)
+    obj.location = (-at[0], -at[1], at[2])
     action = bpy.data.actions.new(name)
     for index in range(3):
         line = action.fcurves.new('rotation_euler', index=index)
         start = math.radians(turn) if index == 2 else 0
         line.keyframe_points.insert(0, start)
         if index == axis:
-            line.keyframe_points.insert(GONE_ROUND * 30, start + rounds * 2 * math.pi)
-    keep(thing, action)
+            line.keyframe_points.insert(CYCLE_SECONDS * 30, start + rounds * 2 * math.pi)
+    keep(obj, action)
 
 
 def riding(name, piece, points, rounds, behind=0):
     """Moves a piece along a closed line of points, starting the given number of points behind the
     first car."""
-    thing = to_scene(piece, name)
-    thing.rotation_mode = 'QUATERNION'
+    obj = to_scene(piece, name)
+    obj.rotation_mode = 'QUATERNION'
     action = bpy.data.actions.new(name)
     lines = [action.fcurves.new('location', index=i) for i in range(3)]
     lines += [action.fcurves.new('rotation_quaternion', index=i) for i in range(4)]
     points = [Vector((-x, -y, z)) for x, y, z in points]
     before = None
-    for frame in range(0, GONE_ROUND * 30 + 1, FRAMES_A_KEY):
-        place = (frame / (GONE_ROUND * 30) * rounds * len(points) - behind) % len(points)
+    for frame in range(0, CYCLE_SECONDS * 30 + 1, FRAMES_PER_KEY):
+        place = (frame / (CYCLE_SECONDS * 30) * rounds * len(points) - behind) % len(points)
         at = points[int(place)].lerp(points[(int(place) + 1) % len(points)], place % 1)
         ahead = points[(int(place) + 2) % len(points)] - points[int(place) - 1]
         side = ahead.cross(Vector((0, 0, 1))).normalized()
@@ -49,12 +49,12 @@ def riding(name, piece, points, rounds, behind=0):
         before = turn
         for line, value in zip(lines, (*at, *turn)):
             line.keyframe_points.insert(frame, value, options={'FAST'})
-    keep(thing, action)
+    keep(obj, action)
 
 
-def keep(thing, action):
-    thing.animation_data_create()
-    add_clip(thing, 'Around', action, loop=1, layer=0, speed=1)
+def keep(obj, action):
+    obj.animation_data_create()
+    add_clip(obj, 'Around', action, loop=1, layer=0, speed=1)
 
 
 def passing(name, points, speed):

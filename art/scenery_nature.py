@@ -4,7 +4,7 @@ import random
 
 import numpy as np
 
-from modelling import Model, ball, box, lathe, linear, shade, tube
+from modelling import Model, bake_occlusion, ball, box, lathe, linear, tube
 from scenery import Piece
 
 TRUNK = '#9B6446'
@@ -13,18 +13,18 @@ TRUNK = '#9B6446'
 def finish(model, low='#86B4D8', sharp=80, reach=1.6):
     """Builds a model with baked shading. Parts near the ground get a cooler tint, as under
     trees."""
-    thing = model.build(sharp=sharp)
-    shade([thing], reach=reach, strength=0.6, tint='#3D6FB0', ground=None)
-    data = thing.data.color_attributes['Col'].data
-    heights = [v.co.z for v in thing.data.vertices]
+    obj = model.build(sharp=sharp)
+    bake_occlusion([obj], reach=reach, strength=0.6, tint='#3D6FB0', ground=None)
+    data = obj.data.color_attributes['Col'].data
+    heights = [v.co.z for v in obj.data.vertices]
     bottom, top = min(heights), max(heights)
     cool = np.array(linear(low)[:3])
-    for corner in thing.data.loops:
+    for corner in obj.data.loops:
         share = min(1, (heights[corner.vertex_index] - bottom) / (top - bottom) * 1.25)
         colour = data[corner.index].color
         for channel in range(3):
             colour[channel] *= cool[channel] + (1 - cool[channel]) * share
-    return Piece.of(thing)
+    return Piece.of(obj)
 
 
 def lump(radius, seed, corners=7, rings=4, amount=0.07):

@@ -3,7 +3,7 @@ crowd."""
 import numpy as np
 
 from modelling import Model, box, lettering, linear, rgb
-from scenery import Piece, joined, picture_material
+from scenery import Piece, joined, textured_material
 
 SIZE, CELL = 1024, 128
 TILES = {}    # name: (column, row, columns, rows), counted in cells from the lower left
@@ -209,4 +209,4 @@ def paint(**own):
         draw = draw if callable(draw) else text(*draw)
         draw(picture[row * CELL:(row + rows) * CELL, column * CELL:(column + columns) * CELL])
         column += columns
-    picture_material('Signs', picture)
+    textured_material('Signs', picture)

@@ -34,7 +34,7 @@ def hung(tile, left, right, height, tint='white'):
                  ['Signs'], uvs=panel(tile, 1).uvs)
 
 
-def swept(a, b, profile, colours, slot='Glow'):
+def extruded(a, b, profile, colours, slot='Glow'):
     """Extends a profile from one rib to the next, with a colour for each of its points."""
     return strip([[rib.at(*point) for point in profile] for rib in (a, b)],
                  lambda _, column: colours[column], slot, soft=True)
@@ -74,26 +74,26 @@ def bay(a, b, number, is_open, draw):
     """The stands between two ribs, without the lower rows of people. A road can lead through."""
     has_front = np.linalg.norm(b.foot - a.foot) > 1
     if is_open:
-        yield swept(a, b, [(DEPTH, PORTAL), (0, PORTAL)], ['#3A2E9A'] * 2)
-        yield swept(a, b, [(0, PORTAL), (0, 13.4), (14, 13.4)], ['#4B4FD0'] * 3)
+        yield extruded(a, b, [(DEPTH, PORTAL), (0, PORTAL)], ['#3A2E9A'] * 2)
+        yield extruded(a, b, [(0, PORTAL), (0, 13.4), (14, 13.4)], ['#4B4FD0'] * 3)
     else:
-        yield swept(a, b, [(0.2, -0.5), (0.2, 1.9), (1.2, 1.9), (14, 10), (14, 13.4)],
-                    ['#2C3370'] * 5)
+        yield extruded(a, b, [(0.2, -0.5), (0.2, 1.9), (1.2, 1.9), (14, 10), (14, 13.4)],
+                       ['#2C3370'] * 5)
         if has_front:
             yield hung(ADVERTS[number % 4], b.at(0, 1.1), a.at(0, 1.1), 1.9)
         yield hung(ADVERTS[number // 2 % 4], b.at(12.9, 11.5), a.at(12.9, 11.5), 2.1)
     yield from fans(a, b, UPPER_ROWS, number // 4 % 3 == 1, draw)
-    yield swept(a, b, [(14.2, 13), (27, 25), (27, 30)], ['#2C3370', '#2C3370', '#6A55D8'])
+    yield extruded(a, b, [(14.2, 13), (27, 25), (27, 30)], ['#2C3370', '#2C3370', '#6A55D8'])
     tip = 9 if number % 2 else 11
     sail = ('#8E9CF0', 'white') if number % 2 else ('#6A55D8', '#B79CFF')
-    yield swept(a, b, [(27, 30), (tip, 34)], sail)
-    yield swept(a, b, [(tip, 34), (tip, 35)], [LAMP] * 2)
-    yield swept(a, b, [(tip, 35), (DEPTH + 2, 31)], sail[::-1])
+    yield extruded(a, b, [(27, 30), (tip, 34)], sail)
+    yield extruded(a, b, [(tip, 34), (tip, 35)], [LAMP] * 2)
+    yield extruded(a, b, [(tip, 35), (DEPTH + 2, 31)], sail[::-1])
     neon = NEON[number // 4 % 2]
-    yield swept(a, b, [(DEPTH + 2, 31), (DEPTH + 2, 30)], [neon] * 2)
-    yield swept(a, b, [(DEPTH + 2, 30), (DEPTH, 21), (DEPTH, PORTAL)], [neon, '#5A48C8', '#3A3AA8'])
+    yield extruded(a, b, [(DEPTH + 2, 31), (DEPTH + 2, 30)], [neon] * 2)
+    yield extruded(a, b, [(DEPTH + 2, 30), (DEPTH, 21), (DEPTH, PORTAL)], [neon, '#5A48C8', '#3A3AA8'])
     if not is_open:
-        yield swept(a, b, [(DEPTH, PORTAL), (DEPTH, -0.5)], ['#C9CFFF', '#7C84DC'])
+        yield extruded(a, b, [(DEPTH, PORTAL), (DEPTH, -0.5)], ['#C9CFFF', '#7C84DC'])
     for low, high in [(13, 19)] + [(-0.2, 8)] * (not is_open):
         left, right = a.at(DEPTH + 0.3, 0), b.at(DEPTH + 0.3, 0)
         arch = ((0.25, low), (0.75, low), (0.75, high - 1.6), (0.62, high), (0.38, high),

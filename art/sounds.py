@@ -1,18 +1,18 @@
 """The sound effects, under the names that the game uses."""
 import numpy as np
 
-from synth import (clatter, fade, glide, hertz, hill, mix, noise, pluck, save, thump, time, tone,
-                   tune, wind)
+from synth import (clatter, envelope, gaussian, hertz, mix, noise, pluck, sample_times, save, sweep,
+                   thump, tone, tune, wind)
 
 
 def motor(seconds, revolutions, growl, brightness):
     """A small engine. Every partial has a whole number of periods, so that the sound loops."""
-    t = time(seconds)
+    t = sample_times(seconds)
     wave = 0
     for k in range(1, 60):
         frequency = round(revolutions * k / 2 * seconds) / seconds
         strength = (1 if k % 2 == 0 else growl) / k**0.75
-        chest, throat = hill(frequency, 240, 110), hill(frequency, 900, 350)
+        chest, throat = gaussian(frequency, 240, 110), gaussian(frequency, 900, 350)
         strength *= 1 + 2.2 * chest + 1.4 * brightness * throat
         wave = wave + strength * np.sin(2 * np.pi * frequency * t + 0.7 * k * k)
     wave = np.tanh(1.5 * wave / np.abs(wave).max()) * waver(seconds, 11, 0.1)
@@ -22,31 +22,31 @@ def motor(seconds, revolutions, growl, brightness):
 
 def waver(seconds, beats, depth):
     """Varies the volume in a whole number of periods, so that loops close."""
-    return 1 + depth * np.sin(2 * np.pi * beats * time(seconds) / seconds)
+    return 1 + depth * np.sin(2 * np.pi * beats * sample_times(seconds) / seconds)
 
 
 def engine():
     save('ENGINE', lambda: motor(1.0, 55, 0.45, 1.0), loop=True)
     save('ENGINE_IDLE', idling, 0.8)
-    revving = np.tanh(2 * sum(tone(k * glide(50, 130, 0.9, 0.7), 0.9) / k for k in range(1, 9)))
-    save('ACCEL', revving * fade(0.9, 0.05, 0.6), 0.7)
+    revving = np.tanh(2 * sum(tone(k * sweep(50, 130, 0.9, 0.7), 0.9) / k for k in range(1, 9)))
+    save('ACCEL', revving * envelope(0.9, 0.05, 0.6), 0.7)
 
 
 def idling():
     """The idling engine. The game restarts this sound a frame after it ends, at first quietly, and
     then turns it up. So the sound starts loud and fades by as much, and it chugs, which hides the
     short pause at each restart."""
-    t = time(0.99)
+    t = sample_times(0.99)
     chugs = np.sin(np.pi * 11 * t / 0.99)**2 / (1 - 0.625 * np.exp(-t))
     return motor(1.0, 44, 0.7, 0.5)[:len(t)] * chugs
 
 
 def boost(seconds, strength):
     """A kick, a roar that opens and closes, and a rising whistle."""
-    pitch = 500 + 2600 * hill(time(seconds), 0.22 * seconds, 0.25 * seconds)
-    roar = wind(pitch, 500, seconds) * fade(seconds, 0.04, 0.35 * seconds)
-    whistle = tone(glide(300, 900 * strength, seconds, 0.5), seconds)
-    whistle *= fade(seconds, 0.1, 0.3 * seconds)
+    pitch = 500 + 2600 * gaussian(sample_times(seconds), 0.22 * seconds, 0.25 * seconds)
+    roar = wind(pitch, 500, seconds) * envelope(seconds, 0.04, 0.35 * seconds)
+    whistle = tone(sweep(300, 900 * strength, seconds, 0.5), seconds)
+    whistle *= envelope(seconds, 0.1, 0.3 * seconds)
     whole = mix(seconds, [(0, 0.9 * thump(320, 60, 0.5)), (0, roar), (0, 0.3 * whistle)])
     return np.tanh(2.5 * whole / np.abs(whole).max())
 
@@ -55,21 +55,21 @@ def skid():
     """Skidding tyres. The game starts each sound a frame after the previous one ends, and the pause
     sounds like one of the tyres' stutters."""
     squeal = noise(0.3, (1050, 60), (1580, 90, 0.7), (2300, 160, 0.35), (3000, 2500, 0.05))
-    return squeal * np.abs(np.sin(np.pi * 5 * time(0.3) / 0.3))**0.7
+    return squeal * np.abs(np.sin(np.pi * 5 * sample_times(0.3) / 0.3))**0.7
 
 
 def drift_up():
-    chirp = wind(glide(700, 2600, 0.3), 300, 0.3) * fade(0.3, 0.02, 0.1)
+    chirp = wind(sweep(700, 2600, 0.3), 300, 0.3) * envelope(0.3, 0.02, 0.1)
     return mix(0.6, [(0, 0.5 * chirp), (0.03, pluck(79, 0.3, 0.08)), (0.11, pluck(86, 0.45, 0.12))])
 
 
 def slipstream():
-    rush = wind(glide(500, 2500, 0.8), 400, 0.8) * fade(0.8, 0.1, 0.3)
+    rush = wind(sweep(500, 2500, 0.8), 400, 0.8) * envelope(0.8, 0.1, 0.3)
     return mix(0.9, [(0, rush), (0.3, 0.6 * pluck(84))])
 
 
 def reset():
-    back = wind(glide(300, 1800, 0.6), 300, 0.6) * (time(0.6) / 0.6)**2
+    back = wind(sweep(300, 1800, 0.6), 300, 0.6) * (sample_times(0.6) / 0.6)**2
     return mix(0.9, [(0, 0.7 * back), (0.55, pluck(76, 0.3)), (0.62, pluck(83, 0.28))])
 
 
@@ -82,12 +82,12 @@ def driving():
     save('DRIFT', skid, 0.7)
     save('DRIFTUP', drift_up, 0.7)
     save('GAUGE_GET', tune((76, 81, 88), 0.06, 0.14, 0.8), 0.7)
-    save('TRIGGER_TURN', lambda: wind(glide(900, 400, 0.5), 250, 0.5) * fade(0.5, 0.05, 0.2), 0.6)
+    save('TRIGGER_TURN', lambda: wind(sweep(900, 400, 0.5), 250, 0.5) * envelope(0.5, 0.05, 0.2), 0.6)
     save('SLIPSTREAM_GET', slipstream)
     save('SLIPSTREAM_AREA', lambda: wind(600 * waver(2.0, 2, 0.3), 220, 2.0), 0.5, loop=True)
     save('RESET', reset, 0.7)
     horn = np.tanh(3 * tone(hertz(67), 0.45)) + np.tanh(3 * tone(hertz(71), 0.45))
-    save('HORN_DEFAULT', horn * fade(0.45, 0.01, 1.5), 0.6)
+    save('HORN_DEFAULT', horn * envelope(0.45, 0.01, 1.5), 0.6)
 
 
 def crash():
@@ -172,7 +172,7 @@ def beep(chord, seconds):
     wave = sum(
         np.tanh(1.5 * tone(hertz(note), seconds)) + 0.2 * tone(hertz(note + 12), seconds)
         for note in chord)
-    t = time(seconds)
+    t = sample_times(seconds)
     return wave * np.minimum(1, t / 0.005) * np.minimum(1, (1 - t / seconds) / 0.25)
 
 
@@ -223,15 +223,15 @@ LASTING = dict(BANANA_ING=3.1, DRAGON_FLY=4.2, GODGUARD_ING=5.2, GUARD_ING=4.2, 
 
 
 def launch(note, strong):
-    whoosh = wind(glide(500, 2400, 0.5), 350, 0.5) * fade(0.5, 0.03, 0.15)
+    whoosh = wind(sweep(500, 2400, 0.5), 350, 0.5) * envelope(0.5, 0.03, 0.15)
     chime = tune((note, note + 7, note + 12) if strong else (note, note + 7), 0.08)
     return mix(1.0, [(0, 0.8 * whoosh), (0.02, chime)])
 
 
 def flight(note, strong):
     """A sound that approaches and passes."""
-    t = time(1.2)
-    passing = wind(2 * hertz(note) * (1.15 - 0.25 * t), 260, 1.2) * hill(t, 0.6, 0.35)
+    t = sample_times(1.2)
+    passing = wind(2 * hertz(note) * (1.15 - 0.25 * t), 260, 1.2) * gaussian(t, 0.6, 0.35)
     return mix(1.2, [(0, passing), (0.3, 0.4 * pluck(note + 12, 0.8))]) if strong else passing
 
 
@@ -240,13 +240,13 @@ def hum(note, strong, seconds=1.0):
     wave = sum(tone(frequency * k, seconds) / k for k in (1, 2, 3, 5))
     breath = 0.3 * noise(seconds, (frequency * 8, 200))
     swell = waver(seconds, (12 if strong else 7) * seconds, 0.4)
-    return (wave * swell + breath) * fade(seconds, 0.05, np.inf)
+    return (wave * swell + breath) * envelope(seconds, 0.05, np.inf)
 
 
 def roar(note, strong, seconds=1.0):
     """Rushing air, or fire."""
     pitch = 2 * hertz(note) * waver(seconds, 3 * seconds, 0.15)
-    return wind(pitch, 260, seconds) * fade(seconds, 0.15, np.inf)
+    return wind(pitch, 260, seconds) * envelope(seconds, 0.15, np.inf)
 
 
 def ending(note, strong):

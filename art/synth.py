@@ -7,21 +7,21 @@ from collections.abc import Callable, Iterable, Sequence
 
 import numpy as np
 
-RATE = 44100
+SAMPLE_RATE = 44100
 SOUNDS = os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'content', 'Sounds')
 SEAM = 1024    # a loop repeats its first samples at its end, and the game fades them into the start
 SERIAL_NUMBER = b'Kart'
 MIRRORED = bytes(int(f'{byte:08b}'[::-1], 2) for byte in range(256))
-random = np.random.default_rng(5)    # the random generator for the current sound
+rng = np.random.default_rng(5)    # the random generator for the current sound
 
 
-def time(seconds: float) -> np.ndarray:
-    return np.arange(round(seconds * RATE)) / RATE
+def sample_times(seconds: float) -> np.ndarray:
+    return np.arange(round(seconds * SAMPLE_RATE)) / SAMPLE_RATE
 
 
 def tone(frequency: float | np.ndarray, seconds: float) -> np.ndarray:
     """A sine wave. A changing frequency is given as one value per sample."""
-    return np.sin(2 * np.pi * np.cumsum(np.broadcast_to(frequency, round(seconds * RATE))) / RATE)
+    return np.sin(2 * np.pi * np.cumsum(np.broadcast_to(frequency, round(seconds * SAMPLE_RATE))) / SAMPLE_RATE)
 
 
 def hertz(note: int) -> float:
@@ -29,48 +29,48 @@ def hertz(note: int) -> float:
     return 440 * 2**((note - 69) / 12)
 
 
-def hill(x: np.ndarray, middle: float, width: float) -> np.ndarray:
+def gaussian(x: np.ndarray, middle: float, width: float) -> np.ndarray:
     return np.exp(-((x - middle) / width)**2)
 
 
 def noise(seconds: float, *hills: tuple) -> np.ndarray:
     """Noise around some frequencies, each (middle, width[, strength]). It loops seamlessly."""
-    count = round(seconds * RATE)
-    frequencies = np.fft.rfftfreq(count, 1 / RATE)
-    phases = np.exp(2j * np.pi * random.random(len(frequencies)))
+    count = round(seconds * SAMPLE_RATE)
+    frequencies = np.fft.rfftfreq(count, 1 / SAMPLE_RATE)
+    phases = np.exp(2j * np.pi * rng.random(len(frequencies)))
     spectrum = sum(
-        hill(frequencies, middle, width) * (strength[0] if strength else 1)
+        gaussian(frequencies, middle, width) * (strength[0] if strength else 1)
         for middle, width, *strength in hills)
     wave = np.fft.irfft(spectrum * phases, count)
     return wave / wave.std()
 
 
-def fade(seconds: float, attack: float, decay: float) -> np.ndarray:
-    t = time(seconds)
+def envelope(seconds: float, attack: float, decay: float) -> np.ndarray:
+    t = sample_times(seconds)
     return np.minimum(1, t / attack) * np.exp(-t / decay) * np.minimum(1, (seconds - t) / 0.01)
 
 
 def wind(frequency: float | np.ndarray, width: float, seconds: float) -> np.ndarray:
     """Noise around a frequency, which can change: air, tyres, whooshes."""
-    count = round(seconds * RATE)
+    count = round(seconds * SAMPLE_RATE)
     parts = [noise(seconds, (0, width)) for _ in range(2)]
-    turn = 2 * np.pi * np.cumsum(np.broadcast_to(frequency, count)) / RATE
+    turn = 2 * np.pi * np.cumsum(np.broadcast_to(frequency, count)) / SAMPLE_RATE
     return (parts[0] * np.cos(turn) + parts[1] * np.sin(turn)) / 1.5
 
 
-def glide(start: float, end: float, seconds: float, bend=1.0) -> np.ndarray:
+def sweep(start: float, end: float, seconds: float, bend=1.0) -> np.ndarray:
     """Frequencies from start to end, evenly spaced to the ear. A bend above 1 delays the change,
     below 1 hastens it."""
-    return start * (end / start)**(np.linspace(0, 1, round(seconds * RATE))**bend)
+    return start * (end / start)**(np.linspace(0, 1, round(seconds * SAMPLE_RATE))**bend)
 
 
 def pluck(note: int, seconds=0.5, ring=0.18, bright=0.5) -> np.ndarray:
     """A bell-like string; ring is the time in which it fades to a third."""
-    t = time(seconds)
+    t = sample_times(seconds)
     f = hertz(note)
     wave = (np.sin(2 * np.pi * f * t) + bright * np.sin(4 * np.pi * f * t) * np.exp(-9 * t) +
             0.5 * bright * np.sin(6 * np.pi * f * t) * np.exp(-14 * t))
-    return wave * fade(seconds, 0.004, ring)
+    return wave * envelope(seconds, 0.004, ring)
 
 
 def tune(notes: Sequence, step: float, ring=0.18, bright=0.5, last=0.7) -> np.ndarray:
@@ -87,18 +87,18 @@ def tune(notes: Sequence, step: float, ring=0.18, bright=0.5, last=0.7) -> np.nd
 def thump(high: float, low: float, seconds=0.4, ring=0.12) -> np.ndarray:
     """A percussive tone that drops in pitch."""
     return tone(low +
-                (high - low) * np.exp(-30 * time(seconds)), seconds) * fade(seconds, 0.002, ring)
+                (high - low) * np.exp(-30 * sample_times(seconds)), seconds) * envelope(seconds, 0.002, ring)
 
 
 def clatter(middle: float, width: float, seconds=0.3, ring=0.06) -> np.ndarray:
-    return noise(seconds, (middle, width)) * fade(seconds, 0.001, ring) / 3
+    return noise(seconds, (middle, width)) * envelope(seconds, 0.001, ring) / 3
 
 
 def mix(seconds: float, parts: Iterable[tuple[float, np.ndarray]], wrap=False) -> np.ndarray:
     """Mixes (start in seconds, wave) pairs; with wrap, tails continue at the beginning."""
-    whole = np.zeros(round(seconds * RATE))
+    whole = np.zeros(round(seconds * SAMPLE_RATE))
     for start, wave in parts:
-        at = round(start * RATE)
+        at = round(start * SAMPLE_RATE)
         while len(wave) and (wrap or at < len(whole)):
             covered = whole[at % len(whole):][:len(wave)]
             covered += wave[:len(covered)]
@@ -132,7 +132,7 @@ class Library:
 
     def write(self, path, wave, quality, comment=''):
         wave = np.ascontiguousarray(wave, np.float32)
-        info = self.Info(rate=RATE, channels=1 if wave.ndim == 1 else wave.shape[1],
+        info = self.Info(rate=SAMPLE_RATE, channels=1 if wave.ndim == 1 else wave.shape[1],
                          format=self.OGG_VORBIS)
         file = self.calls.sf_open(path.encode(), self.WRITE, ctypes.byref(info))
         assert file, f'{path} cannot be written'
@@ -190,7 +190,7 @@ def save(name: str, wave: np.ndarray | Callable[[], np.ndarray], peak=0.8, loop=
     A wave with noise is passed as a function, so that its random generator is seeded by the name.
     """
     if callable(wave):
-        random.bit_generator.state = np.random.default_rng(list(name.encode())).bit_generator.state
+        rng.bit_generator.state = np.random.default_rng(list(name.encode())).bit_generator.state
         wave = wave()
     wave = wave / np.abs(wave).max() * peak
     if loop:    # starts at zero, so that it doesn't click
@@ -204,7 +204,7 @@ def save(name: str, wave: np.ndarray | Callable[[], np.ndarray], peak=0.8, loop=
     else:
         library.write(path, wave, quality)
     heard = library.read(path)
-    line = (f'made Sounds/{name}.ogg: {length / RATE:.2f} s, peak {np.abs(heard).max():.2f}, '
+    line = (f'made Sounds/{name}.ogg: {length / SAMPLE_RATE:.2f} s, peak {np.abs(heard).max():.2f}, '
             f'loudness {heard.std():.2f}')
     if loop:
         line += f', seam {seam_click(close_loop(heard, length)):.2f}'

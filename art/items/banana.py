@@ -24,7 +24,7 @@ def peel():
         skin.add(
             flap, YELLOW, turn=(0, 0, turn + 45), paint=lambda at, normal: 'brown'
             if math.hypot(at.x, at.y) > 0.83 else FLESH if normal.z < -0.5 else None)
-    art.shade([skin.build()], strength=0.45, tint='#D07A18')
+    art.bake_occlusion([skin.build()], strength=0.45, tint='#D07A18')
     return export('Banana')
 
 
@@ -32,11 +32,11 @@ def shadow():
     art.new_scene()
     disc = art.Model('Shadow')
     disc.add(art.lathe([(0.001, 0.03), (0.6, 0.03), (1.05, 0.03)], 14, 'z'), material='Shade')
-    thing = disc.build()
-    if thing.data.polygons[0].normal.z < 0:
-        thing.data.flip_normals()
+    obj = disc.build()
+    if obj.data.polygons[0].normal.z < 0:
+        obj.data.flip_normals()
     art.recolour(
-        thing, lambda at: (*art.linear('#21214D')[:3], 0.5 if math.hypot(at.x, at.y) < 0.9 else 0))
+        obj, lambda at: (*art.linear('#21214D')[:3], 0.5 if math.hypot(at.x, at.y) < 0.9 else 0))
     return export('RoundShadow')
 
 

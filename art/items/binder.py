@@ -43,7 +43,7 @@ def moves():
 
 def whip():
     return synth.mix(
-        0.7, [(0, synth.wind(synth.glide(400, 3000, 0.4, 2), 200, 0.4) * synth.fade(0.4, 0.3, 9)),
+        0.7, [(0, synth.wind(synth.sweep(400, 3000, 0.4, 2), 200, 0.4) * synth.envelope(0.4, 0.3, 9)),
               (0.4, 6 * synth.clatter(2600, 1400, 0.2, 0.03))])
 
 

@@ -26,7 +26,7 @@ def cloud():
         curl = [(side * (0.55 + 0.3 * math.sin(turn) * (1 - turn / 9)), 1.0 + 0.1 * turn,
                  0.22 - 0.26 * math.cos(turn) * (1 - turn / 9)) for turn in range(7)]
         puffs.add(art.tube(curl, lambda along: 0.17 - 0.13 * along, 7), '#FFD43B', paint=sunlit)
-    art.shade([puffs.build(sharp=80)], ground=None, strength=0.55, tint='#E07A18')
+    art.bake_occlusion([puffs.build(sharp=80)], ground=None, strength=0.55, tint='#E07A18')
     return export('SonCloud')
 
 

@@ -100,10 +100,10 @@ def veil(name, profile, colour, corners=24):
     for side in range(2):
         skin = art.Model(f'{name}{side}')
         skin.add(art.lathe([step[:2] for step in profile], corners, 'z'), material='Flame')
-        thing = skin.build()
+        obj = skin.build()
         if side:
-            thing.data.flip_normals()
-        art.recolour(thing, lambda point: (*art.linear(colour)[:3], density(point)))
+            obj.data.flip_normals()
+        art.recolour(obj, lambda point: (*art.linear(colour)[:3], density(point)))
 
 
 def ripples(name, colour, radius, seconds, inward=False):

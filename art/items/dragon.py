@@ -71,8 +71,8 @@ def tail():
 
 def model():
     art.new_scene()
-    art.shade([trunk(), wing('WingL', 1), wing('WingR', -1),
-               tail()], ground=None, strength=0.5, tint='#A0305A')
+    art.bake_occlusion([trunk(), wing('WingL', 1), wing('WingR', -1),
+                        tail()], ground=None, strength=0.5, tint='#A0305A')
     return export('Dragon')
 
 

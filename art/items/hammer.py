@@ -31,7 +31,7 @@ def mallet(name, bellows, caps):
              cuts=[((0, 0, z), (0, 0, 1)) for z in bands], paint=lambda at, _: 'blue'
              if int(at.z / 0.3) % 2 else None)
     tool.add(art.ball(0.17, 10, 6), caps)
-    art.shade([tool.build()], ground=None, strength=0.5)
+    art.bake_occlusion([tool.build()], ground=None, strength=0.5)
     return export(name)
 
 
@@ -74,7 +74,7 @@ def moves(name, fly, smash, fail, blow):
 def smash():
     bonk = synth.mix(0.6, [
         (0, synth.thump(260, 70, 0.5, 0.12)),
-        (0.03, 0.5 * synth.tone(synth.glide(900, 1700, 0.22), 0.22) * synth.fade(0.22, 0.01, 0.15))
+        (0.03, 0.5 * synth.tone(synth.sweep(900, 1700, 0.22), 0.22) * synth.envelope(0.22, 0.01, 0.15))
     ])
     low = dict(position=[0, 0.6, 0])
     blow = stars(

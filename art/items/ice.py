@@ -37,7 +37,7 @@ def ball():
     art.new_scene()
     ice = art.Model('Ball')
     ice.add(art.ball(0.66, 8, 6), material='Glow', paint=facet)
-    for way in art.sphere(14):
+    for way in art.fibonacci_sphere(14):
         add_crystal(ice, tuple(way * 0.4), 0.62, math.degrees(math.acos(way.z)),
                     math.degrees(math.atan2(way.x, -way.y)))
     ice.build()
@@ -181,7 +181,7 @@ def poly(shards):
                  component('BoxCollider', size=[2.1, 0.8, 2.9], centre=[0, 0.8, 0], trigger=True))))
 
 
-def kin(model, sheet, splash):
+def other_templates(model, sheet, splash):
     """Writes the ice templates that no item throws."""
     art.new_scene()
     template(
@@ -207,4 +207,4 @@ def make():
                           puff('Mist', 7, '#FFFFFFA0', '#BFEBFFA0', **loose, Life=[0.3, 0.5]))
     item('IceBall', 'YxItemIceBall', m_PrefabIceThrow=throws(model, splash),
          m_PrefabIceField=field(sheet), m_PrefabIcePoly=poly(splash))
-    kin(model, sheet, splash)
+    other_templates(model, sheet, splash)

@@ -62,7 +62,7 @@ def tail():
 def horse():
     art.new_scene()
     parts = [trunk(), tail(), *(leg(name, *place) for name, place in LEGS.items())]
-    art.shade(parts, ground=None, strength=0.5, tint='#70305A')
+    art.bake_occlusion(parts, ground=None, strength=0.5, tint='#70305A')
     return export('LubuHorse')
 
 

@@ -15,7 +15,7 @@ def magnet():
         bar.add(art.box(0.62, 0.14, 0.62), 'silver', at=(0, 0.6 * side, 0), bevel=0.05)
     for y in (-0.12, 0, 0.12):
         bar.add(art.ring(0.32, 0.055, 12, 5, 'y'), 'orange', at=(0, y, 0))
-    art.shade([bar.build()], ground=None, strength=0.4)
+    art.bake_occlusion([bar.build()], ground=None, strength=0.4)
     return export('MagnetRush')
 
 

@@ -4,7 +4,7 @@ import math
 import modelling as art
 from curse_kit import OVERHEAD, bolt, moves, off, popping, ripples, turning
 from item_kit import clips, export, item, own_sound
-from synth import fade, glide, mix, thump, tone
+from synth import envelope, mix, sweep, thump, tone
 from templates import component, node, playing, template, wave
 
 RED, BLUE = '#FF4A3E', '#5FB4FF'
@@ -22,7 +22,7 @@ def horseshoe():
                (0.28, -0.35)]
     magnet.add(art.slab(outline, 0.34), 'red', bevel=0.04)
     magnet.add(art.box(0.39, 0.36, 0.32), 'silver', at=(0.465, 0, -0.5), bevel=0.04, mirror=True)
-    art.shade([magnet.build()], ground=None, strength=0.35)
+    art.bake_occlusion([magnet.build()], ground=None, strength=0.35)
     return export('MagneticHorseshoe')
 
 
@@ -42,10 +42,10 @@ def discharge(name, colour):
 
 
 def charging():
-    pitch = glide(55, 330, 2, 1.3)
-    buzz = sum(tone(k * pitch, 2) / k for k in range(1, 7)) * (1 + 0.5 * tone(glide(5, 24, 2), 2))
-    zap = tone(glide(1800, 90, 0.7, 0.4), 0.7) * fade(0.7, 0.003, 0.25)
-    return mix(2.8, [(0, buzz * glide(0.1, 0.35, 2)), (2, zap), (2, thump(200, 50))])
+    pitch = sweep(55, 330, 2, 1.3)
+    buzz = sum(tone(k * pitch, 2) / k for k in range(1, 7)) * (1 + 0.5 * tone(sweep(5, 24, 2), 2))
+    zap = tone(sweep(1800, 90, 0.7, 0.4), 0.7) * envelope(0.7, 0.003, 0.25)
+    return mix(2.8, [(0, buzz * sweep(0.1, 0.35, 2)), (2, zap), (2, thump(200, 50))])
 
 
 def volume():

@@ -23,7 +23,7 @@ def rocket():
         body.add(fin, 'red', turn=(0, turn, 0), bevel=0.02)
     body.add(art.ring(0.15, 0.04, 12, 5), 'yellow', at=(0.345, -0.15, 0), mirror=True)
     body.add(art.ball(0.14, 10, 5), 'glass', at=(0.34, -0.15, 0), scale=(0.45, 1, 1), mirror=True)
-    art.shade([body.build()], ground=None, strength=0.5)
+    art.bake_occlusion([body.build()], ground=None, strength=0.5)
     return export('Missile')
 
 

@@ -5,7 +5,7 @@ from templates import (RING, SPARK, STAR, burst, clip, component, flash, keys, n
                        playing, puff, stars, template, wave)
 
 GOLD, DEEP = '#FFCB2E', '#FF9A1E'
-LIES = 9    # seconds until it explodes by itself
+FUSE_SECONDS = 9    # seconds until it explodes by itself
 RADIUS, MIDDLE = 0.72, 0.8
 
 
@@ -24,7 +24,7 @@ def bomb():
     for number, (place, turn) in enumerate(art.around(9, 0.72, 0.12)):
         shell.add(coin, DEEP if number % 2 else GOLD, at=place,
                   turn=(20 + 8 * (number % 3), 0, turn))
-    art.shade([shell.build()], strength=0.5, tint='#C86A10')
+    art.bake_occlusion([shell.build()], strength=0.5, tint='#C86A10')
     belt = art.Model('Belt')
     belt.add(art.ring(RADIUS - 0.02, 0.08, 16, 6, 'z'), 'white', at=(0, 0, MIDDLE), material='Glow')
     belt.build()
@@ -39,7 +39,7 @@ def moves():
                 scale=keys(0.35, lambda u: 0.3 + 0.7 * u, 1))
     return clips('MoneyBomb',
                  MoneyBombFallB1=clip(0.35, dict(Body=dict(scale=keys(0.35, lambda u: 1, 1)))),
-                 MoneyBombIdleB1=clip(LIES, dict(Body=dict(scale=keys(LIES, throb, 96)))),
+                 MoneyBombIdleB1=clip(FUSE_SECONDS, dict(Body=dict(scale=keys(FUSE_SECONDS, throb, 96)))),
                  Drop=clip(0.35, {'.': drop}))
 
 

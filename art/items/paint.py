@@ -5,7 +5,7 @@ import modelling as art
 import png
 from curse_kit import carrier, grown, moves, off
 from item_kit import FOLDER, clips, export, item, own_sound, particle_material
-from synth import clatter, fade, glide, mix, tone
+from synth import clatter, envelope, mix, sweep, tone
 from templates import burst, component, node, particles, pop, template
 
 VIOLET, PINK = '#8A4DF0', '#FF5FB4'
@@ -81,9 +81,9 @@ def blots():
 
 def splat():
     def bubble(pitch):
-        return tone(glide(pitch, 2.6 * pitch, 0.09), 0.09) * fade(0.09, 0.004, 0.035)
+        return tone(sweep(pitch, 2.6 * pitch, 0.09), 0.09) * envelope(0.09, 0.004, 0.035)
 
-    slap = 3 * clatter(900, 700, 0.3, 0.06) + tone(glide(420, 70, 0.3, 0.5), 0.3) * fade(
+    slap = 3 * clatter(900, 700, 0.3, 0.06) + tone(sweep(420, 70, 0.3, 0.5), 0.3) * envelope(
         0.3, 0.003, 0.08)
     return mix(1.2, [(0.4, slap), *((0.55 + 0.11 * k, 0.4 * bubble(pitch))
                                     for k, pitch in enumerate((300, 420, 260, 360)))])

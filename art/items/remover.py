@@ -4,7 +4,7 @@ import math
 import modelling as art
 from curse_kit import OVERHEAD, carrier, moves, off, popping, ripples, veil
 from item_kit import clips, export, item, own_sound
-from synth import fade, glide, mix, tone
+from synth import envelope, mix, sweep, tone
 from templates import component, node, playing, template, wave
 
 MINT = '#3FF0C8'
@@ -38,9 +38,9 @@ def bulls_eye():
     return export('RemoverTarget')
 
 
-def sweep():
+def sweep_sound():
     def rise(start):
-        return tone(glide(start, 4 * start, 0.3), 0.3) * fade(0.3, 0.05, 0.2)
+        return tone(sweep(start, 4 * start, 0.3), 0.3) * envelope(0.3, 0.05, 0.2)
 
     return mix(0.9, [(0.14 * k, rise(330 * 1.26**k)) for k in range(4)])
 
@@ -68,4 +68,4 @@ def make():
     item(
         'Remover', 'YxItemRemover', m_PrefabRemover_Hit=template(hit),
         m_PrefabRemover_Throw=carrier('RemoverThrow', 'YxPatternRemover_Throw', target, 0.5, MINT,
-                                      own_sound('RemoverSweep', sweep(), 0.5), seconds=0.4))
+                                      own_sound('RemoverSweep', sweep_sound(), 0.5), seconds=0.4))

@@ -3,7 +3,7 @@ kart."""
 import modelling as art
 from curse_kit import GONE, OVERHEAD, carrier, grown, moves
 from item_kit import clips, export, item, own_sound
-from synth import clatter, fade, mix, tone, tune
+from synth import clatter, envelope, mix, tone, tune
 from templates import component, node, template, wave
 
 
@@ -38,7 +38,7 @@ def chain():
 
 def gong():
     partials = sum(
-        tone(147 * k, 1.8) * fade(1.8, 0.004, 0.7 / k**0.5) / k for k in (1, 1.52, 2.41, 3.17, 4.6))
+        tone(147 * k, 1.8) * envelope(1.8, 0.004, 0.7 / k**0.5) / k for k in (1, 1.52, 2.41, 3.17, 4.6))
     rattle = [(0.07 * k, clatter(4200, 1200, 0.1, 0.02)) for k in range(6)]
     return mix(2.3, [*rattle, (0.45, partials)])
 

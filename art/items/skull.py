@@ -4,7 +4,7 @@ import math
 import modelling as art
 from curse_kit import GONE, bolt, grown, moves, off, popping, ramp, ripples, turning, veil
 from item_kit import clips, export, halo, item, own_sound
-from synth import clatter, fade, glide, mix, noise, thump, tone
+from synth import clatter, envelope, mix, noise, sweep, thump, tone
 from templates import (FLAME, GLOW, RING, UPWARD, component, flash, node, particles, playing, puff,
                        stars, template, wave)
 
@@ -34,7 +34,7 @@ def skulls():
     art.new_scene()
     one = art.Model('Skull')
     add_skull(one, 1)
-    art.shade([one.build()], ground=None, strength=0.45, reach=0.25)
+    art.bake_occlusion([one.build()], ground=None, strength=0.45, reach=0.25)
     single = export('Skull')
     art.new_scene()
     ring = art.Model('Skulls')
@@ -53,7 +53,7 @@ def bomb():
     body.add(art.tube([(0, 0, 0.98), (0.08, 0, 1.22), (0.32, 0, 1.32)], 0.05, 6), 'cream')
     for turn, y in ((0, 0.72), (180, -0.72)):
         add_skull(body, 0.9, (0, y, 0.06), turn, depth=0.5)
-    art.shade([body.build()], ground=None, strength=0.4, reach=0.25)
+    art.bake_occlusion([body.build()], ground=None, strength=0.4, reach=0.25)
     return export('SkullBomb')
 
 
@@ -77,17 +77,17 @@ def fire(name, radius, size, rate, **fields):
 
 
 def fall_and_boom():
-    whistle = tone(glide(2100, 520, 2.2, 1.8), 2.2) * glide(0.08, 0.3, 2.2)
-    roar = noise(1.1, (90, 90), (500, 400, 0.3)) * fade(1.1, 0.005, 0.28)
+    whistle = tone(sweep(2100, 520, 2.2, 1.8), 2.2) * sweep(0.08, 0.3, 2.2)
+    roar = noise(1.1, (90, 90), (500, 400, 0.3)) * envelope(1.1, 0.005, 0.28)
     return mix(3.3, [(0, whistle), (2.2, thump(190, 34, 0.9, 0.3)), (2.2, 0.4 * roar),
                      (2.2, clatter(900, 900, 0.5, 0.1))])
 
 
 def laugh():
     def syllable(pitch):
-        falling = glide(pitch, 0.8 * pitch, 0.17)
+        falling = sweep(pitch, 0.8 * pitch, 0.17)
         return sum(tone(k * falling, 0.17) / (1 + abs(k - 5))
-                   for k in range(1, 10)) * fade(0.17, 0.02, 0.08)
+                   for k in range(1, 10)) * envelope(0.17, 0.02, 0.08)
 
     return mix(1.1,
                [(0.19 * k, syllable(pitch)) for k, pitch in enumerate((165, 150, 135, 118, 98))])

@@ -25,7 +25,7 @@ def bomb():
     for turn in (0, 90, 180, 270):
         body.add(art.slab([(0, 0.6), (0.25, 0.65), (0.6, 1.15), (0.6, 1.45), (0, 1.2)], 0.08), 'navy',
                  turn=(0, 0, turn))
-    art.shade([body.build()], ground=None, strength=0.5)
+    art.bake_occlusion([body.build()], ground=None, strength=0.5)
     return export('SpikeMissile')
 
 
@@ -63,7 +63,7 @@ def make():
         Radius=0.6, Life=[0.4, 0.7])
     trail = particles('Trail', SMOKE, position=[0, 1.2, 0], IsLoop=True, Rate=40, Life=[0.2, 0.3],
                       Speed=[0, 1], Size=[0.5, 0.8], Angle=[0, 360], Colour='#D9C2FF')
-    whistle = synth.tone(synth.glide(2300, 600, 1.5, 2), 1.5) * synth.fade(1.5, 0.5, 9)
+    whistle = synth.tone(synth.sweep(2300, 600, 1.5, 2), 1.5) * synth.envelope(1.5, 0.5, 9)
     falling = node(
         'SpikeMissileFall', component('SphereCollider', radius=1.2, trigger=True),
         component('YxPatternSpikeMissile', m_ArrayParticleFly=['Trail'],

@@ -2,7 +2,7 @@
 import modelling as art
 from curse_kit import GONE, OVERHEAD, after_effect, bolt, carrier, crackle, grown, moves, off, ramp
 from item_kit import FOLDER, clips, export, item, own_sound
-from synth import clatter, fade, mix, noise, thump
+from synth import clatter, envelope, mix, noise, thump
 from templates import (GLOW, SMOKE, SPARK, UPWARD, component, flash, node, particles, playing,
                        stars, template, wave, write)
 
@@ -33,12 +33,12 @@ def cloud():
     body.add(art.ball(0.13, 8, 5), YELLOW, at=(0.23, 0.54, 0.1), scale=(1.1, 0.6, 1),
              material='Glow', mirror=True)
     body.add(art.box(0.36, 0.12, 0.09), 'ink', at=(0.23, 0.58, 0.22), turn=(0, -22, 0), mirror=True)
-    art.shade([body.build()], ground=None, strength=0.6, tint='#33305E')
+    art.bake_occlusion([body.build()], ground=None, strength=0.6, tint='#33305E')
     return export('ThunderCloud')
 
 
 def crack(seconds):
-    rumble = noise(seconds, (70, 60), (220, 120, 0.4)) * fade(seconds, 0.03, 0.3 * seconds)
+    rumble = noise(seconds, (70, 60), (220, 120, 0.4)) * envelope(seconds, 0.03, 0.3 * seconds)
     snaps = [(at, 2.5 * clatter(3200, 2600, 0.2, 0.03)) for at in (0, 0.035, 0.09)]
     return mix(seconds, [*snaps, (0, thump(260, 45)), (0.05, 0.45 * rumble)])
 

@@ -39,7 +39,7 @@ def flying_shell(name, colours):
     for place, turn in art.around(3, 0.38):
         blades.add(art.ball(0.36, 8, 5), 'yellow', at=place, turn=(0, 25, turn),
                    scale=(0.4, 1, 0.1))
-    art.shade([shell.build(), blades.build(at=(0, 0, 0.92))], ground=None, strength=0.5)
+    art.bake_occlusion([shell.build(), blades.build(at=(0, 0, 0.92))], ground=None, strength=0.5)
     return export(name)
 
 
@@ -77,7 +77,7 @@ def turtle(name, colours):
         leg.add(art.ball(0.22, 10, 5), colours['skin'], at=(out, -0.05, -0.25),
                 scale=(1, 1.2, 0.45))
         parts.append(leg.build(at=(x, y, 0.35)))
-    art.shade(parts, strength=0.55)
+    art.bake_occlusion(parts, strength=0.55)
     return export(name)
 
 
@@ -183,7 +183,7 @@ def upgraded_stages():
 
 
 def smoke():
-    plop = synth.tone(synth.glide(620, 140, 0.35), 0.35) * synth.fade(0.35, 0.005, 0.16)
+    plop = synth.tone(synth.sweep(620, 140, 0.35), 0.35) * synth.envelope(0.35, 0.005, 0.16)
     cloud = puff('TurtleSmoke', 14, '#FFFFFF', '#BDF2A0', Source='Dome', Radius=0.9, Drag=0.8,
                  MovesAlong=False, Life=[0.35, 0.55], Size=[0.9, 1.4], Speed=[1.5, 3],
                  DestroysWhenFinished=True)

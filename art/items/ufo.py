@@ -4,7 +4,7 @@ import math
 import modelling as art
 from curse_kit import GONE, OVERHEAD, carrier, grown, moves, off, popping, ramp, turning, veil
 from item_kit import clips, export, item, own_sound
-from synth import fade, glide, tone
+from synth import envelope, sweep, tone
 from templates import STAR, UPWARD, component, node, particles, template, wave
 
 
@@ -23,7 +23,7 @@ def saucer(name, hull, rim, lamps, dome):
     body.add(art.ball(0.26, 10, 6), '#7CE04A', at=(0, 0, 0.5), scale=(1.1, 1, 0.95))
     for y in (-0.2, 0.2):
         body.add(art.ball(0.085, 8, 5), 'ink', at=(0.11, y, 0.54), scale=(1, 0.7, 1.3), mirror=True)
-    art.shade([body.build()], ground=None, strength=0.4)
+    art.bake_occlusion([body.build()], ground=None, strength=0.4)
     arc = [math.pi * k / 10 for k in range(6)]
     veil('Dome', [(max(0.57 * math.cos(a), 0.001), 0.27 + 0.62 * math.sin(a), 0.3) for a in arc],
          dome, 16)
@@ -55,8 +55,8 @@ def states():
 
 def warble(low, high):
     seconds = 1.9
-    pitch = glide(high, low, seconds, 0.5) * (1 + 0.09 * tone(glide(6, 13, seconds), seconds))
-    return (tone(pitch, seconds) + 0.3 * tone(1.5 * pitch, seconds)) * fade(seconds, 0.25, 1.1)
+    pitch = sweep(high, low, seconds, 0.5) * (1 + 0.09 * tone(sweep(6, 13, seconds), seconds))
+    return (tone(pitch, seconds) + 0.3 * tone(1.5 * pitch, seconds)) * envelope(seconds, 0.25, 1.1)
 
 
 def ufo(name, gold, hull, rim, lamps, dome, light, pitch):

@@ -5,7 +5,7 @@ as glTF's axes (left +x, up +y, forward +z), and the game turns those into its o
 """
 from modelling.gltf import add_clip, export
 from modelling.materials import linear, material, rgb
-from modelling.model import Model, far_level, new_scene, node, recolour
-from modelling.occlusion import shade
-from modelling.shapes import (around, ball, box, curve, gem, lathe, lettering, loft, plate, ring,
-                              slab, smoothstep, sphere, star, tube)
+from modelling.model import Model, add_lod, new_scene, node, recolour
+from modelling.occlusion import bake_occlusion
+from modelling.shapes import (around, ball, box, curve, fibonacci_sphere, gem, lathe, lettering,
+                              loft, plate, ring, slab, smoothstep, star, tube)

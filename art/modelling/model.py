@@ -10,7 +10,7 @@ from mathutils import Euler, Matrix, Vector
 from mathutils.bvhtree import BVHTree
 
 from modelling.materials import linear, material
-from modelling.shapes import Shape, sphere
+from modelling.shapes import Shape, fibonacci_sphere
 
 # Takes a face's centre and normal, and returns a colour, (colour, material), or None for the shape's
 # own.
@@ -130,7 +130,7 @@ def drop_hidden_faces(mesh, bones, far=1.5):
         face = corners[0].face
         if not callable(bones[face.index]):
             parts[bones[face.index]].append((face, [corner.vert for corner in corners]))
-    directions = sphere(60)
+    directions = fibonacci_sphere(60)
     hidden = set()
     for part in parts.values():
         tree = BVHTree.FromPolygons([v.co for v in mesh.vertices],
@@ -187,7 +187,7 @@ def triangles(obj: bpy.types.Object) -> int:
                for face in obj.data.polygons) if obj.type == 'MESH' else 0
 
 
-def far_level(obj: bpy.types.Object, max_triangles: int) -> bpy.types.Object:
+def add_lod(obj: bpy.types.Object, max_triangles: int) -> bpy.types.Object:
     """Adds a copy for distant views with at most this many triangles, named like the original plus
     _LOD1."""
     copy = obj.copy()

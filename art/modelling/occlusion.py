@@ -5,11 +5,11 @@ from mathutils import Vector
 from mathutils.bvhtree import BVHTree
 
 from modelling.materials import linear
-from modelling.shapes import sphere
+from modelling.shapes import fibonacci_sphere
 
 
-def shade(objects: list[bpy.types.Object], reach=0.45, strength=0.75, tint='#6A5AA8',
-          ground: float | None = 0.0, rays=40, blockers=()):
+def bake_occlusion(objects: list[bpy.types.Object], reach=0.45, strength=0.75, tint='#6A5AA8',
+                   ground: float | None = 0.0, rays=40, blockers=()):
     """Darkens creases toward a tint, never to black. `ground` is the height of a floor, or None."""
     bpy.context.view_layer.update()
     vertices, faces = [], []
@@ -35,7 +35,7 @@ def shade(objects: list[bpy.types.Object], reach=0.45, strength=0.75, tint='#6A5
 
 def sky_visibility(obj, tree, reach, rays):
     """Returns for each vertex how much of its sky is unobstructed, 0..1."""
-    directions = sphere(rays)
+    directions = fibonacci_sphere(rays)
     mesh, world = obj.data, obj.matrix_world
     light, free = np.ones(len(mesh.vertices)), np.ones(len(mesh.vertices), bool)
     for vertex in mesh.vertices:

@@ -171,7 +171,7 @@ def lettering(text: str, size: float, depth=0.01, typeface: str | None = None) -
     return shape
 
 
-def sphere(count: int) -> list[Vector]:
+def fibonacci_sphere(count: int) -> list[Vector]:
     """Returns directions, evenly distributed over a sphere."""
     directions = []
     for i in range(count):

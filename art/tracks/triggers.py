@@ -20,10 +20,10 @@ TOWARD_DRIVER = (90, 0, 180)    # makes letters upright and readable for drivers
 
 
 def export(name, *models):
-    things = [model.build() for model in models]
+    objects = [model.build() for model in models]
     art.export(f'{FOLDER}Triggers/{name}.glb')
-    for thing in things:
-        bpy.data.objects.remove(thing)
+    for obj in objects:
+        bpy.data.objects.remove(obj)
     return f'{FOLDER}Triggers/{name}'
 
 
@@ -104,13 +104,13 @@ def mat(model, colour, mark, length=4):
 
 
 def whoosh(low, high, seconds):
-    return synth.wind(synth.glide(low, high, seconds), 500, seconds) * synth.fade(
+    return synth.wind(synth.sweep(low, high, seconds), 500, seconds) * synth.envelope(
         seconds, seconds / 6, seconds / 2)
 
 
 def boing(low, high, seconds=0.55):
-    pitch = synth.glide(low, high, seconds, 0.5) * (1 + 0.08 * synth.tone(24, seconds))
-    return synth.tone(pitch, seconds) * synth.fade(seconds, 0.004, 0.2)
+    pitch = synth.sweep(low, high, seconds, 0.5) * (1 + 0.08 * synth.tone(24, seconds))
+    return synth.tone(pitch, seconds) * synth.envelope(seconds, 0.004, 0.2)
 
 
 def jump_pad():
@@ -230,7 +230,7 @@ def stone_ring(colour):
 
 
 def warp():
-    return synth.mix(1.1, [(0, synth.tone(synth.glide(900, 120, 0.3), 0.3) * synth.fade(0.3, 0.01, 0.3)),
+    return synth.mix(1.1, [(0, synth.tone(synth.sweep(900, 120, 0.3), 0.3) * synth.envelope(0.3, 0.01, 0.3)),
                            (0.2, boing(200, 1500, 0.8)), (0.1, 0.4 * whoosh(600, 3500, 0.9))])
 
 
