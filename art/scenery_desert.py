@@ -4,7 +4,7 @@ import random
 
 import numpy as np
 
-from modelling import Model, ball, box, lathe, linear, recolour, ring, tube
+from modelling import Model, ball, box, lathe, linear, recolour, ring, sector, tube
 from scenery import Piece
 from scenery_city import finish
 from scenery_monuments import RUST, TURQUOISE
@@ -128,7 +128,7 @@ def camel(blanket):
 def tent(tint):
     model = Model('Tent')
     model.add(lathe([(5, -1.5), (4.6, 2.4), (5.2, 2.3), (1.6, 4.4), (0.001, 7)], 10, 'z'), tint,
-              paint=lambda c, n: 'cream' if int(math.atan2(c.y, c.x) % 6.284 / 0.6284) % 2 else None)
+              paint=lambda c, n: 'cream' if sector(c.x, c.y, 10) % 2 else None)
     window(model, 0, -4.75, -0.3, size=1.4)
     return finish(model, strength=0.2)
 

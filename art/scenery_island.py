@@ -4,7 +4,7 @@ import random
 
 import numpy as np
 
-from modelling import Model, ball, box, lathe, linear, ring, tube
+from modelling import Model, ball, box, lathe, linear, ring, sector, tube
 from scenery import Piece, joined, textured_material
 from scenery_city import finish
 from scenery_nature import finish as soft, in_triangles, lump
@@ -46,7 +46,7 @@ def parasol(colour):
     model = Model('Parasol')
     post(model, 0, 0, -0.3, 3, 0.07, 'white')
     model.add(cone(2.1, 0.9), colour, at=(0, 0, 2.6), paint=lambda c, n: 'white'
-              if int(math.atan2(c.y, c.x) % 6.284 / 0.7854) % 2 else None)
+              if sector(c.x, c.y, 8) % 2 else None)
     model.add(box(1.2, 2.4, 0.25), colour, at=(1, -0.6, 0.05))
     return finish(model, strength=0.2, ground=None)
 
@@ -246,7 +246,7 @@ def swim_ring(colour, radius=3.0):
     """An upright swim ring."""
     model = Model('SwimRing')
     model.add(ring(radius, radius * 0.16 + 0.4, 16, 6, 'y'), colour, paint=lambda c, n: 'white'
-              if int(math.atan2(c.z, c.x) % 6.284 / 0.7854) % 2 else None)
+              if sector(c.x, c.z, 8) % 2 else None)
     return finish(model, sharp=80, strength=0.1, ground=None)
 
 

@@ -8,6 +8,7 @@ from modelling import Model, bake_occlusion, ball, box, lathe, linear, tube
 from scenery import Piece
 
 TRUNK = '#9B6446'
+FULL_TURN = 6.2832    # radians
 
 
 def finish(model, low='#86B4D8', sharp=80, reach=1.6):
@@ -214,7 +215,7 @@ def pond(radius):
     model = Model('Pond')
     count = 16
     reach = [radius * draw.uniform(0.86, 1.1) for _ in range(count)]
-    rims = [[(r * k * math.cos(i * 6.2832 / count), r * k * math.sin(i * 6.2832 / count), z)
+    rims = [[(r * k * math.cos(i * FULL_TURN / count), r * k * math.sin(i * FULL_TURN / count), z)
              for i, r in enumerate(reach)]
             for k, z in ((1, 0.12), (1.02, 0.4), (1.12, 0.35), (1.16, -0.6))]
     faces = [(a * count + i, a * count + (i + 1) % count, (a + 1) * count + (i + 1) % count,

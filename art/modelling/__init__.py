@@ -8,4 +8,4 @@ from modelling.materials import linear, material, rgb
 from modelling.model import Model, add_lod, new_scene, node, recolour
 from modelling.occlusion import bake_occlusion
 from modelling.shapes import (around, ball, box, curve, fibonacci_sphere, gem, lathe, lettering,
-                              loft, plate, ring, slab, smoothstep, star, tube)
+                              loft, plate, ring, sector, slab, smoothstep, star, tube)

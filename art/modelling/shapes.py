@@ -171,6 +171,11 @@ def lettering(text: str, size: float, depth=0.01, typeface: str | None = None) -
     return shape
 
 
+def sector(x: float, y: float, count: int) -> int:
+    """Returns in which of `count` equal sectors around the origin the point lies."""
+    return int(math.atan2(y, x) % math.tau / (math.tau / count))
+
+
 def fibonacci_sphere(count: int) -> list[Vector]:
     """Returns directions, evenly distributed over a sphere."""
     directions = []

@@ -116,7 +116,7 @@ def boing(low, high, seconds=0.55):
 def jump_pad():
     frame = art.Model('Frame')
     frame.add(art.ring(2.2, 0.2, 18, 6, 'z'), 'yellow', at=(0, 0, 0.08),
-              paint=lambda c, n: 'red' if int(math.atan2(c.y, c.x) % 6.284 / 0.698) % 2 else None)
+              paint=lambda c, n: 'red' if art.sector(c.x, c.y, 9) % 2 else None)
     skin = art.Model('Skin')
     skin.add(art.lathe([(2.1, 0.02), (1.5, 0.12), (0.8, 0.17), (0.001, 0.19)], 18, 'z'), 'blue',
              material='Glow', paint=lambda c, n: ('white', 'Glow') if 0.8 < c.length < 1.5 else None)
