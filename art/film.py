@@ -7,6 +7,7 @@ import os
 import pathlib
 import subprocess
 import tempfile
+from typing import NamedTuple
 
 import numpy as np
 
@@ -19,28 +20,40 @@ SIZE, RATE = '1280x720', 30
 STEPS, OPEN = 8, 3    # the game renders STEPS frames per film frame, and OPEN of them are blended
 BEAT, TITLE = 60 / 160, 1.0    # seconds
 
-# Track, mode, seed, driver of the player's kart, second of the race, length in beats, and field of
-# view in degrees. Then the paths of the camera and of the point it looks at, each from one place to
-# another: metres along the track, to the right of its centre, and above it.
+
+class Shot(NamedTuple):
+    """Each path leads from one place to another: metres along the track, to the right of its centre,
+    and above it."""
+    track: str
+    mode: str
+    seed: int
+    driver: str      # who drives the player's kart: 'player' or 'computer'
+    second: float    # of the race
+    beats: int
+    lens: int        # field of view in degrees
+    camera: tuple    # path of the camera
+    target: tuple    # path of the point that it looks at
+
+
 SHOTS = (
-    ('J_02', 'SPEED', 10, 'player', 13.6, 2, 34,
-     (292, -9.5, 0.9), (322, -9.5, 0.9), (306, -1.5, 0.6), (336, -1.5, 0.8)),
-    ('J_02', 'SPEED', 11, 'player', 19.7, 2, 46,
-     (606, -4.2, 0.5), (628, -4.2, 0.6), (593, -0.2, 1.2), (618, -0.6, 1)),
-    ('J_01', 'SPEED', 10, 'computer', 22.9, 4, 45,
-     (795, 2.3, 0.8), (839, 2.6, 0.9), (780, -0.5, 0.8), (824, -0.5, 0.8)),
-    ('J_04', 'ITEMTEAM', 3, 'computer', 8.4, 4, 36,
-     (187, -6, 1.4), (238, -6, 1.4), (172, -1, 2.6), (223, -1.5, 2.2)),
-    ('J_05', 'SPEED', 5, 'computer', 91.75, 4, 34,
-     (1270, 0, 1), (1270, 0, 1), (1245, 0, 1.6), (1245, -3, 1.6)),
+    Shot('J_02', mode='SPEED', seed=10, driver='player', second=13.6, beats=2, lens=34,
+         camera=((292, -9.5, 0.9), (322, -9.5, 0.9)), target=((306, -1.5, 0.6), (336, -1.5, 0.8))),
+    Shot('J_02', mode='SPEED', seed=11, driver='player', second=19.7, beats=2, lens=46,
+         camera=((606, -4.2, 0.5), (628, -4.2, 0.6)), target=((593, -0.2, 1.2), (618, -0.6, 1))),
+    Shot('J_01', mode='SPEED', seed=10, driver='computer', second=22.9, beats=4, lens=45,
+         camera=((795, 2.3, 0.8), (839, 2.6, 0.9)), target=((780, -0.5, 0.8), (824, -0.5, 0.8))),
+    Shot('J_04', mode='ITEMTEAM', seed=3, driver='computer', second=8.4, beats=4, lens=36,
+         camera=((187, -6, 1.4), (238, -6, 1.4)), target=((172, -1, 2.6), (223, -1.5, 2.2))),
+    Shot('J_05', mode='SPEED', seed=5, driver='computer', second=91.75, beats=4, lens=34,
+         camera=((1270, 0, 1), (1270, 0, 1)), target=((1245, 0, 1.6), (1245, -3, 1.6))),
 )
 
 
-def way(track, start, end):
+def way(track, path):
     """Returns points along the road, in world coordinates."""
     road = json.loads((ART / f'tracks/{track}.road.json').read_text())
     samples = road['samples']
-    metres, beside, height = np.linspace(start, end, 20).T
+    metres, beside, height = np.linspace(*path, 20).T
 
     def along(name):
         axes = np.transpose([sample[name] for sample in samples])
@@ -53,15 +66,14 @@ def way(track, start, end):
 
 def shoot(shot, folder, size=SIZE, rate=STEPS * RATE):
     """Lets the game write the shot's frames into the folder."""
-    track, mode, seed, driver, second, beats, lens, *places = shot
-    film = dict(film='.', seconds=beats * BEAT, rate=rate, lens=lens, eye=way(track, *places[:2]),
-                aim=way(track, *places[2:]))
-    steps = [dict(helper='Thumbs')] if driver == 'player' else []
+    film = dict(film='.', seconds=shot.beats * BEAT, rate=rate, lens=shot.lens,
+                eye=way(shot.track, shot.camera), aim=way(shot.track, shot.target))
+    steps = [dict(helper='Thumbs')] if shot.driver == 'player' else []
     script = pathlib.Path(folder, 'script.json')
-    script.write_text(json.dumps(dict(pace='fast', steps=[*steps, dict(wait=second), film])))
+    script.write_text(json.dumps(dict(pace='fast', steps=[*steps, dict(wait=shot.second), film])))
     game = os.environ.get('KARTS', './play').split()
-    race = (f'--track {track} --mode {mode} --driver {driver} --seed {seed} --film off '
-            f'--size {size}')
+    race = (f'--track {shot.track} --mode {shot.mode} --driver {shot.driver} --seed {shot.seed} '
+            f'--film off --size {size}')
     subprocess.run(
         [*game, *race.split(), '--window', 'off', '--script', script, '--pictures', folder],
         check=True, cwd=ART.parent)
@@ -69,7 +81,7 @@ def shoot(shot, folder, size=SIZE, rate=STEPS * RATE):
 
 def sound_track(seconds):
     """A short and faster version of the title tune, with a rush of air at each cut and the sound of passing karts."""
-    step, cuts = BEAT / 4, np.cumsum([shot[5] for shot in SHOTS]) * BEAT
+    step, cuts = BEAT / 4, np.cumsum([shot.beats for shot in SHOTS]) * BEAT
     chords = 'C', 'Am', 'F', 'G'
     tune = '|'.join(music.TITLE_TUNE.split('|')[bar] for bar in (0, 2, 6, 7))
     band = [
@@ -107,7 +119,7 @@ def title(picture, logo):
 
 def make():
     film = CONTENT / 'Assets/Resources/Movie/Intro.ogv'
-    seconds = sum(shot[5] for shot in SHOTS) * BEAT + TITLE
+    seconds = sum(shot.beats for shot in SHOTS) * BEAT + TITLE
     blend = (f"select='lt(mod(n,{STEPS}),{OPEN})',format=yuv420p,tmix={OPEN},"
              f"select='eq(mod(n,{OPEN}),{OPEN - 1})',setpts=N/{RATE}/TB,fps={RATE}")
     count = len(SHOTS)
