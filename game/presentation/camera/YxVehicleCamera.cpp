@@ -115,7 +115,7 @@ engine::Routine YxVehicleCamera::StartUpdate()
 
 void YxVehicleCamera::Follow(float seconds)
 {
-    if (m_HasJumped)    // in the step of the car's teleport, so that both are interpolated alike
+    if (m_HasJumped)    // in the same step as the car, so that their interpolated poses match
         PutBehindCar();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     const bool isReady = is_ready_state && !IsPlayerRacing();
