@@ -1,5 +1,5 @@
-// Loads display models by the full paths of their templates, and skips missing parts. Menus use
-// DisplayModelLoader instead.
+// Loads display models by the full paths of their templates, and skips missing parts. The game
+// doesn't use these functions: its menus call DisplayModelLoader.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -8,13 +8,13 @@
 
 namespace game
 {
-// Detailed uses the display templates, Simple those for races.
+// Detailed loads the templates for menus, Simple those for races.
 DESCRIBED_ENUM(ModelDisplayType, Detailed, Simple)
 }    // namespace game
 
 namespace game::BuiltInDisplayModels
 {
-// `partIds` lists the same parts as for YxFactory. An empty list selects default parts.
+// `partIds` has the same order as in YxFactory. An empty list selects default parts.
 engine::SceneObject* LoadDisplayVehicle(std::span<const int> partIds, ModelDisplayType type);
 engine::SceneObject* LoadVehicle(int body, int spoiler, int wheel, int paint,
                                  ModelDisplayType type);

@@ -1,6 +1,6 @@
-// Karts and drivers for menus: only their models, without anything needed for racing. The caller
-// owns them. If a driver or a kart's skeleton, body or spoiler can't be loaded, this is logged and
-// the result is null; wheels that can't be loaded are skipped.
+// Creates the models of karts and drivers for menus, without the components for racing. The caller
+// owns them. LoadDisplayVehicle and LoadDisplayCharacter log an error and return null if the driver
+// or the kart's skeleton, body or spoiler can't be loaded. Wheels that can't be loaded are skipped.
 #pragma once
 
 #include "engine/object/SceneObject.h"

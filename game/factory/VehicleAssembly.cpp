@@ -24,8 +24,8 @@ void AttachAtOrigin(SceneObject& part, SceneObject& node)
     part.SetLocalRotation(NoRotation);
 }
 
-// Removes the tyres for the other side. Each wheel model has tyres for both sides, marked by the
-// last letter of their names.
+// Removes a wheel's tyres for the other side of the kart. Each wheel model contains tyres for both
+// sides, marked with L or R at the end of their names.
 void RemoveOtherTyres(SceneObject& wheel, char side, bool defersRemoval)
 {
     const char otherSide = side == 'L' ? 'R' : 'L';

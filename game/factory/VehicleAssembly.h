@@ -1,5 +1,4 @@
-// Attaches parts to a kart's skeleton. Parts that are missing, or whose node is missing, are
-// skipped.
+// Attaches parts to the nodes of a kart's skeleton. Skips parts that are missing or have no node.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -24,12 +23,12 @@ public:
     void AddSpoiler(const Part& spoiler);
     void AddWheels(const Part& wheel, const glm::vec3& scale, bool defersTyreRemoval);
 
-    // Both disable the effects that came with the parts. Call SwitchOffBodyEffects before
-    // AddSpoiler, so that the spoiler keeps its effects.
+    // Disable the effects that are included in the models of the parts. Call SwitchOffBodyEffects
+    // before AddSpoiler, so that the spoiler keeps its effects.
     void SwitchOffBodyEffects() const;
     void SwitchOffWheelEffects() const;
 
-    // On display karts, only the spoiler is animated.
+    // Animates the spoiler and, if `isPlayModel` is true, the body.
     void AddPartAnimators(bool isPlayModel) const;
 
     // Call these only after the car component has been added to the skeleton.
@@ -42,7 +41,8 @@ private:
     engine::SceneObject& m_Bone;
     const YxVehicleBoneObjectContainer* m_BoneNodes;
     engine::SceneObject* m_Body = nullptr;
-    // The body's own bodywork. A spoiler can have bodywork, too.
+    // The painted object of m_Body. Spoilers have painted objects, too, but they aren't stored
+    // here.
     engine::SceneObject* m_Bodywork = nullptr;
     engine::SceneObject* m_Spoiler = nullptr;
     YxVehicleItemObjectContainer* m_BodyNodes = nullptr;

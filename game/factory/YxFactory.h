@@ -23,7 +23,8 @@ DESCRIBED_ENUM(DqCharacterPartsType, HAT, TOP, PANTS, GLOVES, SHOES, SKIN, EYE_C
 struct VehicleOptions
 {
     bool useDefaultPaint = false;    // ignores the paint in the list of parts
-    // Removes the tyres for the other side at the end of the frame instead of immediately.
+    // Each wheel model contains tyres for both sides of a kart. If this is true, the superfluous
+    // ones are removed at the end of the frame instead of immediately.
     bool IsGacha = false;
     bool isShown = true;    // if false, adds no effects or animation
     // The class of the car component, derived from YxVehicleBase. Null selects
@@ -36,7 +37,7 @@ class YxFactory
 public:
     static constexpr int m_ConstDefaultBodyPartsIndex = 20000000;
 
-    // Preloaded, because nearly every scene needs them.
+    // The ids of the models that are preloaded, because nearly every scene needs them.
     static constexpr int ms_ListCachPreserveVehicle[] = {m_ConstDefaultBodyPartsIndex};
     static constexpr int ms_ListCachPreserveCharacter[] = {10199000, 10299000, 10399000};
     static void PreloadBoneResource();
@@ -45,10 +46,10 @@ public:
     static std::shared_ptr<engine::Template> LoadCharacterBone(int boneId, bool isPlayModel);
 
     // --- karts ---
-    // Takes the ids of body, spoiler, wheels, an unused slot and paint. An id below 1 means no such
-    // part, but there is always a body. Null only if the skeleton is missing; other missing parts
-    // are skipped. Doesn't apply the paint: call SetVehiclePaints for that. Ghosts and display cars
-    // have no effects, and of a display car only the spoiler is animated.
+    // `partIds` lists body, spoiler, wheels, an unused slot and paint. An id below 1 leaves the
+    // part out, but a missing body is replaced with the default one. The paint isn't applied: call
+    // SetVehiclePaints for that. Ghosts and display karts get no effects, and on display karts only
+    // the spoiler is animated. Returns null if the skeleton can't be loaded.
     static engine::SceneObject* CreateVehicle(std::span<const int> partIds, DqPlayerType playerType,
                                               const VehicleOptions& options = {});
     static engine::SceneObject* CreateVehicle(int bodyId, int spoilerId, int wheelId, int paintId,
@@ -56,8 +57,8 @@ public:
     // Creates only the model with its animation, for developers to inspect.
     static engine::SceneObject* CreateVehicleTest(std::span<const int> partIds, bool isDisplayPath);
 
-    // Creating more karts than this releases unused assets and resets the count.
-    // hbPrefabLoadUtil::ClearCache does the same.
+    // When ms_nVehicleCreateCount exceeds this, the factory releases unused assets and resets the
+    // count. hbPrefabLoadUtil::ClearCache does the same at any time.
     static constexpr int UNLOAD_UNUSED_ASSETS_CALL_VEHICLE_CREATE_COUNT = 20;
     static inline int ms_nVehicleCreateCount = 0;
 
@@ -77,8 +78,8 @@ public:
     // In races, reduces the part's detail or hides it once it is small on the screen.
     static void AddLodGroup(const engine::SceneObject& target, DqCharacterPartsType part,
                             bool isDisplayMode);
-    // Below this fraction of the screen height, the object switches to its coarser level of detail,
-    // or disappears if it has none.
+    // When the object takes up less than `heightRatio` of the screen height, it switches to its
+    // coarser level of detail, or disappears if it has none.
     static void SetLOD(const engine::SceneObject& object, float heightRatio);
     // Ignores particle systems.
     static void SetLOD(const engine::Renderer& renderer, float heightRatio);
@@ -87,7 +88,7 @@ public:
     static void SetVehiclePaints(const engine::SceneObject& vehicle, int paintId,
                                  DqPlayerType playerType);    // paints all bodywork
     static void SetSwapPaint(int slot);    // paints the race car in this slot with a fixed paint
-    // Paints only the spoiler. Paint 0 is the body's own, -1 leaves it unchanged.
+    // Paints only the spoiler. Paint 0 selects the body's own paint, and -1 changes nothing.
     static void SetVehiclePaint(const YxVehicleBase& vehicle, std::span<const int> partIds);
     static engine::Colour GetColor(int paintId);    // white for an unknown paint
 

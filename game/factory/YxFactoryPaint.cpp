@@ -69,8 +69,8 @@ void UpdateMaterialList(const SceneObject& vehicle)
         picture->m_ListModelMaterial = YxGameGlobals::GetObjectMaterials(&vehicle);
 }
 
-// The start of the paths of a body's own materials. A suffix for the surface follows, such as
-// "_BB".
+// Returns the common start of the paths of a body's own materials. A suffix for the surface
+// follows, such as "_BB".
 std::string MaterialPathPrefix(const tagCarPartsInfo& body)
 {
     const std::string index = std::to_string(body.i_MaterialIndex);

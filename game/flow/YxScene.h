@@ -1,5 +1,5 @@
-// Controls a scene that is loaded in addition to "Global". YxSceneMgr waits until it calls
-// NotifySceneLoadComplete.
+// Controls a scene that is loaded in addition to "Global". While loading, YxSceneMgr waits until
+// this component calls NotifySceneLoadComplete.
 #pragma once
 
 #include "game/ui/screens/BaseUI.h"

@@ -21,9 +21,10 @@ public:
     static YxSceneMgr* Get() { return s_Instance.Get(); }    // null without "Global"
     static bool IsChangingScene() { return Get() && Get()->m_IsChangingScene; }
 
-    // Called in this order. The two unload lists receive the old scene's type, then the new one's;
-    // the two load lists receive the new type first. Most lists are stored in UINeighbours, because
-    // the screens, which belong to a lower layer, use them, too.
+    // The steps of a scene change, in the order in which their callbacks are called. The two unload
+    // lists pass the old scene's type first, then the new one's; the two load lists pass the new
+    // type first. Most lists are stored in UINeighbours, because the screens, which belong to a
+    // lower layer, use them, too.
     inline static auto& ScenePreUnloadListeners = UINeighbours::scenes.PreUnloadListeners;
     inline static engine::CallbackList<SceneType, SceneType> SceneUnloadedListeners;
     inline static auto& ScenePreloadListeners = UINeighbours::scenes.PreloadListeners;
@@ -33,7 +34,8 @@ public:
     // Called if the track doesn't exist. The lobby is then loaded instead, and an error appears.
     inline static engine::CallbackList<> TrackMissingListeners;
 
-    // SceneType::None means the start scene. Ignored during another change, unless forced.
+    // SceneType::None selects the start scene. Does nothing while another change is running, unless
+    // `force` is true.
     void ChangeScene(SceneType type = SceneType::None, bool showLoadingScreen = false,
                      bool force = false);
     void ChangeSceneWhenFree(SceneType type);    // now, or after the current change

@@ -9,11 +9,12 @@ namespace game
 // Carries no item, because YxInventory holds the selection.
 inline constexpr ScreenEvent<> ItemSelected{"OnInventoryScrollItemSelected"};
 
-// Values: the item, and the set to put it into.
+// Values: the item, and the index of the equipment set that receives it.
 inline constexpr ScreenEvent<InvenItem, int64_t> EquipRequested{"RequestEquip"};
 
 // --- the garage's list of chips ---
-// Values: force the list closed, force it open. If both are false, the list toggles.
+// Values: whether to force the list closed, and whether to force it open. If both are false, the
+// list toggles.
 inline constexpr ScreenEvent<bool, bool> ChipListToggled{"OnAnmationChipInventory"};
 inline constexpr ScreenEvent<bool> ChipListOpen{"OnMyRoomMenuChipInventory"};
 inline constexpr ScreenEvent<eRESOURCE_INDEX> ChipSocketChosen{"OnFilterChipInventory"};

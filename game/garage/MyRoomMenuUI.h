@@ -19,8 +19,8 @@ class MyRoomMenuUI : public MenuUI, public ShowroomMenu
     COMPONENT(MyRoomMenuUI, MenuUI)
 
 public:
-    // Type_View and Type_RewardGetView fade out the UI. The latter, for the tutorial's reward,
-    // lasts until the garage closes.
+    // Type_View and Type_RewardGetView fade out the UI. Type_RewardGetView presents the tutorial's
+    // reward until the garage closes.
     DESCRIBED_NESTED_ENUM(RoomType, Type_None, Type_View, Type_RewardGetView)
 
     static MyRoomMenuUI* Get() { return s_Instance.Get(); }    // can be null

@@ -1,5 +1,5 @@
-// The root of the race screen, "@UIIngame". It is the race's RaceHud and passes calls on to its
-// elements. Counts and state changes reach the elements through the event bus.
+// The root of the race screen, "@UIIngame". As the race's RaceHud, it passes calls on to its
+// elements. Countdowns and changes of the game state reach the elements through the event bus.
 //
 // The screen is created just before the cars. Its elements start in the next frame, when the cars
 // exist.
@@ -150,14 +150,14 @@ private:
     engine::Handle<engine::SceneObject> m_CurrentLapParent;
     engine::Handle<UILocalizedLabel> m_CurrentLapLabel;
     engine::Handle<engine::SceneObject> m_FinalLap;
-    // m_CurrentLapParent is hidden when the first tween ends, so that one must be the longest.
+    // m_CurrentLapParent is hidden when the first tween ends, so the first one must be the longest.
     std::vector<engine::Handle<YxTweenAnimation>> m_CurrentLapTweens;
     engine::Handle<engine::TextureWidget> m_MinimapTexture;
     engine::Handle<engine::SceneObject> m_Warning;    // only used as a template
     engine::Handle<engine::SceneObject> m_NickNameParent;
     engine::Handle<UILocalizedLabel> m_OffLineMessage;    // shown next to the result
 
-    // --- buttons; a layout has those that it needs ---
+    // --- buttons; each can be missing from the layout ---
     Triggers m_ListUIEventLobby;
     Triggers m_ListUIEventRestart;
     Triggers m_ListUIEventExit;

@@ -61,7 +61,7 @@ DESCRIBE(WidgetsControlsPage, m_Slider, m_Stats, m_Experience, m_Nickname, m_Gre
 REQUIRED(WidgetsControlsPage, m_Slider, m_Stats, m_Experience, m_Nickname, m_Greeting, m_Locked,
          m_Mirrored)
 
-// Shows a league. The card's record is the league's name.
+// Shows a league's icon and name. The grid passes it the league as a string, such as "Gold".
 class WidgetsCard : public YxUIGridItemInfo<std::string>
 {
     COMPONENT(WidgetsCard, YxUIGridItemInfo)

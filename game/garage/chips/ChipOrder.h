@@ -7,7 +7,7 @@ namespace game
 {
 YxCommonChipInfo::Grade GradeOfChip(const YxInvenItem& chip);
 
-// Whether x comes before y: sorted by descending grade, then by descending data index.
+// For sorting chips by grade, then by data index, both descending: whether x comes before y.
 bool ChipCompare(const InvenItem& x, const InvenItem& y);
 
 // The socket's tab, 0 to 3; 0 if it isn't a socket.

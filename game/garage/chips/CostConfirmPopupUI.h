@@ -1,5 +1,5 @@
-// Asks whether the player will pay to change a chip. No menu opens this popup. OK always shows that
-// the player lacks gold, and offers to open the shop.
+// Asks whether the player will pay to change a chip. No menu opens this popup. Pressing OK always
+// shows the message that the player doesn't have enough gold, with a button to the shop.
 #pragma once
 
 #include "game/player/YxInvenItem.h"

@@ -15,7 +15,7 @@ class ItemDetailInfoPopupUI : public PopupUI
     COMPONENT(ItemDetailInfoPopupUI, PopupUI)
 
 public:
-    // The fitted chip, a spare one, both, or the result of an upgrade.
+    // What the popup shows: the fitted chip, a spare one, both, or the result of an upgrade.
     DESCRIBED_NESTED_ENUM(ITEMDETAIL_POPUI_STATE, EQUIP_STATE, INVEN_STATE, EQUIP_AND_INVEN_STATE,
                           ENCHANT_STATE)
 

@@ -10,7 +10,7 @@ inline constexpr ScreenEvent<InvenItem> EnchantChipSelected{"OnSelectEnchantInve
 inline constexpr ScreenEvent<InvenItem> EnchantChipDeselected{"OnCancelEnchantInventoryScrollItem"};
 inline constexpr ScreenEvent<InvenItems> EnchantChipsAutoSelected{"OnAutoSelectEnchantItem"};
 
-// --- something must be refreshed ---
+// --- requests to reset or refresh the slots or the list ---
 inline constexpr ScreenEvent<> EnchantSlotsReset{"OnResetEnchantItemInfo"};
 inline constexpr ScreenEvent<> EnchantListReset{"OnResetEnchantInventoryScrollView"};
 inline constexpr ScreenEvent<> EnchantListChanged{"OnRefreshEnchantInvenotry"};

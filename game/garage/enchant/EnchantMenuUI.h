@@ -35,13 +35,13 @@ private:
     void OnGarageReloaded();
     void FilterListByPanel();
 
-    // Events from the list.
+    // Handle events from the list.
     void OnResetEnchantItemInfo() { m_EnchantItemInfo->ResetItemSlot(); }
     void OnAutoSelectEnchantItem(InvenItems chips);
     void OnSelectEnchantInventoryScrollItem(InvenItem chip);
     void OnCancelEnchantInventoryScrollItem(InvenItem chip);
 
-    // Events from the panel.
+    // Handle events from the panel.
     void OnResetEnchantInventoryScrollView();
     void OnRefreshEnchantInvenotry() { m_EnchantChipinventoryScrollView->Refresh(); }
 

@@ -1,4 +1,5 @@
-// A chip in the list of the EnchantMenuUI. Tapping it adds it to the panel or removes it.
+// A chip in the list of the EnchantMenuUI. Tapping it adds the chip to the upgrade panel or removes
+// it from there.
 #pragma once
 
 #include "engine/widget/control/Button.h"

@@ -21,7 +21,8 @@ public:
 
     // --- the slots ---
     void ResetItemSlot();
-    void SetEnchantItemInfo(const InvenItem& chip);    // uses the first free slot, if any
+    // Puts the chip into the first free slot, if any.
+    void SetEnchantItemInfo(const InvenItem& chip);
     void SetEnchantItemInfoList(const InvenItems& chips);
     void CancelEnchantItemSlot(const InvenItem& chip);
 
@@ -36,7 +37,8 @@ private:
     void OnPressButton_CancelEnchantItemSlot(size_t slotNum);
     void RefreshItemSlot();
     void SetEtcItemInfo();
-    const tagEquipSettingList* Setting() const;    // for the first slot's grade; can be null
+    // The settings for the grade of the chip in the first slot. Null if the slot is empty.
+    const tagEquipSettingList* Setting() const;
 
     bool CheckEnchantCostValue() const;
     void OnPressButton_Enchant();

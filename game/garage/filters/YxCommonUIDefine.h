@@ -1,4 +1,4 @@
-// The types of cars and drivers, as shown in the filters and cells of their lists.
+// Definitions shared by the lists of cars and drivers, their filters and the stats panel.
 #pragma once
 
 #include "game/player/YxItemData.h"
@@ -20,7 +20,7 @@ struct YxCommonUIDefine
     };
 };
 
-// The text key of a type's name, and its sprite. Type 0 means all.
+// Return the text key of a type's name and the name of its icon. Type 0 stands for all types.
 std::string TypeKey(YxCommonUIDefine::UIScrollViewListType list, int32_t type);
 std::string TypeIcon(YxCommonUIDefine::UIScrollViewListType list, int32_t type);
 }    // namespace game

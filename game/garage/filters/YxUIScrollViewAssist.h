@@ -15,13 +15,13 @@ public:
 
     void InitAssistInfo();    // finds the active buttons
     void SetAssistInfo(GridOwner& gridOwner, Types types, YxUIScrollViewSort::Records records);
-    // Lays out the buttons, and updates the name shown by the SlidingFilter above them, if there is
-    // one.
+    // Lays out the buttons. If they are inside a SlidingFilter, also updates the name that it
+    // shows.
     void RefreshGrid();
     void ResetScrollViewAssist();    // selects all types again
 
-    // The text keys of all types, or their icon names if `isText` is false. GetAssistSortIndex
-    // returns their numbers in the same order.
+    // Return the text keys of all types (or their icon names if `isText` is false) and, in the same
+    // order, their numbers.
     static std::vector<std::string> GetAssistTEXT(Types types, bool isText);
     static std::vector<int32_t> GetAssistSortIndex(Types types);
 

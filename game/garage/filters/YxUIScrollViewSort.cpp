@@ -18,7 +18,7 @@ std::optional<int32_t> FieldOfCell(const engine::SceneObject& cell, Field field)
     return std::nullopt;
 }
 
-// Null for a cell that only pads the grid.
+// Returns nullopt for a cell that only pads the grid.
 std::optional<int32_t> TypeOfCell(const engine::SceneObject& cell,
                                   YxUIScrollViewSort::Records records)
 {

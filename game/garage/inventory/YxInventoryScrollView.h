@@ -1,5 +1,5 @@
-// The owned cars or drivers, with two tabs and a filter by type. Its cards select items; its owner
-// equips them.
+// The owned cars or drivers, with two tabs and a filter by type. Tapping a card only selects the
+// item; the menu that contains the list equips it.
 #pragma once
 
 #include "engine/widget/control/Toggle.h"

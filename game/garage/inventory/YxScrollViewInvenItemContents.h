@@ -1,5 +1,5 @@
-// The card of an owned car or driver. Tapping it selects the item and sends ItemSelected, unless it
-// is selected already.
+// The card of an owned car or driver. Tapping it selects the item and sends ItemSelected, unless
+// the item is selected already.
 #pragma once
 
 #include "engine/widget/control/Button.h"

@@ -14,7 +14,7 @@ DESCRIBE(YxGUICrossHairs, m_ListCrossHairs, m_Upgraded, m_NeedSoundEffectRefresh
 
 using ReticleState = YxPatternCrossHairs::State;
 
-// Null if the item doesn't aim.
+// Returns null if the item needs no aiming.
 static const YxItemBase* AimingItemOf(const HeldItem* item)
 {
     const auto* const skill = dynamic_cast<const YxSkillItem*>(item);

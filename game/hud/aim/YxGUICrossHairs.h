@@ -14,7 +14,7 @@ class YxGUICrossHairs : public engine::Component
 public:
     // Call this in each frame with the item that the local car is aiming, or null.
     void UpdateCrossHairs(const HeldItem* item);
-    // If the item doesn't aim, switches all reticles off and returns true.
+    // If `item` is null or needs no aiming, switches all reticles off and returns true.
     bool UnActive(const HeldItem* item);
 
 private:

@@ -1,4 +1,4 @@
-// The seconds left for the other cars after the first has finished.
+// Shows how many seconds the other cars have left after the first one has finished.
 #pragma once
 
 #include "engine/widget/text/Label.h"

@@ -26,7 +26,7 @@ void YxIngameUIStartCount::OnStart()
     ShowGo(false);
 }
 
-// Called in every physics step; the sound controller plays each count only once.
+// Called in every physics step, but the sound controller plays each count only once.
 void YxIngameUIStartCount::ShowCount(float secondsLeft)
 {
     constexpr int Highest = 3;

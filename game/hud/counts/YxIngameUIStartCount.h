@@ -13,7 +13,7 @@ class YxIngameUIStartCount : public engine::Component
 public:
     void ShowCount(float secondsLeft);
     void ShowGo(bool shown) { GoStart->SetActive(shown); }
-    engine::Routine Cor_ShowCountEnd();    // hides the sign and unsubscribes after two seconds
+    engine::Routine Cor_ShowCountEnd();    // after two seconds, hides the sign and unsubscribes
 
 protected:
     void OnCreate() override;
@@ -24,7 +24,7 @@ private:
     void ShowDigit(int digit);    // 0 hides all digits
     void StopListening();
 
-    std::vector<engine::Handle<engine::SceneObject>> m_CountdownObj;    // 1, 2, 3
+    std::vector<engine::Handle<engine::SceneObject>> m_CountdownObj;    // for the digits 1, 2 and 3
     engine::Handle<engine::SceneObject> GoStart;
 };
 }    // namespace game

@@ -14,7 +14,7 @@ class YxIngameUIMiniMap : public engine::Component
     COMPONENT(YxIngameUIMiniMap, engine::Component)
 
 public:
-    // Adds the rig and the ribbon of the active scene's track; only the rig if there is no ribbon.
+    // Adds the rig and, if the active scene's track has one, its ribbon.
     static void PutIntoScene();
 
     void Init(bool);    // called when the cars have been created
@@ -34,7 +34,8 @@ private:
 
     engine::Handle<engine::Camera> minimapCamera;
     engine::Handle<engine::SceneObject> m_ObjMiniTexture;    // template of the cars' icons
-    // Fraction of the distance to the cars covered per frame.
+    // Fraction of the remaining distance by which the rig and the icons approach their cars in each
+    // frame.
     float m_fRatio = 0.11f;
     // Only y is used: the height of the lowest icon.
     glm::vec3 localPosMini{0, -50, 0};
