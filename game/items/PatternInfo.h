@@ -1,6 +1,6 @@
-// What a pattern knows about the item use that it belongs to. A pattern spawned by another one
-// starts with a copy, so changes to one don't affect the other. The item lives until all records
-// from YxItemBase::MakePatternInfo are gone, so patterns needn't notify it when they are done.
+// What a pattern knows about the item whose use it belongs to. A pattern that another pattern
+// spawns gets its own copy. The item stays alive until all records from YxItemBase::MakePatternInfo
+// and their copies are gone, so patterns needn't notify it when they are done.
 #pragma once
 
 #include "game/context/Packet_SkillUse.h"
@@ -33,7 +33,7 @@ struct PatternInfo
     float m_DispearTime = 0.001f;    // duration of the fade-out, in seconds
     std::vector<float> m_Value;      // from the item's table row
     bool m_Upgraded = false;
-    bool m_IsDISAPEAR = false;    // the item has been notified of the end
+    bool m_IsDISAPEAR = false;    // the item has been notified that the effect is over
 
     std::shared_ptr<const void> m_HoldOnItem;
 };

@@ -178,7 +178,7 @@ Routine YxItemBase::CoroutineCheckLifeTime(float seconds)
         co_return;
     m_IsValidInInven = false;
     for (int slot = 0; m_Manager && m_FromVehicle && slot < ItemSlots::SlotCount; ++slot)
-        // Clear its slot, because the skill item will be reused.
+        // Clears the slot that holds this skill item, because the skill item will be reused.
         if (m_FromVehicle->m_Slots.GetRaceItemNum(slot) == m_Manager.Get())
             m_FromVehicle->m_Slots.RacingItemClearNum(slot);
     ClearAll();

@@ -1,5 +1,6 @@
-// An item object turns one use of a skill into patterns. It is on the root of a template in the
-// item pool, and a skill item owns it. Item classes derive from ThrownItem.
+// Turns one use of a skill into patterns. This component is on the root of a template in the item
+// pool; a YxSkillItem creates a copy of the template and owns it. Item classes derive from
+// ThrownItem.
 //
 // The item clears itself when its use is over: when all routines started with Perform have ended,
 // nobody holds one of its pattern records, and no throws are left. That destroys the item, unless
@@ -23,7 +24,7 @@ class YxItemBase : public engine::Component, public HitValues
 public:
     using Prefab = std::shared_ptr<engine::Template>;
 
-    // --- for its skill item ---
+    // --- for the YxSkillItem that owns this item ---
     void Bind(YxSkillManager& manager, const TagSkill::EffectInfo& effect, YxVehicleBase* user,
               bool isSkill);
     // Prepares a use received from the network. Returns false if its sender isn't in the race.
@@ -71,8 +72,8 @@ public:
     // row.
     SharedPatternInfo MakePatternInfo();
     void Call_Activate(const SharedPatternInfo& info, YxVehicleBase* car);
-    void Call_UnActivate(const SharedPatternInfo& info,
-                         YxVehicleBase* car);    // may be called twice
+    // Does nothing if the effect has already ended.
+    void Call_UnActivate(const SharedPatternInfo& info, YxVehicleBase* car);
     void ClearWhenDone();
 
     // Null if not set, or once the car has left the race.
@@ -130,7 +131,8 @@ public:
     bool m_Active = false;
     bool m_IsValidInInven = true;    // not used up yet
 
-    static constexpr float m_DeadTime = 5;    // seconds; an invisible car reappears by then
+    // Invisible cars reappear after this many seconds at the latest.
+    static constexpr float m_DeadTime = 5;
 
 protected:
     virtual bool HasThrowsLeft() const { return false; }    // if true, the item isn't cleared yet

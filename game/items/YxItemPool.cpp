@@ -27,7 +27,8 @@ void YxItemPool::OnCreate()
     YxGameGlobals::m_ScriptItemPool = this;
     // The local car normally does this, but a race may have none.
     SetEachValuesForItemSkill();
-    Physics::Get().HideFromTriggers(RoadMask);    // or every trap would touch the road all the time
+    // Otherwise every trap would touch the road all the time.
+    Physics::Get().HideFromTriggers(RoadMask);
     m_Skills = SceneObject::Create("@MolDicSkillPool", &Object()).Add<MolDicSkillPool>();
     for (const YxItemBase::Prefab& model : m_ArrayPrefabItem)
         AddTemplate(model);

@@ -1,5 +1,5 @@
 // Holds a race's item templates by name, and creates its skill items. It is the root of the
-// template "@ItemPool"; all items of the race are below it and end with it.
+// template "@ItemPool". All items of the race are below it and are destroyed with it.
 #pragma once
 
 #include "game/items/MolDicSkillPool.h"

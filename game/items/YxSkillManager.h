@@ -1,5 +1,5 @@
-// The part of a use that is the same for every item: choosing the targets, and the effect on each
-// of them from start to end.
+// The part of using an item that is the same for all items: choosing the targets, and the effect on
+// each target from start to end.
 #pragma once
 
 #include "game/items/PatternInfo.h"

@@ -18,7 +18,8 @@ template <class T> using Handles = std::vector<engine::Handle<T>>;
 // The player's car, or null until the cars exist.
 YxVehicleRemoteController* LocalController();
 
-// Attaches a button to the object for this key pad in `places`. Does nothing if there is none.
+// Makes the button a child of the object in `places` for the given key pad. Does nothing if
+// `places` has none.
 void AttachForKeyPad(engine::SceneObject& button, const Handles<engine::SceneObject>& places,
                      KeyPad keyPad);
 

@@ -24,7 +24,8 @@ private:
     engine::Handle<engine::Sprite> spr_img;
     engine::Handle<engine::SceneObject> efffect_;
     float fade_time = 0;
-    float fade_keep_time = 0;         // seconds from the start until the background disappears
-    float thumbnail_keep_time = 0;    // seconds that the image stays after the background
+    float fade_keep_time = 0;    // seconds from the start until the background disappears
+    // Seconds that the image stays after the background has disappeared.
+    float thumbnail_keep_time = 0;
 };
 }    // namespace game

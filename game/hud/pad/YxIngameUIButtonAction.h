@@ -1,4 +1,5 @@
-// A button that sends an event without arguments. Bind "Click" in its layout.
+// Sends an event without arguments when its button is clicked. The layout must connect the button
+// to Click.
 #pragma once
 
 #include "engine/object/Component.h"

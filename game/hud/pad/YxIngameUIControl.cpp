@@ -144,7 +144,8 @@ void YxIngameUIControl::SetDriftBtnActive(bool active)
 {
     m_OnDriftState = active;
     AllDrift_Text->SetActive(active);
-    if (!active)    // ShowChinaDrift stops no tweens if the drift has no direction
+    // ShowChinaDrift stops no tweens if the drift has no direction.
+    if (!active)
         StopHighlightTweens();
     Stop(&YxIngameUIControl::StartDriftActionAlpha);
     Start(&YxIngameUIControl::StartDriftActionAlpha, active ? 1.0f : 0.0f);

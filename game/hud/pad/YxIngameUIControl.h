@@ -23,7 +23,7 @@ public:
         Right
     };
 
-    void SetKeyPadType(KeyPad keyPad);    // ignores key pads that aren't in the table
+    void SetKeyPadType(KeyPad keyPad);    // ignores key pads that aren't in InterfaceData
     void SetControl(ControlType side, bool isPressed);
     void SetDrift(DriftControlType button, bool isPressed);
 
@@ -92,7 +92,8 @@ private:
 
     std::string AllDrift_TweenID, LeftDrift_TweenID, RightDrift_TweenID;
 
-    // The moment booster's button, and its parent for each key pad, clear of the drift buttons.
+    // The moment booster's button, and its parent for each key pad, placed clear of the drift
+    // buttons.
     Node m_MomentBooster;
     Handles<engine::SceneObject> m_PositionMomentBooster;
 
@@ -105,7 +106,8 @@ private:
     DRIFT_DIRECTION m_DriftDirectionFirst{};
     double m_LeftBtnPressTime = 0;    // game time; 0 if not pressed
     double m_RightBtnPressTime = 0;
-    bool CheckLeftDriftChina = false;    // the left drift button of KeyPad::Type2 is held
+    // True while the left drift button of KeyPad::Type2 is held.
+    bool CheckLeftDriftChina = false;
     bool CheckRightDriftChina = false;
 };
 }    // namespace game

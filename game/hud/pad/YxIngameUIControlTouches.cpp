@@ -10,8 +10,8 @@ namespace game
 {
 namespace
 {
-// True for keys that only start or end a drift, whichever key pad is selected. Comma and full stop
-// act as the left and the right drift button instead.
+// True if the current touch comes from a key that only starts or ends a drift, whichever key pad is
+// selected. Comma and full stop act as the left and the right drift button instead.
 bool IsTouchOfToggleKey()
 {
     const engine::TouchRouter::Finger* const touch = engine::TouchRouter::Get().CurrentTouch();
@@ -29,8 +29,8 @@ YxIngameUIControl::ControlType YxIngameUIControl::SideOf(const engine::SceneObje
                                      : ControlType::None;
 }
 
-// True if a finger or a key holds a button that steers to this side. KeyPad::Type2 has two of them
-// on each side.
+// True if a finger or a key holds a button that steers to this side. KeyPad::Type2 has two such
+// buttons on each side.
 bool YxIngameUIControl::IsHeld(ControlType side) const
 {
     const bool isLeft = side == ControlType::Left;

@@ -15,7 +15,7 @@ enum class InterfaceDriftType
     TwoBtn
 };
 
-// Marks an object as the place of a steering button, which becomes its child.
+// Marks an object as the place of a steering button. The button becomes its child.
 class YxIngameUIInterfaceData : public engine::Component
 {
     COMPONENT(YxIngameUIInterfaceData, engine::Component)
@@ -27,7 +27,8 @@ public:
 struct YxIngameUIControlData
 {
     KeyPad keyPadType = KeyPad::Type1;
-    // Null if there is no such place, or if it is marked for another key pad.
+    // The places of the two steering buttons. Null if a place is missing or is marked for another
+    // key pad.
     engine::Handle<YxIngameUIInterfaceData> LeftInterfaceData;
     engine::Handle<YxIngameUIInterfaceData> RightInterfaceData;
     InterfaceDriftType DriftType = InterfaceDriftType::None;

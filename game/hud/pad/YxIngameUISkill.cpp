@@ -66,8 +66,8 @@ void YxIngameUISkill::SetArrSkill(int slot, const TagSkill* item)
     item ? action.SetAction() : action.ResetSkillAction();
 }
 
-// Shows the item when YxIngameUISkillAction no longer blocks it. Cancels an earlier update that is
-// still waiting.
+// Shows the item when YxIngameUISkillAction no longer blocks it. Cancels an earlier update of the
+// slot that is still waiting.
 void YxIngameUISkill::RefreshSlot(int slot, const TagSkill* item)
 {
     m_Refreshes.at(slot).Stop();

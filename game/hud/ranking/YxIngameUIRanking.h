@@ -28,7 +28,8 @@ protected:
 
 private:
     void Create();
-    YxIngameUIRankingContain* RowOf(int playerSlot) const;    // null, and logged, if there is none
+    // Logs an error and returns null if there is none.
+    YxIngameUIRankingContain* RowOf(int playerSlot) const;
     float HeightOf(int rank) const { return float(-rank) * m_RankPositionOffset; }
 
     engine::Handle<engine::SceneObject> m_InstanceTarget;    // parent of the rows

@@ -13,7 +13,7 @@ class YxIngameUIRankingContain : public engine::Component
 
 public:
     void Set(const YxVehicleBase& car, int rank);
-    void SetRank(int rank, float height);    // the row moves there within a second
+    void SetRank(int rank, float height);    // moves the row to `height` within a second
     int Rank() const { return m_sRank; }
     YxIngameUIRankingInfo& View() const { return *Current_Ranking_Info; }
 
@@ -23,8 +23,8 @@ protected:
 private:
     void InitProfile(bool isLocal);
 
-    std::vector<engine::Handle<YxIngameUIRankingInfo>>
-        Ranking_Info_list;    // one for the player, one for others
+    // The first design is for the player's row, the second for the others.
+    std::vector<engine::Handle<YxIngameUIRankingInfo>> Ranking_Info_list;
     engine::Handle<YxIngameUIRankingInfo> Current_Ranking_Info;
     std::string m_sName;
     int m_sRank = 0;

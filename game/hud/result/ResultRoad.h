@@ -1,7 +1,8 @@
 // Leads from the end of a race to the result popups. After an online race, it first asks the web
 // server for the rating and the rewards. A failed request counts as an empty reply, so that the
-// popups always appear, exactly once. In a race without computer drivers it also requests the
-// rating before the end, because no reply contains the previous rating.
+// popups always appear, exactly once. In a race without computer drivers, it also updates the
+// player's rating shortly before the end, because the server's replies contain only the current
+// rating, not the previous one.
 #pragma once
 
 #include "game/results/rewards/GameResultRewardPopupUI.h"
@@ -44,13 +45,15 @@ private:
     void ShowResult2();
     void CompleteRewardPopupInfo();
 
-    glm::vec2 m_CarScreenPosition{0.25f,
-                                  0.4f};    // fractions of the screen, from its lower left corner
+    // Where the player's car appears beside the results, as fractions of the screen size from the
+    // lower left corner.
+    glm::vec2 m_CarScreenPosition{0.25f, 0.4f};
 
     bool m_HasBegun = false;    // set once, so that a second report of the race's end is ignored
     int m_GameEndRequestCount = 0;
     int m_GameEndResponseCount = 0;
     bool m_HasNewRating = false;
-    std::optional<GameResultRewardPopupUI::PopupInfo> m_RewardPopupInfo;    // online only
+    // Only set for online races.
+    std::optional<GameResultRewardPopupUI::PopupInfo> m_RewardPopupInfo;
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// How the race screen shows drivers and their teams.
+// How the race screen marks the drivers' teams.
 #pragma once
 
 #include "engine/math/Math.h"
@@ -9,6 +9,6 @@ namespace game
 // The ending of a team's sprite names: "Red", "Blue" or, without a team, "Me".
 std::string TeamSuffix(DqTeamColor team);
 
-// The team's entry in the list; white if there is none.
+// Returns the team's colour from the list, or white if the list has none.
 engine::Colour ColourOfTeam(const std::vector<engine::Colour>& colours, DqTeamColor team);
 }    // namespace game

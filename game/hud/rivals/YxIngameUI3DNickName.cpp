@@ -17,7 +17,8 @@ void YxIngameUI3DNickName::Set(const std::string& name, DqTeamColor team, int ch
 {
     m_TraTarget = car;
     Nickname->SetUntrustedText(name);
-    Nickname->SetSize(glm::ceil(Nickname->PrintedSize()));    // its background has the same width
+    // The background is as wide as the label.
+    Nickname->SetSize(glm::ceil(Nickname->PrintedSize()));
     Nickname->SetColour(ColourOfTeam(TeamColor, team));
     ShowProfileIcon(*profileImage, characterId);
     profileBorder->SetSpriteName("Img_Profile_" + TeamSuffix(team));

@@ -60,8 +60,8 @@ void YxIngameUIRearNotification::SearchTarget()
     std::ranges::stable_sort(rear_noti_info_list_, {}, &RearNotificationInfo::distance_to_local);
 }
 
-// Shows or hides the rival's marker. It keeps its state while the gap is between _show_distance and
-// _hide_distance.
+// Shows or hides the rival's marker. The marker keeps its state while the gap is between
+// _show_distance and _hide_distance.
 void YxIngameUIRearNotification::ShowRearNotification(const RearNotificationInfo& rival,
                                                       bool mayShow) const
 {

@@ -49,7 +49,8 @@ private:
     static void InitChance(Chances& chances);
 
     std::map<int, std::vector<int>> m_dicChanceLevel;    // by the number of players
-    // Below these scores, the situation is NORMAL or FOLLOW.
+    // If the score is below the first value, the situation is NORMAL; if it is below the second,
+    // FOLLOW.
     float m_fNormalProbabilityValue = 0;
     float m_fFollowProbabilityValue = 0;
 };

@@ -42,8 +42,8 @@ private:
     float m_RespawnTime = 1;        // minimum time until it comes back, in seconds
     // Defaults to the box's own renderer.
     std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;
-    std::vector<engine::Handle<engine::ParticleSystem>>
-        m_ParticleSystems;    // emit less below the highest quality
+    // These emit fewer particles below GraphicsQuality::High.
+    std::vector<engine::Handle<engine::ParticleSystem>> m_ParticleSystems;
     tagIncludedRoadInfo m_includedRoadInfo;
 };
 }    // namespace game
