@@ -109,7 +109,8 @@ void AvatarEquipment::ChangeCharacterSkillExp(int64_t itemUID,
             item->PropertyInfoArray = propertyList;
 }
 
-// Later stages of a skill have consecutive codes, and each unlocks one level later.
+// Later stages of a skill have consecutive codes, and each stage unlocks one level after the
+// previous one.
 std::vector<LwPropertyInfo>
 AvatarEquipment::GetEnableOperationAvatarSkillList(int64_t nAvatarUID) const
 {

@@ -13,9 +13,9 @@ public:
 
     AvatarEquipment(const OwnedItems& owned, TrackTypeSets& sets) : m_Owned(owned), m_Sets(sets) {}
 
-    // --- equipping, always under END ---
+    // --- equipping. Equipped items are stored under the class END ---
     void EquipCurrentAvatar(const UserItem& item);
-    // Puts on a costume in place of the current class's record. Other items are ignored.
+    // Equips a costume, which replaces the record of the current class. Other items are ignored.
     void ChangeCurrentAvatar(UserItem item);
     void ChangeCurrentAvatar(int64_t itemUid);
 
@@ -40,7 +40,7 @@ public:
     void Revert();
     void Clear();    // removes the records, but keeps the selected classes
 
-    // --- the confirmed one ---
+    // --- the confirmed avatar ---
     DqAvatarClass getSelectOriginalAvatarType() const { return m_SelectOriginalAvatarType; }
     const AvatarMap& getOriginalAvatarValue() const { return m_OriginalAvatarValue; }
     UserItem GetOriginalAvatarValue(DqAvatarClass type) const
@@ -56,7 +56,7 @@ public:
     int32_t GetOriginalAvatarCostumeID() const;    // defaults to the class's default costume
     int64_t GetOriginalAvatarUID() const { return UidOf(Confirmed()); }
 
-    // --- the working one, likewise ---
+    // --- the working avatar, with the same defaults ---
     const AvatarMap& getCurrentAvatarValue() const { return m_CurrentAvatarValue; }
     UserItem GetCurrentAvatarValue(DqAvatarClass type) const
     {

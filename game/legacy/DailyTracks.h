@@ -1,5 +1,5 @@
 // The daily tracks and a player's progress on them, as plain copies of the older protocol's
-// records. Absent values are empty.
+// records. Strings that a record lacks are empty.
 #pragma once
 
 #include "game/records/CareerRecords.h"

@@ -2,8 +2,9 @@
 // Current servers don't fill it, and it is unrelated to YxInventory. The digits of an eight-digit
 // id determine an item's type.
 //
-// Each topic is a member. This class contains what involves several of them, and handles the
-// results of the older protocol.
+// Each topic, such as the car or the avatar, has its own class and is a member here. HbInventory
+// itself contains the functions that involve several topics, and handles the results of the older
+// protocol.
 #pragma once
 
 #include "game/legacy/AvatarEquipment.h"
@@ -56,19 +57,19 @@ public:
     // --- results: items added and removed (HbInventoryResults.cpp) ---
     // Replaces all of the player's items, and then confirms the equipment.
     void RES_UserInventory(std::span<const UserItem> aryUserItem);
-    // False if the item is null or its uid is owned already.
+    // Returns false if the item is null or an item with the same uid is already owned.
     bool RES_AddInventoryItem(const UserItem& AUserItem);
     void RES_AddInventoryItem(std::span<const UserItem> arrayUserItem);
     void RES_AddInventoryItem(
         std::span<const LwNetClass::Nested<LwNetClass::LwBuyItemInfo>> buyItemArray);
-    bool RemoveInventoryItem(int64_t itemUid);    // false unless a list contained it
+    bool RemoveInventoryItem(int64_t itemUid);    // true if a list contained the item
     // Returns the result for the last item.
     bool RemoveInventoryItems(std::span<const int64_t> arrayItemUid);
     void RES_UnequipItem(int64_t unequipedUID);
 
     // --- results: upgrades. A uid that isn't owned is logged and ignored ---
     void RES_StartUpgradeTick(int64_t targetUID, int64_t upgradeStartTick, int64_t upgradeEndTick);
-    // Returns the item's id, or 0.
+    // Returns the item's id, or 0 if the item isn't owned or `skillInfo` is null.
     int32_t RES_UpdateSkillUpgrade(int64_t targetUID,
                                    const LwNetClass::Nested<LwNetClass::LwSkillInfo>& skillInfo);
     // Only changes the item's id. The item stays in its list.

@@ -9,7 +9,8 @@ namespace YxUtility
 {
 // The ids of the older inventory's five working parts: "20000000,20300000,0,20900000,0".
 std::string MakeCurrentVehiclePartsString();
-std::string MakeCurrentCharacterPartsString();    // "error": characters no longer have parts
+// Always "error", because characters no longer have parts.
+std::string MakeCurrentCharacterPartsString();
 }    // namespace YxUtility
 
 struct HbPlayerCreateInfo

@@ -22,13 +22,14 @@ public:
     // 0 if the currency can't be converted.
     int32_t GetExchangeGameMoneyValue(bool bForTime) const;
 
-    // Ignored unless the currency can be converted.
+    // Does nothing if the currency can't be converted.
     void SetPrice(LwGoodsType type, int32_t price);
     void SetPrice(int32_t price) { SetPrice(m_PriceType, price); }
     void SetSilver(int32_t silver) { SetPrice(LwGoodsType::GAMEMONEY, silver); }
     void SetGold(int32_t gold) { SetPrice(LwGoodsType::CASH, gold); }
     void Clear() { SetSilver(0); }
-    // Cash is rounded towards 0. Any other currency receives the amount in game money.
+    // Converts the price. Cash is rounded towards 0; any other currency gets the amount in game
+    // money.
     void ChangePriceType(LwGoodsType type, bool bForTime);
 
     // The result is in game money, unless both prices are cash. A difference is never negative. If

@@ -52,7 +52,7 @@ public:
     // Nullopt leaves the corresponding list unchanged.
     void SetTimeAttackRecordRankList(std::optional<std::vector<std::string>> names,
                                      std::optional<std::vector<float>> times);
-    // Returns false and three empty entries until both lists are set.
+    // Until both lists are set, returns false and fills each list with three empty entries.
     bool GetTimeAttackRecordRankList(std::vector<std::string>& names,
                                      std::vector<float>& times) const;
 

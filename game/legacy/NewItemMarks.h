@@ -1,5 +1,5 @@
-// An item is new if the player got it after last viewing its list. Times are in ticks; 0 if never
-// set.
+// Stores when the player last viewed each list of items. Items that the player got after that are
+// new. Times are in ticks; 0 for a list that hasn't been viewed.
 #pragma once
 
 #include "game/legacy/OwnedItems.h"

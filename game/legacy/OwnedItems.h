@@ -28,7 +28,8 @@ public:
     int64_t GetItemUIDForItemID(int32_t itemId) const;
     bool IsOpenSkillForItemUID(int64_t uid) const;
 
-    // Adds only to the table. False if the item is null or its uid exists already.
+    // Adds the item only to the table, not to a list. Returns false if the item is null or its uid
+    // exists already.
     bool Add(const UserItem& item);
     void Remove(int64_t uid) { m_UserInventory.Remove(uid); }
     void Replace(int64_t uid, const UserItem& item);
@@ -60,7 +61,7 @@ public:
     bool RemoveInventoryAvatarItem(int64_t uid);
     void ClearAvatarItem();
 
-    // --- counts, only from the lists ---
+    // --- counts. Items that are only in the table are left out ---
     int GetCount_VehicleItemInventory_MyRoom(VEHICLE_PARTS partsType) const;    // END: all slots
     int GetCount_VehicleItemInventory_PartsType(VEHICLE_PARTS slot) const;
     int GetCount_VehicleItemInventory_PartsClass(ItemClass itemClass) const;
@@ -70,11 +71,12 @@ public:
 
     // --- defaults; -1 for a slot or class without one ---
     int32_t GetDefaultVehicleParts(VEHICLE_PARTS slot) const;
-    // The owned default item. It remains available after it is removed from the inventory.
+    // The default item, if the player has ever owned it. It remains available after it is removed
+    // from the inventory.
     UserItem GetDefaultVehicleItem(VEHICLE_PARTS slot) const;
     bool IsDefaultVehicleParts(int32_t itemId) const;
     int32_t GetDefaultCostume(DqAvatarClass avatarClass) const;
-    // The paint of an owned body; for a paint, the paint itself.
+    // The id of an owned body's paint. For a paint, returns its own id.
     int32_t GetPaintPartsItemID(int64_t bodyItemUid) const;
 
 private:

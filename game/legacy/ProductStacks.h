@@ -26,7 +26,7 @@ public:
     void UpdateProductItem(const LwNetClass::LwModifyItemInfo& modifyItemInfo);
     void UpdateProductItem(std::span<const ComposeChange> arrayItemInfo);
     void RemoveRecipeItemForRecipeUID(int64_t uid) { RecipeItemList.Remove(uid); }
-    // Removes that many units of an ingredient. The sign of the count is ignored.
+    // Removes `itemCnt` units of an ingredient. The sign of `itemCnt` is ignored.
     void DeleteItem_ToCount_ID(int32_t itemId, int32_t itemCnt);
     void ResetProductInventory() { *this = {}; }
 

@@ -1,5 +1,5 @@
-// A car and an avatar for each type of track. Sets are never cleared, and keep items that have been
-// sold.
+// A set for each type of track, consisting of a car and an avatar. Sets are never cleared, and keep
+// items that have been sold.
 #pragma once
 
 #include "game/legacy/OwnedItems.h"

@@ -108,8 +108,9 @@ void VehicleEquipment::ConfirmWorking()
     m_OriginalVehicleValue = std::make_shared<PartsMap>(*m_CurrentVehicleValue);
 }
 
-// Gives the paint its own id. Only a record that was created with the body is changed. Any other is
-// replaced, because a list or the defaults may still use it.
+// Gives the paint its own id instead of the body's. Changes the paint's record only if it was
+// created along with the body; replaces any other record, because a list or the defaults may still
+// use it.
 void VehicleEquipment::UpdatePaintId()
 {
     const UserItem body = GetCurrentVehicelValue(BODY);

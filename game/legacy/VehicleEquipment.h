@@ -17,7 +17,7 @@ public:
     {
     }
 
-    // --- equipping. Parts go into the current track type's set; without one they are ignored ---
+    // --- equipping. Car parts are ignored if the current track type has no set ---
     void EquipCurrentVehicle(const UserItem& item);
     void EquipVehicle(VEHICLE_PARTS slot, UserItem item);
     void EquipBike(VEHICLE_PARTS slot, UserItem item);
@@ -36,7 +36,7 @@ public:
     void UseSet(const std::shared_ptr<PartsMap>& set);
     void Clear();
 
-    // --- the confirmed parts. An empty slot returns null, its default's id, or the uid 0 ---
+    // --- the confirmed parts. For an empty slot: null, the default part's id, or the uid 0 ---
     const PartsMap& getOriginalVehicleValue() const { return *m_OriginalVehicleValue; }
     UserItem GetOriginalVehiclePartsValue(VEHICLE_PARTS slot) const
     {
@@ -71,7 +71,7 @@ public:
     // The unlocked hidden skills of the confirmed parts.
     std::vector<int32_t> GetOriginalVehiclePartsAffectIDs() const;
 
-    // --- the working parts, likewise ---
+    // --- the working parts. For an empty slot: the same as above ---
     const PartsMap& getCurrentVehicleValue() const { return *m_CurrentVehicleValue; }
     const PartsMap& getVehicleValue() const { return getCurrentVehicleValue(); }
     const PartsMap& getBikeValue() const { return m_CurrentBikeValue; }
@@ -112,7 +112,7 @@ public:
     // The uids of body, spoiler and wheel, as far as the map contains them.
     static std::vector<int64_t> GetVehicleUidArrayByInDict(const PartsMap& parts);
 
-    // --- whether the slot's confirmed record differs; an empty slot counts as unchanged ---
+    // --- whether a part differs from the confirmed one; an empty slot counts as unchanged ---
     bool IsChangeVehicleParts(VEHICLE_PARTS ePartsType, int64_t itemUID) const;
     bool IsChangeVehicleParts(int32_t nItemID, int64_t itemUID) const;
     bool IsChangeVehicleParts(const UserItem& item) const;

@@ -67,7 +67,7 @@ public:
     void EVENT_USE_SKILL_THIRD() { EVENT_USE_SKILL(2); }
     void EVENT_USE_SKILL_FOURTH() { EVENT_USE_SKILL(3); }
     void EVENT_USE_SKILL_AI() override;
-    YxSkillItem* ExecuteConsumeItem(int index);    // the skill used, or null
+    YxSkillItem* ExecuteConsumeItem(int index);    // returns the skill that was used, or null
     static void PostUIEventRaceItemExecuted(std::string_view event);
 
     // Starts the cooldown of the player's skill.
@@ -79,8 +79,8 @@ public:
     void EVENT_CONSUME_ITEM_APPLY(TYPE bonus);
     engine::Routine CoroutineCheckLastSpurt(float metresToGoal);
 
-    Passives m_DicPassiveChar;     // the driver's own
-    Passives m_DicPassiveLocal;    // acting on this car, including teammates'
+    Passives m_DicPassiveChar;     // the driver's own skills
+    Passives m_DicPassiveLocal;    // all skills that act on this car, including teammates' skills
     engine::Handle<YxSkillItem> m_RaceSkill;
 
     static inline bool ms_BanUseConsumeOnTutorial = false;

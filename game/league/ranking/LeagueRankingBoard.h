@@ -1,5 +1,5 @@
-// The ranking with its tabs, shared by the menu and the popup. A player without a rank gets a
-// separate row below the list.
+// The league ranking with its tabs, used by LeagueRankingMenuUI and LeagueRankingPopupUI. A player
+// without a rank gets a separate row below the list.
 #pragma once
 
 #include "game/player/YxRankData.h"

@@ -19,10 +19,10 @@ class LeagueRankingMenuUI : public MenuUI
     COMPONENT(LeagueRankingMenuUI, MenuUI)
 
 public:
-    // Opens at this league's tab, with the player's own rows. Null if the menu is already on top.
+    // Opens the menu at this league's tab. Returns null if the menu is already on top.
     static LeagueRankingMenuUI* Open(eGameMode mode);
     // If the cached ranking is old and the player is signed in, requests a new one first. The menu
-    // then only opens if it arrives.
+    // then only opens if the new ranking arrives.
     static void OpenRefreshed(ServerWait& wait, eGameMode mode);
 
     using MenuUI::Initialize;

@@ -145,7 +145,7 @@ void GameRoomMenuUI::SetTaskbarText() const
         UINeighbours::taskBar->SetTitleText(UtilEnum::GetString(CurrentRoom().CurrentGameMode()));
 }
 
-// --- toward the start ---
+// --- getting ready and the countdown ---
 
 void GameRoomMenuUI::RestartCountdown(float seconds)
 {
@@ -258,7 +258,8 @@ void GameRoomMenuUI::OnRoomPlayerLeave(int slot)
         return;
     CloseInventory();
     LockButtons();
-    // The local player is away and must leave before the server starts.
+    // If the local player is away, restart the countdown, so that Frame leaves the room before the
+    // server starts the race.
     if (m_SecondsInBackground)
         RestartCountdown(SecondsWhenAllReady);
 }
@@ -270,7 +271,7 @@ void GameRoomMenuUI::OnHostChange()
             card->SetHostIcon(player->m_IsHost);
 }
 
-// Also updates the inventory, as the popup that requested the change may already be closed.
+// Also updates the inventory, because the popup that requested the change may already be closed.
 void GameRoomMenuUI::OnChangeItemComplete()
 {
     if (const YxRoomPlayer* const own = CurrentRoom().LocalPlayer())
@@ -300,7 +301,8 @@ void GameRoomMenuUI::Frame(float seconds)
         LeaveGameRoom();
 }
 
-// Frame may be too late to leave, because a single long frame can last until the server starts.
+// Leaves the room here as well, because Frame may be too late: a single long frame can last until
+// the server starts the race.
 bool GameRoomMenuUI::MissesStart()
 {
     if (m_SecondsInBackground && !m_IsGameStartCountDownComplete)

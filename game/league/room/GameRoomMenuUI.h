@@ -26,8 +26,8 @@ public:
     static GameRoomMenuUI* Get() { return s_Instance.Get(); }
 
     bool AlreadyStarted = false;    // the race started without the player, who was away
-    // True if the server starts the race without the player. Leaves the room if the player is still
-    // away and the countdown hasn't ended on this device.
+    // Called when the server starts the race. Returns true if it starts without the player. Leaves
+    // the room if the player is still away and the countdown hasn't ended on this device.
     bool MissesStart();
 
     ViewID ID() const override;
@@ -48,7 +48,7 @@ private:
     void RefreshTrackInfo();
     void SetTaskbarText() const;
 
-    // --- toward the start ---
+    // --- getting ready and the countdown ---
     void RestartCountdown(float seconds);
     engine::Routine StartCountdown();
     void PrepareGameStart();

@@ -123,7 +123,7 @@ void MatchRoomMenuUI::AddRoomPlayer(const YxRoomPlayer& player)
     readyButton->SetUsable(CurrentRoom().PlayerCount() > 1 && !m_IsGameStarting);
 }
 
-// --- toward the start ---
+// --- getting ready and the countdown ---
 
 void MatchRoomMenuUI::OnPressButton_Ready()
 {

@@ -1,6 +1,6 @@
-// A room that players can enter and leave freely, with their cars and drivers to choose from. When
-// all are ready, it counts down and the host requests the start. Closing the menu leaves the room
-// first.
+// The menu of a room that players can enter and leave freely, and where they choose their cars and
+// drivers. When all players are ready, it counts down, and the host requests the start. Closing the
+// menu leaves the room first.
 #pragma once
 
 #include "engine/object/Template.h"

@@ -1,4 +1,4 @@
-// Sent when the player selects another track.
+// Events that are sent when the player selects another track for time attacks.
 #pragma once
 
 #include "game/core/Event.h"

@@ -74,7 +74,7 @@ void TimeAttackModeMenuUI::RefreshTimeAttackRankList()
     if (track->Index() == m_prevReqTrackIndex)
         return;
 
-    // The wait ends with the first batch of names. The menu's own listener gets all batches.
+    // m_Wait ends with the first batch of names. OnTimeAttackRankingInit receives all batches.
     if (Web* const web = m_Wait.ForWeb(&Web::OnUTimeAttackRankingInit, [](int32_t) {}))
     {
         YxLog::Nor("2.wainting text");

@@ -27,7 +27,7 @@ class TimeAttackRankingInfoUI : public BaseUI
     COMPONENT(TimeAttackRankingInfoUI, BaseUI)
 
 public:
-    void Initialize() override;    // from the cache; called again when more names arrive
+    void Initialize() override;    // shows the cached ranking; called again when more names arrive
 
 private:
     void SetTimeAttackRankingInfo();

@@ -20,7 +20,7 @@ public:
     using BaseUI::Initialize;
     void Initialize(eGameMode mode, LeagueClass leagueClass,
                     engine::Callback<const YxTrackData&> onTrackSelected);
-    void ScrollToTrack(int index);    // ignored beyond the ends
+    void ScrollToTrack(int index);    // does nothing if there is no such track
 
 protected:
     void OnCreate() override;
