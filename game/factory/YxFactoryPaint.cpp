@@ -19,7 +19,7 @@ namespace game
 namespace
 {
 constexpr const char* PaintFolder = "Materials/Paint/";
-constexpr const char* Bodywork = "_BB";    // in the names of materials and objects
+constexpr const char* Bodywork = "_BB";    // marks bodywork in the names of materials and objects
 
 bool Names(const std::string& name, std::string_view fragment)
 {
@@ -92,7 +92,7 @@ void ReloadTextures(const SceneObject* object, bool skinned)
             continue;
         for (size_t slot = 0; slot < renderer->MaterialCount(); ++slot)
         {
-            // Changes the shared material on purpose.
+            // Changes the shared material, so that everything that uses it gets the new texture.
             const auto material = std::const_pointer_cast<Material>(renderer->SharedMaterial(slot));
             const auto worn = material->GetTexture("_MainTex");
             const auto loaded =

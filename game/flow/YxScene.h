@@ -32,7 +32,8 @@ protected:
     void OnStart() override;
 
     virtual void InitUI();
-    virtual engine::Routine StartSceneLoad();    // must eventually call NotifySceneLoadComplete
+    // Overrides must eventually call NotifySceneLoadComplete.
+    virtual engine::Routine StartSceneLoad();
     static void NotifySceneLoadComplete();
 
 private:

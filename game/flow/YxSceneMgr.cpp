@@ -189,7 +189,7 @@ Routine YxSceneMgr::UnloadScene(SceneType type)
     SceneUnloadedListeners(type, CurSceneType());
     co_await NextFrame();    // until everything closed by the listeners is destroyed
     engine::Content::ReleaseUnused();
-    co_await NextFrame();    // until the GPU copies are released
+    co_await NextFrame();    // until the released assets' copies on the GPU are freed
     engine::ReturnFreedMemory();
 }
 

@@ -98,7 +98,8 @@ void MyRoomMenuUI::MakePanels()
     m_EquipChipInfo = MakePanel<YxEquipChipInfo>(chipInfoPrefab, *chipInfoParent);
 }
 
-// The reload after a lost reply replaces all items, so select the equipped ones again.
+// After a lost server reply, all items are loaded again. The new items aren't selected yet, so this
+// selects the equipped ones.
 void MyRoomMenuUI::OnGarageReloaded()
 {
     YxInventory::Get().SelectEquippedItems();
@@ -175,7 +176,8 @@ void MyRoomMenuUI::ShowChipInfo()
         m_EquipChipInfo->SetChipInfo(set->GetChipEquipmentData());
 }
 
-// Hides widgets while the list of chips is open, because it would cover them.
+// Hides the equip button and the panel with the driver's skills while the list of chips is open,
+// because the list would cover them.
 void MyRoomMenuUI::OnMyRoomMenuChipInventory(bool isOpen)
 {
     for (const engine::SceneObject* const object : {&equipButton->Object(), skillInfoParent.Get()})

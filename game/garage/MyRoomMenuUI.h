@@ -36,8 +36,8 @@ public:
     void ChangeViewMode();
     void ToggleModelView() override { ChangeViewMode(); }
 
-    // Asks the server to put the item into the set or, if the item is a car, to make the set the
-    // current one.
+    // Asks the server to put the item into the equipment set with this index or, if the item is a
+    // car, to make that set the current one.
     void RequestEquip(InvenItem item, int64_t setIndex);
     void OnEquipItemSuccess(eRESOURCE_INDEX slot);
 

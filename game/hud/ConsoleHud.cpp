@@ -72,7 +72,7 @@ void ConsoleHud::ShowResult()
 }
 
 // Prints "place SEAT TIME X Y Z JUMPS" for each player's car. The time is the machine's clock, so
-// that the lines of several games can be compared.
+// that the lines of several games can be compared. JUMPS is how often the car was teleported.
 void ConsoleHud::PhysicsStep(float)
 {
     const auto* const master = dynamic_cast<YxGameMaster*>(YxGameGlobals::m_ScriptGM.Get());

@@ -19,7 +19,7 @@ struct PatternInfo
 {
     RECORD(PatternInfo)    // a template may store the times and the radius
 
-    // Any of these may be null.
+    // The handles and pointers in this record may be null.
     engine::Handle<YxItemBase> m_YxItemBase;
     // The pattern that owns this record. For a hit, the attacking pattern.
     engine::Handle<ItemPattern> m_PatternItemBase;

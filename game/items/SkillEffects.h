@@ -14,8 +14,8 @@ DESCRIBE_ENUM(TagSkill::eEffects, none, shield, Invincibility, taunt, reflect,
               Reduced_current_speed2, Remover, Pig_Shield, GoldTeeth_UFOGold_Passive, Son_Cloud,
               Son_FuriousSpeed_Passive, Shadow_Shield, SpikeMissile, LubuRush)
 
-// Starts an effect. Its flags stay on as long as the returned holds are kept; speed changes end
-// automatically.
+// Starts an effect. The flags that it sets on the car stay on as long as the returned holds are
+// kept; speed changes end automatically.
 using Holds = std::vector<engine::Hold>;
 [[nodiscard]] Holds StartEffect(const TagSkill::EffectInfo& effect, YxVehicleBase& car);
 

@@ -69,7 +69,7 @@ public:
     void UnUpgrade() override;    // does nothing once the item has been thrown
     void ClearAll() override;
 
-    int m_CurrentCount = 1;    // throws left
+    int m_CurrentCount = 1;    // remaining throws
 
 protected:
     bool HasThrowsLeft() const override { return !m_IsSkill && m_CurrentCount > 0; }

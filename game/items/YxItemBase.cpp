@@ -237,7 +237,7 @@ YxVehicleBase* YxItemBase::GetEnemyFromOnRaceRank(int rank, DqTeamColor myTeam)
     return nullptr;
 }
 
-// The car counts the time, so that the effect ends even if the item no longer exists.
+// The car measures the time, so that the effect ends even if the item no longer exists.
 void YxItemBase::StartIgnoreCollision(YxVehicleBase& car, float seconds)
 {
     car.m_PassThrough.StartIgnoreCollision(car, seconds);

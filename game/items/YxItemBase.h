@@ -2,9 +2,9 @@
 // pool; a YxSkillItem creates a copy of the template and owns it. Item classes derive from
 // ThrownItem.
 //
-// The item clears itself when its use is over: when all routines started with Perform have ended,
-// nobody holds one of its pattern records, and no throws are left. That destroys the item, unless
-// it belongs to a driver's skill.
+// The item clears itself when its use is over, that is, when all routines started with Perform have
+// ended, all its PatternInfo records are gone, and no throws are left. Clearing destroys the item,
+// unless it belongs to a driver's skill.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -72,7 +72,7 @@ public:
     // row.
     SharedPatternInfo MakePatternInfo();
     void Call_Activate(const SharedPatternInfo& info, YxVehicleBase* car);
-    // Does nothing if the effect has already ended.
+    // Ends the effect on the car. Does nothing if the effect has already ended.
     void Call_UnActivate(const SharedPatternInfo& info, YxVehicleBase* car);
     void ClearWhenDone();
 
@@ -135,7 +135,8 @@ public:
     static constexpr float m_DeadTime = 5;
 
 protected:
-    virtual bool HasThrowsLeft() const { return false; }    // if true, the item isn't cleared yet
+    // While this is true, the item isn't cleared.
+    virtual bool HasThrowsLeft() const { return false; }
 
 private:
     engine::Routine Holding(std::shared_ptr<const void> hold, engine::Routine step);

@@ -25,7 +25,7 @@ YxItemPool* YxItemPool::Current()
 void YxItemPool::OnCreate()
 {
     YxGameGlobals::m_ScriptItemPool = this;
-    // The local car normally does this, but a race may have none.
+    // The local car normally does this, but a race may have no local car.
     SetEachValuesForItemSkill();
     // Otherwise every trap would touch the road all the time.
     Physics::Get().HideFromTriggers(RoadMask);

@@ -53,6 +53,6 @@ private:
     std::vector<YxItemBase::Prefab> m_ArrayPrefabItem;
     std::map<std::string, YxItemBase::Prefab, std::less<>> m_DicPrefabItem;
     engine::Handle<MolDicSkillPool> m_Skills;
-    std::set<int> m_ReportedCodes;    // already logged
+    std::set<int> m_ReportedCodes;    // codes for which a warning was logged
 };
 }    // namespace game

@@ -37,7 +37,7 @@ public:
     void ChangeEquipStateForInventoryItem(int64_t uid, bool isEquip);
     void TempUnequipAllItems();
     void PeriodItemUpdate(int64_t uid, int64_t expirationTick);
-    void SortUserInventory();    // by item id
+    void SortUserInventory();    // sorts by item id
     void Clear();                // clears the table and all lists
 
     // --- car parts by slot ---

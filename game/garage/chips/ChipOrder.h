@@ -10,6 +10,6 @@ YxCommonChipInfo::Grade GradeOfChip(const YxInvenItem& chip);
 // For sorting chips by grade, then by data index, both descending: whether x comes before y.
 bool ChipCompare(const InvenItem& x, const InvenItem& y);
 
-// The socket's tab, 0 to 3; 0 if it isn't a socket.
+// Returns the index of the socket's tab, 0 to 3, or 0 if `socket` isn't a chip socket.
 int GetChangeFilterNum(eRESOURCE_INDEX socket);
 }    // namespace game

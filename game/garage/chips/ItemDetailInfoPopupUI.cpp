@@ -25,7 +25,7 @@ void ItemDetailInfoPopupUI::SetPopupInfo()
     m_InvenItemPopup->SetInfo(m_Info.InvenChipID, m_Info.PopUIState);
     m_Celebration->SetActive(m_Info.PopUIState == ITEMDETAIL_POPUI_STATE::ENCHANT_STATE);
 
-    // With neither side shown there is no close button, so a tap anywhere closes the popup.
+    // If neither chip is shown, there is no close button, so a tap anywhere closes the popup.
     if (!m_EquipItemPopup->Object().IsActive() && !m_InvenItemPopup->Object().IsActive())
         engine::CallbackTrigger::On(Object()).Clicked.Add([this](engine::SceneObject&)
                                                           { HandleBackButton(); });
@@ -73,7 +73,7 @@ void ItemDetailInfoPopupUI::EquipChipItem(eRESOURCE_INDEX socket)
 
 bool ItemDetailInfoPopupUI::HandleBackButton()
 {
-    if (IsClosing())    // keeps the chip selected, as the server may be fitting it
+    if (IsClosing())    // keeps the chip selected, because the server may be equipping it
         return true;
     YxInventory::Get().UnselectItem(YxInventory::Get().GetSelectedItem(m_Info.Chip_rIndex));
     return Super::HandleBackButton();

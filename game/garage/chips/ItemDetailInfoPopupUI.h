@@ -22,7 +22,7 @@ public:
     struct PopupInfo : BasePopupInfo
     {
         ITEMDETAIL_POPUI_STATE PopUIState = ITEMDETAIL_POPUI_STATE::EQUIP_STATE;
-        eRESOURCE_INDEX Chip_rIndex = eRESOURCE_INDEX::NONE;    // the socket
+        eRESOURCE_INDEX Chip_rIndex = eRESOURCE_INDEX::NONE;    // the socket of the chips
         int32_t EquipChipID = NoChip;                           // an id in cs_EquipMent
         int32_t InvenChipID = NoChip;
     };

@@ -34,7 +34,7 @@ class YxChipInventoryScrollView
 public:
     void InitScrollView();
     void RefreshChipInventory();    // updates "new" marks and rows
-    // Shows the drawer's button only for cars, as drivers have no chips.
+    // Shows the drawer's button only for cars, because drivers have no chips.
     void SetChipInventoryShowState(eRESOURCE_INDEX inventory);
 
     void SetChipInventory(eRESOURCE_INDEX socket);

@@ -50,7 +50,8 @@ bool EnchantMenuUI::HandleBackButton()
     return Super::HandleBackButton();
 }
 
-// After a lost reply, the chips in the slots may no longer exist.
+// When the items have been loaded again after a lost server reply, the chips in the upgrade slots
+// may no longer exist.
 void EnchantMenuUI::OnGarageReloaded()
 {
     m_EnchantItemInfo->ResetItemSlot();

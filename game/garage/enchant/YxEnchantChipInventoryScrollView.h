@@ -22,15 +22,16 @@ public:
     void ResetScrollView() { SetScrollView(true); }
     void ResetEnchantInventoryScrollView();    // shows all grades again
     void SetOnFilterGrade(bool on, Grade grade);
-    void SetEnchantInventory(eRESOURCE_INDEX socket);    // changing the socket empties the panel
-    void SelectScrollToItemPos();                        // scrolls to the first selected chip
+    // Changing the socket empties the upgrade panel.
+    void SetEnchantInventory(eRESOURCE_INDEX socket);
+    void SelectScrollToItemPos();    // scrolls to the first selected chip
 
 protected:
     void OnCreate() override;
     InvenItems GetScrollListData() override;
 
 private:
-    InvenItems SpareChips(Grade grade) const;    // Grade::None returns all that can be upgraded
+    InvenItems SpareChips(Grade grade) const;    // Grade::None: all that can be upgraded
     void OnToggleSocket(eRESOURCE_INDEX socket);
     void OnChangeSortOrder();
     void OnLanguageChange();

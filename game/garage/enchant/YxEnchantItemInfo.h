@@ -63,7 +63,8 @@ private:
     engine::Handle<engine::SceneObject> m_GradeUp;
     engine::Handle<engine::SceneObject> m_SameGrade;
 
-    bool m_bAniPlaying = false;    // true until the result arrives
+    // True from the start of an upgrade until the new chip's id arrives.
+    bool m_bAniPlaying = false;
     int32_t m_iResultChipId = 0;
     YxCommonChipInfo::Grade m_SpentGrade = YxCommonChipInfo::Grade::None;
 };

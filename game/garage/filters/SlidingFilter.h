@@ -31,7 +31,7 @@ private:
     void OnFolded();
 
     engine::Handle<engine::Button> _btnSliding;
-    engine::Handle<engine::SceneObject> _slidingTarget;    // holds the toggles
+    engine::Handle<engine::SceneObject> _slidingTarget;    // contains the filter toggles
     engine::Handle<engine::Sprite> _slidingBGSprite;
     engine::Handle<engine::Sprite> m_Arrow;    // points in the direction of the next slide
     engine::Handle<UILocalizedLabel> currentFilterLabel;

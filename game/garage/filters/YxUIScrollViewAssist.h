@@ -1,5 +1,5 @@
-// The row of buttons above a grid of cars or drivers: one for all types, and one per type. Its
-// owner calls InitAssistInfo, SetAssistInfo and RefreshGrid.
+// The row of buttons above a grid of cars or drivers: one for all types, and one per type. The
+// owner of the grid calls InitAssistInfo, SetAssistInfo and RefreshGrid, in this order.
 #pragma once
 
 #include "game/garage/filters/YxUIScrollViewSort.h"

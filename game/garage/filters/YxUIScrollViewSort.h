@@ -19,7 +19,7 @@ public:
     using Types = YxCommonUIDefine::UIScrollViewSortType;
     using Records = YxCommonUIDefine::UIGridItemInfoType;
     using Cell = engine::Handle<engine::SceneObject>;
-    // The filled cells in order; true marks those filtered out.
+    // The filled cells in their order, each with a flag that is true if the filter hides the cell.
     using Marks = std::vector<std::pair<Cell, bool>>;
 
     ScrollViewSortType sortType = ScrollViewSortType::Remove;
@@ -48,7 +48,7 @@ class GridOwner : public engine::Component
 public:
     // Passes all cells to the button's RemoveItemInfo.
     virtual void RemoveGridItemList(engine::SceneObject& button) = 0;
-    // Keeps the cells that are marked false.
+    // With the sortType Remove, keeps only the cells whose flag is false.
     virtual void RefreshGridItemInfo(YxUIScrollViewSort::ScrollViewSortType kind,
                                      const YxUIScrollViewSort::Marks& marks) = 0;
 };

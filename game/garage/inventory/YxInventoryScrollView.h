@@ -17,8 +17,8 @@ public:
     using SetInventoryCallback = engine::Callback<eRESOURCE_INDEX>;
 
     using BaseUI::Initialize;
-    // Selects the equipped items, and lists cars unless something is listed already. The callback
-    // is called whenever CurrentInventory changes.
+    // Selects the equipped items. Lists the player's cars, unless a list is shown already. Calls
+    // `callback` whenever CurrentInventory changes.
     void Initialize(SetInventoryCallback callback);
 
     eRESOURCE_INDEX CurrentInventory() const { return m_CurrentInventory; }
@@ -36,8 +36,9 @@ private:
 
     engine::Handle<engine::Toggle> toggleVehicle;
     engine::Handle<engine::Toggle> toggleCharacter;
-    std::vector<engine::Handle<engine::Toggle>> toggleFilters;    // by type, "all" first
-    engine::Handle<SlidingFilter> m_SlidingFilter;                // can be null
+    // One per type; the first is for all types.
+    std::vector<engine::Handle<engine::Toggle>> toggleFilters;
+    engine::Handle<SlidingFilter> m_SlidingFilter;    // can be null
 
     eRESOURCE_INDEX m_CurrentInventory = eRESOURCE_INDEX::NONE;
     int m_FilterIndex = 0;

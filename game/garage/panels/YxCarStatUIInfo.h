@@ -20,7 +20,8 @@ public:
 
     void SetActiveInfo(bool state);    // shows or hides the contents, but not the frame
 
-    // Shows a body, spoiler, wheel or car set. An unknown one is logged and changes nothing.
+    // Shows a body, spoiler, wheel or car set. If it doesn't exist, logs a warning and changes
+    // nothing.
     void SetCarPartsStatInfo(eSHARE_INDEX category, int32_t index);
     void SetStatInfo(int32_t itemType, const std::string& name, std::span<const Stat> stats);
     void SetName(const std::string& text);

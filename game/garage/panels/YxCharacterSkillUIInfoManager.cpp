@@ -40,7 +40,7 @@ void YxCharacterSkillUIInfoManager::SetSkillInfo(int32_t characterIndex, bool is
     {
         YxCharacterSkillUIInfo& row = *skillUIInfoArr[i];
         const bool hasSkill = i < skills.size();
-        // Also clears unused rows, or SetActiveInfo would show the previous driver's skills.
+        // Also clears unused rows. Otherwise SetActiveInfo would show the previous driver's skills.
         row.SetSkillInfo(hasSkill ? skills[i] : 0);
         row.Object().SetActive(hasSkill);
         if (const auto* const entry = row.Get<YxTweenAnimation>();

@@ -12,7 +12,7 @@ class YxCharacterSkillUIInfoManager : public engine::Component
 public:
     void SetActiveInfo(bool state);    // shows or hides the contents, but not the frame
 
-    // An unknown driver is logged and changes nothing.
+    // If there is no such driver, logs a warning and changes nothing.
     void SetSkillInfo(int32_t characterIndex, bool isUseAnimation);
     void SetCharacterName(const std::string& text);
     void SetType(int32_t type);

@@ -26,7 +26,7 @@ private:
 
     std::vector<engine::Handle<YxPatternCrossHairs>> m_ListCrossHairs;
     bool m_Upgraded = false;                  // selects the sound
-    bool m_NeedSoundEffectRefresh = false;    // restarts the sound in each frame
+    bool m_NeedSoundEffectRefresh = false;    // if true, the sound restarts in each frame
 
     bool m_Active = false;
 };

@@ -13,7 +13,8 @@ class YxIngameUIStartCount : public engine::Component
 public:
     void ShowCount(float secondsLeft);
     void ShowGo(bool shown) { GoStart->SetActive(shown); }
-    engine::Routine Cor_ShowCountEnd();    // after two seconds, hides the sign and unsubscribes
+    // After two seconds, hides the start sign and stops listening to events.
+    engine::Routine Cor_ShowCountEnd();
 
 protected:
     void OnCreate() override;

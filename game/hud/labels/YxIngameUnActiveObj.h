@@ -1,5 +1,5 @@
-// For layouts that races and other scenes share: hides the objects that the current scene doesn't
-// need, once at the start.
+// Hides the objects that the current scene doesn't need, once at the start. For layouts that races
+// share with other scenes.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -4,7 +4,7 @@ namespace game
 {
 DESCRIBE(RoundTexture)
 
-// Replaces the quad of the whole texture with a fan of quads.
+// Replaces the quad of the whole texture with quads that form a circle.
 void RoundTexture::Fill(engine::WidgetShape& shape)
 {
     constexpr int Sides = 32;

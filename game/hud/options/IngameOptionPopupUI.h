@@ -74,8 +74,8 @@ private:
     Choice toggleBoosterAuto, toggleBoosterManual;
     Choice toggleLayoutRight, toggleLayoutLeft;
     Choice toggleResolutionOn, toggleResolutionOff;
-    Handles<engine::Toggle> toggleKeypadType,
-        toggleGraphicsQuality;    // both in the order of their enums' values
+    // In the order of the values of KeyPad and GraphicsQuality.
+    Handles<engine::Toggle> toggleKeypadType, toggleGraphicsQuality;
     Handles<engine::Label> graphicsQualityLabels;
     engine::Colour disabledLabelColor;    // of graphicsQualityLabels during a race
 

@@ -36,7 +36,8 @@ void YxIngameUIControl::OnCreate()
     for (const Node& highlight : Highlights())
     {
         m_HighlightAlphas.emplace_back(highlight->Add<TweenAlphas>());
-        m_HighlightAlphas.back()->SetEnabled(false);    // only sets the alpha, doesn't animate it
+        // The component is only used to set the alpha, not to animate it.
+        m_HighlightAlphas.back()->SetEnabled(false);
     }
 }
 
@@ -127,8 +128,8 @@ Handles<engine::SceneObject> YxIngameUIControl::Highlights() const
 
 // --- showing the drift ---
 
-// Shows when a drift begins, gets its direction or ends, but not while the computer drives the
-// player's car.
+// Updates the drift buttons when a drift begins, gets its direction or ends. Shows no drift while
+// the computer drives the player's car.
 void YxIngameUIControl::Frame(float)
 {
     if (!m_VehicleController)
@@ -144,7 +145,7 @@ void YxIngameUIControl::SetDriftBtnActive(bool active)
 {
     m_OnDriftState = active;
     AllDrift_Text->SetActive(active);
-    // ShowChinaDrift stops no tweens if the drift has no direction.
+    // Stops the tweens here, because ShowChinaDrift doesn't if the drift has no direction.
     if (!active)
         StopHighlightTweens();
     Stop(&YxIngameUIControl::StartDriftActionAlpha);

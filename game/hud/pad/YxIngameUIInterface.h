@@ -1,4 +1,5 @@
-// The table of key pads: where each has its steering buttons, and which drift buttons it shows.
+// The table of key pads: the places of each key pad's steering buttons, and the drift buttons that
+// it shows.
 #pragma once
 
 #include "game/hud/pad/PadHelpers.h"

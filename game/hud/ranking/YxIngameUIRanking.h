@@ -18,7 +18,8 @@ class YxIngameUIRanking : public engine::Component
 
 public:
     void ShowOwnRank(int rank);
-    // Shows the item on the row of the car with this slot in the room. Null empties the item slot.
+    // Shows the item on the row of the car whose slot in the room is `playerSlot`. A null item
+    // empties the item slot.
     void SetItemUseIcon(int playerSlot, int itemSlot, const TagSkill* item);
     void SetItemHitIcon(int playerSlot, const TagSkill& skill);
 
@@ -28,7 +29,7 @@ protected:
 
 private:
     void Create();
-    // Logs an error and returns null if there is none.
+    // Logs an error and returns null if the car has no row.
     YxIngameUIRankingContain* RowOf(int playerSlot) const;
     float HeightOf(int rank) const { return float(-rank) * m_RankPositionOffset; }
 

@@ -17,7 +17,7 @@ void YxIngameUI3DNickName::Set(const std::string& name, DqTeamColor team, int ch
 {
     m_TraTarget = car;
     Nickname->SetUntrustedText(name);
-    // The background is as wide as the label.
+    // Fits the label to the name, because the background is as wide as the label.
     Nickname->SetSize(glm::ceil(Nickname->PrintedSize()));
     Nickname->SetColour(ColourOfTeam(TeamColor, team));
     ShowProfileIcon(*profileImage, characterId);

@@ -46,7 +46,7 @@ private:
     float ActionStartAlpha = 0, ActionEndAlpha = 1;
     // Seconds in each state; a notice that is shown early stays twice as long.
     float ACTION_TIME = 0.35f;
-    float ACTION_TWEEN_TIME = 0.15f;    // seconds per slide
+    float ACTION_TWEEN_TIME = 0.15f;    // duration of each slide, in seconds
 
     std::deque<engine::Handle<YxIngameUIAttackStateContain>> WaitContainData;
     std::vector<Notice> ActionContainData;

@@ -17,7 +17,9 @@ public:
     void SetActiveUI(bool isRunning) { is_show_rear_noti_ = isRunning; }
 
     bool _is_first_only = false;    // only shows a marker for the nearest rival
-    float _show_distance = 0;       // metres along the road
+    // A marker appears when the rival is closer than _show_distance, and disappears when the rival
+    // is farther away than _hide_distance. Both are in metres along the road.
+    float _show_distance = 0;
     float _hide_distance = 0;
 
 protected:

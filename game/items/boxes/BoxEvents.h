@@ -4,6 +4,6 @@
 
 namespace game
 {
-// The value is always 1.
+// Never sent, because nothing calls YxTriggerItemBox::TutorialGetItemBox. The value is always 1.
 inline constexpr Event<int32_t> LastLapBoxTaken{"MatchingTutorialGetItemBox"};
 }    // namespace game

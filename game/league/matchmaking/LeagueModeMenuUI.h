@@ -21,7 +21,7 @@ class LeagueModeMenuUI : public MenuUI
     COMPONENT(LeagueModeMenuUI, MenuUI)
 
 public:
-    static LeagueModeMenuUI* Open(eGameMode mode);    // null if it is already on top
+    static LeagueModeMenuUI* Open(eGameMode mode);    // null if the menu is already on top
 
     ViewID ID() const override;
     void Initialize() override;
