@@ -71,7 +71,7 @@ public:
     // The unlocked hidden skills of the confirmed parts.
     std::vector<int32_t> GetOriginalVehiclePartsAffectIDs() const;
 
-    // --- the working parts. For an empty slot: the same as above ---
+    // --- the working parts. For an empty slot: null, the default part's id, or the uid 0 ---
     const PartsMap& getCurrentVehicleValue() const { return *m_CurrentVehicleValue; }
     const PartsMap& getVehicleValue() const { return getCurrentVehicleValue(); }
     const PartsMap& getBikeValue() const { return m_CurrentBikeValue; }

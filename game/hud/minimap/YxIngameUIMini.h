@@ -16,7 +16,7 @@ public:
 
 private:
     engine::Handle<engine::MeshRenderer> m_Render;
-    // The first is for the player's car, the second for the others.
+    // The first texture is for the player's car, the second for the others.
     std::vector<std::shared_ptr<engine::Texture>> m_Texture;
     std::vector<std::shared_ptr<engine::Texture>> m_Texture_TeamColor;    // red, blue
 };

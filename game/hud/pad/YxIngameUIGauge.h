@@ -97,7 +97,7 @@ private:
     engine::Handle<YxIngameUI3rdBoostScreenEffect> boost_screen_effect;
 
     Picture NitroGuage;                // nitro earned by finished drifts
-    Picture NitroGauge_Charge_Temp;    // nitro including the current drift's
+    Picture NitroGauge_Charge_Temp;    // nitro including what the current drift has earned
     // Fraction by which NitroGauge_Charge_Temp approaches the car's gauge in each frame.
     float ratio = 0.15f;
 
