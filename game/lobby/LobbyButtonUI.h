@@ -23,7 +23,8 @@ class LobbyMyRoomButtonUI : public LobbyButtonUI
     COMPONENT(LobbyMyRoomButtonUI, LobbyButtonUI)
 
 protected:
-    void Frame(float) override { SetNewIcon(); }    // a coupon can add chips while the menu is open
-    void SetNewIcon() override;                     // shows the badge if there are new chips
+    // Updates the badge each frame, because a coupon can add chips while the menu is open.
+    void Frame(float) override { SetNewIcon(); }
+    void SetNewIcon() override;    // shows the badge if there are new chips
 };
 }    // namespace game

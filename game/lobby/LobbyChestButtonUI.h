@@ -1,5 +1,5 @@
-// The lobby's chest button. Shows a chest that can be opened, or else a countdown to the next one,
-// or a plain icon if the player has no chests.
+// The lobby's chest button. Shows the chest that can be opened first, and counts down until then.
+// Without chests, it shows a plain icon.
 #pragma once
 
 #include "game/lobby/LobbyButtonUI.h"

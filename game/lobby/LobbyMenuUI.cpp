@@ -57,7 +57,7 @@ void LobbyMenuUI::OnPressButton_Play()
     m_GameModeSelectPopupUI = YxUIMgr::Get()->ShowPopup<GameModeSelectPopupUI>(std::move(info));
 }
 
-// Also switches back to the popup's own music.
+// Shows the hidden popup, and switches back to its music.
 void LobbyMenuUI::ShowGameModeSelectPopupAgain()
 {
     m_GameModeSelectPopupUI->RefreshAndShowUI();

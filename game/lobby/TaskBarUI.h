@@ -1,6 +1,6 @@
 // The bar above the lobby's menus: back button, title or profile, track, purse and options.
-// "TaskbarConfig" defines what it shows for each menu. While it exists, it is
-// UINeighbours::taskBar.
+// "TaskbarConfig" defines what the bar shows for each menu. While the bar exists,
+// UINeighbours::taskBar points to it.
 #pragma once
 
 #include "game/core/TaskbarConfig.h"
@@ -31,7 +31,7 @@ public:
     void ShowProfile(bool show);
     void ShowTitle(bool show, const std::string& key);
     void SetTitleText(const std::string& key) override;
-    void ShowTrackInfo(bool show);    // shows the name of the room's track, if there is one
+    void ShowTrackInfo(bool show);    // shows the name of the active room's track, if there is one
     void ShowCurrency(bool show);
     void RefreshCurrency();
     void OnEquipItemChange() override;

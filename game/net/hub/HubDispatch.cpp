@@ -200,10 +200,10 @@ void YxNetworkInterface::OnLeaveGameAk()
     YxGlobals::netLobby->OnResponseLeaveGameRoom();
 }
 
-// --- round-trip times, measured by the server; the socket thread has answered the pings ---
+// --- round-trip times, which the server measures with pings ---
 
 // Seconds from `serverTime` to the start of this frame. The server's clock has a different zero
-// point, so ages can only be compared with each other.
+// point, so these times can only be compared with each other.
 static double AgeOf(uint64_t serverTime)
 {
     return engine::World::Get().Time().RealTime() - double(serverTime) / 1000;
@@ -216,13 +216,13 @@ float YxNetworkInterface::DelayOf(uint64_t serverTime) const
     return float(AgeOf(serverTime) - std::ranges::min(m_PingAges));
 }
 
-// Waits for the next frame, because RealTime() is the start of a frame: a ping sent during the
-// current frame would seem to have arrived too fast.
+// Records a ping's age, but only in the next frame: AgeOf measures up to the start of a frame, so a
+// ping sent during the current frame would seem to have arrived too fast.
 engine::Routine YxNetworkInterface::RememberPingAge(uint64_t serverTime)
 {
     co_await engine::NextFrame();
-    // Two minutes of pings, which is longer than messages are delayed after an outage. Older pings
-    // would mislead, because the clocks drift apart, and a clock stops while its machine sleeps.
+    // Two minutes of pings, which is longer than an outage can delay messages. Older pings would
+    // mislead, because the clocks drift apart, and a clock stops while its machine sleeps.
     constexpr size_t PingsToCompare = 24;
     m_PingAges.push_back(AgeOf(serverTime));
     if (m_PingAges.size() > PingsToCompare)

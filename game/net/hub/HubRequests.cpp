@@ -41,8 +41,7 @@ engine::Routine YxNetworkInterface::CorForceUnlock()
     co_return;
 }
 
-// Returns whether the send lock was set, and clears it, so that a lost answer blocks only one
-// request.
+// Clears the send lock, so that a lost answer blocks only one request. Returns whether it was set.
 bool YxNetworkInterface::ClearStaleLock(std::string_view complaint)
 {
     if (m_lock)

@@ -42,7 +42,8 @@ public:
 
     // --- connections ---
     std::vector<Connector> array_connector;
-    void InitializeConnection();    // drops all connections, and recreates those in array_connector
+    // Drops all connections, and registers those in array_connector again.
+    void InitializeConnection();
     void SetTCPConnectionInfo(const Connector& info);
     bool ConnectTCP(CONNECTION_TYPE type);    // can block for five seconds
     // Doesn't block; check IsConnected afterwards.
@@ -52,7 +53,8 @@ public:
     void CloseAll();
     bool CheckSocketConnect(CONNECTION_TYPE type);    // reconnects; returns true if that fails
 
-    bool m_ConnectStatus = false;    // while false, messages wait and lost connections go unnoticed
+    // While false, received messages wait in the queue, and lost connections aren't reported.
+    bool m_ConnectStatus = false;
     YxNetwork::MessageQueue<Packet>& tcpPostbox() { return queue; }
 
     // --- a lost connection ---
@@ -60,7 +62,7 @@ public:
     // player is notified.
     std::atomic<uint8_t> m_DisconnectCheck = 0;
     bool IsClosed() const { return m_DisconnectCheck > 0; }
-    bool m_IsCheckOnce = false;    // the player has been notified
+    bool m_IsCheckOnce = false;    // a disconnect popup has been shown
     // Notifies the player once all received messages have been handled.
     void DeclareConnectionLost();
     void ShowNetworkDisconnectPopup();
@@ -77,9 +79,9 @@ public:
     float DelayOf(uint64_t serverTime) const;
     void InternetAvailable() { m_LongLatencyCount = 0; }
 
-    // --- sending: at once, on the calling thread; false on failure or without a connection ---
+    // --- sending, on the calling thread. False on failure or without a connection ---
     bool SendPacket(const Packet& packet);
-    // Doesn't check the packet type.
+    // Sends to the given server. Unlike SendPacket, it doesn't check the packet type.
     bool SendPacketTCP(CONNECTION_TYPE type, const Packet& packet);
 
     // The send lock (not a mutex) is set while an answer is awaited. Any answer or command from the
@@ -88,8 +90,8 @@ public:
     void Unlock() { m_lock = false; }
     engine::Routine CorForceUnlock();    // calls Unlock; can be started by name
 
-    // If the lock is set, these clear it and drop their request, so that a double tap sends only
-    // one.
+    // If the send lock is set, these functions clear it and drop their request, so that a double
+    // tap sends only one request.
     bool SendPacket_GameLogin(Bytes flatData);
     bool SendPacket_ReqCreateRoom(Bytes flatData);
     bool SendPacket_ReqJoinGameRoom(Bytes flatData);
@@ -99,8 +101,8 @@ public:
     bool SendPacket_ReqStartPlaying();
     bool SendPacket_ReqKickmeatRoom();
 
-    // These are sent even if the lock is set, since the player may have changed their mind or the
-    // previous answer may never come. They set the lock, too.
+    // These requests are sent even if the lock is set, since the player may have changed their mind
+    // or the previous answer may never come. They set the lock, too.
     bool SendPacket_ReqSetupUDP(Bytes flatData);
     bool SendPacket_ReqStartMatchmaking(Bytes flatData);
     bool SendPacket_ReqCancelLeagueMatchmaking();
@@ -115,7 +117,7 @@ public:
     bool SendPacket_ReqTimeAttackCommandUpdateLapCount();
     bool SendPacket_ReqTimeAttackCommandFinish(Bytes flatData);
 
-    // These neither check nor set the send lock.
+    // These requests neither check nor set the send lock.
     void SendPacket_GameLogout();
     void SendPacket_GameRoomListAK();
     void SendPacket_GameLobbyRoomNextView();
@@ -136,8 +138,8 @@ public:
     // Does nothing without a connection to the relay.
     void SendUDP(YxNetwork::EUDPPacket code, Bytes body = {});
 
-    // This device's address as the relay sees it. On a local network, the port can be that of the
-    // socket itself instead.
+    // This device's address as the relay sees it. On a local network, m_UDPPort can be the socket's
+    // local port instead.
     std::string m_UDPServerIp;
     int32_t m_UDPPort = 0;
 
@@ -207,7 +209,7 @@ private:
 
     engine::Handle<YxLogin> m_Login;
     YxNetwork::MessageQueue<Packet> queue;
-    // The previous request, named in the log when the next one is dropped.
+    // Name of the previous request, logged when the send lock blocks the next one.
     std::string m_prevEPacket = "empty";
     int32_t m_LongLatencyCount = 0;    // consecutive slow pings
     std::deque<double> m_PingAges;

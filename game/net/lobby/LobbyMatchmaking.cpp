@@ -87,7 +87,7 @@ static bool HasCancelled(const YxRoomData* room)
     return room && room->CurrentStatus() == YxRoomData::Status::MatchmakingCancelled;
 }
 
-// Ignores a late response if another search has started.
+// Ignores the response if another search has started in the meantime.
 void YxNetworkLobby::OnResponseCancelMatchmaking()
 {
     if (HasCancelled(YxPlayerManager::ActiveRoom()))
@@ -159,8 +159,9 @@ void YxNetworkLobby::OnMatchmakingFailed(YxRoomData& room, bool isWrongVersion)
         "Msg_MatchmakingFailed_Default",
         [lobby = engine::Handle<YxNetworkLobby>(this)]
         {
+            // Another search may have started before the player closed the message.
             const YxRoomData* const activeRoom = YxPlayerManager::ActiveRoom();
-            if (lobby && activeRoom &&    // unless another search has started
+            if (lobby && activeRoom &&
                 activeRoom->CurrentStatus() == YxRoomData::Status::MatchmakingFailed)
                 lobby->OnReceiveMatchmakingErrorListeners();
         });
@@ -226,7 +227,7 @@ engine::Routine YxNetworkLobby::SignInAndSetUpUdp()
         co_return;
     }
 
-    // ConnectGameServer has also requested the sign-in. This flag routes its answer to
+    // ConnectGameServer has already requested the sign-in. IsLoginFromLobby routes the answer to
     // LoginComplete.
     IsLoginFromLobby = true;
     IsLoginSuccess = false;

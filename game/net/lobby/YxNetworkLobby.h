@@ -1,4 +1,4 @@
-// Matchmaking, rooms, and starting a time attack. It lives as long as the application, as
+// Handles matchmaking and rooms, and starts time attacks. It lives as long as the application, as
 // YxGlobals::netLobby, and keeps the player manager's room in sync with the game server.
 //
 //     YxGlobals::PlayerM->CreateGameRoom(mode).OnGameRoomFullListener.Add({this, &Menu::OnFull});
@@ -8,9 +8,9 @@
 // join it, and computer drivers take the empty seats. The menu calls SendReadyStatus, and the
 // server's start message changes the scene.
 //
-// RequestCreateGameRoom, RequestJoinGameRoom and SendStart do nothing while the hub's send lock is
-// set, except to clear it. Unreadable notices are logged and dropped. Matchmaking is in
-// LobbyMatchmaking.cpp; rooms and time attack are in this class's own file.
+// While the hub's send lock is set, RequestCreateGameRoom, RequestJoinGameRoom and SendStart only
+// clear the lock. Unreadable notices are logged and dropped. Matchmaking is in
+// LobbyMatchmaking.cpp, everything else in YxNetworkLobby.cpp.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -34,19 +34,19 @@ public:
     void Initialize(YxLogin& login, std::shared_ptr<RoomNeighbours> neighbours);
 
     // True once the server knows this device's UDP address. Don't start a race or time attack
-    // before.
+    // earlier.
     bool IsUdpConnected = false;
 
     // --- matchmaking, for the room that the player manager has just created ---
     void RequestStartMatchmaking(eGameMode mode);
     void RequestCancelMatchmaking();    // matches found later are ignored
     void StopMatchmakingRoutines();     // doesn't stop a move to another server
-    void ResetServerState();            // also stops a move to another server
+    void ResetServerState();            // stops matchmaking and any move to another server
     engine::CallbackList<> OnResponseStartMatchmakingListeners;
     engine::CallbackList<> OnResponseCancelMatchmakingListeners;
-    // Called when opponents were found.
+    // Called when opponents have been found.
     engine::CallbackList<> OnReceiveMatchmakingCompleteListeners;
-    // Matchmaking has failed: create a new room and retry.
+    // Called when matchmaking has failed. Listeners should create a new room and retry.
     engine::CallbackList<> OnReceiveMatchmakingErrorListeners;
 
     // --- entering and leaving a room ---

@@ -23,8 +23,8 @@ DESCRIBE(YxLogin, m_OfflineMode, CdnAddress, m_switch_server_ip, ReqAgainSecondS
 using namespace YxNetwork;
 using enum YxNetworkInterface::CONNECTION_TYPE;
 
-// Shows the message. If the title scene is open, it restarts when the player closes the message,
-// since it would otherwise wait forever. A move to another server retries by itself.
+// Shows the message. If the title scene is open, the scene restarts when the player closes the
+// message, since it would otherwise wait forever. A move to another server retries by itself.
 static void ShowConnectionFailure(const std::shared_ptr<WebNeighbours>& screens,
                                   const std::string& textKey)
 {
@@ -87,7 +87,7 @@ void YxLogin::OnNetworkDisconnect()
         m_Neighbours->Exit();
 }
 
-// --- asking the game server ---
+// --- requests to the game server ---
 
 void YxLogin::StartConnectServer()
 {
@@ -166,7 +166,7 @@ void YxLogin::OnDisconnect()
     YxGlobals::net_interface->m_ConnectStatus = false;
 }
 
-// --- its answers ---
+// --- the game server's answers ---
 
 void YxLogin::OnLoginAk(ByteView body)
 {

@@ -1,6 +1,6 @@
-// Connects races to the hub and the lobby: implements RaceNetwork for them, and passes on the other
-// players' car states, departures and host changes. Add it to the login's object, so that
-// both have the same lifetime.
+// Connects races with the hub and the lobby: implements RaceNetwork, and forwards the other
+// players' car states, departures and host changes to the race. Add it to the login's object, so
+// that both have the same lifetime.
 #pragma once
 
 #include "engine/object/Component.h"

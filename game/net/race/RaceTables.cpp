@@ -22,7 +22,7 @@ Bytes GetItemTable(int slot, int16_t firstItem, int16_t secondItem)
         TRVNetwork::Room::SkillItemGet::CreateRequestDirect(builder, uint8_t(slot), &items));
 }
 
-// All three lists are in reverse order, from the last target to the first.
+// The lists of kinds, rates and slots are in reverse order, from the last target to the first.
 Bytes UseItemTable(int skillCode, const SkillUsePackets& packets, const YxRoomData& room)
 {
     const bool isTarget = !packets.empty() && packets.front();

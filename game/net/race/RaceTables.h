@@ -15,8 +15,8 @@ class YxRoomData;
 namespace game::YxNetwork
 {
 Bytes GetItemTable(int slot, int16_t firstItem, int16_t secondItem);
-// The table contains only the first packet. Without targets, it lists all other players in the
-// room.
+// Only the first of `packets` is sent. If it has no targets, the table lists all other players in
+// the room.
 Bytes UseItemTable(int skillCode, const SkillUsePackets& packets, const YxRoomData& room);
 Bytes KickTable(const std::vector<uint8_t>& serverSlots);
 Bytes GameResultTable(const GameResult& result);

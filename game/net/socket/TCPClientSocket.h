@@ -32,9 +32,9 @@ public:
     ClientSocketCodes ReceiveBuffer(const SocketThread& thread);
     ClientSocketCodes Receive(Packet& packet);    // reads one frame from the received bytes
 
-    // Seconds since the last byte arrived or the connection was made. Call this each frame: if
-    // the device slept or was overloaded, a longer gap between calls counts as only one second,
-    // since data may be waiting to be read.
+    // Seconds since the last byte arrived or the connection was made. Call this each frame. If more
+    // than a second passes between two calls, only one second is counted: the device may have
+    // slept, and data may be waiting to be read.
     float SecondsOfSilence();
 
     // Called on the thread that disconnects; never set.
@@ -52,8 +52,8 @@ private:
     uint32_t m_sequenceNumber = 1;
     FrameReader m_Reader{Sender::Server};
 
-    std::atomic<bool> m_HasReceived =
-        false;    // bytes have arrived since SecondsOfSilence was last called
+    // True if bytes have arrived since the last call of SecondsOfSilence, or after connecting.
+    std::atomic<bool> m_HasReceived = false;
     Clock::time_point m_LastCheck = Clock::now();
     Clock::duration m_Silence{};
 };
