@@ -1,4 +1,4 @@
-// Small helpers for patterns and items. If `car` is null, they do nothing.
+// Small helpers for patterns and items. They do nothing if `car` is null.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -17,7 +17,7 @@ class YxVehicleBase;
 
 // Waits until more than this time has passed on the race clock, checking after each physics step.
 engine::Routine RaceSeconds(float seconds);
-// Returns the seconds of the current physics step or, outside physics, of the frame. 0 while
+// Returns the seconds that the current physics step or, outside physics, the frame takes. 0 while
 // paused.
 float StepTime();
 
@@ -29,7 +29,7 @@ void PlayFor(const YxVehicleBase* car, SOUND_FX sound);
 void NotifyIfSimulated(YxVehicleBase* car, YxVehicleEvent::Type type);
 
 void Attach(engine::SceneObject& object, const YxVehicleBase* car);    // at the car's origin
-// At the car's origin, too, but on the visible body, which a hit may throw into the air.
+// Like Attach, but to the visible body, which a hit may throw into the air.
 void AttachToBody(engine::SceneObject& object, const YxVehicleBase* car);
 // Removes the object from its parent without moving it.
 void Detach(engine::SceneObject& object);
@@ -40,8 +40,9 @@ bool HasBuildupValues(const engine::Component& item, std::span<const float> valu
 // `effect` may be null.
 void SwitchEffect(const engine::Handle<engine::SceneObject>& effect, bool isOn);
 
-// These detach effects from their pattern, so that they outlive it, and destroy them once they have
-// had time to fade. The effects stay where they are, or move to the car `on`, at the same offset.
+// These functions detach effects from their pattern, so that the effects outlive it, and destroy
+// them once they have had time to fade. With `on`, the effects are attached to that car at the same
+// offset. Otherwise, they stay where they are.
 using Effects = std::vector<engine::Handle<engine::ParticleSystem>>;
 void PlayDetached(const Effects& effects, const YxVehicleBase* on = nullptr);
 void StopDetached(const Effects& effects);

@@ -116,7 +116,7 @@ void YxPatternItemBase::OnStart()
     Begin();
 }
 
-// --- its cars ---
+// --- the pattern's cars ---
 
 YxVehicleBase* YxPatternItemBase::FromVehicle() const
 {

@@ -79,8 +79,8 @@ public:
         pattern->SetCallbacks(onSpawned, std::move(onActivate));
         return pattern;
     }
-    // Spawns another pattern of the same use, at the target. Its user is taken from `info`, and is
-    // null if it has left the race.
+    // Spawns another pattern of the same use, at the target. The pattern's user is taken from
+    // `info`, and is null if that car has left the race.
     template <class T>
     static T* Spawn(const SharedPatternInfo& info, const Prefab& prefab, YxVehicleBase* target,
                     ActivateCallback onActivate = {})
@@ -153,7 +153,7 @@ protected:
     virtual engine::Routine THROW_END_STATE() { co_return; }
     virtual engine::Routine CONNECTION_STATE() { co_return; }    // homes in on its target
     virtual engine::Routine WAIT_STATE() { co_return; }          // waits on the road for a car
-    virtual engine::Routine FAIL_STATE() { co_return; }          // has missed
+    virtual engine::Routine FAIL_STATE() { co_return; }          // after a miss
     virtual engine::Routine ACTIVATE_BEFORE_STATE() { co_return; }
     virtual engine::Routine ACTIVATE_STATE() { co_return; }    // acts on the cars in its list
     virtual engine::Routine DISAPEAR_BEFORE_STATE() { co_return; }
@@ -193,7 +193,7 @@ protected:
     void SelectAttachFromVehicle(engine::SceneObject& object, std::string_view node,
                                  bool reparents) const;
 
-    // --- released at the end, if not before ---
+    // --- resources that are released when the pattern ends, if not before ---
     void Register();    // lets the target cancel the pattern
     void Unregister();
     void Listen(const YxVehicleBase& car);    // calls OnNotiDefence with the car's notifications
@@ -246,7 +246,7 @@ protected:
     std::vector<engine::Handle<engine::SceneObject>> m_ArrayUnActiveObject;
     // Defaults to the first StatePlayer on or below this object.
     engine::Handle<engine::StatePlayer> m_Animator;
-    engine::Handle<engine::ClipPlayer> m_Animation;    // defaults to the one on this object
+    engine::Handle<engine::ClipPlayer> m_Animation;    // defaults to the ClipPlayer on this object
 
     SharedPatternInfo m_PatternInfo;    // never null
     CarList m_ListVehiclePatttern;
@@ -277,11 +277,11 @@ private:
     InfoCallback CallActionDisapear;
     ActivateCallback CallActionActivate;
     bool m_IsCallActionActivate = false;    // the item's effect is active
-    bool m_IsNotice = false;                // the target has been notified
+    bool m_IsNotice = false;                // TargetNotice has notified the target
 
     engine::Handle<YxVehicleBase> m_RegisteredOn;
     engine::Handle<const engine::SceneObject> m_ListensTo;
-    int m_WarningUI = 0;    // 0 for none
+    int m_WarningUI = 0;    // number of the HUD marker; 0 for none
     std::map<SOUND_FX, engine::Hold> m_Sounds;
     engine::Handle<const YxVehicleBase> m_HiddenCar;
     Hiding m_Hiding = Hiding::Nothing;

@@ -133,7 +133,7 @@ void YxPatternItemBase::SelectAttachFromVehicle(engine::SceneObject& object, std
         object.SetParent(found);
 }
 
-// --- released at the end ---
+// --- resources that are released when the pattern ends, if not before ---
 
 void YxPatternItemBase::Register()
 {

@@ -8,8 +8,8 @@ namespace game
 {
 struct Bulletin
 {
-    // Reads a JSON object, or plain text, which becomes the title. Logs and returns null if it
-    // can't be shown.
+    // Decodes a JSON object, or plain text, which becomes the title. If the bulletin can't be
+    // shown, logs the reason and returns null.
     static std::optional<Bulletin> Read(const std::string& base64);
 
     std::string titleText;

@@ -249,7 +249,7 @@ void YxNetworkLoadData::ReqBuyItem(eSHOP_TYPE shopType, int32_t shop_index)
             }));
 }
 
-// Returns the purchase. If null, the failure has been handled.
+// Returns the purchase, or null after a failure, which has already been handled.
 template <class Root>
 auto YxNetworkLoadData::ReadPurchase(Response response, std::string_view noRoot)
 {
@@ -344,7 +344,7 @@ void YxNetworkLoadData::OnResponseRequestChestOpen(Response response, int32_t pr
     AddToPurse(-int64_t(price), 0);
     std::ranges::for_each(rewards, StoreReward);
     if (price > 0)
-        UpdateGoods();    // the price may have dropped in the meantime
+        UpdateGoods();    // the server may have charged less, because the price drops over time
     // Fetch the equipment set of a new car, which can't be driven without it.
     if (std::ranges::any_of(rewards,
                             [](const NetChestItems& reward) { return reward.car_set.has_value(); }))

@@ -15,9 +15,9 @@ namespace
 {
 constexpr size_t MaxNamesPerRequest = 10;
 
-// Lists the cars by rank. Behind a car that has retired, all cars of its team (without teams, all
-// cars) count as retired, too. A car that has reached the goal never has this effect, even if the
-// server hasn't recorded its time yet.
+// Lists the cars by rank. If a car has retired, all lower-ranked cars of its team (without teams,
+// all lower-ranked cars) count as retired, too. A car that has reached the goal never has this
+// effect, even if the server hasn't recorded its time yet.
 std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM& master, const YxRoomData& room)
 {
     std::vector<Result_BotRequestInfo> order;
@@ -179,7 +179,7 @@ void YxNetworkLoadData::OnReponseBotRatingInfo(Response response)
         if (result.uuid == user.Account().AccountUID())
         {
             // Store the server's rating from before the race first, so that it becomes the previous
-            // rating. The one stored here may be out of date, if the player left another race.
+            // rating. The rating stored here may be out of date, if the player left another race.
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.before_rating);
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.after_rating);
         }

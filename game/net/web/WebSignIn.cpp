@@ -335,8 +335,8 @@ void YxNetworkLoadData::OnWebLogin(Response response)
 
     const ValueAccount& session = *data->value;
     Account account = *session.sessionData->account;
-    if (account.nick_name ==
-        m_Login->m_Credentials.m_userID)    // some servers store a guest's id as the nickname
+    // Some servers store a guest's id as the nickname.
+    if (account.nick_name == m_Login->m_Credentials.m_userID)
         account.nick_name = "";
     if (std::exchange(m_IsGuestIdUnverified, false))
         SaveUser();
@@ -364,7 +364,7 @@ void YxNetworkLoadData::RequestWebLogout()
 {
     YxLog::Nor("RequestWebLogout");
     CancelPendingRequests();
-    // It doesn't matter whether the server still knew the session.
+    // Reports only a lost connection: it doesn't matter whether the server still knew the session.
     m_Transport.Request(" ", WebPaths::authLogout,
                         SkipIfOutdated(
                             [this](Response response)

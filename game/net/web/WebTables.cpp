@@ -12,7 +12,7 @@ namespace game::YxNetwork
 {
 namespace
 {
-// The table's names in log lines.
+// A table's names in log lines.
 struct TableNames
 {
     std::string handler;
@@ -32,7 +32,7 @@ template <class Row> void StoreRows(std::vector<Row>* list, const std::vector<Ro
     *list = rows;
 }
 
-// `place` is a setter of YxDataManager, or a list.
+// `place` is where the rows are stored: a setter of YxDataManager, or a list.
 template <class Root>
 WebTable Shared(eSHARE_INDEX index, std::optional<eLogIndex> event, auto place, TableNames names)
 {

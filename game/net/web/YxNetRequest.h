@@ -18,8 +18,8 @@ public:
 
     void Initialize(const YxLogin& login);    // `login` must outlive this object
 
-    // The handler is called once, in a later frame. An empty body isn't sent, and its handler is
-    // never called.
+    // The handler is called once, in a later frame. A request with an empty body isn't sent, and
+    // its handler is never called.
     void Request(std::string jsonData, std::string_view urlSegment, Handler handler,
                  ReplyForm form = {});
     void RequestYxServer(std::string jsonData, std::string_view urlSegment, Handler handler);

@@ -10,7 +10,8 @@ namespace game::YxNetwork
 struct ReplyForm
 {
     bool isCiphered = true;
-    bool readsAnyStatus = false;    // also reads replies with an error status, for refusals
+    // Also reads replies with an error status, which may hold a refusal.
+    bool readsAnyStatus = false;
 };
 
 class YxNetResponse

@@ -34,14 +34,14 @@ public:
     static bool CheckNetworkReachability();
     static std::string GetErrorTextKey(int32_t code);
 
-    // Closing these popups calls the listeners, and the login then quits the application.
+    // Closing these popups calls OnNetworkDisconnectListeners; YxLogin then quits the application.
     void ShowDisconnectPopup() { ShowDisconnectPopupWithCustomMessage("Msg_UnstableNetwork"); }
     void ShowDisconnectPopupWithCustomMessage(const std::string& textKey);
     engine::CallbackList<> OnNetworkDisconnectListeners;
 
     // --- signing in ---
-    // The title requests the front server, then waits for m_IsSuccessGetFrontInfo and, with the
-    // SDK, for m_IsSuccessConnectSDK. StartLogin then leads to StartConnectServer.
+    // The title scene requests the front server, then waits for m_IsSuccessGetFrontInfo and, with
+    // the SDK, for m_IsSuccessConnectSDK. StartLogin then leads to StartConnectServer.
     void RequestGetFrontServer(bool isMatch);
     bool m_IsSuccessGetFrontInfo = false;
     bool m_IsSuccessConnectSDK = false;
@@ -96,7 +96,8 @@ public:
     void RequestAIPlayerList(eGameMode gameMode, int32_t botCount, int32_t matchNumber);
     engine::CallbackList<bool> OnResponseAIPlayerListListeners;    // true if the room is full now
 
-    // Reports the finishing order of the last race. If there is none, calls the listeners at once.
+    // Reports the finishing order of the last race. If there was no race, calls the listeners at
+    // once.
     void RequestBotRatingInfo();
     engine::CallbackList<bool> OnCompleteReceiveBotRating;
 

@@ -1,6 +1,6 @@
 // One reticle on the player's screen. The HUD gives it a target and a state. It rests ahead of the
-// player's car, runs after the target, and locks on when it has caught up. Its parent's origin is
-// the lower left corner of the screen.
+// player's car, runs after the target, and locks on when it has caught up. The parent object's
+// origin must be the lower left corner of the screen.
 #pragma once
 
 #include "engine/object/SceneObject.h"

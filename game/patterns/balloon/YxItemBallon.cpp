@@ -17,7 +17,7 @@ void YxItemBallon::Inflate(YxVehicleBase* car, std::span<const float> outcomes) 
         YxPatternBallon::Spawn(m_PrefabBallon, car, m_BallonDuration, m_BallonPercent, outcomes);
 }
 
-// Sets the outcomes for a car driven by this device, which already has its balloon. Other cars get
+// A car driven by this device already has its balloon, and only needs the outcomes. Other cars get
 // a new balloon, unless they are invisible.
 void YxItemBallon::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                     std::span<const float> buildupValues)

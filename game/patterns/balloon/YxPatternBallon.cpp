@@ -86,7 +86,7 @@ void YxPatternBallon::LocationRenewal(int index, int count)
         Object().SetLocalPosition(place);
 }
 
-// --- its decision ---
+// --- blocking hammers ---
 
 bool YxPatternBallon::CheckGuard(int roll, float destroyDelay)
 {

@@ -53,8 +53,8 @@ private:
     std::string m_AnimFall = "BananaFallB1";
 };
 
-// A banana that a template can place on the road, though no track has one. It starts in the state
-// stored in the template, and disappears after a while.
+// A banana that can be part of a track, though no track has one. It starts in the state stored in
+// its template, and disappears after a while.
 class YxPatternBanana_Hit : public BananaPeel
 {
     COMPONENT(YxPatternBanana_Hit, BananaPeel)

@@ -38,7 +38,7 @@ engine::Routine YxPatternDaqiaoBooster::ACTIVATE_STATE()
 
 engine::Routine YxPatternDaqiaoBooster::DISAPEAR_STATE()
 {
-    constexpr float PetalSeconds = 2;           // seconds
+    constexpr float PetalSeconds = 2;
     constexpr float PetalFadeSeconds = 0.6f;    // the longest lifetime of a petal
     m_SoundOfBoosts = {};
     co_await engine::Seconds(PetalSeconds - PetalFadeSeconds);

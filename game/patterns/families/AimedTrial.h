@@ -1,5 +1,5 @@
-// An aimed item that only checks its targets. Its user's driver shows disappointment if there are
-// no targets, and for each target that can't be hit.
+// An aimed item that only checks whether its targets can be hit. Its user's driver shows
+// disappointment if there are no targets, and for each target that can't be hit.
 #pragma once
 
 #include "game/items/ThrownItem.h"

@@ -1,5 +1,6 @@
-// A shield around its user's car that stops a limited number of attacks for a limited time. The car
-// itself blocks them while the shield holds the car's `isOn` flag; the shield only counts them.
+// A shield around its user's car that stops a limited number of attacks for a limited time. While
+// the shield holds the car's `isOn` flag, the car itself blocks attacks; the shield only counts
+// them.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

@@ -32,7 +32,7 @@ protected:
     engine::Routine ACTIVATE_STATE() override;
     engine::Routine DISAPEAR_STATE() override;
 
-    // --- its steps, in order. Those that take a car are skipped if it has left ---
+    // --- the curse's steps, in order. Steps that take a car are skipped if the car has left ---
     virtual bool IsComplete() { return true; }    // if false (logged), the curse ends
     virtual void Arrive(YxVehicleBase& car) {}    // called again after a reflection
     virtual engine::Routine Approach() { co_return; }

@@ -1,5 +1,5 @@
-// A pattern that stays on a car for as long as a hit lasts. The car can cancel it. When it ends,
-// the attacker's driver may follow up.
+// A pattern that stays on a car for as long as a hit lasts. The car can cancel it. When the pattern
+// ends, the attacker's follow-up skill may put a curse on the car.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

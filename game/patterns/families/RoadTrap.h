@@ -20,8 +20,8 @@ protected:
         bool guarded = false;    // if false, a guarded car blocks the hit but uses up the trap
     };
     virtual Exemptions HitExemptions() const { return {}; }
-    virtual YxVehicleEvent::Type
-    HitAnimationEvent() const = 0;                  // the event that shows its hit on a car
+    // The event that plays the animation of a car hit by this trap.
+    virtual YxVehicleEvent::Type HitAnimationEvent() const = 0;
     virtual void Spring(YxVehicleBase& car) = 0;    // `car` is already the target
 
     void OnTriggerEnter(engine::Collider& other) override;

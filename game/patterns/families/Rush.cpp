@@ -146,7 +146,7 @@ void Rush::OnPause(bool isPause)
         PlayLasting(m_Car.Get(), SOUND_FX::DRAGON_FLY);
 }
 
-// --- its model ---
+// --- the rush's model ---
 
 bool Rush::HasMount() const
 {

@@ -25,7 +25,8 @@ protected:
         SOUND_FX startSound = SOUND_FX::DRAGON_USE;
         SOUND_FX endSound = SOUND_FX::DRAGON_RETURN;
         bool hidesDriver = false;
-        bool cancelsEffects = true;    // also lets the car cancel the rush
+        // Ends other effects on the car, and lets the car cancel the rush.
+        bool cancelsEffects = true;
     };
     virtual Traits RushTraits() const = 0;
     virtual bool IsComplete() const = 0;    // false, and logged, if a part is missing
@@ -43,13 +44,13 @@ protected:
 
     YxVehicleBase* HeldCar() const { return m_Car.Get(); }    // null after ReleaseCar
 
-    // --- its model ---
+    // --- the rush's model ---
     bool HasMount() const;
     float Mount();       // shows m_ArrayUnActiveObject, plays "Start" and returns its length
     float Dismount();    // plays "End" and returns its length
     void RestartEffects(std::span<const engine::Handle<engine::SceneObject>> effects) const;
 
-    // --- the steps of its end. All except PlayEndSound can be called repeatedly ---
+    // --- the steps that end a rush. All except PlayEndSound can be called repeatedly ---
     void RestoreDriver();    // puts the driver back and restores the car's own effects
     void EndShow();          // calls RestoreDriver and releases the camera; the car stays hidden
     void ShowCarAgain();
@@ -67,7 +68,8 @@ private:
     void OnPause(bool isPause);
     engine::SceneObject* Rider() const;
 
-    static constexpr float m_PrevChangeTime = 0.01f;    // seconds before TakeControls
+    // Seconds from the start of the rush to TakeControls.
+    static constexpr float m_PrevChangeTime = 0.01f;
 
     engine::Handle<YxVehicleBase> m_Car;    // null before AcquireCar and after ReleaseCar
     engine::Hold m_Rushing;
@@ -75,7 +77,7 @@ private:
     engine::Hold m_SilentEngine;
     Traits m_Traits{};
     RushDrive m_Drive;
-    float m_MaxSpeedPerHourDefault = 0;    // the car's value before the rush
+    float m_MaxSpeedPerHourDefault = 0;    // the car's top speed before the rush
     bool m_IsShowing = false;
     bool m_IsRidden = false;
     bool m_IsCarHidden = false;

@@ -30,7 +30,7 @@ private:
 
     static constexpr float m_FindForwardDistance = 25;             // metres to look ahead
     static constexpr float m_ConstTransformLerpRatioOnJump = 1;    // the turn rate without a road
-    // Seconds before the car is pulled to the road.
+    // How long after the start of the rush the car is first pulled to the road, in seconds.
     static constexpr float m_ConstUpdateTime = 0.01f;
 
     float m_DrivenSeconds = 0;      // seconds since the rush began

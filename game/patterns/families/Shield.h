@@ -21,7 +21,8 @@ private:
     void EventDefence(YxVehicleBase& car, YxVehicleEvent::Type hit, const Packet_SkillUse& use);
     void Flash() const;
 
-    // How many hits with a random Rate at or above the guard rate the shield still survives.
+    // Hits with a random Rate below the guard rate never end the shield. This is how many other
+    // hits the shield survives.
     int GuardCount = 0;
 };
 }    // namespace game
