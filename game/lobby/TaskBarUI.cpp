@@ -186,7 +186,7 @@ void TaskBarUI::Count(UILabelNumberAnimator* animator, int32_t from, int32_t to)
         RefreshCurrency();
 }
 
-// --- its buttons ---
+// --- buttons ---
 
 void TaskBarUI::OnPressButton_Back()
 {

@@ -73,7 +73,7 @@ void Rush::TakeControls(YxVehicleBase& car)
     PlayLasting(&car, SOUND_FX::DRAGON_FLY);
 }
 
-// --- while it lasts ---
+// --- during the rush ---
 
 engine::Routine Rush::ACTIVATE_STATE()
 {

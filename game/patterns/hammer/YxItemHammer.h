@@ -12,7 +12,7 @@ class YxItemHammer : public ThrownItem, public HammerValues
 public:
     // The user's device picks the target for all devices.
     const CarList& SetListVehicleTarget() override;
-    // The second value is the `fastRatio` of YxPatternHammer::Throw.
+    // buildupValues[1] is the `fastRatio` of YxPatternHammer::Throw.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;
 

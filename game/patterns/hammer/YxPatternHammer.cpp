@@ -52,7 +52,7 @@ float YxPatternHammer::PlayFast(const std::string& clip)
 
 engine::Routine YxPatternHammer::ACTIVATE_STATE()
 {
-    constexpr float SecondsAfterBlow = 0.85f;    // seconds that the clip continues after the blow
+    constexpr float SecondsAfterBlow = 0.85f;    // how long the clip continues after the blow
     const float start = YxGameGlobals::GetRealTime();
     const float swing = PlayFast(m_AnimSmash);
     const float slowness = 1 - m_fFastRatio;

@@ -31,12 +31,13 @@ protected:
     virtual bool IsGuarded(const YxVehicleBase& car) const;
 
     // --- authored ---
-    float m_GuardTimeOffset = 1.1f;    // seconds into the swing when guards are checked
+    // Seconds from the start of the swing to the check for guards.
+    float m_GuardTimeOffset = 1.1f;
     std::string m_AnimSmash = "HammerSmashF1";
     std::string m_AnimFail = "HammerFailF1";
 
 private:
-    float PlayFast(const std::string& clip);    // returns the seconds that it plays
+    float PlayFast(const std::string& clip);    // returns the playing time in seconds
     bool IsWardedOffBy(YxVehicleBase& car);
     bool Strike(YxVehicleBase& car);    // false if the car blocks it
 
@@ -47,10 +48,10 @@ private:
 
     float m_fFastRatio = 0;
     int m_Roll = 0;                 // random number from 0 to 100, for balloons
-    bool m_HadGodShield = false;    // noted before the blow, which may use the shield up
+    bool m_HadGodShield = false;    // set before the blow, which may use up the shield
 };
 
-// The upgraded hammer. Only balloons and the stronger guards stop it before the blow.
+// The upgraded hammer. Only balloons and the guards of IsGuardUpgradItem stop it before the blow.
 class YxPatternHammerUpgrade : public YxPatternHammer
 {
     COMPONENT(YxPatternHammerUpgrade, YxPatternHammer)

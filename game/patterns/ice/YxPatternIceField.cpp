@@ -49,7 +49,7 @@ engine::Routine YxPatternIceField::ACTIVATE_STATE()
 
 engine::Routine YxPatternIceField::DISAPEAR_STATE()
 {
-    constexpr float StepSeconds = 0.02f;    // seconds
+    constexpr float StepSeconds = 0.02f;
     constexpr float MinMarkSize = 0.5f;
     PlayStopPSChildren(Object(), false);
     if (m_IceObject)

@@ -26,7 +26,7 @@ protected:
 private:
     static void ShowDefence(YxVehicleBase& car);
 
-    static constexpr float Height = 16.5f;    // metres
+    static constexpr float Height = 16.5f;    // metres above the road
 
     float m_CaptureRadius = 3;    // metres
     engine::Handle<engine::SceneObject> m_IceObject;

@@ -34,7 +34,8 @@ public:
                                    const glm::quat& rotation, const glm::vec3& velocity,
                                    YxVehicleBase* target, float lifeTime);
 
-    const TagSkill* Skill() const override;    // the ice ball's skill, as the block has no item
+    // The ice ball's skill, because the block has no item.
+    const TagSkill* Skill() const override;
 
 protected:
     void Begin() override;

@@ -1,5 +1,5 @@
-// The thrown ball of ice. It rides on its user for one clip, and falls onto the road in the next.
-// Each device computes the landing point itself.
+// The thrown ball of ice. It rides on its user for one clip, and falls onto the road in the next
+// clip. Each device computes the landing point itself.
 #pragma once
 
 #include "game/patterns/families/Carrier.h"

@@ -11,7 +11,7 @@ class YxActiveInvisible : public ThrownItem
     COMPONENT(YxActiveInvisible, ThrownItem)
 
 public:
-    // The value is how long the user stays faded, in seconds. Teammates still see the user
+    // buildupValues[0] is how long the user stays faded, in seconds. Teammates still see the user
     // half-transparent.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;

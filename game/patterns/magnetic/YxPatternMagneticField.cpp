@@ -40,7 +40,7 @@ void FieldAroundUser::Catch(YxVehicleBase& car)
 
 engine::Routine YxPatternMagneticField::ACTIVATE_STATE()
 {
-    constexpr float BuildUpSeconds = 2;    // seconds
+    constexpr float BuildUpSeconds = 2;
     if (!Needs(field_effect, "field_effect") || !Needs(area_effect, "area_effect") ||
         !Needs(coliider_, "coliider"))
         co_return Leave();

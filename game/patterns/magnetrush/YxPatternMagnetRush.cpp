@@ -30,7 +30,7 @@ float YxPatternMagnetRush::LeadOfUser() const
     return MetresToGoal(*TargetVehicle()) - MetresToGoal(*FromVehicle());
 }
 
-// --- its states ---
+// --- states ---
 
 void YxPatternMagnetRush::Begin()
 {

@@ -1,6 +1,6 @@
-// One magnet flies to a car ahead. A second one on the user's car pulls the user towards it, at
-// most until the user passes or touches the target. Every device shows this, but only the local
-// player's car is pulled. No item throws these magnets.
+// One magnet flies to a car ahead. A second one on the user's car then pulls the user towards the
+// first. The pull ends at the latest when the user passes or touches the target. Every device shows
+// it, but only the local player's car is pulled. No item throws these magnets.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -50,7 +50,7 @@ private:
     float m_fConnectionDelay = 0.2f;
     // Maximum growth of the pull's speed: 3 means up to four times the initial speed.
     float m_fPecentOfSpeedUp = 3;
-    float m_fAcceleration = 5;    // growth of the speed per second
+    float m_fAcceleration = 5;    // growth per second, as a multiple of the initial speed
     // How far past the target the pull ends, in metres. The magnets also only connect if the cars
     // are farther apart than this.
     float m_fOvertakeDistance = 10;
@@ -63,7 +63,7 @@ private:
     engine::Handle<engine::SceneObject> m_objBoostEffect;
     engine::Handle<engine::SceneObject> m_objTargetDisapearEffect;
     float m_fCurSpeedUp = 0;
-    float m_MaxSpeedPerHourDefault = 0;    // the user's value before the pull
+    float m_MaxSpeedPerHourDefault = 0;    // the user's top speed before the pull
     bool m_bDisapearImmediate = false;
     bool m_bSuccess = false;    // the pull has begun
 };

@@ -1,4 +1,5 @@
-// Fires a missile at each car that the crosshairs have locked, or one without a target.
+// Fires a missile at each car that the crosshairs have locked, or a single missile without a
+// target.
 #pragma once
 
 #include "game/items/ThrownItem.h"

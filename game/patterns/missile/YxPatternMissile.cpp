@@ -64,7 +64,7 @@ void YxPatternMissile::Frame(float seconds)
 // The nearer the missile, the faster the warning blinks.
 void YxPatternMissile::Blink(const glm::vec3& way) const
 {
-    constexpr float SlowBlinkSeconds = 0.4f;    // seconds
+    constexpr float SlowBlinkSeconds = 0.4f;
     constexpr float FastBlinkSeconds = 0.08f;
     constexpr float SlowBlinkDistance = 40;    // metres
     ShowWarning(
@@ -72,7 +72,8 @@ void YxPatternMissile::Blink(const glm::vec3& way) const
         engine::Lerp(FastBlinkSeconds, SlowBlinkSeconds, engine::Length(way) / SlowBlinkDistance));
 }
 
-// The target was chosen when the item was used. Touching it only decides when it is hit.
+// The target was chosen when the item was used. Touching the target only decides when the missile
+// strikes.
 void YxPatternMissile::OnTriggerStay(engine::Collider& other)
 {
     const YxVehicleBase* const car = CarOf(other);

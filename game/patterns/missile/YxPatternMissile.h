@@ -30,7 +30,7 @@ protected:
     void Begin() override;
     void Frame(float seconds) override;
     void OnTriggerEnter(engine::Collider& other) override { OnTriggerStay(other); }
-    // In case the missile starts inside its target.
+    // Needed if the missile starts inside its target.
     void OnTriggerStay(engine::Collider& other) override;
 
     engine::Routine THROW_STATE() override;              // the rise
@@ -41,7 +41,7 @@ protected:
     engine::Routine DISAPEAR_STATE() override;
 
     virtual State FirstState() const { return State::THROW; }
-    virtual void OnTouchTarget() { Enter(State::ACTIVATE); }    // called when it touches the target
+    virtual void OnTouchTarget() { Enter(State::ACTIVATE); }
     virtual HitState Strike();
     bool HasVictim() const;    // false if the target has left, finished or turned invisible
     const YxVehicleBase* AimedCar() const;    // the first target, even after a reflection
@@ -50,7 +50,7 @@ protected:
     static constexpr float m_RunAfterTime = 2;    // seconds of the chase
 
 private:
-    void Blink(const glm::vec3& way) const;    // blinks the warning
+    void Blink(const glm::vec3& way) const;    // makes the player's warning marker blink
     void Fly(const glm::vec3& velocity);
     void Rise(float upward, float forward);    // m/s along the missile's own axes
     void TurnToward(const glm::vec3& direction, float share);

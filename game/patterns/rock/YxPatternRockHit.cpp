@@ -34,7 +34,7 @@ engine::Routine YxPatternRockHit::ACTIVATE_STATE()
 {
     const engine::Handle<YxVehicleBase> car = TargetVehicle();
     const float seconds = Info().m_ActiveDuration;
-    // Do this first, because items that end can undo a flattening.
+    // Cancel items first, because items that end can undo a flattening.
     car->m_Patterns.CancelItem(true);
     car->m_Flatten.SetVehicleFlatten(m_FlattenParam, seconds);
     car->m_Stops.CancelStop();

@@ -1,5 +1,5 @@
-// Flattens and holds a car that a rock has run over. Until it ends, the car counts as guarded, and
-// only another rock can replace this pattern.
+// Flattens and holds a car that a rock has run over. Until the pattern ends, the car counts as
+// guarded, and only another rock can replace the pattern.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

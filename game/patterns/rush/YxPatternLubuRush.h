@@ -36,7 +36,8 @@ private:
 
     engine::Handle<engine::SceneObject> m_idle_effect;
     engine::Handle<engine::SceneObject> m_End_Effect;
-    // How long the rush lasts, in seconds. The time in the table row is for the cars that it hits.
+    // How long the rush lasts, in seconds. The time in the table row is for the effect on the cars
+    // that the rush hits.
     float m_Duration_Time = 3;
 
     float m_Start_Ani_Time = 0;    // seconds

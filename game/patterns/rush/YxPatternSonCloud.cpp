@@ -45,7 +45,7 @@ engine::Routine YxPatternSonCloud::CoroutineEndAnimation()
 
 engine::Routine YxPatternSonCloud::DISAPEAR_STATE()
 {
-    constexpr float PuffFadeSeconds = 0.5f;    // seconds
+    constexpr float PuffFadeSeconds = 0.5f;
     Vanish();
     RestartEffects({&m_PrefabExplodePost, 1});
     PlayEndSound();

@@ -29,7 +29,8 @@ private:
 
     engine::Handle<engine::SceneObject> m_PrefabExplodePost;    // a puff at start and end
     float m_Start_Ani_Time = 0;                                 // seconds
-    bool m_IsIdle = false;                                      // the driver has been notified
+    // The driver has been notified of the idle phase.
+    bool m_IsIdle = false;
     engine::RoutineHandle m_EndAnimation;
 };
 }    // namespace game

@@ -20,13 +20,13 @@ private:
     int m_GuardTimesUpgrade = std::numeric_limits<int>::max();
 };
 
-// Without teams, it protects only its user.
+// Without teams, this item protects only its user.
 class HbItemGodShield : public ShieldsForTeam
 {
     COMPONENT(HbItemGodShield, ShieldsForTeam)
 
 public:
-    // The value is the shield's duration in seconds; 0 means the default.
+    // buildupValues[0] is the shield's duration in seconds; 0 means the default.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;
 
@@ -44,13 +44,13 @@ private:
     float m_GuardDurationUpgrade = 5;
 };
 
-// Without teams, it protects nobody.
+// Without teams, this item protects nobody.
 class HbActiveTeamShield : public ShieldsForTeam
 {
     COMPONENT(HbActiveTeamShield, ShieldsForTeam)
 
 public:
-    // The value is the shield's duration in seconds.
+    // buildupValues[0] is the shield's duration in seconds.
     void ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                           std::span<const float> buildupValues) override;
 

@@ -1,4 +1,5 @@
-// The two skull items: the bomb, and the curse that follows up a driver's hits.
+// The two skull items: the bomb, and the curse that a driver's follow-up skill adds to other
+// attacks.
 #pragma once
 
 #include "game/items/ThrownItem.h"

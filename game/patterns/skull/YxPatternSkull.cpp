@@ -43,7 +43,7 @@ void YxPatternSkullBomb::Arrive(YxVehicleBase& car)
 
 engine::Routine YxPatternSkullBomb::Approach()
 {
-    constexpr float WarningSeconds = 2;    // seconds
+    constexpr float WarningSeconds = 2;
     effect_area->SetActive(true);
     co_await engine::Seconds(WarningSeconds);
     effect_area->SetActive(false);
@@ -54,8 +54,8 @@ engine::Routine YxPatternSkullBomb::Approach()
 
 engine::Routine YxPatternSkullBomb::Land(Victim car)
 {
-    constexpr float FallSeconds = 0.2f;    // seconds
-    constexpr float ShakeTime = 1;
+    constexpr float FallSeconds = 0.2f;
+    constexpr float ShakeTime = 1;    // seconds
     LayCurse(*car);
     co_await engine::Seconds(FallSeconds);
     car->m_Hits.ShakeCamera(true, ShakeTime);
@@ -90,7 +90,7 @@ void YxPatternSkullBomb::LayCurse(YxVehicleBase& car)
         item->ActiveSkullBomb(car, m_PatternInfo);
 }
 
-// --- its curse ---
+// --- the bomb's curse ---
 
 Curse::Traits yxPatternSkullBombActive::CurseTraits() const
 {

@@ -18,7 +18,8 @@ void YxItemSpikeMissile::Launch(YxVehicleBase* target)
 {
     YxVehicleBase& user = *FromVehicle();
     if (!target || !YxPatternSpikeMissile::Launch(m_Prefab, user, *this, *target))
-        user.Notify(YxVehicleEvent::Type::ITEM_SPIKE_MISSILE_END);    // no missile will send this
+        // There is no missile to send this event.
+        user.Notify(YxVehicleEvent::Type::ITEM_SPIKE_MISSILE_END);
 }
 
 void YxItemSpikeMissile::ActiveHit(YxVehicleBase& car, const SharedPatternInfo& info)

@@ -26,7 +26,7 @@ engine::Routine HbPatternThunderUpgrade::Approach()
 
 engine::Routine HbPatternThunderUpgrade::Hold(Victim car)
 {
-    constexpr float AftermathSeconds = 2.5f;    // seconds
+    constexpr float AftermathSeconds = 2.5f;
     PlayFor(car.Get(), SOUND_FX::THUNDERBOLT_UP_FLY);
     if (auto* const light = engine::World::Get().FindComponent<HbMainLightControl>())
         light->DarkenLight(m_MainLightDarkTime, m_MainLightDarkPercent);

@@ -30,7 +30,8 @@ protected:
     Objects m_ArrayLightening;
 };
 
-// Timed by the length of "Start": strikes after 43 % of it, and holds the car for the rest.
+// The length of the animation "Start" sets the timing: the bolt strikes after 43 % of it, and holds
+// the car for the rest.
 class YxPatternThunder : public Thunderbolt
 {
     COMPONENT(YxPatternThunder, Thunderbolt)
@@ -43,7 +44,7 @@ protected:
     engine::Routine Depart() override;
 
 private:
-    float m_LighteningTimeEnd = 0;    // seconds from the strike
+    float m_LighteningTimeEnd = 0;    // seconds from the strike to the end
 };
 
 // Crackles for a while on a car that was hit, starting one second after the strike.

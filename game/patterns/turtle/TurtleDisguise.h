@@ -1,5 +1,5 @@
-// Turns its target's kart into a turtle that the driver rides. One per car at a time; a rush or the
-// finish ends it.
+// Turns its target's kart into a turtle that the driver rides. A car has only one disguise at a
+// time. A rush or the finish line ends it.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

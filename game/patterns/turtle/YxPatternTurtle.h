@@ -13,11 +13,12 @@ protected:
     void Begin() override;
 
 private:
-    engine::Handle<engine::SceneObject> m_RadarEffect;    // a ring in its xy plane, 2 m in radius
+    // A ring in its own xy plane, with a radius of 2 m.
+    engine::Handle<engine::SceneObject> m_RadarEffect;
 };
 
-// The upgraded turtle, which no item creates. Ties its own car and all cars nearby to itself with
-// bolts of lightning, and brakes them.
+// The upgraded turtle, which no item creates. Ties its own car and all unguarded cars nearby to
+// itself with bolts of lightning, and brakes them.
 class HbPatternTurtleUpgrade : public TurtleDisguise
 {
     COMPONENT(HbPatternTurtleUpgrade, TurtleDisguise)
