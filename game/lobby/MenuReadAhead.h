@@ -21,7 +21,7 @@ private:
     std::vector<AssetRequest> AssetRequests() const;
     engine::Routine ReadAll();
 
-    // The assets to preload. A layout's own atlases and textures load with it.
+    // The assets to preload. Each layout is loaded together with its atlases and textures.
     std::vector<std::string> m_Atlases;
     std::vector<std::string> m_Pictures;
     std::vector<std::string> m_Layouts;

@@ -34,7 +34,7 @@ void AttachToBody(engine::SceneObject& object, const YxVehicleBase* car);
 // Removes the object from its parent without moving it.
 void Detach(engine::SceneObject& object);
 
-// For an item's ExecuteByNetwork: returns false, and logs it, if there are too few values.
+// For an item's ExecuteByNetwork: logs and returns false if there are too few values.
 bool HasBuildupValues(const engine::Component& item, std::span<const float> values, size_t needed);
 
 // `effect` may be null.

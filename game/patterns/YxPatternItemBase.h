@@ -116,7 +116,7 @@ public:
     // Ends the current state's routine (at its next wait, if it is the caller), notifies the item
     // of ACTIVATE and DISAPEAR, and starts the new state's routine.
     void NextState();
-    void Enter(State state);    // SetNextState and NextState
+    void Enter(State state);    // calls SetNextState and NextState
     void OnStop() override;
 
     // --- for the car that is hit ---
@@ -151,8 +151,8 @@ protected:
 
     virtual engine::Routine THROW_STATE() { co_return; }    // the item leaves its user
     virtual engine::Routine THROW_END_STATE() { co_return; }
-    virtual engine::Routine CONNECTION_STATE() { co_return; }    // homes in on its target
-    virtual engine::Routine WAIT_STATE() { co_return; }          // waits on the road for a car
+    virtual engine::Routine CONNECTION_STATE() { co_return; }    // the item homes in on its target
+    virtual engine::Routine WAIT_STATE() { co_return; }          // the item waits for a car
     virtual engine::Routine FAIL_STATE() { co_return; }          // after a miss
     virtual engine::Routine ACTIVATE_BEFORE_STATE() { co_return; }
     virtual engine::Routine ACTIVATE_STATE() { co_return; }    // acts on the cars in its list

@@ -105,7 +105,7 @@ bool YxNetworkInterface::SendPacket_ReqStartPlaying()
     return SendUnlessLocked(__func__, ERoomCommandStartPlayingReq);
 }
 
-// No payload format is defined for this id, so SendPacket refuses it.
+// No payload format is defined for this id, so SendPacket refuses the request.
 bool YxNetworkInterface::SendPacket_ReqKickmeatRoom()
 {
     return SendUnlessLocked(__func__, {PKT_GAME_KICK_ME_AT_ROOM_RQ, Bytes()});

@@ -149,7 +149,7 @@ void YxNetworkInterface::CloseAll()
 
 // --- the sockets' threads ---
 
-// Each connection has its own thread, so a silent server doesn't delay messages from another one.
+// Each connection has its own thread, so a silent server doesn't delay the other server's messages.
 void YxNetworkInterface::SocketThreadStart(TCPConnection& connection)
 {
     const float pause = m_Login->Settings().socket_pause_seconds;

@@ -101,8 +101,8 @@ public:
     bool SendPacket_ReqStartPlaying();
     bool SendPacket_ReqKickmeatRoom();
 
-    // These requests are sent even if the lock is set, since the player may have changed their mind
-    // or the previous answer may never come. They set the lock, too.
+    // These requests are sent even if the send lock is set, since the player may have changed their
+    // mind or the previous answer may never come. They set the lock, too.
     bool SendPacket_ReqSetupUDP(Bytes flatData);
     bool SendPacket_ReqStartMatchmaking(Bytes flatData);
     bool SendPacket_ReqCancelLeagueMatchmaking();

@@ -18,7 +18,7 @@ inline bool IsValidIndexAtRoom(int indexAtRoom)
     return indexAtRoom >= 1 && indexAtRoom <= YxRoomData::s_MaxPlayerCount;
 }
 
-// Call one of these before you pass a table to the functions below.
+// Check a table with one of these before you pass it to the functions below.
 template <class User> bool IsValidUser(const User* user)
 {
     return user && user->Equip() && IsValidIndexAtRoom(user->IndexAtRoom());

@@ -1,5 +1,5 @@
-// A member of a room, with everything the game server sends about them. The game itself uses
-// YxRoomPlayer.
+// A member of a room, with everything the game server sends about them. Never used by the game,
+// which has YxRoomPlayer instead.
 #pragma once
 
 #include "game/wire/Table.h"

@@ -130,8 +130,8 @@ private:
     void OnUTimeAttackRankingInit(int32_t track) { OnTimeAttackRankingInitListeners(track); }
 
     // --- LobbyMatchmaking.cpp ---
-    // With the wrong client version, the search ends. After other failures, it restarts when the
-    // player closes the message.
+    // With the wrong client version, the search ends. After other failures, the search restarts
+    // when the player closes the message.
     void OnMatchmakingFailed(YxRoomData& room, bool isWrongVersion);
     engine::Routine OnReceiveMatchmakingCompleteRequestRoutine(Match match);
     engine::Routine MoveToWorkingServer();

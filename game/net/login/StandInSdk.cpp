@@ -46,8 +46,9 @@ void StandInSdk::Call(std::string_view method, std::span<const engine::Value> ar
             });
 }
 
-// The token survives "Logout": without it there is no way back to its account. If the preferences'
-// encryption key changes, a new token is stored in front of the existing ones, which are kept.
+// The token survives "Logout": without it, there would be no way back to the player's account. If
+// the preferences' encryption key changes, a new token is stored in front of the existing ones,
+// which are kept.
 std::string StandInSdk::Token()
 {
     constexpr char Key[] = "StandInSdkToken";

@@ -24,7 +24,7 @@ YxNetworkInterface& Hub()
     return *YxGlobals::net_interface;
 }
 
-// Null for an empty slot or the player's own.
+// Null for an empty slot and for the local player's car.
 YxVehicleRemoteController* RemoteCar(const YxGM& master, int slot)
 {
     YxVehicleBase* const car = master.GetVehicleFromPlayerSlotID(slot);
@@ -129,8 +129,8 @@ void RaceLink::SendUDP_Game_SyncPlayer(const SyncPacket& car, const YxRoomPlayer
 
 void RaceLink::SendTCP_GetItem(int slot, int16_t firstItem, int16_t secondItem)
 {
-    // The hub may be gone while the application quits, but a race that ends then still empties the
-    // item slots.
+    // While the application quits, the hub may already be gone, but an ending race still empties
+    // the item slots.
     if (YxGlobals::net_interface)
         Hub().SendPacket(
             {ERoomCommand::ERoomCommandSkillItemGetReq, GetItemTable(slot, firstItem, secondItem)});

@@ -1,5 +1,5 @@
-// The socket that talks only to the UDP relay. The main thread sends and one other thread receives.
-// Only call Start and Stop while the receiving thread isn't running.
+// The socket for the UDP relay. The main thread sends, and one other thread receives. Only call
+// Start and Stop while the receiving thread isn't running.
 #pragma once
 
 #include "game/net/socket/SocketThread.h"

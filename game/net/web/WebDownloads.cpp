@@ -65,8 +65,8 @@ void YxNetworkLoadData::OnTableDownload(Response response, Download download, si
     isShared ? GetResourceData() : m_Neighbours->StartConnectServer();
 }
 
-// While a change is pending, the server could send tables from before or after it, so the reload
-// waits.
+// While a change is pending, the server could send tables from before or after the change, so the
+// reload waits until it is done.
 void YxNetworkLoadData::ReloadGarage()
 {
     m_IsGarageStale = m_PendingChanges > 0;

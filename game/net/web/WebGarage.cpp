@@ -62,7 +62,8 @@ void StoreChest(const LeagueModeGameChestReward& chest)
 }
 }    // namespace
 
-// A running reload may miss the change, so it is dropped and repeated afterwards.
+// A reload of the garage that is already running may miss the change, so it is dropped and repeated
+// afterwards.
 void YxNetworkLoadData::PostChange(std::string_view path, std::string body,
                                    YxNetRequest::Handler handler, ReplyForm form)
 {
@@ -98,7 +99,7 @@ void YxNetworkLoadData::ReloadStaleData(ERROR_CODE refusal)
         // The item isn't owned, doesn't fit or is already owned, or the chest is gone.
         ReloadGarage();
     else if (refusal == Shop_4 || refusal == Goods_1 || refusal == Chest_3)
-        UpdateGoods();    // the player doesn't have enough gold
+        UpdateGoods();    // not enough gold, so the balance in the game may be out of date
 }
 
 void YxNetworkLoadData::RefreshTable(const WebTable& table, std::function<void()> then)
@@ -385,7 +386,7 @@ void YxNetworkLoadData::GetUseCoupon(const std::string& inCouponSN, CouponCallba
 {
     OnResponseGetUseCouponListeners = std::move(finish);
     std::string address = engine::GetLocalIPAddress();
-    if (address == "127.0.0.1")    // the only address is the loopback one
+    if (address == "127.0.0.1")    // there is only the loopback address
         address = "Not available, please check your network seetings!";
     YxLog::Nor("GetUseCoupon userid ");
     YxLog::Nor("GetUseCoupon ip ", address);
@@ -400,7 +401,7 @@ void YxNetworkLoadData::GetUseCoupon(const std::string& inCouponSN, CouponCallba
 
 void YxNetworkLoadData::OnJSonGetUseCoupon(Response response)
 {
-    // A copy, since the callback may start another request.
+    // A copy, since the callback may start another request, which replaces the listener.
     const CouponCallback finish = OnResponseGetUseCouponListeners;
     if (!finish)
         return;

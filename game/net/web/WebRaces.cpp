@@ -273,7 +273,7 @@ void YxNetworkLoadData::OnGetTimeAttackRankingList(Response response)
         return RequesAllUserInfo(data->rank_list);
     }
 
-    // Don't compare a run with another track's record.
+    // Clear the record, so that no run is compared with another track's record.
     cache.SetTimeAttackTopRankData({});
     if (data && !data->is_success)    // no records on this track yet
         YxLog::War("data NULL...NEED destroy rank scroll view  ");

@@ -61,8 +61,8 @@ public:
     // date.
     engine::CallbackList<> OnGarageReloadedListeners;
 
-    // Puts an item into a slot of an equipment set. With the slot INVENTORY, switches to that set;
-    // the item must be its car.
+    // Puts an item into a slot of an equipment set. With the slot INVENTORY, switches to that set,
+    // and the item must be the set's car.
     void ReqChangeParts(int64_t inventory_index, eRESOURCE_INDEX e_resource_index,
                         int64_t target_index);
     engine::CallbackList<eRESOURCE_INDEX> OnEquipItemSuccess;
@@ -241,7 +241,7 @@ private:
     bool m_IsGuestIdUnverified = false;    // if the server refuses this guest id, request a new one
     bool m_isLeagueOpenSpeed = false;
     int32_t m_iSelectedMapIndex = 0;
-    int m_TimeAttackRankings = 0;    // how many were requested so far
+    int m_TimeAttackRankings = 0;    // rankings requested so far
     int32_t TutorialTID = 0;         // the last tutorial group reported to the server
 };
 }    // namespace game::YxNetwork

@@ -26,7 +26,7 @@ void YxPatternCrossHairs::SetNextState(State state)
 
 void YxPatternCrossHairs::LateFrame(float seconds)
 {
-    constexpr float IdleFraction = 0.3f;    // fraction of the distance covered per frame
+    constexpr float IdleFraction = 0.3f;    // fraction of the remaining distance covered per frame
     constexpr float ChaseFraction = 0.5f;
     if (m_eState == State::DISABLE)
         return;

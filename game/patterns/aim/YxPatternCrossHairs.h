@@ -18,7 +18,7 @@ public:
     DESCRIBED_NESTED_ENUM(State, DISABLE, IDLE, RUN_AFTER, LOCK_ON)
 
     State GetState() const { return m_eState; }
-    void SetNextState(State state);    // each new state except DISABLE starts at the rest point
+    void SetNextState(State state);    // a new state starts at the rest point, unless it is DISABLE
 
     // --- written by the HUD ---
     engine::Handle<YxVehicleBase> m_TargetVehicle;

@@ -35,7 +35,8 @@ engine::Routine YxPatternBinder::CONNECTION_STATE()
         const bool isGuarded = car->m_Effects.IsGuardItem();
         if (isGuarded || YxGameGlobals::GetRealTime() > end)
         {
-            // Ask for the car's defence before holding the car: a blocked binder must not slow it.
+            // Ask for the car's defence before holding the car: a blocked binder must not slow the
+            // car.
             Attack(YxVehicleEvent::Type::ITEM_BIND_TARGET_HITTED);
             const bool isBlocked = isGuarded || WasWardedOff();
             co_return Enter(isBlocked ? State::FAIL : State::ACTIVATE);

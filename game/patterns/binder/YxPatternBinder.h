@@ -33,6 +33,6 @@ private:
     float m_DisapearDuration = 0.4f;    // seconds
     float m_fDuration = 5;
 
-    bool m_bSuccess = false;    // has caught its target
+    bool m_bSuccess = false;    // the lasso has caught its target
 };
 }    // namespace game

@@ -1,5 +1,5 @@
 // Shows an item leaving its user: rides on the user's car for a set time or for the length of a
-// clip. Its end notifies the item, which then spawns the patterns that act.
+// clip. When the ride ends, the item is notified, and spawns the patterns that act.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"

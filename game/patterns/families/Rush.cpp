@@ -22,7 +22,7 @@ void Rush::Begin()
     if (!car || !IsComplete())
         return Leave();
     if (Info().m_Value.size() < 2)
-        Info().m_Value.resize(2);    // values missing from the row are 0
+        Info().m_Value.resize(2);    // values missing from the table row are 0
 
     for (Rush* const earlier : car->Object().GetAllInSubtree<Rush>())
         earlier->RestoreImmedeate();

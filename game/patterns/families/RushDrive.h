@@ -12,7 +12,7 @@ class YxVehicleBase;
 struct RushPace
 {
     float speed;       // m/s
-    float turnRate;    // fraction of the remaining turn made per second
+    float turnRate;    // fraction of the remaining angle that the car turns per second
     // With higher turn rates, cars end up below the road after leaps and at the tops of walls.
     static constexpr float MaxTurnRate = 5;
 };

@@ -39,12 +39,12 @@ protected:
 private:
     float PlayFast(const std::string& clip);    // returns the playing time in seconds
     bool IsWardedOffBy(YxVehicleBase& car);
-    bool Strike(YxVehicleBase& car);    // false if the car blocks it
+    bool Strike(YxVehicleBase& car);    // false if the car blocks the hammer
 
     Prefab m_EffectSmash;
     Effects m_EffectGuardFail;
     Effects m_EffectGodShieldFail;
-    float m_EffectFailTimeOffset = 1;    // seconds into the fail clip at which its effects start
+    float m_EffectFailTimeOffset = 1;    // seconds from the start of the fail clip to its effects
 
     float m_fFastRatio = 0;
     int m_Roll = 0;                 // random number from 0 to 100, for balloons

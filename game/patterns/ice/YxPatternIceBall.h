@@ -29,7 +29,7 @@ private:
     // --- authored ---
     Prefab m_PrefabExplsion;
     Prefab m_PrefabRoadParticle;
-    float m_EffectLifeTime = 2;    // seconds for its trail to fade
+    float m_EffectLifeTime = 2;    // seconds until the ball's trail has faded
 
     glm::vec3 m_InitialVelocity{0};
     glm::vec3 m_LastGroundNormal = engine::Up;

@@ -66,7 +66,7 @@ private:
     float m_RisingSpeedUp = 5;     // m/s
     float m_CurveTime = 1.25f;     // seconds
     float m_LifeTime = 0;          // seconds from launch until a last approach ends
-    float m_DelayExplosion = 1;    // seconds that it stays after hitting nobody
+    float m_DelayExplosion = 1;    // seconds that the missile stays after hitting nobody
     Effects m_ArrayParticleExplosion;
     Effects m_ArrayParticleFailed;
     Effects m_ArrayParticleFly;

@@ -20,7 +20,7 @@ protected:
     engine::Routine DISAPEAR_STATE() override;
 
 private:
-    static constexpr float m_PostChangeTime = 0.5f;    // seconds for its last cloud to fade
+    static constexpr float m_PostChangeTime = 0.5f;    // seconds for the last cloud to fade
 
     engine::Handle<engine::SceneObject> m_MeshDragon;
     std::string m_AnimForward = "idle";

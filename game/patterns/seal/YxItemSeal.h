@@ -15,7 +15,7 @@ public:
     using ThrownItem::Stop;
     bool Stop(const YxVehicleBase* sealed);    // ends this car's seal; false if no car is sealed
     void CreateAllItemEffect() override;
-    // Called when the carrier has ended.
+    // Called when the throw has ended.
     void Spawn(const SharedPatternInfo& info) override { Seal(); }
 
     float m_SealTime = 5;    // seconds

@@ -10,7 +10,7 @@ class YxItemPigShield : public ThrownItem
     COMPONENT(YxItemPigShield, ThrownItem)
 
 public:
-    void Spawn(const SharedPatternInfo& info) override;    // called when the carrier has ended
+    void Spawn(const SharedPatternInfo& info) override;    // called when the throw has ended
 
 protected:
     Traits ThrowTraits() const override { return {.sound = SOUND_FX::PIGSHIELD_USE}; }

@@ -11,7 +11,7 @@ class YxItemSkullBomb : public ThrownItem
     COMPONENT(YxItemSkullBomb, ThrownItem)
 
 public:
-    // Puts the curse on this car.
+    // Puts the bomb's curse on the car.
     void ActiveSkullBomb(YxVehicleBase& car, const SharedPatternInfo& info);
 
 protected:

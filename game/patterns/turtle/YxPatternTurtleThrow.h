@@ -1,5 +1,5 @@
-// The saucer that brings the turtle curse: it charges, beams and fires over its target. Its end
-// notifies the item, which then asks for the car that was hit.
+// The saucer that brings the turtle curse: it charges, beams and fires over its target. When the
+// saucer disappears, the item puts the curse on StruckCar().
 #pragma once
 
 #include "game/patterns/Steps.h"

@@ -10,7 +10,7 @@ class YxItemUFO : public ThrownItem
     COMPONENT(YxItemUFO, ThrownItem)
 
 public:
-    // Spawns the saucer over the carrier's target.
+    // Called when the throw has ended. Spawns the saucer over its target.
     void Spawn(const SharedPatternInfo& info) override;
 
 protected:

@@ -51,7 +51,7 @@ protected:
 
 private:
     engine::Routine Warp(engine::Handle<YxVehicleBase> car);
-    bool MoveToExit(YxVehicleBase& car) const;    // false if there is no road to put it on
+    bool MoveToExit(YxVehicleBase& car) const;    // false if there is no road to put the car on
     void TriggerDelegate(const engine::Collider& other) const;
 
     Effects m_ArrayParticleOneShot;                                   // played when a car enters
@@ -63,7 +63,7 @@ private:
     float m_DistanceToExit = 0;    // metres along the road
 };
 
-// The exit. It shows where cars come out, and clears their m_OnWarp as they leave it.
+// The exit. It shows where cars come out, and clears a car's m_OnWarp when the car leaves the gate.
 class HbPatternWarpGateOut : public WarpGate
 {
     COMPONENT(HbPatternWarpGateOut, WarpGate)

@@ -19,7 +19,7 @@ class YxItemWarp : public ThrownItem, public WarpValues
     COMPONENT(YxItemWarp, ThrownItem)
 
 public:
-    void Spawn(const SharedPatternInfo& info) override;    // called when the carrier has ended
+    void Spawn(const SharedPatternInfo& info) override;    // called when the throw has ended
     void SpawnWarpGate() { Perform(_SpawnWarpGate()); }
     // Spawns both gates from 15 numbers: position and rotation (x, y, z, w) of each, and the metres
     // between them.
