@@ -25,7 +25,7 @@ public:
     engine::Handle<engine::SceneObject> m_TargetObject;
     bool m_IsValid = false;    // the HUD has set a target in this frame
 
-    engine::Handle<engine::SceneObject> m_TargetPrevious;    // the target in the last frame
+    engine::Handle<engine::SceneObject> m_TargetPrevious;    // the target in the previous frame
 
 protected:
     void OnCreate() override { ShowSprites(); }
