@@ -36,7 +36,7 @@ Equipments::Equipments(const Equipments& other, Listener onEquip, Listener onUne
 
 void Equipments::Equip(eRESOURCE_INDEX slot, int64_t inventoryIndex)
 {
-    // Replacing a chip with itself would destroy it.
+    // Equipping the same item again must do nothing, because unequipping a chip destroys it.
     if (!m_Equipments.contains(slot) || m_Equipments[slot] == inventoryIndex)
         return;
     Unequip(slot);

@@ -20,19 +20,21 @@ public:
 
     int64_t Index() const { return m_Index; }
 
-    void Equip(eRESOURCE_INDEX slot, int64_t inventoryIndex);    // an index below 1 only unequips
+    // If `inventoryIndex` is below 1, only empties the slot.
+    void Equip(eRESOURCE_INDEX slot, int64_t inventoryIndex);
     void Unequip(eRESOURCE_INDEX slot);
 
-    // 0 if equipment sets have no such slot.
+    // Returns Empty for an empty slot, and 0 for a slot that equipment sets lack.
     int64_t GetInventoryIndex(eRESOURCE_INDEX slot) const;
     InvenItem GetEquipment(eRESOURCE_INDEX slot) const;
 
-    // Body, spoiler, tyres and paint. Missing items are null, or Empty as an index.
+    // The body, spoiler, tyres and paint. A missing item is null or, in the array of indices,
+    // Empty.
     std::array<InvenItem, 4> GetVehicleEquipments() const;
     std::array<const YxItemData*, 4> GetVehicleEquipmentData() const;
     std::array<int32_t, 4> GetVehicleEquipmentDataIndicies() const;
 
-    // The chips in the four sockets. Empty sockets give null, or Empty as an index.
+    // The chips in the four sockets. An empty socket gives null or, in the array of indices, Empty.
     std::array<InvenItem, 4> GetChipEquipments() const;
     std::array<const YxItemData*, 4> GetChipEquipmentData() const;
     std::array<int32_t, 4> GetChipEquipmentDataIndicies() const;

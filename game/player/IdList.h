@@ -5,7 +5,7 @@
 
 namespace game
 {
-// An empty string gives an empty list. Nullopt if any part isn't a number.
+// Returns an empty list for an empty string, and nullopt if any part isn't a number.
 inline std::optional<std::vector<int32_t>> ParseIdList(std::string_view text)
 {
     std::vector<int32_t> ids;

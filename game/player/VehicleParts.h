@@ -1,4 +1,4 @@
-// The parts of a car, as row indices of the parts tables.
+// The parts of a car. Each number is the index of the part's row in its table.
 #pragma once
 
 #include <array>

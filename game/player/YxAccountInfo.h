@@ -26,7 +26,7 @@ public:
     void SetAccountInfo(const YxNetwork::Account& account);
 
     uint64_t AccountUID() const { return m_AccountUID; }
-    // Secret: it signs the player in.
+    // Keep this secret: whoever knows the name can sign in as the player.
     const std::string& AccountName() const { return m_AccountName; }
     const std::string& Nickname() const { return m_Nickname; }
     OSCategory Platform() const { return m_Platform; }

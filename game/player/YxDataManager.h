@@ -2,7 +2,7 @@
 // but not what the player owns.
 //
 // Rows that aren't in use are skipped, except for leagues. Invalid item types are logged and
-// skipped. Pointers are valid until their table changes.
+// skipped. Returned pointers are valid until their table changes.
 #pragma once
 
 #include "engine/base/OrderedMap.h"
@@ -42,7 +42,8 @@ public:
     // --- leagues; a class that isn't in use is locked ---
     void SetLeagueData(Rows<YxNetwork::S_LEAGUE> rows);
     void AddLeagueData(const YxLeagueData& data);
-    void SetLeagueMaxRating();    // each class ends one point below the next
+    // Sets the highest rating of each class to one below the lowest rating of the next class.
+    void SetLeagueMaxRating();
     void ClearLeagueData();
 
     const YxLeagueData* GetLeagueData(LeagueClass leagueClass) const;
@@ -56,7 +57,7 @@ public:
     void AddGameModeOpenTimeData(const YxNetwork::LeagueOpenTime& row);
     void ClearGameModeData() { m_GameModeOpenTimes.clear(); }
     const YxGameModeOpenTimeData* GetGameModeOpenTimeData(eGameMode mode) const;
-    bool IsOpenNow(eGameMode mode) const;    // also true if the mode has no hours
+    bool IsOpenNow(eGameMode mode) const;    // also true if the mode has no opening hours
 
     // --- levels; the experience required for an unknown one is -1 ---
     void SetLevelData(Rows<YxNetwork::S_LEVEL> rows);
@@ -79,7 +80,7 @@ public:
     // Returns the track's row with the highest class.
     const YxTrackData* GetTrackData(std::string_view sceneName) const;
     std::vector<YxTrackData> GetTrackListByLeague(eGameMode mode, LeagueClass leagueClass) const;
-    // Returns the mode's tracks of the highest class among all tracks.
+    // Finds the highest class of any track, and returns the mode's tracks of that class.
     std::vector<YxTrackData> GetAllTrackList(eGameMode mode) const;
     std::vector<YxTrackData> GetTimeAttackTrackList() const;
     LeagueClass GetUnlockedLeague(eGameMode mode, std::string_view trackName) const;
@@ -99,7 +100,7 @@ public:
                                                                 int32_t rank) const;
     std::vector<YxTimeAttackRankData> GetTimeAttackRankListByMapIndex(int32_t mapIndex) const;
 
-    // The run that the player's laps are compared with; empty if there is none.
+    // The time attack run that the player's laps are compared with; empty if there is none.
     void SetTimeAttackTopRankData(YxNetwork::TrackOneTimes run) { m_TopRankInfo = std::move(run); }
     const YxNetwork::TrackOneTimes& GetTimeAttackTopRankData() const { return m_TopRankInfo; }
 

@@ -107,10 +107,11 @@ public:
     explicit YxInvenChestItem(const YxNetwork::R_CHEST& row, State state = State::Default);
 
     DateTime ChestOpenTime() const { return m_ChestOpenTime; }    // by the server's clock
-    bool CanOpen() const;                                         // true if opening is free
+    // True if the chest can be opened for free.
+    bool CanOpen() const;
 
-    // The price in gold, which falls with the remaining time. It is 0 only once the chest has
-    // unlocked.
+    // The price of opening the chest now, in gold. It falls with the remaining time, and is 0 only
+    // when the chest has unlocked.
     int32_t GetChestOpenPrice() const;
     int32_t GetChestOpenPrice(double secondsLeft) const;
     MoneyType ChestOpenMoneyType() const { return MoneyType::Gold; }

@@ -30,7 +30,8 @@ public:
     void AddWheelInventoryItem(const YxNetwork::R_TIRE& row, State state);
     void AddCharacterInventoryItem(const YxNetwork::R_CHARACTER& row, State state);
     void AddChipInventoryItem(const YxNetwork::R_CHIP& row, State state);
-    void AddChestInventoryItem(const YxNetwork::R_CHEST& row, State state);    // ignores coupons
+    // Ignores chests from coupons.
+    void AddChestInventoryItem(const YxNetwork::R_CHEST& row, State state);
     bool AddInventoryItem(Slot slot, InvenItem item);
     void RemoveInventoryItem(Slot slot, int64_t index);
     void RemoveInventoryItem(const InvenItem& item);
@@ -46,8 +47,8 @@ public:
     // True if the player owns the set's body, spoiler or tyres.
     bool IsOwnedCarSet(const YxCarSetItemData& set) const;
 
-    // In the order in which the items were added. "Equipped" means on any car, not just the current
-    // one.
+    // The items are in the order in which they were added. "Equipped" means on any car, not just
+    // the current one.
     InvenItems GetInventoryItemList(Slot slot, std::optional<State> state = {}) const;
     InvenItems GetInventoryItemListExceptEquipped(Slot slot, std::optional<State> state = {}) const;
     bool ExistsInventoryItemWithState(Slot slot, State state) const;
@@ -68,7 +69,7 @@ public:
     void UnselectAllChipItems();
     void ClearSelectedItems() { m_SelectedInvenItems.clear(); }
 
-    InvenItem GetSelectedItem(Slot slot) const;    // the first one
+    InvenItem GetSelectedItem(Slot slot) const;    // the first, if several are selected
     InvenItems GetSelectedItemList(Slot slot) const;
     bool IsSelectedItem(const InvenItem& item) const;
 
@@ -78,7 +79,8 @@ public:
 
     // The chest is ignored if the place doesn't exist or is taken.
     void AddChestInventoryItem(eGameMode mode, int place, int64_t index);
-    void AddChestInventoryItem(int place, std::string_view indices);    // format "speed:items"
+    // Adds one chest for each league. `indices` has the format "speed:items".
+    void AddChestInventoryItem(int place, std::string_view indices);
     void RemoveChestInvenItem(eGameMode mode, int place);
     void ClearChestInventory() { m_ChestInventory.clear(); }
 
@@ -102,10 +104,10 @@ public:
     Equipments* GetEquipments(int64_t setIndex);
     Equipments* GetEquipments(const InvenItem& item);
     Equipments* GetCurrentEquipments() { return GetEquipments(CurrentEquipmentIndex); }
-    Equipments* GetSelectedEquipments();    // of the selected car
+    Equipments* GetSelectedEquipments();    // the set of the selected car
     InvenItem GetEquipmentItem(int64_t setIndex, Slot slot) const;
 
-    // The equipment currently in use.
+    // Here, "equipped" means in the current set or, for drivers, the current driver.
     InvenItem GetEquippedItem(Slot slot) const;
     std::shared_ptr<YxInvenCharacterItem> GetEquippedCharacterItem() const;
     bool IsEquippedItem(const InvenItem& item) const;

@@ -8,8 +8,8 @@ namespace game
 {
 using YxNetwork::eSHARE_INDEX;
 
-// Types and stats have two strings (UtilEnum::GetString): the key of their name, and their icon. In
-// a filter, None means all.
+// Each value of Type and StatType has two strings (UtilEnum::GetString): the key of its name, and
+// its icon. In a filter, None means all.
 struct YxCommonCarInfo
 {
     DESCRIBED_NESTED_ENUM(Type, None, Speed, Accel, Power, Drive)
@@ -45,7 +45,8 @@ struct YxCommonCharacterInfo
     static constexpr std::array arrAllType{Type::None, Type::Sprinter, Type::Supporter,
                                            Type::Tanker, Type::Attacker};
 };
-// The keys of supporter and attacker are swapped; their texts match the icons.
+// Only the text keys look swapped: Text_AttackerCharacterType reads "Support", and
+// Text_SupporterCharacterType reads "Attacker".
 ENUM_DESCRIPTIONS(YxCommonCharacterInfo::Type, {None, "Text_All", "Icon_CharType_All"},
                   {Sprinter, "Text_SprinterCharacterType", "Icon_CharType_Sprinter"},
                   {Supporter, "Text_AttackerCharacterType", "Icon_CharType_Supporter"},
@@ -160,7 +161,7 @@ class YxChipItemData : public YxItemData
 public:
     explicit YxChipItemData(const YxNetwork::S_CHIP& row);
 
-    int32_t Slot() const { return m_Slot; }    // the socket that it fits, 1 to 4
+    int32_t Slot() const { return m_Slot; }    // number of the socket that the chip fits, 1 to 4
     YxCommonChipInfo::Grade Grade() const { return m_Grade; }
 
 private:
@@ -171,12 +172,12 @@ private:
 class YxChestItemData : public YxItemData
 {
 public:
-    // Type of the chests from coupons, which can be opened at once and aren't put on a shelf.
+    // Type of chests from coupons. They open immediately and aren't put on a shelf.
     static constexpr int32_t CouponType = 9;
 
     explicit YxChestItemData(const YxNetwork::S_CHEST& row);
 
-    int32_t Price() const { return m_Price; }    // price with the full time left
+    int32_t Price() const { return m_Price; }    // price in gold before any waiting time has passed
     int32_t Timer() const { return m_Timer; }    // seconds until the chest unlocks
 
     std::string OpenIcon() const { return Icon() + "_Open"; }

@@ -20,10 +20,10 @@ struct ListedRoom
 
 struct YxShareData
 {
-    // Null if the front server hasn't listed this id.
+    // Returns null if the front server hasn't listed this id.
     static const YxNetwork::NWorkingServer* TryGetWorkingServer(const std::string& serverId);
 
-    // The latest list of servers, by id, and the one in use.
+    // The front server's latest list of game servers, by id, and the server in use.
     inline static std::map<std::string, YxNetwork::NWorkingServer> ActiveWorkingServerList;
     inline static std::optional<YxNetwork::NWorkingServer> CurrentWorkingServer;
 

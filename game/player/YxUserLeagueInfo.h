@@ -25,7 +25,7 @@ struct LeagueInfo
     int32_t lossCount = 0;
     int32_t retiredCount = 0;
     int32_t playCount = 0;
-    int32_t rank = 0;    // below 1: unranked
+    int32_t rank = 0;    // 0 or less if the player is unranked
 };
 
 class YxUserLeagueInfo
@@ -37,7 +37,7 @@ public:
     // Returns None unless the latest rating brought a promotion.
     LeagueClass GetPromotedLeagueClass(eGameMode mode);
 
-    void UpdatUserLeagueInfo(const YxNetwork::NetMyLeagueInfo& ratings);    // both leagues
+    void UpdatUserLeagueInfo(const YxNetwork::NetMyLeagueInfo& ratings);    // updates both leagues
     void UpdateUserLeagueInfo(eGameMode mode, int32_t rating);
     void UpdateUserLeagueInfo(eGameMode mode, const YxNetwork::R_PROFILE& counts);
 

@@ -58,7 +58,7 @@ int ReservePort(int kind, uint16_t& port)
     bind(reservingSocket, reinterpret_cast<sockaddr*>(&address), size);
     setsockopt(reservingSocket, SOL_SOCKET, SO_REUSEADDR, &on, sizeof on);
     getsockname(reservingSocket, reinterpret_cast<sockaddr*>(&address), &size);
-    if (kind == SOCK_DGRAM)    // once connected to itself, it can't take the server's datagrams
+    if (kind == SOCK_DGRAM)    // a socket connected to itself can't take the server's datagrams
         connect(reservingSocket, reinterpret_cast<sockaddr*>(&address), size);
     port = ntohs(address.sin_port);
     return reservingSocket;

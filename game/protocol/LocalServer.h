@@ -1,8 +1,8 @@
 // The server program, started for one game or one test, on free loopback ports. It is stopped with
 // this object, and also exits if the owning process is killed.
 //
-// The two processes communicate over a socket. The settings are sent as one line, which keeps keys
-// out of the process list. Once the server listens, it returns them with its addresses and
+// The settings are sent over a socket and not on the command line, which would show keys in the
+// process list. Once the server listens, it returns the settings with its addresses and
 // certificate.
 #pragma once
 
@@ -16,7 +16,7 @@ public:
     static constexpr int Channel = 3;    // the socket's file descriptor in the server
 
     static std::filesystem::path DefaultFolder();    // default for `dataFolder`; holds the accounts
-    static std::filesystem::path Program();          // empty if it isn't built
+    static std::filesystem::path Program();          // the server's executable; empty if not built
 
     // Exchange the settings as one line over the socket. Receive returns null if the line is
     // invalid, or if the other end closes or stays silent for a minute.
@@ -24,8 +24,8 @@ public:
     static std::optional<ServerSettings> Receive(int channel);
     static void SendRefusal(int channel, const std::string& why);    // sent instead of the settings
 
-    // Waits until the server listens. Logs and returns null if it doesn't start. The server's
-    // output is appended to server.log in `dataFolder`.
+    // Waits until the server listens. If it doesn't start, logs the reason and returns null. The
+    // server's output is appended to server.log in `dataFolder`.
     static std::unique_ptr<LocalServer> Start(ServerSettings settings,
                                               const std::filesystem::path& dataFolder);
     ~LocalServer();
@@ -50,7 +50,8 @@ private:
     ServerSettings m_Settings;
     std::filesystem::path m_DataFolder;
     std::filesystem::path m_LogFile;
-    std::array<int, 4> m_ReservedPorts;    // reserve the ports while the server is down
+    // Sockets that reserve the ports while the server is down.
+    std::array<int, 4> m_ReservedPorts;
     int m_Process = 0;
     int m_Channel = -1;
 };

@@ -17,7 +17,7 @@ struct ServerSettings
 
     std::string CipherKey() const;    // publisher_private_key without its "-"
     std::filesystem::path CentreCertificateFile() const;
-    // These default to paths on the web server.
+    // By default, these are addresses on the web server.
     std::string PackageAddress() const;
     std::string PatchRoot(size_t index) const;
     std::string NoticePageAddress() const;
@@ -57,8 +57,8 @@ struct ServerSettings
     float relay_request_seconds = 0;    // wait before each request for this device's address
     float players_seconds = 0;          // wait for the other players of a match
     float lost_seconds = 0;             // silence after which the game server counts as lost
-    // After moving to another server: the timeout for signing in, and another one of the same
-    // length for connecting to the relay.
+    // The timeout for signing in after moving to another server. Connecting to the relay then has a
+    // timeout of the same length.
     float move_seconds = 0;
     float socket_pause_seconds = 0;    // pause between two checks of a closed connection
 
@@ -93,7 +93,7 @@ struct ServerSettings
     float room_seconds = 0;         // wait for all players to be ready
     float loading_seconds = 0;      // wait for all players to load the track, once one has
     float countdown_seconds = 0;    // wait for the host to end the countdown
-    float retire_seconds = 0;       // wait for the others to finish, after the first goal
+    float retire_seconds = 0;       // wait for the others to finish, once the first car has
     float report_seconds = 0;       // extra wait for results that are still missing
     float result_seconds = 0;       // how long the results are shown
 

@@ -19,11 +19,11 @@ inline const std::string StartPointRoot = "@StartPointRoot";
 // null.
 StartPoints FindStartPoints(const engine::SceneObject* group);
 
-// Creates players from these rows of the item database. They fill the slots in order, except the
-// local player's, and have no team. Unknown ids are logged and skipped.
+// Creates a computer driver for each of these ids of the item database. The drivers fill the slots
+// in order, except the local player's, and have no team. Unknown ids are logged and skipped.
 std::vector<YxRoomPlayer> ComputerDrivers(std::span<const int> ids, int localSlot);
 
-// The body's row, or the default body's if the tables lack it.
+// Returns the table row of `body`, or of the default body if there is none.
 const tagCarPartsInfo* RowOfBody(int body);
 
 // Creates a car without stats at its parent's origin, and seats the driver if the car is shown.

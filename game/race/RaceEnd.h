@@ -21,8 +21,8 @@ public:
     void WriteRaceResults();    // sorts the cars into the final order
 
     // --- an online race that has lost its server ---
-    // Returns true if the connection to the server is lost. Then also ends the race, if the local
-    // car has finished.
+    // Returns whether the connection to the server is lost. If it is, and the local car has
+    // finished, also ends the race.
     bool CheckOffLineMode();
     void EndOffLineRace();
     engine::Routine ENDING_Off_STATE();    // runs alongside the mode's own ending

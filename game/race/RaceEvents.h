@@ -11,8 +11,8 @@ class Camera;
 namespace game
 {
 inline constexpr Event<std::string> GameStateChanged{"ChangeGameState"};    // name of the GameState
-inline constexpr Event<> PauseRequested{
-    "PressButton_Pause"};    // as if the pause button were pressed
+// Has the same effect as the pause button.
+inline constexpr Event<> PauseRequested{"PressButton_Pause"};
 // Sent when the cars are on the grid. The value is always true.
 inline constexpr Event<bool> MiniMapReady{"YxIngameUIMiniMap_Init"};
 

@@ -70,7 +70,7 @@ void RaceGoal::RankByRecord()
 
 engine::Routine RaceGoal::GOAL_IN_STATE()
 {
-    constexpr float TimeAttackCeremonySeconds = 4;    // seconds
+    constexpr float TimeAttackCeremonySeconds = 4;
     const bool isTimeAttack = m_Master.IsTimeAttack();
     EndLocalRace();
     while (m_Master.IsGameState(GameState::GOAL_IN))

@@ -37,11 +37,11 @@ public:
     // Length of the retire countdown in seconds. ItemRace also waits this long for the server to
     // end the race.
     static constexpr int m_ConstRetireCount = 10;
-    void StartRetireCount();    // once per race, when the first car finishes
+    void StartRetireCount();    // called when a car finishes; starts only once
     engine::Routine CoroutineRetireCount();
     void EndRace();    // immediately, without waiting for other players
 
-    // True if the local car hasn't finished.
+    // True until the local car finishes.
     bool GetRetired() const { return m_IsRetired; }
     void SetRetired(bool isRetired) { m_IsRetired = isRetired; }
 

@@ -27,7 +27,7 @@ public:
     void ReleaseCars();
     engine::Routine Race();
     void ShowTime(float seconds);
-    // Returns the cars still racing if the next check is due, otherwise none.
+    // Returns the cars still racing if the next lap check is due, otherwise none.
     YxGM::CarList CarsDueForLapCheck(float seconds);
     bool CountLap(YxVehicleBase& car);                // true if the local car has completed a lap
     bool HasDoneAllLaps(YxVehicleBase& car) const;    // for non-local cars

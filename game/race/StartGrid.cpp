@@ -51,7 +51,7 @@ void StartGrid::FindStartPointsForCareer()
     m_ListStartPoint = CarSetUp::FindStartPoints(career ? career : usual);
 }
 
-// If the slot has no start point, the car is placed on the road behind the line.
+// If the slot has no start point, the car is placed on the road behind the start line.
 void StartGrid::PlaceOnGrid(SceneObject& car, int slot) const
 {
     if (size_t(slot) < m_ListStartPoint.size() && m_ListStartPoint[slot])
@@ -92,7 +92,8 @@ void StartGrid::InstantiatePlayersByPlayerM()
         }
 }
 
-// Replaces unknown ids, because another player's game may be newer. Spoiler and wheels can be 0.
+// Replaces ids that the tables lack, because another player may have a newer version of the game.
+// Spoiler and wheels can be 0.
 YxRoomPlayer StartGrid::ReplaceUnknownIds(YxRoomPlayer player)
 {
     const auto replace = [&](int& id, const char* what, int usual)

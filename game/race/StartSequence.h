@@ -26,12 +26,13 @@ public:
     // Starts or restarts the countdown. The returned routine ends when the race may begin.
     engine::RoutineHandle StartCountDown();
     engine::Routine CoroutineStartCountDown();
-    // Sets the countdown's length in seconds, or the default for 0. The displayed number starts one
+    // Sets the countdown's length in seconds; 0 means the default. The first number shown is one
     // lower.
     void SetStartCountDownTicks(int64_t seconds);
 
-    // Rates a start by the seconds since the state began. The ratio is 1.2 for an excellent start,
-    // 1.1 minus those seconds for a later one, and -1 if it was too late. Always returns true.
+    // Rates a start by the time since the current state began. `boostRatio` is 1.2 before
+    // `excellentTime`, then 1.1 minus the elapsed seconds, and -1 after `checkTime`. Always returns
+    // true.
     bool IsSuccessBoostStartup(float checkTime, float excellentTime, float& boostRatio);
 
     engine::Handle<YxStartCameraControl> m_StartCamera;    // films the start; can be null

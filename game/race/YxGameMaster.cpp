@@ -33,7 +33,7 @@ DESCRIBE(YxGameMaster, m_Grid, m_Begin, m_Progress, m_Goal, m_End, m_Pause, m_It
          m_Result, m_TimeAttack, m_ItemRace, m_StandAloneRace, m_GhostPlayer, m_PrefabRaceCamera,
          m_PrefabActorLight)
 
-// Data of the room's track, or else of the active scene's track. Null if there is none.
+// Returns data of the room's track, or else of the active scene's track. Null if there is none.
 static std::optional<YxTrackData> FindTrackRecord()
 {
     if (const YxRoomData* const room = YxPlayerManager::ActiveRoom(); room && room->TrackData())

@@ -6,7 +6,8 @@
 // notices in the next frame. Online, the server ends the wait for the other players and starts the
 // race after the countdown.
 //
-// These routines serve the races that the menus offer. Other modes have their own, in modes/.
+// The routines in this folder serve the races that the menus offer. Other modes have their own, in
+// modes/.
 #pragma once
 
 #include "engine/object/Template.h"
@@ -42,7 +43,8 @@ public:
 
     void NextState();    // enters the state set last
     void SetNextState(GameState next) { m_eState = next; }
-    // Ends a state's routine: enters `next`, unless another state was set in the meantime.
+    // Call this at the end of a state's routine. Enters `next`, unless another state was set in the
+    // meantime.
     void Leave(GameState state, GameState next);
 
     // --- mode. League, daily and prize modes race like the basic mode they are based on ---

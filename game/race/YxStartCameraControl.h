@@ -57,6 +57,6 @@ private:
     float m_LerpRatioFlytoVehicleCamera = 3.5f;    // metres per second for each metre that remains
 
     std::vector<engine::Handle<engine::Camera>> m_ArrayCamera;    // all cameras below this object
-    engine::Handle<engine::Camera> m_MovingCamera;                // the one that is shown
+    engine::Handle<engine::Camera> m_MovingCamera;                // the camera that is shown
 };
 }    // namespace game

@@ -17,8 +17,8 @@ protected:
     void OnDestroy() override;
 
 private:
-    // The clip plays on this object and everything below it. Defaults to the component's own
-    // object.
+    // The clip plays on m_CountObject and everything below it. If m_CountObject is null, the
+    // component's own object is used.
     engine::Handle<engine::SceneObject> m_CountObject;
     std::string m_CountAnimation;    // if empty, running clips stop instead
 };

@@ -14,9 +14,10 @@ DESCRIBE(CameraChase, m_RatioFollowNormalX, m_RatioFollowNormalY, m_RatioFollowN
 
 namespace
 {
-constexpr float DirectDis = 1.75f;          // how far the camera looks ahead of the car, in metres
-constexpr float c_fLimitMagMin = 8.333f;    // m/s; below this, the camera looks straight ahead
-constexpr float LookHeight = 1.35f;         // metres above the car
+constexpr float DirectDis = 1.75f;    // how far the camera looks ahead of the car, in metres
+// At lower speeds, in m/s, the camera looks straight ahead.
+constexpr float c_fLimitMagMin = 8.333f;
+constexpr float LookHeight = 1.35f;    // how far above the car the camera looks, in metres
 
 struct Place
 {

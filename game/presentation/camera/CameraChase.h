@@ -16,8 +16,8 @@ public:
     // in which the camera comes to rest.
     CameraPose Follow(const CameraPose& now, float seconds);
 
-    // How closely a camera should follow the car along each of its axes now, 0 to 1. Nothing uses
-    // these values.
+    // How closely a camera should follow the car along the X, Y and Z axes, from 0 to 1. Nothing
+    // calls these functions.
     float GetFollowRatioX() const;
     float GetFollowRatioY() const;
     float GetFollowRatioZ() const;

@@ -1,5 +1,5 @@
-// One state's row in the table c_VehicleCameraOption, and the timing of the camera's change to that
-// state. The race camera uses only the row's vibration.
+// The camera's settings for one state of the car, from the table c_VehicleCameraOption, and the
+// timing of the change to that state. The race camera uses only the vibration settings.
 #pragma once
 
 #include "game/context/RaceCamera.h"
@@ -20,15 +20,15 @@ class CameraOption
 public:
     explicit CameraOption(eVehicleState state) { SetOptionValue(state); }
 
-    void SetOptionValue(eVehicleState state);    // reads the row again, for the current controls
+    void SetOptionValue(eVehicleState state);    // reads the row for the current controls
     float GetOptionValue(C_VEHICLECAMERAOPTION column) const;    // 0 if the cell isn't a number
     bool VibratesWithoutEnd() const;
 
     void Start();                // called when the state begins
     void UpdateElapsedTime();    // adds a frame's time
     void ResetElapsedTime() { fElapsedTime = 0; }
-    bool IsPossibleTransform();        // true once the row's delay is over
-    float GetTransformRate() const;    // rises from 0 to 1 over the row's duration
+    bool IsPossibleTransform();        // true once the state's delay is over
+    float GetTransformRate() const;    // rises from 0 to 1 while the camera changes
 
 private:
     std::array<float, static_cast<size_t>(C_VEHICLECAMERAOPTION::END) + 1> dicOptionValue{};

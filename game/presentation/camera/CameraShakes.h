@@ -13,8 +13,8 @@ class CameraShakes : public CameraTopic
 public:
     using CameraTopic::CameraTopic;
 
-    // Swings the view along `offset`. The swing dies away within `seconds`, or within the default
-    // time if that is 0.
+    // Swings the view in the direction of `offset` for `seconds`, or for m_MaxShakeTime if
+    // `seconds` is 0.
     void Shake(float strength, const glm::vec3& offset, float seconds);
     void ShakeAfter(float delay, float strength, const glm::vec3& offset);
     void StopShake();
@@ -22,7 +22,8 @@ public:
     void ShakeNew(float strength, float seconds);    // shakes only while the strongest boost lasts
     void StopShakeNew();
     void ShakeNewTrigger(float power, bool active);    // shakes until called with `active` false
-    // Shakes less after a moment, and stops at the end of the strongest boost.
+    // If `active` is set, shakes the view until the strongest boost ends, more weakly after a
+    // moment. Otherwise, stops this shaking.
     void ActiveShakeBoost3(bool active);
 
     glm::vec3 m_TargetAddPosition{0};    // metres by which the camera looks past its target

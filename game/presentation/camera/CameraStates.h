@@ -27,8 +27,8 @@ public:
     CameraOption* GetCameraOption(eVehicleState state);    // null unless the options were read
 
     void Vibration(eVehicleState state);    // vibrates as set in the state's option
-    // Swings toward random offsets between `least` and `most`, `rate` seconds each. A duration of 0
-    // is endless.
+    // Swings toward random offsets between `least` and `most`, each for `rate` seconds. If
+    // `duration` is 0, the vibration never ends.
     void Vibration(float rate, float duration, const glm::vec3& least, const glm::vec3& most);
     void StopVibration();
 

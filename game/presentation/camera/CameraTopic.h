@@ -25,7 +25,7 @@ protected:
     YxVehicleCamera& m_Camera;
 };
 
-// A random offset from `least` to `most`. Uses its own random generator, as camera shakes must not
-// affect the game's random numbers.
+// Returns a random offset between `least` and `most`. Doesn't use the game's random generator,
+// because camera shakes mustn't change the race.
 glm::vec3 RandomShift(const glm::vec3& least, const glm::vec3& most);
 }    // namespace game

@@ -34,11 +34,11 @@ struct CameraTuning
     float m_DBCameraLubuRushFOV = 88;
     float m_1tear_booster_camera_fov = 80;
     float m_2tear_booster_camera_fov = 84;
-    float m_DBCameraDriftFOV = 4;          // added in a drift
+    float m_DBCameraDriftFOV = 4;          // added in a drift without a boost
     float m_camera_boost_drift_fov = 3;    // added in a drift with a boost
 
-    // Without a boost, the view widens between these speeds. The car's speed is multiplied by 1.5
-    // first.
+    // Without a boost, the field of view grows between these two speeds. They are compared with 1.5
+    // times the car's speed.
     float m_normal_drive_camera_fov_min_speed = 60;
     float m_normal_drive_camera_fov_max_speed = 210;
     float m_normal_drive_camera_min_fov = 62;

@@ -18,16 +18,18 @@ public:
     void BeginStep(float seconds);
     void SetCameraFov(float seconds);    // call after BeginStep, if the view may change
     void HoldCameraFOV(float degrees);
-    // Returns to the view of a slow car. If `gently`, the drawn view narrows gradually.
+    // Resets the field of view to that of a slow car. If `gently` is set, the drawn field of view
+    // gets there gradually.
     void Reset(bool gently);
     float DrawnFieldOfView(float shareOfStep) const;
 
-    // The largest distance of the active boosts; negative like all distances.
+    // Returns the largest camera distance among the active boosts. Like all distances, it is
+    // negative.
     float GetCameraDistanceForBooster() const;
-    // Seconds that a change of view or distance takes during a boost.
+    // Returns the duration of a change of view or distance during a boost, in seconds.
     float GetBoostCameraActionDuration(float current, float target) const;
 
-    int GetBoostTier() const;    // 1 to 3 in gauge and item boosts, 1 in a rush, else 0
+    int GetBoostTier() const;    // 1 in a rush, 1 to 3 in gauge and item boosts, otherwise 0
 
     void Start3rdBoostCameraAction();    // zooms in, then out
 
@@ -41,7 +43,7 @@ private:
 
     float m_PrevFOV = 60;
     float m_ExtraFOV = 0;           // degrees by which the drawn view is still wider than m_PrevFOV
-    float m_LastStepFOV = 60;       // the value drawn one physics step earlier
+    float m_LastStepFOV = 60;       // the field of view drawn one physics step earlier
     float final_booster_fov = 0;    // the target during boosts, without the part added in a drift
 
     // Values for the strongest boost, which change while it lasts.

@@ -27,7 +27,7 @@ static bool IsItem(const engine::SceneObject& object)
 static std::optional<float> DistanceToFence(const glm::vec3& from, const glm::vec3& way,
                                             float length)
 {
-    // Metres. The next ray starts this far inside the collider just hit, so that it ignores that
+    // The next ray starts this many metres inside the collider just hit, so that it ignores that
     // collider.
     constexpr float Past = 0.01f;
     for (float begin = 0; begin < length; begin += Past)

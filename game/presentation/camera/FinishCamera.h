@@ -1,4 +1,4 @@
-// After the finish, makes the camera circle the car once it has slowed down.
+// Makes the camera circle the player's car after the finish, when the car has slowed down.
 #pragma once
 
 #include "game/presentation/camera/CameraTopic.h"
@@ -38,12 +38,14 @@ private:
 
     static constexpr glm::vec2 Middle{0.5f, 0.5f};
     glm::vec2 m_ScreenPosition = Middle;
-    glm::vec2 m_NextScreenPosition = Middle;    // between the two others, so that the glide starts softly
+    // Follows m_WantedScreenPosition, and m_ScreenPosition follows this one, so that the glide
+    // starts softly.
+    glm::vec2 m_NextScreenPosition = Middle;
     glm::vec2 m_WantedScreenPosition = Middle;
     bool m_EnableFinishCamera = false;
-    float m_fFinishDistance = 0;    // metres above the road, measured once
+    float m_fFinishDistance = 0;    // height of the circling camera above the road, in metres
 
-    // Keeps the camera in front of fences and obstacles.
+    // If set, the camera stays in front of fences and obstacles.
     bool m_UseRayCastCollision = false;
     float m_RayCastSubtractionDistance = 0.2f;    // metres from the camera to the fence
     // If a fence is nearer to the car than the first value, in metres, the camera rises by up to

@@ -34,8 +34,8 @@ void ScreenInk::Frame(float seconds)
     picture->SetColour(
         {1, 1, 1, splashProgress * engine::Lerp(1.0f, Trace, engine::Clamp(faded, 0.0f, 1.0f))});
 
-    const float part =
-        engine::Lerp(0.7f, 1.0f, splashProgress);    // fraction of the texture that is shown
+    // The fraction of the texture that is shown.
+    const float part = engine::Lerp(0.7f, 1.0f, splashProgress);
     const glm::vec2 scale(m_IsMirrored ? -part : part, part);
     material->SetTextureScale("_MainTex", scale);
     material->SetTextureOffset("_MainTex", (glm::vec2(1) - scale) * 0.5f);

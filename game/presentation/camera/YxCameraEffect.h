@@ -22,7 +22,7 @@ class YxCameraEffect : public engine::Component
 public:
     // Shows the wind for levels 1 to 3, and none for any other level.
     void SettingWindEffectForCurrentSpeed(int level);
-    void ShowSpeedEffect(bool shown) { ShowWind(0, shown); }    // only the lightest wind
+    void ShowSpeedEffect(bool shown) { ShowWind(0, shown); }    // shows or hides the lightest wind
     bool IsUISpeedEffect() const { return m_IsWindShown[0]; }
     void ShowBoost3Effect(bool shown);
     void StartHammerCrash();
@@ -49,7 +49,7 @@ private:
 };
 
 // Flips and scales the ScreenPicture on the same object at random many times a second, so that its
-// lines seem to rush by. Fades in.
+// lines seem to rush by. The lines fade in.
 class RushingLines : public engine::Component
 {
     COMPONENT(RushingLines, engine::Component)

@@ -115,7 +115,9 @@ engine::Routine YxVehicleCamera::StartUpdate()
 
 void YxVehicleCamera::Follow(float seconds)
 {
-    if (m_HasJumped)    // in the same step as the car, so that their interpolated poses match
+    // Do this in the physics step of the car's teleport, so that car and camera are interpolated
+    // alike.
+    if (m_HasJumped)
         PutBehindCar();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     const bool isReady = is_ready_state && !IsPlayerRacing();
@@ -141,7 +143,7 @@ void YxVehicleCamera::Follow(float seconds)
 // Blends into the new pose when the camera changes between chasing and circling.
 void YxVehicleCamera::MoveTo(const CameraPose& wanted, float seconds)
 {
-    constexpr float BlendSeconds = 1.5f;    // seconds
+    constexpr float BlendSeconds = 1.5f;
     const auto remainingShare = [this] { return glm::smoothstep(0.0f, 1.0f, m_RemainingBlend); };
     const float before = remainingShare();
     m_RemainingBlend = engine::MoveTowards(m_RemainingBlend, 0.0f, seconds / BlendSeconds);
@@ -167,7 +169,7 @@ void YxVehicleCamera::LateFrame(float seconds)
         ApplyFieldOfView();
 }
 
-// Doesn't put the camera behind a moving car, or the view would jump.
+// Puts the camera behind the car only if the car is slow. Otherwise, the view would jump.
 void YxVehicleCamera::ResetCamera()
 {
     constexpr float Driving = 5;    // m/s

@@ -83,7 +83,7 @@ public:
     void ShowBoost3Effect(bool shown) override;
     void AddFuriousSpeedEffect(const std::string& path, float accelPerRank) override;
 
-    // --- manual control ---
+    // --- not part of RaceCamera ---
     void HoldCameraFOV(float degrees);
     // Looks at the car from 5 m above `position`.
     void SetCameraPosWhenRaceOver(const glm::vec3& position);
@@ -137,7 +137,7 @@ private:
     bool is_ready_state = true;
     bool m_HasJumped = false;     // the camera must be put behind its car in the next frame
     bool m_IsCircling = false;    // the camera circles the finished car instead of chasing it
-    // The share that is left of the blend between chasing and circling.
+    // How much is left of the blend between chasing and circling, from 1 to 0.
     float m_RemainingBlend = 0;
 };
 }    // namespace game

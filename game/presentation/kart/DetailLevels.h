@@ -6,6 +6,6 @@
 
 namespace game
 {
-// Shows the object's first mesh up to this distance, and its coarser mesh, if any, beyond it.
+// Shows the object's first mesh up to a distance of `metres`, and its coarser mesh, if any, beyond.
 void ShowFinestLevelUpTo(const engine::SceneObject& object, float metres);
 }    // namespace game

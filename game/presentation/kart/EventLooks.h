@@ -54,7 +54,7 @@ struct CollisionLook
     const char* shot = nullptr;    // key of the effect to play
 };
 
-// Null if there is no row.
+// Return null if there is no row.
 const EventLook* LookOf(YxVehicleEvent::Type event);
 const BoostLook* LookOf(BOOST kind, int level);
 const CollisionLook* LookOf(CollisionEvent kind);

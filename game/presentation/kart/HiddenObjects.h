@@ -10,7 +10,7 @@ class HiddenObjects
 {
 public:
     // The first call decides which objects this and later calls hide. Objects attached after that,
-    // such as the dragon that replaces a car, stay visible. So do `left` and everything below it.
+    // such as the dragon that replaces a car, stay visible, and so does everything in `left`.
     void Hide(engine::SceneObject& object, const engine::SceneObject* left = nullptr);
     void Show() const { RestoreLayerWithBackup(m_Backup); }
 

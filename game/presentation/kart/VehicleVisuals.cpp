@@ -24,7 +24,7 @@ void VehicleVisuals::OnCreate()
     m_Car->SetLooks(this);
 }
 
-// Done here and not in OnCreate, because the factory has set the car's body by now.
+// Needs the car's body, which the factory sets after OnCreate.
 void VehicleVisuals::OnStart()
 {
     if (m_Car->GetPlayerType() == DqPlayerType::DISPLAY)

@@ -1,5 +1,5 @@
 // The visible parts of a car: driver, wheels, shadow, lights, skid marks and effects. The factory
-// adds this to the car's object after the car itself, and sets what it has attached to the model.
+// adds this component after YxVehicleBase, and then sets the fields for what it has attached.
 #pragma once
 
 #include "game/presentation/kart/HiddenObjects.h"
@@ -36,8 +36,9 @@ public:
     YxVehicleBase& Car() const { return *m_Car; }
 
     // --- the driver ---
-    void SetupChratacter(engine::SceneObject& driver);     // replaces the current driver
-    void AttachRacerObject(engine::SceneObject& racer);    // seats it in place of the current one
+    void SetupChratacter(engine::SceneObject& driver);    // replaces the current driver
+    // Seats `racer` in place of the current driver.
+    void AttachRacerObject(engine::SceneObject& racer);
     static void ChangeCharacterShader_TRACK(const engine::SceneObject& driver);
     engine::SceneObject* Avatar() const override { return m_ObjectAvatar.Get(); }
     engine::SceneObject* AvatarRoot() const override { return m_ObjectAvatarRoot.Get(); }
@@ -45,7 +46,7 @@ public:
     // --- the model ---
     void ClearLODGroupComponent();    // shows full detail at any distance
     void SetAnimationAlways();        // animates a locally driven car only while it is visible
-    void DeleteVehicleCamera();       // only the first camera in the model
+    void DeleteVehicleCamera();       // deletes only the first camera in the model
     bool IsBodyVisible() const override;
     void UpdateWheelGraphicsBase() override;
     void CompulsionRotateWheel(int degrees);    // rolls all tyres, regardless of speed
@@ -88,7 +89,7 @@ public:
     void EndDriftMarks() override { m_Marks.End(); }
     void OnCollisionFenceEffect(const glm::vec3& point) override;
     void ResetEffect() override;
-    // Sent by HbParticleCollision.
+    // HbParticleCollision calls this by its name.
     void ReceiveParticleCollision(engine::Handle<engine::SceneObject> hit);
     engine::Routine ShowWaterStreamEffect();    // runs until stopped
 

@@ -6,8 +6,8 @@
 
 namespace game
 {
-// Returns the fraction of a distance to cover in `seconds`, so that the fraction `left` would
-// remain after one frame at 60 fps.
+// Returns which fraction of a distance to cover in `seconds`. At 60 fps, the fraction `left`
+// remains after one frame.
 static float Share(float left, float seconds)
 {
     return 1 - std::pow(left, seconds * 60);

@@ -11,8 +11,8 @@ class WheelGraphics
 {
 public:
     void Update(const YxVehicleBase& car);    // call once per frame while the car is visible
-    // Moves the wheels along when the body swings in a drift, or when a hit spins it or throws it
-    // into the air. Call this after the clips have run.
+    // Moves the wheels along with the body when it swings in a drift, or when a hit spins it or
+    // throws it into the air. Call this after the clips have run.
     void FollowBody(const YxVehicleBase& car);
     static void RollTyres(const YxVehicleBase& car, float frontDegrees, float rearDegrees);
 

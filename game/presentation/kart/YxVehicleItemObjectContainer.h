@@ -18,10 +18,10 @@ public:
     engine::SceneObject* GetSuspensionParent(std::string_view key) const;    // FLU FRU RLU RRU
     engine::SceneObject* GetSuspensionBaseLinkParent(std::string_view key) const;    // FLT FRT ...
 
-    // 0 to 3: FL, FR, RL, RR.
+    // Indices 0 to 3 are the wheels FL, FR, RL and RR.
     engine::SceneObject* GetWheelPositionObjByIndex(int index) const;
 
-    void Clear();    // clears all except the cockpit
+    void Clear();    // clears all fields except Cockpit
 
     engine::Handle<engine::SceneObject> HandleRoot, ChairRoot, SpoilerRoot;
     engine::Handle<engine::SceneObject> WFL, WFR, WRL, WRR;                 // wheels

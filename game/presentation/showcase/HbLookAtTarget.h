@@ -1,5 +1,5 @@
-// Turns a camera, or its own object, smoothly to a target and zooms in. When released, it zooms
-// out, and also turns back if mIsBackup is set.
+// Turns a camera, or its own object, smoothly to a target and zooms in. After IsActive(false), it
+// zooms out, and also turns back if mIsBackup is set.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -28,7 +28,7 @@ private:
     float speedFiled = 7.5f;
     float mField_of_View = 60;    // degrees, while looking at the target
     bool mIsActive = false;       // the camera looks at the target
-    bool mIsBackup = false;       // the camera turns back when released
+    bool mIsBackup = false;       // the camera turns back after IsActive(false)
     bool mIsCheck = false;        // the camera has finished turning back
 
     engine::Handle<engine::SceneObject> mTrans;    // the object that turns

@@ -10,7 +10,7 @@ class HbStartCamera : public engine::Component
     COMPONENT(HbStartCamera, engine::Component)
 
 public:
-    float Play();    // returns the clip's seconds; 0 if there is none for this race
+    float Play();    // returns the clip's length in seconds, or 0 if no clip fits
 
 private:
     // Clips for one car, two cars and so on.

@@ -1,6 +1,6 @@
 // The common structure of the web server's replies. Members have the same names as in the JSON
-// text, including misspellings, since peers use them. A member is optional where absent and empty
-// must be distinguished.
+// text, including misspellings, because the servers use these names. A member is optional where
+// absent and empty must be distinguished.
 #pragma once
 
 #include "engine/reflect/Describe.h"

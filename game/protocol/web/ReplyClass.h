@@ -1,5 +1,5 @@
-// Describes the replies that contain records. Include this only in the source files of the records:
-// in every file that uses a reply, it would add a minute to the build.
+// Describes the replies that contain records. Include this only in the source files of the records.
+// Including it in every file that uses a reply would make the build a minute longer.
 #pragma once
 
 #include "game/protocol/web/Reply.h"

@@ -100,7 +100,7 @@ struct S_CHEST
     int32_t is_use = 0;
     int32_t type = 0;
     int32_t timer = 0;        // seconds until the chest unlocks
-    int32_t open_cost = 0;    // price for opening the chest at once, before any time has passed
+    int32_t open_cost = 0;    // price for opening the chest before any waiting time has passed
     std::string get_gold;
     int32_t gold_rate = 0;
     std::string get_star;
@@ -142,7 +142,7 @@ struct S_SHOP
     int32_t type = 0;
     std::string icon;
     int32_t is_use = 0;
-    int32_t sell_type = 0;    // shops only list rows with 1
+    int32_t sell_type = 0;    // shops list the row only if this is 1
     int32_t sell_price = 0;
     int32_t is_gift = 0;
     int32_t tag = 0;
@@ -265,7 +265,7 @@ struct LeagueOpenTime
     std::string open_time;    // hours:minutes:seconds
     std::string close_meridiem_type;
     std::string close_time;
-    int32_t interval = 0;    // in minutes; replaces the closing time if at least 1
+    int32_t interval = 0;    // minutes that the league stays open; if below 1, close_time counts
 };
 using RootObjectLeagueOpenTime = TableReply<LeagueOpenTime, "league_open">;
 

@@ -25,7 +25,7 @@ struct R_ACCOUNT_STATS
     int32_t exp = 0;
     int64_t use_inventory = 0;    // the equipment set in use
     int64_t use_character = 0;
-    std::string rche_index_1;    // the chests in a slot, as "speed:items"; 0 for none
+    std::string rche_index_1;    // the chests in slot 1, as "speed:items"; 0 for none
     std::string rche_index_2;
     std::string rche_index_3;
     std::string rche_index_4;

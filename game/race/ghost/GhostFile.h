@@ -9,7 +9,7 @@
 
 namespace game
 {
-inline constexpr size_t MaxGhostBytes = 16 << 20;    // unpacked: an hour at 50 samples a second
+inline constexpr size_t MaxGhostBytes = 16 << 20;    // uncompressed: an hour at 50 samples a second
 
 // Null if the run is too long.
 std::optional<std::string> PackGhost(const HbGhostData& run);

@@ -36,8 +36,8 @@ public:
     bool isRecording() const { return m_IsRecording; }
     // True if the recorded run beats the loaded one on the same track, or if none is loaded.
     bool isBestRecord() const;
-    // Saves the recorded run, then calls clear. If saving fails, logs it, keeps the old file and
-    // returns false.
+    // Saves the recorded run, then calls clear. If saving fails, logs the reason, keeps the old
+    // file and returns false.
     bool save();
 
     // --- the stored run. There is only one, which includes its track ---
@@ -51,8 +51,8 @@ public:
     bool checkNull() const { return checkDataNull() || checkRecordNull(); }
 
     // --- playing back ---
-    // Returns the next sample, or its neighbour if that is closer to `time`. Null at the end of the
-    // run. Valid until another run is loaded.
+    // Returns the next sample. If that is over 0.1 s away from `time`, returns a closer neighbour
+    // instead. Null at the end of the run. The pointer is valid until load or clear is called.
     const HbGhostDataUnit* getGhostDataWithTime(float time);
     // Top speed, acceleration, handling and turbo.
     std::optional<std::array<float, 4>> getGhostStats() const;

@@ -73,7 +73,7 @@ engine::Routine StandAloneRace::ON_GAME_STANDALONE_STATE()
 
 engine::Routine StandAloneRace::GOAL_IN_STANDALONE_STATE()
 {
-    constexpr float CeremonySeconds = 4;    // seconds
+    constexpr float CeremonySeconds = 4;
     m_Master.m_Goal.SetRetired(false);
     m_Master.NotifyLocal(Event::STATE_ACTIVATED, {GameState::GOAL_IN});
     YxVehicleBase* const local = YxGameGlobals::GetVehicleLOCAL();

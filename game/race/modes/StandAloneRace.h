@@ -1,6 +1,6 @@
 // The oldest race, solo against computer drivers, which no menu offers. It updates displays through
-// the notification centre; the player gets the start boost without pressing a button, and there is
-// no retire countdown.
+// the notification centre and has no retire countdown. The player gets the start boost without
+// pressing a button.
 #pragma once
 
 #include "engine/routine/Routine.h"

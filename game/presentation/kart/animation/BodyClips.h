@@ -68,7 +68,7 @@ inline constexpr BodyClip m_AnimVehicleCollide1R{"Collide1R", 2};
 inline constexpr BodyClip m_AnimElectricShock{"ElectricShock2", 2};
 inline constexpr BodyClip m_AnimElectricShockRestore{"Restore1", 2};
 
-// Hits by items.
+// Hits by items, and side dashes.
 inline constexpr BodyClip m_AnimMissileHit1{"MissileHit1", 3};
 inline constexpr BodyClip m_AnimMissileHit2{"MissileHit2", 3};
 inline constexpr BodyClip m_AnimBananaCollide1{"BananaCollide1", 3};
@@ -79,8 +79,8 @@ inline constexpr BodyClip m_AnimSideDashL{"SideDashL", 3};
 inline constexpr BodyClip m_AnimSideHitR{"SideHitR", 3};
 inline constexpr BodyClip m_AnimSideHitL{"SideHitL", 3};
 
-// A clip's number, which is sent to other devices, is its first index in this list. The numbers
-// after these belong to the clips of Gliding that the model has.
+// A clip's number, which is sent to other devices, is its first index in this list. Higher numbers
+// belong to those clips of Gliding that the model has.
 inline constexpr BodyClip ClipsByNumber[] = {m_AnimDrivingNormal,
                                              m_AnimDrivingRough,
                                              m_AnimDrivingRoadSide,

@@ -13,7 +13,7 @@ constexpr const char* m_ConstAnimChangeStart = "ChangeStart";
 constexpr const char* m_ConstAnimChangeIdle = "ChangeIdle";
 constexpr const char* m_ConstAnimChangeBack = "ChangeBack";
 constexpr const char* m_ConstAnimBaseIdleLoop = "Idle";
-constexpr float ShapeFadeSeconds = 0.1f;    // seconds
+constexpr float ShapeFadeSeconds = 0.1f;
 }    // namespace
 
 void ChangingPart::OnCreate()

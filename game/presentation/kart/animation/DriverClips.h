@@ -14,9 +14,9 @@ enum class StateAnim
     DRIVING,
     RANDOM,    // one of the two idle gestures
     HAMMER_HIT,
-    MISSILE_HIT,    // ends the current state without a clip: the body shows this hit
+    MISSILE_HIT,    // returns to DRIVING without a clip, because the body shows the hit
     TIME_BASED,
-    END    // leaves the clips alone, like TIME_BASED
+    END    // starts no clip, and neither does TIME_BASED
 };
 
 // These numbers are sent to other devices.
@@ -122,5 +122,5 @@ struct YxAni
 };
 
 std::span<const YxAni> DriverClips();
-const YxAni* GetAnimation(AnimationID id);    // null for a few ids
+const YxAni* GetAnimation(AnimationID id);    // null for ids without a clip
 }    // namespace game

@@ -5,7 +5,8 @@
 
 namespace game
 {
-// Values: true at the start of the boost or drift, false at its end; and the car.
+// Both events send the car, and a flag that is true at the start and false at the end. PartsBoost
+// starts when a pad boost and a gauge boost are active at the same time, PartsDrift with a drift.
 inline constexpr Event<bool, engine::Handle<engine::SceneObject>> PartsBoost{
     "EVENT_ANIM_PART_BOOST_ACTIVATE"};
 inline constexpr Event<bool, engine::Handle<engine::SceneObject>> PartsDrift{

@@ -1,6 +1,5 @@
-// Animates a driver, who is in one state at a time: following the steering, or playing what an
-// event of the car requested and then returning to driving. SetNextState explains which requests
-// are dropped.
+// Animates a driver, who follows the steering until an event of the car requests another state. The
+// driver then plays that state's clip and returns to driving.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -23,9 +22,9 @@ public:
     float GetAnimationLength(AnimationID id) const;    // seconds; 0 without a clip
     bool IsPlaying(AnimationID id) const;
 
-    // A request of lower priority than the current state is dropped while any clip plays. If none
-    // plays, it is accepted with `force`; without `force`, the current state restarts. A null
-    // record is always accepted.
+    // Requests a state. If `record` has a lower priority than the current state, the request is
+    // ignored while any clip plays. While none plays, `force` makes the driver change anyway;
+    // otherwise, the current state restarts. A null `record` is always accepted.
     void SetNextState(StateAnim state, const YxAni* record, bool force = false);
     engine::Routine SetNextStateDelayed(StateAnim state, const YxAni* record, float delay);
 
@@ -34,7 +33,8 @@ public:
     void PlayEnd(AnimationID id);      // plays the clip regardless of priority; nothing follows it
     void Quit(AnimationID id);         // ends the clip's loop state early
 
-    // Celebrates on the podium from now on. Takes AWARD_1ST1, AWARD_2ND1 or AWARD_3RD1.
+    // Makes the driver celebrate on the podium from now on. `id` is AWARD_1ST1, AWARD_2ND1 or
+    // AWARD_3RD1. The game doesn't call this yet.
     void AwardAnimation(AnimationID id);
 
     // --- between devices ---

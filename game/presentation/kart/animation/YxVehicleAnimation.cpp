@@ -19,7 +19,7 @@ void YxVehicleAnimation::OnCreate()
     m_Animation = Get<engine::ClipPlayer>();
 }
 
-// Done here and not in OnCreate, because by now the car knows which device drives it.
+// Needs to know which device drives the car, which isn't decided yet in OnCreate.
 void YxVehicleAnimation::OnStart()
 {
     if (!m_Animation)
@@ -47,12 +47,12 @@ void YxVehicleAnimation::Frame(float seconds)
 {
     if (!m_ScriptVehicle)
         return;
-    if (m_IsRemotelyDriven ==
-        m_ScriptVehicle->IsLocalSimulate())    // the driving device has changed
+    // Another device has taken over the car, or this one has.
+    if (m_IsRemotelyDriven == m_ScriptVehicle->IsLocalSimulate())
         SetLayers(!m_IsRemotelyDriven);
     if (!m_IsRemotelyDriven)
         UpdateIdleAnimation();
-    // A finished car ignores BOOST_OFF.
+    // A finished car ignores BOOST_OFF, which would fold the wings.
     if (m_ScriptVehicle->m_Progress->m_IsGoal)
         FoldWings();
 }
@@ -202,8 +202,8 @@ void YxVehicleAnimation::ProcessVehicleEventCollide(CollisionEvent kind)
         CrossFade(*look->body);
 }
 
-// Also opens the wings if a pad boost and a gauge boost are active at the same time. BOOST_OFF
-// folds them again.
+// Plays the boost's clip. If a pad boost and a gauge boost are active at the same time, also opens
+// the wings, which BOOST_OFF folds again.
 void YxVehicleAnimation::ReactToBoost(int level, int kind)
 {
     if (m_ScriptVehicle->m_Boosts.CheckBooster(BOOST::GAUGE) &&

@@ -43,7 +43,7 @@ private:
 
     engine::Handle<YxVehicleBase> m_ScriptVehicle;
     engine::Handle<engine::ClipPlayer> m_Animation;
-    std::vector<BodyClip> m_ListAnimationName;    // indexed by number
+    std::vector<BodyClip> m_ListAnimationName;    // indexed by clip number
     std::string_view m_CurrentAnimation;
     int m_ReceivedIndex = -1;
     bool m_IsRemotelyDriven = false;       // another device drives the car

@@ -14,7 +14,8 @@ class YxVehiclePartsAnimation : public engine::Component
     COMPONENT(YxVehiclePartsAnimation, engine::Component)
 
 public:
-    void CrossFade(std::string_view clip, float seconds);    // unless it is missing or playing
+    // Does nothing if the clip is missing or already playing.
+    void CrossFade(std::string_view clip, float seconds);
 
 protected:
     void OnStart() override;

@@ -37,15 +37,15 @@ private:
     engine::Routine Pass(Direction direction);
     engine::Routine PlayOnce();
 
-    // Seconds: the delay before changing, the delay before changing back, and the time that each
-    // change takes.
+    // In seconds: the delay before the shape changes, the delay before it changes back, and the
+    // duration of each change.
     float begin_post_delay_time = 0;
     float end_post_delay_time = 0;
     float transfer_time = 0.1f;
 
     std::map<int, std::vector<engine::Handle<engine::SceneObject>>> transfer_parts_list;
     int current_transform_position = 1;    // the step shown, counted from 1
-    Direction m_Direction = Back;          // of the last pass
+    Direction m_Direction = Back;          // direction of the latest change
     engine::RoutineHandle m_Pass;
 };
 }    // namespace game

@@ -25,7 +25,7 @@ public:
     // Finds all active effects, and deactivates them.
     void Collect(const engine::SceneObject& car);
 
-    // Does nothing if the key is unknown or already in this state.
+    // Does nothing if the key is unknown or its effects are already in this state.
     void Switch(std::string_view key, bool isOn);
     // Plays key_ONESHOT, key_SMOKESHOT or key_STREAMSHOT, whichever is found first, on every call.
     void PlayOneShot(std::string_view key, bool isOn = true);

@@ -43,7 +43,7 @@ void YxCharEffectStart::Stop(std::string_view clip)
 
 engine::Routine YxCharEffectStart::StartEffect(AniEffect binding)
 {
-    constexpr float MaxEffectSeconds = 10;    // seconds
+    constexpr float MaxEffectSeconds = 10;
     co_await engine::Seconds(std::min(binding.m_Length, MaxEffectSeconds));
     ShowBoundEffect(binding, true);
     co_await engine::Seconds(std::min(binding.m_LengthEnd, MaxEffectSeconds));

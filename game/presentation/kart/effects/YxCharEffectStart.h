@@ -14,9 +14,10 @@ public:
     {
         RECORD(AniEffect)
         std::string m_CharAniName;    // the clip
-        // Seconds from the clip's start to the effect's; 0 means never.
+        // Seconds from the start of the clip to the start of the effect. If 0, the effect never
+        // plays.
         float m_Length = 0;
-        float m_LengthEnd = 0;    // seconds that the effect plays
+        float m_LengthEnd = 0;    // duration of the effect, in seconds
         engine::Handle<engine::ParticleSystem> m_CharEffect;
         engine::RoutineHandle m_Running;
     };

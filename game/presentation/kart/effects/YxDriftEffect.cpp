@@ -19,7 +19,7 @@ void YxDriftEffect::OnCreate()
 
 void YxDriftEffect::AddDriftEffect(const glm::vec3& foot, const glm::vec3& normal, int driftLevel)
 {
-    constexpr float SecondsPerSection = 0.05f;    // seconds
+    constexpr float SecondsPerSection = 0.05f;
     constexpr float groundOffset = 0.01f;
     if (!EffectMaterials.empty())
     {
@@ -55,7 +55,7 @@ void YxDriftEffect::LateFrame(float seconds)
         m_Mesh->Clear();
 }
 
-// Fades a ribbon that is seen edge-on, as it would look like a hard line in the air.
+// Fades a ribbon that is seen edge-on, which would look like a hard line in the air.
 float YxDriftEffect::AlphaOf(size_t index) const
 {
     constexpr float Gone = 0.04f;    // sines of the angle between the ribbon and the line of sight

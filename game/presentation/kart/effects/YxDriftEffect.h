@@ -35,7 +35,7 @@ private:
     float AlphaOf(size_t index) const;
 
     std::vector<std::shared_ptr<engine::Material>> EffectMaterials;    // by drift level, 0 to 3
-    float markMaxWidth = 1;    // metres; the height of a new section
+    float markMaxWidth = 1;    // height of a new section, in metres
     float markMinWidth = 0.1f;
     float LifeTime = 0.24f;    // seconds
     engine::Handle<engine::DynamicMesh> m_Mesh;

@@ -16,7 +16,7 @@ struct EffectAniInfo
     std::string m_AniName;
     bool m_IsOnce = false;    // if false, the clip loops; ignored in a sequence
     bool m_IsCross = false;
-    float m_IsCrossLength = 0;    // seconds that the cross-fade takes
+    float m_IsCrossLength = 0;    // duration of the cross-fade, in seconds
 };
 
 struct EffectPlayInfo
@@ -24,7 +24,8 @@ struct EffectPlayInfo
     RECORD(EffectPlayInfo)
     std::vector<engine::Handle<engine::ParticleSystem>> m_Effect;    // each with its children
     std::vector<EffectAniInfo> m_AniEach;
-    // Played one after the other; the last one plays when the effect stops.
+    // When the effect starts, all clips but the last play one after the other. The last clip plays
+    // when the effect stops.
     std::vector<EffectAniInfo> m_AniSequence;
 };
 
@@ -41,7 +42,7 @@ class YxNewEffect : public engine::Component
 
 public:
     // Playing and stopping both remove existing particles. The car uses set 0; clips may call the
-    // others.
+    // functions for the other sets.
     void PlayEffect0() { PlayEffect(0, true); }
     void PlayEffect1() { PlayEffect(1, true); }
     void PlayEffect2() { PlayEffect(2, true); }

@@ -14,8 +14,8 @@ public:
 
     YxSkidMark() { SetHookOrder(1000); }    // runs after everything that adds marks
 
-    // Extends a wheel's mark to this point of the road. Pass what the last call for this wheel
-    // returned, or NewMark. A negative intensity leaves no mark.
+    // Extends a wheel's mark to this point of the road. Pass the result of the last call for this
+    // wheel as `lastIndex`, or NewMark to begin a mark. A negative intensity leaves no mark.
     int AddSkidMark(const glm::vec3& position, const glm::vec3& normal, float intensity,
                     int lastIndex);
 

@@ -248,8 +248,8 @@ void YxVehicleEffect::UpdateGroundEffects(bool isFastEnough)
             m_Table.Switch(key, isShown);
 }
 
-// Switches the exhaust on, because cars accelerate automatically. Only the player's car gets
-// ACCEL_ON, and only once, not again after a reset.
+// Switches the exhaust on, because cars accelerate automatically. ACCEL_ON isn't enough: only the
+// player's car gets it, and only once, not again after a reset.
 void YxVehicleEffect::SwitchExhaustOn()
 {
     if (m_Table.Has("ACCELON") && !m_Table.IsOn("ACCELON") && !m_Table.IsOn("ACCELOFF"))

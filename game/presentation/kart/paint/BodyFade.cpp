@@ -8,7 +8,8 @@
 
 namespace game
 {
-// Returns the model's meshes, including coarser detail levels and inactive parts, but no effects.
+// Returns the model's meshes, including coarser detail levels and inactive parts, but neither
+// effects nor anything in `left`.
 static std::vector<engine::Handle<engine::Renderer>> MeshesOf(const engine::SceneObject& model,
                                                               const engine::SceneObject* left)
 {

@@ -1,7 +1,8 @@
-// Makes a kart and its driver partly or fully transparent: for a while, or as long as a rival is so
-// close to the player's camera that it would hide the player's kart or the road. Only changes the
-// car's own copies of its materials, and restores them afterwards. Items themselves make sure that
-// nobody can aim at an invisible car.
+// Makes a kart and its driver partly or fully transparent. Rivals also fade while they are so close
+// to the player's camera that they would hide the player's kart or the road.
+//
+// The class changes only the car's own copies of the materials, and restores them afterwards. It
+// doesn't prevent others from aiming at an invisible car: the items do that.
 #pragma once
 
 #include "engine/render/Renderer.h"
@@ -21,12 +22,12 @@ public:
     void SetVehicle(const engine::SceneObject& car, const engine::SceneObject* driver);
     void SetCharacter(const engine::SceneObject& driver);
 
-    // Fades out, stays faded for the car's m_fInvisibleDuration and fades back in. Replaces any
-    // earlier fade. Alpha 0 also hides the effects and the shadow.
+    // Fades to `alpha`, stays there for the car's m_fInvisibleDuration and fades back in. Replaces
+    // any earlier fade. Alpha 0 also hides the effects and the shadow.
     void FadeTo(float alpha, float seconds);
-    void FadeBackIn(float alpha,
-                    float seconds);    // fades back in from this alpha, without waiting
-    void Vanish(float seconds);        // fades out until FadeBackIn is called
+    // Fades back in from `alpha` immediately.
+    void FadeBackIn(float alpha, float seconds);
+    void Vanish(float seconds);    // fades out and stays invisible until FadeBackIn is called
 
     void Show();    // applies the transparency; called in each late frame
 

@@ -6,8 +6,8 @@
 
 namespace game
 {
-// Blends the material towards `look`; a share of 1 also copies the textures and keywords. Keeps the
-// alpha, which BodyFade controls.
+// Blends the material towards `look`. If `share` is at least 1, also copies the textures and
+// keywords. Keeps the alpha, which BodyFade controls.
 static void BlendMaterial(engine::Material& material, const engine::Material& look, float share)
 {
     const float alpha = material.GetColour().a;
@@ -58,7 +58,7 @@ engine::Routine MirrorLook::Show()
     SwitchActingEffect(false);
 }
 
-// Each frame blends by a growing share of what remains.
+// Each frame blends a growing fraction of the remaining difference.
 engine::Routine MirrorLook::Blend(bool toMirror, float seconds)
 {
     for (float gone = 0;;)

@@ -14,7 +14,7 @@ public:
     explicit MirrorLook(VehicleVisuals& picture) : m_Picture(picture) {}
 
     void LoadMaterial();
-    void StartReflectShader();       // starts again if the kart is a mirror already
+    void StartReflectShader();       // starts again if the kart is already a mirror
     void ReChangeReflectShader();    // restores the paint at once
 
 private:

@@ -22,6 +22,6 @@ private:
     engine::Routine RoutineApplyTeamColor(std::shared_ptr<engine::Material> material,
                                           engine::Colour team) const;
 
-    float ConstOriginalColorRatio = 0.12f;    // share of its own colour that the paint keeps
+    float ConstOriginalColorRatio = 0.12f;    // fraction of its own colour that the paint keeps
 };
 }    // namespace game
