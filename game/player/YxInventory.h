@@ -47,7 +47,7 @@ public:
     // True if the player owns the set's body, spoiler or tyres.
     bool IsOwnedCarSet(const YxCarSetItemData& set) const;
 
-    // The items are in the order in which they were added. "Equipped" means on any car, not just
+    // Lists are in the order in which the items were added. "Equipped" means on any car, not just
     // the current one.
     InvenItems GetInventoryItemList(Slot slot, std::optional<State> state = {}) const;
     InvenItems GetInventoryItemListExceptEquipped(Slot slot, std::optional<State> state = {}) const;

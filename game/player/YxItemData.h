@@ -45,8 +45,8 @@ struct YxCommonCharacterInfo
     static constexpr std::array arrAllType{Type::None, Type::Sprinter, Type::Supporter,
                                            Type::Tanker, Type::Attacker};
 };
-// Only the text keys look swapped: Text_AttackerCharacterType reads "Support", and
-// Text_SupporterCharacterType reads "Attacker".
+// The text keys of Supporter and Attacker only look swapped: Text_AttackerCharacterType reads
+// "Support", and Text_SupporterCharacterType reads "Attacker".
 ENUM_DESCRIPTIONS(YxCommonCharacterInfo::Type, {None, "Text_All", "Icon_CharType_All"},
                   {Sprinter, "Text_SprinterCharacterType", "Icon_CharType_Sprinter"},
                   {Supporter, "Text_AttackerCharacterType", "Icon_CharType_Supporter"},
@@ -69,7 +69,7 @@ public:
 
     int32_t Index() const { return m_Index; }
     const std::string& Name() const { return m_Name; }          // a text key
-    const std::string& Comment() const { return m_Comment; }    // also a text key
+    const std::string& Comment() const { return m_Comment; }    // a text key
     const std::string& Icon() const { return m_Icon; }          // can be empty
     int32_t Type() const { return m_Type; }                     // its meaning depends on the class
 

@@ -65,7 +65,7 @@ public:
     explicit YxLevelData(const YxNetwork::S_LEVEL& row) : m_Level(row.level), m_Exp(row.exp) {}
 
     int32_t Level() const { return m_Level; }
-    int32_t Exp() const { return m_Exp; }    // required for this level
+    int32_t Exp() const { return m_Exp; }    // experience required for the level
 
 private:
     int32_t m_Level;

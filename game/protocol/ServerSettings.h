@@ -99,7 +99,7 @@ struct ServerSettings
 
     // The player has set front_web_server, so the game doesn't start a local server.
     bool isServerOverridden = false;
-    // The player has set a relay port. Games that join need the same one.
+    // The user has set relay_port, so everyone who joins the server must set the same port.
     bool isRelayPortOverridden = false;
 };
 }    // namespace game

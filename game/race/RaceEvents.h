@@ -26,7 +26,7 @@ inline constexpr Event<engine::Handle<engine::Camera>, int32_t, bool> StartCamer
 inline constexpr Event<bool> WaitsForPlayers{"EVENT_GUI_WAITPLAYER"};
 inline constexpr Event<> CountDownBegun{"OnStartCount"};
 inline constexpr Event<float> CountDownTime{"ShowCount"};    // seconds left
-inline constexpr Event<bool> StartSign{"ShowGo"};            // true shows it, false hides it
+inline constexpr Event<bool> StartSign{"ShowGo"};            // true shows the sign, false hides it
 inline constexpr Event<bool> StartBoosterButton{"EVENT_GUI_ACTIVE_START_BOOSTER"};
 
 // --- on the road ---

@@ -102,7 +102,7 @@ void RaceGoal::EndLocalRace()
     YxGameGlobals::Hud().UI_SET_SPEED(0);
     YxGameGlobals::Hud().ShowRearNotification(false);
     YxGameGlobals::Camera().EnableFinishCamera(true);
-    PlayGoalAnimationLocal();    // again, because RaceEndState has disabled the effects
+    PlayGoalAnimationLocal();    // repeats the reaction, because RaceEndState disabled its effects
 }
 
 // --- the ceremony ---

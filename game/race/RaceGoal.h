@@ -20,7 +20,7 @@ public:
     // Records the car's finishing place and time.
     void RecordFinish(YxVehicleBase& car, float seconds);
     void Finish(YxVehicleBase& car);
-    void FinishLocal(YxVehicleBase& car);    // also ends the player's race
+    void FinishLocal(YxVehicleBase& car);    // like Finish, but also ends the player's race
     // Reports the finish of a car driven on this device: offline it starts the retire countdown,
     // online it is sent to the server.
     void ReportGoal(const YxVehicleBase& car);
@@ -37,9 +37,9 @@ public:
     // Length of the retire countdown in seconds. ItemRace also waits this long for the server to
     // end the race.
     static constexpr int m_ConstRetireCount = 10;
-    void StartRetireCount();    // called when a car finishes; starts only once
+    void StartRetireCount();    // starts the countdown, but only once per race
     engine::Routine CoroutineRetireCount();
-    void EndRace();    // immediately, without waiting for other players
+    void EndRace();    // ends the race without waiting for other players
 
     // True until the local car finishes.
     bool GetRetired() const { return m_IsRetired; }

@@ -36,8 +36,7 @@ engine::Routine RaceProgress::ON_GAME_STATE()
     m_Master.NextState();
 }
 
-// Starts the cars and the clock. The server may send the start twice; the second time, both keep
-// running.
+// Starts the cars and the clock. If the server sends the start twice, cars and clock keep running.
 void RaceProgress::ReleaseCars()
 {
     const bool isFirstStart = m_Master.m_TimeStartRace == 0;

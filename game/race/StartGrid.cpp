@@ -82,7 +82,7 @@ void StartGrid::InstantiatePlayersByPlayerM()
         LogError("the race has no room, no cars are created");
         return;
     }
-    room->RefreshBotPlayerCount();    // some players may have left since the last count
+    room->RefreshBotPlayerCount();    // because players may have left since the last count
     for (const std::optional<YxRoomPlayer>& player : *room)
         if (player)
         {

@@ -75,7 +75,7 @@ void YxGameMaster::OnCreate()
 
 void YxGameMaster::OnEnable()
 {
-    // Content can send this event; no code does.
+    // Only content sends the event OnForcedPause.
     YxEventManager::Init().AddListener(*this, "OnForcedPause");
 
     LoadingNotice.Subscribe(*this, m_Online, &OnlineRace::OnRoomCompleteLoadingNT);

@@ -54,7 +54,7 @@ public:
     bool IsFreeForAll() const { return !IsTeamMode() && !IsTimeAttack(); }
 
     // --- cars ---
-    std::vector<YxVehicleRemoteController*> Cars() const;    // those that still exist
+    std::vector<YxVehicleRemoteController*> Cars() const;    // the cars that still exist
     // True if at least two cars belong to people. Then a computer driver can't win for a team,
     // because it finishes at a different time on each device.
     bool HasHumanRivals() const;
@@ -130,7 +130,7 @@ private:
     engine::RoutineHandle m_RoutineCurrentState;
     int m_EnteredStateCount = 0;
     std::shared_ptr<engine::Template> m_PrefabRaceCamera;
-    // Can be null: tracks have their own lights.
+    // May be null, because tracks have their own lights.
     std::shared_ptr<engine::Template> m_PrefabActorLight;
 };
 }    // namespace game

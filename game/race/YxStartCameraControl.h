@@ -22,7 +22,7 @@ public:
     // Flies to the race camera and hands over to it. Returns the length of the flight in seconds.
     float FlyToVehicleCamera(engine::SceneObject& raceCamera);
 
-    // For careers: these play the shots one after another, then fly from the first one.
+    // Like Play and FlyToVehicleCamera, but for career races, which have their own shots.
     void PlayForCareerMode();
     float FlyToVehicleCameraForCareer(engine::SceneObject& raceCamera);
 

@@ -33,7 +33,8 @@ private:
 
     // The distance behind the car in metres, as a negative number. Move adds another 2.3 m.
     float dis = 0;
-    glm::vec3 DirectNor{0};                     // from the car to the point it drives toward
+    // From the car to the point that the car drives toward.
+    glm::vec3 DirectNor{0};
     glm::vec3 m_vAim{0};                        // DirectNor, or straight ahead for a slow car
     glm::quat m_qSlerp = engine::NoRotation;    // the direction of m_vAim, smoothed
     glm::vec3 m_vVehicleUp{0, 1, 0};

@@ -1,4 +1,4 @@
-// Shakes the view after hits and bumps, in certain volumes and during the strongest boost: the
+// Shakes the view after hits and bumps, in some trigger volumes and during the strongest boost: the
 // camera looks past its target, but its path stays the same.
 #pragma once
 

@@ -23,7 +23,8 @@ static bool IsItem(const engine::SceneObject& object)
     return object.Layer() == m_LayerTrackObject && thing && thing->m_IsItem;
 }
 
-// Metres to the first fence or obstacle along a ray. Ignores items on the track.
+// Returns the distance to the first fence or obstacle along a ray, in metres. Ignores items on the
+// track.
 static std::optional<float> DistanceToFence(const glm::vec3& from, const glm::vec3& way,
                                             float length)
 {

@@ -1,5 +1,5 @@
-// Ink on the player's view: it splashes on, creeps down and thins out. Shown by the ScreenPicture
-// on the same object, whose texture needs transparent edges.
+// Ink on the player's view: it splashes on, creeps down and thins out. The ScreenPicture on the
+// same object shows the ink; its texture needs transparent edges.
 #pragma once
 
 #include "engine/object/Component.h"

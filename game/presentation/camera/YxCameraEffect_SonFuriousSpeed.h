@@ -1,5 +1,5 @@
-// A driver's skill: the further behind the player is, the faster the kart accelerates and the
-// hotter the streaks over the view are. The leader gets neither.
+// A driver's skill: the further behind the player is, the faster the kart accelerates and the more
+// intense the streaks across the view are. The leader gets neither.
 #pragma once
 
 #include "engine/object/SceneObject.h"

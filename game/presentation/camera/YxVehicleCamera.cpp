@@ -115,8 +115,8 @@ engine::Routine YxVehicleCamera::StartUpdate()
 
 void YxVehicleCamera::Follow(float seconds)
 {
-    // Do this in the physics step of the car's teleport, so that car and camera are interpolated
-    // alike.
+    // Puts the camera behind the car in the physics step of the car's teleport, so that both are
+    // interpolated alike.
     if (m_HasJumped)
         PutBehindCar();
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();

@@ -30,10 +30,10 @@ struct EventLook
     YxVehicleEvent::Type event;
     std::optional<DriverLook> driver{};
     const BodyClip* body = nullptr;
-    EffectSwitch effects[4]{};    // switched in this order
+    EffectSwitch effects[4]{};    // switched in the order of the array
 };
 
-// What BOOST_ON shows, by the boost's kind and level.
+// How a kart shows the event BOOST_ON, by the boost's kind and level.
 struct BoostLook
 {
     BOOST kind;
@@ -45,7 +45,7 @@ struct BoostLook
     const BodyClip* fallbackBody = nullptr;    // for models that lack the clip `body`
 };
 
-// What COLLIDE shows, by the kind of collision.
+// How a kart shows the event COLLIDE, by the kind of collision.
 struct CollisionLook
 {
     CollisionEvent kind;

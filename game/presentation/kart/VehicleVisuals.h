@@ -89,7 +89,7 @@ public:
     void EndDriftMarks() override { m_Marks.End(); }
     void OnCollisionFenceEffect(const glm::vec3& point) override;
     void ResetEffect() override;
-    // HbParticleCollision calls this by its name.
+    // HbParticleCollision calls this by name.
     void ReceiveParticleCollision(engine::Handle<engine::SceneObject> hit);
     engine::Routine ShowWaterStreamEffect();    // runs until stopped
 

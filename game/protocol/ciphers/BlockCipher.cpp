@@ -43,7 +43,7 @@ std::optional<Bytes> BlockCipher::Transform(ByteView input, bool encrypts) const
         EVP_CipherFinal_ex(context.get(), output.data() + first, &last);
     if (!isDone)
     {
-        ERR_clear_error();    // so that other users of the library don't see it
+        ERR_clear_error();    // so that other users of the library don't see this error
         return std::nullopt;
     }
     output.resize(size_t(first + last));

@@ -152,7 +152,7 @@ struct S_SHOP
     int32_t gold_add = 0;
     int32_t star_basic = 0;
     int32_t star_percent = 0;
-    int32_t buy_index = 0;    // the product's row in its own table
+    int32_t buy_index = 0;    // index of the product in the table of its type
 };
 using RootShareSHOP = TableReply<S_SHOP, "shop">;
 

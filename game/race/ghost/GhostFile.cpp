@@ -288,7 +288,7 @@ std::optional<std::string> PackGhost(const HbGhostData& run)
     const std::string& bytes = writer.m_Bytes;
     if (bytes.size() > MaxGhostBytes)
         return std::nullopt;
-    std::string block(bytes.size() + bytes.size() / 16 + 64, 0);    // compression may add 4 %
+    std::string block(bytes.size() + bytes.size() / 16 + 64, 0);    // incompressible data may grow
     block.resize(
         lzf_compress(bytes.data(), unsigned(bytes.size()), block.data(), unsigned(block.size())));
     return block;

@@ -72,7 +72,7 @@ private:
     engine::Handle<engine::ClipPlayer> m_Animation;
 
     StateAnim m_eState = StateAnim::NONE;
-    const YxAni* m_AnimationCurrent = nullptr;    // the state's record
+    const YxAni* m_AnimationCurrent = nullptr;    // the clip record of the current state
     engine::RoutineHandle m_StateRoutine;
     bool m_QuitLoop = false;
     AnimationID m_CurrentID = AnimationID::NONE;     // the clip started last

@@ -11,7 +11,7 @@ class HbVehicleAurora : public engine::Component
     COMPONENT(HbVehicleAurora, engine::Component)
 
 public:
-    static constexpr int AURORA_MAXCOUNT = 9;    // higher levels look like this one
+    static constexpr int AURORA_MAXCOUNT = 9;    // higher levels show the aurora of this level
 
     // Does nothing for levels below 2. The effect lasts until Stop, or a few seconds if `isOnce`.
     void Play(int bodyLevel, engine::SceneObject& parent, bool isOnce = false);

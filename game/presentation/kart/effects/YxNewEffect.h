@@ -14,7 +14,7 @@ struct EffectAniInfo
     RECORD(EffectAniInfo)
     engine::Handle<engine::ClipPlayer> m_Animation;
     std::string m_AniName;
-    bool m_IsOnce = false;    // if false, the clip loops; ignored in a sequence
+    bool m_IsOnce = false;    // if false, the clip loops; clips in a sequence ignore this
     bool m_IsCross = false;
     float m_IsCrossLength = 0;    // duration of the cross-fade, in seconds
 };
@@ -22,7 +22,8 @@ struct EffectAniInfo
 struct EffectPlayInfo
 {
     RECORD(EffectPlayInfo)
-    std::vector<engine::Handle<engine::ParticleSystem>> m_Effect;    // each with its children
+    // Each includes its child systems.
+    std::vector<engine::Handle<engine::ParticleSystem>> m_Effect;
     std::vector<EffectAniInfo> m_AniEach;
     // When the effect starts, all clips but the last play one after the other. The last clip plays
     // when the effect stops.

@@ -114,7 +114,7 @@ void YxVehicleEffect::ProcessVehicleEvent(const YxVehicleNotify& notification)
         return ProcessGroundEffect("", false);
     case STATE_ACTIVATED:
         return EnterRaceState(value);
-    case ITEM_HIT_DEFENSE_EFFECT:    // a turtle also sends this to unprotected cars
+    case ITEM_HIT_DEFENSE_EFFECT:    // turtles send this event to unprotected cars, too
         if (Car().m_Effects.IsGuardPattern() || Car().m_Effects.m_OnDefenseSuccessState)
             m_Table.PlayOneShot("ACTING");
         return;

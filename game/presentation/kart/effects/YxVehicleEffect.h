@@ -53,8 +53,9 @@ private:
 
     engine::Handle<YxVehicleBase> m_ScriptTarget;
     EffectTable m_Table;
-    std::map<std::string, bool> m_DicGroundTypes;    // by key: true while the car is on such ground
-    int m_DriftType = 1;                             // the drift level shown last
-    bool IsExcellent = false;                        // the excellent flames are on
+    // By effect key: whether the car is on that ground.
+    std::map<std::string, bool> m_DicGroundTypes;
+    int m_DriftType = 1;         // the drift level shown last
+    bool IsExcellent = false;    // the excellent flames are on
 };
 }    // namespace game

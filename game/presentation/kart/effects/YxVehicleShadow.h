@@ -17,8 +17,8 @@ class YxVehicleShadow : public engine::Component
 public:
     // Uses the first projector in the subtree of `bodyRoot` as the shadow.
     void VehicleShadowInit(engine::SceneObject& bodyRoot);
-    void SetCustomShadow();     // large, with a new material
-    void SetDefaultShadow();    // small, with its current material
+    void SetCustomShadow();     // shows a large shadow with a new material
+    void SetDefaultShadow();    // shows a small shadow with the current material
 
     // Start this after VehicleShadowInit. It ends when the car is destroyed.
     engine::Routine FollowCar();
@@ -30,7 +30,7 @@ private:
     engine::Routine RestoreAfterAnimation(float seconds);
     engine::Routine RestoreAfterPattern(int skill);
 
-    engine::Handle<engine::Camera> camera_;    // a camera that comes with the shadow; disabled
+    engine::Handle<engine::Camera> camera_;    // comes with the shadow, but is always disabled
     std::shared_ptr<engine::Texture> original_shadow_texture;
     std::shared_ptr<engine::Texture> fallOff_texture;
 

@@ -53,7 +53,7 @@ private:
     Renderers m_listVehicleMeshRenderer;
     Renderers m_listCharacterMeshRenderer;
     std::vector<Backup> m_Backups;    // filled while the car is transparent
-    float m_Alpha = 1;                // the current value of the fade
+    float m_Alpha = 1;                // opacity that the fade has reached
     engine::RoutineHandle m_Fade;
     bool m_HidesEffects = false;
 };
