@@ -53,7 +53,7 @@ private:
 
     engine::Handle<YxVehicleBase> m_ScriptTarget;
     EffectTable m_Table;
-    // By effect key: whether the car is on that ground.
+    // Whether the car is on a kind of ground, by the key of that ground's effect.
     std::map<std::string, bool> m_DicGroundTypes;
     int m_DriftType = 1;         // the drift level shown last
     bool IsExcellent = false;    // the excellent flames are on
