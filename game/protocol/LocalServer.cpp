@@ -47,8 +47,8 @@ bool SendLine(int channel, const std::string& line)
            std::ssize(line) + 1;
 }
 
-// Reserves a free port by binding a socket that never listens. Only the server can bind the port as
-// well, because it allows sharing.
+// Reserves a free port by binding a socket that never listens. The server can still bind the port,
+// because both sockets set SO_REUSEADDR.
 int ReservePort(int kind, uint16_t& port)
 {
     const int reservingSocket = socket(AF_INET, kind | SOCK_CLOEXEC, 0);

@@ -16,7 +16,7 @@ public:
     using CameraTopic::CameraTopic;
 
     void BeginStep(float seconds);
-    void SetCameraFov(float seconds);    // call after BeginStep, if the view may change
+    void SetCameraFov(float seconds);    // call after BeginStep, if the field of view may change
     void HoldCameraFOV(float degrees);
     // Resets the field of view to that of a slow car. If `gently` is set, the drawn field of view
     // gets there gradually.
