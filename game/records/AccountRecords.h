@@ -1,4 +1,4 @@
-// Accounts, devices, and the players in a room.
+// Records of accounts, devices, and the players in a room.
 #pragma once
 
 #include "game/records/Record.h"
@@ -94,7 +94,7 @@ struct LwSocialProfile
               logoutTicks, TimeToSendRefreshFatigueGoods, PlatformID, MessengerMsgOption)
 };
 
-// The social profile of a user found by platform identifier.
+// A user's social profile, found by platform identifier.
 struct LwPlatformSocialProfile
 {
     Text PlatformID;
@@ -103,7 +103,7 @@ struct LwPlatformSocialProfile
     LW_RECORD(LwPlatformSocialProfile, PlatformID, SocialProfile)
 };
 
-// One player of a room as the other players see it.
+// A player in a room, as the other players see them.
 struct LwPlayerInfo
 {
     uint8_t slotId = 0;
@@ -143,7 +143,7 @@ struct LwMyPlayerInfo
               totalGold)
 };
 
-// A change of one room player's state.
+// The new state of a player in a room.
 struct LwPlayerState
 {
     uint8_t slotId = 0;

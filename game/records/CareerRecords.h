@@ -1,4 +1,4 @@
-// The career mode and the daily tracks.
+// Records of the career mode and the daily tracks.
 #pragma once
 
 #include "game/records/ItemRecords.h"
@@ -61,7 +61,7 @@ struct LwDailyStageInfo
     LW_RECORD(LwDailyStageInfo, StageNumber, RemainCount)
 };
 
-// The track of one level of a daily track.
+// The track to drive on one level of a daily track.
 struct LwDailyTrackDetailInfoTrack
 {
     int32_t trackID = 0;

@@ -1,5 +1,5 @@
-// Channels, and moving between servers. Some quantities have different integer types in different
-// records.
+// Records of channels and of moves between servers. The same quantity can have different integer
+// types in different records.
 #pragma once
 
 #include "game/records/Record.h"

@@ -1,4 +1,4 @@
-// Friends, and what they can see of each other.
+// Records of friends, rankings and social profiles.
 #pragma once
 
 #include "game/records/ItemRecords.h"
@@ -42,7 +42,7 @@ struct LwFriendInfo
     LW_RECORD(LwFriendInfo, p_platformID, p_inviteDateTine)
 };
 
-// A friend as a player: ranking score, character and worn items.
+// A friend's ranking score, character and worn items.
 struct LwFriendPlayerInfo
 {
     int32_t rankScore = 0;
@@ -106,7 +106,7 @@ struct LwSocialFriendDigest
     LW_RECORD(LwSocialFriendDigest, platformID)
 };
 
-// A user's account data as friends see it.
+// A user's account data as friends see them.
 struct LwSocialUserInfo
 {
     int64_t UserUID = 0;

@@ -1,4 +1,4 @@
-// What a player owns, wears and uses for crafting.
+// Records of the items that a player owns, wears and uses for crafting.
 #pragma once
 
 #include "game/records/SkillRecords.h"
@@ -33,7 +33,7 @@ struct LwBuyItemInfo
               lExpirationDateTick, PropertyInfoArray, SkillInfo, RegDate)
 };
 
-// A stack of usable (consumable) items.
+// A stack of consumable items.
 struct LwActiveItemInfo
 {
     int64_t itemUID = 0;

@@ -1,4 +1,4 @@
-// League standings and rankings.
+// Records of league standings and rankings.
 #pragma once
 
 #include "game/records/Record.h"
@@ -20,7 +20,7 @@ enum class LwLeagueClass : uint8_t
     MAX
 };
 
-// A player's standing in one mode. Not to be confused with LwLeagueInfo and game::LeagueInfo.
+// A player's standing in one game mode. Not to be confused with LwLeagueInfo and game::LeagueInfo.
 struct LeagueInfo
 {
     int64_t UserUID = 0;
@@ -37,7 +37,7 @@ struct LeagueInfo
               WinCount, LoseCount, DrawCount)
 };
 
-// The profile shown with a player in league lists.
+// A player's profile as shown in league lists.
 struct LeagueProfileInfo
 {
     int64_t UserUID = 0;

@@ -1,4 +1,4 @@
-// Matchmaking, rooms, and the operators' events.
+// Records of matchmaking, rooms, and the operators' events.
 #pragma once
 
 #include "game/records/Record.h"
@@ -99,7 +99,7 @@ struct TD_ANNOUNCE_EXTEND_DATA
     LW_RECORD(TD_ANNOUNCE_EXTEND_DATA, Nickname, nItemID, nTrackID, RaceRanking)
 };
 
-// An event's reward rates for one track and game mode, until an end time.
+// The reward rates that an event sets for one track and game mode until endDate.
 struct TD_EVENT_GAME_REWARD_POLICY
 {
     int64_t SeqID = 0;

@@ -1,4 +1,4 @@
-// Missions, league lists, tracks and the mailbox.
+// Records of missions, league lists, tracks and the mailbox.
 #pragma once
 
 #include "game/records/FriendRecords.h"

@@ -1,4 +1,4 @@
-// Rankings among friends, and time attacks.
+// Records of rankings among friends, and of time attacks.
 #pragma once
 
 #include "game/records/FriendRecords.h"

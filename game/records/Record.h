@@ -13,15 +13,15 @@
 //     stage.StreamEncoding(writer);    // 03 00  02 00 00 00  01 00
 //
 // The fields follow one another, little-endian; texts and arrays are length-prefixed. There are no
-// tags or record lengths: the reader must know what comes.
+// tags or record lengths, so the reader must know which record comes next.
 //
 // Texts, nested records, arrays and the records in an array may be absent, which isn't the same as
 // empty.
-//     brace-init, copying    deep; throw if a record or array is absent
-//     Clone                  shares nested records and arrays
-//     StreamEncoding         fills in absent texts and records; throws on an absent array
-//     StreamDecoding         rebuilds everything; leaves later bytes unread
-// Whatever was written or read before a failure stays.
+//     brace-init, copying    copy deeply; throw if a nested record or an array is absent
+//     Clone                  shares nested records and arrays with the original
+//     StreamEncoding         fills in absent texts and records; throws if an array is absent
+//     StreamDecoding         replaces every field; doesn't read beyond the record
+// If StreamEncoding or StreamDecoding throws, what it has already written or read stays.
 #pragma once
 
 #include "engine/reflect/ForEach.h"
@@ -54,7 +54,7 @@ struct FieldName
     std::string_view field;
 };
 
-// Thrown if a record can't be copied, written or read. Records don't log it themselves.
+// Thrown, without logging anything, if a record can't be copied, written or read.
 struct RecordFailure : std::runtime_error
 {
     enum class Kind

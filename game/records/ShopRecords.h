@@ -1,4 +1,4 @@
-// Shop offers, packages, boxes and events.
+// Records of shop offers, packages, boxes and events.
 #pragma once
 
 #include "game/records/Record.h"

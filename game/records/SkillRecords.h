@@ -1,4 +1,4 @@
-// The skills of items and drivers.
+// Records of the skills of items and drivers.
 #pragma once
 
 #include "game/records/Record.h"

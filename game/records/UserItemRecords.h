@@ -1,4 +1,4 @@
-// Owned items, and attachments of mailbox messages.
+// Records of owned items, and of items attached to mailbox messages.
 #pragma once
 
 #include "engine/reflect/Enum.h"
@@ -65,7 +65,7 @@ struct LwTrackItemSet
     LW_RECORD(LwTrackItemSet, TrackType, ItemUIDArray)
 };
 
-// The performance of the car in a slot.
+// The performance values of the car in a room slot.
 struct LwVehicleStatus
 {
     uint8_t SlotID = 0;

@@ -1,4 +1,4 @@
-// A player's account, progress and boxes.
+// Records of a player's account, progress and boxes.
 #pragma once
 
 #include "game/records/ShopRecords.h"

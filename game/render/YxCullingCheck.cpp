@@ -37,7 +37,7 @@ void YxCullingCheck::OnBecameInvisible()
 }
 
 // A disabled animation stops. A StatePlayer plays again when it is enabled, but a ClipPlayer may
-// need Play.
+// need a call to Play.
 void YxCullingCheck::SetAnimation(bool isOn)
 {
     if (m_eAni == eAni::NONE)

@@ -24,7 +24,7 @@ public:
         ANIMATOR
     };
 
-    // Both also clear m_Collider, which only scenes can set.
+    // Both overloads also clear m_Collider, which only scenes can set.
     void Init(engine::ClipPlayer* animation);
     void Init(engine::StatePlayer* animator);
 

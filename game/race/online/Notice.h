@@ -1,4 +1,4 @@
-// Helpers for the handlers of server notices: they read bodies and convert times.
+// Helpers that read the bodies of server notices and convert the notices' times.
 #pragma once
 
 #include "engine/base/Log.h"
@@ -26,7 +26,7 @@ inline float SecondsOf(uint64_t milliseconds)
     return float(milliseconds) / 1000;
 }
 
-// Rounds to the nearest millisecond, like the race clock's display.
+// Rounds to the nearest millisecond, like GetRaceTimeString.
 inline uint32_t MillisecondsOf(float seconds)
 {
     return uint32_t(std::lround(seconds * 1000));

@@ -89,7 +89,7 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
     YxLog::War("startcount step 6 - start receive - Count ", ++m_StartNoticount);
     YxLog::Nor("iCompleteIndexAtRoom : ", int(notice->IndexAtRoom()));
     YxLog::Nor("StartGameTime : ", notice->StartGameTime());
-    if (m_Master.m_TimeStartRace == 0)    // the server may send the start again
+    if (m_Master.m_TimeStartRace == 0)    // the server may send this notice again
         m_Master.Start(&OnlineRace::BeginClock, notice->StartGameTime());
     LogManager::Get().SendLog(eLogIndex::GAME_START);
     m_Master.SetNextState(GameState::ON_GAME);
@@ -97,8 +97,8 @@ void OnlineRace::OnStartPlaying(const Bytes& body)
 }
 
 // Starts the race clock when the car starts. If the car starts late, after a stall or a lost
-// connection, the clock counts from the time when the other cars started. The server drops
-// connections that are silent for over a minute, so a longer delay must be an error.
+// connection, the clock counts from the time when the other cars started. Delays over MaxDelay are
+// ignored as errors, because the server drops connections that are silent for over a minute.
 engine::Routine OnlineRace::BeginClock(uint64_t startTime)
 {
     constexpr float MinDelay = 0.5f, MaxDelay = 60;    // seconds
@@ -152,7 +152,7 @@ void OnlineRace::OnChangeUdpPort(const Bytes& body)
 
 // --- items ---
 
-// Only teammates' items are shown.
+// Only teammates' items are shown; notices about opponents are ignored.
 void OnlineRace::OnOtherUserGetItemInfoNT(const Bytes& body)
 {
     YxLog::Nor("OnOtherUserGetItemInfoNT");
@@ -179,14 +179,15 @@ void OnlineRace::OnOtherUserGetItemInfoNT(const Bytes& body)
     }
 }
 
-// Returns the targets from first to last; the notice lists them the other way round. Returns none
-// if there are no rates, and null if only some targets have one or if a kind is invalid.
+// Returns the skill's targets in their original order, which the notice reverses. The list is empty
+// if the notice contains no targets or no random numbers for them. Returns null if a target lacks
+// its number or has an invalid eRecievePass.
 static std::optional<std::vector<Packet_SkillUse::TargetInfo>>
 TargetsOf(const TRVNetwork::Room::Skill::Response& use)
 {
     const std::vector<uint8_t> rates = YxNetwork::NumbersOf(use.Rate());
     const std::vector<uint8_t> slots = YxNetwork::NumbersOf(use.IndexAtRoom());
-    // One entry per target, then the skill itself.
+    // The eRecievePass of each target, followed by the skill's code.
     const std::vector<int16_t> kinds = YxNetwork::NumbersOf(use.SkillIndex());
     std::vector<Packet_SkillUse::TargetInfo> targets;
     if (!use.IsTarget() || rates.empty())
@@ -227,8 +228,8 @@ void OnlineRace::OnSkillNT(const Bytes& body)
                    " target rate:", int(target.Rate),
                    " typeRecieveActing : ", int(target.typeRecieveActing));
 
-    // Creates the item from its table row, because item replacements were already applied on the
-    // user's device.
+    // Creates the item from its table row, because the device of the player who used it has already
+    // applied any item replacement.
     YxVehicleBase* const user = m_Master.GetVehicleFromPlayerSlotID(slot);
     if (YxItemPool* const pool = YxItemPool::Current(); pool && user)
         pool->Create(*skill, user)

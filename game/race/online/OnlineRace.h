@@ -51,7 +51,7 @@ public:
     bool IsOnTryReconnect() const { return m_OnTryReconnect; }
 
     bool m_Disconnected = false;    // the server is lost or silent, so the race ends without it
-    float m_TimeRecentPing = 0;     // race clock at the last ping test
+    float m_TimeRecentPing = 0;     // race clock at the last ping test; nothing reads it
 
 private:
     engine::Routine BeginClock(uint64_t startTime);

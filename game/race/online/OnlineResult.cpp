@@ -15,8 +15,8 @@ namespace game
 {
 DESCRIBE(OnlineResult)
 
-// Each device drives the computer's cars differently, so the server knows the complete order only
-// in rooms without them.
+// Computer drivers race differently on each device, so the server knows the complete finishing
+// order only in rooms without computer drivers.
 static bool HasNoBots()
 {
     return YxPlayerManager::ActiveRoom() && YxPlayerManager::ActiveRoom()->BotPlayerCount() == 0;
@@ -68,8 +68,8 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
             YxVehicleBase* const car = m_Master.GetVehicleFromPlayerSlotID(slot);
             if (car && result->IsWinner())
                 winners = car->m_Team;
-            // In rooms with computer drivers, a computer driver that replaced a leaver keeps its
-            // own time.
+            // In rooms with computer drivers, a computer driver that replaced a leaver keeps the
+            // time recorded on this device.
             if (!car || (!hasNoBots && IsBot(*car) && !result->FinishTheCourse()))
                 continue;
             car->m_Progress.SetFinalRecord(result->FinishTheCourse() ? SecondsOf(result->LapTime())
@@ -123,8 +123,8 @@ void OnlineResult::OnShowLeagueResultUINT(const Bytes& body)
     }
 }
 
-// Leaves the room, because the response to that request opens the result. After a lost connection,
-// the retire countdown may still be running, so the race must end first.
+// Requests to leave the room, because the server's response to that request opens the result. After
+// a lost connection, the retire countdown may still be running, so the race must end first.
 void OnlineResult::OnGameFinishNT()
 {
     if (m_Master.IsOnGame())

@@ -82,7 +82,7 @@ void TimeAttack::OnTimeAttackFinish(const Bytes& body)
     if (YxGlobals::PlayerM)
         YxGlobals::PlayerM->m_IsTimeAttackRankRenewal = answer->Renewal();
 
-    // The first entry is the track's best, the second is this run.
+    // The first user is the holder of the track's record, the second is the player.
     const size_t users = answer->Users() ? answer->Users()->size() : 0;
     if (users < 2)
         YxLog::Err("Wrong userlength ", users);

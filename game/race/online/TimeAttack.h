@@ -31,7 +31,8 @@ public:
     // --- for a server that answers each lap; none does so far ---
     engine::Routine CoroutineSendLapTime(int lap);    // only logs the lap
     void OnNETReveiveLapTime(int slot, int lap);
-    // Every five seconds, starts CoroutineSendLapTime if a lap is missing.
+    // Checks every five seconds whether the car has completed a lap after m_ReveiveLap, and if so
+    // starts CoroutineSendLapTime for it.
     engine::Routine CoroutineCheckLapState();
 
     int m_ReveiveLap = 0;    // the last lap that was answered or passed to CoroutineSendLapTime

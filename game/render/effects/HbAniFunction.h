@@ -33,8 +33,8 @@ protected:
     void OnCreate() override;
     virtual void ShowRenderers(bool isShown) {}
 
-    // If the template leaves a list empty, fills it with all components of its type in the object's
-    // subtree.
+    // Fills an empty list with all components of type T in the object's subtree. A list that the
+    // template has filled stays as it is.
     template <class T> void FillIfEmpty(std::vector<engine::Handle<T>>& list) const
     {
         if (!list.empty())
@@ -57,7 +57,8 @@ private:
     std::vector<engine::Handle<engine::ClipPlayer>> ArrayAnimation;
 };
 
-// Also shows the effect's trails and meshes on EmitEffectStart, and hides them on EmitEffectStop.
+// Like HbAniFunction, but EmitEffectStart also shows the effect's trails and meshes, and
+// EmitEffectStop hides them.
 class HbNewAniFunction : public HbAniFunction
 {
     COMPONENT(HbNewAniFunction, HbAniFunction)

@@ -1,5 +1,5 @@
-// Attached to the UI's camera. Sprays paint where the player wipes, and shows a hand that
-// demonstrates it. Scenes can call these methods by name.
+// Attached to the UI's camera. Sprays paint where the player wipes the screen, and moves a hand
+// that demonstrates the wiping. Scenes can call the methods of this class by name.
 #pragma once
 
 #include "engine/particles/ParticleSystem.h"
@@ -24,7 +24,7 @@ public:
     void StartTouchTime();
     void EndTouchTime() { DrawOnffEffect(false); }
     void DrawOnffEffect(bool on);
-    void DrawExplain() { MoveToFinger(); }    // call in each frame
+    void DrawExplain() { MoveToFinger(); }    // call this in each frame
     void MoveToFinger();
     void DrawStarEffectPos(float x, float y, float z);    // in pixels; z is ignored
 
@@ -34,7 +34,8 @@ public:
 private:
     engine::Handle<engine::SceneObject> oUIPaintExplain2;    // the hand
     engine::Handle<engine::SceneObject> m_ParticlePaint;
-    float fDuratoin = 5;    // the hand takes five times this many seconds to move across
+    // The hand takes five times this many seconds to move from StartPoint to EndPoint.
+    float fDuratoin = 5;
 
     engine::Handle<engine::Camera> _GUICamera;
     engine::Handle<engine::ParticleSystem> ParticlePaint;

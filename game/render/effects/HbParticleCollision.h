@@ -1,5 +1,5 @@
-// Sends two messages for each object that its particle system hits: the first stops what the last
-// hit started, the second starts it again.
+// Sends two messages whenever its particle system hits an object: the first stops the reaction to
+// the previous hit, the second starts a new one.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -40,8 +40,8 @@ private:
     std::vector<std::string> m_ArrayAnimation;
     float m_CrossFadeTime = 0;
 
-    bool m_IsStop = false;                      // the last clip of STOP_MANUALLY is playing
-    std::vector<float> m_ArrayAnimationTime;    // seconds of each clip
+    bool m_IsStop = false;                      // whether the last clip of STOP_MANUALLY is playing
+    std::vector<float> m_ArrayAnimationTime;    // duration of each clip, in seconds
     engine::Handle<engine::ClipPlayer> m_Animation;
 };
 DESCRIBE_ENUM(HbSerialAnimation::PlayMode, USE_ANIMATION_LENGTH, USE_INPUT_TIME, STOP_MANUALLY)

@@ -15,7 +15,7 @@ public:
 private:
     engine::Routine ChangeTrailLifeTime();
 
-    // In seconds: the delay, and the trail's duration before and after it.
+    // In seconds: the delay, the trail's duration during the delay, and its duration afterwards.
     float m_StartTime = 5;
     float m_PrevLifeTime = 0;
     float m_PostLifeTime = 100;

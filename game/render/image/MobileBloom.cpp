@@ -11,7 +11,7 @@ DESCRIBE(MobileBloomBase, intensity, threshhold, bloomMaterial)
 DESCRIBE(MobileBloom2, blurWidth, extraBlurry)
 DESCRIBE(MobileBloomNew)
 
-// --- both ---
+// --- both effects ---
 
 void MobileBloomBase::CopyMaterial(const std::string& name)
 {
@@ -60,7 +60,7 @@ std::shared_ptr<RenderTexture> MobileBloomBase::CreateQuarterTexture()
                                            std::max(Screen::Height() / 4, 1), false);
 }
 
-// --- in several passes ---
+// --- the bloom in several passes ---
 
 void MobileBloom2::CreateBuffers()
 {
@@ -109,7 +109,7 @@ void MobileBloom2::OnRenderImage(const CameraImage& image)
     image.Draw(*m_RenderTexture, {*bloomMaterial, Composite});
 }
 
-// --- in one ---
+// --- the bloom in a single pass ---
 
 void MobileBloomNew::OnRenderImage(const CameraImage& image)
 {

@@ -12,12 +12,12 @@ class MobileBloomBase : public engine::ImageEffect
 
 public:
     float intensity = 0.12f;
-    float threshhold = 0.1f;    // brighter pixels glow
+    float threshhold = 0.1f;    // pixels brighter than this glow
 
 protected:
     MobileBloomBase() = default;
 
-    // Copies the authored material, or the one of this name if none was authored.
+    // Copies the authored material or, if there is none, the material called `name`.
     void CopyMaterial(const std::string& name);
     bool EarlyOutIfNotSupported(const engine::CameraImage& image);
     void SetParameter();
@@ -55,7 +55,7 @@ private:
     std::shared_ptr<engine::RenderTexture> tempRtB;
 };
 
-// A narrow glow in a single pass. Changed settings take effect when it is next enabled.
+// A narrow glow in a single pass. Changed settings take effect when the component is next enabled.
 class MobileBloomNew : public MobileBloomBase
 {
     COMPONENT(MobileBloomNew, MobileBloomBase)
@@ -68,7 +68,7 @@ protected:
     void OnEnable() override { SetParameter(); }
 
 private:
-    int m_Width = 0;    // size of the last frame
+    int m_Width = 0;    // size of the camera's image in the last frame
     int m_Height = 0;
 };
 }    // namespace game

@@ -1,4 +1,4 @@
-// Replaces the sky's colours, the ambient light and the haze.
+// Replaces the scene's sky colours, ambient light and haze with the settings in _lightProbes.
 #pragma once
 
 #include "engine/render/Light.h"

@@ -22,7 +22,7 @@ void HbMainLightControl::DarkenLight(float InDuration, float InDarkPercent)
 
 engine::Routine HbMainLightControl::CoroutineDarken(float duration)
 {
-    // The change in intensity per step, and the seconds between steps.
+    // Both the change in intensity per step and the seconds between two steps.
     constexpr float Step = 0.033f;
     const engine::Handle<engine::Light> light = Get<engine::Light>();
     const float start = YxGameGlobals::GetRealTime();

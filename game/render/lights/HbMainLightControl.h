@@ -10,8 +10,9 @@ class HbMainLightControl : public engine::Component
     COMPONENT(HbMainLightControl, engine::Component)
 
 public:
-    // Dims the light to a share of its original intensity, and restores it after `InDuration`
-    // seconds of race time. A call while it is dark continues from the current intensity.
+    // Dims the light to InDarkPercent of its original intensity (0.3 means 30 %), and brightens it
+    // again after `InDuration` seconds of race time. If the light is still dimmed by an earlier
+    // call, continues from its current intensity.
     void DarkenLight(float InDuration, float InDarkPercent);
 
 protected:

@@ -46,7 +46,8 @@ protected:
 
 private:
     eRotationAxis rotationAxis = eRotationAxis::AxisX;
-    float m_MaxDistance = 150;    // metres; beyond this it doesn't turn
+    // Metres from the camera; beyond this distance, the object doesn't turn.
+    float m_MaxDistance = 150;
 };
 DESCRIBE_ENUM(AxisBillboard::eRotationAxis, AxisX, AxisY, AxisZ)
 }    // namespace game

@@ -1,5 +1,4 @@
-// For objects over or beside a kart that the camera may come close to: fades them out before they
-// fill the view.
+// Fades out its object as the camera comes close, so that the object doesn't fill the view.
 #pragma once
 
 #include "engine/render/Renderer.h"
@@ -21,8 +20,8 @@ private:
         std::string shader;    // the material's shader while it is opaque
     };
 
-    float m_GoneAt = 3.5f;    // metres from the camera
-    float m_WholeAt = 7.5f;
+    float m_GoneAt = 3.5f;     // invisible at this distance from the camera, in metres
+    float m_WholeAt = 7.5f;    // opaque at this distance, in metres
 
     std::vector<Part> m_Parts;    // all materials in the object's subtree
     float m_Alpha = -1;           // current alpha of the materials

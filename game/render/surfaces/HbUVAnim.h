@@ -20,7 +20,7 @@ public:
     float YRatio = 10;
     glm::vec2 scale{1, 1};
 
-    void OffsetCal();    // takes a step, which becomes visible with the next automatic one
+    void OffsetCal();    // scrolls by one step, which becomes visible with the next automatic step
 
 protected:
     void OnStart() override;

@@ -38,7 +38,8 @@ private:
     int m_TotalCells = 4;
     int m_Fps = 10;
     AnimationType m_eType = AnimationType::once;
-    bool m_AutoEnable = true;    // shows the renderer while it plays, and hides it after `once`
+    // Shows the renderer during the animation, and hides it after `once`.
+    bool m_AutoEnable = true;
     // Plays automatically, as if Play had been called at game time 0. On an effect that is created
     // later, `once` would therefore end immediately: call Play there.
     bool m_AutoStart = false;

@@ -14,6 +14,6 @@ protected:
     void Frame(float seconds) override;
 
 private:
-    glm::vec3 speed{0};    // degrees per second about its own axes
+    glm::vec3 speed{0};    // degrees per second about the object's own axes
 };
 }    // namespace game

@@ -30,7 +30,7 @@ protected:
 private:
     float m_SweepSeconds = 0.8f;
     float m_PauseSeconds = 2;
-    float m_HalfBandWidth = 0.16f;    // half its width, as a fraction of the texture
+    float m_HalfBandWidth = 0.16f;    // as a fraction of the texture's width
     float m_Slant = 0.2f;
     float m_Time = 0;
 };

@@ -1,4 +1,4 @@
-// The result of a race against others. The back key doesn't close it.
+// The popup with the result of a race against others. The back key doesn't close it.
 #pragma once
 
 #include "game/results/places/ModeResultUI.h"

@@ -36,7 +36,8 @@ public:
     void SetInfo(const Info& info);
 
     void SetBorderImage(DqTeamColor team);
-    void SetRank(eGameMode mode, int rank, bool isWinner);    // team members share a place
+    // In a team race, shows the team's place.
+    void SetRank(eGameMode mode, int rank, bool isWinner);
     void SetName(const std::string& name);
     void SetRecord(float seconds);
     void SetSelfInfo(bool isSelf);

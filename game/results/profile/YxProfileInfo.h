@@ -24,8 +24,8 @@ public:
     void SetButtonText();    // the name and the level
     void SetLevel();
     void SetCharacterIcon();
-    void SetUserExp();    // animates the bar
-    void ResetUI();       // empties the bar
+    void SetUserExp();    // animates the experience bar
+    void ResetUI();       // empties the experience bar
     void SetLeagurTier();
 
 protected:
