@@ -1,4 +1,4 @@
-// Shows package downloads to the player: the loading screen, and a popup if they fail.
+// Shows package downloads to the player: the loading screen, and a popup if a download fails.
 #pragma once
 
 #include "game/assets/packages/PackageScreens.h"

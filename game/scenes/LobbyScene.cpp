@@ -133,8 +133,8 @@ void LobbyScene::OnTutorialRewardClosed()
 Routine LobbyScene::ReturnToLeague(eGameMode mode)
 {
     // After a finished race, the result screen has already loaded the new rating. Check for a
-    // promotion before the next reply, which would overwrite the previous rating. After other
-    // races, the new rating only arrives with that reply.
+    // promotion before RequestMyLeagueInfo, because its reply overwrites the previous rating. After
+    // any other race, the new rating only arrives with that reply.
     YxRoomData& room = *YxGlobals::PlayerM->GameRoomData();
     YxUserLeagueInfo& league = YxUserInfo::Get().League();
     const bool wasFinished =
@@ -149,7 +149,7 @@ Routine LobbyScene::ReturnToLeague(eGameMode mode)
         LogManager::Get().SendLog(mode == eGameMode::ITEMTEAM ? eLogIndex::LEAGUE_ITEM_PROMOTED
                                                               : eLogIndex::LEAGUE_SPEED_PROMOTED,
                                   engine::EnumName(promotedTo));
-    // The HUD has already informed players who left during a race.
+    // If the player left during a race, the HUD has already shown the message about the penalty.
     m_IsLeaver = room.IsLeaver() && room.CurrentStatus() < YxRoomData::Status::LoadingGame;
     if (IsGameModeOpenedAfterGame(mode))
         LeagueModeMenuUI::Open(mode);
@@ -196,7 +196,8 @@ Routine LobbyScene::RequestCreateTimeAttackMode()
     co_await AwaitReplies();
 }
 
-// Also ends after a restart or once the connection is lost, since no reply will arrive then.
+// Waits until all replies have arrived, for at most SecondsToWait. Returns early after a restart
+// and after the loss of the connection, because no reply will arrive then.
 Routine LobbyScene::AwaitReplies()
 {
     const auto isOver = [this]

@@ -16,8 +16,8 @@ class Servers : public engine::Component
 
 public:
     // Creates YxGlobals::login and everything that belongs to it, without signing in. `overrides`
-    // are passed to ServerSettings. Logs and returns null if they are invalid or the server doesn't
-    // start.
+    // are passed to ServerSettings. Logs an error and returns null if `overrides` are invalid or
+    // the local server doesn't start.
     static Servers* Create(std::span<const std::string> overrides,
                            std::shared_ptr<WebNeighbours> screens,
                            std::shared_ptr<RoomNeighbours> rooms);

@@ -138,7 +138,8 @@ Routine TitleScene::ProcessLogin()
         co_await panel->StartWaitSdkLogin();
     screens->DestroyUI(panel.Get());
 
-    // Only shown now, because the empty progress bar would cover the request to tap.
+    // The loading screen is only shown now, because its empty progress bar would cover the request
+    // to tap.
     screens->ShowLoadingUI(LoadingScreen::LoadingType::ProgressBar);
     m_LoginState = LoginState::InProgress;
     YxGlobals::login->m_LoadData->StartLogin();

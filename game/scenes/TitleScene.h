@@ -1,5 +1,5 @@
-// Everything before the lobby, at the start and after each restart: video, packages, tables, a tap,
-// and the sign-in.
+// The scene before the lobby, at the start and after each restart. Plays the intro, loads the
+// packages and tables, waits for a tap, and signs the player in.
 #pragma once
 
 #include "game/flow/YxScene.h"

@@ -46,7 +46,7 @@ engine::Routine ShowAfterChange(std::function<void()> show)
 
 void WebScreens::ShowMessage(const std::string& textKey, std::function<void()> onOk)
 {
-    if (IsAtTitle() && YxSceneMgr::IsChangingScene())    // e.g. when signing out fails
+    if (IsAtTitle() && YxSceneMgr::IsChangingScene())    // for example after a failed sign-out
         YxGlobals::login->Run(ShowAfterChange([=] { ShowSystemMessage(textKey, onOk); }));
     else
         ShowSystemMessage(textKey, std::move(onOk));

@@ -1,11 +1,12 @@
-// Waits for one response from a server, behind a spinner. The screen has it as a field:
+// Waits for one response from a server, behind a spinner. A screen has a ServerWait as a field:
 //
 //     if (auto* web = m_Wait.ForWeb(&Web::OnPurchaseListeners, {this, &ShopMenuUI::OnPurchase}))
 //         web->ReqBuyItem(type, index);
 //
 // During another wait (after a double tap) and if nobody is signed in, ForWeb and ForGameServer
-// return null, so that nothing is sent. The listener is called at most once. It is removed together
-// with the spinner when it is called, on a timeout, and when the screen is destroyed.
+// return null, so that nothing is sent. The listener is called at most once. The spinner and the
+// listener are removed when a response or a timeout ends the wait, and when the screen is
+// destroyed.
 #pragma once
 
 #include "game/net/lobby/YxNetworkLobby.h"
@@ -53,7 +54,7 @@ public:
     // For a response that doesn't come through a callback list. Its handler must call End.
     Web* ForWeb() { return Begin(WebClient()) ? WebClient() : nullptr; }
 
-    // Adds another response from the same server that ends the current wait.
+    // Lets another response from the same server end the current wait, too.
     template <class Server, class... Answer>
     Server* Or(engine::CallbackList<Answer...> Server::*answers, Listener<Answer...> listener)
     {

@@ -7,7 +7,7 @@
 namespace game
 {
 // The camera moves along the points of `eye`, and its target along those of `aim` (in metres, in
-// world space). Each section takes the same time.
+// world space). Each section between two points takes the same time.
 struct FilmShot
 {
     std::vector<glm::vec3> eye{{0, 0, 0}};

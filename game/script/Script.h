@@ -63,7 +63,7 @@ DESCRIBED_ENUM(ScriptPace, Fast, Real)
 struct ScriptStep
 {
     ScriptAction action = ScriptAction::Wait;
-    std::string place;    // file, step number and text, for messages
+    std::string place;    // file, step number and text, for error messages
 
     WidgetQuery widget;
     WidgetQuery to;

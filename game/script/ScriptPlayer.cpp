@@ -155,8 +155,8 @@ Routine ScriptPlayer::PlayStep()
     }
 }
 
-// Waits until there is no obstacle. Checks at the end of frames, when the screen is what a player
-// would see.
+// Waits until m_Obstacle returns an empty string. Checks at the end of frames, when the screen is
+// what a player would see.
 Routine ScriptPlayer::Await()
 {
     const double end = Now() + Step().timeout;

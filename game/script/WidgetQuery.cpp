@@ -122,8 +122,8 @@ SearchResult FindShown(const WidgetQuery& query)
     return shown;
 }
 
-// Returns the pixels at which the object may be touched, best candidates first. A partly covered or
-// clipped widget is touched where it is free.
+// Returns the pixels at which a script can try to touch the object, best candidates first. There
+// are several, because part of the object may be covered or clipped.
 std::vector<glm::vec2> TouchCandidates(const SceneObject& object,
                                        const std::optional<glm::vec2>& at)
 {

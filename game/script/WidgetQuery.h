@@ -17,10 +17,11 @@ struct WidgetQuery
     int nth = 0;    // counted from 1; 0 for any
     std::optional<glm::vec2> at;
 
-    // These return the obstacle in words, or an empty string if there is none.
+    // These functions return the reason why a script must still wait, or an empty string if it can
+    // go on.
     std::string WhyNotShown() const;
     std::string WhyStillShown() const;
-    // Also finds a pixel at which this finger would hit the widget.
+    // Also finds a pixel at which `finger` would hit the widget.
     std::string WhyNotTouchable(int finger, glm::vec2& pixel) const;
 
     // One line for each visible label, sprite and touch area in the widget.

@@ -23,8 +23,9 @@ public:
     // The player's language, overriding the one set in "Global".
     static inline YxLocale PlayerLocale = YxLocale::Unknown;
 
-    engine::CallbackList<float> AppPauseListeners;     // called with the world's RealTime()
-    engine::CallbackList<float> AppResumeListeners;    // called with the time away, in seconds
+    engine::CallbackList<float> AppPauseListeners;    // called with the world's RealTime()
+    // Called with the time in the background, in seconds.
+    engine::CallbackList<float> AppResumeListeners;
     engine::CallbackList<> AppRestartListeners;
 
     // Signs out from all servers, and returns to the title once any current scene change has ended.

@@ -24,7 +24,7 @@ bool IsSystemPopupOpen()
 }
 
 // A system popup covers everything else, and accepts input whatever happens below it: a scene
-// change may be waiting for the answer, and a menu's own transition may never end.
+// change may be waiting for the player's answer, and the transition of a menu may never end.
 bool AcceptsInput()
 {
     YxUIMgr* const screens = YxUIMgr::Get();
@@ -41,8 +41,8 @@ void YxInputMgr::Frame(float)
 {
     UpdateInput();
     HandleBackButtonEvent();
-    // Update again: the next frame handles touches before it calls this method, and they mustn't
-    // reach what the back key has just closed.
+    // Update again: the next frame handles touches before it calls this method, and touches mustn't
+    // reach a screen that the back key has just closed.
     UpdateInput();
 }
 

@@ -1,5 +1,6 @@
-// Graphics cost: engine quality, how often the HUD and other displays are updated, and the amount
-// of smoke, trails and skid marks. Derived from the player's choice of quality.
+// Settings that determine the cost of the graphics: engine quality, how often the HUD and other
+// displays are updated, and the amount of smoke, trails and skid marks. They depend on the quality
+// that the player has chosen.
 #pragma once
 
 #include "engine/base/Device.h"

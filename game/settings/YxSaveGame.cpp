@@ -46,7 +46,8 @@ bool YxSaveGame::IsAllowed(const std::string& path)
     return isInside;
 }
 
-// Writes all pending values and returns the path on disk; null if that fails.
+// Writes the pending values of the file or folder to disk, and returns its full path; null if that
+// fails.
 std::optional<std::filesystem::path> YxSaveGame::FlushedPath(const std::string& path)
 {
     if (!IsAllowed(path) || !StoredValues::FlushAt(path))

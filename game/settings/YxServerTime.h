@@ -24,8 +24,8 @@ public:
     // hours.
     bool IsBetweenTime(TimeSpan open, TimeSpan close) const;
 
-    // Called when the game goes to the background and returns. The clock stops in the background,
-    // and then advances by the time away.
+    // Called when the game goes to the background and when it returns. The clock stops in the
+    // background, and on return advances by the time spent there.
     void OnAppPause();
     void OnAppResume(float secondsAway);
 

@@ -1,5 +1,5 @@
 // The rewards of a league race, shown step by step: place, driver, rating, gold and chest, and a
-// change of class. The button to the lobby appears last.
+// change of league class. The button to the lobby appears last.
 #pragma once
 
 #include "engine/tween/Tween.h"
@@ -20,9 +20,10 @@ class GameResultRewardPopupUI : public PopupUI
     COMPONENT(GameResultRewardPopupUI, PopupUI)
 
 public:
-    // In seconds. Delays count from the start of the show. Once its panel has appeared, the rating
-    // waits another ratingChangeDelay before it counts, and the rewards wait another
-    // showReward1Delay (gold) and showReward2Delay (chest).
+    // In seconds. Delays count from the start of the popup's animation, and some apply twice: once
+    // its panel has appeared, the rating waits for another ratingChangeDelay before it starts to
+    // count. In the panel with the rewards, the gold waits for another showReward1Delay and the
+    // chest for another showReward2Delay.
     struct PopupTimers
     {
         RECORD(PopupTimers)
@@ -59,7 +60,7 @@ public:
 
 protected:
     void ShowUIInternal() override;
-    void OnShowComplete() override {}    // ShowRoot ends the show when the panel has slid in
+    void OnShowComplete() override {}    // ShowRoot clears m_IsShowing when the panel has slid in
     void PreClose() override;
 
 private:

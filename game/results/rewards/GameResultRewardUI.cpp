@@ -124,7 +124,7 @@ void GameResultRewardRatingUI::OnShowComplete()
     labelAnimator->Play(m_Info.currentRating, m_Info.newRating);
 }
 
-// This is called before the label gets the number, so the layout has to wait.
+// The label only shows the new number after this call, so the layout is postponed until then.
 void GameResultRewardRatingUI::OnRatingCounted(int rating)
 {
     if (std::to_string(rating).size() != ratingLabel->Text().size())

@@ -23,7 +23,7 @@ class GameResultRewardUI : public TweenableUI
 public:
     using Reward = GameResultRewardPopupUI::PopupInfo;
 
-    bool StartClosed = true;    // if false, the part is shown from the start and stays
+    bool StartClosed = true;    // if false, the part is visible from the start and stays visible
 
     using TweenableUI::Initialize;
     void Initialize(const Reward& reward);

@@ -21,10 +21,11 @@ class RewardItemSlot : public BaseUI
     COMPONENT(RewardItemSlot, BaseUI)
 
 public:
-    static constexpr int Nothing = -1;    // as an amount of gold or as a chest's slot
+    static constexpr int Nothing = -1;    // no gold, or no chest slot
 
     void SetGoldRewardSlotUI(int amount);
-    // Without a chest, shows a message if all chest slots are full.
+    // If there is no chest in `chestSlot`, shows a message when all chest slots are full, and
+    // otherwise hides the card.
     void SetChestRewardSlotUI(eGameMode mode, int chestSlot);
     void SetItemRewardSlotUI(eSHARE_INDEX category, int32_t dataIndex);
 

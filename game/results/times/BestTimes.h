@@ -3,7 +3,7 @@
 
 namespace game
 {
-// For the current race, in seconds; 0 if there is none.
+// The best time for the current race's track and mode, in seconds; 0 if there is none.
 float StoredBestTime();
 void StoreIfBest(float seconds);    // ignores invalid times
 

@@ -1,4 +1,4 @@
-// The result of a time attack.
+// The popup with the result of a time attack.
 #pragma once
 
 #include "game/context/GameMode.h"

@@ -12,7 +12,8 @@ class TimeAttackModeResultUI : public TweenableUI
 
 public:
     using TweenableUI::Initialize;
-    // Times are in seconds. If there is no record yet, this run is shown as the record.
+    // Times are in seconds. If the track has no record yet, the player's own times are also shown
+    // as the record.
     void Initialize(const std::vector<float>& lapTimes, float total);
 
 private:

@@ -20,6 +20,6 @@ public:
 private:
     void Show(const std::string& text);
 
-    engine::Handle<engine::Label> m_UIText;    // defaults to the label on its own object
+    engine::Handle<engine::Label> m_UIText;    // defaults to the label on the same object
 };
 }    // namespace game

@@ -16,7 +16,8 @@ public:
 private:
     engine::Routine ObjectHide();
 
-    engine::Handle<engine::SceneObject> m_ObjTimeReduction;    // shown unless the player is slower
+    // Shown unless the player is slower than the record.
+    engine::Handle<engine::SceneObject> m_ObjTimeReduction;
     engine::Handle<YxIngameUILabelTime> m_TextTimeReduction;
     engine::Handle<engine::SceneObject> m_ObjTimeOver;
     engine::Handle<YxIngameUILabelTime> m_TextTimeOver;

@@ -1,5 +1,5 @@
-// Plays films over the UI. The end handler receives the engine's player, which shows the last frame
-// until somebody stops it.
+// Plays films over the UI. The `onEnd` handler receives the engine's VideoPlayer, which shows the
+// last frame until it is stopped.
 #pragma once
 
 #include "engine/video/VideoPlayer.h"
@@ -46,15 +46,16 @@ public:
     void PlayURL(const std::string& url, const Settings& settings, VideoHandler onEnd);
     // Plays the video that the VideoPlayer already has.
     void Play(const Settings& settings, VideoHandler onEnd);
-    // These assign the clip, unless one is already assigned, which then plays instead.
+    // Both functions assign a clip and play it. If a clip is already assigned, that clip is played
+    // instead.
     void PlayName(const std::string& name, const Settings& settings, VideoHandler onEnd);
     void PlayClip(std::shared_ptr<engine::Video> clip, const Settings& settings,
                   VideoHandler onEnd);
     // Plays the assigned clip once, without cropping it.
     void AddLoopPointReachedEvent(VideoHandler onEnd);
-    engine::Routine Wait();    // plays after two seconds
+    engine::Routine Wait();    // starts the video after two seconds
 
-    // Both are ignored unless a video is playing.
+    // Both functions do nothing unless a video is playing.
     void Pause();
     void Stop();
 

@@ -16,12 +16,12 @@ class YxLoginGroup : public BaseUI
 public:
     static constexpr char Layout[] = "UI_Prefabs/Popup/LoginGroup";
 
-    // Asks for a tap, and ends once the web server has accepted the SDK's token. Without an SDK, it
-    // ends at the tap.
+    // Asks for a tap, and returns once the web server has accepted the SDK's token. Without an SDK,
+    // returns after the tap.
     engine::Routine StartWaitSdkLogin();
 
-    // Ends once the form's texts are stored in YxLogin. The caller must show the button that opens
-    // the form.
+    // Waits until the player has submitted the form, and stores the entered texts in YxLogin. The
+    // caller must show _btnLogin, which opens the form.
     engine::Routine StartLoginProcess();
     engine::Handle<engine::Button> _btnLogin;
 

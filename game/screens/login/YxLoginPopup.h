@@ -13,7 +13,8 @@ class YxLoginPopup : public BaseUI
 public:
     using Result = engine::Callback<const std::string&, const std::string&>;    // id, password
 
-    // Waits until the player has filled both fields and pressed the button.
+    // Waits until the player has filled in both fields and pressed the button, and then calls
+    // `result`.
     engine::Routine StartLoginInput(Result result);
     bool IsLogin() const { return m_IsLogin; }
 

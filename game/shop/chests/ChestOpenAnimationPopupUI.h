@@ -21,14 +21,14 @@ class ChestOpenAnimationPopupUI : public ChestRewardsPopupUI
 public:
     struct PopupInfo : BasePopupInfo
     {
-        std::shared_ptr<YxInvenChestItem> chestInvenItem;    // if null, nothing is sent
+        std::shared_ptr<YxInvenChestItem> chestInvenItem;    // if null, a tap does nothing
         engine::Callback<> OnChestOpenCompleteCallback;      // called when the rewards are shown
     };
 
     using PopupUI::Initialize;
     void Initialize(const BasePopupInfo* settings) override;
 
-    // `rows` is null if the chest couldn't be opened. The player has already seen why.
+    // `rows` is null if the chest couldn't be opened. The player has then already been told why.
     void OnReceiveRewardItems(const std::vector<YxNetwork::NetChestItems>* rows);
 
 private:
@@ -40,7 +40,8 @@ private:
     engine::Handle<engine::SceneObject> openTweenObject;
     engine::Handle<engine::SceneObject> openTweenTextObject;
     engine::Handle<engine::TextureWidget> closedChestImage;
-    engine::Handle<engine::TextureWidget> m_RattlingChestImage;    // shown just before it bursts
+    // Shown just before the chest bursts open.
+    engine::Handle<engine::TextureWidget> m_RattlingChestImage;
     engine::Handle<engine::TextureWidget> openedChestImage;
     engine::Handle<engine::SceneObject> rewardRoot;
     engine::Handle<engine::Grid> rewardGrid;

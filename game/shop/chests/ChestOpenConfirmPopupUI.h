@@ -1,5 +1,5 @@
-// Asks whether to pay gold to open a chest that isn't ready yet. The price drops as its timer runs
-// down.
+// Asks whether to pay gold to open a chest that isn't ready yet. The price drops as the chest's
+// timer runs down.
 #pragma once
 
 #include "game/context/GameMode.h"
@@ -29,7 +29,8 @@ public:
     };
 
     using PopupUI::Initialize;
-    void Initialize(const BasePopupInfo* settings) override;    // closes if there is no chest
+    // Closes the popup if there is no chest.
+    void Initialize(const BasePopupInfo* settings) override;
 
 protected:
     void PreClose() override;

@@ -1,5 +1,4 @@
-// One place for a chest: empty, waiting (with its remaining time and price), or ready to open for
-// free.
+// A chest slot: empty, waiting (with the remaining time and the price), or ready to open for free.
 #pragma once
 
 #include "game/context/GameMode.h"

@@ -33,7 +33,7 @@ engine::SceneObject& CouponAnimationPopupUI::GetGridRoot(int index) const
     return index < rewardGridUpper->m_MostPerLine ? *rewardRootUpper : *rewardRootBottom;
 }
 
-// If a row has several rewards, its card shows the last one.
+// If an entry of `rows` contains several rewards, its card shows the last one.
 void CouponAnimationPopupUI::ShowItems(const std::vector<YxNetwork::NetChestItems>& rows)
 {
     for (int index = 0; index < std::min(int(rows.size()), MaxBox); ++index)

@@ -30,7 +30,8 @@ public:
     };
 
     using BasicPopupUI::Initialize;
-    void Initialize(const BasePopupInfo* settings) override;    // closes if there are no settings
+    // Closes the popup if there are no settings.
+    void Initialize(const BasePopupInfo* settings) override;
     void OnPressDefaultButtons(ButtonReponse response) override;
     bool HandleBackButton() override;
 

@@ -22,8 +22,8 @@ class YxUIGridShopItemInfo : public YxUIGridItemInfo<tagShopItemInfo>
 public:
     void SetName(const std::string& name);
     void SetType(YxCommonUIDefine::UIScrollViewListType listType, int32_t type);
-    void SetPrice(ShopListType listType, int32_t amount,
-                  YxCommonMoneyInfo::Type money);    // not shown for ShopListType::Own
+    // The price isn't shown for ShopListType::Own.
+    void SetPrice(ShopListType listType, int32_t amount, YxCommonMoneyInfo::Type money);
     void SetImg(const std::string& spriteName);
     void SetSelected(bool isSelected);
     void SetHaveItem(bool isHave);
