@@ -28,8 +28,8 @@ public:
         ShopZoom_ClickVehicle, PopupCamera_Character, Popupcamera_Vehicle, ProfilePopup_Character,
         ProfilePopup_Vehicle, ProfilePopup_Camera, Max)
 
-    // A key is the name or the number of an eKey. Unknown and duplicate keys are logged and
-    // skipped. If the file is missing, there are no presets.
+    // Each key in the file is the name or the number of an eKey. Unknown and duplicate keys are
+    // logged and skipped. If the file is missing, there are no presets.
     static CameraTransformConfig Load(const std::string& name = "Configs/CameraTransformConfig");
     static std::optional<eKey> ParseKey(std::string_view text);
 

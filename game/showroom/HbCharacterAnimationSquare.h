@@ -17,15 +17,15 @@ public:
     void Initialize(engine::SceneObject* model, bool isSeated);
     bool IsActive() const;    // whether the driver is active and can play clips
 
-    // The name of the clip for a standing or seated driver; empty if that driver has no such
-    // action.
+    // The name of the driver's clip for an action, which depends on whether the driver is standing
+    // or seated; empty if there is none.
     std::string GetCharacterActionTypeName(CharacterActionType action) const;
     const std::string& CurrentAnimation() const { return m_CurrentAnimation; }
 
     // Ignored if the clip is already playing or the driver doesn't have it.
     engine::RoutineHandle PlayAnimation(const std::string& name, bool isReversed);
-    engine::RoutineHandle PlayAnimationNoBlend(const std::string& name,
-                                               bool isReversed);    // no other clip follows
+    // Like PlayAnimation, but without a cross-fade, and no other clip follows.
+    engine::RoutineHandle PlayAnimationNoBlend(const std::string& name, bool isReversed);
     void PlayIdleAnimation();
     void SetAnimationDirection(bool isReversed);
     // Holds the clip's first frame. Ignored for the current clip.

@@ -18,7 +18,7 @@ public:
     static constexpr char m_AnimChangeTire1[] = "ChangeTire1";
 
     void Init(engine::SceneObject& model);
-    // Ignored if the previous clip hasn't ended, or if the car doesn't have this one.
+    // Ignored if the previous clip hasn't ended, or if the car has no clip called `name`.
     void PlayAnimation(const std::string& name);
     const std::string& CurrentIdleSequence() const { return m_CurrentIdleSequence; }
 

@@ -1,5 +1,5 @@
 // Shows the showroom's models in a popup: a separate camera renders them into a texture, and the
-// player can turn them by dragging it. The last frame stays visible during the popup's close
+// player can turn them by dragging the image. The last frame stays visible during the popup's close
 // animation.
 #pragma once
 
@@ -24,7 +24,7 @@ public:
 
     // Returns false if there is no showroom, as in a race.
     bool Show(engine::TextureWidget& picture, YxDragRotator& rotator);
-    bool End();    // returns whether it was shown
+    bool End();    // returns whether the models were shown
 
 private:
     std::shared_ptr<engine::RenderTexture> m_Texture;

@@ -12,6 +12,7 @@ inline constexpr ScreenEvent<ModelActionType> ModelActionRequested{"UpdateAction
 // Sent with false when the driver has arrived.
 inline constexpr ScreenEvent<bool> LobbyActionRuns{"CheckLobbyAction"};
 
-// Makes a standing driver sit down or a seated one stand up, and places the models as given.
+// Makes a standing driver sit down or a seated one stand up, and then gives the models the poses in
+// the YxDisplayModelInfo.
 inline constexpr ScreenEvent<YxDisplayModelInfo> SeatToggleRequested{"OnDisplayCharacterSit"};
 }    // namespace game

@@ -14,7 +14,7 @@ public:
     // limit.
     int Distance = 0;
     engine::Handle<engine::SceneObject> m_DisObject;
-    // Turns about all axes; otherwise keeps its initial pitch and roll.
+    // If true, the object turns about all axes; otherwise, it keeps its initial pitch and roll.
     bool IsForceCamera = false;
     bool IsUI = false;    // shows its back to the camera, as widgets do
 

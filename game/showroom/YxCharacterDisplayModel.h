@@ -16,7 +16,7 @@ public:
     bool LoadModel(int index);
     bool LoadEquippedModel();
     int LoadedIndex() const { return m_LoadedIndex; }
-    void ResetModel() override;    // to the equipped driver, standing
+    void ResetModel() override;    // loads the equipped driver, standing
     void DestroyLoadedModel() override;
     void DestoryAllParticle();    // destroys the effects created by the driver's clips
 

@@ -19,7 +19,7 @@ public:
     static constexpr float ArrivalDistance = 0.65f;
 
     float MoveActionTime = 1;    // seconds
-    // Positions of the car's holder, relative to its parent.
+    // Local positions of the car's holder at the start and at the end of the entrance.
     glm::vec3 StartPos{0};
     glm::vec3 TargetPos{0};
 

@@ -41,7 +41,7 @@ void YxDisplayModelController::OnCreate()
     SeatToggleRequested.Subscribe(*this, &YxDisplayModelController::OnDisplayCharacterSit);
 }
 
-// YxGlobals and the camera manager hold handles to this component and its cameras, which become
+// The handles that YxGlobals and the camera manager hold to this component and its cameras become
 // null automatically.
 void YxDisplayModelController::OnDestroy()
 {

@@ -27,7 +27,7 @@ public:
     engine::Handle<engine::Camera> modelCamera;    // can be null
     glm::vec3 modelCameraLookPos{0};               // in the local space of the camera's parent
 
-    // Moves the camera vertically around the look point, but only during a drag in the shop's
+    // Moves the camera vertically around modelCameraLookPos, but only during a drag in the shop's
     // close-up.
     void RotateCamera(float pixelsUp);
     float ClampAngle(float degrees) const;
@@ -51,8 +51,9 @@ private:
 
     float m_DragAmount = 0;    // the last step, in degrees
     int m_TouchCount = 0;
-    bool m_IsRotationStopped = false;    // this press stopped the turntable, so it isn't a tap
-    bool m_IsDragging = false;           // the last step turned the turntable
+    // The current press stopped the turntable, so it doesn't count as a tap.
+    bool m_IsRotationStopped = false;
+    bool m_IsDragging = false;    // the last step turned the turntable
 
     float m_RotationY = 0;    // the camera's pitch
     float Distance = 0;       // from the camera to the look point

@@ -20,7 +20,7 @@ public:
 
     void StartDragEndMomentum(float degreesPerFrame);
     void StopDragEndMomentum() { Stop(&YxDragTarget::OnDragEndMomentum); }
-    // Whether it is coasting.
+    // Whether the turntable is coasting.
     bool IsRotating() const { return IsRoutineRunning("OnDragEndMomentum"); }
 
 private:

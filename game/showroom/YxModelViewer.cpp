@@ -22,7 +22,7 @@ static void PlaceModel(engine::SceneObject& model, const glm::vec3& position,
     model.SetLayerOfAll(layer);
 }
 
-// Sets the camera's target at once, as it would otherwise draw to the screen.
+// Sets the camera's target immediately, because the camera would otherwise draw to the screen.
 void YxModelViewer::OnCreate()
 {
     const int side = engine::Quality::Now().SideOfTexture(TextureSize);
@@ -33,7 +33,7 @@ void YxModelViewer::OnCreate()
 void YxModelViewer::OnDestroy()
 {
     if (m_TargetTexture && m_TargetTexture->GetTexture() == m_RenderTexture)
-        m_TargetTexture->SetTexture(nullptr);    // as the render texture returns to its pool
+        m_TargetTexture->SetTexture(nullptr);    // because the render texture returns to its pool
 }
 
 void YxModelViewer::Initialize(engine::TextureWidget& targetTexture)

@@ -24,7 +24,7 @@ public:
 
     void Initialize(engine::TextureWidget& targetTexture);
     bool IsInitialized() const { return static_cast<bool>(m_TargetTexture); }
-    void ShowViewer(bool show);    // when hidden, it keeps its models and its last frame
+    void ShowViewer(bool show);    // a hidden viewer keeps its models and its last frame
 
     // Ignored if that driver or body is already loaded.
     void LoadCharacter(int index);

@@ -50,7 +50,7 @@ bool YxVehicleDisplayModel::LoadModel(const VehicleParts& parts)
     return true;
 }
 
-// Fits the touch box around the body's meshes, in the holder's local space.
+// Fits the touch box around the body's meshes, in the local space of this component's object.
 void YxVehicleDisplayModel::CalculateModelBounds()
 {
     const auto* const body = DisplayModel()->GetInSubtree<YxVehicleItemObjectContainer>();

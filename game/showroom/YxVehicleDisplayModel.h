@@ -15,7 +15,8 @@ public:
 
     // Returns false if no new car was loaded. Only a different body counts as a new car.
     bool LoadModel(const VehicleParts& parts);
-    // Keeps the other parts, or uses the equipped ones if there are none.
+    // Keeps the other parts of the current car. Before the first car is loaded, uses the equipped
+    // parts.
     bool LoadModel(int body);
     bool LoadEquippedModel();
     void ResetModel() override;

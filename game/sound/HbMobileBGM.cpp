@@ -57,7 +57,7 @@ HbMobileBGM::Clip HbMobileBGM::PickTrack() const
              " has no music, it stays silent");
         return nullptr;
     }
-    // A separate generator, because the race's must not be reseeded.
+    // A separate generator, because the race's generator must not be reseeded.
     Random random(uint64_t(SecondsSinceStartup() * 10000));
     return tracks[size_t(random.Range(0, int(tracks.size()) - 1))];
 }

@@ -26,7 +26,7 @@ public:
         MAX
     };
 
-    inline static engine::Handle<HbMobileBGM> m_ScriptBGM;    // the scene's, or null
+    inline static engine::Handle<HbMobileBGM> m_ScriptBGM;    // the scene's component, or null
 
     void StopBGM();
     void MakeLowVolumeOnTutorial(bool pause);

@@ -27,7 +27,8 @@ public:
     void SetSoundVolume(float volume);
 
     static std::string_view GetSoundPath(SOUND_PATH path);
-    engine::AudioSource* AddSoundClip(const std::string& clipName);    // null if it is missing
+    // Null if the clip is missing.
+    engine::AudioSource* AddSoundClip(const std::string& clipName);
     bool IsContainsSound(const std::string& clipName) const { return Find(clipName); }
 
     // PlaySound loops music, but not effects. The sound starts `playTime` seconds into the clip.
@@ -36,8 +37,8 @@ public:
     void PlayEffectSound(const std::string& clipName, bool loop, SOUND_PATH pathType,
                          float playTime = 0);
     void PlayBGMSound(const std::string& clipName, bool loop, SOUND_PATH pathType);
-    // These play on top of what the source is playing. `plusTime` doesn't affect the new sound: it
-    // moves the earlier one to that position, in seconds.
+    // These functions play the new sound on top of what the source is playing. `plusTime` doesn't
+    // affect the new sound: it moves the earlier sound to that position, in seconds.
     void PlaySoundOnShot(const std::string& clipName, SOUND_PATH pathType, float plusTime = 0);
     void PlayPlusTimeSoundOnShot(const std::string& clipName, float plusTime, SOUND_PATH pathType);
     void PlayDelaySoundOnShot(const std::string& clipName, float delayTime, SOUND_PATH pathType);
@@ -48,8 +49,8 @@ public:
     // off.
     void PlayOnPauseState(const std::string& clipName);
 
-    // Marks the source that was played last. StopCurrentSound stops it, unless it loops or another
-    // sound was played since.
+    // Marks the source that was played last. StopCurrentSound stops that source, unless it loops or
+    // another sound was played since.
     void SetCurrentPlaySound() { mStopCurrentSound = mCurrentPlay; }
     void StopCurrentSound();
 

@@ -297,8 +297,8 @@ void YxSoundController::Frame(float seconds)
         StopEngineSounds();
 }
 
-// Stops the sounds instead of pausing them, as a stop fades out without a click. UpdateEngineSound
-// starts the engine's sounds again.
+// Stops the sounds instead of pausing them, because a stopped sound fades out without a click.
+// UpdateEngineSound starts the engine's sounds again.
 void YxSoundController::StopEngineSounds()
 {
     for (const SOUND_FX sound : RoadNoises)
@@ -339,7 +339,8 @@ void YxSoundController::UpdateEngineSound(const YxVehicleBase& car, float second
     motor.SetPitch(m_CurrentEnginePitch * m_Random.Range(0.98f, 1.02f));
 }
 
-// Only sets the volume of the road noises, by the kart's speed. Nothing starts them.
+// Only sets the volume of the road noises, which depends on the kart's speed. Nothing starts the
+// noises.
 void YxSoundController::SetRoadNoise(const YxVehicleBase& car)
 {
     if (!car.m_Ground->m_IsWheelGroundedAny)

@@ -28,8 +28,10 @@ public:
     void PlaySoundFx(SOUND_FX sound, float seconds) override;
     void PlaySoundFxLoop(SOUND_FX sound) override;
     void PlaySoundFxCheck(SOUND_FX sound) override;
-    void PlaySoundFxCheckDuration(SOUND_FX sound, float seconds);    // stops it after `seconds`
-    void PlaySoundFxDelayed(SOUND_FX sound, float seconds);          // starts it after `seconds`
+    // Starts the sound unless it is playing, and stops it after `seconds`.
+    void PlaySoundFxCheckDuration(SOUND_FX sound, float seconds);
+    // Starts the sound after `seconds`, unless it is playing by then.
+    void PlaySoundFxDelayed(SOUND_FX sound, float seconds);
     void PlaySoundFxOnTutorial(SOUND_FX sound);    // also heard while the tutorial mutes the race
 
     void PlayCountdown(int count) override;
@@ -95,6 +97,7 @@ private:
     std::map<SOUND_FX, engine::RoutineHandle> m_Stops;    // scheduled stops
     std::map<SOUND_FX, engine::HeldFlag> m_HeldSounds;
     float m_CurrentEnginePitch = 0;
-    engine::Random m_Random;    // separate, as sounds must not affect the race's random numbers
+    // A separate generator, because sounds must not affect the race's random numbers.
+    engine::Random m_Random;
 };
 }    // namespace game

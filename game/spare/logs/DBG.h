@@ -2,7 +2,8 @@
 //
 //     DBG::Warning("{0} karts, but {1} places", karts, places);
 //
-// If a format doesn't match its values, a FATAL message reports it, or an ERROR message for Info.
+// If a format doesn't match its values, a FATAL message reports the mistake; for Info, an ERROR
+// message does.
 #pragma once
 
 #include "engine/base/Format.h"
@@ -13,7 +14,7 @@ namespace game
 class DBG
 {
 public:
-    static void Init();    // finds or creates the agent
+    static void Init();    // finds or creates the sc_Log_Agent
     static sc_Log_Agent* Agent() { return s_Agent.Get(); }
 
     template <class... Values> static void Info(std::string_view format, const Values&... values)

@@ -14,7 +14,7 @@ float DistanceToVector(const glm::vec3& point, const glm::vec3& start, const glm
 // into the surface is kept.
 glm::vec3 RemoveNormalComponent(const glm::vec3& vector, const glm::vec3& normal, float ratio = 1);
 
-// Launch velocity of a throw that rises to this height above its start, or to its end if that is
+// Launch velocity of a throw that rises to `height` above its start, or to its end if that is
 // higher. Gravity is positive. Zero if the throw neither rises nor falls.
 glm::vec3 CalculateVelocityParabolicMotion(const glm::vec3& start, const glm::vec3& end,
                                            float height, float gravity);

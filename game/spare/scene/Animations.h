@@ -1,5 +1,5 @@
-// Plays clips and states at a given speed. For a null player, these do nothing and return a length
-// of 0.
+// Plays clips and states at a given speed. For a null player, these functions do nothing and return
+// a length of 0.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -14,9 +14,9 @@ void PlayAnimator(engine::StatePlayer* animator, bool plays, float speed, float 
 // clip player.
 float GetAnimatorLength(const engine::StatePlayer* animator);
 
-// Plays or stops a clip. Plays the default clip if the player doesn't have this one. With a
+// Plays or stops a clip. If the player doesn't have the clip, plays the default clip. With a
 // negative speed, a clip starts at its end, or reverses from its current position if it is playing.
-// Stopping without a name stops all clips.
+// If `clip` is empty, plays the default clip or stops all clips.
 void PlayAnimation(engine::ClipPlayer* player, bool plays, std::string_view clip, float speed);
 // The clip's length. If the clip is missing or has no length, the default clip's.
 float GetAnimationLength(const engine::ClipPlayer* player, std::string_view clip);

@@ -22,9 +22,9 @@ void FindComponentRecursive(engine::SceneObject& target, std::string_view classN
 // Logs the topmost objects below the target that have both a collider and a clip player.
 void FindColliderWithAnimationRecursive(const engine::SceneObject& target);
 
-// Copies the fields listed in DESCRIBE to `destination`. If that is null, copies to the clone's
-// component of the same class, which is added if necessary. Returns null if `destination` has a
-// different class.
+// Copies the fields listed in DESCRIBE to `destination`. If `destination` is null, copies to the
+// clone's component of the same class, which is added if necessary. Returns null if `destination`
+// has a different class.
 engine::Component* CopyComponent(const engine::Component& source, engine::SceneObject& clone,
                                  engine::Component* destination = nullptr);
 template <std::derived_from<engine::Component> T>

@@ -5,9 +5,9 @@
 
 namespace game
 {
-// Unlike SceneObject::SetActive, these also activate an object's children if all of them are
-// inactive, and so on down the tree. SetActive does nothing if IsActiveInTree already returns
-// `active`. Null is allowed.
+// Unlike SceneObject::SetActive, both functions also activate an object's children if all of the
+// children are inactive, and so on down the tree. game::SetActive does nothing if IsActiveInTree
+// already returns `active`. Null is allowed.
 void SetActive(engine::SceneObject* object, bool active);
 void SetActiveChildren(engine::SceneObject* object, bool active);
 

@@ -1,4 +1,5 @@
-// The scheduled calls of one component. HbEventScheduler keeps one of these for each listener.
+// The scheduled calls of one component. HbEventScheduler keeps one HbEventSchedule for each
+// listener.
 #pragma once
 
 #include "engine/object/Component.h"
@@ -17,7 +18,7 @@ struct EventNode
     std::string IntervalMethodName = {};    // empty: no calls before the end
     DateTime nextIntervalTick = DateTime::min();
 
-    bool EventCheck();    // makes the call if it is due; true when the event is finished
+    bool EventCheck();    // makes the calls that are due; returns true when the event is over
     void IntervalEventCheck();
 };
 
@@ -25,7 +26,7 @@ struct EventNode
 class HbEventSchedule
 {
 public:
-    // With the overlap check, first calls Remove with the new event's end method.
+    // If `overlapCheck` is true, first calls Remove with the new event's end method.
     void Add(EventNode newEvent, bool overlapCheck);
     // Removes the first event whose end method's name contains this text.
     void Remove(std::string_view endMethodName);
