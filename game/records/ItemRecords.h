@@ -23,7 +23,7 @@ struct LwBuyItemInfo
     uint8_t upgradeLevel = 0;
     uint8_t quantity = 0;
     bool isEquip = false;
-    bool isPeriod = false;    // whether it expires
+    bool isPeriod = false;    // whether the item expires
     int64_t lExpirationDateTick = 0;
     Array<LwPropertyInfo> PropertyInfoArray;
     Nested<LwSkillInfo> SkillInfo;

@@ -105,7 +105,8 @@ struct TD_EVENT_GAME_REWARD_POLICY
     int64_t SeqID = 0;
     int32_t trackID = 0;
     uint8_t gameMode = 0;
-    uint8_t expMP = 0;    // this and the next three are reward rates
+    // The next four fields are reward rates.
+    uint8_t expMP = 0;
     uint8_t pointMP = 0;
     uint8_t goldMP = 0;
     uint8_t magicBoxMP = 0;

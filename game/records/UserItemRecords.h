@@ -12,21 +12,21 @@ DESCRIBED_ENUM(LwTrackType, DEFAULT, STRAIGHT_TYPE, CORNER_TYPE, POWER_TYPE, SPE
 struct LwUserItem
 {
     int64_t itemUid = 0;         // unique to this item
-    int32_t itemId = 0;          // its row in the item database
+    int32_t itemId = 0;          // the item's row in the item database
     int32_t attachItemID = 0;    // the paint of a kart body
     bool isEquip = false;
     uint8_t upgradeLevel = 0;
     uint8_t itemClass = 0;
     int32_t ExpPoint = 0;
     int64_t UpgradeCompleteDate = 0;
-    bool isOpenSkill = false;    // whether its hidden skill is unlocked
-    bool bPeriod = false;        // whether it expires
+    bool isOpenSkill = false;    // whether the item's hidden skill is unlocked
+    bool bPeriod = false;        // whether the item expires
     int64_t lExpirationDateTick = 0;
     Array<LwPropertyInfo> PropertyInfoArray;
     Nested<LwSkillInfo> SkillInfo;
     int16_t Quantity = 0;
     int16_t ItemType = 0;
-    int64_t RegDateTick = 0;    // when the player received it
+    int64_t RegDateTick = 0;    // when the player received the item
 
     LW_RECORD(LwUserItem, itemUid, itemId, attachItemID, isEquip, upgradeLevel, itemClass, ExpPoint,
               UpgradeCompleteDate, isOpenSkill, bPeriod, lExpirationDateTick, PropertyInfoArray,

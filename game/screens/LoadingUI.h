@@ -41,7 +41,7 @@ private:
     void ReleaseTexture();
 
     engine::Handle<engine::TextureWidget> m_LoadingImage;
-    // These can be null.
+    // The following parts can be null.
     engine::Handle<engine::SceneObject> m_NetworkLoadingImage;
     engine::Handle<YxUISliderInfo> m_LoadingProgress;
     engine::Handle<UILocalizedLabel> m_LoadingMessage;

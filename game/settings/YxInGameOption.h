@@ -30,8 +30,8 @@ public:
 
     // Reduces the particles and trails of a newly created effect.
     void SetParticleSystem(const engine::SceneObject& effect) const;
-    // Below the highest quality, these reduce the particles of all loaded scenes, or of an item
-    // box.
+    // Below the highest quality, CheckTrackParticle reduces the particles of all loaded scenes, and
+    // CheckItemBox those of an item box.
     void CheckTrackParticle() const;
     void CheckItemBox(std::span<engine::ParticleSystem* const> systems) const;
 

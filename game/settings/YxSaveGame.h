@@ -74,7 +74,7 @@ public:
     static std::vector<std::string> GetFiles(const std::string& folder = ".");
     static std::vector<std::string> GetDirectories(const std::string& folder = ".");
 
-    // Both replace an existing file at `to`.
+    // Both functions replace an existing file at `to`.
     static bool CopyFile(const std::string& from, const std::string& to);
     static bool RenameFile(const std::string& from, const std::string& to);
 

@@ -39,7 +39,7 @@ public:
     virtual void DestroyLoadedModel();
 
     void SetTransformInfo(const TransformInfo& place);
-    void HideModel();    // until it is placed again
+    void HideModel();    // until SetTransformInfo is called
 
     // --- clips; the current one is never restarted ---
     virtual std::string GetAnimationName(DisplayAnimationType type) const;

@@ -12,7 +12,7 @@ class YxGameRoomModelViewer : public engine::Component
     COMPONENT(YxGameRoomModelViewer, engine::Component)
 
 public:
-    static YxGameRoomModelViewer* Get();    // the one set in YxUIMgr; null outside the lobby
+    static YxGameRoomModelViewer* Get();    // the instance set in YxUIMgr; null outside the lobby
 
     // Creates the viewer if the slot has none. Null if there is no such slot.
     YxModelViewer* GetModelViewer(int slot);

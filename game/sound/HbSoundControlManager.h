@@ -70,7 +70,7 @@ private:
 
     std::map<std::string, engine::Handle<engine::AudioSource>> m_DicSounds;
     engine::Handle<engine::AudioListener> mListener;
-    std::optional<float> mGlobalVolume;    // empty until it is read
+    std::optional<float> mGlobalVolume;    // empty until the preference is read
     engine::Handle<engine::AudioSource> mCurrentPlay;
     engine::Handle<engine::AudioSource> mStopCurrentSound;
 };

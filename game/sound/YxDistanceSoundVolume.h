@@ -12,8 +12,7 @@ class YxDistanceSoundVolume : public engine::Component
 
 public:
     float _min = 0;    // full volume up to this distance, in metres
-    // Silent beyond this distance, in metres. At shorter distances, the volume is 1 - distance /
-    // _max.
+    // Silent beyond this distance. Between _min and _max, the volume is 1 - distance / _max.
     float _max = 0;
     bool _testPlay = false;    // plays the clip once, on top of what is playing
     float Distances = 0;       // metres to the race camera in the last frame

@@ -13,7 +13,7 @@ class YxSoundMgr : public engine::Component
     COMPONENT(YxSoundMgr, engine::Component)
 
 public:
-    static YxSoundMgr* Get() { return s_Instance.Get(); }    // null before it is created
+    static YxSoundMgr* Get() { return s_Instance.Get(); }    // null until the component exists
 
     engine::Handle<engine::AudioSource> audioSource;    // also plays the intro film's sound
 

@@ -12,7 +12,7 @@ class MobileBloomBase : public engine::ImageEffect
 
 public:
     float intensity = 0.12f;
-    float threshhold = 0.1f;    // pixels brighter than this glow
+    float threshhold = 0.1f;    // only pixels above this brightness glow
 
 protected:
     MobileBloomBase() = default;

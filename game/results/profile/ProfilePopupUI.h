@@ -52,7 +52,8 @@ private:
     // The layout sets these labels' text keys; the code only fills in the numbers.
     Text userRatingLabel, userRankLabel, userWinRateLabel, userPlayCountLabel, userWinCountLabel,
         userPeakRatingLabel;
-    engine::Handle<engine::Toggle> toggleSpeedMode, toggleItemMode;    // one is on initially
+    engine::Handle<engine::Toggle> toggleSpeedMode,
+        toggleItemMode;    // one of them is on initially
     Text speedModeTitleLabel, itemModeTitleLabel;
     engine::Colour selectedLabelColor, unselectedLabelColor;
     engine::Handle<engine::TextureWidget> targetModelTexture;
@@ -61,7 +62,7 @@ private:
     engine::Handle<engine::Button> closeButton;
 
     PopupInfo m_Info;
-    std::string m_RankFormatKey;    // stored here because the label loses it when it shows a dash
+    std::string m_RankFormatKey;    // a copy, because the label loses its key when it shows a dash
     PopupModel m_Models;
 };
 }    // namespace game

@@ -26,7 +26,7 @@ std::string OwnNickname()
     return ShownNickname(account.Nickname(), account.AccountUID());
 }
 
-// Players without an equipped driver race with the first one.
+// Players without an equipped driver race with the first driver.
 int OwnCharacterIndex()
 {
     const auto driver = YxInventory::Get().GetEquippedCharacterItem();

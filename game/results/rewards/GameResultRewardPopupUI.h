@@ -56,7 +56,7 @@ public:
 
     using PopupUI::Initialize;
     void Initialize(const BasePopupInfo* settings) override;
-    bool HandleBackButton() override;    // acts like the exit button once that is shown
+    bool HandleBackButton() override;    // acts like exitButton once that button is visible
 
 protected:
     void ShowUIInternal() override;

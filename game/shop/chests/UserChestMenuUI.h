@@ -12,7 +12,7 @@ class UserChestMenuUI : public MenuUI
     COMPONENT(UserChestMenuUI, MenuUI)
 
 public:
-    static UserChestMenuUI* Get() { return s_Instance.Get(); }    // null unless it is open
+    static UserChestMenuUI* Get() { return s_Instance.Get(); }    // null unless the menu is open
 
     engine::CallbackList<> OnUpdateSlotUIListeners;    // called once a second
 

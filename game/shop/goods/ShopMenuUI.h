@@ -28,7 +28,7 @@ class ShopMenuUI : public MenuUI, public ShowroomMenu
     COMPONENT(ShopMenuUI, MenuUI)
 
 public:
-    static ShopMenuUI* Get() { return s_Instance.Get(); }    // null unless it is open
+    static ShopMenuUI* Get() { return s_Instance.Get(); }    // null unless the shop is open
 
     engine::Handle<IShopView> currentShopView;
 

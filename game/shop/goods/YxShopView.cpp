@@ -79,7 +79,7 @@ void YxShopView::SortShopList(ShopListType listType)
     LayOut(GetShopItemInfoList());
 }
 
-// Replaces the old cards. Returns the filled ones.
+// Replaces all cards, and returns those that show goods.
 std::vector<engine::Handle<SceneObject>>
 YxShopView::LayOut(const std::vector<tagShopItemInfo>& goods)
 {

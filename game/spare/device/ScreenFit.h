@@ -8,8 +8,8 @@ namespace game
 // Renders at the screen's full height.
 void AdjustResolution();
 
-// Both multiply the object's local scale and position. SetScaleHeight fits the layout to the
-// screen's height, SetScaleWidthAndHeight to the whole screen.
+// Both functions multiply the object's local scale and position by the same factor. SetScaleHeight
+// fits the layout to the screen's height, SetScaleWidthAndHeight to the whole screen.
 void SetScaleHeight(engine::Placement& object);
 void SetScaleWidthAndHeight(engine::Placement& object);
 

@@ -14,7 +14,8 @@ void SetActiveChildren(engine::SceneObject* object, bool active);
 // All active objects at any depth below this one.
 std::vector<engine::SceneObject*> GetObjectsInChildren(engine::SceneObject& object);
 
-// Both take effect at the end of the frame. DestoryObjectsForChildren keeps inactive children.
+// Both functions take effect at the end of the frame. DestoryObjectsForChildren keeps inactive
+// children.
 void DestroyAllChildren(engine::SceneObject& parent);
 void DestoryObjectsForChildren(engine::SceneObject* parent);
 }    // namespace game
