@@ -32,7 +32,7 @@ PopupUI* ShowSystemMessage(const std::string& textKey, std::function<void()> onO
     return YxUIMgr::Get()->ShowSystemPopup<BasicPopupUI>(std::move(info));
 }
 
-// Waits for the scene change to end; otherwise it would close the popup before the player could
+// Waits for the scene change to end, which would otherwise close the popup before the player could
 // read it.
 engine::Routine ShowAfterChange(std::function<void()> show)
 {

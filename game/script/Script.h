@@ -10,18 +10,20 @@
 //   "hold": WIDGET      like "tap", but the finger stays down
 //   "slide": WIDGET     moves a pressed finger to the widget, or by [x, y] units, y up
 //   "release": FINGER   lifts a finger that is down
-//   "drag": WIDGET      hold, slide and release, so lists fling: "to": WIDGET or "by": [x, y]
+//   "drag": WIDGET      hold, slide and release: "to": WIDGET or "by": [x, y]. Afterwards,
+//                       lists keep scrolling
 //   "wheel": WIDGET     turns the mouse wheel "by" notches; negative is toward the player
 //   "type": TEXT        waits until a field accepts text, and types it
 //   "compose": TEXT     like "type", but leaves the text uncommitted, as an input method does
 //   "key": KEY          from Key.h, or several: "LeftControl+V"; waits until keys are accepted
-//   "shown": WIDGET     waits until it is visible
+//   "shown": WIDGET     waits until the widget is visible
 //   "gone": WIDGET      waits until no widget of that name is visible
 //   "press": CAPTION    waits for a button of the developers' immediate interface, and taps it
 //   "reads": TEXT       waits until the developers' immediate interface shows the text
 //   "wait": SECONDS     waits in real time, whatever the time scale
-//   "hurry": true       runs as fast as possible, until false; for races without a server
-//   "watch": true       draws every frame, as if there were a window, until false
+//   "hurry": true       runs as fast as possible, until "hurry": false; for races without
+//                       a server
+//   "watch": true       draws every frame, as if there were a window, until "watch": false
 //   "helper": "Thumbs"  runs a component of this class until the script ends
 //   "include": FILE     plays another script; FILE is relative to this script's folder
 //   "size": [w, h]      resizes the window, in pixels

@@ -154,7 +154,7 @@ std::vector<glm::vec2> TouchCandidates(const SceneObject& object,
     return pixels;
 }
 
-// A caption counts as the button that it is on.
+// If `wanted` is a caption on a button, hitting the button counts, too.
 bool HitsWidget(const SceneObject& hit, const SceneObject& wanted)
 {
     const TouchArea* const around = wanted.GetAtOrAbove<TouchArea>();

@@ -78,7 +78,8 @@ public:
     static bool CopyFile(const std::string& from, const std::string& to);
     static bool RenameFile(const std::string& from, const std::string& to);
 
-    // Return true if there is nothing to delete. The player's folder itself can't be deleted.
+    // Both functions return true even if there is nothing to delete. The player's folder itself
+    // can't be deleted.
     static bool DeleteFile(const std::string& file);
     static bool DeleteDirectory(const std::string& folder);
 

@@ -12,7 +12,8 @@ class YxCharacterDisplayModel : public YxDisplayModel
 public:
     void Initialize();
 
-    // Returns false if no new driver was loaded. A new driver is hidden until placed.
+    // Returns false if no new driver was loaded. A new driver is hidden until SetTransformInfo is
+    // called.
     bool LoadModel(int index);
     bool LoadEquippedModel();
     int LoadedIndex() const { return m_LoadedIndex; }
@@ -22,7 +23,8 @@ public:
 
     // A seated driver is a child of the car: make the driver stand up before the car is destroyed.
     bool IsSitting() const { return m_IsSitting; }
-    // Makes a seated driver stand up, and a standing one sit down in `cockpit`, unless it is null.
+    // Makes a seated driver stand up, and a standing one sit down in `cockpit`, unless `cockpit` is
+    // null.
     void ChangeStatus(engine::SceneObject* cockpit);
     void StandCharacter() { SetSitting(false); }
     void SitCharacter() { SetSitting(true); }    // without a cockpit, the driver keeps standing

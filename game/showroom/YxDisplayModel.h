@@ -52,7 +52,8 @@ public:
     void PlayShowAnimation(bool doBlend) { PlayAnimation(m_ShowAnimationName, doBlend); }
     void PlayHideAnimation(bool doBlend) { PlayAnimation(m_HideAnimationName, doBlend); }
     void PauseAnimation(DisplayAnimationType type);    // holds the clip's first frame
-    void StopAnimation();                              // no clip follows the current one
+    // The current clip ends, and no other follows.
+    void StopAnimation();
 
     void CheckContent(engine::FieldReader& file) const override;
 
@@ -78,7 +79,7 @@ private:
     engine::Routine Play(std::string name, bool doBlend);
 
     engine::Handle<engine::SceneObject> m_DisplayModel;
-    engine::Handle<engine::ParticleSystem> m_CachedEffect;    // played with the show clip
+    engine::Handle<engine::ParticleSystem> m_CachedEffect;    // plays during the show clip
     std::string m_CurrentAnimationName;
     std::string m_DefaultAnimationName;
     std::string m_ShowAnimationName;

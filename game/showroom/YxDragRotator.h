@@ -20,7 +20,8 @@ class YxDragRotator : public engine::Component, public engine::TouchListener
 
 public:
     static constexpr float MaxDragStep = 30;    // degrees per drag step
-    // The turntable coasts after a drag if the last step turned it by at least this many degrees.
+    // The turntable coasts after a drag if the last drag step turned it by at least this many
+    // degrees.
     static constexpr float MinFlickDegrees = 5;
 
     engine::Handle<YxDragTarget> dragTarget;
@@ -49,14 +50,14 @@ private:
     float rotationLimitMinY = 0;
     float rotationLimitMaxY = 90;
 
-    float m_DragAmount = 0;    // the last step, in degrees
+    float m_DragAmount = 0;    // the last drag step, in degrees
     int m_TouchCount = 0;
     // The current press stopped the turntable, so it doesn't count as a tap.
     bool m_IsRotationStopped = false;
-    bool m_IsDragging = false;    // the last step turned the turntable
+    bool m_IsDragging = false;    // whether the last drag step turned the turntable
 
     float m_RotationY = 0;    // the camera's pitch
-    float Distance = 0;       // from the camera to the look point
-    float TempY = 0;          // height added to the look point
+    float Distance = 0;       // from the camera to modelCameraLookPos
+    float TempY = 0;          // height added to modelCameraLookPos
 };
 }    // namespace game

@@ -49,8 +49,8 @@ class YxInGame_BGM_Controll : public engine::Component
 public:
     static constexpr const char* DefaultIngameBgm = "Yx_BGM_J01";
 
-    // Ignores a file extension. Plays the default music if there is no clip of this name, and
-    // nothing if the name is empty.
+    // Ignores the name's file extension. Plays the default music if there is no clip of this name,
+    // and nothing if the name is empty.
     static void PlayMAINBGM(std::string bgmName);
     static void PlayMAINBGM(int32_t trackID);    // looks the name up in the item database
     static void PlayGoal() { Play(eInGameBGMSoundClipKey::eInGameBGM_Goal); }

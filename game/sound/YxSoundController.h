@@ -1,6 +1,6 @@
 // The sounds that the player hears in a race. Each SOUND_FX has one audio source for the whole
-// race: playing it again restarts it and never overlaps. This component needs a separate object,
-// which is attached to the race camera.
+// race, so a sound never overlaps itself: playing it again restarts it. This component needs a
+// separate object, which is attached to the race camera.
 #pragma once
 
 #include "engine/audio/AudioSource.h"

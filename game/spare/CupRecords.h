@@ -1,4 +1,4 @@
-// The player's progress in each cup, stored in the preferences. Defaults to 0.
+// The player's progress in each cup, stored in the preferences. All values default to 0.
 #pragma once
 
 #include <cstdint>

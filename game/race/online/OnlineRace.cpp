@@ -71,8 +71,8 @@ engine::Routine OnlineRace::ForceStartCountDownNT()
     OnStartCountDownNT();
 }
 
-// If the host changes after the countdown, the new host requests the start: the previous one may
-// have left without doing so.
+// If the host changes after the countdown, the new host requests the start of the race, because the
+// previous host may have left without doing so.
 void OnlineRace::OnRoomHostChange()
 {
     if (m_Master.IsGameState(GameState::START_COUNT) && YxGameGlobals::OnMultiPlay() && IsHost() &&

@@ -22,7 +22,7 @@ public:
     void OnShowLeagueResultUINT(const Bytes& body);
     void OnGameFinishNT();
 
-    // Records the car in this slot as the next to finish. The game doesn't call this.
+    // Records the car in `slot` as the next to finish. The game doesn't call this function.
     void GoalFromServer(int slot);
 
 private:

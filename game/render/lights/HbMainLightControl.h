@@ -1,4 +1,4 @@
-// Attached to a track's sun light. Darkens it for a while, as in a thunderstorm.
+// Attached to a track's sun light. Darkens the light for a while, as in a thunderstorm.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -25,8 +25,8 @@ void FadesNearCamera::LateFrame(float seconds)
         return;
     for (const auto& [material, shader] : m_Parts)
     {
-        // Opaque objects use the plain shader, because objects with /Fade are drawn among the
-        // transparent ones and could cover smoke.
+        // Opaque objects use the plain shader, because objects with a /Fade shader are drawn among
+        // the transparent ones and could cover smoke.
         material->SetShader(alpha < 1 ? shader + "/Fade" : shader);
         const engine::Colour colour = material->GetColour();
         material->SetColour({colour.r, colour.g, colour.b, alpha});

@@ -17,8 +17,8 @@ public:
         High        // also reflects the sky and the sun
     };
 
-    // Stored in the preferences. Setting it changes all loaded water, but water that loads later
-    // keeps its authored quality.
+    // The quality is stored in the preferences. Setting it changes all loaded water, but water that
+    // loads later keeps its authored quality.
     static Quality GetQuality();
     static void SetQuality(Quality quality);
 

@@ -10,7 +10,8 @@ class YxIngameUITimeGap : public engine::Component
     COMPONENT(YxIngameUITimeGap, engine::Component)
 
 public:
-    // `gap` is in seconds, without a sign. With `hide`, the display disappears after two seconds.
+    // `gap` is in seconds, without a sign. If `hide` is true, the display disappears after two
+    // seconds.
     void SetState(bool over, float gap, bool hide);
 
 private:

@@ -37,7 +37,7 @@ private:
     // Scale of the lines if there are two, so that the chest stays visible above them.
     float m_ScaleMulti = 1;
     engine::Handle<engine::SceneObject> rewardRootUpper;
-    // Its m_MostPerLine is the number of cards that fit into the upper line.
+    // The grid's m_MostPerLine is the number of cards that fit into the upper line.
     engine::Handle<engine::Grid> rewardGridUpper;
     engine::Handle<engine::SceneObject> rewardRootBottom;
     engine::Handle<engine::Grid> rewardGridBottom;

@@ -18,7 +18,7 @@ ENUM_DESCRIPTIONS(YxCommonMoneyInfo::Type, {Gold, "FText_Gold", "Icon_Gold"},
 // The goods that the server's table offers for a menu, in the table's order.
 std::vector<tagShopItemInfo> GoodsOf(ShopMenuType menu);
 
-// Spoilers, tyres and car sets count as owned if the car of the same index is.
+// Spoilers, tyres and car sets count as owned if the car of the same index is owned.
 bool IsOwned(const tagShopItemInfo& goods);
 eSHARE_INDEX ShareKindOfCarGoods(eSHOP_TYPE kind);
 }    // namespace game

@@ -46,7 +46,7 @@ public:
     void RefreshCurrentView();    // called after a successful purchase; shows a message
 
     // --- the view that shows only the model ---
-    void SetShopViewMode();    // toggles the view
+    void SetShopViewMode();    // switches the model view on or off
     void ToggleModelView() override { SetShopViewMode(); }
     bool IsZoomed() const override { return CurrentViewMode == ShopViewMode::Zoomed; }
     glm::vec3 GetCurrentTransformInfo() const;    // the camera's position in the model view

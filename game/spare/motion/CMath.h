@@ -1,6 +1,6 @@
 // Interpolation and other arithmetic for floats and integers. Unlike engine::Lerp, LinLerp
-// extrapolates if the fraction is below 0 or above 1. For integers, it truncates the step toward
-// zero.
+// extrapolates if the fraction is below 0 or above 1. For integers, LinLerp truncates the step
+// toward zero.
 #pragma once
 
 #include "engine/math/Math.h"
