@@ -36,7 +36,7 @@ private:
 
     engine::Handle<engine::StatePlayer> m_Animator;
     engine::Handle<engine::ClipPlayer> m_Animation;
-    eAni m_eAni = eAni::NONE;    // which of the two animations to control
+    eAni m_eAni = eAni::NONE;    // whether to control m_Animator or m_Animation
     engine::Handle<engine::Collider> m_Collider;
 };
 DESCRIBE_ENUM(YxCullingCheck::eAni, NONE, ANIMATION, ANIMATOR)
