@@ -1,5 +1,5 @@
-// An older kind of side strip, which older scenes may contain. Segments use it only if they have no
-// YxRoadSidePlane; baking the track then converts it to one.
+// The side strip of older scenes. A road segment uses these strips only if it has no
+// YxRoadSidePlane; baking the segment then converts them to YxRoadSidePlane.
 #pragma once
 
 #include "game/track/YxRoadSidePlane.h"

@@ -82,7 +82,7 @@ bool OBB::OBBIntersection(const OBB& a, const OBB& b)
 
 bool OBB::OBBIntersectionAxis(const OBB& a, const OBB& b, obb_axis axis)
 {
-    // The corners of the right and left, top and bottom, front and back sides.
+    // Indices into `bounds`: the corners of the right, left, top, bottom, front and back sides.
     static constexpr int sides[6][4] = {{2, 3, 6, 7}, {0, 1, 4, 5}, {0, 1, 2, 3},
                                         {4, 5, 6, 7}, {0, 3, 4, 7}, {1, 2, 5, 6}};
     const int k = static_cast<int>(axis);

@@ -28,7 +28,8 @@ struct OBB
     // it touches the step's cell.
     static bool OBBIntersection2(const OBB& a, const OBB& b);
 
-    // Faster, but only accurate for boxes that are nearly aligned with the world axes.
+    // Faster than OBBIntersection2, but only accurate for boxes that are nearly aligned with the
+    // world axes.
     static bool OBBIntersection(const OBB& a, const OBB& b);
     static bool OBBIntersectionAxis(const OBB& a, const OBB& b, obb_axis axis);
 
@@ -42,6 +43,6 @@ struct OBB
     glm::quat rot = engine::NoRotation;
     glm::vec3 size{0};    // full lengths along right, up and forward
     std::array<glm::vec3, 8> bounds{};
-    float len = 0;    // the diagonal
+    float len = 0;    // length of the box's diagonal
 };
 }    // namespace game

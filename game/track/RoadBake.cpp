@@ -67,9 +67,9 @@ struct Extent
     float width;
 };
 
-// Creates the cells of all steps. Their normals are interpolated from the surface's first normal to
-// `lastNormal`, so that the last cell ends where the next segment begins. With a single step, the
-// normal is constant.
+// Creates a cell for each step of the surface. The cells' up direction changes gradually from the
+// surface's first normal to `lastNormal`, so that the last cell ends where the next segment begins.
+// With a single step, it stays the first normal.
 std::vector<Cell> MakeCells(const Surface& surface, const glm::vec3& lastNormal,
                             const glm::vec3& lastForward, const Extent& extent)
 {
@@ -138,7 +138,8 @@ void YxTrackSystem::MakeTrackData()
     MakeTrackPostData();
 }
 
-// Runs after all roads have been baked, because the joins between roads depend on their steps.
+// Runs after all roads have been baked, because a join between two roads depends on the steps of
+// both.
 void YxTrackSystem::MakeTrackPostData()
 {
     YxLog::Nor("==============MakeTrackPostData================");
@@ -306,7 +307,7 @@ void YxRoadSidePlane::MakeTrackData()
         return;
     m_Initialized = true;
     // Starts with an empty box, so that a strip without cells doesn't enlarge its segment's box.
-    // Its numbers are finite because a scene file can't store infinity.
+    // The box has finite corners because a scene file can't store infinity.
     m_Min = glm::vec3(std::numeric_limits<float>::max());
     m_Max = -m_Min;
     const YxRoadPlane* const next = m_RoadPlane ? m_RoadPlane->m_NextRoad.Get() : nullptr;

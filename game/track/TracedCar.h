@@ -16,7 +16,7 @@ class TracedCar : public engine::Component
 public:
     virtual glm::vec3 Velocity() const = 0;    // m/s
 
-    // The box around the body. Used only on segments with m_IsUseOBBCheck.
+    // The box around the car's body. Used only on segments with m_IsUseOBBCheck.
     virtual std::optional<OBB> GetOBB() const { return std::nullopt; }
 
     virtual DqPlayerType GetPlayerType() const { return DqPlayerType::LOCAL; }

@@ -47,9 +47,10 @@ public:
     engine::Handle<engine::SceneObject> m_Target;
     engine::Handle<TracedCar> m_ScriptTarget;
 
-    bool m_Found = false;          // found in the latest search
-    bool m_Initialized = false;    // found at least once
-    // Frames since the last search for a lost car, which is repeated every ten frames.
+    bool m_Found = false;          // the latest search found the car
+    bool m_Initialized = false;    // the car has been found at least once
+    // While the car is lost: frames since the last search for it. The track searches every ten
+    // frames.
     int m_NotFoundCount = 0;
     int m_CheckSegmentCount = 0;    // segments checked in the latest search
 
@@ -59,20 +60,21 @@ public:
     float m_AccDistance = 0;    // metres from the start of the lap
 
     int m_RealLapCount = 0;
-    int m_LapCount = 0;     // used by the race; SetLapCount changes only this count
+    int m_LapCount = 0;     // the count that the race uses; SetLapCount changes only this one
     float m_LapTime = 0;    // race time when m_LapCount was reached
     // Negative while the car must still cross the start line before laps count; otherwise 0.
     int m_DeltaLap = 0;
     std::vector<int> m_ListPassedSeg;    // main-road segments passed since the last counted lap
-    // Set after moving the car: its distance from the start over all laps, in metres. Cleared when
-    // the track next finds the car.
+    // Set after moving the car: the car's distance from the start line over all laps, in metres.
+    // Cleared when the track next finds the car.
     std::optional<float> m_SetDistance;
 
     glm::vec3 m_ClosestPoint{0};    // on the road's centre line
     glm::vec3 m_RoadForwardVector{0};
     glm::vec3 m_RoadForwardVectorNext{0};    // the road's direction at the next step
 
-    // Belongs to the road and lives as long as the track. Can be null after a failed search.
+    // The properties of the road or side strip under the car. Valid as long as the track exists;
+    // can be null after a failed search.
     const std::vector<eRoadProperty>* m_RoadPropertyList = &NoProperties;
     int m_Layer = 0;    // the layer of the road (8) or of a side strip (9)
 

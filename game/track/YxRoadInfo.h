@@ -26,12 +26,12 @@ public:
     YxRoadPlane* IsTargetInRoad(YxMovingTarget& target) const;
     std::optional<RoadStep> IsTargetPositionInRoad(const glm::vec3& point) const;
 
-    // Bakes the data that the race needs from the authored segments: links, cells, lengths.
+    // Bakes the authored segments into the data that a race needs: links, cells and lengths.
     void MakeTrackData();
     void ClearTrackData();
 
     engine::Handle<YxTrackSystem> m_TrackSystem;
-    int m_RoadID = -1;    // index in the track's list
+    int m_RoadID = -1;    // index in the track's m_Roads
     bool m_MainRoad = false;
     bool m_ClosedRoad = true;
     std::vector<engine::Handle<YxRoadPlane>> m_RoadPlanes;    // segment n is at index n - 1

@@ -60,19 +60,19 @@ public:
     // Searches for a known car, from this segment in the car's direction of travel, and counts its
     // laps. If the search fails, the car's position is unchanged.
     bool TraceTarget(YxMovingTarget& target);
-    // Searches for a car that was moved back along the road. If it crossed the start line, its next
-    // crossing doesn't count.
+    // Searches for a car that was moved back along the road. If the car crossed the start line on
+    // the way back, its next crossing doesn't count.
     bool MoveBackward(YxMovingTarget& target);
     bool IsTargetInRoad(YxMovingTarget& target);
     std::optional<int> IsTargetPositionInRoad(const glm::vec3& point) const;    // returns the step
 
     // --- distances ---
-    // Metres from the start of the lap.
+    // Metres from the start of the lap to the point.
     float CalcAccDistance(int step, const glm::vec3& point) const;
     // Metres from the point to the start of the step.
     float GetDistance(const glm::vec3& point, int step) const;
     bool IsEndRoad(int segmentNumber) const;
-    RoadPoint PointAt(float metresInto) const;    // a point on the centre line
+    RoadPoint PointAt(float metresInto) const;    // a point on the segment's centre line
 
     // --- positions along the road; GetForwardPosition skips empty segments ---
     RoadPoint GetForwardPosition(const YxMovingTarget& target, float metres) const;

@@ -35,7 +35,7 @@ public:
     float m_Height = 5;
     float m_Depth = 1;
     std::vector<eRoadProperty> m_PropertyList;
-    std::vector<glm::vec3> m_ArrayPosition;    // same layout as the segment's
+    std::vector<glm::vec3> m_ArrayPosition;    // same layout as YxRoadPlane::m_ArrayPosition
     std::vector<glm::vec3> m_ArrayNoramlVector;
 
     // --- baked ---

@@ -11,7 +11,7 @@ class YxTrackObject : public engine::Component
     COMPONENT(YxTrackObject, engine::Component)
 
 public:
-    enum class PathDir : int32_t    // the side on which cars pass it
+    enum class PathDir : int32_t    // the side on which cars pass the object
     {
         None,
         Left,
@@ -28,8 +28,8 @@ public:
     float m_OffsetVehicleWidth = 0;    // metres of clearance on each side; 0 for the default
     std::vector<DqPlayerType> m_CheckPlayerTypeList{DqPlayerType::AI, DqPlayerType::REMOTE};
     bool m_IsItem = false;            // ignored by cars in a dragon rush and by the finish camera
-    bool m_bStaticArea = false;       // a fixed area, aligned with the box collider
-    bool m_bCheckUntilFar = false;    // still avoided when it is behind the car, within m_fRadius
+    bool m_bStaticArea = false;       // the area to avoid is aligned with the box collider
+    bool m_bCheckUntilFar = false;    // also avoided while behind the car, within m_fRadius
     float m_fRadius = 0;
     // If set for x or z, the size along that axis depends on the object's rotation. y has no
     // effect.

@@ -1,5 +1,4 @@
-// The track of a race: its roads, and where each car is on them. Other code uses the roads through
-// this class.
+// The track of a race: its roads, and where each car is on them.
 #pragma once
 
 #include "game/track/YxRoadInfo.h"
@@ -44,7 +43,8 @@ public:
     void SetLapCount(const engine::SceneObject& car, int laps);
     int GetSegmentNumber(const engine::SceneObject& car);
     YxRoadPlane* GetCurrentSeg(const engine::SceneObject& car);    // null until found
-    bool IsFindTargetOnRoad(const engine::SceneObject& car);       // found in the latest search
+    // Whether the latest search found the car.
+    bool IsFindTargetOnRoad(const engine::SceneObject& car);
     glm::vec3 GetRoadForwardVector(const engine::SceneObject& car);
     glm::vec3 GetRoadForwardVectorNext(const engine::SceneObject& car);
     float GetSlopeAngle(const engine::SceneObject& car);    // degrees, positive uphill
@@ -56,7 +56,7 @@ public:
 
     // --- along the road from a car, in metres ---
     RoadPoint GetForwardPosition(const engine::SceneObject& car, float metres);
-    // The point isn't projected onto the surface, and may be over a gap.
+    // The returned point isn't projected onto the surface, and may be over a gap.
     RoadPoint GetForwardPositionRaw(const engine::SceneObject& car, float metres);
     RoadPoint GetBackwardPosition(const engine::SceneObject& car, float metres);
     ResetPoint GetCurrentResetPoint(const engine::SceneObject& car);
@@ -66,7 +66,7 @@ public:
     // surface's. Returns false, changing nothing, if there is no road.
     bool CalcRoadPosition(glm::vec3& position, glm::vec3& normal) const;
     std::optional<RoadStep> IsTargetPositionInRoad(const glm::vec3& point) const;
-    // Metres from the start of the lap; 0 off the road.
+    // Metres from the start of the lap to the point; 0 if the point is off the road.
     float CalcDistanceFromStart(const glm::vec3& point) const;
 
     // Returns the point on the main road's centre line at `metres` from the start line. Distances
@@ -89,8 +89,9 @@ public:
 
     std::vector<engine::Handle<YxRoadInfo>> m_Roads;    // the main road first
     float m_RoadRaycastDistance = 3;    // rays toward the road start this many metres above a point
-    int m_MinNumOfRoadPlanesForOneLap = -1;    // segments needed for a lap; -1 means half of them
-    // A larger jump in the segment number counts as crossing the start line.
+    // Main-road segments that a car must pass for a lap; -1 means half of them.
+    int m_MinNumOfRoadPlanesForOneLap = -1;
+    // If a car's segment number jumps by more than this, the car has crossed the start line.
     int m_LapCountChangeDiff = -1;
 
 protected:

@@ -1,5 +1,5 @@
-// Lines of waypoints along the roads, side by side. Computer drivers follow one of them, and items
-// steer cars along them. They are built from markers when the race scene starts.
+// Lines of waypoints along the roads, side by side. Computer drivers follow one of these lines, and
+// some items steer cars along them. The lines are built from markers when the race scene starts.
 //
 // The manager's object has a child for each line ("WP_Road_0_S_3"), and that child's children are
 // the markers, in driving order. A marker's name contains the name of its segment. Each line needs
@@ -55,8 +55,8 @@ public:
     };
 
     // Returns the point on a line that is `metres` ahead of `position`, which is in the segment. On
-    // side roads, the point is nearer. Empty if the line doesn't pass through the segment, or ends
-    // before that point.
+    // side roads, only 70 % of `metres` counts. Empty if the line doesn't pass through the segment,
+    // or ends before that point.
     std::optional<RoadPoint> GetForwardPosition(TracedCar& car, float metres,
                                                 const YxRoadPlane& segment, SET set,
                                                 const glm::vec3& position);
@@ -66,14 +66,14 @@ public:
     // The line's first waypoint in the segment, or null.
     const WayPoint* GetWayPointInPlane(int road, SET set, const YxRoadPlane& segment);
 
-    // The line's waypoints in the segment, or null. Also clears the car's choice of a shortcut.
+    // The line's waypoints in the segment, or null. Also updates the car's choice of a shortcut.
     const WPInfoPerPPlane* GetWayPointPerSegAndCalculateGoShortcut(TracedCar& car, SET set,
                                                                    const YxRoadPlane& segment);
     // Clears the car's choice of a shortcut.
     void EndEnterInShortcutRoad(TracedCar& car);
 
-    // The name of a line's object must contain the returned text. Roads without a line of their own
-    // use the line that the second overload names.
+    // The name of a line's object must contain the text that the first overload returns. Roads
+    // without a line object of their own use the line named by the second overload.
     static std::string GetWayPointObjectName(int road, SET set);
     static std::string GetWayPointObjectName(SET set) { return engine::EnumName(set); }
 
@@ -102,7 +102,7 @@ private:
     const WayPoint* FindOnOtherRoads(int road, SET set, const YxRoadPlane* segment) const;
     static const WayPoint* FindWayPoint(const Line& line, const YxRoadPlane* segment);
 
-    // The lines of each road, by its id.
+    // The waypoint lines, by road id.
     std::map<int, std::array<Line, static_cast<size_t>(SET::S_MAX)>> m_dicWayPointList;
     GIZMO_DRAW m_ModeDraw = GIZMO_DRAW::NONE;
     bool m_IsSwitchOn = false;    // whether the switch was on in the last frame

@@ -14,7 +14,7 @@ class YxVehicleBase;
 
 YxVehicleBase* CarOf(const engine::Collider& collider);
 YxVehicleBase* CarOf(const engine::Contact& contact);
-YxVehicleBase* LocalCarOf(const engine::Collider& collider);    // only the local player's
+YxVehicleBase* LocalCarOf(const engine::Collider& collider);    // only the local player's car
 // Finds any car whose physics is on, unless a warp gate has just moved it.
 YxVehicleBase* FreeCarOf(const engine::Collider& collider);
 

@@ -23,10 +23,11 @@ private:
     engine::Routine Burst(glm::vec3 velocity);
     void SetIntact(bool isIntact);
 
-    // The flying pieces; each may be null. Their particles take on the car's velocity.
+    // Effects that appear when the box bursts; each may be null. Their particles take on the car's
+    // velocity.
     std::shared_ptr<engine::Template> m_Effect;
     std::shared_ptr<engine::Template> m_EffectObject;
-    float m_SpawnDelay = 5;    // seconds
+    float m_SpawnDelay = 5;    // seconds until the box comes back
     float m_VolumeCrash = 1;
     std::shared_ptr<engine::Sound> m_ClipCrashSound;
     engine::Handle<engine::AudioSource> m_SourceCrashSound;

@@ -65,23 +65,23 @@ public:
 
     // --- the triggers that a car is inside, by kind ---
     // These lists contain only triggers whose effect lasts until the car has left all triggers of
-    // their kind.
+    // the same type.
     using Triggers = std::vector<engine::Handle<YxTrigger>>;
     using TriggersByType = std::map<TriggerType, Triggers>;
-    // A car's lists remain when it has left the triggers. TryGetTrigger and IsContainVehicle tell
-    // whether the car was ever in such a trigger, the other two whether it was ever in one of the
-    // same kind as `trigger`.
+    // A car's lists remain, empty, after the car has left the triggers. So IsContainVehicle returns
+    // true for a car that was ever in a listed trigger, and IsContainTrigger for a car that was
+    // ever in a listed trigger of the same type as `trigger`.
     static const TriggersByType* TryGetTrigger(const YxVehicleBase& car);
     static const Triggers* TryGetTriggerList(const YxVehicleBase& car, const YxTrigger& trigger);
     static bool IsContainVehicle(const YxVehicleBase& car);
     static bool IsContainTrigger(const YxVehicleBase& car, const YxTrigger& trigger);
     static void AddTrigger(YxVehicleBase& car, YxTrigger& trigger);
-    // Returns true if this was the car's last trigger of its kind.
+    // Returns true if `trigger` was the last trigger of its type that the car was inside.
     static bool RemoveTrigger(YxVehicleBase& car, const YxTrigger& trigger);
 
 protected:
     // Sets m_Timing to ON_TRIGGER_ENTER, whatever the scene says. A trigger that needs the authored
-    // timing overrides this without calling it.
+    // timing overrides OnStart without calling this function.
     void OnStart() override;
     void OnTriggerEnter(engine::Collider& other) override;
     void OnTriggerExit(engine::Collider& other) override;

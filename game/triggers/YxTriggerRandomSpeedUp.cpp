@@ -62,7 +62,8 @@ void YxTriggerRandomSpeedUp::OnStart()
 {
     if (!YxGameGlobals::GetVehicleLOCAL())
         s_Tuning = DefaultTuning;    // discards the tuning of an earlier race's player
-    // Each level gains its speed within its duration, unless TuneFor is called later.
+    // Cars reach a level's extra speed within the level's duration, unless a later call to TuneFor
+    // replaces the acceleration.
     for (int level = 0; level < Levels; ++level)
         if (m_DurationTime[level] > 0)
             s_Tuning[level].accel = s_Tuning[level].speed / m_DurationTime[level];
@@ -99,8 +100,8 @@ void YxTriggerRandomSpeedUp::OnContactBegin(const engine::Contact& contact)
     YxTrigger::OnContactBegin(contact);
 }
 
-// Returns the extra speed for a car far behind the leader. The distance selects the tuning, and the
-// pad's level selects the share in it.
+// Returns the extra speed for a car far behind the leader. The car's distance selects the row of
+// s_Tuning, and the pad's level selects the `share` in that row.
 float YxTriggerRandomSpeedUp::CheckDistance(const YxVehicleBase& car) const
 {
     const float behind = DistanceBehindLeader(car);

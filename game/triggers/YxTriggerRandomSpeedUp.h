@@ -1,6 +1,6 @@
 // A speed pad whose strength changes every few seconds and is shown on a panel. The pad's clips
-// follow that cycle, so give the pad an m_Timing that never occurs; otherwise, each car would stop
-// them.
+// follow these changes, and a car must not interrupt them. So give the pad an m_Timing that never
+// occurs.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -43,7 +43,7 @@ private:
     {
         float speed = 0;                 // km/h
         float accel = 0;                 // km/h per second
-        float distance = 0;              // metres behind the leader from which these shares apply
+        float distance = 0;              // metres behind the leader from which `share` applies
         std::array<float, 3> share{};    // extra speed as a fraction, by the pad's level
     };
     static const std::array<Tuning, Levels> DefaultTuning;
@@ -55,12 +55,12 @@ private:
     bool m_IsDirectional = false;
     float m_ChangeTime = 5;    // seconds per level
     bool m_IsRandomChange = false;
-    std::vector<int> m_ArrayRandomRate;    // percent for each level
+    std::vector<int> m_ArrayRandomRate;    // probability of each level, in percent
     std::vector<engine::Handle<engine::Renderer>> m_ArrayPanelRenderer;
     std::vector<std::shared_ptr<engine::Texture>> m_ArrayPanelTexture;
     std::vector<engine::Handle<engine::Renderer>> m_ArrayEffectRenderer;
     std::vector<engine::Colour> m_ArrayEffectColor;
-    // The boost's level for each level of the pad.
+    // Maps each level of the pad to the level of the car's boost.
     std::vector<int> m_ArrayBoostEffectIndex{1, 2, 3};
     std::array<float, 3> m_DurationTime{1, 1, 1};
     int m_CurrentIndex = 0;

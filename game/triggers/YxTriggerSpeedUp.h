@@ -1,4 +1,4 @@
-// A speed pad. Cars far behind the leader gain more.
+// A speed pad. Cars far behind the leader gain more speed.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -19,14 +19,15 @@ protected:
     void OnContactBegin(const engine::Contact& contact) override;
 
 private:
-    float CheckDistance(const YxVehicleBase& car) const;    // extra km/h for cars far behind
+    // Extra km/h for cars far behind the leader.
+    float CheckDistance(const YxVehicleBase& car) const;
     void Boost(YxVehicleBase& car, float bonus) const;
 
     float m_SpeedUpKMPerHour = 50;
     float m_DurationTime = 5;    // seconds
     bool m_IsDirectional = false;
     std::array<float, 3> m_DistanceSpeed{50, 80, 120};    // metres behind the leader
-    std::array<float, 3> m_AddSpeed{20, 25, 30};          // extra percent at that distance
+    std::array<float, 3> m_AddSpeed{20, 25, 30};          // percent added at each distance
 };
 
 // Metres of track between a car and the leader; 0 if there is no leader.

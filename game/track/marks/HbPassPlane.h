@@ -1,5 +1,5 @@
-// A gate across the track with four corners, linked to the gates before and after it. It detects on
-// which side a point is, and whether the point has just crossed it.
+// A four-cornered gate across the track, linked to the gates before and after it. It detects on
+// which side of the gate a point is, and whether the point has just crossed the gate.
 #pragma once
 
 #include "engine/math/Shapes.h"
@@ -21,8 +21,8 @@ public:
     void InitPlane();    // calculates the plane from the corners, if there are four
     glm::vec3 GetPlaneUpVector() const;
 
-    // Follows one point from call to call and records when it crosses the gate. Returns its
-    // distance from the gate's plane.
+    // Call this repeatedly with the positions of one moving point. Records when the point crosses
+    // the gate, and returns the point's distance from the gate's plane.
     float PassPlanePassProcess(const glm::vec3& point);
     float GetDistance(const glm::vec3& point) const { return m_Plane.DistanceTo(point); }
     bool IsFrontPoint(const glm::vec3& point) const { return m_Plane.IsInFront(point); }

@@ -19,7 +19,7 @@ bool HasRaceReached(GameState state)
 
 void HbVehicleObj::OnStart()
 {
-    constexpr float MinInterval = 0.1f;    // seconds; shorter ones would need too many copies
+    constexpr float MinInterval = 0.1f;    // seconds; a shorter interval would need too many copies
     const auto* const vehicleAni = vehicleObj ? vehicleObj->Get<engine::ClipPlayer>() : nullptr;
     if (!vehicleAni || !vehicleAni->Has(vehicleAni->DefaultClip()))
         return engine::Warn(Object().Name() +
@@ -36,7 +36,8 @@ void HbVehicleObj::OnStart()
         copy.SetActive(false);
         vehiclePool.push_back({copy.Get<engine::ClipPlayer>()});
     }
-    m_Random.Seed(Object().IndexInParent() + 1);    // so that neighbours have different intervals
+    // Different seeds give neighbouring objects different intervals.
+    m_Random.Seed(Object().IndexInParent() + 1);
     Start(&HbVehicleObj::CreateVehicle);
     m_fMaxInterval = std::max(0.0f, m_RestartTimeMax - m_RestartTimeMin);
 }

@@ -1,5 +1,5 @@
 // Traffic beside the track. From the countdown until the end of the race, copies of an object set
-// off at random intervals and follow the path in its default clip.
+// off at random intervals and follow the path in the object's default clip.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"
@@ -39,6 +39,7 @@ private:
     std::vector<Vehicle> vehiclePool;
     float m_fAnimationLength = 0;
     float m_fMaxInterval = 0;
-    engine::Random m_Random;    // separate, as scenery must not affect the race's random numbers
+    // A separate generator, because scenery must not affect the race's random numbers.
+    engine::Random m_Random;
 };
 }    // namespace game

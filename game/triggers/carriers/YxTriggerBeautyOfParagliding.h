@@ -19,7 +19,7 @@ private:
     // The car runs this routine.
     engine::Routine CoroutineStartUp(engine::Handle<YxVehicleBase> car);
 
-    // The car rises halfway between the direction to this point and the point's up direction.
+    // Cars are pulled toward this point, in a direction tilted halfway to the point's up direction.
     engine::Handle<engine::SceneObject> m_Target_Up;
 };
 }    // namespace game

@@ -13,11 +13,11 @@ DESCRIBE(YxTriggerJumpTargets, m_TargetTransform_Up, m_TargetTransform_Finish,
 
 namespace
 {
-constexpr float ArrivalDistance =
-    10;                             // metres; a car this close to a target point has reached it
-constexpr float MaxRiseTime = 3;    // seconds
+// A car that is this close to a target point has reached it.
+constexpr float ArrivalDistance = 10;    // metres
+constexpr float MaxRiseTime = 3;         // seconds
 constexpr float MaxFallTime = 4;
-constexpr float MaxMetresBelowLanding = 0.9f;    // metres below the landing point
+constexpr float MaxMetresBelowLanding = 0.9f;
 
 float DistanceTo(const YxVehicleBase& car, const engine::SceneObject& point)
 {

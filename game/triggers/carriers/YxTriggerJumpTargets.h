@@ -18,8 +18,8 @@ public:
         engine::Handle<YxVehicleBase> m_FlyObject;
     };
 
-    // Notifies each car in the list when it has stopped rising, and removes it from the list.
-    // Nothing starts this routine.
+    // Notifies each car in m_CheckArriveJumpTargetList when the car has stopped rising, and removes
+    // the car from the list. Nothing starts this routine.
     engine::Routine CoroutineCheckArriveJumpTarget();
     std::vector<JumpInfo> m_CheckArriveJumpTargetList;
 
@@ -29,7 +29,8 @@ protected:
 
 private:
     engine::Routine CoroutineUpdateJumpTarget(JumpInfo jump);    // the car runs this routine
-    // These run one physics step of the flight up to the high point, and down to the landing point.
+    // Rise runs one physics step of the flight up to the high point, Fall one of the flight down to
+    // the landing point.
     void Rise(YxVehicleBase& car, float seconds) const;
     void Fall(YxVehicleBase& car, float seconds) const;
 

@@ -48,7 +48,7 @@ bool HbTriggerBumpyAndSlowDownArea::OnStartBumpyAndSlowDownAreaEffect(YxVehicleB
     return true;
 }
 
-// Ends the effect for every car that has entered, even if its physics is off by now.
+// Also ends the effect for a car whose physics was switched off inside the area.
 bool HbTriggerBumpyAndSlowDownArea::OnEndBumpyAndSlowDownAreaEffect(YxVehicleBase* car)
 {
     if (!car || !RemoveTrigger(*car, *this))

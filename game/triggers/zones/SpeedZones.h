@@ -1,6 +1,5 @@
 // Stretches of track that set or limit the speed of cars. Zones of one kind must not overlap: a car
-// that leaves one counts as outside all of them. Powerful karts may drive faster than the speed set
-// here.
+// that leaves one counts as outside all of them. Powerful karts may exceed a zone's speed.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

@@ -1,5 +1,5 @@
 // A volume over a stretch of track that has a different surface, such as sand or shallow water, or
-// changes how cars drive. A car is only in one of them at a time: the one that it entered last.
+// changes how cars drive. Only the volume that a car entered last affects the car.
 #pragma once
 
 #include "engine/object/SceneObject.h"
