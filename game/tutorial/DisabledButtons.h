@@ -12,7 +12,8 @@ class DisabledButtons
 public:
     // Throws RowFailure if a control is missing.
     void Disable(const Names& paths, int32_t activeTID);
-    void CheckingDisableButton(int32_t tid);    // restores the controls disabled until this step
+    // Restores the controls that were disabled until step `tid`.
+    void CheckingDisableButton(int32_t tid);
     void EnableAll();
 
 private:

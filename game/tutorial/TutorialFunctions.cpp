@@ -136,7 +136,8 @@ void TutorialManager::FunEventStartBooster()
     m_IsStartBoosterOpen = true;
 }
 
-// Closes the start booster. In other races the countdown does so, but here it is already over.
+// Closes the start booster. In other races the countdown closes it, but in a tutorial race the
+// countdown is already over.
 void TutorialManager::CloseStartBooster()
 {
     if (std::exchange(m_IsStartBoosterOpen, false))
@@ -171,7 +172,7 @@ Routine TutorialManager::FunEventGatherSpeed()
 }
 
 // Players with a mouse can't hold the arrow and press the drift button at once. So a simulated
-// finger holds the arrow until the car slides far enough to drift round the bend without it.
+// finger holds the arrow until the car slides far enough to drift round the bend without steering.
 Routine TutorialManager::FunEventDriftLeft()
 {
     static constexpr float MinDriftAngle = 45;    // degrees

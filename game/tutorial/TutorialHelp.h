@@ -1,4 +1,4 @@
-// The panels and the hand that point at a step's targets.
+// The panels and the hand that point at the targets of a tutorial step.
 #pragma once
 
 #include "game/tutorial/TutorialRow.h"
@@ -31,7 +31,7 @@ private:
     // Any of these can be null.
     engine::Handle<engine::SceneObject> _activeObject;    // the touch marker
     engine::Handle<engine::Widget> m_Frame;               // sized to fit the target
-    // Above or below the target, and moved sideways to stay on the screen.
+    // The speech bubble: above or below the target, and moved sideways to stay on the screen.
     engine::Handle<engine::Widget> m_Bubble;
 
     engine::Handle<engine::SceneObject> m_Target;
@@ -44,8 +44,8 @@ public:
     // letters, digits and underscores.
     static std::string TemplatePath(const std::string& name);
 
-    // Shows one panel per target, up to the length of the shorter list. Throws RowFailure if a
-    // panel can't be loaded.
+    // Shows the panel names[i] at targets[i], up to the end of the shorter list. Throws RowFailure
+    // if a panel can't be loaded.
     void HelpPrefabe(const Names& names,
                      std::span<const engine::Handle<engine::SceneObject>> targets, bool withHand);
     // Hides the panels and moves them to `keeper`, where they outlive the scene.

@@ -1,6 +1,6 @@
 // Guides a new player through races and menus, going through the groups of "cs_tutorialTable" row
-// by row. Each row waits until its menu is open or the race has reached its state, and then runs
-// the step of its type.
+// by row. Each row names a menu or a state of the race. The manager waits until that menu is open
+// or that state is reached, and then runs a step of the row's type.
 //
 // The manager is placed below the UI root, beside the layers, and so survives scene changes. It is
 // implemented in TutorialManager.cpp (the run), TutorialSteps.cpp (the step types) and
@@ -59,7 +59,8 @@ private:
     const TutorialRow& Row() const { return CurrentTableData.value(); }
     bool CanStartStep() const;
     bool IsRaceOver() const;
-    // Throws RowFailure if the race moves past the row's state or the player leaves the race.
+    // Waits until `isSo` returns true. Throws RowFailure if the race moves past the row's state or
+    // the player leaves the race.
     Routine Await(std::function<bool()> isSo);
     Routine SetPause() { return Pause(true); }
     Routine ReleasePause() { return Pause(false); }
@@ -102,7 +103,7 @@ private:
     void LoadRace(eGameMode mode, SceneType scene);
     void CloseStartBooster();
 
-    // The dark layer and its two variants.
+    // The dark layer behind a step's targets, and its two variants.
     engine::Handle<engine::SceneObject> _background;
     engine::Handle<engine::SceneObject> m_PlainBackground;
     engine::Handle<engine::SceneObject> m_GradientBackground;
@@ -111,14 +112,14 @@ private:
     TutorialHelp m_Help;
     DisabledButtons m_DisabledButtons;
 
-    bool _IsTutorial = false;    // true once a run's first step starts
+    bool _IsTutorial = false;    // true from the start of a run's first step until the run ends
     int32_t CurrentGroupID = 0;
     std::optional<TutorialRow> CurrentTableData;
     bool IsWaitTrigger = false;      // the current row's trigger was reached
     bool IsCheckingEvent = false;    // the current row's event was reported
 
     bool m_HasStartedForSignIn = false;
-    // Whether this run has had a race. If there is none now, the player has left it.
+    // Whether this run has had a race. If so, but there is no race now, the player has left it.
     bool m_HasRaced = false;
     bool m_IsTeaching = false;    // a Touch or Explanation step is running
     bool m_HasPaused = false;

@@ -1,4 +1,4 @@
-// The meaning of the numbers and texts in a row of "cs_tutorialTable".
+// The meaning of the numbers and strings in a row of "cs_tutorialTable".
 #pragma once
 
 #include "game/data/tables/YxCSVTutorilaInfo.h"
@@ -11,7 +11,7 @@ enum class eTutorialType : int32_t
 {
     None,
     Touch,          // calls the optional function, then waits for a click or press on the targets
-    Explanation,    // a dialog, with optional targets to look at
+    Explanation,    // shows a dialog, with optional targets to look at
     Wait,           // waits for `Value` real seconds
     Trigger,        // waits for a TutorialTrigger, then runs a step of the type in `Value`
     CallFunction,
@@ -39,7 +39,7 @@ inline bool IsNone(const Names& cell)
 }
 
 // Thrown, with the reason, if a row can't be carried out. The tutorial continues with the next row.
-// This can happen because tables are downloaded and races can end early.
+// Rows can fail because tables are downloaded and races can end early.
 struct RowFailure : std::runtime_error
 {
     using runtime_error::runtime_error;

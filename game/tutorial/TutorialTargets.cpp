@@ -13,7 +13,7 @@ namespace game
 {
 using namespace engine;
 
-// Added to targets without a panel while they are raised.
+// Added to a raised target that has no panel of its own.
 class LiftingPanel : public Panel
 {
     COMPONENT(LiftingPanel, Panel)
@@ -157,7 +157,7 @@ void TutorialTargets::Lift()
             Raise(*record.target);
 }
 
-// Panels inside the target keep their order.
+// Raises the target above the dark layer. Panels inside the target keep their order.
 void TutorialTargets::Raise(SceneObject& target)
 {
     const Panel* const around = target.GetAtOrAbove<Panel>();

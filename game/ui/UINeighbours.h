@@ -28,7 +28,7 @@ enum class SceneType : int32_t
 };
 DESCRIBE_ENUM(SceneType, None, Global, Title, Lobby, Tutorial_speed, Tutorial_item, Ingame)
 
-// The scene manager sets the type and calls the listeners.
+// The scene manager sets CurSceneType and calls the listeners.
 struct SceneChanges
 {
     SceneType CurSceneType = SceneType::None;

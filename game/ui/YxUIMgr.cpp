@@ -39,7 +39,7 @@ void YxUIMgr::OnDestroy()
     UINeighbours::scenes.PreUnloadListeners.Remove({this, &YxUIMgr::OnScenePreUnload});
 }
 
-// Notifies hidden screens too.
+// Notifies all objects of the UI, even hidden ones.
 void YxUIMgr::OnLanguageChange()
 {
     for (const auto* const root : engine::World::Get().FindComponents<engine::InterfaceRoot>())

@@ -77,7 +77,7 @@ public:
     void SetLayerCurrentDepth(BaseUI& screen, YxUILayer layer);
 
     // --- loading, from a template or its name ---
-    // The new screen goes on top of its layer, even if it has another parent.
+    // The new screen is drawn on top of `layer`, even if its parent is elsewhere.
     template <class T, class Source>
     T* LoadUI(const Source& source, YxUILayer layer = YxUILayer::Default)
     {
@@ -121,7 +121,7 @@ public:
         return screens.empty() ? nullptr : static_cast<T*>(screens.back());
     }
 
-    void DestroyUI(BaseUI* screen);    // closes it first if it is open
+    void DestroyUI(BaseUI* screen);    // closes the screen first if it is open
     void DestroyUIInLayer(YxUILayer layer);
     void DestroyUIInAllLayers();    // all except the layer Loading
 

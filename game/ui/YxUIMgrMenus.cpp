@@ -33,7 +33,7 @@ void YxUIMgr::OnDestroyMenu(MenuUI& menu)
         last != m_MenuStack.rend())
         m_MenuStack.erase(std::next(last).base());
 
-    // A menu that is also further down the stack is only hidden.
+    // A menu that is also further down the stack is hidden instead of destroyed.
     if (std::ranges::any_of(m_MenuStack, isThis) && !m_IsUnloading)
     {
         menu.RemovePanelDepth();

@@ -28,8 +28,8 @@ protected:
     bool IsCloase = false;    // the player has requested the next line
 };
 
-// Types out its text. A tap shows the whole text at once; when it is complete, a tap closes the
-// box.
+// Types out its text. A tap shows the whole text at once. Once the text is complete, a tap closes
+// the box.
 class ScenarioTextDialogBox : public ScenarioBaseDialogBox
 {
     COMPONENT(ScenarioTextDialogBox, ScenarioBaseDialogBox)

@@ -44,7 +44,7 @@ Routine ScenarioDialogManager::ShowDialogBox(YxUILayer layer, int32_t tid,
     onClose();
 }
 
-// Does nothing if the type is unknown or the box can't be loaded.
+// Does nothing if the line's type is unknown or the box can't be loaded.
 Routine ScenarioDialogManager::ShowLine(YxUILayer layer, DialogLine line)
 {
     const auto show = [&](engine::Handle<ScenarioBaseDialogBox>& box, const std::string& name,

@@ -25,7 +25,7 @@ private:
 
     std::optional<YxCSVScenarioDialogBox> _tableData;
     engine::RoutineHandle m_ShowRoutine;
-    // Each is loaded on first use in a scene. _dialogBaseBox is destroyed after each line.
+    // Each box is loaded on first use in a scene. _dialogBaseBox is destroyed after each line.
     engine::Handle<ScenarioBaseDialogBox> _dialogBaseBox;
     engine::Handle<ScenarioBaseDialogBox> _dialogTextureBox;
     engine::Handle<ScenarioBaseDialogBox> _dialogTextBox;

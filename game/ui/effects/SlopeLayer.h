@@ -18,7 +18,7 @@ private:
     glm::vec2 UpdateDrag();    // returns the dragged distance in screen heights
 
     float speed = 1;
-    // Shift at full tilt, in units. A drag over the full screen height adds the same.
+    // Shift at full tilt, in units. A drag over the full screen height adds the same shift.
     float range = 100;
 
     glm::vec2 frist{0};    // where the pointer went down

@@ -11,9 +11,9 @@ public:
     explicit YxScrollViewItem(engine::SceneObject& target) : m_Target(target) {}
 
     engine::SceneObject* Target() const { return m_Target.Get(); }
-    int Index() const { return m_Index; }    // of the cell that the item is in
+    int Index() const { return m_Index; }    // index of the item's cell
 
-    // Binds the item to an entry. Returns false if it already shows that entry.
+    // Binds the item to an entry. Returns false if the item already shows that entry.
     bool SetIndex(int index);
     // Assigns a cell but keeps the old contents; the next SetIndex refills the item.
     void AssignCell(int index);
@@ -32,7 +32,7 @@ class YxScrollViewItemContents : public engine::Component
 public:
     engine::Handle<YxScrollViewItem> item;
 
-    virtual void Init() {}    // called when the item gets a new index, before the callback fills it
+    virtual void Init() {}    // called when the item gets a new index, before it is filled
     virtual void Refresh() {}
 };
 

@@ -1,4 +1,4 @@
-// Fills a grid with one cell per record. For short lists.
+// Fills a grid with one cell per record. For short lists, because all cells are created at once.
 #pragma once
 
 #include "engine/widget/layout/Grid.h"
@@ -6,11 +6,11 @@
 
 namespace game
 {
-// The component on a cell's root derives from this.
+// The base class of the component on a cell's root.
 template <class Info> class YxUIGridItemInfo : public engine::Component
 {
 public:
-    bool isEmpty = false;    // only pads the grid
+    bool isEmpty = false;    // the cell only pads the grid
 
     void InitItemInfo(Info itemInfo) { m_ItemInfo = std::move(itemInfo); }
     const std::optional<Info>& GetItemInfo() const { return m_ItemInfo; }

@@ -43,9 +43,9 @@ void YxUIScrollView::Init(int count, ChangeIndexDelegate callback,
     for (; std::ssize(items) > std::min(MaxItems(), itemCount); items.pop_back())
         if (items.back()->Target())
             items.back()->Target()->DestroyNow();
+    // Makes Bind refill the items, even those that keep their index.
     for (const auto& item : items)
-        item->AssignCell(
-            item->Index());    // so that Bind refills the item, even with the same index
+        item->AssignCell(item->Index());
     CreateItems();
     SetIndexHeadtoTail(HeadIndex());
     prevPosition = Scrolled();
@@ -248,8 +248,8 @@ void YxUIScrollView::UpdateCurrentPosition()
     UpdatePosition();
 }
 
-// Returns the index of the first entry in the first line that can be visible. Limited when the list
-// is dragged past its end.
+// Returns the index of the first entry in the first line that can be visible. The result stays
+// within the list, even while the list is dragged past an end.
 int YxUIScrollView::HeadIndex() const
 {
     const glm::vec2& softness = GetPanel().ClipSoftness();
@@ -260,14 +260,14 @@ int YxUIScrollView::HeadIndex() const
 
 void YxUIScrollView::NotifyEnds(bool isMovingForward)
 {
-    // Negative if dragged beyond the start.
+    // Negative while the list is dragged past its start.
     const int top = int(Scrolled() / cellHeight) * LineCount;
     if (top > 0 && top + MaxItems() < itemCount)
         bReachTop = bReachBottom = false;
     if (isMovingForward && itemCount + 1 < top + MaxItems() && onReachBottom && !bReachBottom)
     {
         bReachBottom = true;
-        // Copied, because the callback can reset the list.
+        // Calls a copy, because the callback can reset the list.
         ChangeIndexDelegate{onReachBottom}(*tailItem(), itemCount - 1);
         engine::Log("UpdateCurrentPosition Bottom " + std::to_string(top));
     }

@@ -58,7 +58,7 @@ public:
     // --- scrolling; itemIndex counts lines ---
     void MoveToItemPos(int itemIndex);    // puts the line's start in the middle of the window
     // In vertical lists, puts lines of the first page at the top, centres later ones, and scrolls
-    // to the end for lines of the last page. In others, does the same as MoveToItemPos.
+    // to the end for lines of the last page. In other lists, does the same as MoveToItemPos.
     void MoveToItemPos2(int itemIndex);
     // Centres the line. For the first lines, the list stays at its start.
     void ScrollToItemPos(int itemIndex, float strength);

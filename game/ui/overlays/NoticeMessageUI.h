@@ -19,7 +19,7 @@ class NoticeMessageUI : public BaseUI
 public:
     DESCRIBED_NESTED_ENUM(Alignment, Left, Center, Right)
 
-    static NoticeMessageUI* Get();    // loads the banner on first use, placed for the current scene
+    static NoticeMessageUI* Get();    // on first use, loads the banner for the current scene
     static void Hide();               // hides the banner until the current scene change is complete
 
     void AddMsg(const std::string& msg);    // ignored while the banner is off

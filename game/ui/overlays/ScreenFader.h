@@ -22,7 +22,7 @@ public:
     static constexpr float DEFAULT_FADE_DURATION = 0.5f;    // seconds
     static constexpr float DEFAULT_FADE_DELAY = 0;
 
-    static ScreenFader* Get() { return s_Instance.Get(); }    // the last one created; can be null
+    static ScreenFader* Get() { return s_Instance.Get(); }    // the latest fader; can be null
     static void Destroy() { s_Instance = nullptr; }           // only clears the pointer
 
     // `listener` is called once, when the fade completes or is replaced.

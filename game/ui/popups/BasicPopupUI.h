@@ -20,7 +20,7 @@ class BasicPopupUI : public PopupUI
 public:
     using DefaultButtonResponseCallback = engine::Callback<ButtonReponse>;
 
-    // Texts are keys. An empty key keeps the template's text.
+    // All strings except rawMainText are text keys. An empty key keeps the template's text.
     struct PopupInfo : BasePopupInfo
     {
         ButtonLayout buttonLayout = ButtonLayout::OK;

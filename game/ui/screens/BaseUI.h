@@ -33,7 +33,7 @@ public:
     void ShowUI();
     void CloseUI();
     // Closes the screen first. Without a close animation, a menu or popup is already destroyed when
-    // this returns.
+    // this function returns.
     virtual void DestroyUI();
     void SetActive(bool active) { Object().SetActive(active); }
     bool HandleBackButton() override { return true; }
@@ -50,7 +50,7 @@ public:
     void RefreshPanels(int baseDepth);
     void RemovePanelDepth();    // undoes the latest RefreshPanels, but not the first
     int MaxPanelDepth() const { return m_MaxPanelDepth; }
-    int RootPanelDepth() const;    // 0 without a panel on its own object
+    int RootPanelDepth() const;    // 0 if the root object has no panel
 
     // Whether screens loaded later are placed above this one. False for the task bar, which moves
     // to each new menu.

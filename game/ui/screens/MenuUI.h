@@ -16,7 +16,7 @@ class MenuUI : public ManagedUI
     COMPONENT(MenuUI, ManagedUI)
 
 public:
-    bool IsBackgroundShown() const;    // true if its own background hides the showroom
+    bool IsBackgroundShown() const;    // true if the menu's background hides the showroom
 
 protected:
     void Discard() override;

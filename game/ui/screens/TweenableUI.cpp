@@ -55,8 +55,8 @@ void TweenableUI::Frame(float)
     if (!m_ShowSequence)
     {
         m_ShowSequence = Build(showTweens, {this, &TweenableUI::OnShowComplete});
-        // Objects that are still hidden miss the show animation; theirs plays when they first
-        // appear.
+        // Objects that are still hidden have no tween yet, and miss the show animation. Their
+        // animation plays when they first appear.
         for (const auto& animation : showTweens)
             if (animation && !animation->tween)
                 animation->autoPlay = animation->isIndependentUpdate = true;
@@ -89,7 +89,7 @@ void TweenableUI::OnShowComplete()
 }
 
 // A hidden screen closes without an animation, which could otherwise end in the next scene. The
-// close animation starts from the current pose, because the stored one may be from the middle of a
+// close animation starts from the current pose, because the stored pose may be from the middle of a
 // show animation.
 void TweenableUI::DoClose()
 {

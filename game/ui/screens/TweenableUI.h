@@ -1,8 +1,8 @@
 // A screen with show and close animations, which also run while the game is paused.
 //
-// Plays the animations listed in `showTweens` and `closeTweens`, plus those below it whose id is
-// "Show" or "Close", such as those from Styles.json. Each delay counts from the start of the
-// previous animation.
+// Plays the animations listed in `showTweens` and `closeTweens`, plus all others in the screen
+// whose id is "Show" or "Close", such as those from Styles.json. Each animation's delay counts from
+// the start of the previous animation.
 #pragma once
 
 #include "engine/tween/Sequence.h"

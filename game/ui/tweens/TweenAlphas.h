@@ -1,4 +1,5 @@
-// Tweens the alpha of all widgets at or below its object that were active when it was created.
+// Tweens the alpha of the widgets at and below the component's object. Widgets that were inactive
+// when the component was created are left out.
 #pragma once
 
 #include "engine/tween/Tweener.h"
@@ -21,8 +22,8 @@ public:
     float Alpha() const { return current; }
     void SetAlpha(float alpha);
 
-    // Starts from the last alpha set through this component, or from 0 if the call adds the
-    // component.
+    // Starts from the alpha that the object's TweenAlphas set last, or from 0 if the object had no
+    // TweenAlphas.
     static TweenAlphas& Begin(engine::SceneObject& object, float duration, float alpha);
     static TweenAlphas& Begin(engine::SceneObject& object, float duration, float from, float to,
                               engine::PlayStyle style, engine::Ease method);

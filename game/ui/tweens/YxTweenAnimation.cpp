@@ -167,7 +167,7 @@ Tween TweenCamera(Camera& camera, const YxTweenAnimation& wanted)
 }
 }    // namespace
 
-// A move to another object waits for OnStart, as that object may not be in place yet.
+// A move to another object waits for OnStart, because that object may not be in place yet.
 void YxTweenAnimation::OnCreate()
 {
     if (!MovesToObject())

@@ -3,9 +3,9 @@
 //     { "type": "YxTweenAnimation", "animationType": "Fade", "endValueFloat": 0, "isFrom": true,
 //       "duration": 0.25, "easeType": "CubicOut" }
 //
-// Animates the component that suits its type, on its own object or on the one that `target` names.
-// LocalMove, LocalRotate, Scale, and punches and shakes of rotation and scale always act on its own
-// object.
+// Animates the component that suits `animationType`, on the object that holds this YxTweenAnimation
+// or on the one that `target` names. LocalMove, LocalRotate, Scale, and punches and shakes of
+// rotation and scale ignore `target`.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -23,8 +23,8 @@ DESCRIBED_ENUM(YxTweenAnimationType,
     CameraRect, UIWidthHeight, Fill)
 // clang-format on
 
-// Named after the target's class. The unused numbers are kinds of target that the engine doesn't
-// have; nothing is animated for them.
+// Each value is named after the target's class. The numbers in between stand for classes that the
+// engine doesn't have; nothing is animated for them.
 enum class YxTargetType : int32_t
 {
     Unset = 0,
@@ -51,7 +51,8 @@ public:
     // --- what moves ---
     bool isActive = true;    // if false, no tween is created automatically
     YxTweenAnimationType animationType = YxTweenAnimationType::None;
-    // An object or a component; defaults to its own object.
+    // The object or component to animate. By default, it is found on the object that holds this
+    // YxTweenAnimation.
     engine::Handle<engine::Thing> target;
     YxTargetType targetType = YxTargetType::Unset;    // if unset, derived from the target
     YxTargetType forcedTargetType = YxTargetType::Unset;
@@ -90,13 +91,14 @@ public:
     bool autoKill = true;
     std::string id;
 
-    // A list only runs if its flag was set when the tween was created.
+    // Each list only runs if its `hasOn...` flag was set when the tween was created.
     engine::ActionList onStart, onPlay, onUpdate, onStepComplete, onComplete, onRewind,
         onTweenCreated;
     bool hasOnStart = true, hasOnPlay = true, hasOnUpdate = true, hasOnStepComplete = true,
          hasOnComplete = true, hasOnRewind = true, hasOnTweenCreated = true;
 
-    // Null until it is created and after it is killed. Its target is this component's object.
+    // Null until it is created and after it is killed. The tween's target is this component's
+    // object.
     engine::Tween tween;
 
     // Creates the tween from the current settings, replacing the old one. There is no tween if the

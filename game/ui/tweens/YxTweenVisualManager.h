@@ -1,4 +1,4 @@
-// Controls the tweens of its object when it is enabled or disabled.
+// When enabled or disabled, controls the tweens of the YxTweenAnimations on the same object.
 #pragma once
 
 #include "game/ui/tweens/YxTweenAnimation.h"
@@ -15,7 +15,7 @@ public:
         None,
         Play,
         Restart,
-        RestartFromSpawnPoint    // restarts from the pose in the next frame; for pooled objects
+        RestartFromSpawnPoint    // restarts in the next frame, from the object's pose then
     };
     enum class OnDisableBehaviour
     {

@@ -15,7 +15,7 @@ class Widget;
 
 namespace game::YxWidgetTweenShortcuts
 {
-// Width and height; the widget truncates both to whole numbers.
+// Tweens the width and height; the widget truncates both to whole numbers.
 engine::Tween SizeDelta(engine::Widget& widget, const glm::vec2& endValue, float duration,
                         bool snapping = false);
 engine::Tween Color(engine::Widget& widget, const engine::Colour& endValue, float duration);
