@@ -85,7 +85,7 @@ public:
     // Looks up the tyre nodes again, for models whose rear tyres are one node deeper than the front
     // ones.
     void RefreshWheelData();
-    // Moves the suspension of all wheels toward its values for driving or drifting. The change is
+    // Moves the suspension of all wheels toward the values for driving or drifting. The change is
     // complete when the shares of successive calls add up to 1.
     void ChangeWheelSuspension(float share);
     bool SetWheelSuspentionFront(float length);

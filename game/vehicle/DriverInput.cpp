@@ -10,9 +10,9 @@ DESCRIBE(DriverInput, m_StuckCheckSpeedPerHour, m_StuckResetCheckTime, ControlMa
 
 namespace
 {
-constexpr float MaxDoubleTapSeconds =
-    0.3f;    // maximum seconds between the two presses that end a drift
-}
+// Maximum time between the two presses that end a drift.
+constexpr float MaxDoubleTapSeconds = 0.3f;
+}    // namespace
 
 DriverInput::DriverInput(YxVehicleRemoteController& controller)
     : VehicleTopic(controller), m_Controller(controller)

@@ -30,8 +30,8 @@ public:
 
     void OnLeftPress(bool isPressed);
     void OnRightPress(bool isPressed);
-    // True starts a drift. During a drift, call this with false: once to choose the direction
-    // again, twice within 0.3 s to end the drift.
+    // Call this with true to start a drift. During a drift, call it with false: once to choose the
+    // direction again, twice within 0.3 s to end the drift.
     void OnDriftRightPress(bool isPressed);
     void OnDriftBooster(bool isPressed);    // fires the moment booster
     void OnBoosterPress(bool isPressed);
@@ -65,7 +65,8 @@ public:
     void UpdateInput();
     void UpdateDriftInput();    // C, comma and full stop press the drift buttons
     void UpdateCheckStuck(bool onAccel);
-    // Takes over from the computer. Ends after 0.5 s without steering.
+    // In automatic mode, gives control of the car to the player. The routine ends after 0.5 s
+    // without steering, but the player keeps control.
     engine::Routine ControlManually();
 
 private:

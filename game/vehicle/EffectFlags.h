@@ -46,7 +46,8 @@ struct EffectFlags
     engine::HeldFlag m_OnItemEffectSeal;    // the car can't use its items
     engine::HeldFlag m_bIsInvisible;
 
-    // The rush has ended, but the car hasn't left the jump yet.
+    // Set when the car's dragon rush ends, and cleared on the next stretch of road that isn't a
+    // jump.
     bool m_OnPrevPlayedDragonRush = false;
     bool m_OnDefenseSuccessState = false;    // blocked an attack a moment ago
     bool m_OnItemBox = false;                // took an item box a moment ago
@@ -71,7 +72,7 @@ struct EffectFlags
     // --- passive skills, for the whole race; rates are in percent ---
     bool m_OnItemEffectGuardRateONPass = false;
     int m_OnItemEffectGuardRatePass = 0;
-    // How many attacks a shield survives regardless of its rate.
+    // How many attacks a shield survives regardless of its guard rate.
     int m_OnItemEffectGuardRatePassCount = 0;
     bool m_OnItemEffectReflect = false;    // never read
     int m_OnItemEffectRemeverRate = 0;     // chance of reflecting an attack; never read

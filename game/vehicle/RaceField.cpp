@@ -49,7 +49,7 @@ YxVehicleBase* RaceField::GetVehicleFromCurrentRank(int rank) const
                         [&](const auto& car) { return car.m_Progress->m_RankCurrent == rank; });
 }
 
-// Skips cars that have finished, as they keep the last rank they had while racing.
+// Skips cars that have finished, because they keep the last rank they had while racing.
 YxVehicleBase* RaceField::GetVehicleFromOnRaceRank(int rank) const
 {
     return FindFirstCar(

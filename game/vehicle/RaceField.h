@@ -37,7 +37,8 @@ public:
 // True if the car has finished first. The final rank alone isn't enough, because the server also
 // ranks cars that didn't finish.
 bool HasFinishedFirst(const YxVehicleBase& car);
-// True for a computer rival's car, never for the player's own, even while the computer drives it.
+// True for a computer rival's car, never for the player's own car, even while the computer drives
+// it.
 bool IsBot(const YxVehicleBase& car);
 
 // --- sort orders: true if `one` comes before `other` ---

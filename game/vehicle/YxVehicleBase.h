@@ -1,5 +1,5 @@
-// A race car, whoever drives it. Its state is divided by topic (see VehicleTopic.h): anyone can
-// read it, `car.m_Drift->m_OnDriftState`, and only the topic changes it,
+// A race car, whoever drives it. Its state is divided by topic (see VehicleTopic.h). Anyone can
+// read a topic's state, as in `car.m_Drift->m_OnDriftState`, but only the topic changes it, as in
 // `car.m_Drift.ResetDrift()`. Functions that concern several topics belong to the car itself.
 #pragma once
 
@@ -81,7 +81,7 @@ public:
     bool IsVehicleLocal() const;    // the player's own car, even while the computer drives it
     bool IsPlayerTypeLocal() const { return m_PlayerType == DqPlayerType::LOCAL; }
     bool IsPlayerTypeRemote() const { return m_PlayerType == DqPlayerType::REMOTE; }
-    // False if another device simulates the car.
+    // True if the computer drives the car and no other device simulates it.
     bool IsPlayerTypeAI() const { return HasTypeAI() && !m_IsRemoteSync; }
     bool IsPlayerTypeLocalAndRemote() const { return IsPlayerTypeLocal() || IsPlayerTypeRemote(); }
     bool IsPlayerTypeLocalAndAI() const { return IsPlayerTypeLocal() || HasTypeAI(); }
@@ -159,14 +159,15 @@ public:
     glm::vec3 BodyPosition() const { return Object().Position(); }
     void SetVelocity(const glm::vec3& velocity);    // m/s, takes effect at once
     // Accelerates the car by `acceleration`, in m/s², for this physics step. Tyre grip cancels
-    // sideways pushes unless the car slides; for those use m_Collisions.AddForceWithStiffness.
+    // sideways pushes unless the car slides. For sideways pushes, use
+    // m_Collisions.AddForceWithStiffness.
     void Push(const glm::vec3& acceleration);
     void Rotate(float degrees, const glm::vec3& axis);
     void Halt();    // stops the car and its spin, and releases the steering buttons
-    // Moves the car to another place on the track, and the camera with it if it is the player's.
-    // Ends flights and automatic driving, but leaves speed and drift to the caller.
+    // Moves the car to another place on the track, together with the camera if this is the player's
+    // car. Ends flights and automatic driving, but leaves speed and drift to the caller.
     void Teleport(const glm::vec3& position, const glm::quat& rotation);
-    // Runs a trigger's routine that carries the car through the air. EndFlight stops it.
+    // Runs a trigger's routine that carries the car through the air. EndFlight stops the routine.
     void Fly(engine::Routine flight) { Run(std::move(flight), "Flight"); }
     void EndFlight();    // also ends gliding
 

@@ -1,4 +1,4 @@
-// The named nodes of a kart's skeleton, stored at its root.
+// Stores the named nodes of a kart's skeleton. The component is on the skeleton's root.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -44,7 +44,7 @@ public:
     // Handles the server's confirmation of a lap that the computer driver in `slot` has completed.
     // Nothing calls this.
     void OnNETReveiveLapTimeAI(int slot, int lap);
-    int m_ReveiveLap = 0;    // next lap to report, or the last one if the server has them all
+    int m_ReveiveLap = 0;    // next lap to report; the latest lap if the server knows all of them
 
 protected:
     void OnCreate() override;

@@ -20,7 +20,7 @@ void AutoScrollText::Play(const std::string& textKey, float delayTime, engine::C
     UILocalizedLabel* const label = Get<UILocalizedLabel>();
     assert(label && "AutoScrollText needs a UILocalizedLabel on its object");
     _onComplete = std::move(complete);
-    // Types a placeholder if there is no text, because dialogs wait for the end.
+    // Types a placeholder if there is no text, because dialogs wait until the typing ends.
     label->SetText(textKey.empty() ? "?" : textKey);
     SetText(label->Text(), delayTime);
     Stop(&AutoScrollText::Type);    // otherwise, two routines would write to the same label
@@ -65,7 +65,7 @@ engine::Routine AutoScrollText::Type()
         co_await engine::NextFrame();
     }
     m_ScrollState = eScrollState::End;
-    // Copied, because the callback can play the next text.
+    // Calls a copy, because the callback can play the next text.
     const engine::Callback<> complete = _onComplete;
     complete();
 }

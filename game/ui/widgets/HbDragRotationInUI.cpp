@@ -139,8 +139,8 @@ void HbDragRotationInUI::Drag()
 
     const float draggedPixels = Pointer().x - m_DownPosition.x;
     RotateTo(m_Angle - draggedPixels * DegreesPerPixel);
-    if (draggedPixels > 0 ? step.x < 0
-                          : step.x > 0)    // the direction has reversed: start a new drag
+    // If the direction has reversed, a new drag starts.
+    if (draggedPixels > 0 ? step.x < 0 : step.x > 0)
         Click();
     m_LastPosition = Pointer();
 }

@@ -1,4 +1,4 @@
-// Lets the player rotate a model and its stand by dragging with the first finger. They keep turning
+// Lets the player rotate a model and its stand by dragging with the first finger. Both keep turning
 // after a flick, and return to the default angle when left alone. Angles are world yaw in degrees.
 #pragma once
 
@@ -23,7 +23,7 @@ public:
     // `angle` defaults to the current angle.
     void SetAngle(std::optional<float> angle = {});
     void SetStandAngle(std::optional<float> angle = {});
-    void Reset(std::optional<float> angle = {});    // `angle` defaults to the initial one
+    void Reset(std::optional<float> angle = {});    // `angle` defaults to the initial angle
     void OFFDrag();                                 // ends a drag without a flick
 
     HbObjectDoubleClick& m_GetDoubleClick();
@@ -42,7 +42,7 @@ private:
     void Drag();
     void DragEnd();
 
-    float m_Angle = 0;    // during a drag, the angle at its start
+    float m_Angle = 0;    // while the player drags, the angle when the drag began
     float m_StartAngle = 0;
     float m_Inc = 0;    // degrees per frame, after a flick
     bool m_Drag = false;

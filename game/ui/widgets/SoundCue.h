@@ -1,4 +1,4 @@
-// Plays its sound whenever its object appears, unless sound effects are switched off.
+// Plays its sound whenever the object appears, unless sound effects are switched off.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -14,7 +14,8 @@ protected:
     void LateFrame(float seconds) override;
 
 private:
-    // Played at the end of the frame, so objects hidden right after loading stay silent.
+    // The sound waits for the end of the frame, so that objects hidden right after loading stay
+    // silent.
     bool m_IsDue = false;
 };
 }    // namespace game

@@ -31,7 +31,7 @@ public:
     engine::Curve animationCurve;
     float offset = 2;    // units inside the edge
 
-    void Initialize();    // builds the path and moves the object to its start
+    void Initialize();    // builds the path and moves the object to the path's start
     void Play();
 
 protected:

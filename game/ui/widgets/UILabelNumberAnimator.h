@@ -28,7 +28,7 @@ public:
     int animateThreshold = 50;    // the smallest change that is animated
     float duration = 0.3f;        // seconds
     float delay = 0;
-    bool useDefaultColor = false;    // keeps the label's colour unless it has a gradient
+    bool useDefaultColor = false;    // keeps the label's colour, unless the label has a gradient
     ColorSet IncreaseColor;
     ColorSet DecreaseColor;
 

@@ -33,7 +33,7 @@ int GetHighestPanelDepth(const engine::SceneObject* object)
     return panels.empty() ? -1 : std::ranges::max(panels, {}, &Panel::Depth)->Depth();
 }
 
-// Panels above the race screen in the tree stay on: disabling them would hide it too.
+// Panels above the race screen in the tree stay on: disabling them would hide the race screen, too.
 void CheckUIPanel(bool on)
 {
     const engine::SceneObject* const raceScreen = engine::SceneObject::Find("@UIIngame");

@@ -1,4 +1,5 @@
-// A bar with a caption that shows a value relative to a maximum. Either part can be null.
+// A bar that shows a value relative to a maximum, with a caption. The bar or the caption can be
+// null.
 #pragma once
 
 #include "engine/widget/control/Slider.h"

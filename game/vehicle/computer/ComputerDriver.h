@@ -12,8 +12,8 @@ class YxVehicleRemoteController;
 
 DESCRIBED_ENUM(StateAI, READY, NORMAL, DRIFT_IN, DRIFT_COUNT, GOAL, DISABLE)
 
-// Read from the driver's row in HbItemDB, if there is one. Chances are 0 to 1. Only
-// m_AIDriftAutoPercent and m_AIWPointSet have an effect.
+// A computer driver's traits, read from the driver's row in HbItemDB, if there is one. Chances are
+// 0 to 1. Only m_AIDriftAutoPercent and m_AIWPointSet have an effect.
 struct DriverTraits
 {
     float m_AIStartBoosterPercent = 0.5f;
@@ -117,7 +117,7 @@ private:
 
     bool m_IsAITutorialMode = false;
     float m_AIGiveupDistanceOnTutorial = 300;    // metres to the finish
-    float m_AIIncreaseGaugeOnDrive = 60;         // seconds for a full gauge
+    float m_AIIncreaseGaugeOnDrive = 60;         // seconds until the gauge is full
     float m_SightOfCorner = 40;                  // metres
     float m_AIDriveOffsetDefault = 15;           // minimum look-ahead in metres
     float m_AutoDriveTargetDistance = 5;         // minimum look-ahead for the player's own car
