@@ -22,7 +22,7 @@ class TutorialTargets
 public:
     static constexpr int LiftedDepth = 360;    // the dark layer is at 350, dialogs start at 400
 
-    // These throw RowFailure if a target is missing or can't be completed.
+    // These throw RowFailure if a target is missing, or if the player can't touch it as required.
     void Find(const Names& paths);
     void Hook(const Names& paths, eTouchType touch, int32_t tid);
     bool CheckingComplete() const;

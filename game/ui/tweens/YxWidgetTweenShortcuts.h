@@ -1,5 +1,5 @@
-// Tweens for panels and widgets. The widget is the tween's target: the tween can be found by it,
-// and ends with it.
+// Tweens for panels and widgets. Each tween's target is the panel or widget that it animates:
+// KillTweens finds the tween by this target, and the tween ends when the target is destroyed.
 #pragma once
 
 #include "engine/tween/ValueTweens.h"

@@ -15,7 +15,8 @@ int AdjustPanelDepth(const engine::SceneObject* object, int amount);
 // The highest depth of the active panels at and below the object; -1 if there are none.
 int GetHighestPanelDepth(const engine::SceneObject* object);
 
-// Enables or disables all panels except the race screen's own and those above it in the tree.
+// Enables or disables all panels except that of the race screen and those above the race screen in
+// the tree.
 void CheckUIPanel(bool on);
 
 // Truncates the size to whole numbers.
