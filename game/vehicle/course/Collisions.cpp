@@ -61,7 +61,7 @@ void Collisions::PushApart(const engine::Contact& contact)
     const glm::vec3 right =
         car.RightDirection() * (glm::dot(car.ForwardDirection(), away) < 0 ? -1.0f : 1.0f);
 
-    // Keeps the push in the car's own plane, so that it doesn't lift the car.
+    // Turns the push parallel to the car's floor, so that it doesn't lift the car.
     const glm::quat level =
         engine::FromToRotation(engine::Normalise(glm::cross(away, right)), car.UpDirection());
     m_Car.Push(level * away * m_DBDriveCrachForCarForce);
@@ -101,7 +101,7 @@ void Collisions::HitFence(const engine::Contact& contact)
     }
 }
 
-// After several hits, the next one throws the car back harder.
+// After several fence hits, the next one throws the car back harder.
 void Collisions::CarCollisionForce(const glm::vec3& normal)
 {
     ThrowBack(normal, m_DBDriveCrachForce + m_CarCollisionCountForce);

@@ -18,7 +18,7 @@ struct CollisionsState
 {
     bool m_OnFenceCollision = false;
 
-    // Strengths of the push after a collision: accelerations in m/s² that last one physics step.
+    // The push after a collision. Its forces are accelerations in m/s² that last one physics step.
     float m_DBDriveCrachForCarForce = 140;         // car against car
     float m_DBDriveCrachForce = 140;               // car against fence
     float m_DBDriveCrachForceCountToForce = 24;    // added to the push after several fence hits
@@ -62,10 +62,12 @@ private:
     CollideDirection SideOf(const glm::vec3& point) const;
     void Land();
 
-    int m_CarCollisionCount = 0;    // fence hits since the last stronger push, including that one
+    // Fence hits since the last stronger push, including the hit that caused it.
+    int m_CarCollisionCount = 0;
     // Seconds since the time window for fence hits began; negative if none is open.
     float m_ColliderCountTimer = -1;
-    float m_CarCollisionCountForce = 0;    // added strength of the next hit
-    int m_CarCollisionCountFence = 0;      // physics steps against a fence since the last push
+    float m_CarCollisionCountForce = 0;    // added to the push of the next fence hit
+    // Physics steps in contact with a fence since the last push.
+    int m_CarCollisionCountFence = 0;
 };
 }    // namespace game

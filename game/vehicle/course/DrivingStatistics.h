@@ -8,7 +8,7 @@ namespace game
 {
 struct DrivingStatisticsState
 {
-    // In metres.
+    // Distances in metres.
     float m_CurrentFlyDistance = 0;
     float m_MaxFly = 0;
     float m_CurrentDriftDistance = 0;
@@ -26,8 +26,9 @@ class DrivingStatistics : public VehicleTopic<DrivingStatisticsState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Each adds up the distance that the car travels until the routine is stopped. In races, only
-    // CoroutineDriftDistance runs: FLY_ON and BACKDRIVE_ON, which start the others, are never sent.
+    // Each of these routines adds up the distance that the car travels until the routine is
+    // stopped. In races, only CoroutineDriftDistance runs: FLY_ON and BACKDRIVE_ON, which start the
+    // other two, are never sent.
     engine::Routine CoroutineFlyDistance();
     engine::Routine CoroutineDriftDistance();
     engine::Routine CoroutineReverseDistance();

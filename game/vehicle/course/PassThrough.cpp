@@ -30,7 +30,7 @@ void PassThrough::IgnoreColliderRefresh()
                                               PassEachOther(m_Car, *other));
 }
 
-// --- reasons ---
+// --- other cars ---
 
 void PassThrough::StartIgnoreCollision(YxVehicleBase& car, float seconds)
 {

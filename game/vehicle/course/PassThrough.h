@@ -1,5 +1,5 @@
-// Lets cars pass through each other. IgnoreAllCars returns a hold on the car, and two cars collide
-// only while neither is held. A rushing car passes through fences, too.
+// Lets cars pass through each other. No other car collides with this one while somebody keeps a
+// hold from IgnoreAllCars. During a rush, the car also passes through fences.
 #pragma once
 
 #include "engine/base/Hold.h"
@@ -24,7 +24,7 @@ public:
     void StopIgnoreCollision(YxVehicleBase& car);
     engine::Routine IgnoreCollision(float seconds);
 
-    // Lets cars pass through `car` until this is called with false. Unused.
+    // Lets other cars pass through `car` if `ignore` is true, and ends this if it is false. Unused.
     void IgnoreCollisionToOthers(YxVehicleBase& car, bool ignore);
     engine::Routine IgnoreCollisionToOthersFor(engine::Handle<YxVehicleBase> car, float seconds);
 
@@ -32,7 +32,8 @@ public:
     void TestDragonFenceOFF_Clear();
 
     // --- for the car and its other topics ---
-    // Lets other cars pass through this one from now on. Called when its race is over.
+    // Lets other cars pass through this one from now on. Called when this car has finished the
+    // race.
     void IgnoreCarsAfterFinish();
     void IgnoreColliderRefresh();    // checks again which other cars this one passes through
 

@@ -12,7 +12,7 @@ struct RoadPoint;
 
 struct ProgressState
 {
-    // Metres from the start line, over all laps; negative before the line.
+    // Distance from the start line in metres, over all laps. Negative before the line.
     float m_CurrentDistance = 0;
     float m_DistanceToGoal = std::numeric_limits<float>::max();
     glm::vec3 m_DriveDirection{0, 0, 1};    // direction of the road at the car
@@ -39,11 +39,11 @@ class Progress : public VehicleTopic<ProgressState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Returns the point `metres` ahead on the middle waypoint line, or 5 m straight ahead if there
-    // is none.
+    // Returns the point `metres` ahead on the middle waypoint line. If the line has no such point,
+    // returns the point 5 m straight ahead of the car.
     RoadPoint GetForwardPosition(float metres) const;
-    // Returns the point `metres` ahead on a waypoint line. If there is none, returns the point
-    // `fallbackMetres` straight ahead of the car.
+    // Returns the point `metres` ahead on a waypoint line. If the line has no such point, returns
+    // the point `fallbackMetres` straight ahead of the car.
     RoadPoint PointOnLine(int line, float metres, float fallbackMetres) const;
     bool CheckFly() const;
     void SetJumpState(bool active);

@@ -79,7 +79,7 @@ engine::Routine Respawn::CoroutineHideShowVehicle()
     {
         Hide();
         co_await engine::Seconds(BlinkInterval);
-        // The rush shows the car again when it ends.
+        // Leaves the car hidden during a rush, which shows it again when it ends.
         if (m_Car.m_Effects.m_OnItemEffectDragonRush)
             co_return;
         ItemPattern::RefreshVisibility(m_Car);

@@ -1,5 +1,5 @@
-// Puts a car back on the road: freezes it for a moment, places it in its segment, then makes it
-// blink and pass through other cars for a while.
+// Puts a car back on the road: freezes it for a moment, moves it to the reset point of its track
+// segment, then makes it blink and pass through other cars for a while.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -18,11 +18,11 @@ class Respawn : public VehicleTopic<RespawnState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Resets a car that is racing. A car that has finished, is stopped or is being carried is only
-    // reset if an item has stopped it.
+    // Resets a car that is racing. A car that has finished, is stopped or is in a scripted flight
+    // is only reset if an item has stopped it.
     void ForceReset();
     engine::Routine CoroutineReset(bool inReverse);
-    // Makes the car blink, then leaves it visible, unless a rush has hidden it.
+    // Makes the car blink. The car is visible afterwards, unless a rush is hiding it.
     engine::Routine CoroutineHideShowVehicle();
     void PlayVehicleHideShow();    // makes the car blink and pass through other cars
     void CancelResetFlicker();
@@ -34,7 +34,8 @@ public:
     engine::Routine TimeBombReset(float delay);
 
     // --- for the car and its other topics ---
-    void Restart();         // like ForceReset, but also for finished or carried cars
+    // Like ForceReset, but also for cars that have finished or are in a scripted flight.
+    void Restart();
     void ResetVehicle();    // clears the driving state
 
 private:
@@ -42,6 +43,6 @@ private:
     void Hide();
     engine::Routine Blink(float seconds);
 
-    bool m_IsFrozen = false;    // true during the first moment of a reset
+    bool m_IsFrozen = false;    // true while a reset keeps the car in place
 };
 }    // namespace game

@@ -13,7 +13,7 @@ DESCRIBE(WrongWay, m_ReversDriveValidTime, m_ReverseResetTime, CoroutinedCheckRe
 
 engine::Routine WrongWay::CoroutinedCheckReverce()
 {
-    constexpr float SecondsUntilSign = 1;    // seconds
+    constexpr float SecondsUntilSign = 1;
     constexpr float SecondsUntilReset = 2;
     // A car faces the wrong way if the dot product of its heading and the direction to
     // m_vWayNextPos is at most this.

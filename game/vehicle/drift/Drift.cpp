@@ -26,7 +26,7 @@ void Drift::Tune(const tagCarPartsInfo& part)
     m_DriftTimeBoostLevel1 = part.f_drft_2tear_start;
     m_DriftTimeBoostLevel2 = part.f_drft_3tear_start;
 
-    // A higher acceleration stat makes these boosts accelerate more and last longer.
+    // A higher acceleration stat makes drift boosts accelerate more and last longer.
     const auto tuned = [this](Booster ofPart, eEquipEffect equipment, Booster ofEachPoint)
     {
         return ofPart + m_Car.m_EquipItem.GetBoosterEffects(equipment) +

@@ -49,8 +49,8 @@ struct DriftState
     // Seconds since a computer driver's last drift ended.
     float m_ElapsedDriftAfterTime = 0;
 
-    float m_OnDriftStartAngler = 25;     // degrees
-    float m_OnDriftEndAngler = 15;       // degrees
+    float m_OnDriftStartAngler = 25;     // slip angle in degrees
+    float m_OnDriftEndAngler = 15;       // slip angle in degrees
     float m_OnDriftStartSecond = 0;      // maximum seconds to wait for a direction
     float m_OnDriftStartSecond2 = 0;     // maximum seconds to wait for m_OnDriftStart
     float m_DriftTimeBoostLevel0 = 1;    // seconds that a drift must last to earn level 1
@@ -74,7 +74,7 @@ public:
     // --- the local player's drift ---
     void Enter();    // called when the drift button is pressed
     // Restarts the drift without a direction when the drift button is pressed again, so that the
-    // player can choose a new one.
+    // player can choose a new direction.
     void TestResetDriftCancel();
     void End();    // ends the drift, with a boost if it was earned
 
@@ -83,7 +83,7 @@ public:
     void DriftStart();
     void DriftInAI(bool isLeft);
     void CancelStart() { m_DriftTransition = DRIFT_STATE::NONE; }    // cancels a requested drift
-    void SwingOut();    // the first half of DriftOut; CoroutineDriftOut is the second
+    void SwingOut();    // like DriftOut, but without a boost
     void DriftOut();
     void FixedUpdateDriftBase_M();
     void FixedUpdateRealisticDrift();
@@ -113,9 +113,9 @@ public:
     void UpdateDriftMufflurEffect();
     void UpdateDriftSlipBase_AI();
     void LeaveStraightLine() { m_OnStraightLine = false; }
-    // Shows the drift of a remote player, as received.
+    // Sets the drift state of a remote player's car to the received values.
     void ShowRemoteDrift(bool isOn, int level, DRIFT_DIRECTION direction, DRIFT_DIRECTION first);
-    void Straighten();     // straightens the steering for a boost
+    void Straighten();     // centres the steering when a boost starts
     void EndSilently();    // ends the drift without notifying anyone
 
 private:

@@ -1,5 +1,5 @@
-// The gauge that drifting fills. Each time it is full, it stores a level, up to three. The gauge
-// booster uses up one level.
+// The gauge that drifting fills. Each time it is full, the car gains a level, up to three, and the
+// gauge restarts from 0. The gauge booster uses up one level.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -38,9 +38,9 @@ class DriftGauge : public VehicleTopic<DriftGaugeState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Fills the gauge faster during a gauge boost. Unused in races.
+    // Fills the gauge during a drift, faster while a gauge boost is active. Unused in races.
     void UpdateIncreaseGaugeOnDrifting_AI();
-    // Adds to the gauge, up to 1, without storing a level.
+    // Adds to the gauge, up to 1, without gaining a level.
     void Fill(float share);
     void PlusDriftGauge(float share);
     void CalcDriftGaugeLevel(bool isUse, bool isItemUse);
@@ -53,10 +53,10 @@ public:
     void Tune(const tagCarPartsInfo& part);
     void InitMastery();
     void UpdateIncreaseGaugeOnDrifting();
-    void UpdateDriftGaugeIncrease();    // adds the slow gain while the car isn't drifting
+    void UpdateDriftGaugeIncrease();    // fills the gauge slowly while the car isn't drifting
     void RevertDriftGain();
-    // Remembers the current gauge value. It is added to the gauge when the computer driver's drift
-    // ends.
+    // Remembers the current gauge value, which is added to the gauge when the computer driver's
+    // drift ends.
     void SavePendingGain() { m_DriftGaugeAccumTemp = m_DriftGaugeAccum; }
     void DecreaseDriftGaugeAccumTemp(float share);
     void ClearPendingGain();

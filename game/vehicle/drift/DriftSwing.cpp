@@ -14,7 +14,7 @@ namespace
 constexpr float m_DriftActionDefaultAngle = 30;               // yaw during a drift, in degrees
 constexpr float m_DriftActionDefaultAngle_AI = 35;            // yaw at the start of a drift
 constexpr float m_DriftActionJumpHeight = 0.25f;              // metres
-constexpr float m_DriftActionSpeedDecreaseOnActionKPS = 2;    // km/h lost in each swing
+constexpr float m_DriftActionSpeedDecreaseOnActionKPS = 2;    // km/h lost at the end of each swing
 constexpr float m_fDefaultRotationAngleOnDrift = 1.4f;
 }    // namespace
 
@@ -175,7 +175,8 @@ void DriftSwing::ApplyAdditionalRotation()
     m_BodyGraphicCurrentAngle = engine::Lerp(m_BodyGraphicCurrentAngle, 0, share);
     const float yaw =
         m_DriftActionCurrentAngle * m_Car.m_Drive->m_CurrentSteer * motion->m_FixedDelta;
-    // Interpolates rotations, as angles near 360 degrees would take the long way round.
+    // Interpolates the rotation instead of an angle, which would take the long way round near 360
+    // degrees.
     if (engine::SceneObject* const body = m_Car.m_Chassis->m_MainRoot.Get())
         body->SetLocalRotation(
             engine::Slerp(body->LocalRotation(), engine::AngleAxis(yaw, engine::Up), 0.05f));

@@ -24,11 +24,11 @@ public:
     void FixedUpdateDriftActionBase_M();
 
     // --- other ways to show a drift, unused in races ---
-    // Sets the body's drift angle at once instead of swinging to it.
+    // Sets m_DriftActionCurrentAngle at once instead of swinging the body to it.
     void FixedUpdateDriftActionBase();
-    void DriftTurn();    // turns the car itself with the swing, unless it is steered
+    void DriftTurn();    // turns the car itself with the swing, unless the driver steers
     void ApplyAdditionalRotation();
-    // Has an effect only if the last drift began on a straight.
+    // Shakes the car at random if its last drift began on a straight.
     void FixedUpdateLetTheVehicleShake();
 
     // --- for the car and its other topics ---

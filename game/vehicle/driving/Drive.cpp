@@ -239,7 +239,8 @@ void Drive::TurnBackInDrift(bool isKnownDirection)
 
 void Drive::TurnAwayInDrift()
 {
-    constexpr float MinSpeed = 13;    // m/s, once the drift has exceeded its minimum speed
+    // In m/s. Kept in a drift that has once been faster than c_fLimitDriftMag.
+    constexpr float MinSpeed = 13;
     const Motion& motion = m_Car.m_Motion;
     const float step = motion->m_FixedDelta;
     if (m_CheckMinDriftSpeed && motion->m_fVelocityMag < MinSpeed)

@@ -10,7 +10,7 @@ namespace game
 {
 struct DriveState
 {
-    // The driver's input.
+    // The driver's input, and whether the car accepts it.
     float m_CurrentSteer = 0;       // -1 left, 1 right
     float m_CurrentThrottle = 0;    // -1 to 1; doesn't affect the car
     std::bitset<9> m_TouchState;    // steering buttons held down: bit 0 left, bit 1 right
@@ -26,14 +26,14 @@ struct DriveState
     float m_MaxSpeedMPSDefault = 30;
     float m_CurrentMaxSpeedPerHour = 150;
     float m_CurrentMaxSpeedPerSecond = 0;    // including boosts
-    float m_fCurrentSpeedRatio = 0;          // 1 at rest, 0 at the limit, negative above it
+    float m_fCurrentSpeedRatio = 0;          // 1 at rest, 0 at the top speed, negative above it
     float m_fCurrentAccelMPS = 0;
     float m_ThrDriftMgnSpeed = 41.666f;    // m/s; faster drifts get no forward push
     // Added to the basic turn rate of 50 degrees per second. 0 to 20 after Tune.
     float m_Handler = 45;
 
     // How the car turns in a drift.
-    bool m_CheckMinDriftSpeed = false;    // the drift has exceeded its minimum speed
+    bool m_CheckMinDriftSpeed = false;    // the drift has been faster than c_fLimitDriftMag
     float VelocityRotTimer = 0;
     float m_DBRotForceEqual = 2;
     float m_DBRotForceUnEqual = 2;

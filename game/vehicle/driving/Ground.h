@@ -22,9 +22,10 @@ struct GroundState
     bool m_IsWheelGroundedAny = false;
     bool m_OnFlyState = false;    // no wheel touches the ground
     bool m_OnFlyStateOld = false;
-    bool m_IsGroundToFly = false;    // has been more than 3.5 m above the road in this flight
-    bool m_IsGroundNor = false;      // flying, and getting closer to the ground
-    bool m_IsFlyBooster = false;     // this flight's booster has already been offered
+    // The car has been more than 3.5 m above the road in this flight.
+    bool m_IsGroundToFly = false;
+    bool m_IsGroundNor = false;     // flying, and getting closer to the ground
+    bool m_IsFlyBooster = false;    // this flight's booster has already been offered
     eParagliding m_OnParaglidingState = eParagliding::NONE;
 
     glm::vec3 m_VehicleUpNor{0, 1, 0};
@@ -35,7 +36,7 @@ struct GroundState
     bool m_IsGroundHitSuccess_Mass = false;
 
     float m_DBWeight = 25;             // pull toward the ground, m/s²
-    float m_fFlyBoosterHeight = 0;     // metres
+    float m_fFlyBoosterHeight = 0;     // minimum height for a boost in the air, in metres
     float m_fFlyAddAccel = 0;          // fraction of the car's acceleration added in the air
     float m_fFlyToRoadDecAccel = 0;    // fraction of the speed kept on landing
 };
@@ -50,7 +51,7 @@ public:
     void ResetGroundNormal();    // uses the car's up direction as the ground normal
     void SetParaglidingState(eParagliding state) { m_OnParaglidingState = state; }
 
-    void CountAsGrounded();    // for a car that stays at a fixed height
+    void CountAsGrounded();    // treats the car as touching the ground, at any height
     // Stops a car high above the ground from rising further. Unused.
     void FixedUpdateStickGroundBase2();
 

@@ -25,7 +25,7 @@ struct MotionState
     float m_fVelocityRightDotRound = 0;    // the sign of m_fVelocityRightDot
     float m_fVelocityAngle = 0;            // the slip angle, 0 to 180 degrees
     float m_fSinDecelerationRatio = 0;     // sine of the slip angle, but 1 above 90 degrees
-    float m_fAngleMainRoot = 0;            // degrees that the visible body leans in a slide
+    float m_fAngleMainRoot = 0;            // lean of the visible body in a slide, in degrees
     std::optional<RotateWithInpulse> m_RotateWithImpulse;
 };
 
@@ -43,13 +43,13 @@ public:
     // a slide.
     void FixedUpdateCommon();
 
-    void FixedInpulseTransformBase();    // one step of the spin after a hit
+    void FixedInpulseTransformBase();    // advances the spin after a hit by one physics step
 
     // --- for the car and its other topics ---
     void UpdateDeltaTimeBase(float seconds) { m_UpdateDelta = seconds; }
     void StartImpulseRotation(const RotateWithInpulse& spin) { m_RotateWithImpulse = spin; }
     void StopImpulseRotation() { m_RotateWithImpulse.reset(); }
-    // One step of the spin, during which the player can't steer.
+    // Like FixedInpulseTransformBase, but also keeps the player from steering during the spin.
     void FixedInpulseTransformBase_M();
 
 private:

@@ -21,9 +21,9 @@ struct RoadState
     bool m_bOnBumpyArea = false;
     bool m_bOnSlipArea = false;    // never set
 
-    // Where computer drivers can and must drift.
+    // Where computer drivers drift, and in which direction.
     bool m_bOnDriftCapableArea = false;
-    // Drifting is only possible on the segment's last step. Never set.
+    // Restricts drifting to the last step of a segment. Never set.
     bool m_bOnRoadDriftPrev = false;
     bool m_bOnForceLeftDriftArea = false;
     bool m_bOnForceRightDriftArea = false;
@@ -46,7 +46,8 @@ public:
     void OnSlowDownAreaEffect(int level);    // below 1 ends the slow-down
     bool IsContainRoadProperty(eRoadProperty property) const;
     engine::Routine CoroutineInBumpyAreaEffect();
-    void ResetRoadAreaInfo();     // clears the area flags, and speed zones without a trigger
+    // Clears the area flags, and the speed zones whose trigger flag isn't set.
+    void ResetRoadAreaInfo();
     void ResetRoadDriveInfo();    // clears the rules for drifting
 
     // --- what is below the car: RoadProbes.cpp ---
