@@ -31,7 +31,7 @@ struct PacketHeader
         from.ReadInto(data_size, protocol_id, sequence_number);
     }
 
-    // The payload's length, plus 2 in frames from a game or 8 in frames from a server.
+    // The payload's length, plus 2 in frames from a client or 8 in frames from a server.
     uint16_t data_size = 0;
     EPacket protocol_id{};
     uint32_t sequence_number = 0;

@@ -1,4 +1,4 @@
-// The message ids shared by games and servers.
+// The message ids shared by clients and servers.
 #pragma once
 
 #include "engine/reflect/Enum.h"

@@ -1,5 +1,5 @@
-// A message between game and game server, and the rules for its payload's format, which the frame
-// doesn't contain.
+// A message between a player's client and the game server. Frames don't contain the format of their
+// payload, so this file also has the rules for that.
 #pragma once
 
 #include "engine/base/Switch.h"
@@ -11,7 +11,7 @@ namespace game::YxNetwork
 // "wire": logs several lines per message, including addresses.
 extern engine::Switch ShowWire;
 
-// Who wrote a frame or datagram. Their formats differ slightly.
+// Who wrote a frame or datagram. Clients and servers use slightly different formats.
 enum class Sender
 {
     Client,
@@ -46,12 +46,13 @@ struct Packet
 
 namespace PacketData
 {
-// The format of a payload that the game receives. `receiveSize` is the frame's length when
-// uncompressed, `dataSize` the length in its header. For an unknown id, logs it and returns
+// Returns the format of a payload that the client receives. `receiveSize` is the frame's length
+// when uncompressed, `dataSize` the length in its header. For an unknown id, logs it and returns
 // Packet_Default.
 PacketType GetPacketDataType(EPacket id, size_t receiveSize, size_t dataSize);
 
-// The format of a payload that the game sends; handles unknown ids in the same way.
+// Returns the format of a payload that the client sends. For an unknown id, logs it and returns
+// Packet_Default.
 PacketType GetSendPacketDataType(EPacket id, int8_t subId);
 bool ComparePacketDataType(PacketType type, EPacket id, int8_t subId);
 bool HasSendPacketDataType(EPacket id);

@@ -31,8 +31,8 @@ public:
     engine::Routine CoroutineCheckCoolTime();
 
     // --- for the car and its other topics ---
-    // Returns whether the skill fired. Passive skills fire it regardless of the cooldown and the
-    // state of the race.
+    // Returns whether the skill fired. Ignores the cooldown and the state of the race if a passive
+    // skill fires it (`byPassive`).
     bool ExecuteActiveSkill(bool isPressed, bool byPassive);
 
 private:

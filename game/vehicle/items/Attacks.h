@@ -1,6 +1,6 @@
-// What each attack does to the car it hits. The car and its shields look up the row by the event
-// that a pattern sends for the hit. A new attack needs a row here and one in
-// game/presentation/kart/EventLooks.cpp; without the latter it doesn't compile.
+// What each attack does to the car it hits. The car and its shields find an attack's row by the
+// event that the pattern sends when it hits. A new attack needs a row here and one in
+// game/presentation/kart/EventLooks.cpp. If the second row is missing, the code doesn't compile.
 #pragma once
 
 #include "game/vehicle/YxVehicleEvent.h"
@@ -25,7 +25,7 @@ struct AttackRow
 {
     YxVehicleEvent::Type event;
     ShieldRoll shieldRoll = ShieldRoll::None;
-    // Counts against a shield that stops a limited number of attacks.
+    // Uses up one block of a shield that only stops a limited number of attacks.
     bool usesBlock = false;
     bool endsBoosts = false;    // also ends the drift
     // Duration of the item's effect; the hit lasts a second longer.

@@ -56,7 +56,7 @@ void ComputerItems::FireAimed(int slot, HeldItem& item)
     m_Car.m_Aim.TargetingItemReset();
 }
 
-// Uses the driver's skill after 5 to 10 s. From then on, it repeats after each cooldown.
+// Uses the driver's skill after 5 to 10 s, and from then on after each cooldown.
 void ComputerItems::OnCharSkill_AI()
 {
     m_Car.Restart(&ComputerItems::CoroutineUseActiveSkill);

@@ -22,8 +22,8 @@ public:
 
     void SetVehicleFlatten(float seconds);                              // after a hit by a hammer
     void SetVehicleFlatten(const FlattenParam& rock, float seconds);    // after a hit by a rock
-    // Restores the shape at once. A rock's timer keeps running, and the body still springs back at
-    // its end.
+    // Restores the shape at once, but doesn't stop CoroutineRockEffect. When that routine ends, it
+    // squashes the body once more and lets it spring back.
     void StopVehicleFlatten();
 
     engine::Routine CoroutineHammerEffect(float seconds);

@@ -29,16 +29,17 @@ public:
 
     bool IsChangedItem() const { return m_BeforeSkillID != 0 && m_BaseSkillID != m_BeforeSkillID; }
 
-    const TagSkill* m_TagSkill = nullptr;    // its table row; never null while a car holds the item
-    int m_BaseSkillID = 0;                   // the row's code
-    bool bTargetItem = false;                // must be aimed
+    // The item's table row; never null while a car holds the item.
+    const TagSkill* m_TagSkill = nullptr;
+    int m_BaseSkillID = 0;       // the code of the item's table row
+    bool bTargetItem = false;    // must be aimed
     bool bDefenceItem = false;
     bool bNitro = false;
 
     // --- written by the car ---
     int m_BeforeSkillID = 0;    // the requested code, if a passive skill replaced the item
     int m_ItemSlotNum = 0;
-    float m_ItemClearTime = -1;    // seconds until the car drops it; always -1, which means never
+    float m_ItemClearTime = -1;    // seconds until the item is dropped; always -1, for never
 };
 
 // The patterns that show how a car reacts to a hit.

@@ -13,8 +13,7 @@ struct ItemAimState
 {
     engine::Handle<HeldItem> m_targetingItem;
     std::vector<engine::Handle<YxVehicleBase>> m_TargetList;    // at most one car
-    // For the player's car, at least 1, or 0 if the crosshairs find no rival. For other cars,
-    // always 0.
+    // 0 if the player's crosshairs find no rival, otherwise at least 1. Always 0 for other cars.
     int m_iItemTargetCount = 0;
 };
 

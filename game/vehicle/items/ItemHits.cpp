@@ -93,8 +93,8 @@ void ItemHits::React(YxVehicleEvent::Type event, ItemPattern* cause)
 
 void ItemHits::AttributeRemoteHit(Event look)
 {
-    constexpr float MaxClaimDistance =
-        60;    // metres; the hit is reported late, so the car may have moved on
+    // In metres. The hit is reported late, so the car may have moved on.
+    constexpr float MaxClaimDistance = 60;
     const auto distance = [this](const ItemPattern* each)
     { return engine::Distance(each->Object().Position(), m_Car.BodyPosition()); };
     std::vector<ItemPattern*> patterns = engine::World::Get().FindComponents<ItemPattern>();
@@ -131,8 +131,8 @@ void ItemHits::ITEM_MISSILE_HITTED(ItemPattern* cause, float seconds)
     m_Car.m_PassThrough.StartIgnoreCollision(m_Car, seconds);
 }
 
-// Normally, the stop clears the flag when it ends. This routine waits a moment longer, and clears
-// the flag if a reset or another item has cut the stop short.
+// Normally, Stops clears is_item_hit when the stop ends. This routine waits a moment longer, and
+// clears the flag if a reset or another item has cut the stop short.
 engine::Routine ItemHits::CoroutineFlagItemHit(float seconds)
 {
     m_Car.m_Effects.is_item_hit = true;
@@ -140,7 +140,7 @@ engine::Routine ItemHits::CoroutineFlagItemHit(float seconds)
     m_Car.m_Effects.is_item_hit = false;
 }
 
-// A blocked swing sends this event without a cause.
+// The hammer also sends this event when the car blocks it, but then without a cause.
 void ItemHits::ITEM_HAMMER_HITTED(ItemPattern* cause, float)
 {
     if (cause)
@@ -185,7 +185,7 @@ void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause, float seconds)
 {
     if (!m_Car.IsLocalSimulate())
         return;
-    // A car that is stopped in flight falls, so the flag allows a reset.
+    // A car that is stopped in a scripted flight falls. is_item_hit allows its reset.
     if (m_Car.m_Progress->m_OnJumpTarget)
         m_Car.Restart(&ItemHits::CoroutineFlagItemHit, seconds);
     m_Car.m_Stops.CoroutineStop(seconds);
@@ -222,7 +222,8 @@ void ItemHits::ITEM_SLIPSTREAM_SPIN_HITTED(ItemPattern* cause, float seconds)
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::BANANA_ING, seconds);
 }
 
-// Clears the steering received for a car driven on another device, as it would distort the spin.
+// Clears the steering received for a car driven on another device, because it would distort the
+// spin.
 engine::Routine ItemHits::CoroutineSlipstreamSpinHitted()
 {
     while (m_Car.m_Motion->m_RotateWithImpulse && !m_Car.m_Progress->m_IsGoal)

@@ -28,13 +28,14 @@ public:
     engine::Routine CoroutineFlagItemHit(float seconds);
     engine::Routine CoroutineSlipstreamSpinHitted();
     engine::Routine CoroutineDefenceSuccess(int kind);
-    // Each sets its flag for a second longer than `seconds`.
+    // Each of these routines sets a flag of the car for one second longer than `seconds`.
     engine::Routine CoroutineFlagItemPaint(float seconds);
     engine::Routine CoroutineFlagItemDragon(float seconds);
     engine::Routine CoroutineFlagItemSeal(float seconds);
 
     // --- for the car and its other topics ---
-    // Tells the pattern whether the car reflects or blocks its attack. False if it does neither.
+    // Tells the pattern whether the car reflects or blocks its attack. Returns false if the car
+    // does neither.
     bool TryDefend(ItemPattern& pattern);
     void React(YxVehicleEvent::Type event, ItemPattern* cause);
 
@@ -58,9 +59,9 @@ private:
     float m_SpinAngle = 360;
 };
 
-// Reports that an attack has reached a car. The car calls this for each event with a cause; other
-// attacks must call it themselves. The ranking shows hits on cars of the player's team, which are
-// all cars in a race without teams. If the player hits a car of another team, the HUD shows that
-// car.
+// Shows on the HUD that an attack has reached a car. Cars call this for each event that has a
+// cause. Attacks that send no such event must call it themselves. The ranking marks struck cars of
+// the player's team; in a race without teams, these are all cars. If the player hits a car of
+// another team, the HUD shows that car.
 void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWardedOff = false);
 }    // namespace game

@@ -16,7 +16,7 @@ class ItemPattern : public engine::Component
     COMPONENT(ItemPattern, engine::Component)
 
 public:
-    // Each of these can be null.
+    // Each of these functions can return null.
     virtual const TagSkill* Skill() const = 0;
     virtual const Packet_SkillUse* PacketSkillUse() const = 0;
     virtual YxVehicleBase* FromVehicle() const = 0;

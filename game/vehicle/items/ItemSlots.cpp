@@ -142,7 +142,7 @@ bool ItemSlots::UseItem(int slot, bool forced)
         return false;
     }
     m_Car.m_Aim.TargetingItemReset();
-    SetSlot(slot, nullptr);    // must come first, as the item's effects may use the slots
+    SetSlot(slot, nullptr);    // emptied before Execute, which may use the slots
     m_ItemCurrentGauge = 0;
     item->Execute();
     RacingItem_NetSend();

@@ -62,8 +62,8 @@ public:
     engine::Routine CoroutineItemClear(int slot, int code, float seconds);
 
     // --- for the car and its other topics ---
-    // Called when the item in the slot won't be upgraded any more. Starts its time limit, if it has
-    // one.
+    // Called when the item in the slot won't be upgraded any more. Starts the item's time limit, if
+    // it has one.
     void ItemDetermined(int slot);
     // Returns whether the item was used. The first press with an aimed item only aims.
     bool UseItem(int slot, bool forced);

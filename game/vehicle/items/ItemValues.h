@@ -23,7 +23,7 @@ struct HitValues
     static constexpr float m_CamShakeStrUpgrade = 0.88f;
     static constexpr glm::vec3 m_CamShakeMinDirUpgrade{-0.5f, -0.2f, -0.5f};
     static constexpr glm::vec3 m_CamShakeMaxDirUpgrade{0.5f, 0.2f, 0.5f};
-    // Seconds of protection from AimedTrial after a hit.
+    // Seconds of protection from the items of AimedTrial after a hit.
     static constexpr float unbeatableTime = 2;
 };
 

@@ -41,10 +41,11 @@ public:
     static void Stop(const engine::Handle<ItemPattern>& pattern);
 
     // --- the timed effects of skills, one of each kind ---
-    // Stops the previous routine for this effect.
+    // Registers the routine that runs an effect, and stops the effect's previous routine.
     void AddOnlySkillCoroutine(TagSkill::eEffects effect, engine::RoutineHandle routine);
     void StopSkillCoroutine(TagSkill::eEffects effect);
-    void RemoveSkillCoroutine(TagSkill::eEffects effect);    // forgets it without stopping it
+    // Forgets the routine without stopping it.
+    void RemoveSkillCoroutine(TagSkill::eEffects effect);
     engine::RoutineHandle SkillCoroutineOf(TagSkill::eEffects effect) const;
 
     bool HasItemEffects() const;    // a pattern, a timed effect or a balloon

@@ -10,7 +10,7 @@ namespace
 bool SeparatesPoints(const glm::vec3& start, const glm::vec3& direction, const glm::vec3& one,
                      const glm::vec3& other)
 {
-    // Tolerance for rounding errors: a leg that ends at a corner only grazes it.
+    // Tolerance for rounding errors: a path that ends at a corner of an obstacle only touches it.
     constexpr float GrazeTolerance = 1e-3f;
     const glm::vec3 along = engine::Normalise(direction);
     return glm::dot(glm::cross(along, one - start), glm::cross(along, other - start)) <

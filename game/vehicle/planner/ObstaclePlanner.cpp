@@ -67,7 +67,8 @@ void ObstaclePlanner::AddTrackObjects()
 
 void ObstaclePlanner::AddSlowerCars()
 {
-    constexpr float START_PEROID = 3;          // seconds in which the cars are still close together
+    // In seconds. At the start, the cars are too close together to brake for each other.
+    constexpr float START_PEROID = 3;
     constexpr float ConstBreakDistance = 3;    // metres
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     if (!master)

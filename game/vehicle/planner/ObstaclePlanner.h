@@ -1,5 +1,5 @@
-// Plans a computer-driven car's path around objects on the road and slower cars. Drivers in a race
-// keep to their line and don't use it. To plan a detour, call these in order:
+// Plans a computer-driven car's path around objects on the road and slower cars. Unused in races,
+// where drivers keep to their line. To plan a detour, call these functions in order:
 //
 //     UpdateObstacleList, MergeObstaclesBoundary, DistanceSortObstacles, AddPathPoint,
 //     GenerateDrivePath
@@ -54,10 +54,10 @@ public:
     const std::vector<Path>& GetPath() const { return m_ListAIPath; }
     void ClearLists() { m_ListAIPath.clear(); }
     void AddPathPoint(const glm::vec3& point) { m_ListAIPath.push_back({point}); }
-    bool GenerateDrivePath();     // true if it found a clear path
-    bool GenerateDrivePaths();    // a single pass; false if another one is needed
+    bool GenerateDrivePath();     // returns true if it found a clear path
+    bool GenerateDrivePaths();    // runs a single pass; returns false if another pass is needed
     bool CheckDriveTargetArround(const glm::vec3& position) const;
-    // The driver's line ahead, at the car's height.
+    // Returns points on the driver's line ahead, at the car's height.
     std::vector<Path> AnalysisDriveWayPoint() const;
 
     // --- fences ---
@@ -81,7 +81,7 @@ private:
     std::vector<Path> m_ListAIPath;
 
     float m_AISightDistance = 100;     // metres, for track objects
-    float m_AIMinSightDistance = 1;    // metres for cars; above 10 m/s it grows with the speed
+    float m_AIMinSightDistance = 1;    // metres, for cars; grows with speeds above 10 m/s
     float m_MaxRotationAngle = 20;
 };
 }    // namespace game

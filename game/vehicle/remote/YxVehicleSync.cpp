@@ -131,8 +131,8 @@ void YxVehicleSync::UpdateRemoteTransform()
     const bool isFresh = !m_PosError;
     if (isFresh)
     {
-        // The state has travelled one way over two connections, which takes about as long as one
-        // ping.
+        // The state has travelled to the server and on to this device, which takes about as long as
+        // one ping.
         const float delay = engine::Clamp(YxGameGlobals::Network().LastPing(), step, 0.1f);
         m_PosError = state.m_Position + state.m_Velocity * delay;
     }

@@ -27,11 +27,12 @@ public:
     void StopFollowing();                      // also ends the car's boost and drift
     void Close();                              // ignores all further packets
 
-    // How often the car was too far off and had to be teleported.
+    // How often the car was so far from its received position that it had to be teleported.
     int TeleportCount() const { return m_TeleportCount; }
 
 private:
-    static constexpr float MaxDis = 30;    // metres; a car further off is teleported
+    // In metres. A car that is further from its received position is teleported.
+    static constexpr float MaxDis = 30;
 
     void OnReceiveTransform(const SyncData& motion);
     void OnReceiveState(const StateData& state);

@@ -30,8 +30,8 @@ eBoostType TypeOf(int family, int level)
     return static_cast<eBoostType>(family + level);
 }
 
-// The type that a boost is listed as. Flight boosts count as drift boosts of level 1, and pads
-// without a level as start boosts.
+// The type under which m_boost_type_list lists a boost. Flight boosts count as drift boosts of
+// level 1, and pads without a level as start boosts.
 eBoostType TypeOf(const SpeedUpParameter& request)
 {
     switch (request.BoostType)
@@ -359,8 +359,8 @@ void Boosts::Cancel(Source source)
 {
     StopRoutine(source);
     RefreshCamera();
-    for (const ActiveBoost& activeBoost :
-         std::vector(m_ActiveBoosts))    // a copy, as listeners may start new boosts
+    // Iterates over a copy, because listeners may start new boosts.
+    for (const ActiveBoost& activeBoost : std::vector(m_ActiveBoosts))
         if (KeyOf(activeBoost.source) == KeyOf(source))
             Finish(activeBoost.id);
 }

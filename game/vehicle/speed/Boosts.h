@@ -1,5 +1,6 @@
-// The car's active speed-ups. Each family has its own entry in the two tables of gains: boosts of
-// different families add up, and a boost replaces one of the same family.
+// The car's active boosts, which raise its top speed and acceleration. Boosts of different
+// families, such as gauge and drift boosts, add up. A new boost replaces the gains of an active one
+// of the same family.
 #pragma once
 
 #include "game/vehicle/Boost.h"
@@ -42,7 +43,8 @@ class Boosts : public VehicleTopic<BoostsState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    static constexpr float c_fLimitMaxSpeed = 111;    // m/s, the maximum of each gain
+    // Maximum of each gain, in m/s or m/s per second.
+    static constexpr float c_fLimitMaxSpeed = 111;
 
     // --- gains, each clamped to c_fLimitMaxSpeed ---
     void AddDicMaxSpeed(eAddSpeedID id, float kilometresPerHour);
@@ -65,7 +67,8 @@ public:
     engine::Routine CommandSpeedUpZone(SpeedUpParameter request);
     engine::Routine CommandSpeedUpLastSpurt(SpeedUpParameter request);
 
-    // --- ending boosts early: each is removed from the state, then its off event is sent ---
+    // --- ending boosts early ---
+    // Except for DelBoosterAll, these functions remove a boost before they send its off event.
     void CancelSpeedUp();
     void CancelSpeedUpDash();
     void CancelSpeedUpZone();
@@ -112,12 +115,13 @@ private:
     // Ends a boost and sends its off event. Does nothing if it is already over.
     void Finish(int id);
     void Cancel(Source source);    // ends all boosts that share the source's gain
-    // The next three end a boost to make room for a new one.
+    // These three functions end the boosts of one source, for example when a new boost replaces
+    // them.
     void ReMoveZoneBoostType();
     void ReMoveDashBoostType();
     void ReMoveGaugeBoostType();
-    std::vector<ActiveBoost>
-    RemoveSilently(Source source);    // returns the boosts that it ended; sends no events
+    // Ends the boosts of a source without sending events, and returns them.
+    std::vector<ActiveBoost> RemoveSilently(Source source);
     void StopRoutine(Source source);
     void RefreshCamera();    // stops the camera effects of level-3 gauge boosts if none is active
     void SetCancelSpeedUp(BOOST kind, int level);

@@ -16,7 +16,7 @@ DESCRIBE(GaugeBooster, CoroutineActivateGaugeBooster, CoroutineActivateGaugeBoos
 
 void GaugeBooster::Tune(const tagCarPartsInfo& part)
 {
-    // A higher power stat makes these boosts accelerate more and last longer.
+    // A higher power stat makes gauge boosts accelerate more and last longer.
     const auto tuned = [this](Booster ofPart, eEquipEffect equipment, Booster ofEachPoint)
     {
         return ofPart + m_Car.m_EquipItem.GetBoosterEffects(equipment) +
@@ -133,7 +133,8 @@ void GaugeBooster::StartBoosterOnSpeedMode()
         return;
     ExcellentStartMessage.Send();
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_STARTBOOSTER_NICE);
-    m_BoostStartupExcellent = false;    // so that the start of the race doesn't fire it again
+    // So that the start of the race doesn't fire the boost again.
+    m_BoostStartupExcellent = false;
 }
 
 void GaugeBooster::StartBoosterOnItemMode()

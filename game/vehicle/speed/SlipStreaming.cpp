@@ -29,8 +29,8 @@ void SlipStreaming::UpdateSlipStreamBase()
         return;
     }
 
-    // No other car is looked for while the slipstream is active, so the next charge starts from
-    // zero.
+    // Doesn't look for another car while the slipstream is active, so the time behind a car counts
+    // from zero afterwards.
     const bool wasInSpace = m_InSlipStreamSpace;
     const bool isFast = m_Car.m_Drive->m_CurrentSpeedPerHour > m_SlipStreamActiveSpeedCondition;
     if (!m_OnSlipStreamActive)

@@ -59,7 +59,7 @@ engine::Routine SlowDowns::CommandSlowDown(SlowDownParameter request)
     CancelSlowDown();
 }
 
-// --- zones: they only brake cars above their speed limit, harder over time ---
+// --- slow zones: they only brake cars above the speed limit, harder over time ---
 
 void SlowDowns::StartSlowDownZone(const SlowDownParameter& request, bool bBeforeCancel)
 {

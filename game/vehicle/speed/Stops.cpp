@@ -19,7 +19,7 @@ void Stops::EnablePhysics(bool enable)
 void Stops::CoroutineStop(float seconds)
 {
     m_Car.CancelAllDriveEffect();
-    // A car that is stopped during a flight would hang in the air.
+    // A car that is stopped during a scripted flight would hang in the air.
     if (m_Car.m_Progress->m_OnJumpTarget)
         m_Car.EndFlight();
     m_Car.Start(&Stops::CommandStop, seconds);

@@ -15,7 +15,8 @@ bool HasTotal(eEquipEffect effect)
     return effect > eEquipEffect::NONE && effect < eEquipEffect::END;
 }
 
-// True if chips of this group work in the current race. Only speed races have a drift gauge.
+// True if chips of this group work in the current race. Chips for gauge boosters only work in speed
+// races, because other races have no drift gauge.
 bool IsGameModeEffectPossible(tagEquipMent::eEquipType group)
 {
     using enum tagEquipMent::eEquipType;

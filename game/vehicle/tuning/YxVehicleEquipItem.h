@@ -28,7 +28,8 @@ DESCRIBED_ENUM(eEquipVarType, NONE, ABSOLUTE, PERCENT, END)
 class YxVehicleEquipItem
 {
 public:
-    engine::Handle<YxVehicleBase> m_TargetVehicle;    // percentages refer to its body's values
+    // Percentages refer to the values of this car's body.
+    engine::Handle<YxVehicleBase> m_TargetVehicle;
 
     // Collects the effects of these rows of cs_EquipMent, if they apply to the race's mode. -1 is
     // an empty socket.
