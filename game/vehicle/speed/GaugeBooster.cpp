@@ -133,7 +133,7 @@ void GaugeBooster::StartBoosterOnSpeedMode()
         return;
     ExcellentStartMessage.Send();
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_STARTBOOSTER_NICE);
-    // So that the start of the race doesn't fire the boost again.
+    // Keeps the start of the race from firing the boost again.
     m_BoostStartupExcellent = false;
 }
 
