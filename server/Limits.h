@@ -1,4 +1,4 @@
-// Limits on what clients can send and use, most of them per client. Normal games never reach one,
+// Limits on what clients can send and use, most of them per client. Normal use never reaches one,
 // even on a slow connection or after an outage of 50 s.
 #pragma once
 
@@ -9,16 +9,18 @@ namespace server::Limits
 {
 using namespace std::chrono_literals;
 
-// --- game connections ---
-// Connections per address that aren't signed in yet: six games behind a router, each with one
-// retry.
+// --- connections to the game server ---
+// Connections per address that aren't signed in yet. Enough for six clients behind a router, each
+// with one retry.
 inline constexpr int UnauthenticatedPerAddress = 12;
-// A game tries to sign in at most twice. Each attempt costs a database query.
+// After this many refused sign-ins, the connection is closed. A client tries at most twice, and
+// each attempt costs a database query.
 inline constexpr int RefusedSignIns = 3;
-// A game's longest frame is under 1 KB. Decompressing larger frames would slow down all races.
+// Maximum length of a received frame. Normal frames are under 1 KB, and decompressing larger ones
+// would slow down all races.
 inline constexpr size_t FrameBytes = 8 * 1024;
-// Each message uses up this much of the sender's time budget, so a game can send 5 per second on
-// average. An item race needs one or two.
+// Each message uses up this much of the sender's time budget, so a client can send 5 messages per
+// second on average. An item race needs one or two per second.
 inline constexpr std::chrono::milliseconds TimePerMessage = 200ms;
 // Unused time is saved up, because a minute's messages arrive at once after an outage.
 inline constexpr std::chrono::milliseconds MaxSavedTime = 200 * TimePerMessage;
@@ -34,14 +36,14 @@ inline constexpr size_t Laps = 100;
 inline constexpr size_t MaxUnprovenHosts = 1000;
 
 // --- web connections ---
-// A game briefly opens up to 19 connections. Each uses memory, even when idle.
+// A client briefly opens up to 19 connections. Each uses memory, even when idle.
 inline constexpr long WebConnections = 2000;
-// Enough for six games behind a router. With a higher limit, one address could keep other players
+// Enough for six clients behind a router. With a higher limit, one address could keep other players
 // out.
 inline constexpr int WebConnectionsPerAddress = 200;
-// A game's headers are under 1 KB.
+// A client's headers are under 1 KB.
 inline constexpr size_t HeaderBytes = 8 * 1024;
-// A game's longest request, the report of a race, is under 1 KB.
+// A client's longest request, the report of a race, is under 1 KB.
 inline constexpr size_t BodyBytes = 64 * 1024;
 // The system buffers this much of a response for a slow reader: 0.1 s at 10 Mbit/s.
 inline constexpr int UnreadBytes = 128 * 1024;

@@ -22,11 +22,11 @@ namespace
 {
 using FolderLock = std::unique_ptr<DIR, int (*)(DIR*)>;
 
-// If several servers start at the same time with a new folder, the first one creates the files. The
-// others wait here until it is done, and use them.
+// If several servers start at the same time with a new folder, the first one creates the files, and
+// the others wait here until it is done.
 FolderLock LockFolder(const std::filesystem::path& folder)
 {
-    std::error_code ignored;    // opening the database will report it
+    std::error_code ignored;    // opening the database will report the error
     std::filesystem::create_directories(folder, ignored);
     FolderLock folderLock(opendir(folder.c_str()), closedir);
     if (folderLock)

@@ -5,7 +5,8 @@
 
 namespace server
 {
-// `isAttached`: started by a game (game/protocol/LocalServer.h), which receives the ports and stops
-// the server when it exits. Throws, with a message for the log, if the server can't start.
+// `isAttached` is true if a game has started the server (game/protocol/LocalServer.h). That game
+// receives the ports, and the server stops when the game exits. Throws, with a message for the log,
+// if the server can't start.
 void Serve(game::ServerSettings settings, const std::filesystem::path& dataFolder, bool isAttached);
 }    // namespace server

@@ -1,4 +1,5 @@
-// A game connected to the game server, and what all parts of that server share.
+// A client that is connected to the game server, and the context that all parts of the server
+// share.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"
@@ -24,7 +25,7 @@ struct ServerContext
     const game::ServerSettings& settings;
     // For measuring durations, not for dates.
     std::function<Instant()> clock = std::chrono::steady_clock::now;
-    // Identifies the version of the packages that games download; changes with them.
+    // Returns an id for the current version of the packages that clients download.
     std::function<std::string()> edition = [] { return std::string(); };
 };
 

@@ -273,7 +273,7 @@ bool GameServer::HandleRoomCommand(Client& client, ERoomCommand command, ByteVie
         NotifyKicked(client, std::exchange(client.missedPlace, 0));
         return true;
     }
-    // Games report items in single-player too.
+    // Clients also report items in single-player races, which have no room.
     return command == ERoomCommandSkillItemGetReq || command == ERoomCommandSkillReq;
 }
 }    // namespace server

@@ -1,4 +1,4 @@
-// The game server: signs games in, monitors their connections, and passes each request to the
+// The game server: signs clients in, monitors their connections, and passes each request to the
 // lobby, a room or a time trial. It uses no sockets, and measures time only with
 // ServerContext::clock.
 #pragma once
@@ -44,7 +44,7 @@ private:
         Instant opened;
         Instant lastMessageTime;
         Instant lastPing;
-        Instant spentUntil{};    // the time budget for messages is used up until then
+        Instant spentUntil{};    // messages have used up the client's time budget up to this time
         int refusedSignIns = 0;
     };
 

@@ -97,7 +97,8 @@ ECreateGameResult Lobby::TryCreate(Client& client, ByteView table)
     if (number != 0 && !match)
         return ECreateGameInvalidParam;
 
-    // A game with five computer drivers never asks for teams, so the match's mode takes precedence.
+    // A client that races against five computer drivers never asks for teams, so the match's mode
+    // takes precedence.
     const RaceMode mode = match ? match->mode : ModeOf(request->RoomAttribute());
     const std::optional<uint16_t> track = DrawTrack(mode, client.player.uuid);
     if (!track)
@@ -110,7 +111,7 @@ ECreateGameResult Lobby::TryCreate(Client& client, ByteView table)
     return ECreateGameOK;
 }
 
-// Never returns EJoinNoRoom: the game would then create its own room, which would never fill up.
+// Never returns EJoinNoRoom: the client would then create its own room, which would never fill up.
 EJoinResult Lobby::TryJoin(Client& client, ByteView table)
 {
     using enum EJoinResult;

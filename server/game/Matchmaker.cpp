@@ -17,7 +17,7 @@ namespace Info = TRVNetwork::Room::Info;
 constexpr int MaxEmptyLists = 4;
 }    // namespace
 
-// Starts at a random number, since the match number also determines the computer drivers, and they
+// Starts at a random number, because the match number also determines the computer drivers, which
 // should differ after each server start.
 Matchmaker::Matchmaker(const ServerContext& context)
     : m_Context(context), m_LastNumber(uint16_t(context.store.random.Range(0, 65535)))
@@ -118,8 +118,8 @@ void Matchmaker::ChooseHost(std::vector<Client*>& players)
         m_UnprovenHosts.pop_back();
 }
 
-// Rejects players who can't reach the relay, since they would wait forever. Mostly, their network
-// blocks it.
+// Rejects players who can't reach the relay, because they would wait forever. In most cases, their
+// network blocks it.
 void Matchmaker::RejectUnreachable()
 {
     std::vector<const Client*> unreachable;
@@ -168,7 +168,7 @@ void Matchmaker::Announce(const Match& match) const
         player->Send(notice);
 }
 
-// The list contains the match's room or nothing. Games count the empty lists to detect that their
+// The list contains the match's room or nothing. Clients count the empty lists to detect that their
 // host is gone.
 void Matchmaker::SendList(const Match& match) const
 {

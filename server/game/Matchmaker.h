@@ -14,12 +14,12 @@ public:
     explicit Matchmaker(const ServerContext& context);
 
     void Enqueue(Client& client, RaceMode mode);
-    void Withdraw(const Client& client);    // from the queue or the match
+    void Withdraw(const Client& client);    // removes the client from its queue and match
     void Tick();
     static Packet Failure(EMatchmakingResult why);
 
-    // The match with this number, if the player is its host and hasn't created the room yet.
-    // Otherwise null.
+    // Returns the match with this number if the player is its host and hasn't created the room yet,
+    // otherwise null.
     std::shared_ptr<Match> FindHostedMatch(const Client& client, uint16_t number);
     void OnRoomCreated(Match& match, Room& room);
     void OnRoomEnded(const Room& room);

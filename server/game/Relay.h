@@ -1,5 +1,5 @@
-// Tells games their public address, and forwards their car states. The server's own data determines
-// where a state is sent, never an address in the datagram.
+// Tells clients their public address, and forwards their car states. The server's own data
+// determines where a state is sent, never an address in the datagram.
 #pragma once
 
 #include "server/game/Client.h"
@@ -15,13 +15,13 @@ class Relay
 public:
     std::optional<OutgoingDatagram> Answer(const Address& from, ByteView bytes);
 
-    // Registers a player's connection. Ports are only remembered for hosts with a connection, so
-    // strangers use no memory.
+    // Registers a client's connection. The relay only remembers the ports of IP addresses with a
+    // connection, so strangers use no memory.
     void AddConnection(const Client& client);
     void RemoveConnection(const Client& client);
 
-    // Fails unless the relay has received a datagram from this port of the player's host. Also
-    // fails if another player uses the port.
+    // Binds the client to this UDP port of its IP address. Returns false if the relay hasn't
+    // received a datagram from the port, or if another client uses it.
     bool Bind(Client& client, int32_t port);
 
 private:

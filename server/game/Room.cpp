@@ -15,7 +15,7 @@ namespace
 namespace Schema = TRVNetwork::Room;
 using enum ERoomCommand;
 
-constexpr float ShortestCountdown = 3;     // seconds; the length of the countdown in the games
+constexpr float ShortestCountdown = 3;     // seconds; the length of the countdown on the clients
 constexpr float StoreRetryInterval = 1;    // seconds
 
 template <class Number> bool HasValidLength(const flatbuffers::Vector<Number>* list)
@@ -272,8 +272,8 @@ bool Room::AreAllReady() const
     return m_AllReadyTime || (!AwaitsMembers() && AllPresent(&Seat::isReady));
 }
 
-// Once all players are ready, their games count down. After that, only a new player can delay the
-// loading.
+// Once all players are ready, their clients count down. From then on, only a new player can delay
+// the loading.
 void Room::WatchReady()
 {
     if (!m_AllReadyTime && AreAllReady())
@@ -303,7 +303,7 @@ bool Room::RecordLoaded(Seat& seat)
     if (std::exchange(seat.hasLoaded, true))
         return false;
     if (isFirst)
-        // Restarts the timeout, since nobody has waited for the others until now.
+        // Restarts the timeout, because nobody has waited for the others until now.
         Begin(Phase::Loading);
     TableBuilder builder;
     SendToAll({ERoomCommandCompleteLoadingNotify,
@@ -317,8 +317,8 @@ void Room::StartCountdown()
     for (const Seat& seat : m_Seats)
         if (seat.client && !seat.hasLoaded)
         {
-            // A game that is still loading would miss the notice, so it gets one when it reports
-            // that it has loaded.
+            // A client that is still loading would miss the kick notice, so it only gets the notice
+            // when it reports that it has loaded.
             seat.client->missedPlace = seat.place;
             Leave(*seat.client);
         }
@@ -326,7 +326,8 @@ void Room::StartCountdown()
     Begin(Phase::Countdown);
 }
 
-// The host's game reports the end of its countdown. If the report is too early, the race waits.
+// Starts the race when the host reports the end of its countdown, but not before ShortestCountdown.
+// Without a report, starts it after `countdown_seconds`.
 void Room::WatchCountdown()
 {
     if ((m_HasHostCounted && HasPhaseLasted(ShortestCountdown)) ||
@@ -394,14 +395,15 @@ bool Room::RecordGoal(Seat& seat, ByteView table)
     else if (!seat.lapTime)
     {
         seat.lapTime = lapTime;
-        // Games send the distance in this field.
+        // Clients send the distance in this field.
         seat.metres = report->Arguments()->BestOneLaptime();
         NotifyGoal(seat.place, lapTime);
     }
     return true;
 }
 
-// Also checks players who have retired, since nobody can retire before the fastest possible finish.
+// Also checks players who have retired, because nobody can retire before the fastest possible
+// finish.
 bool Room::IsPossible(uint64_t lapTime) const
 {
     const auto least = uint64_t(m_Context.store.tables.MinLapTime(m_Card.mapId));
@@ -433,8 +435,8 @@ void Room::NotifyGoal(uint8_t place, uint64_t lapTime)
                                              builder, place, lapTime, isFirst))});
 }
 
-// Even if all people have finished, the retire countdown continues, since computer drivers may
-// still be racing and games don't report when each of them finishes. If everybody retires before
+// Even if all people have finished, the retire countdown continues, because computer drivers may
+// still be racing and clients don't report when each of them finishes. If everybody retires before
 // anybody has finished, the race ends at once.
 void Room::WatchGoals()
 {
@@ -455,8 +457,8 @@ void Room::EndRace()
     StoreRace();
 }
 
-// Another program may have locked the database. Waiting for it would block all races, so this is
-// retried later instead.
+// Another program may have locked the database. Waiting for it would block all races, so Tick tries
+// again later.
 void Room::StoreRace()
 {
     const bool isFirstTry = std::exchange(m_LastTry, m_Context.Now()) == Instant{};

@@ -1,4 +1,4 @@
-// The centre server's self-signed certificate. Games need the public file to trust the server.
+// The centre server's self-signed certificate. Clients need the public file to trust the server.
 #pragma once
 
 #include <filesystem>
@@ -11,9 +11,9 @@ struct Certificate
     std::string keyAndCertificate;       // PEM, for the server only
     std::filesystem::path publicFile;    // for the players
 
-    // Created at the first start, for loopback, this machine's name and address, and
-    // `listenAddress`. Throws, with a message for the log, if the files are damaged or can't be
-    // written.
+    // Loads the certificate, or creates it at the first start. It is valid for loopback, this
+    // machine's name and address, and `listenAddress`. Throws, with a message for the log, if the
+    // files are damaged or can't be written.
     static Certificate LoadOrMake(const std::filesystem::path& folder,
                                   const std::string& listenAddress);
 };

@@ -13,16 +13,16 @@ struct Address
     auto operator<=>(const Address&) const = default;
 };
 
-// A game's TCP connection. Its methods never call the ConnectionHandler.
+// A client's TCP connection. Its methods never call the ConnectionHandler.
 class GameConnection
 {
 public:
     virtual const std::string& Ip() const = 0;
-    // This machine's address that the game connected to.
+    // This machine's address that the client connected to.
     virtual const std::string& ServerIp() const = 0;
     virtual void Send(const game::YxNetwork::Packet& packet) = 0;
-    // Packets passed to Send before are still delivered. Afterwards the handler gets no more calls
-    // for this connection, which may be destroyed.
+    // Still delivers the packets that were passed to Send. Afterwards, the handler gets no more
+    // calls for this connection, which may be destroyed.
     virtual void Close() = 0;
 
 protected:

@@ -200,7 +200,7 @@ public:
 
     void Receive()
     {
-        constexpr int MaxPerTurn = 32;    // so that TCP connections are handled in between
+        constexpr int MaxPerTurn = 32;    // datagrams in a row; then TCP connections get a turn
         m_Socket.async_wait(udp::socket::wait_read,
                             [self = shared_from_this()](Error)
                             {
@@ -256,7 +256,8 @@ uint16_t ListenForDatagrams(EventLoop& loop, const Address& address, DatagramHan
     {
         const udp::endpoint own(asio::ip::make_address(address.ip), address.port);
         udp::socket socket(loop.Context(), own.protocol());
-        // A game may be reserving the port for its server. A second server still can't bind it.
+        // The game that started this server may still be reserving the port, so the socket must
+        // allow sharing it. A second server still can't bind it.
         socket.set_option(udp::socket::reuse_address(own.port() != 0));
         socket.bind(own);
         socket.set_option(udp::socket::reuse_address(false));

@@ -9,14 +9,14 @@ namespace server
 {
 uint16_t ListenForConnections(EventLoop& loop, const Address& address, ConnectionHandler& handler);
 
-// A datagram to send. Each received datagram causes at most one.
+// A datagram to send. Each received datagram is answered by at most one.
 struct OutgoingDatagram
 {
     Address to;
     game::Bytes bytes;
-    // This machine's address to send it from. Games only accept datagrams from the address that
-    // they have contacted, and this machine may have several. Empty means the address that received
-    // the datagram being answered.
+    // This machine's address to send the datagram from. This machine may have several, but clients
+    // only accept datagrams from the address that they have contacted. If empty, the address that
+    // received the datagram being answered is used.
     std::string fromIp{};
 };
 using DatagramHandler =

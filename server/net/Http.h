@@ -21,7 +21,7 @@ struct HttpRequest
     std::string path;    // without the query
     std::map<std::string, std::string> headers;
     std::string body;
-    std::string localAddress;    // host:port of the socket that received it
+    std::string localAddress;    // host:port that received the request
 };
 
 enum class HttpStatus

@@ -9,7 +9,7 @@ namespace
 {
 using enum eRESOURCE_INDEX;
 
-// Seconds by which a game's clock may be ahead of the server's.
+// Seconds by which a client's clock may be ahead of the server's.
 constexpr double MaxClockDifference = 5;
 
 bool Covers(const S_CHEST_UNIT& unit, int32_t number)

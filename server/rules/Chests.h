@@ -27,8 +27,8 @@ public:
     // Repeated calls return the same chest until it is opened.
     DataCoupon UseCoupon(std::string_view serial);
 
-    // `cost` is the price shown by the game. If the price has dropped since, the lower price is
-    // charged.
+    // `cost` is the price that the client has shown. If the price has dropped since, the lower
+    // price is charged.
     std::vector<NetChestItems> Open(int64_t index, int64_t cost);
 
 private:

@@ -111,7 +111,7 @@ Data_BotResultInfo Leagues::Report(Uuid caller, uint64_t race, std::vector<Car> 
         return engine::ReadRecord<Data_BotResultInfo>(firstAnswer, "a stored rating").value();
 
     Require(std::ranges::count(cars, uint64_t(caller), &Car::uuid) == 1, Refusal::NotInRace);
-    // The game doesn't know a leaver's id or rating, so the caller's rating is used.
+    // The client doesn't know a leaver's id or rating, so the caller's rating is used.
     const int32_t ownRating = Rating(caller, league);
     for (Car& car : cars)
         car.rating = car.rating < 0 ? ownRating : car.rating;
@@ -144,7 +144,7 @@ std::vector<Car> Leagues::PeopleOf(uint64_t race) const
     return people;
 }
 
-// Only the player's game knew the computer drivers' places. So in the speed league, players who
+// Only the player's client knew the computer drivers' places. So in the speed league, players who
 // finished are rated by time against the other people. Otherwise, the player counts as having
 // beaten all others or none. Computer drivers get the player's rating.
 void Leagues::RateWithoutReport(Uuid uuid, uint64_t latest)

@@ -35,7 +35,7 @@ public:
     void CreateRatings(Uuid uuid);
     bool IsOpen(League league) const;
 
-    // All players in a room request this, and get the same drivers.
+    // Returns computer drivers. All players in a room request them and get the same ones.
     std::vector<AIPlayerInfo> Bots(int count, uint64_t matchingNumber) const;
 
     // Stores a race's result, in its own transaction. Recording the same race again changes
@@ -58,8 +58,8 @@ public:
     // so the reward doesn't depend on the rank.
     LeagueModeGameRewardsData PayReward(Uuid uuid);
 
-    // Called at sign-in: the game may have exited before it could report its last race and request
-    // the reward.
+    // Called at sign-in, because the client may have exited before it could report its last race
+    // and request the reward.
     void CloseLastRace(Uuid uuid);
 
     int32_t Rating(Uuid uuid, League league) const;

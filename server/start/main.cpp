@@ -18,8 +18,8 @@ constexpr char HowToStart[] =
     "  --data     keeps accounts and Servers.json there, not in the player's folder\n"
     "  --content  reads settings and tables from there\n";
 
-// Each connection is an open file, and the default limit is lower than the listeners' limits, so
-// this raises it to the maximum.
+// Raises the limit of open files to the maximum, because each connection is an open file and the
+// default is lower than the listeners' limits.
 void AllowManyConnections()
 {
     if (rlimit files; getrlimit(RLIMIT_NOFILE, &files) == 0)

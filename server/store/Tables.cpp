@@ -39,7 +39,7 @@ template <class Row> Row ReadOnlyRow(const std::string& name)
     return rows.front();
 }
 
-// Checks everything that the rules rely on.
+// Checks everything in the tables that the server's rules rely on.
 class Check
 {
 public:

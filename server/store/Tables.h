@@ -51,7 +51,7 @@ struct CouponOffer
     int32_t chest = 0;
 };
 
-// A row of cs_Equip_setting, from which the game also shows cost and success rate.
+// A row of cs_Equip_setting. The client shows the cost and the success rate from the same table.
 struct ChipUpgrade
 {
     RECORD(ChipUpgrade)
@@ -77,7 +77,7 @@ struct Tables
     // The lower limit for a valid time on this track, over all laps, in milliseconds.
     int64_t MinLapTime(int32_t track) const;
 
-    // Sent to games.
+    // Sent to clients.
     std::vector<S_CAR> cars;
     std::vector<S_CHARACTER> characters;
     std::vector<S_SPOILER> spoilers;

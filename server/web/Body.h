@@ -25,7 +25,7 @@ public:
     {
         return T(ToNumber(m_Json[name], uint64_t(most)));
     }
-    // Like Number, but also accepts -1, which games send for unknown values.
+    // Like Number, but also accepts -1, which clients send for unknown values.
     int32_t NumberOrUnknown(std::string_view name, int32_t most) const
     {
         return m_Json[name].Write() == "-1" ? -1 : Number(name, most);

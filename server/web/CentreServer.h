@@ -7,5 +7,5 @@
 namespace server
 {
 HttpResponse AnswerAsCentre(const HttpRequest& request, const game::ServerSettings& settings);
-HttpResponse RejectCentreRequest(HttpStatus status);    // for requests that no game sends
+HttpResponse RejectCentreRequest(HttpStatus status);    // for requests that no client sends
 }    // namespace server

@@ -79,7 +79,7 @@ std::string SignIn(const Call& call)
     Require(IsSameSecret(call.body.CipheredText("password"), call.settings.password),
             Refusal::NotSignedIn);
     const std::string userId = call.body.CipheredText("user_id");
-    // Repeats the game's own check of the white list, which a modified game could skip. Guests
+    // Repeats the client's own check of the white list, which a modified client could skip. Guests
     // aren't checked.
     Require(!call.settings.use_sdk || IsOnWhiteList(userId, call.settings.white_list),
             Refusal::NotSignedIn);

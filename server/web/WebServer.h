@@ -1,6 +1,6 @@
-// Answers the game's web requests: checks the caller, runs the path's route in one transaction, and
-// encrypts the reply if the route requires it. Only logs known paths and codes, never data sent by
-// the caller.
+// Answers the clients' web requests: checks the caller, runs the path's route in one transaction,
+// and encrypts the reply if the route requires it. Only logs known paths and codes, never data sent
+// by the caller.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"
@@ -20,7 +20,7 @@ public:
     }
 
     HttpResponse Answer(const HttpRequest& request);
-    HttpResponse RejectRequest(HttpStatus status) const;    // for requests that no game sends
+    HttpResponse RejectRequest(HttpStatus status) const;    // for requests that no client sends
 
 private:
     std::string Grant(const Route& route, const HttpRequest& request);
