@@ -40,7 +40,7 @@ TEST(Background, StartsWhenTheWindowIsMinimisedNotWhenItLosesFocus)
         background.HandleEvent(event);
     };
     tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_FOCUS_LOST);
-    tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);    // as when full-screen mode ends
+    tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_RESTORED);    // also sent when full-screen mode ends
     EXPECT_EQ(sleeper.calls, "");
 
     tell(SDL_WINDOWEVENT, SDL_WINDOWEVENT_MINIMIZED);

@@ -21,7 +21,7 @@ std::shared_ptr<Sound> Tone(float seconds, float pitch = 441)
     return std::make_shared<Sound>(Rate, 1, std::move(samples));
 }
 
-// The sharpest bend of the waveform. A click is sharper than any bend of the sound itself.
+// Returns the sharpest bend of the waveform. A click is sharper than any bend of the sound itself.
 float SharpestBend(const std::vector<float>& samples)
 {
     float sharpest = 0;

@@ -14,7 +14,7 @@ TEST(HeldFlag, StaysOnUntilTheLastHolderReleasesIt)
     Hold first = flag.Take();
     Hold second = flag.Take();
     first = {};
-    first = {};    // has nothing left to release
+    first = {};    // has no effect, because this hold was released before
     EXPECT_TRUE(flag);
     Hold heir = std::move(second);
     second = {};

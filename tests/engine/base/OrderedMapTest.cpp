@@ -7,7 +7,7 @@ using namespace engine;
 TEST(OrderedMap, IteratesInInsertionOrder)
 {
     OrderedMap<std::string, int> map{{"b", 1}, {"a", 2}, {"c", 3}};
-    map.Set("a", 20);    // keeps its position
+    map.Set("a", 20);    // the key keeps its position
     map.Remove("b");
     map["b"] = 4;
     OrderedMap<std::string, int> copy = map;

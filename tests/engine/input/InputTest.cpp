@@ -236,7 +236,7 @@ TEST_F(InputTest, EditsComeInOrderAndOnlyWhileTextIsTaken)
     PressKey(SDL_SCANCODE_DELETE, true);
     EXPECT_EQ(nextEdits(), Edits());
 
-    m_Input.UseTextSystem(nullptr);    // leave the real clipboard alone
+    m_Input.UseTextSystem(nullptr);    // keeps this test away from the real clipboard
     m_Input.BeginTextInput({});
     write(SDL_TEXTEDITING, "하");
     PressKey(SDL_SCANCODE_BACKSPACE, true);
