@@ -22,7 +22,7 @@ public:
     explicit Store(const std::filesystem::path& folder);
 
     // The time for all dates, in UTC, so daylight saving time doesn't affect timers. After the
-    // start, it runs independently of the machine's clock, like the clients' time.
+    // start, it no longer depends on the machine's clock. Clients measure time in the same way.
     Time Now() const { return m_StopwatchZero + engine::TimeIncludingSleep(); }
     int64_t NowInSeconds() const;    // since 1970, as stored in the database
     void Skip(std::chrono::seconds span) { m_StopwatchZero += span; }    // for tests

@@ -1,4 +1,4 @@
-// A car's statistics for this race, collected from its own events.
+// A car's statistics for this race, collected from the events that it sends.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"

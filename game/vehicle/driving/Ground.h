@@ -30,8 +30,8 @@ struct GroundState
 
     glm::vec3 m_VehicleUpNor{0, 1, 0};
     glm::vec3 m_GroundedNormal{0, 1, 0};
-    engine::RaycastHit m_GroundHitData;         // below the car, within 3.5 m
-    engine::RaycastHit m_GroundHitData_Mass;    // below the car, within 100 m
+    engine::RaycastHit m_GroundHitData;         // the road below the car, within 3.5 m
+    engine::RaycastHit m_GroundHitData_Mass;    // the road below the car, within 100 m
     bool m_IsGroundHitSuccess = false;
     bool m_IsGroundHitSuccess_Mass = false;
 
