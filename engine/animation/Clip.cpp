@@ -15,7 +15,8 @@ namespace
 {
 constexpr const char* TextEnding = ".clips.json";
 
-// The rate of change at each key, chosen so that the curve is smooth except at cuts.
+// The rate of change at each key, chosen so that the curve is smooth, except where two keys have
+// the same time.
 std::vector<glm::vec4> Speeds(const ClipTrack& track)
 {
     const size_t last = track.times.size() - 1;
@@ -162,7 +163,8 @@ glm::vec4 ClipTrack::At(float seconds) const
         return values.front();
     if (seconds >= times.back())
         return values.back();
-    // Keys are mostly evenly spaced, so start the search where this time would be.
+    // Most clips have evenly spaced keys, so the search starts at the key that `seconds` would then
+    // follow.
     const float share = (seconds - times.front()) / (times.back() - times.front());
     size_t key = std::min(last - 1, static_cast<size_t>(share * float(last)));
     while (times[key] > seconds)

@@ -30,11 +30,11 @@ struct ClipTrack
 {
     std::string node;    // path below the animated object; empty for the object itself
     AnimatedProperty part = AnimatedProperty::Position;
-    std::string number = {};    // the float to animate, as "Class.field"; its values are in x
+    std::string number = {};    // the float to animate, as "Class.field"; `values` have it in x
     std::vector<float> times;
     std::vector<glm::vec4> values;
 
-    // Needs at least one key. Rotations are returned unnormalised.
+    // The interpolated value at this time. Needs at least one key. Rotations aren't normalised.
     glm::vec4 At(float seconds) const;
 
     // Flips the signs of rotations so that each key takes the shorter arc to the next.
@@ -94,8 +94,8 @@ public:
 
     static const AssetKind& Kind();
 
-    // Includes the clips file next to the model. Logs and returns null if the model's own clips are
-    // damaged.
+    // Also reads the clips file next to the model. Logs and returns null if the model's own clips
+    // are damaged.
     static std::shared_ptr<ClipSet> FromModel(const GltfFile& file);
 
     // Reads the text of a clips file. Log messages call it `place`. Null if the text isn't valid

@@ -131,7 +131,8 @@ void ClipPlayer::CrossFade(std::string_view clip, float seconds, FadeOut others)
         return;
     HoldPose(state->layer);
     Run* run = NewestRun(*state);
-    const bool goesOn = run && run->fade >= 0;    // requested again, as some callers do each frame
+    // True if the clip is requested again, as some callers do each frame.
+    const bool goesOn = run && run->fade >= 0;
     if (!run)
         run = &Begin(*state);
     run->FadeTo(1, seconds, goesOn);

@@ -61,8 +61,8 @@ public:
     // Adds clips to those of the template. If a name occurs twice, the first clip wins.
     void AddClips(std::shared_ptr<ClipSet> clips);
     void SetPlaysAutomatically(bool plays) { m_PlaysAutomatically = plays; }
-    // While off screen, clips continue but don't move the nodes. Saves time for the many
-    // decorations along the track.
+    // While set, clips of an off-screen object continue but don't move its nodes. Saves time for
+    // the many decorations along the track.
     void SetOnlyWhileSeen(bool only) { m_OnlyWhileSeen = only; }
 
 protected:
@@ -79,11 +79,11 @@ private:
         float speed;
         int layer;
         bool isLoop;
-        float time = 0;    // of the newest run
+        float time = 0;    // seconds into the clip's latest playback
         Pose::Channels channels;
     };
 
-    // One playback of a clip. Several runs of a clip may fade into one another.
+    // One playback of a clip. Several playbacks of the same clip may fade into one another.
     struct Run
     {
         int state;    // index in m_States, or HeldPose: a pose left by earlier clips

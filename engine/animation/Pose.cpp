@@ -65,7 +65,7 @@ Pose::Channels Pose::Bind(SceneObject& root, const Clip& clip)
     for (const ClipTrack& track : clip.tracks)
     {
         SceneObject* node = track.node.empty() ? &root : root.FindPath(track.node);
-        if (!node)    // the player may be above the model: search by name
+        if (!node)    // `root` may be above the model: search by name
             node = root.FindBelow(std::string_view(track.node).substr(track.node.rfind('/') + 1));
         channels.push_back(node ? FindOrAddChannel(*node, track) : NoChannel);
     }

@@ -1,8 +1,8 @@
 // Blends several clips and moves their nodes.
 //
 // A pose is built layer by layer, lowest first: Begin, then several Add and one EndLayer for each
-// layer, then Apply. Nodes that are no longer animated return to their transform before the first
-// clip.
+// layer, then Apply. Nodes that are no longer animated get back the transform that they had before
+// the first clip.
 #pragma once
 
 #include "engine/animation/Clip.h"
@@ -13,7 +13,8 @@ namespace engine
 class Pose
 {
 public:
-    // The channel of each track of a clip, or NoChannel if the node or its number doesn't exist.
+    // The channel of each track of a clip, or NoChannel if the track's node or number doesn't
+    // exist.
     using Channels = std::vector<int>;
     static constexpr int NoChannel = -1;
 
@@ -27,8 +28,8 @@ public:
 
     void Hold();
 
-    // In a `copy` of the animated `original`, resets the nodes that this pose has moved to their
-    // transforms before the first clip.
+    // Undoes this pose in a `copy` of the animated object `original`: the moved nodes get back the
+    // transform that they had before the first clip.
     void RestoreIn(SceneObject& copy, const SceneObject& original) const;
 
 private:

@@ -1,8 +1,9 @@
 // Lets a chain of bones swing: ears, scarves, tails.
 //
-// The chain consists of a bone and its line of first children, of which the last only marks the
-// tip. Each bone is pulled towards its animated pose. Jumps of more than 2 m in one frame don't
-// make the bones swing; disable the component during shorter jumps that shouldn't either.
+// The chain starts at m_Root and continues with the first child of each bone; the last bone only
+// marks the tip. Each bone is pulled towards its animated pose. Jumps of more than 2 m in one frame
+// don't make the bones swing. To keep them from swinging after a shorter jump, disable the
+// component during the jump.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -45,8 +45,8 @@ public:
         if (m_Next > now)
             std::this_thread::sleep_until(m_Next);
         else
-            // If late, catches up by one frame at most, and only if waiting for the display may
-            // have cost that time.
+            // Makes up for lost time only if waiting for the display may have caused it, and for
+            // one frame at most.
             m_Next = std::max(m_Next, m_DisplayWaits ? now - frame : now);
         const Clock::time_point begin = Clock::now();
         return Duration(begin - std::exchange(m_Begin, begin)).count();
@@ -66,7 +66,7 @@ private:
             m_DisplayWaits = m_Window.SetVerticalSync(wanted);
         }
         const int frameRate = quality.frameRate > 0 ? quality.frameRate : Quality().frameRate;
-        // If the display sets the pace, this limit is only for hidden windows.
+        // If the display sets the pace, this limit only matters while the window is hidden.
         const bool isPaced = m_DisplayWaits && quality.IsPacedByDisplay(refreshRate);
         return isPaced ? 2 * frameRate : frameRate;
     }
@@ -142,7 +142,8 @@ void Play(const ProgramOptions& options, World& world, Input& input, Window& win
     const auto take = [&](const SDL_Event& event)
     {
         background.HandleEvent(event);
-        if (event.type == SDL_RENDER_DEVICE_RESET)    // phones lose the device in the background
+        // Phones lose the graphics device in the background.
+        if (event.type == SDL_RENDER_DEVICE_RESET)
             device.emplace();
         if (player)
             player->HandleEvent(event);
@@ -180,7 +181,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
 {
     const bool isPicture = !options.picture.empty();
     const bool isOffScreen = isPicture || options.isOffScreen;
-    // Anti-aliases off-screen frames, as their speed doesn't matter.
+    // Anti-aliases only off-screen frames, as their speed doesn't matter.
     const int samples = isOffScreen && options.isAntiAliased ? 4 : 0;
     const std::unique_ptr<Window> window =
         Window::Open({options.title, options.width, options.height, isOffScreen, samples});

@@ -17,17 +17,17 @@ public:
 
     virtual ~Stage() = default;
 
-    // Requests a new size in pixels. Screen reports it once it applies: a desktop may delay or
-    // refuse it.
+    // Requests a new size in pixels. A desktop may delay or refuse the change; Screen always has
+    // the current size.
     virtual void RequestSize(int width, int height) { Screen::SetSize(width, height); }
 
-    // In a hurry, frames are 1/60 s long and run without waiting.
+    // In fast forward, the game runs frames of 1/60 s without waiting for real time.
     virtual void SetFastForward(bool isFastForward) {}
 
-    // Off screen, frames are only rendered while watched.
+    // An off-screen program only renders frames while it is watched.
     virtual void SetWatched(bool isWatched) {}
-    // Saves the last frame as a PNG. It must have been rendered while watched. Returns false if the
-    // file can't be written.
+    // Saves the last frame as a PNG. The frame must have been rendered while the program was
+    // watched. Returns false if the file can't be written.
     virtual bool SaveScreenshot(const std::string& file) { return true; }
 };
 }    // namespace engine

@@ -32,7 +32,7 @@ class AudioDevice
 public:
     virtual ~AudioDevice() = default;
 
-    // Without a device in use, sounds run for their normal length, but silently.
+    // The device in use. Without one, a silent device whose sounds last as long as usual.
     static AudioDevice& Get();
     static void Use(AudioDevice* device);
 

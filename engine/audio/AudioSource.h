@@ -1,6 +1,6 @@
-// Plays one main sound at a time, and any number on top of it. The source's position only affects
-// the volume if SetRange has been called. Sounds continue while the game is paused, and stop when
-// the component is disabled.
+// Plays one main sound at a time, and any number of others on top of it. The source's position only
+// affects the volume if SetRange has been called. Sounds continue while the game is paused, and
+// stop when the component is disabled.
 #pragma once
 
 #include "engine/audio/AudioDevice.h"
@@ -22,7 +22,8 @@ public:
     void Resume();             // does nothing unless paused
     bool IsPlaying() const;    // false once the sound has ended, or was stopped or paused
 
-    // Plays another sound on top, which Stop doesn't end. Its volume is relative to the source's.
+    // Plays a sound on top of the main one. Stop doesn't end it. `volume` is relative to the
+    // source's.
     void PlayOnce(const std::shared_ptr<Sound>& sound, float volume = 1);
 
     bool IsLoop() const { return m_IsLoop; }
@@ -79,6 +80,6 @@ class AudioListener : public Component
     COMPONENT(AudioListener, Component)
 
 public:
-    static const AudioListener* Current();    // an enabled one, or null
+    static const AudioListener* Current();    // the first enabled listener, or null
 };
 }    // namespace engine

@@ -47,8 +47,8 @@ private:
     mutable std::mutex m_Mutex;
     std::condition_variable m_Wake;
     std::vector<ALuint> m_FreeBuffers;
-    std::deque<std::pair<ALuint, int64_t>>
-        m_QueuedBuffers;    // each with the index of its first sample
+    // The buffers in the source's queue, each with the index of its first sample.
+    std::deque<std::pair<ALuint, int64_t>> m_QueuedBuffers;
     std::optional<int64_t> m_JumpTo;
     bool m_IsLoop;
     bool m_IsPaused = false;

@@ -41,7 +41,7 @@ private:
     int m_Channels = 0;
     int64_t m_Count = 0;
     int64_t m_Position = 0;
-    std::vector<int16_t>
-        m_DuplicatePolicy;    // the last samples of the file, which repeat its first ones
+    // The last samples of a file with the comment "loop", which repeat its first ones.
+    std::vector<int16_t> m_DuplicatePolicy;
 };
 }    // namespace engine

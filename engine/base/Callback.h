@@ -90,9 +90,9 @@ private:
     std::function<void(Arguments...)> m_Call;
 };
 
-// Calls its callbacks in the order in which they were added. A callback may be in the list twice,
-// and may remove itself or others during a call: removed ones are skipped, added ones wait for the
-// next call. If one throws, that is logged, and the rest still run.
+// Calls its callbacks in the order in which they were added. A callback may be in the list twice.
+// During a call, callbacks may remove and add others: removed ones are skipped, added ones wait for
+// the next call. If a callback throws, the exception is logged and the rest still run.
 template <class... Arguments> class CallbackList
 {
 public:

@@ -12,8 +12,8 @@ namespace engine
 {
 namespace
 {
-// A number's decimal digits, and how many of them are before the point (negative for small
-// numbers).
+// A number's decimal digits. `point` of them are before the decimal point; if `point` is negative,
+// that many zeros come between the decimal point and the digits.
 struct Decimal
 {
     bool isNegative = false;

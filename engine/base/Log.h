@@ -53,8 +53,8 @@ struct LogLine
     std::string text;
     std::string stackTrace;
 };
-// Passes each line to the listener as well, on the main thread at the start of the next frame.
-// Lines that the listener itself logs aren't passed to it. Null removes the listener.
+// Also passes each line to the listener, on the main thread at the start of the next frame. Lines
+// that the listener itself logs aren't passed to it. Null removes the listener.
 void ObserveLog(std::function<void(const LogLine&)> listener);
 
 // Collects everything that is logged during its lifetime.

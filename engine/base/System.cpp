@@ -37,7 +37,7 @@ bool StartProgram(std::vector<std::string> arguments)
 
 std::chrono::nanoseconds TimeIncludingSleep()
 {
-#ifdef CLOCK_BOOTTIME    // on these systems, the steady clock stops during sleep
+#ifdef CLOCK_BOOTTIME    // Linux, where the steady clock stops during sleep
     timespec now{};
     clock_gettime(CLOCK_BOOTTIME, &now);
     return std::chrono::seconds(now.tv_sec) + std::chrono::nanoseconds(now.tv_nsec);

@@ -95,7 +95,8 @@ public:
         throw MissingThing();
     }
 
-    // The instance id, even after the thing was destroyed. 0 for a handle that was always null.
+    // The thing's instance id, even after the thing was destroyed. 0 for a handle that is unset or
+    // was set to null.
     int32_t Id() const { return m_Life ? m_Life->id : 0; }
 
     template <class U> bool operator==(const Handle<U>& other) const { return Id() == other.Id(); }

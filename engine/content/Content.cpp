@@ -37,15 +37,15 @@ std::vector<std::shared_ptr<const ContentSource>>& MountedSources()
     return mounted;
 }
 
-// The last mounted edition of each source, kept after unmounting, as loaded assets may still come
-// from it.
+// The last mounted edition of each source, by the source's name. Kept after unmounting, because
+// assets of that edition may still be loaded.
 std::map<std::string, std::string>& Editions()
 {
     static std::map<std::string, std::string> editions;
     return editions;
 }
 
-// Paths of files in a source, for readers and messages: "package:NAME/FILE".
+// Begins the paths of files in a source, for readers and messages: "package:NAME/FILE".
 constexpr std::string_view SourceScheme = "package:";
 
 std::string PathPrefixOf(const ContentSource& source)
@@ -53,7 +53,7 @@ std::string PathPrefixOf(const ContentSource& source)
     return std::string(SourceScheme) + source.Name() + '/';
 }
 
-// Finds the file of a name that may leave out the kind's extension.
+// Finds the file with this name, which may lack the kind's extension.
 std::optional<std::string> FileOfName(const AssetKind& kind, const std::string& name, auto exists)
 {
     for (const std::string& extension : kind.extensions)
@@ -205,8 +205,8 @@ void Mount(std::shared_ptr<const ContentSource> source)
     const bool isNew = std::exchange(Editions()[source->Name()], edition) != edition;
     MountedSources().insert(MountedSources().begin(), std::move(source));
     MissingNames().clear();
-    // A new edition releases the assets of all sources, as those of unchanged sources may refer to
-    // the changed one.
+    // A new edition releases the assets of all sources, because assets from an unchanged source may
+    // refer to some from the changed one.
     if (isNew)
         std::erase_if(LoadedAssets(),
                       [](const auto& entry)

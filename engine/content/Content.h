@@ -31,7 +31,8 @@ public:
         return std::static_pointer_cast<T>(Load(T::Kind(), name, false));
     }
 
-    // Loads the asset at the start of a later frame, and passes the result to `done`.
+    // Loads the asset at the start of the next frame, and passes it to `done`; null if it is
+    // missing or damaged.
     template <class T>
     static void LoadLater(std::string name, std::function<void(std::shared_ptr<T>)> done)
     {
@@ -41,7 +42,8 @@ public:
     static std::shared_ptr<Asset> Load(const AssetKind& kind, const std::string& name,
                                        bool logIfMissing);
 
-    // The file of a name. Null if there is none, or if the name leaves the content folder.
+    // The file with this name. Null if there is none, or if the name points outside the content
+    // folder.
     static std::optional<std::filesystem::path> FindFile(const AssetKind& kind,
                                                          const std::string& name);
 

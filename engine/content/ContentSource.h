@@ -24,19 +24,20 @@ public:
 
     // The file with the asset of this name, or null if the source has none.
     std::optional<std::string> FindFile(const AssetKind& kind, const std::string& name) const;
-    // This source's own asset, even if a later source has one of the same name. The source must be
-    // mounted.
+    // Loads this source's own asset, even if a source mounted later has one of the same name. The
+    // source must be mounted.
     std::shared_ptr<Asset> Load(const AssetKind& kind, const std::string& name) const;
 };
 
-// The latest source has priority. A new edition makes Content reload all assets that came from any
-// source; those already in use stay as they are.
+// Mounts a source, which has priority over those mounted before. If its edition is new, Content
+// forgets the loaded assets of all sources and reads them again when they are next requested;
+// objects that use the old assets keep them.
 void Mount(std::shared_ptr<const ContentSource> source);
-// Assets loaded from it are kept, unless `forgetsAssets`.
+// Keeps the source's assets loaded, unless `forgetsAssets` is set.
 void Unmount(const ContentSource& source, bool forgetsAssets = false);
 // True if any mounted source has the asset.
 bool IsMounted(const AssetKind& kind, const std::string& name);
 
-// For asset readers: the content of the path that they were given, or of a file next to it.
+// For asset readers: reads the file whose path they were given, or a file next to it.
 std::optional<std::string> ReadContentFile(const std::string& path);
 }    // namespace engine
