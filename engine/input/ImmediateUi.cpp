@@ -108,7 +108,7 @@ std::string_view LastLines(std::string_view text, int count)
     return text.substr(from);
 }
 
-// --- a frame's things ---
+// --- elements and clicks ---
 
 struct Element
 {
@@ -154,7 +154,7 @@ void Element::Paint(Canvas& canvas) const
     canvas.SetClip(std::nullopt);
 }
 
-// Collects the elements and clicks of each frame. There is one per world.
+// Collects the elements and clicks of each frame. There is one surface per world.
 class Surface
 {
 public:
@@ -190,7 +190,7 @@ public:
     const std::vector<Element>& Elements() const { return m_Elements; }
     const std::vector<Element>& LastElements() const { return m_LastElements; }
 
-    // Each click goes to one button only.
+    // Returns whether the area was clicked. Each click counts for one button only.
     bool TakeClick(const Rect& pixels)
     {
         return std::erase_if(m_Clicks,

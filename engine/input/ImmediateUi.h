@@ -1,5 +1,5 @@
 // Immediate-mode buttons, boxes and labels for developers. Call these functions every frame: each
-// call shows its element for one frame, on top of everything else. Places are in pixels from the
+// call shows its element for one frame, on top of everything else. `place` is in pixels from the
 // upper left corner of the screen.
 //
 //     if (ImmediateUi::Button({10, 10, 100, 20}, "Boost"))
@@ -45,7 +45,8 @@ public:
     // --- what this frame shows so far; pixels from the lower left corner, like touches ---
     static std::optional<Rect> FindButton(std::string_view caption);    // ignores tags in captions
     static bool Shows(std::string_view text);    // searches all texts, tags included
-    // True if this or the last frame has a button there, so that no widget gets the press.
+    // True if this or the last frame has a button at this pixel. Widgets ignore touches that begin
+    // there.
     static bool HadButtonAt(const glm::vec2& pixel);
 
     // A part of a line in one colour.

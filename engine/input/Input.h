@@ -33,7 +33,8 @@ struct Touch
 class Input
 {
 public:
-    // Adds itself to the world's frame, and Get returns it from now on.
+    // Registers the new input with the world, which updates it every frame. From now on, Get
+    // returns it.
     explicit Input(World& world);
     ~Input();
     Input(const Input&) = delete;
@@ -47,7 +48,7 @@ public:
     bool IsHeld(Key key) const { return m_Held[size_t(key)]; }
     bool WasReleased(Key key) const { return m_Released[size_t(key)]; }
 
-    // Oldest first. Includes those that end in this frame.
+    // Oldest first. Touches that end in this frame are still included.
     const std::vector<Touch>& Touches() const { return m_Touches; }
 
     // The mouse or the first finger, in pixels from the lower left corner.
@@ -55,7 +56,8 @@ public:
     bool PointerWasPressed() const;
     bool IsPointerHeld() const;
 
-    // Notches in this frame. y is positive away from the player, x to the right.
+    // How far the wheel was turned in this frame, in notches. y is positive away from the player, x
+    // to the right.
     const glm::vec2& Wheel() const { return m_Wheel; }
 
     // The direction of gravity in g, along the phone's axes: x to its right, y to its top, z out of
@@ -63,15 +65,16 @@ public:
     const glm::vec3& Tilt() const { return m_Tilt; }
 
     // --- text ---
-    // Edits are only received between these two calls. Phones then show their keyboard, and the
-    // input method places its suggestions next to `caret`, in pixels from the lower left corner.
-    // Call BeginTextInput again when the caret moves.
+    // Edits are only received between BeginTextInput and EndTextInput. Meanwhile, phones show their
+    // keyboard, and the input method places its suggestions next to `caret`, in pixels from the
+    // lower left corner. Call BeginTextInput again when the caret moves.
     void BeginTextInput(const Rect& caret);
     void EndTextInput();
     bool IsTakingText() const { return m_IsTakingText; }
     // This frame's edits, in order. Held keys repeat.
     const std::vector<TextEdit>& Edits() const { return m_Edits; }
-    // The text being composed: show it at the caret, although it isn't part of the text yet.
+    // The text that the input method is composing. Show it at the caret, although it isn't part of
+    // the text yet.
     const std::string& Composition() const { return m_Composition; }
     std::string Clipboard() const { return m_TextSystem->Clipboard(); }
     void SetClipboard(const std::string& text) { m_TextSystem->SetClipboard(text); }
@@ -89,7 +92,7 @@ public:
     // Reports a key press by the letter printed on the key, including repeats. It only serves to
     // edit text, for example with Backspace or Control and V.
     void ReportPrintedKey(Key key);
-    // Null restores the internal one.
+    // Null restores the internal text system.
     void UseTextSystem(TextSystem* system) { m_TextSystem = system ? system : &m_OwnTextSystem; }
 
 private:

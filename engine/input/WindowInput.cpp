@@ -290,7 +290,8 @@ void WindowInput::TakePadAxis(int pad, int axis, int value)
     SetPadControlValue({pad, std::string(name) + "+"}, value);
 }
 
-// The threshold for releasing is lower, or a control that trembles halfway would press repeatedly.
+// The threshold for releasing is lower. Otherwise, a control that trembles near the threshold would
+// press its key again and again.
 void WindowInput::SetPadControlValue(const PadControl& part, int value)
 {
     constexpr int Pressed = 12000;    // of 32767, the value of a fully deflected stick

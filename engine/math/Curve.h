@@ -27,7 +27,7 @@ public:
     // Joins these points by straight lines.
     static Curve Through(std::vector<std::pair<float, float>> points);
 
-    // Clamped to the first and last key. 0 if there are no keys.
+    // `time` is clamped to the range of the keys. 0 if there are no keys.
     float At(float time) const;
 
     const std::vector<CurveKey>& Keys() const { return m_Keys; }

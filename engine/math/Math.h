@@ -55,8 +55,7 @@ float DeltaAngle(float from, float to);    // -180 to 180
 float MoveTowards(float from, float to, float maxChange);
 glm::vec3 MoveTowards(const glm::vec3& from, const glm::vec3& to, float maxChange);
 
-// The zero vector if the length is nearly zero.
-glm::vec3 Normalise(const glm::vec3& vector);
+glm::vec3 Normalise(const glm::vec3& vector);    // zero if the vector is nearly zero
 float Length(const glm::vec3& vector);
 float Distance(const glm::vec3& a, const glm::vec3& b);
 

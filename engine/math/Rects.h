@@ -43,7 +43,7 @@ inline bool Overlap(const Rect& a, const Rect& b)
            b.y < a.y + a.height;
 }
 
-// Empty if they don't overlap.
+// Empty if the rectangles don't overlap.
 inline Rect Intersection(const Rect& a, const Rect& b)
 {
     const glm::vec2 low = glm::max(PointOf(a, {0, 0}), PointOf(b, {0, 0}));

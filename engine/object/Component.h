@@ -1,5 +1,5 @@
 // Behaviour attached to a scene object. Put COMPONENT(Type, Base) into the derived class and
-// DESCRIBE(Type, names...) into its source file, and scenes and templates can use it by name.
+// DESCRIBE(Type, names...) into its source file, so that scenes and templates can use it by name.
 #pragma once
 
 #include "engine/base/Thing.h"

@@ -51,7 +51,7 @@ public:
     void SetStatic(bool isStatic) { m_IsStatic = isStatic; }
 
     // IsActive is the object's own flag; IsActiveInTree is true only if all its parents are active,
-    // too. Switching calls the subtree's OnEnable or OnDisable hooks before it returns.
+    // too. SetActive calls the subtree's OnEnable or OnDisable hooks before it returns.
     // Deactivation ends the subtree's routines for good.
     bool IsActive() const { return m_IsActive; }
     bool IsActiveInTree() const { return m_IsActiveInTree; }
@@ -78,7 +78,7 @@ public:
     bool IsMarkedForDestruction() const;
 
     // --- components ---
-    // If the object is active, OnCreate runs before this returns.
+    // If the object is active, the component's OnCreate and OnEnable hooks run before Add returns.
     template <class T> T& Add() { return static_cast<T&>(Add(T::StaticClass())); }
     Component& Add(const ClassInfo& kind);
 
@@ -118,7 +118,7 @@ public:
     // Doesn't search below a match.
     std::vector<SceneObject*> FindAllBelowContaining(std::string_view text) const;
     SceneObject* FindPath(std::string_view path) const;    // "A/B": child B of child A
-    // Starts with the object itself.
+    // The object itself and everything below it, parents before children.
     std::vector<SceneObject*> Subtree(Search search = Search::WithInactive);
 
     // Finds an active object in the loaded scenes. "A/B" is child B of any object named A.

@@ -69,7 +69,7 @@ public:
 
     void ReportProblem(const std::string& what) override
     {
-        // Warns only once, as every node with this style would repeat it.
+        // Warns only once. Otherwise, each node with this style would repeat the warning.
         if (m_IsInStyle && m_Field)
             WarnOnce("Styles: " + m_FieldName + ": " + what);
         else

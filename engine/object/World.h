@@ -82,7 +82,7 @@ public:
     void AddPart(Phase phase, std::function<void()> part);
 
     // --- scenes ---
-    Scene& ActiveScene();    // by default the one loaded last; never missing
+    Scene& ActiveScene();    // by default the scene loaded last; there always is one
     void SetActiveScene(Scene& scene) { m_ActiveScene = &scene; }
     Scene* FindScene(std::string_view name) const;
     std::vector<Scene*> Scenes() const;

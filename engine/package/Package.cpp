@@ -17,7 +17,7 @@ bool IsWorthPacking(const std::string& file)
                                 [&](const char* ending) { return file.ends_with(ending); });
 }
 
-// Noon of 2000-01-01, local time: archives store local time, and must not differ between time
+// Noon on 2000-01-01, local time: archives store local time, and must not differ between time
 // zones.
 time_t FixedArchiveTime()
 {

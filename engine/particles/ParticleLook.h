@@ -24,7 +24,8 @@ class ParticleLook
     GROUP(ParticleLook)
 
 public:
-    // A mix of the start colours, if there are two.
+    // The colour that a particle starts with. `share` mixes the two start colours, if there are
+    // two.
     Colour FirstColour(float share) const
     {
         return m_OtherColour ? Lerp(m_Colour, *m_OtherColour, share) : m_Colour;

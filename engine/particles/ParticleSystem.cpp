@@ -70,7 +70,7 @@ void ParticleSystem::SetEmitting(bool emits)
 
 void ParticleSystem::EmitOnce()
 {
-    // Without a burst, emits as many as in one second.
+    // Without a burst, emits as many particles as in one second.
     m_PendingParticles += m_Burst > 0 ? m_Burst : ToInt(m_Rate);
     m_HasBegun = true;
 }
@@ -134,7 +134,9 @@ void ParticleSystem::Move(float seconds)
 // that carries the system.
 void ParticleSystem::CollideParticles(float seconds)
 {
-    // Metres to look ahead: a ray that starts inside a collider doesn't hit it.
+    // How far each ray reaches beyond the particle's next position, in metres. A ray that starts
+    // inside a collider doesn't hit it, so the collider must be found before the particle enters
+    // it.
     constexpr float Margin = 0.02f;
     const glm::mat4 toWorld = m_MovesAlong ? Object().WorldMatrix() : glm::mat4(1);
     const RigidBody* const carrier = Object().GetAtOrAbove<RigidBody>();

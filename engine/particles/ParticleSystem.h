@@ -2,8 +2,8 @@
 // together.
 //
 // Play, Stop and Clear also apply to the systems below this one. Playing a system twice is
-// harmless. Particles are created after ordinary late hooks, so an effect that is moved right after
-// its start begins at its new place.
+// harmless. Particles are created after most other LateFrame hooks, so an effect that is moved
+// right after its start begins at its new position.
 #pragma once
 
 #include "engine/math/Random.h"
@@ -78,8 +78,8 @@ private:
     float m_Gravity = 0;          // metres per second squared, downward
     float m_Drag = 0;             // fraction of the speed lost per second
     bool m_MovesAlong = false;    // particles follow the object after they were emitted
-    // One bit per layer. Particles that hit a solid collider there are removed, and this object
-    // gets the message "OnParticleCollision" with each object hit, once a frame.
+    // One bit per layer. Particles that hit a solid collider on one of these layers are removed,
+    // and this object gets the message "OnParticleCollision" with each object hit, once a frame.
     uint32_t m_HitsLayers = 0;
     ParticleShape m_Shape;
     ParticleLook m_Look;
@@ -90,7 +90,7 @@ private:
     glm::mat4 m_LastMatrix{1};
     bool m_HasLastMatrix = false;
     bool m_IsEmitting = false;
-    bool m_HasBegun = false;    // since the object became active
+    bool m_HasBegun = false;    // has been started since the object became active
     // Seconds since the current emission began; negative during m_Delay.
     float m_Time = 0;
     float m_EmissionRemainder = 0;    // the fraction of a particle left over from the steady rate

@@ -20,7 +20,7 @@ void Trail::LateFrame(float seconds)
     while (!m_Points.empty() && m_Points.front().age > m_Duration)
         m_Points.pop_front();
 
-    // The newest point moves with the object until it is far enough from the one before.
+    // The newest point moves with the object until it is far enough from the previous one.
     const glm::vec3 here(Object().InterpolatedMatrix()[3]);
     const size_t count = m_Points.size();
     const bool goesOn = m_WasDrawing && count > 0;
