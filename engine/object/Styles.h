@@ -19,7 +19,7 @@ namespace engine
 class Styles : public Asset
 {
 public:
-    static Json Find(std::string_view name);    // absent if there is none
+    static Json Find(std::string_view name);    // absent if there is no such style
 
     static const AssetKind& Kind();
 

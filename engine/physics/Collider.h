@@ -39,8 +39,9 @@ protected:
     // changes.
     using ShapeValues = std::array<float, 8>;
     virtual ShapeValues Values() const = 0;
-    // Creates the shape in the space of its holder, which has no scale: the body's object, or the
-    // collider's own.
+    // Creates the shape in the space of its holder: the body's object for a solid collider of a
+    // body, otherwise the collider's own object. `toHolder` includes the scale, as holders have
+    // none in Bullet's world.
     virtual BulletShape MakeShape(const glm::mat4& toHolder) const = 0;
 
     Collider();

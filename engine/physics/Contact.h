@@ -19,7 +19,7 @@ struct ContactPoint
 // and the ground receive an OnContactBegin, without an OnContactEnd.
 struct Contact
 {
-    // The other body's object, or the collider's own if it has no body.
+    // The other body's object, or the other collider's if it has no body.
     Handle<SceneObject> object;
     Handle<Collider> collider;    // the other collider; null if its destruction ended the contact
     int layer = 0;                // of the other collider's object

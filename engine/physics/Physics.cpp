@@ -61,7 +61,7 @@ Physics::~Physics()
     s_Physics = nullptr;
 }
 
-// --- who meets whom ---
+// --- which objects collide ---
 
 void Physics::SetLayersCollide(int a, int b, bool meet)
 {
@@ -139,7 +139,8 @@ void Physics::Push(float seconds, float shareOfImpulses)
         if (body->useGravity)
             velocity += m_Gravity * seconds;
         velocity *= std::max(0.0f, 1 - body->drag * seconds);
-        // Contacts and wheels can push this body along x and z, where the factor is always 1.
+        // Contacts and wheels push the body freely along x and z, but not along y if it keeps its
+        // height.
         const btScalar give = rigid.getLinearFactor().x();
         rigid.setLinearFactor({give, body->keepsHeight ? 0 : give, give});
         if (body->keepsHeight)

@@ -2,7 +2,7 @@
 // register themselves. The first call to Get creates it, and it is destroyed with the World.
 //
 // A physics step runs the components' PhysicsStep hooks, then applies forces and moves the bodies,
-// then reports contacts and triggers in a reproducible order. Their handlers may change anything.
+// then calls the contact and trigger hooks in a reproducible order. Hooks may change anything.
 #pragma once
 
 #include "engine/physics/Collider.h"

@@ -17,7 +17,7 @@ constexpr Colour ContactColour{1, 0.2f, 0.1f, 1};
 constexpr Colour HitColour{1, 0.8f, 0.2f, 1};
 constexpr Colour MissColour{0.6f, 0.5f, 0.3f, 1};
 
-// Receives the outlines of shapes, which Bullet can draw itself.
+// Draws the outlines that Bullet generates for its shapes.
 class Outlines : public btIDebugDraw
 {
 public:

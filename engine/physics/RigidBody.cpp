@@ -13,7 +13,7 @@ RigidBody::RigidBody() : m_State(std::make_unique<State>()) {}
 
 RigidBody::~RigidBody()
 {
-    RigidBody::OnDisable();    // derived classes may have overridden it
+    RigidBody::OnDisable();    // derived classes may have replaced OnDisable
 }
 
 void RigidBody::OnEnable()

@@ -23,7 +23,7 @@ public:
     float angularDrag = 0.05f;
     float maxAngularVelocity = 90;    // radians per second
     glm::vec3 centreOfMass{0};        // in the object's space
-    // About the object's axes; if zero, computed from the mass and colliders.
+    // Moments of inertia about the object's axes. If zero, computed from the mass and colliders.
     glm::vec3 inertia{0};
     bool useGravity = true;
     // For karts: fences and other karts push it only in its own plane, at the height of its centre
@@ -37,7 +37,7 @@ public:
     bool IsKinematic() const { return kinematic; }
     void SetKinematic(bool isKinematic);
 
-    // True if it is kinematic or below another body, which it follows until it is detached.
+    // True if the body is kinematic, or below another body, which it follows until it is detached.
     bool FollowsObject() const;
 
     // In metres and radians per second, in world space. A body that follows its object ignores new
@@ -47,7 +47,8 @@ public:
     const glm::vec3& AngularVelocity() const { return m_AngularVelocity; }
     void SetAngularVelocity(const glm::vec3& velocity);
 
-    // These are applied in the next simulation step. Until then the velocity stays the same.
+    // Forces, impulses and torques are applied in the next simulation step. Until then the velocity
+    // stays the same.
     void AddForce(const glm::vec3& newtons);    // applied over one physics step
     void AddImpulse(const glm::vec3& newtonSeconds);
     void AddTorque(const glm::vec3& newtonMetres);    // applied over one physics step

@@ -8,7 +8,7 @@
 
 namespace engine
 {
-// Three indices per triangle (a, b, c). It faces along (b - a) x (c - a).
+// `corners` has three indices per triangle (a, b, c), which faces along (b - a) x (c - a).
 struct Triangles
 {
     RECORD(Triangles)

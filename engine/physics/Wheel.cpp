@@ -18,7 +18,7 @@ float FrictionCurve::At(float slip) const
 
 Wheel::~Wheel()
 {
-    Wheel::OnDisable();    // derived classes may have overridden it
+    Wheel::OnDisable();    // derived classes may have replaced OnDisable
 }
 
 void Wheel::OnEnable()

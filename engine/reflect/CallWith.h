@@ -27,7 +27,8 @@ template <class Parameter, class Unboxed> auto& PassUnboxed(Unboxed& unboxed)
         return unboxed;
 }
 
-// Converts the values to the parameter types. Parameters that are references to things reject null.
+// Converts the values to the parameter types and calls the function. Parameters that are references
+// to a Thing reject null.
 template <class... Parameters, class Call>
 CallResult CallWith(std::span<const Value> values, Call&& call)
 {

@@ -273,7 +273,8 @@ public:
     }                                                                                              \
     [[maybe_unused]] static const auto& ENGINE_JOIN(s_Described, __COUNTER__) = Type::StaticClass();
 
-// Use it after DESCRIBE: templates that leave out one of these fields are reported when they load.
+// Marks fields as required. A template that leaves one of them out is reported when it is loaded.
+// Use this after DESCRIBE.
 #define REQUIRED(Type, ...)                                                                        \
     [[maybe_unused]] static const bool ENGINE_JOIN(s_Required, __COUNTER__) =                      \
         (Type::ClassFromItsDESCRIBE().MarkRequired(#__VA_ARGS__), true);

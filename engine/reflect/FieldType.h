@@ -53,7 +53,7 @@ public:
     // with the object and then with its components, until it accepts one.
     virtual void ResolveLater(const std::string& path, std::function<bool(Thing&)> take);
 
-    // The value of a named style, such as a colour. Absent if there is none.
+    // The value of a named style, such as a colour. Absent if there is no such style.
     virtual Json FindStyle(std::string_view name) const { return {}; }
 };
 

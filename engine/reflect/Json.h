@@ -15,7 +15,7 @@ namespace engine
 class Json
 {
 public:
-    Json() = default;    // absent
+    Json() = default;    // creates an absent value
 
     static constexpr int MaxDepth = 200;    // of nested lists and objects
 

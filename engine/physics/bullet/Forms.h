@@ -21,7 +21,7 @@ std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4&
 
 // --- for shapes created by MakeMesh ---
 const TriangleTree& TreeOfMesh(const btCollisionShape& mesh);
-// Prepares contacts that ignore edges within a flat surface. Only needed for loose objects other
-// than boxes, and slower than the rest of creating a mesh.
+// Prepares a mesh so that contacts ignore edges within its flat surfaces. Only needed for loose
+// objects other than boxes, and slower than the rest of creating a mesh.
 void MarkInternalEdges(const btCollisionShape& mesh);
 }    // namespace engine

@@ -9,7 +9,7 @@ btTransform PoseOf(const SceneObject& object, const glm::vec3& centre = glm::vec
     return btTransform(ToBullet(object.Rotation()), ToBullet(object.PointToWorld(centre)));
 }
 
-// The holder's scale, as holders have none in Bullet's world.
+// The holder's scale, which its shapes must include: in Bullet's world, objects have no scale.
 glm::mat3 ScaleOf(const SceneObject& holder)
 {
     return glm::mat3_cast(glm::conjugate(holder.Rotation())) * glm::mat3(holder.WorldMatrix());
@@ -41,7 +41,8 @@ bool IsSame(const glm::mat4& a, const glm::mat4& b)
     return true;
 }
 
-// True if rays can use its triangles directly.
+// True if rays can use the object's triangles directly: it is a mesh with its vertices in world
+// space.
 bool IsSceneryMesh(const BulletObject& solid)
 {
     return solid.object->getCollisionShape()->getShapeType() == TRIANGLE_MESH_SHAPE_PROXYTYPE &&

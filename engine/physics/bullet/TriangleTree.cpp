@@ -14,7 +14,8 @@ int SizeOfBranch(const btQuantizedBvhNode& node)
     return node.isLeafNode() ? 1 : node.getEscapeIndex();
 }
 
-// Splits the largest branch until there are enough, or only leaves are left.
+// Splits a node into `wanted` branches, by splitting the largest one again and again. Returns fewer
+// if only leaves are left.
 std::vector<int> SplitBranch(const QuantizedNodeArray& nodes, int node, size_t wanted)
 {
     std::vector<int> branches{node};

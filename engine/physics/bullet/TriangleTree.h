@@ -70,7 +70,8 @@ class TriangleTree
 public:
     TriangleTree(const Triangles& triangles, btQuantizedBvh& source);
 
-    // True if the ray hits a face nearer than before. Of equally near faces, the first counts.
+    // True if the ray hits a face of this mesh nearer than all its previous hits. Of equally near
+    // faces, the first counts.
     bool Cast(TreeRay& ray) const;
 
 private:
