@@ -32,7 +32,7 @@ std::vector<glm::vec4> Speeds(const ClipTrack& track)
     return speeds;
 }
 
-// Applies a clips file to the clips of a model, or creates new ones.
+// Applies a clips file to a model's clips, or creates clips from it.
 class ClipText
 {
 public:
@@ -163,8 +163,7 @@ glm::vec4 ClipTrack::At(float seconds) const
         return values.front();
     if (seconds >= times.back())
         return values.back();
-    // Most clips have evenly spaced keys, so the search starts at the key that `seconds` would then
-    // follow.
+    // Keys are mostly evenly spaced, so the search starts close to the right one.
     const float share = (seconds - times.front()) / (times.back() - times.front());
     size_t key = std::min(last - 1, static_cast<size_t>(share * float(last)));
     while (times[key] > seconds)

@@ -30,7 +30,7 @@ struct ClipTrack
 {
     std::string node;    // path below the animated object; empty for the object itself
     AnimatedProperty part = AnimatedProperty::Position;
-    std::string number = {};    // the float to animate, as "Class.field"; `values` have it in x
+    std::string number = {};    // the float to animate, as "Class.field"; `values` only use x
     std::vector<float> times;
     std::vector<glm::vec4> values;
 

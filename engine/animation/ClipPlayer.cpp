@@ -16,7 +16,7 @@ void ClipPlayer::OnEnable()
         Play();
 }
 
-// The copy starts without running clips, but keeps the settings made by code.
+// The copy starts with no clip playing, but keeps the settings that code has changed.
 void ClipPlayer::OnCopied(const Component& source)
 {
     const auto& original = static_cast<const ClipPlayer&>(source);
@@ -267,7 +267,8 @@ bool ClipPlayer::IsSeen() const
 {
     if (!Graphics::Exists())
         return false;
-    const Renderer* const first = Object().GetInSubtree<Renderer>();    // a cheap first check
+    // If the first renderer is visible, the others needn't be searched.
+    const Renderer* const first = Object().GetInSubtree<Renderer>();
     return !first || first->IsSeen() ||
            std::ranges::any_of(Object().GetAllInSubtree<Renderer>(), &Renderer::IsSeen);
 }

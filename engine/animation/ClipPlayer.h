@@ -93,7 +93,7 @@ private:
         float fade = 0;    // change of weight per second; negative while fading out
         // The frame in which the run started. `time` only advances from the next frame on.
         int64_t firstFrame = 0;
-        bool hasEnded = false;    // ended, but its last pose is still to be shown
+        bool hasEnded = false;    // the clip has ended, and this run is removed in the next frame
         bool hasMoved = false;
 
         bool IsPlaying() const;
@@ -119,7 +119,7 @@ private:
     bool m_PlaysAutomatically = true;    // plays the default clip each time the player is enabled
     bool m_OnlyWhileSeen = false;
 
-    mutable std::vector<State> m_States;    // of all clip sets read so far
+    mutable std::vector<State> m_States;    // one for each clip of the sets read so far
     mutable size_t m_SetsRead = 0;
     std::vector<Run> m_Runs;    // oldest first; Show sorts them by layer
     Pose m_Pose;

@@ -41,8 +41,8 @@ private:
         glm::vec4 rest;
         glm::vec4 held;
         glm::vec4 pose;      // result of the layers so far
-        glm::vec4 sum{0};    // sum over the current layer
-        float weight = 0;    // total of the current layer
+        glm::vec4 sum{0};    // weighted sum of the values in the current layer
+        float weight = 0;    // total weight in the current layer
         bool isHeld = false;
         bool isMoved = false;     // in the current pose
         bool wasMoved = false;    // in the previous pose

@@ -43,7 +43,7 @@ void SpringBones::LateFrame(float seconds)
 void SpringBones::Swing(Joint& joint, float seconds) const
 {
     constexpr float MaxStep = 1 / 120.0f;
-    constexpr float MinTeleport = 2;    // metres in a frame: treated as a teleport
+    constexpr float MinTeleport = 2;    // metres in one frame
 
     const glm::vec3 pivot = joint.bone->Position();
     const glm::vec3 target = joint.child->Position();

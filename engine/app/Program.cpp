@@ -72,7 +72,7 @@ private:
     }
 
     Window& m_Window;
-    std::optional<bool> m_Requested;    // whether v-sync was requested
+    std::optional<bool> m_Requested;    // the latest v-sync setting; null before the first one
     bool m_DisplayWaits = false;
     Clock::time_point m_Begin = Clock::now();
     Clock::time_point m_Next = m_Begin;

@@ -44,7 +44,7 @@ struct Window::Parts
     }
 };
 
-// Without a display, SDL may use a driver that shows nothing.
+// False if SDL uses a driver that shows nothing, as it may without a display.
 static bool IsOnDisplay()
 {
     const std::string_view driver = SDL_GetCurrentVideoDriver();
@@ -55,7 +55,7 @@ bool Window::HasDisplay()
 {
 #if defined(__linux__) && !defined(__ANDROID__)
     if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY"))
-        return false;    // otherwise each driver would log an error
+        return false;    // otherwise, each video driver that SDL tries would log an error
 #endif
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return false;

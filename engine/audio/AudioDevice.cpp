@@ -9,7 +9,7 @@ namespace engine
 {
 namespace
 {
-// A silent voice that ends when the sound would end, measured in the game's real time.
+// Plays nothing, but ends when the sound would end, according to the world's real time.
 class SilentVoice : public Voice
 {
 public:

@@ -78,8 +78,8 @@ void MusicStream::ReclaimPlayedBuffers()
     m_HasEnded = false;
 }
 
-// Fills m_Piece, continuing at the start if the sound loops. Returns less than a whole piece at the
-// end of the sound.
+// Fills m_Piece, continuing at the start if the sound loops. Returns how many values it has
+// decoded: less than a whole piece at the end of the sound.
 size_t MusicStream::Decode(bool isLoop)
 {
     size_t filled = m_Reader->Read(m_Piece.data(), m_Piece.size());
@@ -149,7 +149,7 @@ void MusicStream::SetPaused(bool isPaused)
 float MusicStream::Time() const
 {
     const std::lock_guard lock(m_Mutex);
-    ALint offset = 0;    // within the queue
+    ALint offset = 0;    // samples since the start of the queue
     alGetSourcei(m_Source, AL_SAMPLE_OFFSET, &offset);
     const int64_t start = m_QueuedBuffers.empty() ? m_Position : m_QueuedBuffers.front().second;
     return float((start + offset) % m_Sound->Count()) / float(m_Sound->Rate());

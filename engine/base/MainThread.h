@@ -8,6 +8,6 @@ namespace engine
 // Thread-safe. The main thread makes the call when its next frame begins.
 void RunOnMainThread(std::function<void()> call);
 
-// Runs the calls that are waiting, in the order in which they came.
+// Runs the queued calls, oldest first.
 void RunCallsForMainThread();
 }    // namespace engine

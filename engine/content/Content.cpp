@@ -45,7 +45,7 @@ std::map<std::string, std::string>& Editions()
     return editions;
 }
 
-// Begins the paths of files in a source, for readers and messages: "package:NAME/FILE".
+// Paths of files in a source begin with this: "package:NAME/FILE".
 constexpr std::string_view SourceScheme = "package:";
 
 std::string PathPrefixOf(const ContentSource& source)
@@ -205,8 +205,8 @@ void Mount(std::shared_ptr<const ContentSource> source)
     const bool isNew = std::exchange(Editions()[source->Name()], edition) != edition;
     MountedSources().insert(MountedSources().begin(), std::move(source));
     MissingNames().clear();
-    // A new edition releases the assets of all sources, because assets from an unchanged source may
-    // refer to some from the changed one.
+    // A new edition releases the assets of all sources: those of the other sources may refer to old
+    // assets of this one.
     if (isNew)
         std::erase_if(LoadedAssets(),
                       [](const auto& entry)

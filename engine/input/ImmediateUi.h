@@ -56,7 +56,7 @@ public:
         Colour colour;
     };
     using Line = std::vector<Piece>;
-    // Splits a text into lines, which fit this width if the style wraps.
+    // Splits a text into lines. If the style wraps, the lines fit this width.
     static std::vector<Line> LayOut(std::string_view text, const ImmediateStyle& style,
                                     float width);
 };

@@ -331,7 +331,7 @@ void WindowInput::UpdateKey(Key key)
     m_Input.SetKey(key, m_Keyboard[size_t(key)] || isOnPad);
 }
 
-// A finger's touch id. New fingers get the lowest free one from 1 up.
+// A finger's touch id. New fingers get the lowest free id, starting from 1.
 int WindowInput::FindOrAddTouchId(int64_t finger)
 {
     auto place = std::ranges::find(m_Fingers, finger);

@@ -59,7 +59,7 @@ public:
     void LookAt(const glm::vec3& point, const glm::vec3& up = Up);
     void RotateAround(const glm::vec3& pivot, const glm::vec3& axis, float degrees);
 
-    // Changes whenever the world transform does, also through a parent.
+    // Changes whenever the world transform does, even if only a parent has moved.
     uint32_t Version() const
     {
         Refresh();
@@ -68,8 +68,8 @@ public:
 
     // --- drawing ---
     // The pose to draw. After SceneObject::EnableInterpolation, it lies between those of the last
-    // two physics steps, as 50 steps a second would judder at 60 frames. Use it only for what
-    // players see.
+    // two physics steps, because 50 steps a second would judder on a 60 Hz display. Use it only for
+    // what players see.
     glm::mat4 InterpolatedMatrix() const;
     // Call this after a short teleport, or the object is drawn gliding to its new place. Long
     // teleports are detected automatically.

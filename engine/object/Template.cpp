@@ -104,7 +104,8 @@ private:
         std::function<bool(Thing&)> take;
     };
 
-    // Adds a step to the place that log messages name. The destructor removes it again.
+    // Adds a node, component or field to the place that log messages name, and removes it again
+    // when destroyed.
     class PlaceScope
     {
     public:
@@ -192,7 +193,7 @@ private:
     void ReadNode(const Layers& layers, SceneObject& node)
     {
         const PlaceScope inside(*this, node.Name());
-        // These come from a template and aren't overridden yet.
+        // Components and children that come from a template and aren't overridden yet.
         std::vector<Component*> components = node.Components();
         std::vector<SceneObject*> children = node.Children();
 

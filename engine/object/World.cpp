@@ -80,7 +80,7 @@ void World::RunFrame(double realSeconds)
             if (object)
                 object->InterpolateSteps(m_Clock.StepFraction());
     };
-    blendSteps();    // so that smoke and ribbons start where their kart is drawn
+    blendSteps();    // lets smoke and ribbons start where their kart is drawn
     RunHooks(m_LateHooks, &Component::LateFrame, m_Clock.FrameTime());
     blendSteps();    // again, for objects that the hooks moved
     RunParts(Phase::Draw);

@@ -33,7 +33,7 @@ private:
     float m_Width = 0.3f;
     int m_Bends = 8;
     float m_Swing = 0.4f;        // how far bends deviate from the straight line
-    float m_Interval = 0.05f;    // seconds between two shapes
+    float m_Interval = 0.05f;    // seconds until the bolt changes its shape
     Colour m_Colour{0.4f, 0.8f, 1, 1};
     Colour m_CoreColour;
 

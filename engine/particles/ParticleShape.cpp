@@ -24,7 +24,7 @@ void ParticleShape::PickStart(Random& random, glm::vec3& position, glm::vec3& di
         break;
     case ParticleSource::Cone:
     {
-        // Particles that start farther out spread farther.
+        // Particles that start farther from the centre fly off at a wider angle.
         const float angle = random.Range(0.0f, 6.2831853f);
         const float share = std::sqrt(random.Share());
         const float spread = share * glm::radians(m_Spread);

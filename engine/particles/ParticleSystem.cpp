@@ -130,8 +130,8 @@ void ParticleSystem::Move(float seconds)
     std::erase_if(m_Particles, [](const Particle& each) { return each.age >= each.life; });
 }
 
-// Removes particles that are about to hit a collider, and reports each object hit. Ignores the body
-// that carries the system.
+// Removes particles that are about to hit a collider, and sends "OnParticleCollision" for each
+// object hit. Ignores the body that carries the system.
 void ParticleSystem::CollideParticles(float seconds)
 {
     // How far each ray reaches beyond the particle's next position, in metres. A ray that starts
@@ -168,8 +168,8 @@ void ParticleSystem::Emit(float seconds)
     for (; m_PendingParticles > 0; --m_PendingParticles)
         EmitOne(place, 0);
 
-    // Spreads steadily emitted particles along the way since the last frame, unless the object was
-    // teleported.
+    // Spreads the particles of the steady rate along the object's path since the last frame, unless
+    // the object was teleported.
     constexpr float TeleportDistance = 4;
     const glm::vec3 way = glm::vec3(place[3]) - glm::vec3(m_LastMatrix[3]);
     const bool spreadsAlongPath = m_HasLastMatrix && Length(way) < TeleportDistance;

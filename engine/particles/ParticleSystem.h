@@ -65,7 +65,7 @@ private:
     float m_Delay = 0;
     bool m_IsLoop = false;
     bool m_PlaysAutomatically = true;    // starts each time its object becomes active
-    // Destroys its object once nothing is alive in this system and those below.
+    // Destroys its object when IsAlive becomes false after a start.
     bool m_DestroysWhenFinished = false;
     int m_MaxCount = 100;
     float m_Rate = 0;    // particles per second

@@ -37,7 +37,7 @@ public:
     {
         return 1;
     }
-    void getAllContactManifolds(btManifoldArray&) override {}    // stored by the mesh's algorithm
+    void getAllContactManifolds(btManifoldArray&) override {}    // the mesh's algorithm lists them
 
 private:
     void UseGeneralAlgorithm(const btCollisionObjectWrapper* box,

@@ -91,8 +91,8 @@ struct Side
     const RigidBody* body;
 };
 
-// Sets a contact. The normal points from b to a. The position on b follows from the one on a, as
-// Bullet drops points whose two positions aren't opposite each other.
+// Sets a contact point. The normal points from b to a. The position on b is computed from the one
+// on a, as Bullet drops points whose two positions aren't opposite each other.
 void Write(btManifoldPoint& point, const Side& a, const Side& b, const btVector3& onA,
            const btVector3& normal, float distance)
 {
@@ -104,7 +104,7 @@ void Write(btManifoldPoint& point, const Side& a, const Side& b, const btVector3
     point.m_localPointB = b.object.getWorldTransform().invXform(point.m_positionWorldOnB);
 }
 
-// Pushes straight off the triangle's face, whichever edge was hit.
+// Makes a contact push straight off the triangle's face, whichever edge was hit.
 void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
 {
     const Side& sheet = a.IsTriangle() ? a : b;
@@ -128,8 +128,8 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
         Write(point, a, b, deepest - face * distance, -face, distance);
 }
 
-// Pushes at the height of the centre of mass, so that the kart isn't rolled, and sideways, so that
-// it isn't lifted. Only pushes from the ground or a ceiling keep their direction.
+// Makes a contact push at the height of the centre of mass, so that the kart isn't rolled, and
+// sideways, so that it isn't lifted. Only pushes from the ground or a ceiling keep their direction.
 void PushLevel(btManifoldPoint& point, const Side& a, const Side& b)
 {
     const btTransform& poseA = a.object.getWorldTransform();

@@ -46,7 +46,7 @@ void Touches::Collect(btDispatcher& dispatcher)
         const btPersistentManifold& manifold = *dispatcher.getManifoldByIndexInternal(i);
         const btCollisionObject* const first = manifold.getBody0();
         const btCollisionObject* const second = manifold.getBody1();
-        // Pairs that were switched off keep their old points.
+        // Bullet keeps the old contact points of pairs that no longer collide.
         if (manifold.getNumContacts() == 0 || !dispatcher.needsCollision(first, second))
             continue;
 

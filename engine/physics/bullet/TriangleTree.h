@@ -33,7 +33,7 @@ struct TreeRay
     Lanes end;    // `share` when this mesh's search began
 
     float share;                   // only hits before this fraction of the ray's length count
-    const Face* face = nullptr;    // the nearest one so far
+    const Face* face = nullptr;    // the nearest face hit so far
 };
 
 // A tree node with four boxes, one per lane, and what each one contains.
