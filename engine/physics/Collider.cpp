@@ -11,7 +11,7 @@ Collider::Collider() : m_State(std::make_unique<State>()) {}
 
 Collider::~Collider()
 {
-    Collider::OnDisable();    // derived classes may have replaced OnDisable
+    Collider::OnDisable();    // runs even if a derived class replaces OnDisable
     if (Physics* physics = Physics::Find())
         std::erase_if(physics->m_Ignored, [id = InstanceId()](const auto& pair)
                       { return pair.first == id || pair.second == id; });

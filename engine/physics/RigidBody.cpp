@@ -13,7 +13,7 @@ RigidBody::RigidBody() : m_State(std::make_unique<State>()) {}
 
 RigidBody::~RigidBody()
 {
-    RigidBody::OnDisable();    // derived classes may have replaced OnDisable
+    RigidBody::OnDisable();    // runs even if a derived class replaces OnDisable
 }
 
 void RigidBody::OnEnable()

@@ -18,7 +18,7 @@ float FrictionCurve::At(float slip) const
 
 Wheel::~Wheel()
 {
-    Wheel::OnDisable();    // derived classes may have replaced OnDisable
+    Wheel::OnDisable();    // runs even if a derived class replaces OnDisable
 }
 
 void Wheel::OnEnable()

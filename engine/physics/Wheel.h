@@ -20,7 +20,7 @@ struct FrictionCurve
     float extremumValue = 0.02f;
     float asymptoteSlip = 2;
     float asymptoteValue = 0.01f;
-    float stiffness = 200;    // multiplies both values
+    float stiffness = 200;    // multiplies extremumValue and asymptoteValue
 
     float At(float slip) const;
 };

@@ -88,7 +88,7 @@ struct RigidBody::State
     Seen seen;
     BulletObject bullet;
     glm::vec3 velocityBefore{0};    // before the last step's contacts
-    bool followsObject = false;     // as last set in Bullet
+    bool followsObject = false;     // the value last passed to Bullet
     bool isOnWheels = false;
 };
 }    // namespace engine
