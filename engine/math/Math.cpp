@@ -168,7 +168,7 @@ glm::vec3 ToEuler(const glm::quat& rotation)
     const float pitch = std::atan2(-axes[2].y, std::hypot(axes[2].x, axes[2].z));
     float yaw = 0;
     float roll = 0;
-    // Looking straight up or down, yaw and roll turn about the same axis.
+    // If the object looks straight up or down, yaw and roll turn it about the same axis.
     if (std::abs(axes[2].y) > 0.99999f)
     {
         yaw = std::atan2(-axes[0].z, axes[0].x);
