@@ -1,4 +1,4 @@
-// Makes bright parts of its camera's image glow.
+// Makes the bright parts of a camera's image glow.
 #pragma once
 
 #include "engine/render/ImageEffect.h"
@@ -10,7 +10,7 @@ struct BloomSettings
     RECORD(BloomSettings)
     bool isOn = true;
     float intensity = 1;
-    // Minimum brightness that glows; at 1 nothing does, and the effect is skipped.
+    // The minimum brightness that glows. At 1, the effect is off.
     float threshold = 1;
 };
 

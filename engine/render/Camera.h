@@ -32,7 +32,7 @@ public:
     static constexpr uint32_t AllLayers =
         ~(1u << InterfaceLayer | 1u << BackgroundLayer | 1u << HiddenLayer);
 
-    float Depth() const { return m_Depth; }    // cameras draw from the lowest to the highest
+    float Depth() const { return m_Depth; }    // cameras with a lower depth draw first
     void SetDepth(float depth) { m_Depth = depth; }
     float FieldOfView() const { return m_FieldOfView; }    // vertical, in degrees
     void SetFieldOfView(float degrees) { m_FieldOfView = degrees; }
@@ -57,12 +57,12 @@ public:
     const std::shared_ptr<RenderTexture>& Target() const { return m_Target; }    // null: the screen
     void SetTarget(std::shared_ptr<RenderTexture> target) { m_Target = std::move(target); }
 
-    // Draws 2D shapes over the camera's image, in each frame.
+    // A callback that draws 2D shapes over the camera's image, in each frame.
     using Painter = std::function<void(Canvas&, const View&)>;
     const Painter& GetPainter() const { return m_Painter; }
     void SetPainter(Painter painter) { m_Painter = std::move(painter); }
 
-    // Called for each frame, to add what only this camera draws. To change the finished image, use
+    // Called in each frame, to add what only this camera draws. To change the finished image, use
     // an ImageEffect on the same object.
     CallbackList<DrawList&> BeforeDrawing;
 
@@ -73,7 +73,7 @@ public:
     glm::vec3 ScreenToWorld(const glm::vec3& point) const;
     glm::vec3 ViewportToWorld(const glm::vec3& point) const;
 
-    // The interpolated view, which may be between two physics steps.
+    // The view to render, from the camera's interpolated transform.
     View DrawnView() const;
 
     // The first perspective camera that draws to the screen, or null.

@@ -63,7 +63,7 @@ std::array<Canvas::Corner, 4> Canvas::Quad(const Rect& place, const Rect& uv)
     return quad;
 }
 
-// Returns the index of the first vertex.
+// Returns the index of the first vertex that it adds.
 uint32_t Canvas::AddCorners(const Look& look, std::span<const Corner> corners,
                             const Transform& toPixels, const Colour& tint, bool isGrey)
 {
@@ -89,7 +89,7 @@ uint32_t Canvas::AddCorners(const Look& look, std::span<const Corner> corners,
             corner.shading.x = isGrey;
             continue;
         }
-        // Keeps pixels far from a glyph transparent, however small it is.
+        // Keeps the pixels around a glyph transparent, however small the glyph is.
         corner.shading.y = std::max(corner.shading.y * scale, 2.5f);
         if (isGrey)
             corner.colour = {glm::vec3(glm::dot(glm::vec3(corner.colour), GreyWeights)),

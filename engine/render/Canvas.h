@@ -1,6 +1,6 @@
-// 2D triangles over a camera's image, in pixels from the lower left corner of its target. They are
-// drawn in the order in which they were added; consecutive ones with the same look and clip share a
-// draw call.
+// The 2D triangles that are drawn over a camera's image, in pixels from the lower left corner of
+// the camera's target. They are drawn in the order in which they were added. Consecutive triangles
+// with the same look and clip share a draw call.
 #pragma once
 
 #include "engine/math/Rects.h"
@@ -21,8 +21,8 @@ public:
         glm::vec2 position{0};
         glm::vec2 uv{0};
         PackedColour colour{255};
-        // For images: x is the amount of greyscale. For glyphs: x is the atlas value at their edge,
-        // y the length in pixels over which the value goes from 0 to 1.
+        // For images: x is the amount of greyscale. For glyphs: x is the atlas value at the glyph's
+        // edge, y the distance in pixels over which the atlas value rises from 0 to 1.
         glm::vec2 shading{0};
     };
     struct Look
@@ -70,12 +70,13 @@ public:
     };
 
     void Clear(const glm::vec2& size);
-    // Applies to everything added from now on.
+    // The clip applies to whatever is added from now on.
     void SetClip(const std::optional<Clip>& clip) { m_Clip = clip; }
     bool CanShow(const Rect& pixels) const;
 
-    // Models can be drawn between the 2D shapes, each in a gap of its own. `queues` has the models'
-    // render queues, lowest first. Call PassGapsBefore before you add the shapes of a queue.
+    // Reserves a place in the drawing order for each model that is drawn between the 2D shapes.
+    // `queues` has the models' render queues, lowest first. Call PassGapsBefore before you add the
+    // shapes of a queue.
     void LeaveGaps(std::vector<int> queues) { m_Gaps = std::move(queues); }
     bool HasGapBefore(int queue) const;
     void PassGapsBefore(int queue);

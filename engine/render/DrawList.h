@@ -67,8 +67,8 @@ public:
     // and don't keep the reference. `distance` is how far your triangles are from the camera.
     Batch& BatchFor(const std::shared_ptr<const Material>& material, float distance, int order = 0);
 
-    // AddPane covers a part of the image, given in fractions, either directly in front of the
-    // camera or near its far plane.
+    // AddPane covers `area`, in fractions of the image, either directly in front of the camera or
+    // near its far plane.
     enum class Pane
     {
         Near,
@@ -108,6 +108,7 @@ private:
     std::vector<Item> m_Transparent;
     std::vector<Item> m_BetweenWidgets;
     std::vector<glm::mat4> m_Bones;
-    std::vector<std::unique_ptr<OpenBatch>> m_Batches;    // pointers, so that references stay valid
+    // By pointer, so that references to the batches stay valid.
+    std::vector<std::unique_ptr<OpenBatch>> m_Batches;
 };
 }    // namespace engine

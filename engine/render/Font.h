@@ -16,7 +16,7 @@ class Font : public Asset
 public:
     struct Glyph
     {
-        uint32_t number = 0;    // 0: missing from the font, drawn as its placeholder
+        uint32_t number = 0;    // 0 if the font lacks the character: its placeholder is drawn
         float advance = 0;
     };
 
@@ -45,14 +45,14 @@ private:
     std::u32string m_ExcludedCharacters;
 };
 
-// Shows plain text for one frame, for developers.
+// Draws plain text on the screen for one frame, for developers.
 class ScreenText
 {
 public:
     // The position is in pixels from the upper left corner.
     static void Show(const glm::vec2& position, std::string text, const Colour& colour = {},
                      float size = 16);
-    // Adds a line below the others, at the upper left.
+    // Adds a line to the list at the upper left of the screen.
     static void Line(std::string text, const Colour& colour = {});
 
     struct Entry
@@ -62,6 +62,6 @@ public:
         Colour colour;
         float size;
     };
-    static std::vector<Entry> Take();    // everything shown since the last frame
+    static std::vector<Entry> Take();    // removes and returns all texts of this frame
 };
 }    // namespace engine

@@ -4,10 +4,10 @@ namespace engine
 {
 namespace
 {
-constexpr int Block = 4;    // pixels that the compiler can process at once
+constexpr int Block = 4;    // pixels that one vector instruction can process
 
-// Strokes of a glyph may overlap, and their hidden edges would show as seams. So away from the
-// outline, the depth is computed from neighbouring pixels.
+// Where strokes of a glyph overlap, their edges lie inside the glyph and would show as seams. So
+// away from the outline, a pixel's distance is computed from its neighbours.
 void SmoothDepths(std::vector<float>& distances, const std::vector<uint8_t>& inside, int width)
 {
     const std::array<int, 4> neighbours{1, width - 1, width, width + 1};
@@ -87,7 +87,7 @@ std::vector<float> GlyphOutline::SquaredDistances(const glm::vec2& first, const 
                 {
                     const float dx = float(x + i) - from.x;
                     const float free = dx * share.x + dy * share.y;
-                    // Clamped to 0..1.
+                    // Clamps `free` to 0..1.
                     const float t = 0.5f * (1 + std::abs(free) - std::abs(free - 1));
                     const float awayX = dx - t * along.x;
                     const float awayY = dy - t * along.y;

@@ -19,8 +19,9 @@ public:
     const glm::vec2& Low() const { return m_Low; }
     const glm::vec2& High() const { return m_High; }
 
-    // Returns the distance for each pixel centre of a box, bottom row first: positive inside, and
-    // clamped to -`reach` outside. The box needs a margin around the glyph.
+    // Returns the distance from the outline to each pixel centre of a box, bottom row first:
+    // positive inside the glyph, and from -`reach` to 0 outside. The box needs a margin around the
+    // glyph.
     std::vector<float> Distances(const glm::ivec2& corner, const glm::ivec2& size,
                                  float reach) const;
 

@@ -65,7 +65,7 @@ void Graphics::PresentFrame()
         m_Present();
 }
 
-// Draws a line as a strip of constant width on the screen.
+// Draws a line as a strip that is equally wide on the screen at any distance.
 static void AddStroke(DrawList& list, const std::shared_ptr<const Material>& material,
                       const DebugDraw::Stroke& stroke)
 {

@@ -1,4 +1,4 @@
-// Renders the world's cameras once per frame. Optional: without it, the world runs unseen.
+// Renders the world's cameras once per frame. The world also runs without a Graphics, but unseen.
 #pragma once
 
 #include "engine/object/World.h"
@@ -10,11 +10,11 @@ namespace engine
 class Graphics
 {
 public:
-    // Adds itself to the world's frame. `show` presents a finished frame.
+    // Calls DrawFrame in each frame of the world. `show` presents a finished frame.
     Graphics(World& world, GraphicsDevice& device, std::function<void()> show = {});
     ~Graphics();
 
-    // True if a Graphics exists, even if drawing is off. Without one, purely visual movement is
+    // True if a Graphics exists, even if drawing is off. Otherwise, purely visual movement is
     // skipped.
     static bool Exists();
 
@@ -26,8 +26,9 @@ public:
     void SetDrawing(bool isDrawing) { m_IsDrawing = isDrawing; }
     bool IsDrawing() const { return m_IsDrawing; }
 
-    // Presents each frame just before the next one is drawn, not immediately. Until then its pixels
-    // can be read, and the software device renders while the game continues. On by default.
+    // If on, each frame is presented just before the next one is drawn. Until then, the frame's
+    // pixels can be read, and the software device can render it while the game continues. On by
+    // default.
     void SetDeferredPresenting(bool isDeferred) { m_IsPresentingDeferred = isDeferred; }
 
     // Draws all loaded scenes, templates, materials and UI textures once, invisibly, as their first
@@ -35,7 +36,7 @@ public:
     // textures a few per frame, once they are decoded.
     void WarmUp();
 
-    // If set, draws over everything.
+    // If set, called in each frame to draw over everything else.
     inline static std::function<void(Canvas&)> s_Overlay;
 
     // Frames drawn since the start, by any Graphics.

@@ -17,7 +17,7 @@ public:
     // What one camera or canvas draws, and where.
     struct Pass
     {
-        Pass();    // with an empty list and no depth
+        Pass();    // with an empty list, and without depth
         explicit Pass(const DrawList& drawn) : list(drawn) {}
         Pass(const DrawList& drawn, const Camera& camera) : list(drawn) { UseTargetOf(camera); }
         void UseTargetOf(const Camera& camera);
@@ -39,19 +39,19 @@ public:
     };
     virtual void Draw(const Pass& pass) {}
 
-    // --- whole images; `place` gives the target, its viewport and its internal height ---
+    // --- whole images: `place` gives the target, its viewport and its internal height ---
     virtual glm::ivec2 SizeOf(const Pass& place) const;    // in pixels
-    // Copies the image at `place`, scaled to the texture's size.
+    // Copies the image at `place` into a texture, scaled to the texture's size.
     virtual void Copy(const Pass& place, RenderTexture& into) {}
     virtual bool CanRun(const Material& imageMaterial) { return true; }
     virtual void Cover(const Pass& place, const Texture& source, const ImagePass& how) {}
 
     // Ends the frame. The GPU may still be drawing while the game continues.
     virtual void Flush() {}
-    // Frees memory that the device keeps for earlier frames.
+    // Frees the memory that the device still keeps from earlier frames.
     virtual void FreeFrameMemory() {}
-    // Draws triangles without an area, which uploads their meshes and compiles their shaders. This
-    // avoids a stall when they first become visible.
+    // Draws triangles without an area, to upload their meshes and compile their shaders. This
+    // avoids a stall when the meshes first become visible.
     virtual void Prepare(const DrawList& list) {}
 
     virtual std::string Name() const { return "none"; }

@@ -36,7 +36,7 @@ public:
 
     // False if the device can't run the material. A missing or invalid shader is logged once.
     bool Supports(const Material& material) const;
-    // Draws one pass over a whole texture, or over the image itself.
+    // Draws one pass of an effect over a whole texture, or over the camera's image.
     void Draw(const Texture& source, RenderTexture& destination, const ImagePass& pass) const;
     void Draw(const Texture& source, const ImagePass& pass) const;
 
@@ -45,7 +45,8 @@ private:
     const Camera& m_Camera;
 };
 
-// Add it to the camera's object. Several effects run in the order of that object's components.
+// Add an effect to the object of the camera whose image it changes. Several effects run in the
+// order of the object's components.
 class ImageEffect : public Component
 {
     COMPONENT(ImageEffect, Component)

@@ -41,7 +41,7 @@ enum class Blending
     Premultiplied    // colours are already multiplied by alpha
 };
 
-// What the renderer reads: the shaders' named values, looked up once.
+// What the renderer reads: a cache of the material's values, as looking them up by name is slow.
 struct MaterialLook
 {
     ShaderKind shader = ShaderKind::Lit;
@@ -93,7 +93,7 @@ public:
     void Add(std::string_view property, Value value);
     const Value* ValueOf(std::string_view property) const;    // null if there is none
 
-    // Shared by all shaders. Zero until it is set.
+    // A vector that all materials can use by its name. Zero until it is set.
     static glm::vec4& GlobalVector(const std::string& name);
 
     bool HasKeyword(std::string_view keyword) const;

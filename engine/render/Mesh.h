@@ -20,7 +20,7 @@ struct MeshData
     // The triangles of one material.
     struct Part
     {
-        uint32_t first = 0;    // in `triangles`
+        uint32_t first = 0;    // index in `triangles`
         uint32_t count = 0;
     };
     // Up to four bones move a vertex. Their weights add up to 255.

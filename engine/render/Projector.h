@@ -5,9 +5,9 @@
 
 namespace engine
 {
-// Projects along its object's forward axis onto the first ground it hits. Uses the first material,
-// with the texture "_ShadowTex". The projection fades with distance, following the alpha of
-// "_FalloffTex" from left to right if the material has that texture.
+// Projects the texture "_ShadowTex" of its first material along its object's forward axis, onto the
+// first ground it hits. The projection fades with distance. If the material has the texture
+// "_FalloffTex", its alpha from left to right determines how.
 class Projector : public Renderer
 {
     COMPONENT(Projector, Renderer)

@@ -1,5 +1,5 @@
-// Trades image quality for speed. Chosen for the graphics device, unless the settings say
-// otherwise.
+// Trades image quality for speed. The graphics device determines the default, and the settings can
+// change it.
 #pragma once
 
 #include <algorithm>
@@ -21,7 +21,7 @@ struct Quality
     std::function<int()> resolution{};    // returns the height to render at; null: the window's
 
     // True if frames wait for a display with this refresh rate, which prevents tearing. They don't
-    // wait for one slower than the frame rate, as that would slow the game down.
+    // wait for a display that is slower than the frame rate, as that would slow the game down.
     bool WaitsForDisplay(int refreshRate) const;
     // True if waiting for the display is enough to keep the frame rate.
     bool IsPacedByDisplay(int refreshRate) const;
@@ -32,8 +32,8 @@ struct Quality
         return level > 4 ? maxAnisotropy : std::min(maxAnisotropy, level > 2 ? 2 : 1);
     }
 
-    // The side of a render texture that is shown at this many pixels: twice as long with
-    // anti-aliasing.
+    // The side in pixels of a render texture that is shown with a side of `pixels` on the screen:
+    // twice as long with anti-aliasing.
     int SideOfTexture(int pixels) const { return antiAliasing > 1 ? 2 * pixels : pixels; }
 
     // Changes apply from the next frame on; changes to `level` and `maxAnisotropy` only to textures

@@ -25,14 +25,14 @@ public:
 
     // --- what can be seen ---
     virtual Box Bounds() const { return {}; }    // in world space; empty: always drawn
-    // True if any camera had it in view in one of the last two frames. Also true before its second
-    // frame, and so always true without a Graphics.
+    // True if any camera had the renderer in view in one of the last two frames. Also true until
+    // the second frame after it was enabled, and therefore always true without a Graphics.
     bool IsSeen() const;
-    // Sends "OnBecameVisible" or "OnBecameInvisible" to the object after its first frame and after
-    // each change. Its disabled components receive it, too.
+    // Sends "OnBecameVisible" or "OnBecameInvisible" to each renderer's object, after its first
+    // frame and whenever its visibility has changed. Disabled components receive the message, too.
     static void NotifyVisibility();
-    // Draws it only at these distances from the camera: metres, at Quality::detail 1 and a field of
-    // view of 60 degrees.
+    // The distances from the camera at which the renderer is drawn, in metres. They apply to
+    // Quality::detail 1 and a field of view of 60 degrees.
     void SetDistances(float from, float to);
 
     // Adds what should be drawn now. Called for each camera that shows the object's layer and sees
@@ -54,7 +54,7 @@ protected:
 private:
     float m_MinDistance = 0;
     float m_MaxDistance = Infinity;
-    std::vector<bool> m_IsOwn;    // by slot
+    std::vector<bool> m_IsOwn;    // by slot: true for the renderer's own copy
     size_t m_Index = 0;           // in All()
     mutable int64_t m_LastSeenFrame = -1;
     int64_t m_FirstFrame = -1;

@@ -21,7 +21,7 @@ public:
     std::span<const uint8_t> Pixels() const { return m_Pixels; }
     void SetPixels(std::vector<uint8_t> pixels);    // the size must stay the same
 
-    // Whether it tiles, and whether it has mipmaps. Both are on by default.
+    // Tiling and mipmaps are on by default, except for render textures.
     bool Repeats() const { return m_Repeats; }
     bool HasMipmaps() const { return m_HasMipmaps; }
     void SetRepeats(bool repeats) { m_Repeats = repeats; }
@@ -33,7 +33,7 @@ public:
 
     static const AssetKind& Kind();
 
-    // Logs `place` and returns null if `file` isn't a valid PNG.
+    // If `file` isn't a valid PNG, logs a warning that names `place`, and returns null.
     static std::shared_ptr<Texture> FromPng(std::span<const uint8_t> file, std::string_view place);
     // Logs an error and returns an empty list for render textures, which have no pixels in memory.
     std::vector<uint8_t> ToPng() const;
@@ -63,8 +63,8 @@ public:
 
     bool HasDepth() const { return m_HasDepth; }
 
-    // A texture from a pool, with undefined content. It returns to the pool when the last reference
-    // is gone.
+    // Takes a texture with undefined content from a pool. It returns to the pool when the last
+    // reference is gone.
     static std::shared_ptr<RenderTexture> Temporary(const glm::ivec2& size, bool hasDepth = false);
 
 private:

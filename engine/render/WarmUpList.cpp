@@ -9,7 +9,7 @@
 
 namespace engine
 {
-// A cheap check before TakeNewAssets, which searches all scenes and takes most of a frame. Often
+// Saves most calls of TakeNewAssets, which searches all scenes and takes most of a frame. Often,
 // only a sound was loaded.
 bool WarmUpList::HasNewAssets()
 {

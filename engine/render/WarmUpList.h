@@ -1,5 +1,5 @@
-// Finds meshes, materials and textures that the device hasn't drawn yet, so that it can prepare
-// them: in the scenes, including inactive objects, and among all loaded templates, materials and
+// Finds meshes, materials and textures that the graphics device should prepare before they become
+// visible. Searches the scenes, including inactive objects, and all loaded templates, materials and
 // textures.
 #pragma once
 

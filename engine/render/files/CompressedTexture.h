@@ -1,5 +1,5 @@
 // A texture that stays compressed. It keeps its file instead of pixels, which are only needed until
-// they are uploaded. Large ones start decoding on another thread as soon as they are loaded.
+// they are uploaded. Large textures are decoded on another thread as soon as they are loaded.
 #pragma once
 
 #include "engine/base/WorkerThread.h"
@@ -21,13 +21,14 @@ public:
     static const CompressedTexture* Of(const Texture& any);
     ~CompressedTexture() override;
 
-    // The screen height in pixels at which the UI shows it at its natural size; 0 if unknown.
+    // The screen height in pixels at which the UI shows the texture at its natural size; 0 if
+    // unknown.
     int ScreenHeight() const { return m_ScreenHeight; }
     void SetScreenHeight(int pixels) { m_ScreenHeight = pixels; }
 
     bool IsBeingDecoded() const { return m_Decoder && !m_Decoder->IsDone(); }
-    // Waits for the pixels. Further calls decode again. If the file is damaged, logs it and returns
-    // a plain texture of the same size.
+    // Waits until the pixels are decoded. Each further call decodes the file again. If the file is
+    // damaged, logs a warning and returns a plain texture of the same size.
     Texture Unpack() const;
 
 private:

@@ -8,7 +8,7 @@
 
 namespace engine
 {
-// Finds the images of a model next to it, in a folder or a package.
+// Reads the images that a model refers to. They are next to the model, in a folder or a package.
 static tinygltf::FsCallbacks FilesIn(std::string& folder)
 {
     tinygltf::FsCallbacks files{};
@@ -26,8 +26,8 @@ static tinygltf::FsCallbacks FilesIn(std::string& folder)
     return files;
 }
 
-// Keeps images compressed. The library's decoder would read beyond the end of damaged ones. Images
-// inside the model stay there, as the library doesn't check their bounds.
+// Keeps images compressed, as the library's decoder would read beyond the end of damaged ones.
+// Images inside the model file aren't copied, because the library doesn't check their bounds.
 static bool StoreCompressedImage(tinygltf::Image* picture, int, std::string*, std::string*, int,
                                  int, const uint8_t* file, int size, void*)
 {

@@ -27,7 +27,7 @@ public:
     // non-finite numbers become 0. Empty if the accessor doesn't exist or exceeds the file.
     std::vector<float> Numbers(int accessor) const;
 
-    // One of its images, still compressed. Empty if the image's data is outside the file.
+    // An image of the model, still compressed. Empty if its data is outside the file.
     std::string_view Picture(int image) const;
 
     // Convert values of the file to the game's axes. Direction also takes positions and

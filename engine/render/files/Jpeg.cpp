@@ -19,7 +19,7 @@ public:
         m_Picture.err = jpeg_std_error(&m_Errors);
         m_Picture.client_data = this;
         m_Errors.error_exit = &OnLibraryError;
-        // Treats warnings as errors, too: the file is damaged or truncated.
+        // Treats warnings as errors, too, because they mean that the file is damaged or truncated.
         m_Errors.output_message = &OnLibraryError;
     }
     ~JpegReader() { jpeg_destroy_decompress(&m_Picture); }
