@@ -10,10 +10,10 @@
 //         ReleaseKarts();
 //     }
 //
-// A component starts it: Start(&StartLights::CountDown), Start("CountDown"). `co_await Other()`
-// runs another routine as part of this one; `co_await Start(&Class::Other)` starts it independently
-// and waits for its end. If a routine is stopped, those that wait for it are never resumed: wait
-// for a condition if that matters.
+// A component starts a routine with Start(&StartLights::CountDown) or Start("CountDown"). In a
+// routine, `co_await Other()` runs another one as part of it. `co_await Start(&Class::Other)`
+// starts the other one independently and waits for its end. If a routine is stopped, the routines
+// that wait for its end are never resumed: use Until if that matters.
 //
 // Routines take their arguments by value. g++ 12 miscompiles `co_await` in the condition of an if,
 // while or switch, and next to temporaries that own memory: store both in locals first.
@@ -119,7 +119,7 @@ public:
     explicit operator bool() const { return static_cast<bool>(m_Run); }
     bool IsRunning() const;
     bool HasEnded() const;    // returned or threw, but wasn't stopped
-    void Stop() const;        // does nothing if it isn't running
+    void Stop() const;        // does nothing if the routine isn't running
     bool operator==(const RoutineHandle&) const = default;
 
     struct Ended
@@ -189,7 +189,7 @@ private:
     float m_Seconds;
 };
 
-// Waits for real time, paused or not.
+// Waits for real time, even while the game is paused.
 class RealSeconds
 {
 public:
@@ -202,8 +202,8 @@ private:
     float m_Seconds;
 };
 
-// Waits until a condition holds, checked once a frame. Returns false if the time limit, in game
-// time, ran out first:
+// Waits until a condition holds, which is checked once a frame. The result is false if the time
+// limit, in seconds of game time, ran out first:
 //     const bool arrived = co_await Until([this] { return m_Arrived; }, 3.0f);
 class Until
 {

@@ -109,8 +109,8 @@ void RoutineRunner::ResumeFrame()
     TakeDue(m_WaitingForRealTime, m_Clock.RealTime(), due);
     ResumeInOrder(due);
 
-    // Routines that were waiting for one that has ended resume in the same frame, which may end
-    // them in turn.
+    // Routines that waited for the end of another routine resume in the same frame. If this ends
+    // them as well, the routines that wait for them resume, too.
     while (!m_AfterAwaitedRun.empty())
     {
         due = std::exchange(m_AfterAwaitedRun, {});

@@ -21,7 +21,7 @@ using RoutineList = std::vector<std::shared_ptr<RoutineRun>>;
 struct RoutineRun : std::enable_shared_from_this<RoutineRun>
 {
     Routine routine;
-    // The routine that runs or waits now: this one, or one that it awaits in place.
+    // The routine that runs or waits now: `routine` itself, or one that it awaits in place.
     Routine::Frame innermost;
     std::string name;
     RoutineRunner* runner = nullptr;
@@ -46,11 +46,12 @@ public:
     RoutineRunner(const RoutineRunner&) = delete;
     RoutineRunner& operator=(const RoutineRunner&) = delete;
 
-    // Runs the routine up to its first wait, then returns. `list` belongs to the owner and must
-    // outlive the run.
+    // Runs the routine up to its first wait, then returns. `list` has the routines of the same
+    // owner, and must outlive the run.
     RoutineHandle Start(RoutineList& list, Routine routine, std::string_view name);
 
-    // Stop all runs of this name, or all runs. One that is executing continues up to its next wait.
+    // Stop the runs with this name, or all runs. A run that is executing continues up to its next
+    // wait.
     static void Stop(RoutineList& list, std::string_view name);
     static void StopAll(RoutineList& list);
 

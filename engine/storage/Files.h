@@ -27,14 +27,14 @@ std::optional<std::filesystem::file_time_type> LastWriteTime(const std::filesyst
 std::optional<std::filesystem::file_time_type> LastAccessTime(const std::filesystem::path& file);
 bool SetLastAccessTime(const std::filesystem::path& file, std::filesystem::file_time_type time);
 
-// Deletes a file or a whole folder; a missing one is fine. Deletes links themselves, not their
-// targets. Refuses the empty path, the root folder, and relative paths to the current folder or one
-// above it.
+// Deletes a file or a whole folder, and succeeds if it doesn't exist. Deletes links themselves, not
+// their targets. Refuses the empty path, the root folder, and relative paths to the current folder
+// or one above it.
 bool DeleteFile(const std::filesystem::path& path);
 
-// The folder for the player's own files, and the one for files that may be deleted at any time.
+// The folder for the player's own files, and the folder for files that may be deleted at any time.
 // Both are created if missing.
 const std::filesystem::path& PersistentFolder();
 const std::filesystem::path& CacheFolder();
-void SetPersistentFolder(std::filesystem::path folder);    // replaces the default one
+void SetPersistentFolder(std::filesystem::path folder);    // replaces the default folder
 }    // namespace engine

@@ -1,6 +1,7 @@
 // Single values that outlive the program, stored by key in named files. Changes are written at the
-// end of the frame, a whole file at a time; a crash leaves the old file or the new one. A damaged
-// file is renamed, an unreadable one is left alone, and the game continues with defaults.
+// end of the frame, a whole file at a time. After a crash, each file has either its old or its new
+// content. A damaged file is renamed, an unreadable one is left alone, and the game continues with
+// defaults.
 #pragma once
 
 #include <chrono>
@@ -29,7 +30,7 @@ using StoredValue = std::variant<bool, int32_t, float, std::string, StoredEnum>;
 class StoredValues
 {
 public:
-    // A file in the player's folder. The reference is valid until CloseAll or ForgetAt.
+    // Opens a file in PersistentFolder(). The reference is valid until CloseAll or ForgetAt.
     static StoredValues& Open(const std::string& fileName);
 
     const StoredValue* Find(const std::string& key) const;    // null if missing
@@ -38,8 +39,8 @@ public:
     void DeleteAll();
     std::vector<std::string> Keys() const;
 
-    // Writes the changes now. If that fails, keeps them for the next try and returns false; this is
-    // logged once per folder.
+    // Writes the changes now. If that fails, the changes are kept for the next try, and this
+    // returns false. Failures are logged once per folder.
     bool Flush();
     static void FlushAll();
     // Writes changed files, and retries failed ones after some seconds. Cheap enough for every
@@ -64,7 +65,7 @@ private:
     Clock::time_point m_NextTry;    // when FlushDue retries a failed write
 };
 
-// The player's preferences. For a missing value or one of another type, the getters return the
+// The player's preferences. If a value is missing or has another type, the getters return the
 // default.
 class Preferences
 {

@@ -21,7 +21,7 @@ float Fall(float time)
     return t < 2.5f ? hop(2.25f, 0.0625f) : hop(2.625f, 0.015625f);
 }
 
-// Defines the "In" form of each family; the other two mirror it.
+// Defines the "In" form of each family. The "Out" and "InOut" forms mirror it.
 float Beginning(Ease family, float t)
 {
     constexpr float Overshoot = 1.70158f;    // overshoots by a tenth of the distance

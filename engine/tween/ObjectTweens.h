@@ -35,12 +35,12 @@ enum class JoltTarget    // all in the parent's space
     Scale
 };
 
-// Jolts by `punch` and swings back, `vibrato` times a second. With elasticity 0 it only swings back
-// to its place, with 1 equally far to the other side.
+// Jolts the object by `punch` and lets it swing back, with `vibrato` swings a second. With an
+// elasticity of 0, it only returns to its place; with 1, it swings equally far to the other side.
 Tween Punch(SceneObject& object, JoltTarget what, const glm::vec3& punch, float seconds,
             int vibrato = 10, float elasticity = 1);
-// Shakes by up to `strength` along each axis, with decreasing strength. Each swing is opposite to
-// the last one, varied by up to `randomness` degrees.
+// Shakes the object by up to `strength` along each axis, with decreasing strength. Each swing goes
+// in the opposite direction to the last one, varied by up to `randomness` degrees.
 Tween Shake(SceneObject& object, JoltTarget what, const glm::vec3& strength, float seconds,
             int vibrato = 10, float randomness = 90);
 

@@ -20,10 +20,10 @@ public:
     // Creates an empty sequence. Unless it is paused, it starts in the next frame.
     static Sequence Make();
 
-    // Starts at the same time as the tween or wait added last, plus its own delay: delays of 0.2
-    // and 0.3 give starts at 0.2 and 0.5.
+    // Adds a tween that starts together with the tween or wait that was added last, plus its own
+    // delay. With delays of 0.2 and 0.3, two tweens start at 0.2 and 0.5.
     Sequence Join(const Tween& tween) const;
-    // Starts at the end of the sequence so far, plus its own delay.
+    // Adds a tween that starts at the end of the sequence so far, plus its own delay.
     Sequence Append(const Tween& tween) const;
     Sequence AppendWait(float seconds) const;
 

@@ -63,7 +63,7 @@ private:
     double m_Elapsed = 0;            // includes the delay
     std::optional<double> m_Time;    // the time last shown
     int m_Round = 0;
-    int m_Interruptions = 0;       // counts rewinds and kills, which abort calls in progress
+    int m_Interruptions = 0;       // counts rewinds and kills, which abort a running Seek
     int64_t m_FrameOfPlay = -1;    // the frame in which Play was called
     bool m_IsPlaying = false;
     bool m_IsBegun = false;    // the motion has read its start value

@@ -24,7 +24,7 @@ namespace engine
 class Motion;
 class Timeline;
 
-// How one round follows another. Incremental starts where the last one ended.
+// How one round follows another. Incremental starts each round where the last one ended.
 DESCRIBED_ENUM(Loop, Restart, BackAndForth, Incremental)
 
 enum class TweenEvent
@@ -64,17 +64,17 @@ public:
     Tween InRealTime(bool isReal = true) const;          // ignores the time scale
     Tween Persistent(bool isPersistent = true) const;    // survives its completion
     Tween Named(std::string id) const;
-    // FindTweens finds it by this target, and it ends when the target is destroyed.
+    // FindTweens finds the tween by this target, and the tween ends when the target is destroyed.
     Tween BelongingTo(Thing& target) const;
     // Jumps to the end value now and runs back to the current one. Call Relative before this.
     Tween From() const;
 
-    // There is one callback per event: a new one replaces the old. It may do anything with the
-    // tween.
+    // There is one callback per event: a new one replaces the old one. A callback may do anything
+    // with the tween.
     Tween When(TweenEvent event, Callback<> callback) const;
     Tween WhenComplete(Callback<> callback) const;
 
-    // --- control; of these a tween inside a sequence obeys only Kill ---
+    // --- control: a tween in a sequence only obeys Kill ---
     void Play() const;    // continues; does nothing once complete
     void Pause() const;
     // Returns to the start value and to the time before the delay, and pauses.

@@ -1,5 +1,5 @@
-// Simple tweens as components, which templates can configure. A tweener moves one value between two
-// others while it is enabled, and disables itself at its end.
+// Simple tweens as components, which templates can configure. While a tweener is enabled, it
+// changes a value from a start to an end. Then it disables itself, unless it loops.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -48,7 +48,7 @@ protected:
 
 private:
     float m_PassedDelay = 0;    // seconds of the delay that have passed
-    float m_Progress = 0;       // progress: 0 to 1, and on to 2 on the way back
+    float m_Progress = 0;       // 0 to 1, then on to 2 on the way back
 };
 
 class PositionTweener : public Tweener

@@ -94,7 +94,7 @@ struct TextMotion : Motion
     std::string given;
     bool hasMarkup = false;
     std::u32string scrambled;
-    Random random;    // separate, so that a label can't change a race
+    Random random;    // a separate generator, so that a label can't change a race
 
     std::string before;    // the old text, which a relative tween keeps
     Letters from, to;

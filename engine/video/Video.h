@@ -10,7 +10,7 @@ class Video : public Asset
 public:
     explicit Video(std::string file) : m_File(std::move(file)) {}
 
-    // Not checked: errors are found when it plays.
+    // The file isn't checked: errors are found when the video plays.
     const std::string& File() const { return m_File; }
 
     static const AssetKind& Kind();

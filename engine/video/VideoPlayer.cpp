@@ -81,7 +81,7 @@ void VideoPlayer::Stop()
 
 void VideoPlayer::Rewind()
 {
-    // Other code may have set another sound on the source, which then continues.
+    // If other code has set another sound on the source, that sound continues.
     if (std::exchange(m_IsAudible, false) && audioSource)
     {
         if (audioSource->GetSound() == m_Sound)

@@ -1,7 +1,7 @@
 // Plays a video in a camera's image, in real time.
 //
-// A missing, damaged or incomplete video is logged, and ends normally where it can't continue, so
-// that code waiting for its end isn't stuck.
+// If a video is missing, damaged or incomplete, this is logged. The video then ends normally as
+// soon as it can't continue, so that code waiting for its end isn't stuck.
 #pragma once
 
 #include "engine/audio/AudioSource.h"
@@ -50,8 +50,8 @@ public:
     void SetUrl(std::string url);
     void SetCamera(Camera* camera);
 
-    // Calls Prepared in a later frame, even if it was prepared already, or Ended if the video can't
-    // be read.
+    // Calls Prepared in a later frame, even if the video was prepared already. If the video can't
+    // be read, Ended is called instead.
     void Prepare();
     // Prepares first if necessary; continues after a pause, restarts after the end.
     void Play();

@@ -53,11 +53,11 @@ struct HttpResponse
     std::string statusText;
     HttpHeaders headers;
     std::string body;
-    std::string error;    // the reason, if it didn't finish
+    std::string error;    // the reason, if the request didn't finish
     std::string path;     // of the request's URL
 };
 
-// The progress of a request.
+// The progress of a request. Setting `wantsAbort` ends the request as Aborted.
 struct HttpProgress
 {
     std::atomic<int64_t> received = 0;

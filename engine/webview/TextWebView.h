@@ -32,6 +32,7 @@ protected:
 private:
     void Show(const std::vector<PageBlock>& blocks);
 
-    std::optional<HttpClient> m_Http;    // for the latest page; a new one cancels its request
+    // Replaced for each page, which cancels the previous request.
+    std::optional<HttpClient> m_Http;
 };
 }    // namespace engine

@@ -193,8 +193,8 @@ const GlCanvas::Program& GlCanvas::ProgramFor(const Canvas::Run& run)
     return program;
 }
 
-// The texture's mipmap atlas and its GPU copy. Null on graphics cards, which select mipmaps
-// themselves, and for textures that repeat or have no mipmaps.
+// The texture's mipmap atlas and its GPU copy. Null for glyphs, for textures that repeat or have no
+// mipmaps, and on graphics cards, which select mipmaps themselves.
 const GlCanvas::Levels* GlCanvas::LevelsOf(const Canvas::Look& look,
                                            const std::shared_ptr<bool>& device)
 {

@@ -1,4 +1,4 @@
-// Draws canvases for GlDevice, with one draw call per run.
+// Draws canvases for GlDevice, with one draw call per Canvas::Run.
 #pragma once
 
 #include "engine/render/Canvas.h"

@@ -116,7 +116,7 @@ void GlTexture::Fill(const Texture& source)
                  GL_UNSIGNED_BYTE, pixels);
     if (source.HasMipmaps())
     {
-        // Ignored by devices that don't support it.
+        // Devices without anisotropic filtering ignore this.
         glTexParameterf(GL_TEXTURE_2D, GL_TEXTURE_MAX_ANISOTROPY_EXT,
                         float(Quality::Now().Anisotropy()));
         glGenerateMipmap(GL_TEXTURE_2D);

@@ -64,7 +64,7 @@ struct GlDevice::State
     GlImages images;
     GLuint batchArray = 0;
     GLuint batchBuffers[2] = {};
-    // Remaining indices of all opaque items in this pass.
+    // The indices of all opaque items in this pass that remain after culling.
     std::vector<TriangleCuller::Index> culledIndices;
     GLuint culledBuffer = 0;
     std::vector<glm::mat4> toClip;    // of the item being culled: one matrix, or one per bone
@@ -156,7 +156,7 @@ void GlDevice::DrawSolid(const Pass& pass)
             DrawItem(pass, *items[i], shares[i]);
 }
 
-// The item's part of the culled indices. Null if it has no culler.
+// The item's range of the culled indices. Null for batches, and for meshes without a culler.
 std::optional<MeshData::Part> GlDevice::Cull(const Pass& pass, const DrawList::Item& item)
 {
     using Shown = TriangleCuller::Shown;
@@ -277,7 +277,7 @@ glm::vec2 GlDevice::UseTarget(const Pass& pass)
     return screen;
 }
 
-// Draws the finished image over the whole screen, if there is one.
+// Draws the image over the whole screen, unless nothing was drawn to it.
 void GlDevice::Show(GlOffscreenImage& image)
 {
     const std::shared_ptr<const Material> material = image.Finish(m_IsAlive);
@@ -475,8 +475,9 @@ void GlDevice::Flush()
     m_TrianglesSinceFlush = 0;
 }
 
-// The software device renders a frame in parts, and keeps their memory until equally many are
-// queued again. So this submits a slow but invisible part, and short ones that queue up behind it.
+// The software device renders a frame in parts. It keeps their memory until as many new parts are
+// waiting in its queue. So this submits a slow but invisible part, and short ones that queue up
+// behind it.
 void GlDevice::FreeFrameMemory()
 {
     if (!m_IsSoftware)

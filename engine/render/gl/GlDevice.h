@@ -29,7 +29,7 @@ public:
     std::string Name() const override { return m_Name; }
     bool IsSoftware() const { return m_IsSoftware; }
 
-    // The current screen as RGBA, bottom row first.
+    // The pixels of the screen as RGBA, bottom row first.
     std::vector<uint8_t> ReadPixels() const;
     // Triangles of models and batches drawn since the device was created, without culled ones.
     size_t TrianglesDrawn() const { return m_TrianglesDrawn; }

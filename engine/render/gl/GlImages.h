@@ -16,7 +16,8 @@ public:
     GlImages& operator=(const GlImages&) = delete;
 
     void CopyViewport(GLuint frame, int width, int height);
-    // Resolves a part of the image if it is multisampled. Later reads then get the result.
+    // If the framebuffer is multisampled, resolves a part of it. The result is what is read from
+    // then on.
     void Resolve(const glm::ivec2& low, const glm::ivec2& high);
 
     bool CanRun(const Material& material) { return ProgramFor({material}).name != 0; }

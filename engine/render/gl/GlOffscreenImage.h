@@ -22,7 +22,7 @@ public:
 private:
     std::shared_ptr<RenderTexture> m_Picture;
     int m_SampleCount = 0;
-    std::optional<GlSamples> m_Samples;    // drawn to first, if anti-aliased
+    std::optional<GlSamples> m_Samples;    // the framebuffer to draw to, if anti-aliased
     bool m_HasUnshownImage = false;        // drawn but not shown yet
     bool m_IsTransparent = false;
 };

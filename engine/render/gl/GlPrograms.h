@@ -1,4 +1,4 @@
-// The shaders and their uniforms.
+// Compiles shaders and finds their uniforms.
 #pragma once
 
 #include "engine/render/Material.h"
@@ -33,7 +33,7 @@ public:
     GlPrograms(const GlPrograms&) = delete;
     GlPrograms& operator=(const GlPrograms&) = delete;
 
-    // Compiled on first use.
+    // Return programs that are compiled on first use.
     GlProgram& Find(const MaterialLook& look, bool isSkinned);
     GlProgram& Sky();
 

@@ -1,5 +1,5 @@
-// A multisampled framebuffer for anti-aliasing. Unlike in the window's own framebuffer, the number
-// of samples can change while the window is open.
+// A multisampled framebuffer for anti-aliasing. Unlike with the window's own framebuffer, the
+// number of samples can change while the window is open.
 #pragma once
 
 #include "engine/render/gl/GlCopies.h"

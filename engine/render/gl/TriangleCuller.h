@@ -1,6 +1,6 @@
 // Culls triangles that can't be visible. Most of a landscape faces away or is outside the view, and
-// the device would only notice after transforming and lighting every vertex. The order is kept, so
-// the image stays the same.
+// the device would only notice after transforming and lighting every vertex. The remaining
+// triangles keep their order, so the image stays the same.
 #pragma once
 
 #include "engine/render/Mesh.h"
@@ -44,7 +44,7 @@ private:
     };
 
     std::vector<std::vector<Run>> m_Runs;    // by part
-    std::vector<glm::vec4> m_Planes;         // by triangle; positive in front of it
+    std::vector<glm::vec4> m_Planes;         // of each triangle; positive in front of it
     std::vector<Index> m_Corners;
 };
 }    // namespace engine
