@@ -146,7 +146,7 @@ void Anchored::FollowAnchors()
 
 // --- bounds ---
 
-// Uses local transforms, so that it still works while the screen is scaled to 0.
+// Uses local transforms, which also work while a screen is scaled to 0.
 static glm::mat4 ToSpace(const SceneObject& object, const SceneObject& space)
 {
     if (&object == &space)

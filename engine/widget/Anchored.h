@@ -1,7 +1,7 @@
 // Base of panels and widgets: a rectangle whose sides can be anchored to other objects.
 //
-// It is only placed again when a target, an anchor or its own size has changed, so tweens can move
-// it in between.
+// The rectangle is only placed again when a target, an anchor or its own size has changed. In
+// between, tweens can move it.
 #pragma once
 
 #include "engine/math/Rects.h"
@@ -28,7 +28,8 @@ public:
     void SetAnchors(const Anchors& anchors);    // moves the rectangle at once
     bool IsAnchored() const { return m_Anchors.IsSet(); }
     void UpdateAnchors();    // moves the rectangle now, even if nothing has changed
-    void FollowAnchors();    // moves it if anything has changed; called by the root each frame
+    // Moves the rectangle if anything has changed. The InterfaceRoot calls this in each frame.
+    void FollowAnchors();
 
     // The rectangle that anchors without a target refer to: the widget or panel window of the
     // nearest ancestor that has one, or the whole screen.
@@ -47,12 +48,12 @@ private:
     float EdgeOf(const Anchor& anchor, int axis, const Rect& parent) const;
 
     Anchors m_Anchors;
-    // The edges and size for which it was last placed.
+    // The edges and size for which the rectangle was last placed.
     std::optional<std::array<float, 8>> m_LastMeasures;
-    bool m_IsFollowing = false;    // ends recursion, as anchors may be circular
+    bool m_IsFollowing = false;    // stops the recursion if anchors are circular
 };
 
-// The bounds of the widgets at or below `content`, in the space of `space`.
+// The bounds of the widgets at or below `content`, in the local space of the object `space`.
 Box WidgetBounds(const SceneObject& content, const SceneObject& space,
                  Search search = Search::ActiveOnly);
 }    // namespace engine

@@ -18,7 +18,7 @@ DESCRIBED_ENUM(Pivot, TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, B
 // (0, 0) is the lower left corner, (1, 1) the upper right.
 glm::vec2 RelativePositionOf(Pivot pivot);
 
-// The edge is at the target's left or lower side + relative * its size + absolute.
+// The edge is at the target's left or lower side + relative * the target's size + absolute.
 struct Anchor
 {
     bool isSet = false;

@@ -15,8 +15,8 @@ auto KeyOf(const DrawingOrder::Entry& entry)
     return std::tuple(entry.panelDepth, entry.panel, entry.depth);
 }
 
-// In the tree, images and texts alternate, and each change would cost a draw call. So within one
-// depth, texts are held back until an image covers one of them.
+// In the tree, images and texts alternate, and each change from one to the other would cost a draw
+// call. So within one depth, texts are held back until an image covers one of them.
 class DeferredTexts
 {
 public:

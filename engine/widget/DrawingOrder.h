@@ -34,7 +34,7 @@ public:
     const std::vector<Entry>& Entries() const { return m_Entries; }
     std::optional<Canvas::Clip> ClipOf(const Entry& entry) const;
     // The widget's render queue. Materials with the next or previous queue are drawn directly in
-    // front of or behind the widget. Null if it isn't drawn.
+    // front of or behind the widget. Null if the widget isn't drawn.
     std::optional<int> QueueOf(const Widget& widget) const;
 
     void Paint(Canvas& canvas, const View& view) const;
@@ -54,7 +54,7 @@ private:
     int m_PanelCount = 0;
 };
 
-// Combines the object's own transform with `fromWorld`: the result converts points in the object's
-// plane.
+// Combines the object's transform to the world with `fromWorld`. The result converts points from
+// the object's own plane.
 Canvas::Transform Through(const Canvas::Transform& fromWorld, const SceneObject& object);
 }    // namespace engine

@@ -1,5 +1,5 @@
-// Draws the widgets of the root above it and passes touches to them. It configures the Camera on
-// its object, or adds one.
+// Draws the widgets of the InterfaceRoot above it, and passes touches to them. It configures the
+// Camera on its object, or adds one.
 //
 // Widgets don't need a layer: they are on Camera::InterfaceLayer, unless an object at or above them
 // is on Camera::BackgroundLayer. The camera for that layer draws before all models.
@@ -16,8 +16,8 @@ class InterfaceCamera : public Component
     COMPONENT(InterfaceCamera, Component)
 
 public:
-    // While these are false, no new press begins, but a current one still gets its release. Game
-    // pads count as keys.
+    // If one of these is false, that kind of input begins no new press, but a current press still
+    // gets its release. Game pads count as keys.
     bool takesTouches = true;
     bool takesMouse = true;
     bool takesKeys = true;

@@ -19,7 +19,8 @@ public:
     glm::vec2 Size() const;    // of the whole screen, in units
     float UnitsPerPixel() const;
 
-    // Updates all anchored objects. Called in each frame after ordinary late hooks.
+    // Updates all anchored objects. Called in each frame, after the LateFrame hooks of other
+    // components.
     void LayOut();
 
     // The screen's size in units for an object, which may not be below a root yet.

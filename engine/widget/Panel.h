@@ -13,10 +13,11 @@ class Panel : public Anchored
     COMPONENT(Panel, Anchored)
 
 public:
-    // Applies to the whole UI, wherever the panel is in the tree. Higher ones draw later.
+    // The depth applies to the whole UI, wherever the panel is in the tree. Panels with a higher
+    // depth draw later.
     int Depth() const { return m_Depth; }
     void SetDepth(int depth) { m_Depth = depth; }
-    // The depth when this was first called. A copy of the panel records its own.
+    // The depth when this was first called. A copy of the panel records its own initial depth.
     int InitialDepth();
 
     float Alpha() const override { return m_Alpha; }
@@ -37,7 +38,7 @@ public:
     // Moves the content while the window stays in place.
     void Scroll(const glm::vec2& by);
 
-    // True if it clips or is anchored. Otherwise the panel is as large as the widget on its object
+    // True if the panel clips or is anchored. Otherwise it is as large as the widget on its object
     // or, without one, as its parent.
     bool HasWindow() const { return m_Clipping != Clipping::None || IsAnchored(); }
     Rect LocalRect() const override;

@@ -49,7 +49,8 @@ public:
     const glm::vec4& DrawRegion() const { return m_DrawRegion; }
     void SetDrawRegion(const glm::vec4& region) { Change(m_DrawRegion, region); }
 
-    // Within its panel, higher ones draw later. Equal depths use the order of the tree.
+    // Within a panel, widgets with a higher depth draw later. Equal depths use the order of the
+    // tree.
     int Depth() const { return m_Depth; }
     void SetDepth(int depth) { m_Depth = depth; }
     Panel* GetPanel() const;

@@ -17,7 +17,7 @@ class Button : public Component, public TouchListener, public RaisesActions<Butt
 public:
     ActionList m_OnClick;
 
-    // When unusable, it is grey, still and silent, and blocks taps on what is behind it.
+    // An unusable button is grey, still and silent, and blocks taps on what is behind it.
     bool IsUsable() const { return m_IsUsable; }
     void SetUsable(bool isUsable);
     bool IsPressed() const { return m_IsDown; }
@@ -27,7 +27,8 @@ public:
     void SetDefaultColour(const Colour& colour);
     void SetPressedColour(const std::optional<Colour>& colour) { m_PressedColour = colour; }
 
-    // `isOn` is asked before each press sound whether it may play. By default, all do.
+    // Before each press sound, `isOn` decides whether it may play. By default, all press sounds
+    // play.
     static void SetSoundSwitch(std::function<bool()> isOn);
 
     void CheckContent(FieldReader& file) const override;

@@ -129,7 +129,7 @@ void Slider::OnDrag(const glm::vec2& pixels)
 
 void ScrollBar::OnCreate()
 {
-    // At the usual minimum size, it would take taps from the list next to it.
+    // With the usual minimum size, the scroll bar would take taps from the list next to it.
     if (!Get<TouchArea>())
         TouchArea::On(Object()).SetMinSize({32, 32});
 }
@@ -151,7 +151,8 @@ float ScrollBar::ValueAt(float share) const
     return m_BarSize < 1 ? (share - m_GrabOffset - m_BarSize / 2) / (1 - m_BarSize) : 0;
 }
 
-// The handle is grabbed where it is touched. If the touch is elsewhere, it jumps to the finger.
+// The handle is grabbed where it is touched. If the touch is elsewhere, the handle jumps to the
+// finger.
 void ScrollBar::OnPress(bool isPressed)
 {
     const glm::vec2 handle = ShownRange();

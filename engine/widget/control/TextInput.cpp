@@ -244,8 +244,8 @@ void TextInput::Show()
 {
     if (!m_Label || !m_Caret || !m_Selection)
         return;
-    // Other code changed the label, for example after a change of language: its text is the new
-    // hint.
+    // If other code has changed the label, for example after a change of language, the label's text
+    // is the new hint.
     if (m_Label->Text() != m_LabelText)
         m_Hint = m_Label->Text();
 

@@ -1,4 +1,5 @@
-// Makes the scroll view at or above it stop with one of its children in the middle.
+// Makes a scroll view stop with one item in the middle. The items are the children of the
+// component's object, which is the scroll view's object or below it.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -14,13 +15,14 @@ class CentreOnChild : public Component
 public:
     CallbackList<SceneObject&> Centred;    // called when the movement to a child begins
 
-    // A drag of more units than this moves on to the next child, even if the current one is still
-    // nearest. 0: always the nearest child.
+    // A drag of more than this many units moves on to the next child, even if the current one is
+    // still nearest to the middle. 0: always the nearest child.
     float NextPageThreshold() const { return m_NextPageThreshold; }
     SceneObject* CentredObject() const { return m_Centred.Get(); }
 
-    // Centres the child where the momentum would end or, with a NextPageThreshold, the nearest or
-    // next one. `dragged` is the distance of the last drag.
+    // Centres the child that would be nearest to the middle when the momentum ends. With a
+    // NextPageThreshold, ignores the momentum, and centres the next child if `dragged`, the
+    // distance of the last drag, is long enough.
     void Recentre(const glm::vec2& dragged = glm::vec2(0));
     void CentreOn(SceneObject& child);
     void Turn(const glm::vec2& way);    // moves the content by one child in this direction

@@ -22,12 +22,13 @@ public:
     bool m_LeavesHiddenOut = true;
 
     void LayOut();
-    // Sets the order of the cells. By default, and for equal cells, it is that of the tree.
+    // Sets the order of the cells. By default, and for cells that compare equal, the order is that
+    // of the tree.
     void SetComparison(Comparison comesBefore) { m_ComesBefore = std::move(comesBefore); }
 
     std::vector<SceneObject*> Cells() const;    // in the grid's order
     SceneObject* Cell(int index) const;
-    bool RemoveCell(SceneObject& cell);    // detaches it and closes the gap
+    bool RemoveCell(SceneObject& cell);    // detaches the cell and closes the gap
 
 protected:
     void OnStart() override { LayOut(); }

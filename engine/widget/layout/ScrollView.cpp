@@ -14,7 +14,7 @@ DESCRIBE(DragForwarder, m_ScrollView)
 
 namespace
 {
-// A momentum of 1 moves half the design height in 1/60 s.
+// A momentum of 1 moves the content by half the design height in 1/60 s.
 constexpr float SpeedOfMomentum = 360 * 60;
 constexpr float MinMomentum = 0.0001f;
 constexpr float HeldDampening = 9;
@@ -113,7 +113,7 @@ glm::vec2 ScrollView::ScrollRange()
     return glm::max(glm::vec2(Bounds().Size()) - SizeOf(InnerWindow()), 0.0f);
 }
 
-// How far it is scrolled from its start, to the right and down.
+// How far the content is scrolled from its start, to the right and down.
 glm::vec2 ScrollView::ScrollOffset()
 {
     const glm::vec2 corner = PointOf(InnerWindow(), {0, 1});

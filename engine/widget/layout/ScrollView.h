@@ -1,5 +1,5 @@
-// Moves the content of the panel on its object by drags, momentum, the wheel and scroll bars, and
-// springs back into its bounds. The whole window can be dragged.
+// Scrolls the content of its object's panel by drags anywhere in the panel's window, momentum, the
+// wheel and scroll bars. The content springs back into its bounds.
 #pragma once
 
 #include "engine/widget/Panel.h"
@@ -31,7 +31,8 @@ public:
     bool IsDragged() const { return m_DragId != NoDrag; }
     bool IsMoving() const { return m_ShouldMove; }
 
-    // The content's bounds in panel space. Cached until a press, the wheel, a reset or a resize.
+    // The content's bounds in panel space. Cached until the next press, wheel movement, reset or
+    // resize.
     const Box& Bounds();
     void InvalidateBounds() { m_AreBoundsValid = false; }
 

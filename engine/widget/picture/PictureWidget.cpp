@@ -7,8 +7,8 @@ DESCRIBE(PictureWidget, m_Type, m_Flip, m_Proportions, m_FillDirection, m_FillAm
 
 namespace
 {
-// A range along one axis and the part of the image it shows. Every type except the radial fill is a
-// grid, made from a row and a column of these.
+// A range along one axis, and the part of the image that it shows. Every type except for the radial
+// fill is drawn as a grid, whose columns and rows are spans.
 struct Span
 {
     float from, to;

@@ -10,9 +10,9 @@ namespace engine
 // the sides and the middle.
 DESCRIBED_ENUM(PictureType, Simple, Sliced, Tiled, Filled, Advanced)
 DESCRIBED_ENUM(Flip, None, Horizontally, Vertically, Both)
-// Rightward, upward, or clockwise from the top. Each can be inverted.
+// Horizontal fills rightward, Vertical upward, Radial clockwise from the top. Each can be inverted.
 DESCRIBED_ENUM(FillDirection, Horizontal, Vertical, Radial)
-// Fit and Cover keep the image's proportions: with empty bars, or with its sides cut off.
+// Fit and Cover keep the image's proportions: Fit leaves empty bars, Cover cuts off the sides.
 DESCRIBED_ENUM(Proportions, Stretch, Fit, Cover)
 
 class PictureWidget : public Widget

@@ -19,7 +19,7 @@ enum class TextFit
 DESCRIBE_ENUM(TextFit, Automatic, Shrink, Cut, GrowHeight, Natural)
 DESCRIBED_ENUM(TextAlignment, ByPivot, Left, Centre, Right)
 
-// Relative to the font size, so that a style works for all sizes.
+// Unless noted otherwise, sizes are relative to the font size, so that a style works for all sizes.
 struct TextEffects
 {
     GROUP(TextEffects)

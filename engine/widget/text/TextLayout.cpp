@@ -114,7 +114,7 @@ bool TextLayout::Wrap(float width)
     m_Lines.clear();
     bool areWordsWhole = true;
     size_t first = 0;
-    size_t lastPossibleBreak = 0;    // the last possible line break
+    size_t lastPossibleBreak = 0;
     float x = 0;
     for (size_t i = 0; i < m_Letters.size();)
     {

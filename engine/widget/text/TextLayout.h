@@ -22,7 +22,7 @@ public:
         float thickening = 0;
         // To the previous letter. Ignored at the start of a line.
         float kerning = 0;
-        std::optional<PackedColour> colour;    // set by a tag
+        std::optional<PackedColour> colour;    // set by a colour tag
         float x = 0;                           // within its line
     };
     struct Line

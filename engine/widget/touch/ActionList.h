@@ -45,7 +45,7 @@ template <> struct FieldKind<ActionList>
     static void Copy(ActionList& to, const ActionList& from, const CopyMap& copies);
 };
 
-// Tells handlers which control of a type is running its list: Toggle::Current().
+// Lets callbacks find out which control has called them: Toggle::Current().
 template <class Control> class RaisesActions
 {
 public:

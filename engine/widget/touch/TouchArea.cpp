@@ -44,8 +44,8 @@ void TouchBox::OnDisable()
     std::erase(s_Boxes, this);
 }
 
-// Where the line between two world points enters the box, as a fraction of its length. Null if it
-// misses.
+// Where the line between two world points enters the box, as a fraction of the line's length. Null
+// if the line misses the box.
 std::optional<float> TouchBox::Entry(const glm::vec3& from, const glm::vec3& to) const
 {
     const glm::vec3 start = Object().PointToLocal(from) - centre;

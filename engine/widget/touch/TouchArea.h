@@ -1,13 +1,14 @@
-// Makes an object touchable while it is enabled. Independent of physics.
+// Components that make their object touchable while they are enabled, independently of physics.
 #pragma once
 
 #include "engine/object/SceneObject.h"
 
 namespace engine
 {
-// As large as the widget or panel on its object, or else as its parent. Without a widget, it is
-// below all widgets of its panel: on a screen's root it blocks taps on what is behind. Takes no
-// touches when faded to 0 or outside its panel's window.
+// An area as large as the widget or panel on its object or, if there is neither, as the parent. On
+// an object without a widget, the area is below all widgets of its panel. So on a screen's root, it
+// blocks taps on what is behind the screen. It takes no touches while it is faded to 0, or outside
+// its panel's window.
 class TouchArea : public Component
 {
     COMPONENT(TouchArea, Component)
@@ -15,7 +16,8 @@ class TouchArea : public Component
 public:
     Rect LocalRect() const;    // with the margin
     void SetMargin(const glm::vec4& margin) { m_Margin = margin; }
-    // Smaller areas grow to this size, where they don't cover another small one.
+    // Smaller areas are enlarged to this size, except where they would cover another small area of
+    // their panel.
     const glm::vec2& MinSize() const { return m_LeastSize; }
     void SetMinSize(const glm::vec2& size) { m_LeastSize = size; }
 
@@ -38,7 +40,7 @@ public:
     glm::vec3 size{1};
     glm::vec3 centre{0};
 
-    // The nearest box at this pixel, for the frontmost camera that shows any there.
+    // The nearest box at this pixel, for the frontmost camera that shows a box there.
     static TouchBox* At(const glm::vec2& pixel);
 
 protected:

@@ -55,7 +55,7 @@ TouchRouter& TouchRouter::Get()
     static std::weak_ptr<TouchRouter> present;
     if (present.expired())
     {
-        // The world's frame callback owns it.
+        // The world's frame callback owns the router.
         const auto router = std::make_shared<TouchRouter>();
         World::Get().AddPart(Phase::Input, [router] { router->Update(); });
         present = router;
@@ -113,8 +113,8 @@ void TouchRouter::Select(SceneObject* object)
 
 // --- one frame ---
 
-// If several fingers are lifted at once, only the first one clicks. Its click may close the others'
-// screen, and the game can only block the cameras afterwards.
+// If several fingers are lifted at once, only the first one clicks. Its click may close the screen
+// that the other fingers touch, and the game blocks the cameras' input only afterwards.
 void TouchRouter::Update()
 {
     bool isOneLifted = false;
