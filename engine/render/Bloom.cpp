@@ -10,7 +10,8 @@ bool Bloom::ChangesImage() const
     return settings.isOn && settings.threshold < 1 && settings.intensity > 0;
 }
 
-// All passes but the last work on a 64th of the pixels, and the image is never copied at full size.
+// All passes but the last draw to small textures, with a 64th of the pixels, and the image is never
+// copied at full size.
 void Bloom::OnRenderImage(const CameraImage& image)
 {
     enum Pass

@@ -1,4 +1,4 @@
-// Renders the world along its object's forward axis.
+// A component that renders the world along its object's forward axis.
 #pragma once
 
 #include "engine/base/Callback.h"

@@ -8,8 +8,8 @@
 
 namespace engine
 {
-// Triangles generated for each frame, in world space: particles, trails, projected shadows. Uses
-// one draw call and one material.
+// Triangles generated for each frame, in world space: particles, trails, projected shadows. They
+// share one material and one draw call.
 class Batch
 {
 public:
@@ -77,8 +77,9 @@ public:
     void AddPane(const std::shared_ptr<const Material>& material, Pane pane, const Rect& area,
                  const Colour& colour = {});
 
-    // Sorts each list by material queue. Opaque items then go front to back, transparent ones by
-    // `order` and then back to front. Items to draw between 2D shapes are in BetweenWidgets.
+    // Sorts each list by material queue. Within a queue, opaque items go front to back; transparent
+    // ones go by `order`, then back to front. Items to draw between 2D shapes are in
+    // BetweenWidgets.
     void Sort();
     const std::vector<Item>& Solid() const { return m_Solid; }
     const std::vector<Item>& Transparent() const { return m_Transparent; }

@@ -33,7 +33,7 @@ public:
 
     static const AssetKind& Kind();
     static constexpr const char* StandardName = "fonts/NanumSquareRoundB";
-    static const Font* Standard();    // null, and logged once, if it is missing
+    static const Font* Standard();    // null if the font is missing, which is logged once
 
 private:
     struct Face;

@@ -17,7 +17,7 @@ public:
     // What one camera or canvas draws, and where.
     struct Pass
     {
-        Pass();    // with an empty list, and without depth
+        Pass();    // has an empty list, and `hasDepth` is off
         explicit Pass(const DrawList& drawn) : list(drawn) {}
         Pass(const DrawList& drawn, const Camera& camera) : list(drawn) { UseTargetOf(camera); }
         void UseTargetOf(const Camera& camera);

@@ -57,7 +57,7 @@ public:
 
     // While this is false, OnPreRender isn't called, and OnRenderImage only to compile shaders.
     virtual bool ChangesImage() const { return true; }
-    virtual void OnPreRender() {}    // before the camera collects what it sees
+    virtual void OnPreRender() {}    // called before the camera collects what it sees
     virtual void OnRenderImage(const CameraImage& image) {}
 
 protected:

@@ -47,7 +47,7 @@ struct MaterialLook
     ShaderKind shader = ShaderKind::Lit;
     Blending blending = Blending::Opaque;
     bool isTwoSided = false;
-    bool isFading = false;    // a faded opaque object, whose far side stays hidden
+    bool isFading = false;    // an opaque object that fades; its far side stays hidden
     Colour colour;
     Colour secondColour{0, 0, 0, 0};    // of glossy surfaces at flat angles; alpha is its strength
     Colour emission{0, 0, 0, 1};

@@ -58,7 +58,7 @@ public:
 
     size_t PartCount() const { return m_Data.parts.size(); }
     const Box& Bounds() const { return m_Bounds; }
-    // For each bone, the bounds of what it moves, in bone space.
+    // For each bone, the bounds of the vertices that it moves, in bone space.
     const std::vector<Box>& BoneBounds() const { return m_BoneBounds; }
 
     // Increases when the data changes.

@@ -32,8 +32,8 @@ struct Quality
         return level > 4 ? maxAnisotropy : std::min(maxAnisotropy, level > 2 ? 2 : 1);
     }
 
-    // The side in pixels of a render texture that is shown with a side of `pixels` on the screen:
-    // twice as long with anti-aliasing.
+    // The best side length for a render texture that is shown at this many pixels: twice as long
+    // with anti-aliasing.
     int SideOfTexture(int pixels) const { return antiAliasing > 1 ? 2 * pixels : pixels; }
 
     // Changes apply from the next frame on; changes to `level` and `maxAnisotropy` only to textures

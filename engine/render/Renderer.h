@@ -19,7 +19,7 @@ public:
     std::shared_ptr<const Material> SharedMaterial(size_t slot = 0) const;
     // The renderer's own copy, created on first use. Null if the slot has no material.
     std::shared_ptr<Material> OwnMaterial(size_t slot = 0);
-    // Replaces a material with a shared one.
+    // Replaces a material with one that other renderers may share.
     void SetMaterial(std::shared_ptr<Material> material, size_t slot = 0);
     void SetMaterials(std::vector<std::shared_ptr<Material>> materials);
 
@@ -54,7 +54,7 @@ protected:
 private:
     float m_MinDistance = 0;
     float m_MaxDistance = Infinity;
-    std::vector<bool> m_IsOwn;    // by slot: true for the renderer's own copy
+    std::vector<bool> m_IsOwn;    // by slot: true if the material is the renderer's own copy
     size_t m_Index = 0;           // in All()
     mutable int64_t m_LastSeenFrame = -1;
     int64_t m_FirstFrame = -1;

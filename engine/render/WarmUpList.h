@@ -16,8 +16,8 @@ class SceneObject;
 class WarmUpList
 {
 public:
-    // True if templates or materials that TakeNewAssets hasn't returned were loaded since the last
-    // call.
+    // True if new templates or materials were loaded since the last call. TakeNewAssets returns
+    // them.
     bool HasNewAssets();
     // Returns triangles without an area that use the new meshes and materials, sorted. Draw them
     // right away, as the list doesn't keep the meshes alive.

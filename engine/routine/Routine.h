@@ -142,7 +142,7 @@ private:
 
 // --- what a routine can wait for ---
 
-// Waits for a point in the frame.
+// Waits for a certain point in the frame.
 class PhaseWait
 {
 public:

@@ -101,7 +101,7 @@ private:
     size_t m_Count = 0;
     RoutineList m_NextFrame;
     RoutineList m_Conditions;
-    RoutineList m_AfterAwaitedRun;    // waited for another run, which has ended
+    RoutineList m_AfterAwaitedRun;    // runs that waited for another run, which has ended
     RoutineList m_AfterStep;
     RoutineList m_EndOfFrame;
     TimedQueue m_WaitingForGameTime;

@@ -31,7 +31,7 @@ public:
         const auto isDue = [time](const Member& member)
         { return member.at <= time + Clock::RoundingTolerance; };
 
-        // Callbacks may add members or rewind the sequence.
+        // Callbacks may add members or rewind the sequence. After a rewind, the loops stop.
         const int rewinds = m_Rewinds;
         for (size_t i = m_All.size(); i-- > 0 && m_Rewinds == rewinds;)
             if (const Member member = m_All[i];

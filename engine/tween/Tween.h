@@ -58,9 +58,11 @@ public:
     Tween With(Curve curve) const;
     Tween With(Ease ease, const Curve& curve) const;    // uses the curve if the ease is Ease::Curve
     Tween Repeat(int rounds, Loop loop = Loop::Restart) const;
-    Tween Relative(bool isRelative = true) const;        // the end is added to the start value
-    Tween Snapped(bool isSnapped = true) const;          // rounds to whole numbers
-    Tween BySpeed(bool isSpeed = true) const;            // treats its duration as units per second
+    // The end value is an offset from the start value.
+    Tween Relative(bool isRelative = true) const;
+    Tween Snapped(bool isSnapped = true) const;    // rounds to whole numbers
+    // Treats the duration as a speed, in units per second.
+    Tween BySpeed(bool isSpeed = true) const;
     Tween InRealTime(bool isReal = true) const;          // ignores the time scale
     Tween Persistent(bool isPersistent = true) const;    // survives its completion
     Tween Named(std::string id) const;

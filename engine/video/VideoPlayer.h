@@ -15,7 +15,7 @@ class VideoStream;
 
 // Inside shows the whole video, Outside covers the camera's whole image.
 DESCRIBED_ENUM(VideoFit, Inside, Outside, Stretch)
-// In front of everything that the camera draws, or behind it.
+// Near is in front of everything that the camera draws, Far is behind it.
 DESCRIBED_ENUM(VideoPlane, Near, Far)
 
 struct VideoSettings
@@ -53,7 +53,7 @@ public:
     // Calls Prepared in a later frame, even if the video was prepared already. If the video can't
     // be read, Ended is called instead.
     void Prepare();
-    // Prepares first if necessary; continues after a pause, restarts after the end.
+    // Prepares the video first if necessary. Continues after a pause, and restarts after the end.
     void Play();
     void Pause();
     void Stop();    // also hides the video, and cancels its preparation

@@ -17,7 +17,7 @@ Anchored* Anchored::Of(const SceneObject& object)
 
 std::array<glm::vec3, 4> Anchored::LocalCorners() const
 {
-    // The root only updates active objects.
+    // The InterfaceRoot only updates active objects.
     if (!Object().IsActiveInTree() && Object().GetScene())
         const_cast<Anchored*>(this)->FollowAnchors();
     const Rect rect = LocalRect();
@@ -136,7 +136,7 @@ void Anchored::FollowAnchors()
     measures[6] = placed.width;
     measures[7] = placed.height;
     m_LastMeasures = measures;
-    // A text's height may change with its width, and then it must be placed again.
+    // A text's height may change with its width, and then the text must be placed again.
     if (std::abs(placed.width - now.width) >= 1 && std::abs(placed.height - size.y) >= 1)
     {
         m_LastMeasures.reset();

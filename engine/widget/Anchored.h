@@ -17,7 +17,7 @@ class Anchored : public Component
 public:
     // The rectangle in its object's space.
     virtual Rect LocalRect() const = 0;
-    // Lower left, upper left, upper right, lower right. Up to date even if the object is inactive.
+    // The corners, clockwise from the lower left. Up to date even if the object is inactive.
     std::array<glm::vec3, 4> LocalCorners() const;
     std::array<glm::vec3, 4> WorldCorners() const;
 

@@ -25,7 +25,7 @@ public:
         int clip = -1;
         float alpha = 1;
         bool isGrey = false;
-        float drawnScale = 1;    // from layout to drawn position, together with drawnShift
+        float drawnScale = 1;    // drawn position = layout position * drawnScale + drawnShift
         glm::vec2 drawnShift{0};
     };
 

@@ -2,7 +2,8 @@
 // Camera on its object, or adds one.
 //
 // Widgets don't need a layer: they are on Camera::InterfaceLayer, unless an object at or above them
-// is on Camera::BackgroundLayer. The camera for that layer draws before all models.
+// is on Camera::BackgroundLayer. The InterfaceCamera for the background layer draws before all
+// models.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -31,7 +32,7 @@ public:
     Canvas::Transform WorldToPixels() const;
     Canvas::Transform ToPixels(const SceneObject& object) const;
 
-    static std::vector<InterfaceCamera*> FrontToBack();            // all enabled ones
+    static std::vector<InterfaceCamera*> FrontToBack();            // all enabled cameras
     static InterfaceCamera* Showing(const SceneObject& object);    // null if there is none
 
 protected:

@@ -23,7 +23,8 @@ public:
     // components.
     void LayOut();
 
-    // The screen's size in units for an object, which may not be below a root yet.
+    // The screen's size in the units that apply to the object. Also works for objects that aren't
+    // below a root yet.
     static glm::vec2 SizeAt(const SceneObject& object);
 
 protected:

@@ -26,12 +26,12 @@ public:
     // --- the window: anchors move it, not the object ---
     Clipping GetClipping() const { return m_Clipping; }
     void SetClipping(Clipping clipping) { m_Clipping = clipping; }
-    const glm::vec2& ClipCentre() const { return m_ClipCentre; }    // without the offset
+    const glm::vec2& ClipCentre() const { return m_ClipCentre; }    // without ClipOffset
     const glm::vec2& ClipSize() const { return m_ClipSize; }
     void SetClipRegion(const glm::vec2& centre, const glm::vec2& size);
     const glm::vec2& ClipOffset() const { return m_ClipOffset; }
     void SetClipOffset(const glm::vec2& offset) { m_ClipOffset = offset; }
-    // The fading border, inside the window.
+    // The width of the fading border, which is inside the window.
     const glm::vec2& ClipSoftness() const { return m_ClipSoftness; }
     void SetClipSoftness(const glm::vec2& softness) { m_ClipSoftness = softness; }
 

@@ -104,7 +104,8 @@ void GlTexture::Fill(const Texture& source)
     if (!texture)
         glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
-    // Set before the upload, or the driver would allocate the texture again for its mipmaps.
+    // Sets the parameters before the upload, or the driver would allocate the texture again for its
+    // mipmaps.
     const GLint wrap = source.Repeats() ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);

@@ -31,7 +31,8 @@ public:
 
     // The pixels of the screen as RGBA, bottom row first.
     std::vector<uint8_t> ReadPixels() const;
-    // Triangles of models and batches drawn since the device was created, without culled ones.
+    // The number of triangles drawn since the device was created. Counts models and batches, but no
+    // culled triangles.
     size_t TrianglesDrawn() const { return m_TrianglesDrawn; }
 
 private:

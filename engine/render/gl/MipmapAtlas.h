@@ -35,6 +35,7 @@ private:
     glm::ivec2 m_TextureSize;
     int m_First;
     glm::ivec2 m_Size;
-    std::array<glm::ivec2, Levels> m_Corners;    // of the mipmaps, inside their border of one pixel
+    // The lower left corner of each mipmap, inside its border of one pixel.
+    std::array<glm::ivec2, Levels> m_Corners;
 };
 }    // namespace engine

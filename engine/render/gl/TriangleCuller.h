@@ -40,10 +40,10 @@ private:
         glm::vec3 half;
         uint32_t first;
         uint32_t end;
-        size_t bone;    // beyond the last bone if several bones deform the triangles
+        size_t bone;    // moves all of the triangles; SeveralBones if none does
     };
 
-    std::vector<std::vector<Run>> m_Runs;    // by part
+    std::vector<std::vector<Run>> m_Runs;    // of each part
     std::vector<glm::vec4> m_Planes;         // of each triangle; positive in front of it
     std::vector<Index> m_Corners;
 };

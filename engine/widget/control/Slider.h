@@ -22,7 +22,7 @@ public:
     SceneObject* Thumb() const { return m_Thumb.Get(); }
     void SetFront(Widget* front);
 
-    float Alpha() const;    // of its own widget or, if there is none, the front
+    float Alpha() const;    // of the slider's own widget or, without one, of the front
     void SetAlpha(float alpha);
 
 protected:

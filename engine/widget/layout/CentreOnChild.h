@@ -20,9 +20,9 @@ public:
     float NextPageThreshold() const { return m_NextPageThreshold; }
     SceneObject* CentredObject() const { return m_Centred.Get(); }
 
-    // Centres the child that would be nearest to the middle when the momentum ends. With a
-    // NextPageThreshold, ignores the momentum, and centres the next child if `dragged`, the
-    // distance of the last drag, is long enough.
+    // Without a NextPageThreshold, centres the child that would be nearest to the middle when the
+    // momentum ends. Otherwise, centres the nearest child or, after a drag that exceeds the
+    // threshold, the next one. `dragged` is the distance of the last drag.
     void Recentre(const glm::vec2& dragged = glm::vec2(0));
     void CentreOn(SceneObject& child);
     void Turn(const glm::vec2& way);    // moves the content by one child in this direction

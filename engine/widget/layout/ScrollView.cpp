@@ -259,7 +259,8 @@ void ScrollView::Settle(bool wasCarried, float seconds)
             if (way[axis] * m_Momentum[axis] < 0)
                 m_Momentum[axis] *= std::exp(-OutsideDampening * seconds);
             else if (way[axis] * Glide()[axis] > way[axis] * way[axis])
-                PanelSpring::StopOn(Object());    // the momentum already returns the content
+                // The momentum alone returns the content into its bounds.
+                PanelSpring::StopOn(Object());
     }
 }
 
@@ -302,7 +303,8 @@ void ScrollView::OnDrag(const glm::vec2& pixels)
     m_DragDistance += way;
     if (m_StaysWithinPanel && !Centring())    // beyond its ends, the content follows at half speed
         way += (OffsetIntoBounds(way) - OffsetIntoBounds()) / 2.0f;
-    // With the damping during a drag, this results in slightly more than the finger's speed.
+    // As HeldDampening applies during a drag, this gives the content slightly more than the
+    // finger's speed.
     m_Momentum += way * (1.2f * HeldDampening / SpeedOfMomentum);
     MoveRelative({way, 0});
 }

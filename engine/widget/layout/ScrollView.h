@@ -26,8 +26,9 @@ public:
     Panel& GetPanel() const;
     Movement GetMovement() const { return m_Movement; }
     void SetMovement(Movement movement) { m_Movement = movement; }
-    glm::vec2 Axes() const;             // 1 for each axis on which it moves, or m_CustomMovement
-    CentreOnChild* Centring() const;    // the enabled one on its object or a child, or null
+    // 1 for each axis on which the content moves, or m_CustomMovement.
+    glm::vec2 Axes() const;
+    CentreOnChild* Centring() const;    // null if there is none, or if it is disabled
     bool IsDragged() const { return m_DragId != NoDrag; }
     bool IsMoving() const { return m_ShouldMove; }
 
@@ -92,7 +93,7 @@ private:
     void FollowWindow();
     void FollowBars();
 
-    std::optional<glm::vec2> m_WindowSize;    // last frame's
+    std::optional<glm::vec2> m_WindowSize;    // in the last frame
     Box m_Bounds;
     bool m_AreBoundsValid = false;
     glm::vec2 m_Momentum{0};
@@ -110,7 +111,8 @@ class DragForwarder : public Component, public TouchListener
     COMPONENT(DragForwarder, Component)
 
 public:
-    void SetScrollView(ScrollView* view) { m_ScrollView = view; }    // default: the nearest above
+    // Default: the nearest view above.
+    void SetScrollView(ScrollView* view) { m_ScrollView = view; }
 
     // Adds a forwarder if the object is inside a scroll view. Does nothing if it already has one,
     // or is a scroll view itself.

@@ -69,7 +69,7 @@ public:
     const TextLayout& Layout();
     void MakePixelPerfect() override;    // fits the label to its text
 
-    // The position in front of a character in widget space: x, and the middle of its line.
+    // The position in front of a character, in widget space, at half the height of its line.
     // CharacterAt does the reverse.
     glm::vec2 PlaceOfCharacter(size_t index);
     size_t CharacterAt(const glm::vec2& point);

@@ -8,7 +8,7 @@ namespace engine
 class TextLayout
 {
 public:
-    static constexpr size_t MaxCharacters = 10000;    // the rest is dropped
+    static constexpr size_t MaxCharacters = 10000;    // longer texts are truncated
 
     // Extra space for bold letters, as a multiple of their thickening. Otherwise they would touch.
     static constexpr float RoomForThickening = 1.3f;
@@ -20,7 +20,7 @@ public:
         uint32_t glyph = 0;
         float advance = 0;
         float thickening = 0;
-        // To the previous letter. Ignored at the start of a line.
+        // Extra distance to the previous letter. Ignored at the start of a line.
         float kerning = 0;
         std::optional<PackedColour> colour;    // set by a colour tag
         float x = 0;                           // within its line
@@ -32,7 +32,7 @@ public:
         float width = 0;    // without blanks at its end
     };
 
-    // Markup as in engine/base/Markup.h. Bold letters get more space.
+    // For the markup, see engine/base/Markup.h. Bold letters get more space.
     void SetText(std::string_view text, const LabelFont& font, bool hasMarkup, float thickening);
     // Wraps between words, and between Chinese characters. False if a word had to be broken.
     bool Wrap(float width);

@@ -23,7 +23,7 @@ static std::string MissingMethodMessage(const std::string& method, const SceneOb
     return start.Name() + ": nothing at or above it lists " + method;
 }
 
-// Null if the target is gone, or if no object has the method; the latter is logged.
+// Null if the target is gone, or if no object has the method. Only a missing method is logged.
 static Component* ReceiverOf(const ActionList::Named& action, const SceneObject& home)
 {
     const SceneObject* const start = SearchStartOf(action, home);

@@ -13,7 +13,8 @@ class ActionList
 public:
     struct Named
     {
-        Handle<SceneObject> target;    // where the search begins; null: at the list's owner
+        // Where the search for the method begins; null: at the list's owner.
+        Handle<SceneObject> target;
         std::string method;
     };
 
