@@ -475,9 +475,9 @@ void GlDevice::Flush()
     m_TrianglesSinceFlush = 0;
 }
 
-// The software device renders a frame in parts. It keeps their memory until as many new parts are
-// waiting in its queue. So this submits a slow but invisible part, and short ones that queue up
-// behind it.
+// The software device renders a frame in parts. It frees their memory only when equally many new
+// parts are in its queue at once. So this submits a slow but invisible part, and short ones that
+// queue up behind it.
 void GlDevice::FreeFrameMemory()
 {
     if (!m_IsSoftware)

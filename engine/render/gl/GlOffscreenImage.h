@@ -23,7 +23,7 @@ private:
     std::shared_ptr<RenderTexture> m_Picture;
     int m_SampleCount = 0;
     std::optional<GlSamples> m_Samples;    // the framebuffer to draw to, if anti-aliased
-    bool m_HasUnshownImage = false;        // drawn but not shown yet
+    bool m_HasUnshownImage = false;
     bool m_IsTransparent = false;
 };
 }    // namespace engine

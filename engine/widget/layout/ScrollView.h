@@ -64,7 +64,7 @@ protected:
     void OnDisable() override;
     void LateFrame(float seconds) override;
 
-    virtual Box CalculateBounds() const;    // of all active widgets at or below it
+    virtual Box CalculateBounds() const;    // of all active widgets at or below the view
     // Moves the content by its momentum, in unscaled time. Also runs during a spring, so that the
     // list stays within its bounds.
     virtual void MomentumStep(float seconds);
