@@ -1,5 +1,7 @@
 // A font that labels share: changing its face changes all of them. Characters missing from the face
 // are taken from the first fallback that has them. Files (.font) are JSON:
+//
+//     { "face": "Atlas/Font/Font-EN", "fallbacks": ["Atlas/Font/Font-KR", "Atlas/Font/Font-CN"] }
 #pragma once
 
 #include "engine/render/Font.h"
