@@ -40,7 +40,7 @@ SHOTS = (
          camera=((292, -9.5, 0.9), (322, -9.5, 0.9)), target=((306, -1.5, 0.6), (336, -1.5, 0.8))),
     Shot('J_02', mode='SPEED', seed=11, driver='player', second=19.7, beats=2, lens=46,
          camera=((606, -4.2, 0.5), (628, -4.2, 0.6)), target=((593, -0.2, 1.2), (618, -0.6, 1))),
-    Shot('J_01', mode='SPEED', seed=10, driver='computer', second=22.9, beats=4, lens=45,
+    Shot('J_01', mode='SPEED', seed=10, driver='computer', second=22.35, beats=4, lens=45,
          camera=((795, 2.3, 0.8), (839, 2.6, 0.9)), target=((780, -0.5, 0.8), (824, -0.5, 0.8))),
     Shot('J_04', mode='ITEMTEAM', seed=3, driver='computer', second=8.4, beats=4, lens=36,
          camera=((187, -6, 1.4), (238, -6, 1.4)), target=((172, -1, 2.6), (223, -1.5, 2.2))),
