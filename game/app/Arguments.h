@@ -20,9 +20,9 @@ struct Arguments
 
     engine::ProgramOptions program;
     RaceSettings race;
-    std::string scene;         // if empty, the script's scene or a race without menus
+    std::string scene;         // if empty, uses the script's scene or starts a race without menus
     bool wantsHelp = false;    // only show the help
-    std::string data;          // replaces the default player folder
+    std::string data;          // replaces the default folder of the player's data
 
     std::vector<std::string> settings;       // "name=value" pairs that override ServerSettings
     std::optional<OnlineSettings> online;    // if set, the computer races online, without a window

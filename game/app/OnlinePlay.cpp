@@ -77,7 +77,7 @@ std::shared_ptr<RoomNeighbours> OnlinePlay::CreateRoomNeighbours()
     return std::make_shared<OnlinePlayNeighbours>(*this);
 }
 
-// Called again whenever sign-in restarts, which restarts the Play routine, too.
+// After a restart of the sign-in, this is called again and restarts the Play routine.
 void OnlinePlay::Begin()
 {
     if (!std::exchange(m_IsListening, true))
@@ -270,8 +270,8 @@ Routine OnlinePlay::WriteRating()
     co_await Until([this] { return m_IsAnswered; });
     Web().RequestMyProfileInfo();
     co_await AwaitAnswer();
-    // If the player left an earlier race, the server may only have recorded that loss during this
-    // one. The replies include it.
+    // If the player left an earlier race, the server may have recorded that loss only during this
+    // race. The replies include it.
     ConsoleHud::Write(
         Format("rating {0} {1} races {2}", league.prevRating, league.rating, league.playCount));
 }

@@ -36,9 +36,9 @@ public:
     // by scene or index.
     static OnlinePlay& Create(const OnlineSettings& settings, const RaceSettings& race);
 
-    std::shared_ptr<RoomNeighbours>
-    CreateRoomNeighbours();    // passed to SignIn::Begin, to load a room's race
-    void Begin();              // call this after signing in to the game server
+    // Creates the callbacks for SignIn::Begin. They load the race when a room starts it.
+    std::shared_ptr<RoomNeighbours> CreateRoomNeighbours();
+    void Begin();    // call this after signing in to the game server
     void LoadRace();
 
 protected:

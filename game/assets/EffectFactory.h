@@ -1,5 +1,5 @@
 // Creates the effects that are added to cars and items at run time. Each template is loaded once
-// and kept. If it is missing, these functions return null, and callers do without the effect.
+// and kept. If a template is missing, its function returns null, and callers do without the effect.
 #pragma once
 
 #include <string_view>

@@ -49,7 +49,8 @@ Routine ResourceLoader::LoadAssetAsync(const AssetKind* kind, std::string path,
 {
     const std::string name = BareName(path);
     // Fetches the asset's package first, unless a loaded package already contains the full path.
-    // LoadAsset then loads the asset, because it prefers the full path to the bare name.
+    // The fetch's own result is ignored: it was found by bare name, and LoadAsset prefers the full
+    // path.
     Routine fetch = BundleMgr::LoadAssetAsync(kind, name, nullptr);
     if (BundleMgr::IsBundleAsset(name) && !IsMounted(*kind, path))
         co_await std::move(fetch);

@@ -25,8 +25,8 @@ public:
         return std::static_pointer_cast<T>(LoadAsset(T::Kind(), path, {}, false));
     }
 
-    // Loads all assets of this type from the loaded package of this name or, if there is none,
-    // directly from the folder. They are sorted by name.
+    // Loads all assets of this type, sorted by name, from the loaded package of this name. Without
+    // such a package, loads those directly in the content folder with this path.
     template <class T>
     static std::vector<std::shared_ptr<T>> LoadAll(const std::string& bundleNameOrPath)
     {
@@ -36,8 +36,8 @@ public:
         return all;
     }
 
-    // Passes the asset to `onLoadComplete` in a later frame; null, without logging, if it is
-    // missing.
+    // Passes the asset to `onLoadComplete` in a later frame. A missing asset is passed as null and
+    // not logged.
     template <class T>
     static engine::Routine LoadAsync(std::string path,
                                      std::function<void(std::shared_ptr<T>)> onLoadComplete)
@@ -66,7 +66,7 @@ public:
         return object ? object->Get<T>() : nullptr;
     }
 
-    // Passes the new object to `onInstantiateComplete` in a later frame; null if the template is
+    // Passes the new object to `onInstantiateComplete` in a later frame, or null if the template is
     // missing or the parent has been destroyed.
     static engine::Routine
     InstantiateAsync(std::string path,

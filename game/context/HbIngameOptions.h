@@ -5,7 +5,8 @@
 
 namespace game
 {
-// A row of the table. BGN is for the normal controls, MST for the difficult ones.
+// The rows of the table c_IngameOptions. BGN is for the normal controls, MST for the difficult
+// ones.
 enum class eINGAME_OPTIONS : int32_t
 {
     USE_DRIFT_RESISTANCE = 1,
@@ -44,7 +45,8 @@ enum class eINGAME_OPTIONS : int32_t
 
 struct HbIngameOptions
 {
-    // The value in the table, or -1 if the row is missing. A feature is on only if it is 1.
+    // The option's value in the table, or -1 if the row is missing. Only 1 means that the feature
+    // is on.
     static int32_t ValueOf(eINGAME_OPTIONS option);
     static bool CheckUseOption(eINGAME_OPTIONS option) { return ValueOf(option) == 1; }
 

@@ -22,7 +22,7 @@ class RaceCamera
 public:
     virtual ~RaceCamera() = default;
 
-    virtual void SetTargetVehicle(YxVehicleBase& car) {}    // also starts to follow it
+    virtual void SetTargetVehicle(YxVehicleBase& car) {}    // also starts to follow the car
     virtual void SetUpdate(bool follows) {}                 // false: the camera stays where it is
     virtual void SetVehicleState(eVehicleState state) {}
     virtual void ReleaseVehicleState(eVehicleState state) {}    // END releases all
@@ -43,8 +43,8 @@ public:
     virtual engine::Component* Script() { return nullptr; }
 
     virtual void Vibration(eVehicleState state) {}
-    // A single shake that fades out: along an offset, along a random offset between `least` and
-    // `most`, or in any direction. 0 seconds means the default duration.
+    // Shake the camera once: along `offset`, along a random offset between `least` and `most`, or
+    // in any direction. The shake fades out. 0 seconds means the default duration.
     virtual void Shake(float strength, const glm::vec3& offset, float seconds) {}
     virtual void Shake(float strength, const glm::vec3& least, const glm::vec3& most,
                        float seconds = 0)
@@ -60,8 +60,7 @@ public:
     // Screen effects.
     virtual void SettingWindEffectForCurrentSpeed(int level) {}    // 0 is none, 3 the strongest
     virtual void ShowBoost3Effect(bool shown) {}
-    // Creates the effect from this template for the rest of the race: see
-    // YxCameraEffect_SonFuriousSpeed.
+    // Adds a YxCameraEffect_SonFuriousSpeed from this template for the rest of the race.
     virtual void AddFuriousSpeedEffect(const std::string& path, float accelPerRank) {}
 };
 }    // namespace game

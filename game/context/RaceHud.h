@@ -74,7 +74,7 @@ public:
     }
 
     // --- the race; countdowns and state changes come through the event bus ---
-    virtual void ShowCurrentLap(int lap, int laps) {}    // starts at 1
+    virtual void ShowCurrentLap(int lap, int laps) {}    // `lap` starts at 1
     virtual void ShowRank(int rank, int cars) {}
     virtual void SetCurrentTime(float seconds) {}
     virtual void SetBestLapTime(float seconds) {}
@@ -86,12 +86,12 @@ public:
     // --- online; pings in milliseconds ---
     virtual void SetTcpPing(int64_t ping) {}
     virtual void SetUdpPing(int64_t ping) {}
-    // Stores a time in seconds if it is the player's best on the track, and shows the best.
+    // Stores a time in seconds if it is the player's best on the track, and shows the best time.
     virtual void BestTime(float seconds) {}
 
     // --- time attack, in seconds ---
     virtual void PrevBestTime_TimeAttack() {}             // shows the stored best time
-    virtual void BestTime_TimeAttack(float seconds) {}    // stores it if it is the best
+    virtual void BestTime_TimeAttack(float seconds) {}    // like BestTime
     // Shows the gap to the track's record.
     virtual void ShowTimeAttackTimeGuide(bool isBehind, float gap) {}
     virtual void ShowTimeAttackResult(const std::vector<float>& laps, float seconds) {}

@@ -1,6 +1,6 @@
-// The game server as the race sees it. By default there is none, and the race is offline; the
-// network registers itself in YxGameGlobals::Network. Messages from the server arrive through the
-// event bus.
+// The race's connection to the game server. By default, the race is offline and these functions do
+// nothing. The network registers its implementation in YxGameGlobals::Network. Messages from the
+// server arrive through the event bus.
 #pragma once
 
 #include "game/context/Packet_SkillUse.h"
@@ -37,7 +37,7 @@ public:
 
     virtual bool IsInOnlineRace() const { return false; }
     virtual float LastPing() const { return 0; }    // in seconds, as measured by the server
-    // How many seconds longer a message written at `serverTime` took to arrive than the fastest
+    // The extra delay of a message written at `serverTime`, in seconds, compared with the fastest
     // recent ping.
     virtual float DelayOf(uint64_t serverTime) const { return 0; }
 

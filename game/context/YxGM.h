@@ -102,8 +102,8 @@ public:
     // leading car.
     virtual DqTeamColor GetTeamOnTop() const { return m_TeamWin; }
 
-    // Metres by which `other` is ahead of `mine`; negative if it is behind, unless `isAbsolute` is
-    // set. 0 if a car is null.
+    // Metres by which `other` is ahead of `mine`. Negative if `other` is behind, unless
+    // `isAbsolute` is set. 0 if a car is null.
     virtual float GetDistanceByRoadDistance(bool isAbsolute, const YxVehicleBase* mine,
                                             const YxVehicleBase* other) const
     {
@@ -146,7 +146,7 @@ public:
     float m_TotalDistance = -1;    // metres of the whole race
     DqTeamColor m_TeamWin = DqTeamColor::NONE;
     bool m_IsTutorial = false;
-    // Set while the local car is in a volume that requests it; has no effect.
+    // Set while the local car is in a volume that requests automatic driving; has no effect.
     bool m_UseAutoMode = false;
     // The server's results have arrived, or the player has left the race.
     bool m_IsGameFinish = false;

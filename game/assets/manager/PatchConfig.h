@@ -1,5 +1,5 @@
-// Downloads the content server's configuration, which lists the other servers, and its information
-// texts.
+// Downloads the configuration and the information texts from the content server. The configuration
+// lists the other servers.
 #pragma once
 
 #include "engine/reflect/Json.h"
@@ -20,8 +20,8 @@ public:
     void DownloadPatchConfig();
     bool IsRunning() const { return m_ConfigRun.IsRunning(); }
 
-    // Fetches the texts for the application, the banner and the league rewards. Only the first is
-    // used.
+    // Fetches the texts for the application, the banner and the league rewards. Only the text for
+    // the application is used.
     void DownloadGameInfo();
     bool CompleteGameInfo() const { return m_CompleteGameInfo; }
     engine::Routine DownloadBannerInfo();
@@ -47,7 +47,7 @@ public:
     bool m_LoadLocalConfigFiles = false;    // use the built-in information texts
     // The session server for environments that the configuration doesn't list.
     std::string m_DevelopmentAddress = "127.0.0.1";
-    std::string m_AddressSessionServer;    // the configured address for the environment in use
+    std::string m_AddressSessionServer;    // the address for the current environment
 
 private:
     using JsonHandler = std::function<void(const engine::Json&, DateTime serverTime)>;

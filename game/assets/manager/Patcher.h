@@ -1,6 +1,6 @@
-// Updates the asset manager's packages: reads the version file, then downloads, one at a time, each
-// package that is missing from the cache or damaged there, or whose version or CRC has changed
-// since its last download. If a run is stopped, finished downloads are kept.
+// Updates the asset manager's packages. Reads the version file, then downloads outdated packages
+// one at a time: those that are missing from the cache, damaged, or have a new version or CRC. If a
+// run is stopped, finished downloads are kept.
 #pragma once
 
 #include "game/assets/manager/Downloads.h"
@@ -42,7 +42,7 @@ public:
     bool m_IsPatchComplete = false;
     bool m_UpdateErrorOccured = false;    // a download wasn't a valid package
     PATCH_ERROR error = PATCH_ERROR::NONE;
-    // Of the package being downloaded; never read.
+    // Describe the package being downloaded; never read.
     std::string m_AssetType = "Not Type..";
     std::string m_AssetVersions = "Not Versions..";
     std::string m_AssetCRC = "Not CRC..";

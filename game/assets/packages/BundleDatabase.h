@@ -1,5 +1,6 @@
-// The manifest and the database, each in a package of its own that the packer adds. The manifest
-// lists the editions of all other packages, the database their contents.
+// Reads the manifest and the database, which describe the game's other packages: the manifest lists
+// their names and hashes, the database the assets in each. The packer puts both into packages of
+// their own.
 #pragma once
 
 #include "engine/package/Package.h"
@@ -30,7 +31,8 @@ struct BundleManifest
     // Null if the file is missing or invalid, or doesn't list the database.
     static std::optional<BundleManifest> Read(const engine::Package& package);
 
-    engine::Digest GetHash(std::string_view bundleName) const;    // zero if it isn't listed
+    // Zero if the package isn't listed.
+    engine::Digest GetHash(std::string_view bundleName) const;
 
     std::vector<Entry> bundles;
 };
@@ -64,7 +66,8 @@ public:
 
     // All packages that contain an asset with this bare name, in database order.
     std::span<const std::string> GetBundleNames(const std::string& assetName) const;
-    // The first of these packages whose name contains the identifier; empty if there is none.
+    // The first package whose name contains `bundleIdentifier` and that contains this asset. Empty
+    // if there is none.
     std::string GetBundleNameFromAssetName(const std::string& assetName,
                                            std::string_view bundleIdentifier = {}) const;
 

@@ -22,11 +22,12 @@ struct BundleLoadRequest
 
     std::string bundleName;
     engine::Digest hash{};
-    uint32_t version = 0;    // identifies the edition if the hash is zero
+    uint32_t version = 0;    // identifies the package's edition if the hash is zero
     int32_t downloadAttempCount = 0;
 };
 
-// `IsDone` is set when the fetch has ended, unless it ended in the error popup or was stopped.
+// The result of fetching a package. `IsDone` stays false if the fetch is stopped, or ends in the
+// popup about a failed download.
 struct BundleLoadOperation
 {
     void OnOperationComplete(const std::shared_ptr<engine::Package>& package)

@@ -1,5 +1,5 @@
 // Finds, fetches and holds the packages that contain the game's content. While a package is held,
-// engine::Content finds its files by full path; this class also finds them by bare name.
+// engine::Content finds its files by full path. This class finds all but models by bare name, too.
 //
 // Fetched packages are cached by name and digest, so the server's copy of a shipped package is only
 // downloaded if it differs. Main thread only.
@@ -71,14 +71,15 @@ public:
     // --- assets by bare name, case-insensitive; nothing is found without the database ---
     static bool IsBundleAsset(const std::string& assetName);
     static bool IsBundleSceneAsset(const std::string& sceneName);
-    // `bundleIdentifier` is a part of the package's name: "_play", "_display".
+    // Only searches packages whose name contains `bundleIdentifier`, such as "_play" or "_display".
     static std::shared_ptr<engine::Asset> LoadAsset(const engine::AssetKind& kind,
                                                     const std::string& assetName,
                                                     std::string_view bundleIdentifier = {});
+    // Loads all assets of this kind from a held package. Null if the package isn't held.
     using Assets = std::vector<std::shared_ptr<engine::Asset>>;
     static std::optional<Assets> LoadAllAssets(const engine::AssetKind& kind,
                                                const std::string& bundleName);
-    // These routines fetch the package first, even if it is held.
+    // LoadAssetAsync and LoadSceneBundleAsync fetch the package even if it is already held.
     using AssetCallback = std::function<void(std::shared_ptr<engine::Asset>)>;
     static engine::Routine LoadAssetAsync(const engine::AssetKind* kind, std::string assetName,
                                           AssetCallback onAssetLoaded);
@@ -90,8 +91,8 @@ public:
     static engine::Routine LoadAllCachedBundles();
     static engine::Routine DownloadAndLoadBundles();
     static void CleanupUnusedBundles();
-    // Call this before the first step: CleanupUnusedBundles then clears cached packages that aren't
-    // in the manifest. Without it, nothing is cleared.
+    // Call this before the first step, so that CleanupUnusedBundles clears cached packages that
+    // aren't in the manifest. Without this call, it clears nothing.
     static void SetCachedBundleBeforeDownload();
 
     // Sets CacheStreamingBundles if the shipped packages differ from those last copied into the

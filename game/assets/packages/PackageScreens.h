@@ -15,7 +15,7 @@ public:
     // Shows the loading screen with an empty message and the progress bar at 0.
     virtual void ShowDownloadScreen() = 0;
     virtual void SetMessage(const std::string& text) = 0;
-    // `current` starts at 1.
+    // `current` is the number of the package being downloaded, starting at 1.
     virtual void SetBundleDownloadingMessage(int64_t downloadedSize, int64_t totalSize,
                                              int32_t current, int32_t totalCount) = 0;
     virtual void HideDownloadScreen() = 0;

@@ -20,8 +20,9 @@ public:
     void Initialize();
     bool IsInitialized() const { return m_IsInitialized; }
 
-    // Loads from the source set by BundleMgr's load type. The loading screen stays if nothing was
-    // downloaded. After a failed download, this waits forever behind the popup that quits the game.
+    // Brings all packages up to date, from the source that BundleMgr's load type selects. The
+    // loading screen stays visible if nothing was downloaded. After a failed download, this waits
+    // forever behind the popup that quits the game.
     static engine::Routine LoadOrDownloadBundles();
 
     // Runs a fetch to its end, even if its caller is destroyed. Without a ResourceMgr, the fetch is
