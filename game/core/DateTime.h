@@ -27,9 +27,9 @@ TimeSpan SpanOfSeconds(double seconds);
 int64_t ToTicks(DateTime date);
 DateTime FromTicks(int64_t ticks);
 
-// Reads "2020-05-04 13:30:00", or ISO format with a T, a fraction and a time zone. The time zone is
+// Reads "2020-05-04 13:30:00", or ISO format with a T, a fraction and the time zone UTC, which is
 // ignored. The seconds or the whole time may be missing. Returns the earliest date for any other
-// text.
+// text, also for other time zones.
 DateTime ParseDateTime(std::string_view text);
 std::string ToDateText(DateTime date);    // formats as "2020-05-04 13:30:00"
 

@@ -87,7 +87,7 @@ private:
 
 // An event between screens. Its listeners are removed with the scene, not after the race. A
 // listener that is registered twice is called twice. RemoveEventListener(*this) removes a screen's
-// listeners from all these events.
+// listeners from all screen events.
 template <class... Values> class ScreenEvent
 {
 public:

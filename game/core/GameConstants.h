@@ -41,8 +41,8 @@ inline constexpr char DefaultCharacterBoneName[] = "C00100";
 inline constexpr int DefaultVehicleBone = 20000000;
 inline constexpr int DefaultVehicleIndex = 1;    // the kart part that replaces an unknown one
 
-// Nodes of kart models. The first two are only used if the model's container component doesn't name
-// its own.
+// Nodes of kart models. BodyKeyRootPath and SpoilerRootPath are only used if the model's container
+// component doesn't refer to these nodes.
 inline constexpr char BodyKeyRootPath[] = "MainRoot/KeyRoot/BodyRoot/BodyKeyRoot";
 inline constexpr char SpoilerRootPath[] = "/M_Spoiler_C1";
 inline constexpr std::array WheelParentPath{"DiscBrakeFL", "DiscBrakeFR", "DiscBrakeRL",

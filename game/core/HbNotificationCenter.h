@@ -1,4 +1,4 @@
-// A simpler event bus, whose notifications have a name and one value of any type. The game still
+// A simple event bus, whose notifications have a name and one value of any type. The game still
 // posts to it, but only tests observe it.
 #pragma once
 

@@ -10,8 +10,8 @@ namespace game
 template <class T> class HbSingleton : public engine::Component
 {
 public:
-    // The instance in a loaded scene, or a new one in the active scene. Null without a world, or
-    // while it ends.
+    // The instance in a loaded scene, or a new one in the active scene. Null if there is no world,
+    // or the world is ending.
     static T* instance()
     {
         engine::World* const world = engine::World::Find();

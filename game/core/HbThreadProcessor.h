@@ -73,7 +73,7 @@ private:
             try
             {
                 if (!IsNull(items[i]))
-                    action(T(items[i]));    // a copy, as the list may grow meanwhile
+                    action(T(items[i]));    // a copy, because the list may grow meanwhile
             }
             catch (...)
             {

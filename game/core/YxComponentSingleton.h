@@ -17,8 +17,8 @@ template <class T> class YxComponentSingleton : public engine::Component
 public:
     static constexpr const char* DefaultSceneName = "Global";
 
-    // The instance in a loaded scene, or a new one that survives scene changes. Null without a
-    // world, or while it ends.
+    // The instance in a loaded scene, or a new one that survives scene changes. Null if there is no
+    // world, or the world is ending.
     static T* Get()
     {
         engine::World* const world = engine::World::Find();

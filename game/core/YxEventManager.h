@@ -1,7 +1,7 @@
 // The event bus: connects parts of the game that don't know each other. Events are delivered before
-// the sending function returns. An exception in a listener stops the delivery and reaches the
-// sender. Only listeners for a single value or a car's notification may reject it, by throwing
-// std::invalid_argument or std::out_of_range: that is logged, and the delivery continues.
+// the sending function returns. If a listener throws, the delivery stops and the exception reaches
+// the sender. Only std::invalid_argument and std::out_of_range from listeners for a single value or
+// a car's notification are logged instead, and the delivery continues.
 //
 // Code uses typed events (game/core/Event.h). Names that come from content are used here:
 //
@@ -126,8 +126,8 @@ public:
                             const VehicleHandler& action);
 
     // --- event messages between screens ---
-    // These events use method names, too, but their listeners are removed with the scene. A
-    // listener that is registered twice is called twice.
+    // The event has the name of the listener's method. Listeners are removed before a scene is
+    // unloaded. A listener that is registered twice is called twice.
 
     bool AddEventListener(std::string_view key, engine::Component& target);
     void AddEventListener(std::string_view key, engine::Component& target, NamedHandler handler);

@@ -14,7 +14,8 @@ class YxRealTime : public engine::Component
     COMPONENT(YxRealTime, Component)
 
 public:
-    // Created on first use, and kept across scenes. Null if there is no world, or while it ends.
+    // Created on first use, and kept across scenes. Null if there is no world, or the world is
+    // ending.
     static YxRealTime* Get();
 
     // Returns the device's date if Get returns null.
@@ -40,7 +41,7 @@ public:
     // Total seconds that the game has spent in the background.
     float ApplicationPauseTime() const { return mApplicationPauseTime; }
 
-    // Sets the clock back to its start date, and resets the time in the background.
+    // Sets the clock back to its start date, and ApplicationPauseTime to 0.
     void InitTime();
 
 protected:

@@ -12,7 +12,7 @@ public:
         static T instance;
         if (isNew)
         {
-            isNew = false;    // set first, as Init may call Get
+            isNew = false;    // set first, because Init may call Get
             instance.Init();
         }
         return instance;

@@ -34,7 +34,7 @@ public:
     bool IsFinishLoad() const { return m_IsFinishLoad; }
     int CountDamagedTables();
 
-    // In loading order.
+    // All tables, in loading order.
     std::array<YxCSVTable*, 23> Tables();
 
     HbCSVItemsInfo IfItems;

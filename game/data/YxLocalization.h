@@ -26,7 +26,7 @@ enum class YxLocale : int32_t
 };
 DESCRIBE_ENUM(YxLocale, Unknown, CN, KR, EN, MAX)
 
-// Language codes as used by systems and web pages, such as "ko".
+// Language codes as used by operating systems and web pages, such as "ko".
 YxLocale LocaleOfLanguage(std::string_view language);    // Unknown if it isn't supported
 std::string LanguageOfLocale(YxLocale locale);           // empty for Unknown and MAX
 
@@ -37,7 +37,7 @@ public:
     static inline YxLocale StartLocale = YxLocale::CN;
     static YxLocalization& Get();
 
-    explicit YxLocalization(YxLocale locale);    // loads the title's texts
+    explicit YxLocalization(YxLocale locale);    // loads the texts of the title screen
 
     // Loads all other texts, once.
     void Initialize() { LoadGlobalText(); }

@@ -1,5 +1,5 @@
 // Scrambles a string, which only hides it from a casual look. The result starts with "HB" and may
-// not be valid UTF-8. Both functions return null for an empty passphrase.
+// not be valid UTF-8. Returns null for an empty passphrase.
 #pragma once
 
 #include <optional>
@@ -10,7 +10,7 @@ namespace game
 {
 std::optional<std::string> SimpleEncryptString(std::string_view message,
                                                std::string_view passphrase);
-// Also null if `scrambled` is shorter than the prefix.
+// Returns null for an empty passphrase, or if `scrambled` is too short to start with "HB".
 std::optional<std::string> SimpleDecryptString(std::string_view scrambled,
                                                std::string_view passphrase);
 

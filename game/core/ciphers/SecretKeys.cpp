@@ -64,7 +64,8 @@ std::string Key(const std::string& name, const Form& form)
         known = {kept ? *kept : ToBase64(RandomBytes(form.randomBytes)),
                  engine::FileExists(file)};    // an unreadable file isn't overwritten
     }
-    // If the disk was full, tries again, so that anything encrypted with the key stays readable.
+    // If the key couldn't be stored, for example on a full disk, each call tries again, so that
+    // anything encrypted with the key stays readable.
     if (!known.isStored)
         known.isStored = engine::WriteFile(file, known.key);    // readable only by its owner
     if (!known.isStored)

@@ -15,7 +15,7 @@ bool SaveTextureToFile(const engine::Texture& texture, const std::string& fileNa
 std::shared_ptr<engine::Texture> LoadTexture(const std::string& fileName);
 void CleanImageCache();
 
-// Encrypted images, stored by the digest of their name, which can be any text.
+// Encrypted PNG files. The file name is the digest of `name`, which can be any text.
 std::filesystem::path HashCacheFolder();
 bool SaveTextureToHashFile(const engine::Texture& texture, const std::string& name);
 std::shared_ptr<engine::Texture> LoadTextureFromHashFile(const std::string& name);

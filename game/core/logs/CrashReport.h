@@ -11,7 +11,8 @@ struct CrashReport
     // Set by the content server's configuration.
     static inline std::string CrashURL;
     static inline std::string CrashURLQA;
-    // Set by the asset manager when it uses any server but the live one. CrashURLQA is used then.
+    // Set by the asset manager when it uses any server but the live one. Reports then go to
+    // CrashURLQA.
     static inline bool UsesDevelopmentServer = false;
 
     // Set by the web client. Responses are ignored.

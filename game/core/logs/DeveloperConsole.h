@@ -11,7 +11,7 @@ class DeveloperConsole : public engine::Component
     COMPONENT(DeveloperConsole, engine::Component)
 
 public:
-    static DeveloperConsole* Get() { return s_Instance.Get(); }    // usually null
+    static DeveloperConsole* Get() { return s_Instance.Get(); }    // null unless switched on
 
     virtual void AddMessage(std::string_view message) = 0;
     virtual void AddMessage(Log::LogLevel level, std::string_view message) = 0;

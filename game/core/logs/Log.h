@@ -25,7 +25,7 @@ public:
 
     enum class LogTarget
     {
-        None,    // any target
+        None,    // for CanLog: only checks the level
         Console,
         Screen    // the DeveloperConsole, while it is on
     };

@@ -64,7 +64,7 @@ public:
         None
     };
 
-    // Pass it as the last part of a line to store this stack trace instead of the current one.
+    // Pass a Trace as the last part of a line to store this stack trace instead of the current one.
     struct Trace
     {
         std::string text;

@@ -12,8 +12,9 @@ constexpr float MPSToKPH(float metresPerSecond)
     return metresPerSecond * 3.6f;
 }
 
-// Returns the distance that a push covers between two times after its start. Its speed falls
-// linearly from `speed` to 0, which it reaches after `distance`. Negative once the push has ended.
+// Returns the distance that a push covers from the time `from` to the time `to` after its start.
+// The push slows down evenly from `speed` and stops after `distance`. Once it has stopped, the
+// result is negative.
 constexpr float IntegrateDelta(float from, float to, float speed, float distance)
 {
     return (to - from) * speed + (to * to - from * from) * (speed * speed / (distance * -4));
