@@ -21,7 +21,7 @@ std::string DriftButton(bool toLeft)
     case KeyPad::Type2:
         return toLeft ? "SteerDriftLeft" : "SteerDriftRight";
     case KeyPad::Type3:
-        // The button on the side of the thumb that isn't steering.
+        // Uses the drift button on the side of the free thumb, the one that isn't steering.
         return toLeft ? "DriftRight" : "DriftLeft";
     default:
         return "Drift";
@@ -33,7 +33,7 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
 {
     const auto roadAhead = [&](float metres)
     { return YxGameGlobals::m_ScriptTrackM->GetForwardPosition(car.Object(), metres); };
-    // Left and right are the car's, even on a wall or in a pipe.
+    // Left and right are as seen from the car, even on a wall or in a pipe.
     const glm::vec3 up = car.Object().UpDirection();
     const auto turn = [up](const glm::vec3& from, const glm::vec3& to)
     {

@@ -36,7 +36,7 @@ public:
     bool m_AssetAscendingSort = true;                          // smallest package first
     std::function<void(const std::string&)> SetPatchString;    // gets the progress: "3/12"
 
-    // --- of the latest run ---
+    // --- results of the latest run ---
     std::optional<VersionFile> versions;
     bool m_IsPatchNeed = false;
     bool m_IsPatchComplete = false;

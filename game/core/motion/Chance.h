@@ -9,13 +9,13 @@
 
 namespace game
 {
-// `share` is the probability, 0 to 1.
+// Takes a probability from 0 to 1.
 inline bool RandomPercent(float share)
 {
     return engine::Random::Shared().Share() < share;
 }
 
-// `percent` is the probability, 0 to 100.
+// Takes a probability from 0 to 100.
 inline bool RandomPercent(int percent)
 {
     return engine::Random::Shared().Range(0, 99) < percent;

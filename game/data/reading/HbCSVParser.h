@@ -1,7 +1,7 @@
 // Splits a table's text into cells. Each line is a row with TAB-separated cells, unless another
 // separator is given; the first line is the header. There is no quoting. Empty cells read as "0".
-// Lines without a separator are skipped; a row whose length differs from the header's rejects the
-// whole table.
+// Lines without a separator are skipped. If a row's length differs from the header's, the whole
+// table is rejected.
 #pragma once
 
 #include <span>

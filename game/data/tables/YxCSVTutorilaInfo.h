@@ -20,8 +20,8 @@ struct TutorialTableData
     int32_t TID = 0;
     int16_t GroupID = 0;
     int16_t Step = 0;
-    int32_t ModeType = 0;       // the screen where it applies
-    int32_t SubModeType = 0;    // the race state in which it applies
+    int32_t ModeType = 0;       // the screen to which the step applies
+    int32_t SubModeType = 0;    // the race state in which the step applies
     TextFlag IsPause;
     int32_t PlayType = 0;
     CellList<std::string, ';'> TargetPath;

@@ -24,7 +24,7 @@ REQUIRED(EffectsScene, m_Stations)
 
 void EffectsScene::OnStart()
 {
-    Object().Add<YxGM>();    // provides clock and camera; a station may bring its own
+    Object().Add<YxGM>();    // clock and camera for stations without their own race master
     Show(0);
 }
 

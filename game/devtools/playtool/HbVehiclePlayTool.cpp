@@ -128,8 +128,8 @@ void HbVehiclePlayTool::ToolDriftOut()
     Restart(&HbVehiclePlayTool::ToolCoroutineDriftOut, 0.35f);
 }
 
-// Ends the drift. If it has earned a boost, that replaces the running one. The kart is notified of
-// the result only in modes where drifting fills a gauge.
+// Ends the drift. A boost that the drift has earned replaces the running boost. The kart is
+// notified whether the drift has earned one, but only in modes where drifting fills a gauge.
 engine::Routine HbVehiclePlayTool::ToolCoroutineDriftOut(float delay)
 {
     co_await engine::Seconds(delay);

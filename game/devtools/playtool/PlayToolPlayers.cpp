@@ -1,4 +1,4 @@
-// The tool's players: their records, karts and stats.
+// The play tool's players: their records, karts and stats.
 #include "game/context/YxGameGlobals.h"
 #include "game/context/YxPlayerManager.h"
 #include "game/core/logs/YxLog.h"

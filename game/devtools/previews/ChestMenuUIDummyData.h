@@ -22,6 +22,6 @@ public:
     void Initialize() override;
 
 private:
-    std::vector<ChestDummyData> chestList;    // read until one shelf is full
+    std::vector<ChestDummyData> chestList;    // the rest is ignored once a league's shelf is full
 };
 }    // namespace game

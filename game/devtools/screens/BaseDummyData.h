@@ -20,7 +20,7 @@ public:
 
 protected:
     virtual std::shared_ptr<const PopupUI::BasePopupInfo> Settings() { return nullptr; }
-    virtual void SetUpMenu(MenuUI& menu) {}    // does what the menu's opener normally does
+    virtual void SetUpMenu(MenuUI& menu) {}    // replaces the menu's usual set-up
 };
 
 template <class T> class BasePopupDummyData : public BaseDummyData

@@ -30,7 +30,7 @@ REQUIRED(TestActorManager, m_Camera, m_YxDragRotator, m_TraCreateCarPos, m_TraCr
          m_UILabelContain, m_UILabelMeshVertexCountCar, m_UILabelMeshTrisCountCar,
          m_UILabelMeshVertexCountChar, m_UILabelMeshTrisCountChar, m_UILabelIsDisPlay)
 
-constexpr float ClipFadeSeconds = 0.25f;    // seconds
+constexpr float ClipFadeSeconds = 0.25f;
 constexpr std::array ShownParts{eVehicleParts::BODY, eVehicleParts::SPOILER, eVehicleParts::WHEEL};
 
 void TestActorManager::OnStart()
@@ -141,7 +141,7 @@ bool TestActorManager::Create()
     return isBuilt;
 }
 
-// Places the model and returns its clip player. Destroys a model without one.
+// Places the model and returns its clip player. Destroys the model if it has no clip player.
 static ClipPlayer* PlaceModel(SceneObject* model, SceneObject& place, const std::string& what)
 {
     ClipPlayer* const clips = model ? model->Get<ClipPlayer>() : nullptr;

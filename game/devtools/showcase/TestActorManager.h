@@ -38,14 +38,14 @@ public:
         std::vector<Node> rows;
     };
 
-    // --- for its buttons ---
+    // --- called by the scene's buttons ---
     void IsDisplay();      // switches between showroom and race models
     void UnActiveCar();    // toggles between the kart with its driver and only the driver
     // Like UnActiveCar, but only takes effect with the next model.
     void IsUnActiveCar() { IsCarUnActive = !IsCarUnActive; }
     void ReLoad();
 
-    // --- for its rows ---
+    // --- called by the lists' rows ---
     // LoadVehicleAni expects a part's id, followed by one digit for its type.
     void LoadVehicleAni(const std::string& key);
     void LoadCharAni(const std::string& key);
