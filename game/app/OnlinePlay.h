@@ -23,8 +23,8 @@ class YxTrackData;
 struct OnlineSettings
 {
     eGameMode mode = eGameMode::SPEED;    // or ITEMTEAM, or TIMEATTACK
-    int races = 1;                        // quits after this many
-    bool waitsForEnter = false;           // before each race
+    int races = 1;                        // quits after this many races
+    bool waitsForEnter = false;           // waits for Enter before each race
 };
 
 class OnlinePlay : public engine::Component

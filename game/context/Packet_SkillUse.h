@@ -48,7 +48,7 @@ struct Packet_SkillUse
     std::vector<TargetInfo> m_TargetInfo;
 };
 
-// A use sends one entry, and receivers ignore any others. The entry is null for uses through
-// YxSkillItem::ExcuteToTarget, which doesn't choose targets.
+// The packets of one use. Devices send a single entry, and ignore any others. The entry is null for
+// uses through YxSkillItem::ExcuteToTarget, which doesn't choose targets.
 using SkillUsePackets = std::vector<std::optional<Packet_SkillUse>>;
 }    // namespace game

@@ -32,7 +32,7 @@ public:
     virtual void UI_SET_SPEED(float kilometresPerHour) {}
     // Called when a drift ends, and when the car leaves a volume that fills the gauge.
     virtual void DriftEndAction() {}
-    virtual void SetActiveCrash() {}    // the car has hit a fence during a drift
+    virtual void SetActiveCrash() {}    // called when the car hits a fence during a drift
     // Called when the car fires a boost.
     virtual void SetNitroButtonCoolTime(float coolTime, float boostSeconds, int boostLevel) {}
     virtual void SetActive3rdBoostEffect(bool active) {}

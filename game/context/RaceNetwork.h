@@ -24,7 +24,7 @@ struct GameResult
 
     uint32_t milliseconds = Retired;
     bool isBot = false;    // a computer driver finished before all players
-    int slot = 0;          // of the player; 0 for a computer driver
+    int slot = 0;          // the player's slot; 0 for a computer driver
     float metres = 0;      // driven by the player's car
 
     bool operator==(const GameResult&) const = default;

@@ -21,14 +21,15 @@ public:
     virtual void StopSoundFx(SOUND_FX sound) {}
     // Doesn't start the sound, but stops it when the last hold is released.
     [[nodiscard]] virtual engine::Hold KeepSoundFx(SOUND_FX sound) { return {}; }
-    [[nodiscard]] virtual engine::Hold PauseEngineSound() { return {}; }    // silent while held
+    // Silences the engine while held.
+    [[nodiscard]] virtual engine::Hold PauseEngineSound() { return {}; }
     virtual void SetSkidVolume(float volume) {}
     virtual void PlayAccel() {}
-    virtual void PlaySoundCrash(float impact) {}    // 0 to 1
+    virtual void PlaySoundCrash(float impact) {}    // `impact` is from 0 to 1
     virtual void PlaySoundCrashObject(float impact) {}
     virtual void PauseSound(bool paused) {}
     virtual void PlayCountdown(int count) {}    // 3, 2, 1, and 0 at the start; each plays only once
-    virtual void PlayAttackWarning() {}         // a teammate is being targeted
+    virtual void PlayAttackWarning() {}         // called when a teammate is targeted
     virtual void PlayLapCount() {}
     virtual void PlayFinalLapCount() {}
 

@@ -7,7 +7,7 @@
 
 namespace game
 {
-// Movement.
+// A car's movement.
 struct SyncData
 {
     float m_Time = 0;    // seconds, by the sender's race clock
@@ -20,7 +20,7 @@ struct SyncData
     bool operator==(const SyncData&) const = default;
 };
 
-// Actions and status.
+// A car's actions and status.
 struct StateData
 {
     uint8_t m_AnimVehicleID = 255;    // 255: no clip

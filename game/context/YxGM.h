@@ -77,7 +77,7 @@ public:
     virtual YxVehicleBase* GetVehicleFromPlayerSlotID(int slot) const { return nullptr; }
     virtual YxVehicleBase* GetVehicleFromCurrentRank(int rank) const { return nullptr; }
     YxVehicleBase* GetVehicleFromRank(int rank) const { return GetVehicleFromCurrentRank(rank); }
-    // Only counts cars that are still racing.
+    // Only ranks cars that are still racing.
     virtual YxVehicleBase* GetVehicleFromOnRaceRank(int rank) const { return nullptr; }
     virtual engine::SceneObject* GetVehicleObjectFromSlot(int slot) const { return nullptr; }
     virtual void DeactiveVehicleFromPlayerID(int32_t objectId) {}
@@ -135,7 +135,7 @@ public:
     bool GetUsePowerTest() const { return m_UsePowerTest; }
     bool GetUseAccelTest() const { return m_UseAccelTest; }
     virtual void GoalCeremony(YxVehicleBase& car) {}
-    virtual void DetermineItem() {}    // the local car drove through an item box
+    virtual void DetermineItem() {}    // called when the local car drives through an item box
     virtual void DetermineItemAI(YxVehicleBase& car) {}
     // Called when a missile or hammer targets the car in this slot. Warns the player if the car
     // belongs to a teammate.

@@ -41,7 +41,8 @@ public:
     static RaceCamera& Camera() { return *s_Camera; }
     static RaceNetwork& Network() { return *s_Network; }
 
-    // Null restores the stand-in. Pass it before the registered object is destroyed.
+    // Register the HUD, sound, camera or network. Pass null before the registered object is
+    // destroyed, which restores the stand-in.
     static void Use(RaceHud* hud);
     static void Use(RaceSound* sound);
     static void Use(RaceCamera* camera);

@@ -20,7 +20,7 @@ DateTime DeviceTime();
 
 DateTime AddClamped(DateTime date, TimeSpan span);
 
-// Clamped to the longest possible span.
+// Clamps values that don't fit into a TimeSpan.
 TimeSpan SpanOfSeconds(double seconds);
 
 // Servers and stored records count dates in ticks of 100 ns since the earliest date.
@@ -29,7 +29,7 @@ DateTime FromTicks(int64_t ticks);
 
 // Reads "2020-05-04 13:30:00", or ISO format with a T, a fraction and the time zone UTC, which is
 // ignored. The seconds or the whole time may be missing. Returns the earliest date for any other
-// text, also for other time zones.
+// text or time zone.
 DateTime ParseDateTime(std::string_view text);
 std::string ToDateText(DateTime date);    // formats as "2020-05-04 13:30:00"
 

@@ -9,7 +9,7 @@ struct TaskbarConfigInfo
 {
     RECORD(TaskbarConfigInfo)
 
-    bool CloseBeforeStart = false;    // closes the bar before it is shown for this menu
+    bool CloseBeforeStart = false;    // closes the bar before showing it for this menu
     bool ShowBackButton = false;
     bool ShowProfileButton = false;
     bool ShowTitle = false;

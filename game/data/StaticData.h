@@ -4,6 +4,6 @@
 namespace game
 {
 // Reads everything from the current packages. This invalidates all rows read before, so only the
-// title may call it.
+// title screen may call it.
 void ReloadStaticData();
 }    // namespace game

@@ -1,4 +1,4 @@
-// The tracks that can be raced.
+// A track that can be raced on.
 #pragma once
 
 #include "engine/reflect/Describe.h"

@@ -11,12 +11,13 @@ namespace game
 using DownloadStringDelegate =
     std::function<void(bool isSuccess, const std::string& text, DateTime serverTime)>;
 
-// Retries up to `retryCount` times, a second apart, and calls back once.
+// Downloads a text. Retries up to `retryCount` times, a second apart, and calls `callback` once, at
+// the end.
 engine::Routine DownloadStringFromURL(std::string address, int retryCount,
                                       DownloadStringDelegate callback);
 inline constexpr int TextRetryCount = 5;
 
-// From 0 to 1; null once the download has ended, successfully or not.
+// Returns the progress, from 0 to 1, or null once the download has ended, successfully or not.
 using DownloadProgress = std::function<std::optional<float>()>;
 
 // Shows the progress in the asset manager, until the download ends or stalls for five seconds.

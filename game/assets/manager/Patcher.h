@@ -20,7 +20,7 @@ class Patcher
 public:
     explicit Patcher(YxAssetManager& manager) : m_Manager(manager) {}
 
-    void StartPatch();    // call after the manager's Initialize
+    void StartPatch();    // call this after YxAssetManager::Initialize
     void _CallDownLoadBackBtn_() { m_Run.Stop(); }
     bool IsRunning() const { return m_Run.IsRunning(); }
     // A watchdog that stops a run after two minutes without progress.
@@ -34,7 +34,7 @@ public:
     bool m_ForceCacheClean = false;
     bool m_CleanImageCache = true;
     bool m_AssetAscendingSort = true;                          // smallest package first
-    std::function<void(const std::string&)> SetPatchString;    // gets the progress: "3/12"
+    std::function<void(const std::string&)> SetPatchString;    // called with the progress: "3/12"
 
     // --- results of the latest run ---
     std::optional<VersionFile> versions;

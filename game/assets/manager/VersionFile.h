@@ -11,7 +11,7 @@ struct PatchPackage
     // Stored in the preferences once the package has been downloaded.
     std::string Mark() const { return std::to_string(version) + "_" + std::to_string(crc); }
     engine::PackageOrder Order(std::string url) const { return {std::move(url), {}, version, crc}; }
-    std::string ShortName() const;    // the kind's or the track's name
+    std::string ShortName() const;    // the name without "TRACK_"
 
     KIND kind = KIND::END;
     std::string name;    // the kind's name, or "TRACK_" and the track's name

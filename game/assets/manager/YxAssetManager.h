@@ -67,7 +67,7 @@ public:
     // In patch mode, clears the cached models, then loads the packages for the lobby, room or
     // career screen. For any other kind, releases the UI package instead.
     engine::Routine PrepareBundle(KIND next);
-    // Assets loaded from the package stay valid. `force` is only logged.
+    // Releases the kind's package. Assets loaded from it stay valid. `force` is only logged.
     void UnloadAsset(KIND kind, bool force);
     void UnloadAssetAll(bool force);
     // Replaces the kind's package; null only releases it.
@@ -77,7 +77,7 @@ public:
     // --- cached models ---
     void AddCached(const std::string& path, Ref<engine::Template> model);
     Ref<engine::Template> LoadFromCached(const std::string& path) const;
-    void ClearPartsCached();    // all but those with a preserved id in their path
+    void ClearPartsCached();    // keeps models with a preserved id in their path
 
     // Sets the progress of the current step, which runs from m_ProgressBase to 100.
     void SetProgress(float percent);

@@ -36,8 +36,9 @@ public:
     // --- where packages come from ---
     static BundleLoadType CurBundleLoadType() { return m_BundleLoadType; }
     static void SetBundleLoadType(BundleLoadType type);
-    static void SetBundleLoadType();    // the application's type, else the current one; never None
-    static void SetBaseUri();           // the default for the load type
+    // Uses ApplicationLoadType if it is set, and replaces None by DownloadOrCache.
+    static void SetBundleLoadType();
+    static void SetBaseUri();    // uses the load type's default
     static void SetBaseUri(const std::string& uri);
     // Adds a trailing "/" if necessary and, for shipped packages, the platform's folder.
     static std::string GetBaseUri(const std::string& relativeUri);
@@ -91,12 +92,12 @@ public:
     static engine::Routine LoadAllCachedBundles();
     static engine::Routine DownloadAndLoadBundles();
     static void CleanupUnusedBundles();
-    // Call this before the first step, so that CleanupUnusedBundles clears cached packages that
-    // aren't in the manifest. Without this call, it clears nothing.
+    // Remembers which packages are cached. Call this before a package update, so that
+    // CleanupUnusedBundles clears packages that aren't in the new manifest.
     static void SetCachedBundleBeforeDownload();
 
     // Sets CacheStreamingBundles if the shipped packages differ from those last copied into the
-    // cache. Running the steps with the load type StreamingAssets copies them.
+    // cache. A package update with the load type StreamingAssets copies the new ones.
     static void CheckIfStreamingBundleAlreadyCached();
     static inline bool CacheStreamingBundles = false;
 

@@ -16,7 +16,7 @@ class ResourceMgr : public YxComponentSingleton<ResourceMgr>
     COMPONENT(ResourceMgr, YxComponentSingleton)
 
 public:
-    // Releases all packages. The title calls this each time it starts.
+    // Releases all packages. The title screen calls this each time it starts.
     void Initialize();
     bool IsInitialized() const { return m_IsInitialized; }
 

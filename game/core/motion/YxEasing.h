@@ -18,7 +18,7 @@ public:
         EaseInOut
     };
 
-    // Returns 0 to 1, even if the share is outside that range. Unknown types are linear.
+    // Returns 0 to 1, even if `share` is outside that range. Unknown types are linear.
     static float Interpolate(Type type, float share);
 };
 DESCRIBE_ENUM(YxEasing::Type, Linear, EaseIn, EaseInSine, EaseOut, EaseOutSine, EaseInOut)

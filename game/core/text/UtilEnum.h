@@ -24,8 +24,8 @@ struct Member
 // Returns the enumerator's string, or the first string of its pair. Without a string, returns its
 // name.
 std::string GetString(const Member& member);
-// Returns one string of the enumerator's pair. For an enumerator without a pair, returns its name,
-// even if it has a single string.
+// Returns the first or second string of the enumerator's pair. For an enumerator without a pair,
+// returns its name, even if it has a single string.
 std::string GetString(const Member& member, bool getPrimaryDesc);
 
 // Contains tests whether all wanted flags are set, Any whether at least one is.

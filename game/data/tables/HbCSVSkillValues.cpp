@@ -12,7 +12,7 @@ struct SkillValue
     float skillValues::*field;
 };
 
-// With one exception, names in the table are the field names without "m_".
+// Names in the table are the field names without "m_", except AdditionalSpeedByUpgradeNitro.
 #define SKILL_VALUE(field) {std::string_view(#field).substr(2), &skillValues::field},
 constexpr SkillValue AllValues[] = {
     {"AdditionalSpeedByUpgradeNitro", &skillValues::m_AdditionalSpeedByUpgaradeNitro},

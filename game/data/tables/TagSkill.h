@@ -18,7 +18,7 @@ enum class eGAME_MODE : int32_t
 
 struct TagSkill;
 
-// The columns of a row. TagSkill adds copying: the effects of a copy point to that copy.
+// The columns of a row. TagSkill adds copying, which makes a copy's effects refer to the copy.
 struct TagSkillColumns
 {
     enum class eGAME : int32_t

@@ -50,6 +50,6 @@ public:
     const tagQuality* GetValue(int32_t code) const;    // null, and logged, if absent
 
 protected:
-    bool Store(tagQuality row) override;    // also saves it in the options file
+    bool Store(tagQuality row) override;    // also saves the row in the options file
 };
 }    // namespace game

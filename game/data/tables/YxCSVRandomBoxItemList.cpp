@@ -8,8 +8,7 @@ TABLE_COLUMNS(ItemList, GameMode, SkillID, Rank, Rate, Distance, RateRevision)
 
 namespace
 {
-// The rows that a race uses, by the number of its mode. Null for modes in which item boxes give
-// nothing.
+// The mode of the table rows that a race uses. Null for races in which item boxes give nothing.
 std::optional<eGAME_MODE> RowKindFor(eGameMode mode)
 {
     switch (static_cast<int32_t>(mode))

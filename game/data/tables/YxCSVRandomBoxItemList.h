@@ -15,7 +15,7 @@ struct ItemList
     int32_t Rank = 0;            // 1 is the leader
     int32_t Rate = 0;            // weight, in percent of the rank's total
     float Distance = 0;          // metres behind the leader
-    int32_t RateRevision = 0;    // weight beyond that distance
+    int32_t RateRevision = 0;    // weight if the kart is further behind than Distance
 
     static std::span<const TableColumn> Columns();
 };

@@ -10,7 +10,7 @@ enum class eDialogType : uint8_t
 {
     TextureType = 1,    // with a portrait
     AutoTextType,       // sized to fit its text
-    TextType,           // at the finish
+    TextType,           // shown for a few seconds at the finish
     BoosterZoneType,    // with an image of a speed pad
     ItemBoxType         // with an image of an item box
 };

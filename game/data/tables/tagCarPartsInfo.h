@@ -96,10 +96,9 @@ struct tagCarPartsInfo
     float f_FlyToRoad_Booster_accel = 0;
     float f_FlyToRoad_Booster_time = 0;
 
-    // Speed pads of three strengths, one per tier. Cars far behind the leader get extra speed, in
-    // three steps, also one per tier. Despite its name, a tier's time is the distance behind the
-    // leader, in metres, at which its step begins. The near, middle and far values are the extra
-    // fractions of the speed on a weak, medium and strong pad.
+    // Speed pads of three strengths, one per tier. Cars far behind the leader get extra speed. Each
+    // tier's time is really the distance in metres from which its extra speed applies. The near,
+    // middle and far values are fractions of the pad's speed, for a weak, medium and strong pad.
     float f_boostzone_1tear_speed = 0;
     float f_boostzone_1tear_aceel = 0;
     float f_boostzone_1tear_time = 0;

@@ -50,7 +50,7 @@ void ScreenConsole::CreateIfSwitchedOn()
     SceneObject& object = SceneObject::Create("ScreenConsole");
     World::Get().KeepAcrossScenes(object);
     object.Add<ScreenConsole>();
-    game::Log::LoadLogConfig();    // the title screen normally does this, but most tools have none
+    game::Log::LoadLogConfig();    // normally done by the title screen, which most tools skip
 }
 
 void ScreenConsole::OnStart()

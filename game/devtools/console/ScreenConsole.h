@@ -44,7 +44,7 @@ private:
     glm::vec2 boxSize{175, 25};                  // pixels, not scaled
     // Font sizes for a screen width of 1280 pixels.
     int defaultFontSize = 23;
-    // Small enough for captions to fit their boxes at a width of 2560.
+    // Small enough for captions to fit their boxes on a screen that is 2560 pixels wide.
     int defaultButtonFontSize = 12;
 
     double m_LastInterval = 0;

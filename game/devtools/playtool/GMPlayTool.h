@@ -47,7 +47,7 @@ class GMPlayTool : public PlayToolField
 public:
     using Stats = std::array<float, 4>;    // top speed, acceleration, handling, turbo
 
-    void NextState();    // enters m_eState
+    void NextState();    // starts the routine for m_eState
     void DestroyItemBox() const;
     PlayToolPanel& Panel() { return m_Panel; }
 

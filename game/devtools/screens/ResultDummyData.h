@@ -19,7 +19,7 @@ public:
 private:
     eGameMode gamemode = eGameMode::SPEED;
     std::vector<std::string> nicknames;    // in finishing order; the last one doesn't finish
-    int ranking = 1;                       // the player's place
+    int ranking = 1;                       // the player's rank
     bool isWinner = false;
 };
 
@@ -61,7 +61,7 @@ class ProfilePopupUIDummyData : public BasePopupDummyData<ProfilePopupUI::PopupI
     COMPONENT(ProfilePopupUIDummyData, BasePopupDummyData)
 
 public:
-    ProfilePopupUI::PopupInfo GetDummyPopupInfo() override;    // from the account
+    ProfilePopupUI::PopupInfo GetDummyPopupInfo() override;    // copied from the account
 
 private:
     bool hasRaced = true;
