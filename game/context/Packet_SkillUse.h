@@ -19,7 +19,8 @@ struct Packet_SkillUse
         Shield_Defence_Pass
     };
 
-    // A use without targets has one entry with this slot, because traps need its random number.
+    // If an item is used without targets, the packet has one entry with this slot, because traps
+    // need the entry's random number.
     static constexpr uint8_t NoSlot = 255;
 
     struct TargetInfo
