@@ -1,4 +1,4 @@
-// Reads every stored case again.
+// Passes each stored case to its reader.
 #include "engine/base/Log.h"
 #include "engine/storage/Files.h"
 #include "tests/fuzz/Reader.h"

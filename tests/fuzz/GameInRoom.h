@@ -1,5 +1,5 @@
-// Passes messages from the game server to a game in a room. Each message has one byte for its type,
-// one for its sub id, two for the length of the table, and the table.
+// A game in a room that receives messages as if from the game server. Each message consists of its
+// type (one byte), its sub id (one byte), the length of its table (two bytes) and the table.
 #pragma once
 
 #include "game/context/YxPlayerManager.h"

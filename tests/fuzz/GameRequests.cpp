@@ -1,6 +1,6 @@
-// Requests of three signed-in games to the game server and its relay. Each request has one byte for
-// the game, one for the message, one for its sub id, two for the length of the table, and the
-// table. Numbers above those of all messages send a datagram or let time pass.
+// Requests of three signed-in games to the game server and its relay. Each request consists of the
+// game's number, the message's number and its sub id (one byte each), the length of the table (two
+// bytes) and the table. Message numbers from PKT_PROTOCOL_END on send a datagram or let time pass.
 #include "engine/base/Log.h"
 #include "game/wire/ByteStream.h"
 #include "server/game/GameServer.h"

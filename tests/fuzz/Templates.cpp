@@ -1,5 +1,5 @@
-// Scenes, layouts and everything else made of components. Whatever can be read is put into a world
-// for one frame.
+// Scenes, layouts and everything else made of components. Each template that can be read is
+// instantiated and runs for one frame.
 #include "engine/object/Template.h"
 #include "tests/fuzz/Reader.h"
 

@@ -38,7 +38,7 @@ TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
 {
     BoxCollider& wall = AddBox("Wall", {0, 0, 0}, {2, 2, 2});
     const auto isAt = [&](float x) { return bool(m_Physics.Raycast({x, 9, 0}, {0, -1, 0})); };
-    // Queries without a step in between don't make the wall count as still.
+    // However often the wall is queried, only steps make it count as settled.
     for (int asked = 0; asked < 100; ++asked)
         wall.Bounds();
     wall.Object().SetPosition({-10, 0, 0});
@@ -48,7 +48,7 @@ TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
     wall.Object().SetPosition({10, 0, 0});
     Steps(1);
     EXPECT_TRUE(isAt(10));
-    wall.Object().SetPosition({20, 0, 0});    // needs no step: the wall is tracked again
+    wall.Object().SetPosition({20, 0, 0});    // needs no step, because the wall has just moved
     EXPECT_TRUE(isAt(20));
 }
 

@@ -22,7 +22,7 @@ class ContactRecorder : public engine::Component
     COMPONENT(ContactRecorder, engine::Component)
 
 public:
-    std::vector<std::string> m_Begins;    // names of objects
+    std::vector<std::string> m_Begins;    // names of the objects touched
     std::vector<std::string> m_Ends;
     int m_Stays = 0;
     engine::Contact m_Last;

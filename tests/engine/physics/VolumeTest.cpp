@@ -8,7 +8,7 @@ class VolumeTest : public TrackTest
 protected:
     VolumeTest() { BuildRoad(600); }
 
-    // A volume across the road, with a component that records its contacts.
+    // Adds a trigger volume across the road. The result records what enters and leaves it.
     ContactRecorder& AddVolume(float z, float depth)
     {
         BoxCollider& volume = AddBox("Volume", {0, 1, z}, {16, 2, depth});

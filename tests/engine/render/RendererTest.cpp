@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace
 {
-// Records what would be drawn.
+// Records the materials that would be drawn, and the shaders that would be prepared.
 class RecordingDevice : public GraphicsDevice
 {
 public:

@@ -20,7 +20,7 @@ void SimulateRestart()
     StoredValues::CloseAll();
 }
 
-// The temporary file that this program writes before replacing the real one.
+// The temporary file that this process writes before it replaces `file`.
 std::filesystem::path TemporaryFor(const std::filesystem::path& file)
 {
     return file.string() + "." + std::to_string(getpid()) + ".new";
@@ -46,7 +46,7 @@ TEST_F(StoredValuesTest, ValuesOutlastTheProgramWithTheirTypes)
     EXPECT_EQ(Preferences::GetInt("CurUnlock3"), -7);
     EXPECT_EQ(Preferences::GetFloat("Best"), Infinity);
     EXPECT_EQ(Preferences::GetText("Name"), "한국 \"x\"\n");
-    EXPECT_EQ(Preferences::GetFloat("CurUnlock3", 5), 5);    // stored as another type
+    EXPECT_EQ(Preferences::GetFloat("CurUnlock3", 5), 5);    // stored as an integer
     EXPECT_EQ(SaveStore::Load("Control", Control::Buttons, "YxOption.sav"), Control::Tilt);
     EXPECT_EQ(SaveStore::Load("Volume", 0.0f, "YxOption.sav"), 1.0f);
     Preferences::Delete("Best");
@@ -99,7 +99,7 @@ TEST_F(StoredValuesTest, ADamagedFileIsRenamedAndKept)
 TEST_F(StoredValuesTest, AFileThatCannotBeReadNowStaysAsItIs)
 {
     const std::filesystem::path file = PersistentFolder() / "Some.sav";
-    // No user can read this, not even root.
+    // Nobody can read this file, not even root.
     std::filesystem::create_symlink("/proc/self/mem", file);
     const LogCapture log;
     SaveStore::Save("a", 5, "Some.sav");
@@ -113,7 +113,7 @@ TEST_F(StoredValuesTest, AFailedWriteKeepsTheOldFile)
 {
     const std::filesystem::path file = PersistentFolder() / "Full.sav";
     ASSERT_TRUE(WriteFile(file, "old"));
-    std::filesystem::create_directory(TemporaryFor(file));    // makes writing there impossible
+    std::filesystem::create_directory(TemporaryFor(file));    // blocks the temporary file
     EXPECT_FALSE(WriteFile(file, "new"));
     EXPECT_EQ(ReadFile(file), "old");
 }

@@ -75,7 +75,7 @@ TEST_F(VideoPlayerTest, PlaysInRealTime_Pauses_AndEndsOnce)
 {
     const LogCapture log;
     m_World.Time().SetTimeScale(0);
-    m_Player.audioSource->SetLoop(true);    // must not make the film loop
+    m_Player.audioSource->SetLoop(true);    // this must not make the film loop
     m_Player.SetVideo(m_Film);
     m_Player.Prepare();
     ASSERT_TRUE(Await([&] { return m_Player.IsPrepared(); }));

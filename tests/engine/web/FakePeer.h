@@ -15,8 +15,8 @@
 class FakePeer
 {
 public:
-    // Returns what to send before hanging up; if null, the peer stays silent. Runs on the peer's
-    // thread.
+    // Returns the reply to a request, after which the peer hangs up. If null, the peer stays
+    // silent. Runs on the peer's thread.
     using Answer = std::function<std::optional<std::string>(const std::string& request)>;
 
     explicit FakePeer(Answer answer) : m_Answer(std::move(answer))

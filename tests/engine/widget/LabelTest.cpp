@@ -61,7 +61,7 @@ TEST_F(LabelTest, GrowsWithItsText_OrShrinks_OrEndsInDots)
     EXPECT_TRUE(Lines().ends_with("…")) << Lines();
     EXPECT_LE(m_Label.PrintedSize().x, width / 2);
 
-    // Text that is cut fills the line, even if that splits a word.
+    // Truncated text fills the line, even if that splits a word.
     m_Label.SetText("Sir Championship");
     EXPECT_TRUE(Lines().starts_with("Sir C")) << Lines();
 }

@@ -23,7 +23,7 @@ constexpr int Rate = 44100;
 constexpr size_t SamplesAFrame = Rate / 60 * 2;
 
 // Sits in front of the mixer and records the names of the sounds played. Streamed music is decoded
-// in full, because its thread couldn't keep up with a race that runs as fast as possible.
+// in full, because the streaming thread couldn't keep up with a race that runs as fast as possible.
 class Recorder : public AudioDevice
 {
 public:
@@ -86,7 +86,8 @@ protected:
         YxApplicationMgr::CreateStandalone();
     }
 
-    // Records from the start film until the ranking has been shown for five seconds.
+    // Records the race's sound, from the start film until the ranking has been shown for five
+    // seconds.
     void Record(const RaceSettings& race, const std::string& name)
     {
         ASSERT_TRUE(StartOfflineRace(m_World, race));

@@ -101,7 +101,7 @@ TEST_F(CipherTest, ADamagedKeyIsLoggedAndReplaced)
     EXPECT_EQ(SecretKeys::Base64Key("HASH_IV"), "AAECAwQFBgcICQoLDA0ODw==");
     EXPECT_EQ(m_Log.Lines(), 1);
 
-    // No user can read this, not even root.
+    // Nobody can read this file, not even root.
     files::create_symlink("/proc/self/mem", keys / "OTHER_KEY");
     EXPECT_EQ(SecretKeys::Base64Key("OTHER_KEY"), SecretKeys::Base64Key("OTHER_KEY"));
     EXPECT_TRUE(files::is_symlink(keys / "OTHER_KEY"))

@@ -5,7 +5,7 @@
 
 using namespace game;
 
-// Any record will do: the bus never looks inside.
+// The bus never reads the events that it passes on, so their type doesn't matter.
 struct game::YxVehicleNotify
 {
     int type = 0;

@@ -79,7 +79,7 @@ TEST_F(HelpersTest, ThePublisherHearsOnlyWhatItsSwitchLetsThrough)
     std::string calls;
     LogManager& bridge = LogManager::Get();
     bridge.SetSdkSwitch(true);
-    bridge.SendLog(eLogIndex::GAME_LOGIN);    // no SDK is set yet
+    bridge.SendLog(eLogIndex::GAME_LOGIN);    // ignored, because no SDK is set yet
     bridge.SetSdkSwitch(false);
     bridge.SetSdk(std::make_unique<Sdk>(calls));
     bridge.SendLog(eLogIndex::GAME_LOGIN);

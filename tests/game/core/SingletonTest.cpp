@@ -25,7 +25,7 @@ protected:
 };
 DESCRIBE(Butler)
 
-// Precedes the butler in its scene, and calls him immediately.
+// Requests the Butler component before that component's own `OnCreate` has run.
 class Guest : public engine::Component
 {
     COMPONENT(Guest, engine::Component)
@@ -35,7 +35,7 @@ protected:
 };
 DESCRIBE(Guest)
 
-// Requests both singletons while the scenes are being destroyed.
+// Requests a singleton of each kind while the scenes are being destroyed.
 class Latecomer : public engine::Component
 {
     COMPONENT(Latecomer, engine::Component)

@@ -228,6 +228,7 @@ TEST_F(PlayTool, GoesOnInAnEmptyScene)
     m_World.RunSeconds(1);
     EXPECT_TRUE(Tool().IsGameState(GameState::ON_GAME));
     EXPECT_EQ(Tool().m_TotalDistance, -2);
-    EXPECT_EQ(m_Log.Lines(), 3) << m_Log.Text();    // one each for track, start points and camera
+    // One line each for track, start points and camera.
+    EXPECT_EQ(m_Log.Lines(), 3) << m_Log.Text();
     Press("Booster 1");
 }

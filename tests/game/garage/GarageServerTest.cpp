@@ -44,7 +44,7 @@ TEST_F(GarageWithServer, WithoutTheServerAnUpgradeEndsInAMessageAndCostsNothing)
     Server().Kill();
     const engine::Button& upgrade =
         *YxUIMgr::Get()->CurrentMenu()->Object().FindBelow("Upgrade")->Get<engine::Button>();
-    // A message about the lost game server may open first, and cover the button.
+    // Runs the button's action directly, because a message about the lost game server may cover it.
     upgrade.m_OnClick.Run(upgrade);
     ASSERT_TRUE(PlaySteps(
         R"({ "shown": "System", "textKey": "Msg_CommonError_NoAnswer" }, { "gone": "Blocker" }, { "gone": "Slot1/Chip" },

@@ -159,7 +159,7 @@ TEST_F(Garage, WorksWithThingsOfNoKnownKindAndWithNothingAtAll)
     ASSERT_TRUE(
         PlaySteps(R"({ "tap": "Card", "nth": 5 }, { "shown": "CarName", "text": "Classic" })"));
     ASSERT_TRUE(PlaySteps(tour));
-    EXPECT_EQ(log.Lines(), 1) << log.Text();    // reports that nobody is signed in
+    EXPECT_EQ(log.Lines(), 1) << log.Text();    // the line reports that nobody is signed in
 
     Inventory().ClearInventory();
     OpenGarage();

@@ -145,7 +145,7 @@ TEST_F(Panels, TheBarFiltersOncePerChangeAndASortButtonPutsEmptyCellsLast)
     }
     auto& pill = Load<SlidingFilter>("Garage/FilterPill");
     pill.Object().SetLocalPosition({400, 0, 0});
-    // The window is above the pill, as in a real screen.
+    // Draws the filter window above the pill, as real screens do.
     Part<engine::Panel>(pill, "FilterWindow").SetDepth(1000);
     auto& bar = *InstantiateLayout("Garage/SortBar", *pill.Object().FindBelow("Sliding"))
                      ->Get<YxUIScrollViewAssist>();
@@ -155,7 +155,7 @@ TEST_F(Panels, TheBarFiltersOncePerChangeAndASortButtonPutsEmptyCellsLast)
     bar.SetAssistInfo(owner, YxUIScrollViewSort::Types::UICharacaterType,
                       YxUIScrollViewSort::Records::S_CHARACTER);
 
-    // The second tap comes while the panel slides.
+    // The second tap comes while the panel is still sliding open.
     ASSERT_TRUE(PlaySteps(R"({ "gone": "Filter2" }, { "tap": "Pill" }, { "tap": "FilterArrow" })"));
     EXPECT_EQ(pill.SlidingState(), eSlidingState::Open);
     ASSERT_TRUE(PlaySteps(R"({ "tap": "Filter2" }, { "tap": "FilterArrow" },

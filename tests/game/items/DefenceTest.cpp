@@ -78,7 +78,7 @@ protected:
             Fire(attack.item, User(), {});
     }
 
-    // Puts the victim over the trap. Returns false if there is none yet.
+    // Puts the victim over the trap. Returns false if there is no trap yet.
     bool PutOverTrap()
     {
         for (const YxPatternItemBase* trap : m_World.FindComponents<YxPatternItemBase>())

@@ -33,7 +33,7 @@ TEST_F(DriverSkillsTest, PlayerUsesHisFirstActiveSkillAndAimsWithTwoPresses)
 
     m_IsOnline = true;
     Skills(0).EVENT_USE_SKILL_FIRST();
-    Skills(0).EVENT_USE_SKILL_FIRST();    // too soon
+    Skills(0).EVENT_USE_SKILL_FIRST();    // ignored, because it comes too soon
     EXPECT_EQ(Car(0).m_Aim.GetUseCrossHairsItem(), Skills(0).m_RaceSkill.Get());
     m_World.RunSeconds(0.6);
     Skills(0).EVENT_USE_SKILL_SECOND();
@@ -47,7 +47,7 @@ TEST_F(DriverSkillsTest, PlayerUsesHisFirstActiveSkillAndAimsWithTwoPresses)
 
 TEST_F(DriverSkillsTest, ComputerUsesItsSkillOnceInEachCoolTime)
 {
-    m_World.RunSeconds(8);    // the computer's own first attempt finds no skill
+    m_World.RunSeconds(8);    // until the computer has tried to use a skill, and found none
     Teach(1, {Guard}, 7);
     for (const auto& [wait, guarded] :
          {std::pair(1.0, true), {5, false}, {0.5, false}, {1.5, true}, {5, false}})

@@ -1,4 +1,5 @@
-// How hits are reported to the player: opponents they have hit, and team mates that were hit.
+// How hits are reported to the player: opponents hit by the player, and anyone hit in the player's
+// own team.
 #include "engine/physics/Physics.h"
 #include "game/context/RaceLayers.h"
 #include "game/patterns/ice/YxPatternIceField.h"
@@ -41,7 +42,7 @@ protected:
     }
 
     Slots m_HitSlots;    // slots hit by the player
-    Slots m_HitMates;    // slots whose row shows an icon
+    Slots m_HitMates;    // slots of the player's team that were marked with an icon
 };
 }    // namespace
 

@@ -58,7 +58,7 @@ TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
 
 TEST_F(IslandLeap, WhoIsStoppedRightBeforeTheAutoDriveIsPushedIntoIt)
 {
-    constexpr float GateDistance = 1077.5f;    // where a kart's nose touches it
+    constexpr float GateDistance = 1077.5f;    // where a kart's nose touches the gate
     for (int slot = 0; slot < 4; ++slot)
     {
         Put(Slot(slot), GateDistance - 0.25f, -6 + 4.0f * float(slot));

@@ -1,5 +1,5 @@
-// Combines two effects on the player's car: undisturbed, with a pause, and with the finish in the
-// middle.
+// Combines two effects on the player's car. Each pair runs undisturbed, then with a pause, and then
+// with the car finishing while the effects are active.
 #include "game/patterns/ice/YxItemIceBall.h"
 #include "tests/game/items/StagedRace.h"
 
@@ -98,7 +98,7 @@ INSTANTIATE_TEST_SUITE_P(Each, MeetingEffects, testing::ValuesIn(Meetings),
                                     std::to_string(each.param.second);
                          });
 
-// --- a missile's hit ---
+// --- after a hit ---
 
 TEST_F(StagedRace, BoostRightAfterAMissilesHitKeepsItsCamera)
 {

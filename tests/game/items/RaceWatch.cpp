@@ -133,8 +133,8 @@ std::string RaceWatch::WhatIsInScene() const
     return "";
 }
 
-// Boost pads and resets cause some of these effects, too, so call this repeatedly until nothing is
-// left.
+// Boost pads and resets leave some of the same traces, so call this repeatedly until it returns an
+// empty string.
 std::string RaceWatch::WhatIsOn(const YxVehicleBase& car) const
 {
     const bool isRacing = !car.m_Progress->m_IsGoal && m_Master->IsGameState(GameState::ON_GAME);

@@ -1,6 +1,6 @@
 // Many item races on the default track, one after another in the same world, with pauses, resets
-// and cars that finish or leave in the middle of effects. Most races also include everything that
-// no item box gives. Most useful with ./test --address.
+// and cars that finish or leave in the middle of effects. Most races also include the skills and
+// patterns that no item box gives. Most useful with ./test --address.
 #include "engine/math/Random.h"
 #include "game/data/YxCSVDataPool.h"
 #include "game/data/tables/SkillFaults.h"
@@ -121,7 +121,7 @@ protected:
     }
 
     // Uses the next skill of the table, upgraded in every second pass, and starts the next pattern.
-    // This includes everything that no item box gives.
+    // This includes skills and patterns that no item box gives.
     void Stage()
     {
         const auto cars = Racing();

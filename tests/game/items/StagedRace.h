@@ -59,10 +59,11 @@ protected:
 
     // Puts the car on the road at full speed, this many metres into the lap.
     void Put(Car& car, float metres, float metresRight = 0);
-    void Park(std::initializer_list<int> slots);    // removes them from the race
-    float MetresOf(const Car& car) const;           // including laps
+    void Park(std::initializer_list<int> slots);    // removes the cars in these slots from the race
+    float MetresOf(const Car& car) const;           // including completed laps
 
-    // Uses an item as if another player had: the targets and their response are already decided.
+    // Uses an item as if another device had reported the use, with the targets and their response
+    // already decided.
     void Fire(int code, Car& user, std::vector<Car*> targets, Pass answer = Pass::None);
     void FireAtSelf(int code, Car& user) { Fire(code, user, {&user}); }
 

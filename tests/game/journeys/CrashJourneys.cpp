@@ -88,7 +88,8 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
     };
     const auto saving = afterLines("UIMgr/Default/IngameOptionPopupUI", random.Range(1, 3));
     const auto buying = afterLines("UIMgr/Default/ShopPurchasePopupUI", 1);
-    // The task bar's gold is listed before and after the purchase.
+    // The script lists the task bar's gold before and after the purchase, so the second line
+    // confirms the purchase.
     const auto hasBought = afterLines("UIMgr/Default/TaskBarUI", 2);
     const std::pair<std::function<void(Game&)>, int> moments[] = {{whilePackagesAreCopied, 20},
                                                                   {saving, 100},

@@ -36,7 +36,7 @@ protected:
     // Every line that the step "list" writes contains this. A label's line also has its text.
     static constexpr char Listed[] = "  at ";
     static Game::Texts TextsOf(const Game& game, const std::string& endOfPath);
-    // Returns early if the game ends.
+    // Waits until the game has listed a label whose path ends like this, or until it has ended.
     static void AwaitText(Game& game, const std::string& endOfPath);
 
     game::ServerSettings m_Settings;    // with short waits, and timeouts that suit slow machines

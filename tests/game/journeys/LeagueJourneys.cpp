@@ -56,7 +56,7 @@ TEST_F(LeagueJourney, ARaceInEachLeagueChangesRatingClassGoldAndChests)
     for (size_t race = 0; race < 2; ++race)
         EXPECT_TRUE(
             classes.at(race).starts_with(std::stoi(ratings[race]) > 1000 ? "Gold" : "Bronze"));
-    EXPECT_EQ(TextsOf(game, "Plate/Rating"), ratings);    // no other players are ranked
+    EXPECT_EQ(TextsOf(game, "Plate/Rating"), ratings);    // the ranking contains only this player
 }
 
 TEST_F(LeagueJourney, TwoPlayersInARoomSeeEachOthersCarAndReadyMark)
@@ -68,7 +68,7 @@ TEST_F(LeagueJourney, TwoPlayersInARoomSeeEachOthersCarAndReadyMark)
     ASSERT_TRUE(Ends(first, {Listed}));
     ASSERT_TRUE(Ends(second, {Listed}));
 
-    // Both have changed from a drift kart to a speed kart.
+    // Both players have changed from a drift kart to a speed kart.
     for (const Game* const game : {&first, &second})
     {
         const Game::Texts names = TextsOf(*game, "Nickname");

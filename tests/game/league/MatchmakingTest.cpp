@@ -21,7 +21,7 @@ protected:
         LeagueModeMenuUI::Open(eGameMode::SPEED);
         Wait(0.5);
     }
-    // Searches until this step, in a match of six players.
+    // Starts a search for a match of six players, and takes it to this step.
     void SearchUntil(Step step)
     {
         Tap("LeaguePlay");

@@ -128,7 +128,7 @@ TEST_F(OlderInventory, AFullListIsFiledAndAPurchaseSortsTheTable)
     EXPECT_EQ(owned.GetCount_VehicleItemInventory_MyRoom(CAVREL), 1);
     EXPECT_EQ(owned.GetCount_VehicleItemInventory_PartsClass(ItemClass::S), 3);
 
-    // Eight parts and two costumes are counted; the paint isn't in any list.
+    // Eight parts and two costumes count. The paint doesn't, because it isn't in any list.
     int32_t total = 0;
     EXPECT_TRUE(owned.CheckInventoryItemMAX(0, total)) << "the table has no limit yet";
     SetRows(m_Tables.IfConstValueInfo, {"Item_Inventory_MAX\t11"});
@@ -192,7 +192,7 @@ TEST_F(OlderInventory, TheTakeOverRewritesNoOwnedPaint)
     EXPECT_EQ(car.GetEquipPiantItemId(), FastPaint);
     EXPECT_EQ(car.GetCurrentVehicelValue(PAINT), car.GetOriginalVehiclePartsValue(PAINT));
 
-    // Clearing the inventory keeps the default paint's record, and doesn't rewrite it either.
+    // Clearing the inventory keeps the default paint's record, and doesn't change it.
     const UserItem paint = Owned(7);
     owned.AddVehiclePartsItem(paint);
     store.UserInventory_Clear();
@@ -308,7 +308,7 @@ TEST_F(OlderInventory, AnUpgradeIsSeenWhereverTheRecordLies)
                 sets.IsTrackTypeVehicleItemSet(POWER_TYPE) &&
                 !owned.IsContainsVehiclePartsItem(WHEEL, Wheel));
 
-    // Table and list can contain two records with the same uid.
+    // The table and the parts list can contain different records with the same uid.
     owned.ChangeUserItem(Item(3, FastWheel));
     store.RES_UpgradeInventoryItemExpPoint(3, 70, FastWheel);
     EXPECT_TRUE(wheel->ExpPoint == 70 && Owned(3)->ExpPoint == 70);
