@@ -78,7 +78,7 @@ void GameServerTest::SetLock(bool isSet)
     if (isSet && Hub().SendPacket_ReqTimeAttackCommandPlayingNow())
         ReceivedMessages();
     else if (Hub().AwaitsAnswer())
-        Hub().SendPacket_ReqMasterStart();    // dropped, which clears the lock
+        Hub().SendPacket_ReqMasterStart();    // the hub drops this request and clears the lock
 }
 
 Packet GameServerTest::SignInAnswer(int32_t result)
@@ -119,7 +119,7 @@ void GameServerTest::SendToGame(const Packet& packet)
 
 std::vector<Packet> GameServerTest::ReceivedMessages()
 {
-    Hub().SendPacket_GameLobbyRoomNextView();    // marks the end of the messages
+    Hub().SendPacket_GameLobbyRoomNextView();    // the loop below stops at this message
     std::vector<Packet> heard;
     for (Packet packet; (packet = Server().Next()).protocol_id != PKT_GAME_LOBBY_ROOM_NEXT_VIEW_RQ;)
         heard.push_back(packet);

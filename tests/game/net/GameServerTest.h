@@ -42,7 +42,8 @@ protected:
 
     void SetLock(bool isSet);    // while set, the hub drops the next request
 
-    // Sends a message from the current server, and returns once the game has handled it.
+    // Sends a message from the server that the game is connected to, and returns once the game has
+    // handled it.
     void SendToGame(const Packet& packet);
     std::vector<Packet>
     ReceivedMessages();    // everything that the game has sent since the last call

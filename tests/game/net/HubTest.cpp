@@ -14,7 +14,7 @@ using enum EUDPPacket;
 using ConnectionType = YxNetworkInterface::CONNECTION_TYPE;
 namespace Login = TRVNetwork::Login::Parameter;
 
-// Receives the events that a race and the title would.
+// Receives the hub's events for the title screen and for races.
 class BusListener : public engine::Component
 {
     COMPONENT(BusListener, engine::Component)
@@ -366,12 +366,12 @@ TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
     Arrive();
     EXPECT_EQ(Hub().DelayOf(ago(3)), 0) << "no ping has arrived yet";
     Hub().ProcessTCP(Ping(20, ago(1)));
-    Hub().ProcessTCP(Ping(20, ago(2)));    // a slower ping
+    Hub().ProcessTCP(Ping(20, ago(2)));    // took a second longer
     m_World->RunFrame(0.01);
     EXPECT_NEAR(Hub().DelayOf(ago(1)), 0, 0.1f);
     EXPECT_NEAR(Hub().DelayOf(ago(4)), 3, 0.1f);
 
-    Hub().ProcessTCP(Ping(20, ago(-3)));    // sent during this frame, and read at its end
+    Hub().ProcessTCP(Ping(20, ago(-3)));    // sent 3 s into the next frame, which lasts 5 s
     m_World->RunFrame(5);
     EXPECT_NEAR(Hub().DelayOf(ago(1)), 0, 0.1f);
 
@@ -476,7 +476,8 @@ TEST_F(HubTest, TheRaceHearsItsMessagesInTheirOrderAndFewerThanSixWait)
     EXPECT_FALSE(waiting.Contains(PKT_GAME_TIMEATTACK_MODE_COMMAND, 9));
 
     Hub().m_ConnectStatus = true;
-    for (size_t left = 6; left-- > 0;)    // the first frame handles many, the others one each
+    // The first frame handles many messages, the others one each.
+    for (size_t left = 6; left-- > 0;)
     {
         m_World->RunFrame(0);
         ASSERT_EQ(waiting.GetPacketQueueSize(), left);
@@ -536,7 +537,7 @@ TEST_F(HubTest, OnALocalNetworkAPortThatIsNamedAgainGivesWayToTheSocketsOwn)
     for (const engine::Reachability network : {Carrier, LocalNetwork})
     {
         engine::ThisDevice().reachability = network;
-        while (Server().HasDatagram())    // pings from the old socket
+        while (Server().HasDatagram())    // skips pings from the old socket
             Server().NextDatagram();
         ASSERT_TRUE(Hub().StartUDP(Server().relayPort));
         SetUpUdp(Server());

@@ -23,7 +23,8 @@ public:
         const std::string file = testing::TempDir() + "broker.conf";
         std::ofstream(file) << "listener " << port << " " << BrokerHost << "\n"
                             << "allow_anonymous true\nlog_dest none\n"
-                            << "user root\n";    // changing the user would cancel the death signal
+                            // If the broker changed its user, it would outlive a killed test.
+                            << "user root\n";
         m_Process = fork();
         if (m_Process == 0)
         {

@@ -190,7 +190,7 @@ TEST_F(PlayersLife, IsAllThereAfterBothSidesHaveRestartedAndNoLogHoldsASecret)
          {m_Settings.publisher_private_key, m_Settings.CipherKey(), m_Login->m_Credentials.m_userID,
           firstSession, m_Login->m_Credentials.m_sessiond_id, std::string(CouponSerial)})
         EXPECT_EQ(logs.find(secret), logs.npos) << secret;
-    // The password's four digits may also be part of a port.
+    // Only matches whole words, because the password's four digits may be part of a port.
     EXPECT_FALSE(std::regex_search(logs, std::regex("\\b" + m_Settings.password + "\\b")));
 }
 
@@ -241,8 +241,8 @@ TEST_F(PlayersLife, TimeAttackRankingAsksForNamesByTens)
     EXPECT_EQ(YxDataManager::Get().GetAllUserInfoDataList().size(), 25u);
     EXPECT_EQ(YxDataManager::Get().GetTimeAttackTopRankData().track_on_times.at(0), 60'010);
 
-    // If the player has selected another track meanwhile, the late names aren't shown as its
-    // ranking.
+    // If the player selects another track before the names arrive, they aren't shown as that
+    // track's ranking.
     told.clear();
     Web().OnUTimeAttackRankingInit.Add(
         [&, other = track.Index() + 1](int32_t)

@@ -29,8 +29,8 @@ const SyncPacket Drifting{
     {7.5f, 31, {1, 2, 3}, glm::quat(0.8f, 0.36f, 0.48f, 0), {4, 5, 6}, {7, 8, 9}},
     {43, 21, 1, 1234, true, 3, -1, true, 2, 1, 2}};
 
-// Returns the car's state as another game receives it from the relay. Its first field has a
-// different type there, so the test leaves it out.
+// Returns the car's state as another game receives it from the relay, without the first field,
+// which has a different type in received states.
 Bytes ThroughRelay(const SyncPacket& car)
 {
     Bytes table = CarStateTable(car, "10.0.0.2", 20222, PlayerIn(4));

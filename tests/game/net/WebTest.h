@@ -78,11 +78,12 @@ protected:
     WebTest();
     ~WebTest() override;
 
-    void StartServer();               // uses m_Settings
-    void StartGame();                 // a new game, with nothing kept in memory
-    void RunTitle();                  // as far as it gets without the player's input
+    void StartServer();    // uses m_Settings
+    void StartGame();      // a new game, with nothing kept in memory
+    // Runs the title screen as far as possible without the player's input.
+    void RunTitle();
     void SignIn();                    // starts the server and the game, and signs in
-    virtual void FillNewWorld() {}    // called before the sign-in exists
+    virtual void FillNewWorld() {}    // called before m_Login is created
 
     // Runs frames until no request is pending.
     void Settle();

@@ -24,7 +24,7 @@ TEST_F(GuardTest, LastsByItsRateAndTheCarsPassCount)
     struct Case
     {
         int rate, passRate, passCount;
-        std::vector<int> rolls;    // the last one breaks the guard
+        std::vector<int> rolls;    // the last roll breaks the guard
         int savedByPassive = 0;    // how often the pig shield saves the guard
     };
     GivePassive(m_Player, Row(40, "0", TagSkill::eEffects::Pig_Shield, 0));

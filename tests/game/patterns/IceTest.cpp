@@ -165,7 +165,7 @@ TEST_F(IceTest, CubeBreaksInAResetZone)
 TEST_F(IceTest, RollingBallHugsTheRoadAndTellsWhomItMeets)
 {
     Hold guard = m_Mate.m_Effects.m_OnItemEffectGuard.Take();
-    m_Mate.m_IsLocalSimulate = false;    // the mate is still notified
+    m_Mate.m_IsLocalSimulate = false;    // the mate is notified even if another device simulates it
     for (const Car* car : {&m_Leader, &m_Mate})
         YxPatternIceBall::Launch(LoadPattern("IceRolling"),
                                  car->BodyPosition() + glm::vec3(0, 1.1f, 15), NoRotation,

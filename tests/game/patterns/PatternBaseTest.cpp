@@ -57,7 +57,7 @@ TEST_F(PatternBase, ItemHearsOnceOfEachBeginningAndOfOneEndInAUse)
     {
         second->Enter(State::ACTIVATE);
         blocked->Enter(State::ACTIVATE);
-        first->OnStop();    // before its first frame
+        first->OnStop();    // ends it before its first frame
     }
     Drive(0.1f);
     EXPECT_EQ(m_Calls, "acts end ");

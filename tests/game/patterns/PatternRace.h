@@ -47,14 +47,16 @@ protected:
                                      float seconds);
     static game::YxItemBase::Prefab LoadPattern(const std::string& pattern);
 
-    // Uses an item as if another player had: the targets and their rolls are already decided.
+    // Uses an item as if another device had reported the use, with the targets and their rolls
+    // already decided.
     void Use(const game::TagSkill& row, Car& user, std::vector<Target> targets = {{}});
     static Target At(const Car& car, int rate = 50, Pass pass = Pass::None);
     void GiveCurse(Car& car);
     void GivePassive(Car& car, const game::TagSkill& row);
-    void PutOn(Car& car, const engine::Component& trap);    // then runs three frames
+    // Puts the car on the trap, and runs three frames.
+    void PutOn(Car& car, const engine::Component& trap);
     void Pause(float seconds);
-    void ExpectEverFasterBlinks();    // of the warning before a hit
+    void ExpectEverFasterBlinks();    // for the marker that warns of a hit
     void ExpectCleanEnd();
 
     template <class T = game::YxPatternItemBase> T* Find() { return m_World.FindComponent<T>(); }
@@ -88,8 +90,8 @@ protected:
     Car& m_Mate = AddKart({30, 0.1f, -60}, 0, game::DqPlayerType::AI);
 
     int m_LastMarker = 0;
-    std::set<int> m_Markers;              // currently shown
-    std::vector<float> m_Blinks;          // of all markers, in seconds
+    std::set<int> m_Markers;              // numbers of the warning markers currently shown
+    std::vector<float> m_Blinks;          // blink times of all warning markers, in seconds
     std::set<game::SOUND_FX> m_Sounds;    // played, and not stopped since
     std::map<game::SOUND_FX, engine::HeldFlag> m_Kept;
 };

@@ -37,7 +37,7 @@ TEST_F(ShieldsTest, CountingOnesCoverTheTeamForTheirTime)
         m_Master.SetGameMode(each.mode);
         Use(Defence(each.item), m_Player);
         Drive(0.05f);
-        Use(Defence(each.item), m_Player);    // the first one stays
+        Use(Defence(each.item), m_Player);    // the first shield stays
         Pause(2);
         EXPECT_EQ(GuardedSlots(), each.covered);
         EXPECT_EQ(Count<CountingShield>(), std::ssize(each.covered));

@@ -47,7 +47,7 @@ protected:
     void SetItemHitIcon(int slot, const TagSkill&) override { m_HitMates.push_back(slot); }
 
     std::vector<int> m_Victims;     // slots hit by the player
-    std::vector<int> m_HitMates;    // slots of team mates that were hit
+    std::vector<int> m_HitMates;    // slots hit in the player's own team
 };
 
 TEST_F(StrikesTest, EachMeetsEachDefence)

@@ -131,7 +131,7 @@ TEST_F(DriverAnimation, LoopsLastTheirOwnTime)
     const auto secondsOf = [&](AnimationID id, bool quits)
     {
         m_Driver.SetNextState(StateAnim::LOOP, GetAnimation(id));
-        m_Kart.Notify(Event::BOOST_OFF);    // has a lower priority
+        m_Kart.Notify(Event::BOOST_OFF);    // ignored, because its priority is lower
         if (quits)
             m_Driver.Quit(id);
         return DriveUntil([&] { return m_Driver.State() == StateAnim::DRIVING; });

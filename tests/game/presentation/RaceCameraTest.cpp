@@ -141,7 +141,8 @@ TEST_F(RaceCameraTest, KartKeepsItsDistanceThroughPortals)
                             m_Kart.Teleport(m_Kart.BodyPosition() + Right * 50.0f,
                                             m_Kart.Object().Rotation());
                     });
-    for (const double framesPerSecond : {60, 35})    // with at most one and with two steps a frame
+    // Runs at most one physics step a frame at first, and then up to two.
+    for (const double framesPerSecond : {60, 35})
         for (int frame = 0; frame < 60; ++frame)
         {
             m_World.RunFrame(1 / framesPerSecond);
@@ -438,7 +439,8 @@ TEST_F(FinishCameraTest, KeepsTheKartBesideTheResults)
     const glm::vec3 seen =
         m_Camera.VehicleCamera()->WorldToViewport(m_Camera.TargetObject().Position());
     EXPECT_NEAR(seen.x, 0.25f, 0.03f);
-    EXPECT_NEAR(seen.y, 0.4f, 0.08f);    // a little lower, because the camera looks down
+    // The kart appears a little lower, because the camera looks down.
+    EXPECT_NEAR(seen.y, 0.4f, 0.08f);
     EXPECT_NEAR(Length(Place()), 5, 0.2f);
 }
 

@@ -151,7 +151,7 @@ TEST_F(VehiclePictureTest, DriftsLeaveMarksAndFillTheGauge)
     EXPECT_GT(m_Kart.m_DriftGauge->m_DriftGaugeXSpeedCurrent, 0);
     EXPECT_GT(corners("SkidMark"), 0u);
 
-    // A car that is teleported while drifting leaves no mark in between.
+    // A car that is teleported while drifting leaves no skid mark in between.
     const size_t before = corners("SkidMark");
     m_Kart.Object().SetPosition(m_Kart.BodyPosition() + Right * 60.0f);
     Drive(0.1f);

@@ -283,7 +283,8 @@ TEST_F(RaceStart, OnlineTheRoomFillsTheGrid)
     EXPECT_FALSE(YxGameGlobals::IsPhysicsEnabled(&Car(5).Object()));
     EXPECT_EQ(Car(4).m_AvatarTopID, 2);
     EXPECT_EQ(Car(4).m_CharacterInfo->i_Code, 2);
-    m_Master->Leave(GameState::WAITING, GameState::ON_GAME);    // as the server would
+    // Starts the race, as the server's start message would.
+    m_Master->Leave(GameState::WAITING, GameState::ON_GAME);
     EXPECT_EQ(room.CurrentStatus(), YxRoomData::Status::GameStarted);
 }
 

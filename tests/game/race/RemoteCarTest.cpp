@@ -121,7 +121,7 @@ TEST_F(RemoteCarTest, IsPulledForwardNeverBackAndJumpsOnceWhenFarOff)
     EXPECT_EQ(Follow(), 0);
     EXPECT_NEAR(Length(Car(Other).Velocity()), 20, 0.01f);
 
-    Receive(State(14.6f));    // 15 m, including the distance covered by now
+    Receive(State(14.6f));    // 15 m, including 0.4 m driven since the state was sent
     EXPECT_NEAR(Follow(), 15 * (15 * 0.001f * 1.7071f + 0.02f), 0.005f);
 
     Receive(State(31));
@@ -226,7 +226,7 @@ TEST_F(RemoteCarTest, ComputerFinishesForALeaverWhateverStillComesFromHim)
 {
     m_Settings.laps = 1;
     Race(eGameMode::SPEED);
-    Finish(Me);    // the start phase is over for good
+    Finish(Me);    // the other cars are still racing
     const std::string& seen = Watch();
     for (int frame = 0; frame < 20; ++frame)
     {

@@ -10,7 +10,7 @@
 using namespace engine;
 using namespace game;
 
-// Records its notifications.
+// Records the calls that it receives.
 class Ear : public Component
 {
     COMPONENT(Ear, Component)
@@ -193,7 +193,7 @@ TEST_F(EffectsTest, PaintSpraysWhereThePlayerWipes_AndTheHandGoesToAndFro)
             { "name": "Paint", "position": [0, 0, 7], "type": "ParticleSystem", "m_IsLoop": true } ] })");
     auto& effect = *eye.Get<HbGUICameraEffect>();
     const auto& paint = *eye.GetInSubtree<ParticleSystem>();
-    effect.DrawStarEffectPos(10, 20, 0);    // the effect has no material yet
+    effect.DrawStarEffectPos(10, 20, 0);    // ignored, because the effect has no material yet
     effect.StartEffect();
     effect.StartTouchTime();
     effect.DrawOnffEffect(true);

@@ -64,7 +64,7 @@ TEST_F(ImageEffectsTest, TheRadialBlurSmearsAndTintsOnlyOutsideItsMiddle)
         R"({ "type": "HbRadialBlur", "m_Shader": "RenderEffect/RadialBlur", "m_BlurStrength": 20,
              "m_BlurWidth": 6, "m_ClipRadius": 0.2, "m_ArrayColor": ["#FF0000"] })");
     EXPECT_GT(At(0.87f, 0.5f).g, 0.3f);
-    for (const int tint : {0, 1, -1})    // only the first one exists
+    for (const int tint : {0, 1, -1})    // only colour 0 exists, so the others change nothing
         blur.SetColor(tint);
     blur.DecreaseBlurStrength(20);
     m_World.RunFrame(0);

@@ -125,7 +125,7 @@ TEST_F(LobbyReturn, KnowsOfAPromotionThatItsOwnRequestErases)
     MakeRoom(eGameMode::SPEED, Status::GameStarted);
     EXPECT_EQ(Return(), (Calls{"Gold", "SpeedModeUI"}));
 
-    promote();    // in an earlier race
+    promote();    // this promotion stems from an earlier race
     MakeRoom(eGameMode::SPEED, Status::GameStarted).SetLeaverStatus(true);
     EXPECT_EQ(Return(), Calls{"SpeedModeUI"});
     EXPECT_FALSE(Shows("Msg_LeaveGameRoomPenalty")) << "the race has already shown this message";

@@ -280,9 +280,10 @@ TEST_F(MenuRounds, TwentyLeaveNothingBehind)
     for (const auto& [what, count] : CountObjects())
         EXPECT_LE(count, before.contains(what) ? before.at(what) : 0) << what;
 
-    // Memory growth that the counts above miss, from each race to the next of its kind. It is
-    // grouped by the number of assets read in between, since some rounds are the first to show
-    // something, such as a rival's kart, which then stays loaded.
+    // Compares the memory used after each round with that after the previous round of the same
+    // kind, which reveals leaks that the counts above miss. The differences are grouped by the
+    // number of assets read in between, because an asset that is shown for the first time, such as
+    // a rival's kart, stays loaded.
     std::map<int64_t, std::vector<ptrdiff_t>> growth;
     for (size_t round = Races; round < used.size(); ++round)
         growth[readCounts[round] - readCounts[round - Races]].push_back(used[round] -

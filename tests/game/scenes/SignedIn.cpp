@@ -92,8 +92,9 @@ void SignedIn::RestartServerWithGifts()
     Content::SetFolder(own);
 }
 
-// Returns the pause between frames. The game measures its timeouts in frames, so frames must not
-// outrun the server's answers. In a room, the game waits without a limit.
+// Returns the pause between frames. The game measures its timeouts in frames, so while it waits for
+// a server, frames take real time. In a room, where it may wait without a limit, a shorter pause is
+// enough.
 std::chrono::milliseconds SignedIn::PauseForServer()
 {
     YxUIMgr* const screens = YxUIMgr::Get();

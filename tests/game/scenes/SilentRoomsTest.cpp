@@ -139,7 +139,8 @@ namespace
 struct Absence : Case
 {
     std::string route;
-    const char* button;    // the server fails once this shows; if null, after sending `answer`
+    // The server fails once this button shows; if null, it fails after sending `answer`.
+    const char* button;
     Packet request;
     Packet answer;
     Packet nextRequest;    // sent by the game before the player goes away

@@ -22,7 +22,7 @@ inline void PrintTo(Failure failure, std::ostream* out)
 }
 inline const auto EitherFailure = testing::Values(Failure::Frozen, Failure::Stopped);
 
-// Every test case begins with its name.
+// The base of all test cases. The name becomes part of the test's name.
 struct Case
 {
     const char* name;

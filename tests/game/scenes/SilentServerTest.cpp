@@ -51,7 +51,7 @@ protected:
     {
         SilentServer::SetUp();
         ASSERT_TRUE(Steps(GetParam().route + R"({ "wait": 0 })"));
-        // A ranking is only requested once a minute.
+        // Sets the clock forward by a minute, because rankings are only requested once a minute.
         YxServerTime::Get().Refresh(YxServerTime::Get().GetEndTime(61));
         RunUntil([&] { return IsWebIdle() && PixelOf(GetParam().button); });
         m_Button = *PixelOf(GetParam().button);
@@ -91,7 +91,7 @@ TEST_P(AtEachRequest, ADoubleTapAtAFrozenServerAsksOnceBringsAMessageAndPaysOnce
     }
     if (GetParam().gold)
     {
-        if (IsMessageShown())    // a coupon's failure gets its own message
+        if (IsMessageShown())    // a failed coupon shows a message of its own
             AwaitAndTap("System/Ok");
         if (GetParam().route == ToUpgrade)
             AwaitAndTap("AutoSelect");
@@ -106,7 +106,8 @@ TEST_P(AtEachRequest, AStoppedServerBringsAMessageAndNothingIsPaid)
 {
     Stop();
     EXPECT_EQ(RequestsOfDoubleTap(m_Button, Failure::Stopped), 1u);
-    Hub().SetEnabled(false);    // the message about the lost connection would hide any spinner
+    // Keeps away the message about the lost connection, which would hide the spinner.
+    Hub().SetEnabled(false);
     const auto isTold = []
     { return (IsMessageShown() || IsShown("", NoAnswer)) && !IsShown("Spinner"); };
     EXPECT_NO_THROW(RunUntil(isTold)) << "open:" << WhatIsOpen();

@@ -73,7 +73,8 @@ namespace
 {
 struct Rating : Case
 {
-    bool isAmongPeople;    // rated by the game server; otherwise, the game reports the ranking
+    // If true, the server rates the race; otherwise, the game reports the ranking.
+    bool isAmongPeople;
 };
 const Rating Ratings[] = {{"AmongComputerDrivers", false}, {"AmongPeople", true}};
 
@@ -119,7 +120,8 @@ TEST_P(AfterRun, TheTimeAttackOpensBehindTheSpinnerAndTheNextRunCanStart)
 {
     const glm::vec2 back = FinishTimeAttack();
     Fail(GetParam());
-    Web().Transport().m_Seconds = 3;    // so that the menu opens before the timeout
+    // Leaves time for the menu to open before the request times out.
+    Web().Transport().m_Seconds = 3;
     Tap(back);
     if (GetParam() == Failure::Stopped)
     {

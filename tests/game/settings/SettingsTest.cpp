@@ -46,7 +46,8 @@ TEST_F(SettingsTest, OptionsBeginWithDefaultsAndOutlastTheProgram)
     engine::SaveStore::Delete("Resolution", "YxOption.sav");
     SimulateRestart();
     EXPECT_EQ(m_Options.KeypadOption, KeyPad::Type3);
-    EXPECT_TRUE(m_Options.ResolutionOption);    // follows the quality setting if it has no value
+    // Without a saved value, this follows the quality setting.
+    EXPECT_TRUE(m_Options.ResolutionOption);
 }
 
 TEST_F(SettingsTest, ADamagedOptionsFileGivesDefaults)

@@ -101,7 +101,7 @@ TEST_F(MusicTest, InTheLobbyTheTopScreenChoosesTheMusic)
         View view = View::None;
     } screen;
     SceneChanges& scenes = UINeighbours::scenes;
-    m_Switches.BGM.Set(false);    // only applies to races
+    m_Switches.BGM.Set(false);    // this switch only applies to races
     auto& music = SceneObject::Create("Music").Add<YxSoundMgr>();
     const auto show = [&](View view, bool isCancelled = false)
     {

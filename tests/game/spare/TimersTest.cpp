@@ -118,7 +118,7 @@ TEST_F(TimersTest, ACounterMakesUpForTheTimeAway)
     CCounter counter;
     counter.SetAutoStop(true);
     counter.Start(10);
-    counter.ApplicationPause(false);    // the game wasn't paused
+    counter.ApplicationPause(false);    // ignored, because the game wasn't paused
     counter.ApplicationPause(true);
     m_World.RunSeconds(3);
     counter.ApplicationPause(false);

@@ -44,7 +44,7 @@ protected:
             }
     }
 
-    // `endsAt` is in metres of the lap.
+    // `endsAt` is the distance from the start line to the segment's end, in metres.
     static YxRoadPlane& AddSegment(YxRoadInfo& road, const glm::vec3& from, const glm::vec3& to,
                                    float endsAt)
     {
@@ -94,7 +94,7 @@ protected:
         Put({0, 0.5f, 105});
     }
 
-    // Runs long enough for a lost car to be searched for again.
+    // Moves the car, and runs long enough for the track to search for a lost car again.
     void Put(const glm::vec3& position)
     {
         Car().SetPosition(position);
