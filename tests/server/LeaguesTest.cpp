@@ -13,7 +13,7 @@ TEST_F(LeaguesTest, LastRaceIsPaidOnceWithAChestWhileItsShelfHasRoom)
 {
     const auto reward = [&] { return me.Post("/api/resource/reward"); };
     ExpectRefusal(Refusal::NothingToPay, reward);
-    RaceAlone();    // its reward is never requested
+    RaceAlone();    // the reward for this race is never requested
     for (int race = 0; race < 5; ++race)
     {
         const int64_t before = me.Gold();

@@ -125,7 +125,7 @@ TEST_F(ServerProgram, KeepsAPlayersLifeOverARestart)
         engine::ReadFile(settings.CentreCertificateFile());
 
     ASSERT_TRUE(program->Restart());
-    EXPECT_EQ(me.Everything(), accountBefore);    // with the old session
+    EXPECT_EQ(me.Everything(), accountBefore);    // the old session is still valid
     EXPECT_EQ(me.UseCoupon(tables.coupons[0].serial).code, ERROR_CODE::Coupon_2);
     ExpectNoSecretsOf(me);
     me.SignIn(me.userId);
@@ -276,7 +276,8 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
     const std::string bodies[] = {"[]",
                                   "nonsense",
                                   R"({"shop_index":")" +
-                                      me.userId,    // a parser's error message would quote it
+                                      // A parser's error message could quote this secret.
+                                      me.userId,
                                   R"({"shop_index":7})",
                                   R"({"shop_index":["x"]})",
                                   R"({"shop_index":"not Base64!"})",

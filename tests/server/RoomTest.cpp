@@ -156,7 +156,7 @@ TEST_F(RoomTest, EachStepToTheStartComesByItselfInTheEnd)
     ExpectAfter(30, *racers[2], "25/9");
     EXPECT_EQ(Ask(*racers[1], change), "25/19");
 
-    Wait(40);    // at this point, nobody is waiting
+    Wait(40);    // nothing times out, because nobody is waiting for the others yet
     EXPECT_EQ(Ask(*racers[1], ERoomCommandCompleteLoadingReq), "25/11");
     Ask(*racers[2], ERoomCommandCompleteLoadingReq);
     ExpectAfter(30, *racers[2], "22 25/5 25/12");
@@ -335,7 +335,7 @@ TEST_F(RoomTest, TheTeamOfTheFastestPersonHasWonForEverybody)
     ExpectAfter(10, *racers[0], "25/17 25/26");
     EXPECT_EQ(Result(*racers[0]), "2:59000* 3:60000 1:- 4:-* ");
 
-    // A game that reports another winner is still rated by this result.
+    // A game that reports another winner is still rated by the server's result.
     const auto race = racers[0]->Created()->RoomInfo()->IdentifyingNumber();
     for (const int slot : {0, 1, 2, 3})
     {

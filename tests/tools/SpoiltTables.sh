@@ -7,7 +7,8 @@ spoilt=$(mktemp -d)
 trap 'rm -rf "$spoilt"' EXIT
 cp -rs "$2/." "$spoilt"
 
-# Changes a table with an awk program. The link is replaced, so the real table stays unchanged.
+# Changes a table with an awk program. The copied table is a link, which is replaced by a file, so
+# the real table stays unchanged.
 spoil() {
     rm "$spoilt/Tables/$2.txt"
     awk -F '\t' -v OFS='\t' "$3 { print }" "$1/Tables/$2.txt" >"$spoilt/Tables/$2.txt"

@@ -159,8 +159,8 @@ int DriveLap(const std::string& name, const std::string& folder,
         log.Note(car, metres, race.GetRaceTime());
         if (!isDue)
             continue;
-        // The previous frame also drew everything left over from the time without drawing, so the
-        // screenshot needs another frame.
+        // The frame above also contains the debug lines that accumulated while drawing was off, so
+        // the screenshot needs another frame.
         world.RunFrame(0);
         TakePicture(device, folder, options.pictures.front());
         options.pictures.pop_front();

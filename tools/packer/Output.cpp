@@ -20,7 +20,7 @@ std::string Read(const fs::path& file)
     return std::move(*bytes);
 }
 
-// Changes whenever the file does; empty if there is no such file.
+// Returns the file's size and the time of its last change; empty if there is no such file.
 std::string StampOf(const fs::path& file)
 {
     std::error_code missing;

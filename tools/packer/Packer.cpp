@@ -137,7 +137,7 @@ private:
     // Every package has version 1: its CRC distinguishes one edition from the next.
     void PackForPatcher()
     {
-        ContentUrls paths;    // with a folder as root, its URLs are paths
+        ContentUrls paths;    // builds paths instead of URLs, because its root is a folder
         paths.m_ArrayAssetURL.fill(m_Packed.Served() / Packed::PatchFolder / "");
         paths.MakeAssetURLFromServer(paths.m_Server);
 
@@ -177,7 +177,8 @@ std::optional<int> Pack(const fs::path& content, std::string_view plan, const Pa
 {
     try
     {
-        // Files that the packer didn't write get deleted, so the folder must be new or its own.
+        // Files that the packer didn't write get deleted, so the folder must be empty or contain an
+        // earlier output.
         const fs::path notes = packed.root / Output::NotesFolder;
         if (fs::exists(packed.root) && !fs::is_empty(packed.root) && !fs::exists(notes))
             throw std::runtime_error(packed.root.string() +

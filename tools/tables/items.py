@@ -209,8 +209,9 @@ def skill(name, place='items.py'):
     return writer.named(SKILLS, name, place)
 
 
-# By item: chance in percent for ranks 1 to 6. A player far behind a leader of the other team draws as if ranked two places
-# lower, which is why there is a seventh column. Leaders get defensive items, the last players get items for catching up.
+# By item: chance in percent for ranks 1 to 6. A player far behind a leader of the other team draws from the column two
+# ranks lower, at most the seventh, which only exists for that. Leaders get defensive items, the last players get items for
+# catching up.
 BOXES = {
     'Shield':         (29, 14, 10,  6,  3,  2,  0),
     'Piggy Shield':   (10,  5,  4,  2,  0,  0,  0),
@@ -256,8 +257,8 @@ BOXES_ALONE = {
 }
 FAR_BEHIND = 150    # metres
 
-# For the cube box, which races don't use: the level of chances for each rank, by number of players, and the scores below
-# which a kart's situation is NORMAL or FOLLOW.
+# For the cube box, which races don't use. CUBE_LEVELS has the level of chances for each rank, by number of players, and
+# CUBE_SCORES the scores below which a kart's situation is NORMAL (1) or FOLLOW (2).
 CUBE_LEVELS = {1: (1,), 2: (1, 3), 3: (1, 2, 4), 4: (1, 2, 3, 4), 5: (1, 2, 3, 3, 4), 6: (1, 2, 2, 3, 3, 4)}
 CUBE_SCORES = {1: 40, 2: 80}
 

@@ -102,7 +102,7 @@ private:
                 m_Learnt += panel.substr(5) + " ";
             else if (asked && frame - asked.mapped() < FramesToTakeEffect)
                 m_LastAsked[panel] = asked.mapped();
-        // During its lessons, the shield only ends by blocking the thunder.
+        // In the lessons about the shield, it only ends by blocking the thunder.
         if (std::exchange(m_WasGuarded, car.m_Effects.IsGuardPattern()) &&
             !car.m_Effects.IsGuardPattern())
             m_Learnt += "Blocked ";
@@ -147,7 +147,7 @@ private:
     // Whether a lesson is about to pause the race.
     bool IsLessonNear(int frame)
     {
-        constexpr int ResetFrames = 16;    // frames: a reset holds the kart for this long
+        constexpr int ResetFrames = 16;    // how many frames a reset holds the kart
         if (std::exchange(m_LastStep, Step()) != Step())
             m_StepStartFrame = frame;
         const auto& rows = YxCSVDataPool::Init().TutorialTable.data();
@@ -171,8 +171,8 @@ private:
         const Key side = habit == Habit::HugsRightFence ? Key::Right : Key::Left;
         if (habit == Habit::HugsLeftFence || habit == Habit::HugsRightFence)
             m_Input.SetKey(side, isDriving && DegreesTowards(side) < 15);
-        if (habit ==
-            Habit::TurnsRound)    // steers to one side now and then, until the kart has turned
+        // Steers to one side now and then, until the kart has turned.
+        if (habit == Habit::TurnsRound)
             m_Input.SetKey(side, isDriving && frame % 1500 > 1360);
         if (habit == Habit::Resets && frame % 240 == 0)
             Press(Key::R);
@@ -192,10 +192,10 @@ private:
             Touch({m_Chance.Range(0.0f, 1280.0f), m_Chance.Range(0.0f, 720.0f)});
     }
 
-    std::map<std::string, int> m_LastAsked;    // frames
+    std::map<std::string, int> m_LastAsked;    // the latest frame that showed each panel
     bool m_WasGuarded = false;
     int32_t m_LastStep = 0;
-    int m_StepStartFrame = 0;    // frame
+    int m_StepStartFrame = 0;
     int m_Fingers = 0;
     std::vector<Key> m_Keys;
     engine::Random m_Chance{7};

@@ -105,7 +105,7 @@ TEST_F(TutorialRunner, SteeringThatIsHeldAlreadyCountsButADriftMustBegin)
 
 TEST_F(TutorialRunner, TheFrameRoundATargetStaysOnTheScreen)
 {
-    Run({"2|@UIIngame|0|Help_Frame|12|null|0"});    // as large as the screen
+    Run({"2|@UIIngame|0|Help_Frame|12|null|0"});    // the target is as large as the screen
     for (int i = 0; i < 12; ++i)                    // the frame pulsates
     {
         m_World.RunSeconds(0.1);

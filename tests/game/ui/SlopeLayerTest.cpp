@@ -21,7 +21,7 @@ TEST_F(SlopeLayerTest, TiltAndDragEachShiftItByItsRangeAtMost)
         EXPECT_NEAR(layer.LocalPosition().y, y, within);
     };
     m_Input.SetTilt({3, 0, -9});
-    expectAt(0.1, 70, 0, 8);    // still moving
+    expectAt(0.1, 70, 0, 8);    // the layer is still moving
     expectAt(1, 105, 0);
     m_Input.BeginTouch(0, {100, 100});
     Frame();

@@ -76,7 +76,7 @@ TEST_F(WidgetsTest, TheTypewriterTakesOneCharacterOrTagAtATime)
         R"({ "style": "Plain", "components": [{ "type": "AutoScrollText" }] })");
     int ends = 0;
     typewriter.Play("Dev_Speech", 0, [&] { ++ends; });
-    Frame();    // the frame in which it started
+    Frame();    // shows the first character
     EXPECT_TRUE(typewriter.Label()->Text().starts_with("过"));
     while (!typewriter.Label()->Text().ends_with("住"))
         Frame();
@@ -144,7 +144,7 @@ TEST_F(WidgetsTest, TheEdgeFollowerGoesRoundAndFacesItsWay)
                                     .Object();
     Frame();
     EXPECT_EQ(runner.LocalPosition(), glm::vec3(-48, 18, 0));
-    Wait(0.5);    // at 100 units per second
+    Wait(0.5);    // moves by 50 units
     EXPECT_NEAR(runner.LocalPosition().x, 2, 2);
     EXPECT_NEAR(runner.ForwardDirection().x, 1, 0.01);
     Wait(2.64 + 0.6);
@@ -172,7 +172,7 @@ TEST_F(WidgetsTest, AModelTurnsWithTheFingerFliesOnAndComesBack)
         m_Input.EndTouch(0);
         Wait(2);
     };
-    drag(100, 100, 30);    // outside the model
+    drag(100, 100, 30);    // ignored, because it begins outside the model
     EXPECT_NEAR(yaw(), 0, 0.01);
     drag(640, 100, 30);
     EXPECT_NEAR(yaw(), -50, 0.01);

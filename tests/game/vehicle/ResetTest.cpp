@@ -80,7 +80,8 @@ TEST_F(ResetTest, FallingOffPaysNoBoost)
     Drive(0.2f);
     EXPECT_LT(m_Kart.m_MomentBooster->m_OnMomentDriftActionTime, 0)
         << "a frozen kart must not start a moment booster";
-    m_Kart.Object().SetPosition(onRoad + Up * 0.05f);    // as a track would do
+    // Puts the kart back onto the road, as a track would.
+    m_Kart.Object().SetPosition(onRoad + Up * 0.05f);
     Drive(0.5f);
     m_Kart.m_Input.OnDriftBooster(true);
     Drive(0.1f);

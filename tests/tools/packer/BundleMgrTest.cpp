@@ -43,7 +43,7 @@ protected:
         const RoutineHandle run = ResourceMgr::Get()->Run(std::move(routine));
         RunWhile([&] { return run.IsRunning() && m_Popup.empty(); });
     }
-    // Starts as the title screen does.
+    // Loads the packages in the order in which the title screen does.
     void StartUp()
     {
         ResourceMgr::Get()->Initialize();
