@@ -161,7 +161,7 @@ TEST_F(FairPlay, OnlyPresentPackagesLeadToARace)
     EXPECT_EQ(Ask(Arrive(), ask::Match(true)), "60");
 }
 
-// As if this machine's clock had been far ahead when the previous race was stored.
+// Simulates that this machine's clock was far ahead when the previous race was stored.
 TEST_F(FairPlay, ARacesNumberIsAboveAllBeforeIt)
 {
     Gather(1);

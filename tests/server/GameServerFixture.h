@@ -80,7 +80,7 @@ struct Game final : GameConnection
 class GameServerTest : public testing::Test
 {
 protected:
-    static constexpr double SecondsToGoal = 57;    // enough for a finish that the server accepts
+    static constexpr double SecondsToGoal = 57;    // long enough for the server to accept a finish
 
     GameServerTest()
     {

@@ -233,7 +233,7 @@ TEST_F(LeaguesTest, TimeAttackKeepsEachAccountsBestRun)
         Format(R"([{{"uuid":{0},"lap_time":120}},{{"uuid":{1},"lap_time":120}}])", other, me.uuid));
     EXPECT_EQ(ranking().data["track_one_times"]["track_on_times"].Write(), "[42,40,38]");
 
-    track.lap_time_min = 50;    // these laps were stored before the limit was raised
+    track.lap_time_min = 50;    // raises the minimum lap time above the stored laps
     EXPECT_EQ(run(other, {50, 50, 49}), Impossible);
     EXPECT_EQ(run(other, {50, 50, 51}), NewOwnBest);
     EXPECT_EQ(ranking().data["rank_list"].Size(), 1u);

@@ -30,7 +30,7 @@ BODY = dict(
     f_drft_booster_4tear_accel=20,
     f_drft_booster_1tear_time=2.5, f_drft_booster_2tear_time=3, f_drft_booster_3tear_time=3.5,
     f_drft_booster_4tear_time=3.5,
-    # Multiplied by the power stat: 100 x 0.2 = 20 km/h per second more.
+    # What each point of the power stat adds to a boost: 100 points x 0.2 = 20 km/h per second.
     f_drft_booster_1tear_add_accel=0.2, f_drft_booster_2tear_add_accel=0.2, f_drft_booster_3tear_add_accel=0.2,
     f_drft_booster_4tear_add_accel=0.2,
     f_drft_booster_1tear_add_time=0.01, f_drft_booster_2tear_add_time=0.01, f_drft_booster_3tear_add_time=0.01,
@@ -140,9 +140,9 @@ def body(code, kart):
                 i_drift_stats=kart.drift, i_handling=kart.handling, **{column: BODY[column] * pay for column in DRIFT_BOOSTS})
 
 
-# By league: the speed of computer drivers' karts, compared with the player's. They get no boosts from drifting. In the
-# third league, whose speed offline races use, and above, players who only steer fall behind and those who drift win
-# (./measure rank_by). In the first league, a beginner finishes in the middle now and then.
+# By league: the speed of computer drivers' karts, compared with the player's. Offline races use that of the third league.
+# Computer drivers get no boosts from drifting. From the third league on, players who only steer fall behind, and those who
+# drift win (./measure rank_by). In the first league, a beginner finishes in the middle now and then.
 RIVAL_SPEED = {1: 0.97, 2: 1.01, **{league: 1 + 0.015 * league for league in LEAGUES[2:]}}
 
 

@@ -51,7 +51,7 @@ TEST_F(HelpersTest, ASpinSlowsDownAndEnds)
     {
         Frame();
         isOver = spin.Update(object);
-        if (frames == 15)    // halfway
+        if (frames == 15)    // halfway through the spin
         {
             EXPECT_NEAR(object.Euler().y, 0.75f * 90, 5);
         }

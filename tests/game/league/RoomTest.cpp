@@ -66,7 +66,7 @@ TEST_F(Rooms, ThePlacesFollowWhatThePlayersDo)
     SendToGame(Readied(2));
     SendToGame(Left(5));
     SendToGame(NewHost(6));
-    SendToGame(NewCar(3));    // the game has no rows for this car
+    SendToGame(NewCar(3));    // the game's tables don't contain this car
     EXPECT_TRUE(IsShown("Place4/ReadyMark") && IsShown("Place3/ReadyMark"));
     EXPECT_TRUE(Reads("Place3/Nickname", "Bo"));
     EXPECT_TRUE(IsShown("Place6/Host") && !IsShown("Place1/Host"));
@@ -122,7 +122,7 @@ TEST_F(Rooms, TheEndOfTheCountdownMakesThePlayerReady)
     Wait(9);
     EXPECT_TRUE(Reads("Seconds", "1 s"));
     EXPECT_EQ(Sent(), Texts{});
-    SetLock(true);    // as if a change of cars were still unanswered
+    SetLock(true);    // simulates an unanswered change of cars
     Wait(1);
     EXPECT_EQ(Sent(), Texts{Ready});
     EXPECT_FALSE(IsUsable("Ready") || IsUsable("Change"));

@@ -67,7 +67,7 @@ protected:
         engine::Content::SetFolder(folder);
         HbItemDB::Instance().Clear();
         ForgetTables();
-        m_Tables.LoadAllData();    // all empty
+        m_Tables.LoadAllData();    // the folder has no tables, so all stay empty
 
         engine::SceneObject::Create("Log").Add<YxLog>();
         YxLog::SetForceWriteLog(true);

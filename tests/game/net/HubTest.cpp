@@ -366,7 +366,7 @@ TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
     Arrive();
     EXPECT_EQ(Hub().DelayOf(ago(3)), 0) << "no ping has arrived yet";
     Hub().ProcessTCP(Ping(20, ago(1)));
-    Hub().ProcessTCP(Ping(20, ago(2)));    // took a second longer
+    Hub().ProcessTCP(Ping(20, ago(2)));    // this ping took a second longer
     m_World->RunFrame(0.01);
     EXPECT_NEAR(Hub().DelayOf(ago(1)), 0, 0.1f);
     EXPECT_NEAR(Hub().DelayOf(ago(4)), 3, 0.1f);

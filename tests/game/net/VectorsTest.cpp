@@ -142,7 +142,8 @@ TEST_F(WebVectors, RepliesAreParsedLikeThis)
     const YxAccountInfo& account = YxUserInfo::Get().Account();
     EXPECT_EQ(m_Login->m_uuid, 4711u);
     EXPECT_EQ(m_Login->m_TutorialGID, 4);
-    EXPECT_EQ(account.Nickname(), "Player_4711");    // not the account's secret
+    // The received name is the guest's secret id, so it isn't used.
+    EXPECT_EQ(account.Nickname(), "Player_4711");
     EXPECT_EQ(account.Gold(), 1200);
     EXPECT_EQ(account.Diamond(), 30);
 

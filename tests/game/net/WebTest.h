@@ -73,7 +73,7 @@ struct RoomScreens : RoomNeighbours
 class WebTest : public testing::Test
 {
 protected:
-    using Forgery = std::optional<std::string>;    // a whole response; null for none
+    using Forgery = std::optional<std::string>;    // a complete response, or null for none
 
     WebTest();
     ~WebTest() override;

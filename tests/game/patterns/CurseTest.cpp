@@ -311,8 +311,9 @@ TEST_F(CurseTest, TemplateThatLacksSomethingGivesOneLineAndHarmsNobody)
     struct Case
     {
         std::string kind;
-        std::string stored{};    // if empty, the template only contains the pattern
-        std::string clip{};      // the field that names a missing clip
+        // The template to change; if empty, a new one with only the pattern.
+        std::string stored{};
+        std::string clip{};    // the field that names a missing clip
     };
     const Case cases[] = {{"YxPatternThunder"},
                           {"YxPatternUFO"},

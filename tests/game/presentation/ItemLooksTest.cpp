@@ -31,7 +31,7 @@ TEST_F(ItemLooks, BodySpinsWhenItIsHitAndRightsItselfWhenThatIsCancelled)
     m_Kart.Object().Add<YxVehicleAnimation>();
     m_Kart.Object().Add<VehicleVisuals>();
     Drive(0.02f);
-    body.SetOnlyWhileSeen(false);    // the kart is off screen
+    body.SetOnlyWhileSeen(false);    // animates the kart even though it is off screen
     const SceneObject& wheel = *m_Kart.Object().FindBelow("DiscBrakeFL");
     const glm::vec3 hub = wheel.LocalPosition();
     const SceneObject& spun = *m_Kart.Object().FindBelow("KeyRoot");

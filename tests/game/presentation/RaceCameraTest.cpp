@@ -371,7 +371,7 @@ class FinishCameraTest : public RaceCameraTest
 protected:
     FinishCameraTest()
     {
-        Drive(1);    // the kart settles on the grid
+        Drive(1);    // until the kart has settled on the grid
         m_Camera.EnableFinishCamera(true);
     }
 

@@ -139,7 +139,8 @@ TEST_F(OnlineRaceTest, HostAsksForTheStartAtTheEndOfAForcedCountdown)
     m_World.RunSeconds(0.3);
     EXPECT_EQ(TakeSent(), Texts{"start"});
 
-    m_Master->Start(&OnlineRace::ForceStartCountDownNT);    // the server's message arrives in time
+    // This time, the server's message arrives in time.
+    m_Master->Start(&OnlineRace::ForceStartCountDownNT);
     SendEvent("OnStartCountDownNT");
     SendStartMessage();
     m_World.RunSeconds(11);
@@ -255,7 +256,7 @@ TEST_F(OnlineRaceTest, WithComputerDriversItsTimesHoldButNotItsOrder)
 TEST_F(OnlineRaceTest, UnfinishedDriversAreRankedInTheServersOrder)
 {
     Race(eGameMode::SPEED, 4);
-    Finish(3);    // the server doesn't know this yet
+    Finish(3);    // the server's result below doesn't contain this finish yet
     SendEvent("OnShowingResultNT", Results({{Me, 7000}, {2, 0}, {3, 0}, {0, 0}}));
     const auto people = [this]
     {
@@ -510,7 +511,8 @@ TEST_F(OnlineRaceTest, AnothersBananaLiesHereAndStrikesOnlyACarThatIsDrivenHere)
         m_World.RunSeconds(0.1);
         return bool(banana);
     };
-    for (const int slot : {Me, 3, 5})    // moves these cars out of the way
+    // Moves these cars away from the banana.
+    for (const int slot : {Me, 3, 5})
         Car(slot).Object().SetPosition(Car(0).BodyPosition() +
                                        Car(0).Object().ForwardDirection() * (6.0f * slot));
     m_World.RunSeconds(1);

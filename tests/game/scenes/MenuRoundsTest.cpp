@@ -167,7 +167,7 @@ protected:
 
     void NoteScreens()
     {
-        constexpr int FramesApart = 10;    // every screen is visible for longer
+        constexpr int FramesApart = 10;    // each screen is visible for more frames than this
         if (++m_Frame % FramesApart == 0)
             for (const ManagedUI* const screen : m_World.FindComponents<ManagedUI>())
                 m_Screens.insert(&screen->Class());

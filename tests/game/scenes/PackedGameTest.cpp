@@ -81,8 +81,8 @@ TEST_F(PackedGame, ATracksPackageThatIsLostComesAgainOrEndsItWithAPopupInTheChan
     Scenes().ChangeScene(SceneType::Lobby);
     AwaitScene(SceneType::Lobby);
 
-    // As if another process had updated the package: the cached edition is gone, and the server
-    // offers a newer one.
+    // Simulates that another process has updated the package: the cached edition is gone, and the
+    // server offers a newer one.
     PackageCache::ClearAllEditions("j_02");
     fs::copy_file(served / "j_01", served / "j_02", fs::copy_options::overwrite_existing);
     StartRace();

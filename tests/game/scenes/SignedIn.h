@@ -36,7 +36,7 @@ protected:
     // The chest that a new player gets. Chest 1 costs 60 to open, and gives 50 gold. Chest 2 costs
     // 150, and gives 100 gold and a car.
     int m_GiftChest = 1;
-    int m_Coupons = 0;              // in addition to the game's own: COUPON1 and so on
+    int m_Coupons = 0;              // the number of extra coupons, named COUPON1 and so on
     bool m_IsServerAwake = true;    // if false, tests don't wait for the server
 
 private:

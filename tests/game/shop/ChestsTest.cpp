@@ -75,7 +75,7 @@ TEST_F(Chests, SlotsCountDownUntilTheyAreReadyAndOnlyThoseThatWaitHearTheClock)
     AddChest(eGameMode::ITEMTEAM, 1, -5s, Unknown);
     const engine::LogCapture log;
     UserChestMenuUI& menu = *Screens().ShowMenu<UserChestMenuUI>();
-    menu.Initialize();    // as when the menu above it closes
+    menu.Initialize();    // the UI manager does this when the menu above it closes
     EXPECT_FALSE(
         Inventory().ExistsInventoryItemWithState(eRESOURCE_INDEX::CHEST, YxInvenItem::State::New));
     EXPECT_EQ(Below("Slots").ChildCount(), 4u);

@@ -106,8 +106,7 @@ TEST_F(Paying, WithoutTheServerAMessageComesTheSpinnerGoesAndNothingIsPaid)
     EXPECT_EQ(Gold(), before);
 }
 
-// As if the response to a purchase had been lost: only the reloaded garage shows what the player
-// owns.
+// Simulates a lost response to a purchase: only the reloaded garage shows what the player owns.
 TEST_F(Paying, WhatALostReplyWouldHaveBroughtIsNotOfferedAgain)
 {
     Web& web = *ServerWait::WebClient();

@@ -62,7 +62,7 @@ TEST_F(SceneHelpersTest, ChildrenComeAlongOnlyWhereAllWereOff)
 
     m_Seat.SetActive(false);
     m_Wheel.SetActive(false);
-    SetActive(&m_Body, true);    // already active
+    SetActive(&m_Body, true);    // changes no children, because the body is already active
     SetActive(&m_Kart, false);
     SetActive(&m_Kart, true);
     EXPECT_EQ(Active(), "kart body ");

@@ -141,7 +141,7 @@ TEST_F(OverlaysTest, TextsFromOutsideAreShownUnchanged)
              {&Node("Message"), NoticeMessageUI::Get()->Object().FindBelow("Text"),
               popup.Object().FindBelow("Text")})
             EXPECT_TRUE(node->Get<Label>()->Text() == text && !node->Get<Label>()->HasMarkup());
-        EXPECT_LE(log.Lines(), 3) << log.Text();    // one per label
+        EXPECT_LE(log.Lines(), 3) << log.Text();    // one line per label
     }
 }
 
