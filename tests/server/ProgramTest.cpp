@@ -405,8 +405,8 @@ TEST_F(ServerProgram, KeepsItsPortsWhileItIsDown)
     EXPECT_TRUE(program->Restart());
 }
 
-// The port closes well before the account file does, so the test adopts the orphaned process and
-// waits for it to end.
+// The server closes its port well before its account file, so the test adopts the orphaned server
+// process and waits for it to end.
 TEST_F(ServerProgram, EndsWhenItsGameIsKilled)
 {
     ASSERT_EQ(prctl(PR_SET_CHILD_SUBREAPER, 1), 0);

@@ -100,7 +100,7 @@ TEST_F(ScrollViewTest, SpringsBackFromBothEnds_HoweverItGotThere)
 
 TEST_F(ScrollViewTest, WheelAndBarMoveIt_AndTheBarFollows)
 {
-    m_Input.MovePointer(Pixel({130, 0}));    // beside the cells
+    m_Input.MovePointer(Pixel({130, 0}));    // the wheel also works beside the cells
     m_Input.TurnWheel({0, -2});
     Frames(180);
     EXPECT_NEAR(Scrolled(), 230, 20);

@@ -190,7 +190,7 @@ TEST_F(RaceSoundTest, ADriverStuckAtTheFenceRetires)
     EXPECT_EQ(TimesPlayed("HOBRA_BGM_UI_Finish"), 0);
 }
 
-// Each of these sounds restarts repeatedly. To avoid clicks, it must begin quietly and, unless it
+// Each of these sounds is often restarted. To avoid clicks, it must begin quietly and, unless it
 // loops, end quietly.
 TEST_F(RaceSoundTest, SoundsThatRestartBeginAndEndInARest)
 {

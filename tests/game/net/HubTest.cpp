@@ -449,7 +449,7 @@ TEST_F(HubTest, OnlyAnswersAndCommandsClearTheSendLock)
     for (int id = 0; id <= 65; ++id)
     {
         if (EPacket(id) == PKT_GAME_EXCEED_MAX_SESSION_NT)
-            continue;    // this closes the connection
+            continue;    // this message closes the connection
         SetLock(true);
         Hub().ProcessTCP(EPacket(id));
         if (!Hub().AwaitsAnswer())
