@@ -7,7 +7,7 @@ namespace track
 namespace
 {
 constexpr float DriverLookAhead = 30;
-constexpr float MinFenceDistance = 1.8f;    // the closest that a driver's line gets to a fence
+constexpr float MinFenceDistance = 1.8f;    // metres between a driver's line and the road's edge
 
 // Returns the road's curvature, averaged over 12 m before and after this place.
 float CurvatureAround(const RoadLine& line, float metres)

@@ -12,7 +12,7 @@ namespace track
 namespace
 {
 constexpr size_t MinSegments = 6;      // with fewer, crossing the start line is never noticed
-constexpr size_t MaxSegments = 255;    // the most that a position on the track can encode
+constexpr size_t MaxSegments = 255;    // a position code has 8 bits for the segment
 constexpr int MaxSteps = 256;
 constexpr float Spacing = 4;
 
@@ -64,7 +64,8 @@ void CheckCorners(const RoadLine& line, std::vector<std::string>& faults)
 void CheckLevels(const Way& main, std::vector<std::string>& faults)
 {
     const RoadLine& line = main.line;
-    // Skips places close together along the road, which are always near each other.
+    // Places closer together than this along the road aren't compared: they always lie near each
+    // other.
     const float apart = 4 * line.At(0).width;
     for (float a = 0; a < line.Length(); a += Spacing)
         for (float b = a + apart; b < std::min(line.Length(), line.Length() + a - apart);
@@ -201,7 +202,7 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
         return volume.type == "HbTriggerForceMaxSpeed" ||
                volume.type.starts_with("HbTriggerLimits");
     };
-    constexpr float Kart = 3;    // metres: a kart in a shorter gap would be in both zones
+    constexpr float Kart = 3;    // length in metres; between closer zones, a kart would be in both
     for (auto a = plan.volumes.begin(); a != plan.volumes.end(); ++a)
         for (auto b = a + 1; b != plan.volumes.end(); ++b)
             if (isZone(*a) && isZone(*b) && a->road == b->road && a->from < b->to + Kart &&
@@ -212,8 +213,8 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
 
 void CheckPad(const Pad& pad, const Way& way, std::vector<std::string>& faults)
 {
-    // Metres. Computer drivers start on lines up to 2 m from the centre line; the rest is half a
-    // kart and half a rock.
+    // Metres from the centre line: computer drivers start on lines up to 2 m from it, and half a
+    // kart and half a rock must fit between.
     constexpr float MinRockDistance = 5.5f;
     constexpr float MaxJumpHeight = 20;
     if (pad.model.ends_with("Rock") && pad.road == 0 && std::abs(pad.beside) < MinRockDistance)

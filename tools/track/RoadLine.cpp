@@ -107,8 +107,8 @@ std::vector<glm::vec3> CurveOf(const SideRoad& side, const RoadLine& main)
     return curve;
 }
 
-// Where a side road meets the main road, it lies in the same plane, but slightly lower, so that the
-// main road hides it.
+// Moves a side road into the plane of the main road where the two meet, but slightly lower, so that
+// the main road hides it.
 void LayOnto(const RoadFrame& main, RoadFrame& side)
 {
     constexpr float Below = 0.03f;
@@ -142,7 +142,7 @@ glm::vec3 RoadFrame::UpAt(float metresToTheRight) const
     return up * std::cos(turn) - right * std::sin(turn);
 }
 
-// Returns the bend at each point, and adds a line to `faults` for each that can't be built.
+// Returns the bend at each point, and adds a line to `faults` for each bend that can't be built.
 std::vector<RoadLine::Bend> RoadLine::BendsOf(const std::vector<Corner>& points,
                                               std::vector<std::string>& faults)
 {
@@ -260,7 +260,7 @@ void RoadLine::BuildLine(const std::vector<Corner>& points, const std::vector<Be
     }
 }
 
-// Eases the road into its bends: each sample becomes the mean of its neighbours, twice.
+// Eases the road into its bends: averages each sample with its neighbours, in two passes.
 void RoadLine::Smooth(int samples)
 {
     const int count = static_cast<int>(m_Samples.size());
@@ -281,7 +281,7 @@ void RoadLine::Smooth(int samples)
     }
 }
 
-// Spaces the samples evenly again, and updates the positions of corners and points.
+// Spaces the samples evenly again, and updates the positions of arcs and points along the line.
 void RoadLine::Resample()
 {
     const size_t count = m_Samples.size();

@@ -13,7 +13,7 @@ struct RoadFrame
     glm::vec3 forward{0};
     float width = 0;        // along the surface, without the strips
     float curvature = 0;    // 1 / radius, reduced on walls; positive to the right
-    float curl = 0;         // radians that the surface turns from one edge to the other
+    float curl = 0;         // radians that the surface curls up from edge to edge
     glm::vec2 strips{0};    // metres between the edges and the fences, left and right
 
     // The point on the surface this far to the right of the centre, measured along the surface.
@@ -29,14 +29,15 @@ public:
     // Adds one line to `faults` for each error in the plan's points. The road line is only usable
     // if there are none.
     RoadLine(const TrackPlan& plan, std::vector<std::string>& faults);
-    // A side road: an open line that begins and ends on the main road, flush with a fence.
+    // A side road: an open line that begins and ends on the main road, its edge flush with a fence.
     RoadLine(const SideRoad& side, const RoadLine& main);
 
     float Length() const { return m_Length; }
     // `metres` counts from the start. It wraps around on a closed line, and is clamped to the ends
     // of an open one.
     RoadFrame At(float metres) const;
-    // The position between `from` and `to` that is nearest to the point.
+    // Returns the place on the line that is nearest to the point, in metres between `from` and
+    // `to`.
     float Nearest(const glm::vec3& point, float from, float to) const;
 
 private:

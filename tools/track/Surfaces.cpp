@@ -84,7 +84,7 @@ void Extrude(const Profile& profile, const RoadLine& line, const Stretch& stretc
     }
 }
 
-// Ends the current part: everything drawn since the previous part gets this texture.
+// Ends the current part: all triangles added since the previous part get this texture.
 void EndPart(PaintedMesh& painted, const std::string& picture)
 {
     auto& parts = painted.mesh.parts;
@@ -113,8 +113,9 @@ bool Includes(Sides sides, int side)
     return sides == Sides::Both || sides == (side < 0 ? Sides::Left : Sides::Right);
 }
 
-// Whether a point of the main road's fence lies on a side road, or the other way round, so that no
-// fence is needed there. Where the two fences coincide, only the side road's is kept.
+// Whether a point of the main road's fence lies on a side road, or a point of a side road's fence
+// on the main road, so that no fence is needed there. Where the two fences coincide, only the side
+// road's is kept.
 bool IsOnOtherRoad(const std::vector<Way>& ways, const Way& own, float metres,
                    const glm::vec3& point)
 {

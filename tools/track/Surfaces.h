@@ -1,5 +1,5 @@
 // Meshes that follow a road: surface, strips, barriers, fences and markings. A stretch passed in
-// must lie within one segment, because all of it gets the properties of its middle.
+// must lie within one segment, because the whole stretch gets the properties of its middle.
 #pragma once
 
 #include "engine/render/Mesh.h"

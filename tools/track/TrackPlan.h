@@ -22,12 +22,12 @@ struct Corner
     RECORD(Corner)
 
     glm::vec3 at{0};     // a rounded corner passes inside this point, at its height
-    float radius = 0;    // of the centre line, metres; 0 only on a straight
+    float radius = 0;    // of the centre line, in metres; may be 0 only on a straight
     float width = 0;     // metres, without strips; 0: the track's default
     float bank = 0;      // degrees, leaning into the corner
 };
 
-// The style of the scenery from here on, for the scripts that build it.
+// Names the style of the scenery from a place onward, for the scripts that build the scenery.
 struct Theme
 {
     RECORD(Theme)
@@ -53,7 +53,7 @@ struct Section
 {
     RECORD(Section)
 
-    float from = 0;    // metres from the start of its road
+    float from = 0;    // metres from the start of the road
     float to = 0;
     std::vector<game::eRoadProperty> properties;
     bool gap = false;    // no road surface
@@ -64,12 +64,12 @@ struct Section
     float height = 0;              // metres up to which flying cars are tracked; 0: default
     std::optional<float> reset;    // where cars are reset to, metres from the start of the road
 
-    // Metres at either end over which the numbers below fade in and out.
+    // Metres at either end over which width, pipe, wall, strips and `drivers` fade in and out.
     float ease = 30;
     float width = 0;    // along the surface; 0: unchanged
     // Degrees that the surface curls up from edge to edge; 360 closes the pipe.
     float pipe = 0;
-    float wall = 0;         // degrees that the road leans, positive as in a right turn
+    float wall = 0;         // degrees that the road leans, positive to the right
     glm::vec2 strips{0};    // metres between road and fence, left and right
     std::string stripPaint = "RoadGrass";
     std::vector<game::eRoadProperty> stripProperties{game::eRoadProperty::ROAD_MAT_GRASS};
@@ -77,7 +77,7 @@ struct Section
     std::optional<float> drivers;
 
     bool Covers(float metres) const { return metres >= from && metres < to; }
-    float ShareAt(float metres) const;    // 0 to 1, fading in and out over `ease`
+    float ShareAt(float metres) const;    // weight from 0 to 1, fading in and out over `ease`
 };
 
 // Branches off the main road and rejoins it, as a smooth line through some points.
@@ -97,11 +97,11 @@ struct Target
 {
     RECORD(Target)
 
-    std::string field;    // the trigger's field that refers to it
+    std::string field;    // the trigger's field that refers to this point
     float at = 0;
     float beside = 0;
     float height = 0;     // metres above the road
-    float tilt = 0;       // degrees that its top leans forward
+    float tilt = 0;       // degrees that its up direction leans forward
     std::string model;    // empty: invisible
 };
 
@@ -110,7 +110,7 @@ struct Pad
 {
     RECORD(Pad)
 
-    float at = 0;        // the pad's middle, metres from the start of its road
+    float at = 0;        // the pad's middle, metres from the start of the road
     float beside = 0;    // metres to the right of the centre line
     std::string model = "Tracks/SpeedPad";
     int road = 0;    // 0: the main road; 1: the first side road
@@ -223,10 +223,10 @@ struct TrackPlan
     std::vector<Pad> pads;
     std::vector<BoxRow> boxes;
     std::vector<Shot> film{Shot()};      // by default, one shot that ends behind the start grid
-    float width = 17;                    // metres, without strips, where no point sets another
-    float segmentLength = 40;            // approximate metres
-    float stepLength = 6;                // approximate metres
-    std::vector<std::string> scenery;    // further templates in the scene
+    float width = 17;                    // in metres, without strips, unless a point sets a width
+    float segmentLength = 40;            // metres, approximately
+    float stepLength = 6;                // metres, approximately
+    std::vector<std::string> scenery;    // templates of the surroundings, added to the scene
     std::vector<Section> stretches;
     std::vector<SideRoad> sideRoads;
     std::vector<Portal> portals;

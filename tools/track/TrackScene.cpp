@@ -242,8 +242,8 @@ private:
                     AddNode(object, game::YxWayPointManager::GetWayPointObjectName(
                                         static_cast<int>(road), game::YxWayPointManager::SET(set)));
                 const float beside = (set - LineCount / 2) * LineSpacing;
-                // The first marker of a side road's line belongs to the main road's segment where
-                // the road branches off.
+                // The first marker of a side road's line belongs to the segment of the main road
+                // where the side road branches off.
                 if (!way.IsMain())
                     AddMarker(line, NameOf(m_Ways.front().name, SegmentBefore(way)), way, 0,
                               beside);

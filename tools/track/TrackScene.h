@@ -14,7 +14,7 @@ struct TrackScene
     std::unique_ptr<engine::SceneObject> root;
     // The name of the model or template that an object starts from.
     std::map<const engine::SceneObject*, std::string> models;
-    // Further members of each object in the scene file, as JSON text by name.
+    // Additional members of each object in the scene file, as JSON text by name.
     std::map<const engine::SceneObject*, std::map<std::string, std::string>> members;
 
     void Set(const engine::SceneObject& object, const std::string& member, const std::string& text);
@@ -25,7 +25,7 @@ engine::SceneObject& AddNode(engine::SceneObject& parent, const std::string& nam
 glm::vec3 Rounded(const glm::vec3& position);    // to whole centimetres
 void Place(engine::SceneObject& object, const RoadFrame& frame, float beside, float height = 0);
 
-// `name` is the base name of the track's files. Colliders have their own triangles, so the scene
+// `name` is the base name of the track's files. The colliders contain their triangles, so the scene
 // can be driven on without the models.
 TrackScene BuildScene(const TrackPlan& plan, const RoadLine& line, const std::string& name);
 

@@ -6,11 +6,11 @@ namespace track
 {
 namespace
 {
-// Metres before a gap: a car that restarts closer can't clear it.
+// Metres of run-up that a car needs to clear a gap after a reset.
 constexpr float RunUpLength = 15;
 constexpr float ResetDistance = 10;    // metres from an obstacle to where cars are reset
-// Length of the segments on walls, in metres. They are short because cells twist evenly along a
-// segment, while a wall may not.
+// Length of the segments on walls, in metres. They are short because the cells of a segment twist
+// evenly, while a wall may not.
 constexpr float TwistedSegment = 10;
 constexpr float ShortestSegment = 1;
 
@@ -100,7 +100,7 @@ float Way::HeightOfCells(float metres) const
     const Section section = SectionAt(metres);
     if (section.height > 0)
         return section.height;
-    // The rims are highest when a pipe is about three quarters closed: 0.36 of its width.
+    // A pipe's rims are highest when it is about three quarters closed: 0.36 of its width.
     const float ofPipe = section.pipe > 0 ? std::round(line.At(metres).width * 0.4f) + 2 : 0;
     return std::max(section.gap ? 30.0f : 15.0f, ofPipe);
 }
@@ -123,7 +123,7 @@ std::optional<float> Way::ResetPlace(const Stretch& segment) const
     if (beforeWall || behindGap)
         return beforeWall ? beforeWall : behindGap;
     if (SectionAt(segment.Middle()).pipe > 0)
-        return segment.from;    // on the pipe's floor, wherever the car was
+        return segment.from;    // cars restart on the pipe's floor, wherever they left it
     return std::nullopt;
 }
 

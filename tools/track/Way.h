@@ -10,13 +10,13 @@ namespace track
 // A stretch of road, cut into equal steps.
 struct Stretch
 {
-    float from = 0;    // metres from the start of its road
+    float from = 0;    // metres from the start of the road
     float to = 0;
     int steps = 0;
 
     float At(int step) const { return std::lerp(from, to, static_cast<float>(step) / steps); }
     float Middle() const { return (from + to) / 2; }
-    Stretch Part(float begin, float end) const;    // with steps no longer than this stretch's
+    Stretch Part(float begin, float end) const;    // its steps are no longer than this stretch's
 };
 
 struct Way
@@ -24,12 +24,13 @@ struct Way
     std::string name;    // "Road", "Side1"
     RoadLine line;
     std::vector<Section> sections;
-    float leaves = 0;    // side roads only: metres along the lap where it leaves the main road
+    // Side roads only: where it leaves and rejoins the main road, in metres from the start line.
+    float leaves = 0;
     float joins = 0;
-    std::vector<Stretch> segments{};    // also cut where sections begin or end
+    std::vector<Stretch> segments{};    // cut at the ends of sections, then into equal parts
 
     bool IsMain() const { return joins == 0; }
-    // How the names of its strips, barriers and fences begin.
+    // The names of the road's strips, barriers and fences begin with this.
     std::string Prefix() const { return IsMain() ? "" : name; }
     float InLap(float metres) const;
     size_t SegmentAt(float metres) const;
