@@ -127,8 +127,8 @@ class Seated(Figure):
             if 0.30 < c.y < 0.36 else None)
 
     def eyelids(self, eye):
-        """Returns the bone that moves the eyes. `eye` is the centre of one, relative to the
-        seat."""
+        """Returns the bone that moves the eyes. `eye` is the centre of one eye, relative to
+        the seat."""
         return 'Head'
 
     def ear(self, base, tip):
@@ -182,5 +182,5 @@ def skull(model, colour, width=0.23, depth=0.18):
 
 
 def puff(radius):
-    """Returns the radius along a ball-shaped tail."""
+    """Returns a function for art.tube: the radius along a ball-shaped tail."""
     return lambda t: 0.004 + 2 * radius * math.sqrt(t * (1 - t))

@@ -27,7 +27,7 @@ def fading(u, rate=3):
 
 
 def flutter(u, beats=1, strength=1.0, aside=0):
-    """The scarf in the wind. It loops if the number of beats is whole."""
+    """The scarf's rotation in the wind. It loops if the number of beats is whole."""
     return 8 * strength * wave(2 * beats * u), 0, aside + 10 * strength * wave(beats * u)
 
 
@@ -126,7 +126,7 @@ def nod(u, strength):
 
 
 def knock(u, lean=0, roll=0, yaw=0, hands=0.0, swings=1.0):
-    """Thrown about; hands is how far they fly off the wheel, in metres."""
+    """Thrown about. `hands` is how far the hands fly off the wheel, in metres."""
     k = fading(u, 1.5)
     swing = k * wave(swings * u + 0.03)
     head = (-1.2 * lean * k * wave(swings * u - 0.05), 1.3 * roll * swing, yaw * swing)

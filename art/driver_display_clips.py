@@ -26,7 +26,7 @@ class Pose:
     spine: tuple = STILL
     head: tuple = STILL
     hips: tuple = STILL    # offset; the feet stay in place
-    # How far the hand has moved from its rest position to a place, 0..1, and the place.
+    # For each hand: how far it has moved from its rest position to a target, 0..1, and the target.
     left: tuple = (0, HANGING)
     right: tuple = (0, HANGING)
     steps: tuple = (0, 0)    # how high each foot is lifted

@@ -28,7 +28,7 @@ class Shot(NamedTuple):
     mode: str
     seed: int
     driver: str      # who drives the player's kart: 'player' or 'computer'
-    second: float    # of the race
+    second: float    # how many seconds into the race the shot begins
     beats: int
     lens: int        # field of view in degrees
     camera: tuple    # path of the camera

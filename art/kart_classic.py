@@ -107,7 +107,7 @@ def wheel(radius=0.27, width=0.23):
     def rim(centre, normal):
         return 'navy' if centre.x < half * 0.6 else None
 
-    def tread(centre, normal):    # few pale blocks, or a fast wheel would seem to roll back
+    def tread(centre, normal):    # only a few pale blocks, or a fast wheel would seem to roll back
         off_axis = math.hypot(centre.y, centre.z) / radius
         if off_axis < 0.84:
             return 'cream' if centre.x > 0 else None

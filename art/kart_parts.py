@@ -8,7 +8,7 @@ import modelling as art
 from kart_skeleton import DISPLAY, PLAY, WHEELS
 from templates import component, node, write
 
-SEAT = (0, 0.14, 0.27)    # where a driver sits; the drivers' hands are posed for STEERING
+SEAT = (0, 0.14, 0.27)    # where a driver sits, with the hands posed for STEERING
 STEERING = (0, -0.185, 0.60)
 REAR_SCALE = (1.25, 0.30 / 0.27, 0.30 / 0.27)    # rear wheels are wider and larger
 RADIUS, HALF_TYRE = 0.27, 0.115
@@ -74,8 +74,8 @@ def lamp(model, at, radius, colour='#FFF3B8', rim='navy', turn=(0, 0, 0), mirror
 
 
 def bands(axis, borders, colour):
-    """Returns the arguments for painting a shape between the first two borders, the next two, and
-    so on."""
+    """Returns arguments for Model.add that paint a shape between the first two borders, the next
+    two, and so on."""
     normal = [float(each == axis) for each in 'xyz']
 
     def paint(centre, _):

@@ -24,7 +24,7 @@ def inset(number):
 
 
 def start_camera():
-    """A camera that sweeps in from the front, from further out the more cars there are."""
+    """A camera that sweeps in from the front, starting farther out for more cars."""
     def sweep(far):
         place = keys(3, lambda u: (0, 1.2 + far * 0.3 * (1 - u), -3.5 - far * (1 - u)), 2)
         turn = keys(3, lambda u: (0, 200 - 150 * u * (2 - u), 0), 8)

@@ -86,7 +86,7 @@ def knock(u, pitch=0, roll=0, yaw=0):
 
 
 def spin(u, turns, lift, tumble=0):
-    if lift > 0.5:    # lands heavily
+    if lift > 0.5:    # a high spin ends in a heavy landing
         if u >= 0.8:
             return drop((u - 0.8) / 0.2)
         u /= 0.8

@@ -155,8 +155,8 @@ def bass_line(chords, bar, line, lowest=36):
 
 
 def backing(chords, bars, drums, last_drums, player, line, lowest=36):
-    """Plays drums and bass for some bars. The patterns in `drums` alternate, and the last bar is
-    `way_out`, a fill."""
+    """Plays drums and bass for some bars. The patterns in `drums` alternate, and the last bar has
+    `last_drums`, a fill."""
     for bar in bars:
         yield from strokes(last_drums if bar == bars[-1] else drums[bar % len(drums)], 16 * bar)
         for at, length, note in bass_line(chords, bar, line, lowest):

@@ -72,7 +72,8 @@ SPLASH = ((KICK, 'X...X...X.......'), (SNARE, '...x..X.........'), (LOG[2], '...
           (tom(57), '...........XX...'), (tom(50), '.............XX.'),
           (tom(45), '...............X'))
 
-# Start, length, and index of the chord's note: 3 is the octave, -1 leads to the next root.
+# Bass lines: start, length, and index of the chord's note. Index 3 is the octave; -1 leads to the
+# next root.
 HOP = (0, 3, 0), (3, 3, 2), (6, 2, 3), (8, 3, 0), (11, 3, 2), (14, 2, -1)
 DRIFT = (0, 6, 0), (6, 2, 2), (8, 5, 3), (14, 2, -1)
 STAMP = (0, 2, 0), (3, 2, 0), (6, 2, 3), (10, 2, 2), (12, 2, 3)

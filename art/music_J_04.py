@@ -45,7 +45,7 @@ CYMBAL = sum(tone(pitch, 0.7) for pitch in (2960, 4410, 6270)) * envelope(0.7, 0
 BEAT = ((KICK * 0.6, 'X...x...X...x...'), (DUM, 'X.......X.x.....'), (TEK, '..X.xxX....xX.xx'),
         (JINGLE, 'x.Xxx.Xxx.Xxx.Xx'), (CYMBAL, '....x.......X...'))
 ROLL = ((DUM, 'X..X..X.......X.'), (TEK, '.xx.xx.xXxXxXX.X'), (CYMBAL, 'X..X..X.........'))
-# Start, length, semitones above the root.
+# The bass line: start, length, and semitones above the root.
 GROOVE = ((0, 3, 0), (3, 3, 0), (6, 2, 7), (8, 3, 0), (11, 3, 12), (14, 2, 7))
 
 CARAVAN = 'D D Eb D D G C D'

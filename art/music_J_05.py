@@ -8,7 +8,7 @@ from music import CHORDS, CRASH, KICK, SNARE, brass, read, tom
 from synth import SAMPLE_RATE, envelope, hertz, mix, noise, save, tone
 
 BEAT = 60 / 144    # seconds
-SWING = (0, 1 / 3, 2 / 3, 5 / 6)    # where the four sixteenths of a beat fall
+SWING = (0, 1 / 3, 2 / 3, 5 / 6)    # where the four sixteenths begin, as fractions of the beat
 
 
 def when(sixteenth):

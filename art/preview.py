@@ -17,7 +17,7 @@ from mathutils import Vector
 import modelling as art
 import png
 
-numpy.bool = bool    # this Blender's glTF importer still uses it
+numpy.bool = bool    # the glTF importer of this Blender still uses numpy.bool
 
 VIEWS = dict(front=((-2.5, -3.9, 1.9), (0, -0.05, 0.45), 55),
              back=((2.3, 3.9, 1.9), (0, 0.05, 0.45), 55), side=((5, 0, 1.0), (0, 0, 0.5), 55),
@@ -80,7 +80,7 @@ def pose(name, share):
     for track in rig.animation_data.nla_tracks:
         track.mute = True
     action = next(a for a in bpy.data.actions if a.name.startswith(name + '_') or a.name == name)
-    for bone in rig.pose.bones:    # bones that the clip doesn't move are in the rest pose
+    for bone in rig.pose.bones:    # resets the bones that the clip doesn't move
         bone.matrix_basis.identity()
     rig.animation_data.action = action
     bpy.context.scene.frame_set(round(action.frame_range[1] * share))

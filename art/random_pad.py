@@ -5,7 +5,7 @@ import numpy as np
 import modelling as art
 import png
 
-# Bottom and top colour.
+# Bottom and top colour of each level.
 LEVELS = (('#12B85A', '#8DF56B'), ('#1D5BF0', '#4FD2FF'), ('#E81F4F', '#FF9A3D'))
 SIZE = 256
 

@@ -35,7 +35,8 @@ SAND, WET_SAND, GRASS = '#FFEBB4', '#F2D596', ('#5CC85A', '#74D45C', '#49B85A')
 # Metres along the lap. Karts land on the pier after gliding.
 WALL, SLIDE, BRIDGE, PIER = (425, 645), (740, 950), (1086, 1146), (1325, 1375)
 GAPS = (272, 362), (1275, PIER[0])
-# Position of the top edge, direction it faces, width, and how far the water falls outward.
+# Waterfalls: position of the top edge, direction it faces, width, and how far the water falls
+# outward.
 FALLS = [((165, 202, 20.6), 0, 11, 10), ((213, 201, 20.6), 0, 9, 10), ((-236, 100, 35), -125, 11, 10)]
 
 
@@ -254,7 +255,7 @@ def rock_wall(track, plants):
         track.scenery.put(crossing.strip([row[0] for row in part], lambda *_: island.ROCK[2]))
         track.scenery.put(crossing.strip([row[1] for row in part], lambda row, column:
                                          (island.ROCK[row % 2], GRASS[row % 3], *island.ROCK[1:])[column]))
-    for i, m in enumerate(range(WALL[0] + 15, WALL[1] - 15, 5)):    # on the crater's floor
+    for i, m in enumerate(range(WALL[0] + 15, WALL[1] - 15, 5)):    # ferns on the crater's floor
         spot = road.on(m, -1) - outward(m) * (6 + 3 * (i % 4))
         track.put(plants.ferns[i % 5], *spot[:2], 50 * i, 0.8, shadow=False)
     for i, row in enumerate(rows[6:-6:2]):

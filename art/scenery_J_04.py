@@ -149,7 +149,8 @@ def avenue(track, palm):
     for metres in range(-56, 210, 15):
         for side in (-1, 1):
             if abs(metres - 6) > 9 and (side < 0 or metres > 50):
-                back = 4 if side < 0 and metres > 90 else 0    # behind the arrows
+                # Keeps the row behind the arrow signs.
+                back = 4 if side < 0 and metres > 90 else 0
                 track.along(jackal, metres, side * (5.5 + back), scale=1.25, room=4)
                 track.along(brazier, metres + 7.5, side * 2.4, shadow=False)
     for metres, side in ((78, -1), (78, 1), (126, -1), (156, -1), (186, -1)):
@@ -295,7 +296,7 @@ def town(track, palm):
             track.along(houses[(i * 2 + side) % 5], metres, side * (12 + i % 2), room=7, shadow=side < 0 and i % 3 == 0)
             if side > 0:
                 track.along(stalls[i % 4], metres + 4, 4.6, scale=1.15, room=2, shadow=False)
-    for i, metres in enumerate(range(1159, 1275, 19)):    # between the arrows
+    for i, metres in enumerate(range(1159, 1275, 19)):    # between the arrow signs
         track.along(stalls[i % 4], metres, -4.6, scale=1.15, room=2, shadow=False)
     for i, metres in enumerate((1078, 1094, 1110)):
         for side in (-1, 1):
@@ -305,7 +306,7 @@ def town(track, palm):
     for metres, beyond in ((1165, -27), (1200, 28), (1225, -24)):
         track.along(tower, metres, beyond, scale=1.2, room=4, shadow=False)
     lanterns = [desert.lantern(tint) for tint in ('#FFE070', '#FF6A4A', '#5CF0E0', '#FF8AD0')]
-    for metres in range(1153, 1275, 19):    # just behind the arrows
+    for metres in range(1153, 1275, 19):    # just behind the arrow signs
         ends = [road.beside(metres, side * 2.2, 9.5).at for side in (-1, 1)]
         line = [ends[0] + (ends[1] - ends[0]) * share - (0, 0, 5 * share * (1 - share)) for share in np.linspace(0, 1, 11)]
         for a, b in [*zip(line[::2], line[2::2]), *((end, end - (0, 0, 11)) for end in ends)]:

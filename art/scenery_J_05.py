@@ -372,7 +372,7 @@ def trains():
 
 def lamps(track):
     lamp = school.globe_lamp()
-    for i, metres in enumerate(range(130, 680, 17)):    # just behind the arrows
+    for i, metres in enumerate(range(130, 680, 17)):    # just behind the arrow signs
         track.along(lamp, metres, 2.2 if i % 2 else -2.2, shadow=False)
 
 

@@ -16,7 +16,7 @@ LAMP, NEON = '#FFF6CC', ('#FF5FD8', '#5FEBFF', '#FFE14F')
 # Metres from the front wall to the outer wall; height of a road's passage.
 DEPTH, PORTAL = 28.0, 11.0
 ADVERTS = ('bay', 'turbo', 'tyres', 'drift')
-# Metres behind the front wall, and height.
+# Rows of people: metres behind the front wall, and height.
 LOWER_ROWS = [(0.8 + 1.7 * row, 2.3 + 1.05 * row) for row in range(8)]
 UPPER_ROWS = [(14 + 1.7 * row, 13.4 + 1.55 * row) for row in range(8)]
 

@@ -193,7 +193,7 @@ def save(name: str, wave: np.ndarray | Callable[[], np.ndarray], peak=0.8, loop=
         rng.bit_generator.state = np.random.default_rng(list(name.encode())).bit_generator.state
         wave = wave()
     wave = wave / np.abs(wave).max() * peak
-    if loop:    # starts at zero, so that it doesn't click
+    if loop:    # begins the loop at its quietest sample, so that it doesn't click
         wave = np.roll(wave, -np.abs(wave).argmin())
     length = len(wave)
     path = os.path.join(SOUNDS, name + '.ogg')

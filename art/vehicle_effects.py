@@ -149,10 +149,10 @@ def drift(level):
         cloud('#FFFFFFB0', '#E8E8F4B0', 26),
         thrown('Sparks', SPARK, 60 + 20 * level, side, Burst=16, Spread=30, Life=[0.15, 0.3], Size=
                [0.12, 0.24], Stretch=0.035, Colour=colour, OtherColour=light, Order=2),
-        # High enough that the road doesn't cut anything off.
+        # High enough that the road doesn't cut off the glow.
         stream('Glow', BALL, 50, position=[0, 0.25, -0.15], Life=[0.06, 0.1], Speed=[0, 0.2], Size=
                [0.4 + 0.04 * level, 0.54 + 0.04 * level], Colour=colour, OtherColour=light, Order=1),
-        # Each level replaces the effect of the one before, so these two fill the gap.
+        # Each level replaces the effect of the previous one, so these two systems fill the gap.
         flash('Pop', GLOW, 0.95 + 0.15 * level, colour, 0.22, position=[0, 0.3, -0.2], Order=1),
         shot('Wake', SMOKE, 5, position=[0, 0.3, -0.9], Source='Dome', Radius=0.3, Life=[0.3, 0.4],
              Speed=[0.5, 1.5], Size=[0.5, 0.8], Angle=[0, 360], Colour='#FFFFFFE0',
@@ -269,7 +269,7 @@ def driver_effects():
 
     first, *others = confetti('Paper', 22, 4)
     for other in others:
-        del other['rotation']    # they are children of the first and inherit its rotation
+        del other['rotation']    # children of the first system inherit its rotation
     return node(
         'Effects', named('Blow', stars(9, 5)),
         stream('Dizzy', STAR, 12, IsLoop=False, Duration=0.8, Burst=3, rotation=UPWARD, Spread=80,

@@ -1,5 +1,5 @@
 # An area is a folder listed in areas.txt, with its subfolders. Each is an OBJECT library, because
-# from a static library the linker would drop every component that is only looked up by name. An
+# the linker would drop components from a static library if they are only looked up by name. An
 # area's CMakeLists.txt contains a line such as
 #     area(USES engine/object LINKS PkgConfig::Bullet)
 # USES names the areas that it depends on directly, LINKS external libraries.
@@ -97,8 +97,8 @@ function(add_folders_below)
     endforeach()
 endfunction()
 
-# Adds a program for one area, from the folder of the same name below tests/ or bench/. Sets program
-# and sources for the caller.
+# Adds a program for one area, from the folder of the same name below tests/ or bench/. Sets the
+# caller's variables `program` and `sources`.
 function(area_program below suffix main)
     cmake_parse_arguments(PARSE_ARGV 3 PROGRAM "" "" "USES")
     file(RELATIVE_PATH folder ${CMAKE_SOURCE_DIR}/${below} ${CMAKE_CURRENT_SOURCE_DIR})

@@ -18,8 +18,8 @@ set(packed ${CMAKE_BINARY_DIR}/packed)
 install(DIRECTORY ${packed}/BuiltIn ${packed}/Server ${packed}/Served DESTINATION ${home}/packed
     PATTERN *.YxASSET EXCLUDE PATTERN _version.txt EXCLUDE)
 
-# The game ships with the same packages that the server offers for download, so one of the two
-# folders is a link. It is the shipped one, because the content server doesn't follow links.
+# The game ships with the same packages that the server offers for download, so the shipped folder is
+# a link to the server's. The reverse isn't possible: the content server doesn't follow links.
 install(CODE "set(home ${home})\nset(packed \"${packed}\")")
 install(CODE [[
     file(GLOB manifest "${packed}/Shipped/*/*.manifest")

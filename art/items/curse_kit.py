@@ -9,7 +9,7 @@ from item_kit import clips, export
 from templates import STAR, clip, component, keys, node, particles, playing, pop, template
 
 GONE = 0.001    # scale of hidden parts
-OVERHEAD = 2.75    # metres
+OVERHEAD = 2.75    # metres above the road
 
 
 def bolt(name, start, end, width, colour, **fields):

@@ -157,7 +157,7 @@ def saucer(name, kind, colours, moves, stages):
 
 
 def plain_stages():
-    """These nodes are activated one after another."""
+    """Returns nodes that are activated one after another."""
     pulse = clips(
         'TurtleBeam', Pulse=clip(0.25, {'.': dict(scale=keys(0.25, lambda u: 0.75 + 0.25 * u, 1))},
                                  loop=True))
@@ -171,7 +171,7 @@ def plain_stages():
 
 
 def upgraded_stages():
-    """Each system bursts once."""
+    """Returns particle systems that burst once each."""
     colour = VIOLET['beam']
     return [
         burst('Charge', SPARK, 20, Radius=1.6, Life=[0.6, 1], Speed=[-1.6, -1.2], Size=[0.3, 0.5],

@@ -47,8 +47,8 @@ def material(name: str) -> bpy.types.Material:
         made['paint'] = 1
     surface = nodes['Principled BSDF']
     surface.inputs['Roughness'].default_value = 0.28 if is_paint else 0.5
-    # The exporter only recognises this setup: a Mix node with the factor in input 6 and the vertex
-    # colours in 7.
+    # The exporter only recognises this setup: a Mix node with the material's colour in input 6 and
+    # the vertex colours in 7.
     vertices = nodes.new('ShaderNodeVertexColor')
     vertices.layer_name = 'Col'
     product = nodes.new('ShaderNodeMix')

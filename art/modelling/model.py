@@ -12,8 +12,8 @@ from mathutils.bvhtree import BVHTree
 from modelling.materials import linear, material
 from modelling.shapes import Shape, fibonacci_sphere
 
-# Takes a face's centre and normal, and returns a colour, (colour, material), or None for the shape's
-# own.
+# Takes a face's centre and normal, and returns a colour, (colour, material), or None for the colour
+# and material of the shape.
 Paint = Callable[[Vector, Vector], str | tuple[str, str] | None]
 # The name of a bone, or a function that takes a vertex and returns the weights of several bones.
 Bone = str | Callable[[Vector], dict[str, float]]
@@ -42,10 +42,10 @@ class Model:
             bone: Bone | None = None):
         """Adds a shape `at` a place in metres, after a `turn` about x, y and z in degrees.
 
-        `mirror` also adds its mirror image on the other side. `paint` can give faces another colour
-        or material. Colours only change at the edges of faces, so `cuts` first splits the faces
-        along planes (point, normal). `bone` moves the shape; either all shapes of a model have one
-        or none.
+        `mirror` also adds the shape's mirror image. `paint` can give faces another colour or
+        material. Colours only change at the edges of faces, so `cuts` first splits the faces along
+        planes (point, normal). `bone` moves the shape. Either all shapes of a model have a bone, or
+        none.
         """
         mesh = bpy.data.meshes.new('shape')
         mesh.from_pydata([tuple(p) for p in shape[0]], [], shape[1])

@@ -59,8 +59,8 @@ def sky_visibility(obj, tree, reach, rays):
 
 
 def spread_light(mesh, light, free):
-    """Vertices inside another shape take their neighbours' light, or seams would have jagged, dark
-    edges."""
+    """Gives vertices inside another shape their neighbours' light. Otherwise, seams would have
+    jagged, dark edges."""
     edges = np.array([tuple(edge.vertices) for edge in mesh.edges])
     for _ in range(4):
         total, count = np.zeros(len(light)), np.zeros(len(light))

@@ -119,7 +119,7 @@ def ring(radius: float, thickness: float, corners=16, sides=6, axis='x') -> Shap
 
 def plate(outline: list[tuple[float, float]], thickness: float, axis='x') -> Shape:
     """A flat plate perpendicular to an axis. The outline's points give the other two coordinates,
-    in their order."""
+    in alphabetical order."""
     place = {'x': lambda a, b, t: (t, a, b), 'y': lambda a, b, t: (a, t, b),
              'z': lambda a, b, t: (a, b, t)}[axis]
     count = len(outline)
@@ -129,7 +129,8 @@ def plate(outline: list[tuple[float, float]], thickness: float, axis='x') -> Sha
 
 
 def slab(outline: list[tuple[float, float]], thickness: float) -> Shape:
-    """plate(outline, thickness, 'y') with its first face reversed, which changes the triangles."""
+    """Like plate(outline, thickness, 'y'), but its first face lists its vertices in reverse, which
+    changes how it is divided into triangles."""
     vertices, (first, *others) = plate(outline, thickness, 'y')
     return vertices, [first[::-1], *others]
 

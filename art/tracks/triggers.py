@@ -370,7 +370,7 @@ GROUNDS = dict(
     Suction=('INHALATION', dict(MAX_SPEED_UP=15, ACC_SPEED_UP=80, DRIVE_GRAVITY=30)),
     Gauge=(None, dict(NITRO_RECOVERY_UP=0.4)),
 )
-# Absolute values; the others are percentages.
+# Changes given as absolute values. The others are percentages.
 ABSOLUTE = ('CAMERA_SHAKE', 'DRIVE_GRAVITY', 'NITRO_RECOVERY_UP')
 
 

@@ -39,7 +39,7 @@ std::vector<std::string> NewSessions(const std::filesystem::path& folder)
     return sessions;
 }
 
-// The number of rooms left, from the server's last log entry about a room that ended.
+// Returns the number of open rooms, from the server's latest log entry about a closed room.
 double RoomsLeft(const game::LocalServer& program)
 {
     const std::string log = engine::ReadFile(program.LogFile()).value();
@@ -48,8 +48,8 @@ double RoomsLeft(const game::LocalServer& program)
     return last == log.npos ? Rooms : std::stoi(log.substr(last + words.size()));
 }
 
-// The players take turns sending, evenly spread over time. A state's counter is its index in
-// `departures`.
+// The players take turns sending, evenly spread over time. Each state's counter is the index of its
+// sending time in `departures`.
 void SendStates(std::deque<SocketGame>& games, Figures& figures)
 {
     const int watch = epoll_create1(EPOLL_CLOEXEC);

@@ -21,8 +21,8 @@ constexpr int CarLayer = 11;
 constexpr float Radius = 150;
 constexpr float HalfWidth = 8.5f;
 
-// A point on the ring, given by its distance outward from the centre line and its height above the
-// road.
+// A point of the ring-shaped track: `share` is the fraction of the lap before it, `outward` the
+// distance from the centre line, and `above` the height above the road.
 glm::vec3 RingPoint(float share, float outward, float above = 0)
 {
     const float angle = share * 2 * std::numbers::pi_v<float>;
@@ -149,7 +149,7 @@ static void physics_step_ms(benchmark::State& state)
             kart->Drive();
         world.RunFrame(Clock::StandardStep);
     };
-    for (int i = 0; i < 100; ++i)    // let the crates fall first
+    for (int i = 0; i < 100; ++i)    // lets the crates fall to the ground first
         step();
     for (auto _ : state)
         step();

@@ -44,7 +44,8 @@ struct CountingDevice : GlDevice
 {
     void Draw(const Pass& pass) override
     {
-        draws += pass.canvas ? pass.canvas->Runs().size() : 0;    // the scene has no models
+        // Counts only the UI, because the scene has no models.
+        draws += pass.canvas ? pass.canvas->Runs().size() : 0;
         GlDevice::Draw(pass);
     }
     size_t draws = 0;

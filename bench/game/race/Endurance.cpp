@@ -30,7 +30,7 @@ class StandstillTimer
 public:
     double SecondsAt(const YxVehicleRemoteController& car)
     {
-        constexpr float Metres = 2;    // a car pushing against a wall still trembles
+        constexpr float Metres = 2;    // a car that pushes against a wall trembles by less
         const glm::vec3 place = car.BodyPosition();
         if (glm::distance(place, m_Place) > Metres || car.m_Progress->m_IsGoal)
         {

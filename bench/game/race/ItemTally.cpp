@@ -26,7 +26,9 @@ struct TrackedItem
     // If set, each pattern of this class that becomes active counts as a hit, even if the item
     // helps the car that gets it.
     std::string_view pattern = {};
-    bool isShield = false;    // its `blocked` counts the attacks that it blocks
+    // For shields, `blocked` counts the attacks that they block; for other items, how often they
+    // are blocked.
+    bool isShield = false;
 };
 
 constexpr int Hammer = 2, GoldenBomb = 3, IceBall = 4, Balloon = 12, Warp = 13;
@@ -203,7 +205,7 @@ void Race(int seed, Tallies& tallies)
                              .seed = seed});
     const auto runUntil = [&](GameState state)
     {
-        constexpr double MaxRaceSeconds = 600;    // seconds
+        constexpr double MaxRaceSeconds = 600;
         while (world.Time().GameTime() < MaxRaceSeconds &&
                (!YxGameGlobals::m_ScriptGM || YxGameGlobals::m_ScriptGM->GetGameState() < state))
             world.RunFrame(1.0 / 60);

@@ -75,7 +75,7 @@ private:
     Manner m_Manner;
     const YxRoadPlane* m_BestReset = BestReset();
     const YxRoadPlane* m_Segment = nullptr;
-    float m_NextReset = 0;    // metres from the start
+    float m_NextReset = 0;    // metres from the start of the race
 };
 
 // Whether another car is up to 60 m ahead, and in the chase camera's view.
@@ -93,8 +93,8 @@ bool SeesARival(const YxGM& race, const YxVehicleBase& car)
 
 Outcome RunRace(const KeyRace& settings)
 {
-    constexpr float AfterFirstBend = 400;     // metres
-    constexpr double MaxRaceSeconds = 300;    // seconds
+    constexpr float AfterFirstBend = 400;    // metres
+    constexpr double MaxRaceSeconds = 300;
     World world;
     Input keys(world);
     Content::SetFolder("content");

@@ -8,7 +8,7 @@
 enum class Manner
 {
     Steers,
-    Drifts,    // and fires the boost that is available right after each drift
+    Drifts,    // also fires the boost that is available right after each drift
     Boosts,    // like Drifts, and also fires the boosters stored by the gauge
     Resets,    // like Drifts, and resets once a lap where that gains the most metres
 };

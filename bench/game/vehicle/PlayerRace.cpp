@@ -44,7 +44,7 @@ void rank_by_drifting(benchmark::State& state)
 }
 BENCHMARK(rank_by_drifting)->Iterations(1);
 
-// How many stored boosts drifting earns. A third-level boost takes three.
+// How many stored boosts drifting earns. A third-level boost takes three of them.
 void boosts_by_drifting(benchmark::State& state)
 {
     for (auto _ : state)
