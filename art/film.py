@@ -17,7 +17,7 @@ import synth
 ART = pathlib.Path(__file__).resolve().parent
 CONTENT = ART.parent / 'content'
 SIZE, RATE = '1280x720', 30
-STEPS, OPEN = 8, 3    # the game renders STEPS frames per film frame, and OPEN of them are blended
+STEPS, OPEN = 8, 3    # the game renders STEPS frames per film frame; OPEN of them are blended
 BEAT, TITLE = 60 / 160, 1.0    # seconds
 
 
@@ -32,7 +32,7 @@ class Shot(NamedTuple):
     beats: int
     lens: int        # field of view in degrees
     camera: tuple    # path of the camera
-    target: tuple    # path of the point that it looks at
+    target: tuple    # path of the point that the camera looks at
 
 
 SHOTS = (

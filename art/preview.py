@@ -32,7 +32,7 @@ def load(path):
     bpy.ops.import_scene.gltf(filepath=os.path.join(png.CONTENT, path))
     loaded = [obj for obj in bpy.data.objects if obj not in before]
     for obj in loaded:
-        # Shows the rest pose, not the last clip's.
+        # Shows the rest pose instead of the last clip's pose.
         if obj.type == 'EMPTY' and obj.animation_data:
             obj.animation_data_clear()
             obj.location, obj.rotation_quaternion, obj.scale = (0, 0, 0), (1, 0, 0, 0), (1, 1,

@@ -21,9 +21,10 @@ from scenery_track import Track
 
 WEST, SOUTH, EAST, NORTH = -250, -370, 560, 330    # the edges of the land
 MIDDLE = 170, -15
-RIVER, RIVER_WIDTH = -108, 52    # how far east its centre is, and metres from there to its banks
+# How far east the river's centre is, and how far its banks are from there.
+RIVER, RIVER_WIDTH = -108, 52
 RIVERBED = -3.5    # height of the ground below river and lake, and in the gorge
-GORGE = 158, 180    # how far east its walls are, at the gap in the road
+GORGE = 158, 180    # how far east the gorge's walls are, at the gap in the road
 GAP = 981, 1003    # metres along the lap
 LAKE, LAKE_RADIUS = (452, 68), 32
 TOMB, GREAT_PYRAMID = (228, 352), (160, 160)    # metres along the lap; position on the map

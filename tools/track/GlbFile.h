@@ -18,8 +18,8 @@ public:
     GlbFile();
     ~GlbFile();
 
-    // Adds a material whose texture is an image file in the model's folder. Returns its index for
-    // Add.
+    // Adds a material whose texture is an image file in the model's folder. Returns the material's
+    // index, for use in Add.
     int AddMaterial(const std::string& name, const std::string& picture);
 
     // `materials` has one index per part, or is empty. A hidden mesh only serves as a collider.

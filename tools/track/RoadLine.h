@@ -61,7 +61,7 @@ private:
     bool m_IsClosed = true;
     std::vector<RoadFrame> m_Samples;    // equally spaced, from the start of the road
     std::vector<float> m_MetresOfPoint;
-    // Start and end of each point's arc, in metres.
+    // Start and end of each point's arc, in metres along the line.
     std::vector<std::pair<float, float>> m_Arcs;
     float m_Length = 0;
 };
