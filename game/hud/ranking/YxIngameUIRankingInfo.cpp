@@ -1,6 +1,7 @@
 #include "game/hud/ranking/YxIngameUIRankingInfo.h"
 
 #include "engine/base/Text.h"
+#include "game/data/tables/TagSkill.h"
 #include "game/results/ProfileIcon.h"
 #include "game/vehicle/items/ItemSlots.h"
 
