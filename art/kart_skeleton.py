@@ -127,7 +127,7 @@ LOOPS = [    # name, seconds, layer, speed, move, its arguments
     ('DriftNormal', 2, 0, 5, slide),
 ]
 ONCE = [
-    ('ChangeTire1', 1, 0, 1, change_tyre),    # from the countdown's last second to the start
+    ('ChangeTire1', 1, 0, 1, change_tyre),    # plays in the countdown's last second
     ('AccelStart', 0.8, 1, 1, surge, 0.6),
     ('BoostInstant', 0.8, 1, 1, surge, 0.9),
     ('DriftBoost2', 0.9, 1, 1, surge, 1.1),

@@ -18,8 +18,8 @@ import sprites
 ZOOM = 1.5    # pixels per design unit
 KART = (340, 256)    # size of the kart's image, in design units
 
-# By mode: the track, where the road lies in its view (0 is left, 1 is right), the car, the driver,
-# the clip, the fraction of the clip, and the side of the camera.
+# By mode: the track, the position of the road in its image (0 left, 1 right), the kart, the driver,
+# the clip, the moment in the clip (0 to 1), and the side on which the camera stands (-1 or 1).
 MODES = dict(TimeAttack=('J_05', 0.50, 6, 'Frog', 'DrivingNormal', 0.0, -1),
              Speed=('J_02', 0.48, 1, 'Fox', 'CorneringL', 0.5, 1),
              Item=('J_01', 0.40, 3, 'Panda', 'GoalWin', 0.3, -1),

@@ -22,7 +22,7 @@ inline constexpr size_t FrameBytes = 8 * 1024;
 // Each message uses up this much of the sender's time budget, so a client can send 5 messages per
 // second on average. An item race needs one or two per second.
 inline constexpr std::chrono::milliseconds TimePerMessage = 200ms;
-// Unused time is saved up, because a minute's messages arrive at once after an outage.
+// Unused time is saved up, because after an outage, the messages of a whole minute arrive together.
 inline constexpr std::chrono::milliseconds MaxSavedTime = 200 * TimePerMessage;
 // Bytes waiting to be sent, besides those in the system's send buffer: a minute of the other
 // players' messages.

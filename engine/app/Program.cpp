@@ -29,7 +29,7 @@ constexpr double FastFrame = 1.0 / 60;
 
 Switch s_FrameTime("frame", "how long frames take, and the slowest classes");
 
-// Keeps the frame rate of the quality settings, even on displays that don't limit it.
+// Limits the frame rate to that of the quality settings, even if the display refreshes faster.
 class Pace
 {
 public:
@@ -72,7 +72,7 @@ private:
     }
 
     Window& m_Window;
-    std::optional<bool> m_Requested;    // the latest v-sync setting; null before the first one
+    std::optional<bool> m_Requested;    // the v-sync setting last requested; null at first
     bool m_DisplayWaits = false;
     Clock::time_point m_Begin = Clock::now();
     Clock::time_point m_Next = m_Begin;

@@ -18,7 +18,7 @@ public:
     // Samples of several channels are interleaved.
     Sound(int rate, int channels, std::vector<int16_t> samples);
 
-    // Logs `place` and returns null if the file is damaged.
+    // If the file is damaged, logs a warning that names `place`, and returns null.
     static std::shared_ptr<Sound> FromOgg(std::string file, std::string_view place);
 
     float Length() const { return float(m_Count) / float(m_Rate); }    // seconds

@@ -1,9 +1,9 @@
-// Formats texts with numbered placeholders: Format("{0}:{1:D2}", minutes, seconds).
+// Formats strings with numbered placeholders: Format("{0}:{1:D2}", minutes, seconds).
 //
 // A placeholder is {number}, {number,width}, {number:form} or {number,width:form}; a negative width
 // pads on the right. {{ and }} print one brace. Forms: D2 (integer, at least two digits), X4
 // (hexadecimal), F2 (two decimals), N0 (grouped by thousands), and patterns of 0, #, point and
-// comma, such as 00, 0.## or #,0. Invalid placeholders are logged and stay in the text.
+// comma, such as 00, 0.## or #,0. Invalid placeholders are logged and stay in the result.
 #pragma once
 
 #include <array>

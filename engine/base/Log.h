@@ -20,7 +20,7 @@ void Log(std::string_view line);
 // Reports a problem that the game can continue with: say where, what is wrong and what happens now.
 void Warn(std::string_view line);
 
-// Like Warn, but prints each text only once, for callers that run every frame.
+// Like Warn, but prints each message only once, for callers that run every frame.
 void WarnOnce(const std::string& line);
 
 // Reports that a part of the game failed and was abandoned.

@@ -16,7 +16,7 @@ public:
     enum Kind
     {
         Picture,
-        Other    // draws nothing, but logs text for example
+        Other    // anything that doesn't draw, such as extra logging
     };
     Switch(std::string name, std::string description, Kind kind = Picture);
     ~Switch();

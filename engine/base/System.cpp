@@ -30,7 +30,7 @@ bool StartProgram(std::vector<std::string> arguments)
     pid_t process = 0;
     if (posix_spawnp(&process, pointers.front(), nullptr, nullptr, pointers.data(), environ) != 0)
         return false;
-    // Reaps the process when it ends, or it would stay as a zombie.
+    // Reaps the process when it ends; otherwise it would remain a zombie.
     std::thread([process] { waitpid(process, nullptr, 0); }).detach();
     return true;
 }

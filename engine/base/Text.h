@@ -1,5 +1,5 @@
-// Texts are UTF-8; lengths and positions count characters, not bytes. Numbers are read and printed
-// the same way in every system language.
+// Strings are UTF-8; lengths and positions count characters, not bytes. Numbers are read and
+// printed the same way in every locale.
 #pragma once
 
 #include <charconv>

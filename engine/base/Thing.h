@@ -46,7 +46,7 @@ private:
     Life* m_Life;
 };
 
-// Thrown when a null handle is dereferenced. Ends only the hook or routine that did it.
+// Thrown when a null handle is dereferenced. Ends only the hook or routine that dereferenced it.
 class MissingThing : public std::logic_error
 {
 public:

@@ -23,7 +23,7 @@ std::map<Key, std::shared_ptr<Asset>>& LoadedAssets()
     return loaded;
 }
 
-// Names without a file, cached because some callers ask in every frame.
+// Names without a file, cached because some callers ask every frame.
 std::set<Key>& MissingNames()
 {
     static std::set<Key> missing;

@@ -118,7 +118,7 @@ void Placement::SkipInterpolation()
     if (!m_DrawnPose)
         return;
     m_DrawnPose->steps = 0;
-    m_DrawnPose->blended = WorldMatrix();    // in case it is read again in this frame
+    m_DrawnPose->blended = WorldMatrix();    // for later reads in this frame
 }
 
 void Placement::RecordStep()

@@ -287,9 +287,8 @@ void World::DestroyMarked()
     FreeDead();
 }
 
-// Calls the hooks while everything is still alive, then kills the whole subtree at once. Hooks may
-// change the tree or destroy it themselves. The memory is freed once no call or routine needs it
-// any more.
+// Calls the hooks while everything is still alive, then kills the whole subtree. Hooks may change
+// the tree or destroy it themselves. The memory is freed once no call or routine needs it any more.
 void World::DestroyNow(SceneObject& object)
 {
     if (object.IsDead())

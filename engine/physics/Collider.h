@@ -1,5 +1,6 @@
-// The shape of an object in the physics world. A collider belongs to the nearest body at or above
-// it; without a body it is scenery. In both cases it follows its object.
+// The shape of an object in the physics world. A collider belongs to the body on its own object or
+// on the nearest ancestor that has one; without a body, it is scenery. Either way, it follows its
+// object.
 //
 // Scenes and templates can set the public fields. Changes take effect in the next physics step, or
 // earlier.
@@ -30,7 +31,7 @@ public:
     bool touchOnly = false;
     std::shared_ptr<PhysicsMaterial> material;    // default: friction 1, no bounce
 
-    // The nearest body at or above the collider; null for scenery.
+    // The body that the collider belongs to; null for scenery.
     RigidBody* AttachedBody() const;
     Box Bounds() const;    // in world space; also works while disabled
 

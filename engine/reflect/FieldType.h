@@ -58,7 +58,7 @@ public:
 };
 
 // Provides Read, Write and Copy for each supported type. Read returns false if the value has the
-// wrong type; numbers, flags and texts then stay unchanged. Specialise it for types of your own.
+// wrong type; numbers, flags and strings then stay unchanged. Specialise it for types of your own.
 template <class T> struct FieldKind;
 
 template <class T> struct PlainFieldKind

@@ -19,7 +19,7 @@ public:
     Value() = default;
     Value(const char* text) : m_Held(std::string(text)) {}
 
-    // Numbers, flags, texts, vectors, colours, objects and components are stored as such; other
+    // Numbers, flags, strings, vectors, colours, objects and components are stored as such; other
     // types as records.
     template <class T>
     requires(!std::is_same_v<std::decay_t<T>, Value>) Value(T&& value)

@@ -57,13 +57,13 @@ public:
     const std::shared_ptr<RenderTexture>& Target() const { return m_Target; }    // null: the screen
     void SetTarget(std::shared_ptr<RenderTexture> target) { m_Target = std::move(target); }
 
-    // A callback that draws 2D shapes over the camera's image, in each frame.
+    // A callback that draws 2D shapes over the camera's image every frame.
     using Painter = std::function<void(Canvas&, const View&)>;
     const Painter& GetPainter() const { return m_Painter; }
     void SetPainter(Painter painter) { m_Painter = std::move(painter); }
 
-    // Called in each frame, to add what only this camera draws. To change the finished image, use
-    // an ImageEffect on the same object.
+    // Called every frame, to add what only this camera draws. To change the finished image, use an
+    // ImageEffect on the same object.
     CallbackList<DrawList&> BeforeDrawing;
 
     // Screen points are in pixels of the target, viewport points in fractions of the viewport, both

@@ -10,7 +10,7 @@ namespace engine
 class Graphics
 {
 public:
-    // Calls DrawFrame in each frame of the world. `show` presents a finished frame.
+    // Calls DrawFrame every frame. `show` presents a finished frame.
     Graphics(World& world, GraphicsDevice& device, std::function<void()> show = {});
     ~Graphics();
 
@@ -36,7 +36,7 @@ public:
     // textures a few per frame, once they are decoded.
     void WarmUp();
 
-    // If set, called in each frame to draw over everything else.
+    // If set, called every frame to draw over everything else.
     inline static std::function<void(Canvas&)> s_Overlay;
 
     // Frames drawn since the start, by any Graphics.
@@ -57,7 +57,7 @@ private:
     std::function<void()> m_Present;
     Canvas m_Canvas;    // a member, to reuse its memory
     WarmUpList m_WarmUp;
-    size_t m_Scenes = 0;    // number of scenes in the last frame
+    size_t m_Scenes = 0;    // number of scenes in the previous frame
     bool m_IsDrawing = true;
     bool m_IsPresentingDeferred = true;
     bool m_HasUnshownFrame = false;

@@ -103,7 +103,7 @@ public:
     static constexpr size_t MaxVertices = 8192;
 
     const MeshData& Data() const { return m_Mesh.Data(); }
-    // Larger meshes are refused and logged.
+    // Refuses meshes with more than MaxVertices vertices, and logs them.
     void SetData(MeshData data);
     void Clear() { SetData({}); }
 

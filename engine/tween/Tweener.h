@@ -14,7 +14,7 @@ class Tweener : public Component
     COMPONENT(Tweener, Component)
 
 public:
-    // Changes apply at once.
+    // Changes apply immediately.
     float duration = 1;
     float delay = 0;
     PlayStyle style = PlayStyle::Once;

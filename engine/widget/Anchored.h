@@ -25,10 +25,10 @@ public:
     virtual void SetAlpha(float alpha) = 0;
 
     const Anchors& GetAnchors() const { return m_Anchors; }
-    void SetAnchors(const Anchors& anchors);    // moves the rectangle at once
+    void SetAnchors(const Anchors& anchors);    // moves the rectangle immediately
     bool IsAnchored() const { return m_Anchors.IsSet(); }
     void UpdateAnchors();    // moves the rectangle now, even if nothing has changed
-    // Moves the rectangle if anything has changed. The InterfaceRoot calls this in each frame.
+    // Moves the rectangle if anything has changed. The InterfaceRoot calls this every frame.
     void FollowAnchors();
 
     // The rectangle that anchors without a target refer to: the widget or panel window of the
@@ -53,7 +53,7 @@ private:
     bool m_IsFollowing = false;    // stops the recursion if anchors are circular
 };
 
-// The bounds of the widgets at or below `content`, in the local space of the object `space`.
+// The bounds of the widgets in the subtree of `content`, in the local space of the object `space`.
 Box WidgetBounds(const SceneObject& content, const SceneObject& space,
                  Search search = Search::ActiveOnly);
 }    // namespace engine

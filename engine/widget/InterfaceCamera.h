@@ -1,9 +1,9 @@
 // Draws the widgets of the InterfaceRoot above it, and passes touches to them. It configures the
 // Camera on its object, or adds one.
 //
-// Widgets don't need a layer: they are on Camera::InterfaceLayer, unless an object at or above them
-// is on Camera::BackgroundLayer. The InterfaceCamera for the background layer draws before all
-// models.
+// Widgets don't need a layer: they are on Camera::InterfaceLayer, unless their own object or one of
+// its ancestors is on Camera::BackgroundLayer. The InterfaceCamera for the background layer draws
+// before all models.
 #pragma once
 
 #include "engine/render/Camera.h"

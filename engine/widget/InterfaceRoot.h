@@ -19,7 +19,7 @@ public:
     glm::vec2 Size() const;    // of the whole screen, in units
     float UnitsPerPixel() const;
 
-    // Updates all anchored objects. Called in each frame, after the LateFrame hooks of other
+    // Updates all anchored objects. Called every frame, after the LateFrame hooks of other
     // components.
     void LayOut();
 

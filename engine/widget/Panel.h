@@ -1,5 +1,5 @@
-// Groups widgets for drawing order, alpha and clipping. A widget belongs to the nearest panel at or
-// above it.
+// Groups widgets for drawing order, alpha and clipping. A widget belongs to the panel on its own
+// object or on the nearest ancestor that has one.
 #pragma once
 
 #include "engine/widget/Anchored.h"

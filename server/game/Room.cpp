@@ -437,7 +437,7 @@ void Room::NotifyGoal(uint8_t place, uint64_t lapTime)
 
 // Even if all people have finished, the retire countdown continues, because computer drivers may
 // still be racing and clients don't report when each of them finishes. If everybody retires before
-// anybody has finished, the race ends at once.
+// anybody has finished, the race ends immediately.
 void Room::WatchGoals()
 {
     const game::ServerSettings& settings = m_Context.settings;

@@ -11,9 +11,9 @@ struct Certificate
     std::string keyAndCertificate;       // PEM, for the server only
     std::filesystem::path publicFile;    // for the players
 
-    // Loads the certificate, or creates it at the first start. It is valid for loopback, this
-    // machine's name and address, and `listenAddress`. Throws, with a message for the log, if the
-    // files are damaged or can't be written.
+    // Loads the certificate, or creates it the first time the server starts. It is valid for
+    // loopback, this machine's name and address, and `listenAddress`. Throws, with a message for
+    // the log, if the files are damaged or can't be written.
     static Certificate LoadOrMake(const std::filesystem::path& folder,
                                   const std::string& listenAddress);
 };

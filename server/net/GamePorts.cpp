@@ -226,7 +226,7 @@ private:
         return true;
     }
 
-    // Drops datagrams that can't be sent at once, as UDP allows.
+    // Drops datagrams that can't be sent immediately, as UDP allows.
     void Send(OutgoingDatagram& datagram, in_addr calledAddress)
     {
         Error ignored;

@@ -38,8 +38,8 @@ private:
         Accept();
     }
 
-    // Accepting fails mostly because the process is out of sockets. Retrying at once would use a
-    // whole core.
+    // Accepting fails mostly because the process is out of sockets. Retrying immediately would use
+    // a whole core.
     void Pause()
     {
         m_Pause.expires_after(std::chrono::milliseconds(100));

@@ -1,5 +1,5 @@
 // An account's chests. Those won in races, and the welcome gift, are in a slot of their league's
-// shelf until they are opened. Those from coupons have no slot and can be opened at once.
+// shelf until they are opened. Those from coupons have no slot and can be opened immediately.
 #pragma once
 
 #include "server/rules/Garage.h"

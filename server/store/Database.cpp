@@ -13,7 +13,7 @@ constexpr int ApplicationId = 0x4B415254;    // "KART", in each file's header
 constexpr int StartLockTimeout = 5000;       // ms; another server or program may be writing
 constexpr int LockTimeout = 250;             // ms; waiting blocks all races
 
-// While this exists, accessing a locked file fails at once.
+// While this exists, accessing a locked file fails immediately.
 class NoWait
 {
 public:

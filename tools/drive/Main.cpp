@@ -107,7 +107,7 @@ void TakePicture(const GlDevice& device, const std::string& folder, float metres
 
 void SteerToward(const glm::vec3& place, const YxVehicleBase& car, Input& keys)
 {
-    constexpr float MaxStraightDegrees = 1.5f;    // degrees
+    constexpr float MaxStraightDegrees = 1.5f;
     const glm::vec3 aim = car.Object().PointToLocal(place);
     const float off = glm::degrees(std::atan2(aim.x, aim.z));
     keys.SetKey(Key::Left, off < -MaxStraightDegrees);
@@ -117,7 +117,7 @@ void SteerToward(const glm::vec3& place, const YxVehicleBase& car, Input& keys)
 int DriveLap(const std::string& name, const std::string& folder,
              const std::vector<track::Way>& ways, Options options)
 {
-    constexpr float MaxRaceSeconds = 120;    // seconds
+    constexpr float MaxRaceSeconds = 120;
     Content::SetFolder("content");
     const std::unique_ptr<Window> window = Window::Open({"", Width, Height, true, 0});
     if (!window)

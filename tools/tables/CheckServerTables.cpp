@@ -10,7 +10,7 @@ namespace game
 {
 namespace
 {
-constexpr int32_t LastId = 9'999;    // room messages carry ids in 16 bits
+constexpr int32_t LastId = 9'999;    // higher ids are for computer drivers' karts
 
 void Expect(bool condition, const char* table, int32_t row, std::string_view otherwise)
 {

@@ -113,7 +113,8 @@ void CheckFile(const YxCSVTable& table, const std::string& file)
         ReportMistake("{0}: there is no {1}", table.Name(), file);
 }
 
-// Room messages carry ids in 16 bits. The few longer ids are built into the game.
+// The highest id of a part, driver or track. Higher ids are for computer drivers' karts: 10,000 x
+// league + id. A few even higher ones are built into the game.
 constexpr int32_t LastId = 9'999;
 
 void CheckIds(std::string_view place, std::string_view kind, const std::vector<int32_t>& ids,

@@ -11,7 +11,7 @@ BOY, GIRL, CAT = range(3)
 
 @dataclasses.dataclass
 class Driver:
-    id: int            # 1 (the fallback) to 9999: room messages carry it in 16 bits
+    id: int            # 1 (the fallback) to 9999
     name: TEXT
     comment: str
     price: int

@@ -48,9 +48,8 @@ TOP_SPEED_AND_PICK_UP = ('Top speed {dial[1]:+} km/h, acceleration {dial[0]:+} k
 SLOW = 30, 150    # slows down to 30 km/h, by 150 km/h per second
 DIAL = 1.5        # the speedometer shows 1.5 times the real speed
 
-# Some codes are built into the game. The tutorial hands out 5 (shield), 6 (nitro) and 9 (thunder), and dragon roads give
-# 20. Code 3 explodes with a golden sound, 15 is the strong nitro, 21 the fox's skill, and 27 follows a hit. Drivers with
-# the right skill get 29 instead of 7, and 11 instead of 10.
+# The game refers to some items by their code, so these codes must stay the same: all those in game/items/SkillCodes.h, 5
+# (shield), 6 (nitro) and 9 (thunder), which the tutorial uses, and 20 (dragon), which dragon roads give.
 SKILLS = writer.rows(Skill, [
     dict(id=1, name=('Banana', '香蕉', '바나나'), model='Banana', effect=SLOW_DOWN, value=SLOW, target=BEHIND, seconds=2,
          attack=True,

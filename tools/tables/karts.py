@@ -86,7 +86,7 @@ DRIFT_BOOSTS = [f'f_drft_dash_{level}tear_{what}' for level in (1, 2, 3) for wha
 
 @dataclasses.dataclass
 class Kart:
-    id: int          # 1 (the fallback) to 9999: room messages carry it in 16 bits
+    id: int          # 1 (the fallback) to 9999; higher ids are for the versions that computer drivers use
     name: TEXT       # the English name is also that of its models
     comment: str
     price: int

@@ -44,7 +44,7 @@ void frame_hooks_ms(benchmark::State& state)
 }
 BENCHMARK(frame_hooks_ms)->Unit(benchmark::kMillisecond);
 
-// 10,000 routines, of which 100 are due in each frame.
+// 10,000 routines, of which 100 are due every frame.
 void routines_ms(benchmark::State& state)
 {
     World world;

@@ -99,7 +99,7 @@ public:
         }
     }
 
-    // Makes the physics calls that the driving code makes in each step.
+    // Makes the physics calls that the driving code makes every step.
     void Drive()
     {
         Physics& physics = Physics::Get();

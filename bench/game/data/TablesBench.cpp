@@ -11,7 +11,7 @@ namespace
 {
 const std::filesystem::path Content = "content";
 
-// Loads and parses all tables from their files, as each start of the game does.
+// Loads and parses all tables from their files, as the game does whenever it starts.
 void tables_load_ms(benchmark::State& state)
 {
     for (auto _ : state)

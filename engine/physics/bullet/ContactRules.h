@@ -5,7 +5,7 @@
 
 namespace engine
 {
-// Checks pairs again in each step, so that switching a pair off also ends its current contacts.
+// Checks pairs again every step, so that switching a pair off also ends its current contacts.
 class Dispatcher : public btCollisionDispatcher
 {
 public:

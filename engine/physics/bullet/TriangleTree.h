@@ -1,5 +1,5 @@
-// Finds the first hit of a ray with a mesh. Has the boxes of Bullet's tree in the same order, but
-// unpacked and with four per node, so that a ray tests four at once.
+// Finds the first hit of a ray with a mesh. The tree has the same boxes as Bullet's own, in the
+// same order, but unpacked and with four per node, so that a ray tests four boxes together.
 #pragma once
 
 #include "engine/physics/Triangles.h"

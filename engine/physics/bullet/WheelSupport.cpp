@@ -21,11 +21,12 @@ void WheelSupport::AddWheel(const Wheel& wheel, const RaycastHit& ground, float 
     Foot foot;
     foot.wheel = &wheel;
     foot.normal = ToBullet(ground.normal);
-    // Applied at the height of the centre of mass, so that the ground can't roll the body.
+    // The ground pushes at the height of the centre of mass, so that it can't roll the body.
     foot.arm = ToBullet(ground.point) - m_Body.getCenterOfMassPosition();
     foot.arm -= up * foot.arm.dot(up);
 
-    constexpr float ShareOfDepth = 0.2f;    // lifts a sunken wheel gently
+    // How far a sunken wheel rises per step, as a fraction of its depth.
+    constexpr float ShareOfDepth = 0.2f;
     constexpr float MaxRiseSpeed = 3;
     const float gap = ground.distance - RayAboveHub - wheel.radius;
     foot.wantedSpeed =

@@ -1,4 +1,4 @@
-// Copies images and runs the passes of image effects, for GlDevice. Both use the current
+// Copies images and runs the passes of image effects, for GlDevice. Works on the current
 // framebuffer and viewport.
 #pragma once
 
@@ -16,8 +16,8 @@ public:
     GlImages& operator=(const GlImages&) = delete;
 
     void CopyViewport(GLuint frame, int width, int height);
-    // If the framebuffer is multisampled, resolves a part of it. The result is what is read from
-    // then on.
+    // If the framebuffer is multisampled, resolves a part of it, and reads from the resolved copy
+    // from then on.
     void Resolve(const glm::ivec2& low, const glm::ivec2& high);
 
     bool CanRun(const Material& material) { return ProgramFor({material}).name != 0; }

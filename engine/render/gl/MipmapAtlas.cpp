@@ -120,7 +120,7 @@ void MipmapAtlas::MapTextureCoordinates(std::span<const Canvas::Corner> corners,
                                         std::span<Canvas::Corner> moved) const
 {
     int level = 0;
-    uint32_t firstUnusedVertex = 0;    // the lowest vertex not used by any triangle so far
+    uint32_t firstUnusedVertex = 0;    // one past the highest vertex used so far
     for (size_t first = 0; first + 2 < triangles.size(); first += 3)
     {
         const auto triangle = triangles.subspan(first, 3);

@@ -14,7 +14,7 @@ class Slider : public Component, public TouchListener, public RaisesActions<Slid
     COMPONENT(Slider, Component)
 
 public:
-    ActionList m_OnChange;    // also runs on start
+    ActionList m_OnChange;    // runs on start and whenever the value changes
 
     float Value() const { return m_Value; }
     void SetValue(float value);

@@ -64,7 +64,7 @@ protected:
     void OnDisable() override;
     void LateFrame(float seconds) override;
 
-    virtual Box CalculateBounds() const;    // of all active widgets at or below the view
+    virtual Box CalculateBounds() const;    // of the active widgets in its subtree
     // Moves the content by its momentum, in unscaled time. Also runs during a spring, so that the
     // list stays within its bounds.
     virtual void MomentumStep(float seconds);
@@ -93,7 +93,7 @@ private:
     void FollowWindow();
     void FollowBars();
 
-    std::optional<glm::vec2> m_WindowSize;    // in the last frame
+    std::optional<glm::vec2> m_WindowSize;    // in the previous frame
     Box m_Bounds;
     bool m_AreBoundsValid = false;
     glm::vec2 m_Momentum{0};

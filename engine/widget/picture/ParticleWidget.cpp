@@ -16,7 +16,7 @@ void ParticleWidget::OnCreate()
 
 void ParticleWidget::LateFrame(float seconds)
 {
-    HideFromCameras();    // each frame, as effects may be added at any time
+    HideFromCameras();    // every frame, because effects may be added at any time
 }
 
 void ParticleWidget::HideFromCameras()

@@ -1,5 +1,5 @@
-// Draws the particles and trails at and below its object between other widgets, at its own depth.
-// Their sizes are in UI units, and they are faded and clipped like widgets.
+// Draws the particles and trails in its object's subtree between other widgets, at this widget's
+// depth. Their sizes are in UI units, and they are faded and clipped like widgets.
 #pragma once
 
 #include "engine/widget/Widget.h"

@@ -1,7 +1,10 @@
-// What happens on a click or a change. Code adds callbacks, templates name methods:
+// What happens on a click or a change. Code adds callbacks, and templates name methods:
 //
-//     "m_OnClick": "OnPressClose"    of the nearest component that lists it, at or above its object
+//     "m_OnClick": "OnPressClose"
 //     "m_OnClick": [ { "target": "Shop", "method": "Buy" }, "PlayChime" ]
+//
+// Methods must be named in DESCRIBE. They are searched for on the list's own object or on the target,
+// and then on its parents.
 #pragma once
 
 #include "engine/object/SceneObject.h"

@@ -24,8 +24,8 @@ Listeners ListenersOn(const SceneObject* object)
     return listeners;
 }
 
-// Also notifies listeners on hidden objects: for events that end something, which no listener may
-// miss.
+// Also notifies listeners on hidden objects: for events that no listener may miss, such as the
+// start and end of a press.
 template <class Event, class... Arguments>
 void NotifyAll(const Listeners& listeners, Event event, const Arguments&... arguments)
 {
@@ -113,8 +113,8 @@ void TouchRouter::Select(SceneObject* object)
 
 // --- one frame ---
 
-// If several fingers are lifted at once, only the first one clicks. Its click may close the screen
-// that the other fingers touch, and the game blocks the cameras' input only afterwards.
+// If several fingers are lifted in the same frame, only the first one clicks. Its click may close
+// the screen that the other fingers touch, and the game blocks the cameras' input only afterwards.
 void TouchRouter::Update()
 {
     bool isOneLifted = false;

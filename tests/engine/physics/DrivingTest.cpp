@@ -100,7 +100,7 @@ TEST_F(DrivingTest, ImpulsesWaitForTheStepAndVelocitiesDoNot)
     EXPECT_NEAR(kart.m_Body.Velocity().x, 3, 1e-4f);
     EXPECT_NEAR(kart.m_Body.Velocity().z, 5, 1e-4f);
 
-    // Moving the object also moves its body at once.
+    // Moving the object also moves its body immediately.
     kart.m_Object.SetPosition({50, 100, 0});
     EXPECT_EQ(m_Physics.Raycast({50, 110, 0}, {0, -1, 0}).collider, &kart.m_Hull);
 

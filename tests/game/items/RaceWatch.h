@@ -57,7 +57,8 @@ private:
 
     engine::Handle<game::YxGameMaster> m_Master;
     engine::Handle<CarEventRecorder> m_EventRecorder;
-    std::set<int32_t> m_FirstObjects;     // ids of the scene's roots and the cars' children
+    // Ids of the scene's roots and the cars' children when the watch began.
+    std::set<int32_t> m_FirstObjects;
     std::set<game::SOUND_FX> m_Sounds;    // started without a duration, and not stopped since
     std::set<game::SOUND_FX> m_Loops;
     std::set<game::eVehicleState> m_CameraStates;

@@ -289,7 +289,7 @@ TEST_F(SkillUse, HammerFallsOnWhomTheDeviceOfItsUserHasPicked)
     {
         race(seenByUser);
         Use(Hammer, 0);
-        race({1, 0});    // as seen by another device
+        race({1, 0});    // the order that another device sees
         Pool().Create(Hammer, &Car(0))->Execute_RsNet(m_SentUses.back().second);
         m_World.RunSeconds(0.3);
         Slots thrownAt;

@@ -31,7 +31,7 @@ protected:
     static fs::path Cache() { return engine::PersistentFolder() / "Cache"; }
     static fs::path Packages() { return Cache() / "karts/Packages"; }
 
-    // Kills game and server at once, as a power cut would, and restarts the server.
+    // Kills game and server at the same moment, as a power cut would, and restarts the server.
     void KillAll(Game& game)
     {
         game.Signal(SIGKILL);

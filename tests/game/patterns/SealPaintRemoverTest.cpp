@@ -21,14 +21,14 @@ TEST_F(SealTest, LocksAllOpponentsDespiteGuardsForFiveSecondsThatNoPauseStretche
     Use(Guard(), m_Player, {At(m_Player)});
     Use(Plain("Seal"), m_Chaser);
     Drive(0.3f);
-    Use(Plain("Seal"), m_Leader);    // while the first seals are still closing
+    Use(Plain("Seal"), m_Leader);    // must not restart the seals that are still closing
     EXPECT_NEAR(0.3f + DriveUntil([&] { return IsSealed(m_Player); }, 3), 0.7f + 1.5f + 0.5f, 0.1f);
     EXPECT_TRUE(IsSealed(m_Mate));
     EXPECT_FALSE(IsSealed(m_Chaser) || IsSealed(m_Leader));
 
     Drive(0.5f);
     Pause(2);
-    Use(Plain("Seal"), m_Leader);    // while the opponents are sealed
+    Use(Plain("Seal"), m_Leader);    // must not prolong the seals
     EXPECT_NEAR(DriveUntil([&] { return !IsSealed(m_Player); }), 2.8f, 0.1f);
     EXPECT_EQ(EventCount(Event::ITEM_SEAL_START), 4);
     m_Player.m_Patterns.StopNowAffectedPatternGuard();

@@ -172,7 +172,7 @@ protected:
     float m_Delay = 0;    // seconds from the race's start to the start message
     double m_StartTime = 0;
     Texts m_Sent;
-    uint64_t m_ReportedMilliseconds = 0;                      // milliseconds
+    uint64_t m_ReportedMilliseconds = 0;
     std::map<int, std::vector<game::SyncPacket>> m_States;    // by receiving slot
     Texts m_Shown;
     float m_Clock = 0;

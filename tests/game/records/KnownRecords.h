@@ -1,4 +1,4 @@
-// Each record, with its size when all texts and arrays are empty, as the protocol defines it.
+// Each record, with its size when all strings and arrays are empty, as the protocol defines it.
 #pragma once
 
 #include "game/records/AccountRecords.h"

@@ -11,7 +11,7 @@
 class Rewards : public ResultTest
 {
 protected:
-    static constexpr double ShowSeconds = 3.5;    // seconds
+    static constexpr double ShowSeconds = 3.5;
 
     Rewards()
     {

@@ -28,7 +28,7 @@ protected:
     static bool IsShown(const std::string& widget, const char* textKey = "");
     static std::string WhatIsOpen();
     static bool IsRacing();
-    static void SkipToTheGoal();    // if the player is in a race
+    static void SkipToTheGoal();    // does nothing unless the player is in a race
     static game::Web& Web() { return *game::YxGlobals::login->m_LoadData; }
     static int32_t Gold();
 

@@ -70,7 +70,7 @@ protected:
         return *m_Server;
     }
 
-    // Uses a new account unless given an earlier game's.
+    // Starts a game with a new account, or with the account of an earlier game, given by its index.
     Game& Start(const Texts& arguments = {"--online", "SPEED"}, std::optional<size_t> account = {})
     {
         const std::string folder = "Player" + std::to_string(account.value_or(m_Games.size()));
@@ -97,8 +97,8 @@ protected:
         game.Say("go");
     }
 
-    // Lets all players queue at once when all are signed in. The first one queues first, and so
-    // becomes the host.
+    // Waits until all players are signed in, then queues them: the first one alone, so that it
+    // becomes the host, then the others.
     void Queue()
     {
         for (Game& game : m_Games)

@@ -26,7 +26,8 @@ TEST_F(RaceScreenTest, EachModeShowsItsElements)
     } cases[] = {{eGameMode::SPEED, true, false},
                  {eGameMode::ITEMTEAM, false, false},
                  {eGameMode::STANDALONE, false, false},
-                 {eGameMode::CAREER, true, false},    // has no elements of its own
+                 // Career mode isn't supported, so the layout's own elements stay.
+                 {eGameMode::CAREER, true, false},
                  {eGameMode::TIMEATTACK, true, true}};
     for (const auto& each : cases)
     {
