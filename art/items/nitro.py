@@ -2,7 +2,8 @@
 from item_kit import item
 from templates import BACKWARD, GLOW, component, node, particles, template
 
-# Colours of furious speed for ranks 1 to 6. It has no effect on the leader.
+# Colours of the streaks for ranks 1 to 6. The first is never shown, because furious speed has no
+# effect on the leader.
 HEAT = ('#FFF6C8', '#FFF0A0', '#FFDC5A', '#FFB43C', '#FF8A2E', '#FF5A32')
 
 

@@ -60,7 +60,7 @@ ALuint OpenAlOutput::FindOrCreateBuffer(const std::shared_ptr<const Sound>& soun
     Buffer& buffer = m_Buffers[sound.get()];
     if (buffer.sound.lock() == sound)
         return buffer.name;
-    if (buffer.name)    // the buffer of a destroyed sound
+    if (buffer.name)    // left by a destroyed sound at the same address
         alDeleteBuffers(1, &buffer.name);
     alGenBuffers(1, &buffer.name);
     alBufferData(buffer.name, Format(sound->Channels()), sound->Samples().data(),

@@ -52,7 +52,7 @@ Box Collider::Bounds() const
     pose = pose * form->place;
     btVector3 low, high;
     form->shape->getAabb(pose, low, high);
-    if (form->shape->isConvex())    // Bullet's own bounds include its margins
+    if (form->shape->isConvex())    // computed here, as Bullet's own bounds include its margins
         for (int axis = 0; axis < 3; ++axis)
         {
             const auto& shape = static_cast<const btConvexShape&>(*form->shape);

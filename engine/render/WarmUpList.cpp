@@ -9,8 +9,8 @@
 
 namespace engine
 {
-// Saves most calls of TakeNewAssets, which searches all scenes and takes most of a frame. Often,
-// only a sound was loaded.
+// Saves most calls of TakeNewAssets, which takes most of a frame because it searches all scenes.
+// Only new templates and materials need that call, not sounds, for example.
 bool WarmUpList::HasNewAssets()
 {
     if (std::exchange(m_ReadCount, Content::ReadCount()) == Content::ReadCount())

@@ -90,7 +90,8 @@ std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
     double& longest = *std::ranges::max_element(lasted);
     const double shortest = *std::ranges::min_element(lasted);
     if (const double pause = whole - double(total) / 1000;
-        // Only if enough of the longest lap remains. Otherwise there were probably several pauses.
+        // If little of the longest lap would remain, there were probably several pauses, so nothing
+        // is subtracted.
         pause > MaxDelay && longest - pause > shortest / 2)
     {
         longest -= pause;

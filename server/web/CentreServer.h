@@ -1,4 +1,5 @@
-// The publisher's centre server: says who may sign in, and sends the bulletin for everybody else.
+// The publisher's centre server: says who may sign in, and sends the bulletin that everybody else
+// sees.
 #pragma once
 
 #include "game/protocol/ServerSettings.h"

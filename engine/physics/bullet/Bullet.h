@@ -33,7 +33,7 @@ struct BulletShape
 };
 
 // An object in Bullet's world: a body with all its solid colliders, or a single collider (scenery,
-// a trigger or a touch-only one). The Bullet object's user pointer leads here.
+// a trigger or a touch-only one). The Bullet object's user pointer points to this struct.
 struct BulletObject
 {
     static BulletObject& Of(const btCollisionObject& object)

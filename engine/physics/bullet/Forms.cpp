@@ -62,7 +62,7 @@ ShapePose::ShapePose(const glm::mat4& toHolder, const glm::vec3& centre)
     scale = {Length(axes[0]), Length(axes[1]), Length(axes[2])};
     for (int i = 0; i < 3; ++i)
         axes[i] = scale[i] > 0 ? axes[i] / scale[i] : glm::mat3(1)[i];
-    if (glm::determinant(axes) < 0)    // mirrored: simple shapes are symmetric anyway
+    if (glm::determinant(axes) < 0)    // drops mirroring, which doesn't change a symmetric shape
         axes[0] = -axes[0];
     place = btTransform(ToBullet(glm::normalize(glm::quat_cast(axes))),
                         ToBullet(glm::vec3(toHolder * glm::vec4(centre, 1))));

@@ -12,7 +12,8 @@ bool IsBlank(char32_t character)
     return character == ' ' || character == U'\u3000';
 }
 
-// True for characters of languages that don't separate words by blanks. Korean does.
+// True for characters of languages without blanks between words, such as Chinese. Korean has
+// blanks.
 bool IsIdeograph(char32_t character)
 {
     return (character >= 0x2E80 && character <= 0x312F) ||

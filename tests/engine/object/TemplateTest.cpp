@@ -121,7 +121,7 @@ TEST_F(TemplateTest, StylesAndShortFormsSayMuchInOneLine)
     EXPECT_EQ(a.Get<Pad>()->m_Count, 2);
     EXPECT_EQ(a.Get<Pad>()->m_Paint.g, 0);
     ASSERT_EQ(a.Components().size(), 2u);
-    // Added after the node's own component.
+    // A style's components are added after those of the node itself.
     EXPECT_EQ(static_cast<Pad*>(a.Components()[1])->m_Gain, 9);
     EXPECT_EQ(a.FindBelow("Tip")->LocalPosition(), glm::vec3(3, 4, 0));
     EXPECT_EQ(pads.FindPath("Row/B")->LocalScale(), glm::vec3(2));

@@ -19,7 +19,8 @@ protected:
     void SetUp() override
     {
         game::YxGlobals::is_logined = game::YxGlobals::isNoticePopupShown = false;
-        m_Settings.insert(m_Settings.begin(), "has_tutorial=false");    // unless the test sets it
+        // At the front, so that a test's own setting overrides it.
+        m_Settings.insert(m_Settings.begin(), "has_tutorial=false");
         ASSERT_TRUE(game::StartGame(m_Settings));
     }
     ~WholeGame() override

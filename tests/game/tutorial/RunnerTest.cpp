@@ -146,7 +146,7 @@ TEST_F(TutorialRunner, ADisabledButtonComesBackWithItsStep)
     Run({"7|Reset|0|null|0|null|3", "3|null|0|null|0|null|1", "3|null|0|null|0|null|0",
          "3|null|0|null|0|null|9"});
     EXPECT_FALSE(CanTap("Reset"));
-    m_World.RunSeconds(1);    // in real time, because the race is paused
+    m_World.RunSeconds(1);    // the steps wait in real time, because the race is paused
     EXPECT_EQ(Runner().CurrentTID(), 4);
     EXPECT_TRUE(CanTap("Reset"));
 }
