@@ -10,7 +10,7 @@
 namespace engine
 {
 // Saves most calls of TakeNewAssets, which takes most of a frame because it searches all scenes.
-// Only new templates and materials need that call, not sounds, for example.
+// That call is only needed for new templates and materials.
 bool WarmUpList::HasNewAssets()
 {
     if (std::exchange(m_ReadCount, Content::ReadCount()) == Content::ReadCount())
@@ -55,7 +55,7 @@ std::vector<std::shared_ptr<Texture>> WarmUpList::TakeTextures(bool takesAll)
                 m_Pictures.try_emplace(picture, false);
     }
 
-    constexpr int PixelsPerFrame = 1 << 19;    // the texture that exceeds this is the last one
+    constexpr int PixelsPerFrame = 1 << 19;    // a frame's last texture may exceed this limit
     std::vector<std::shared_ptr<Texture>> taken;
     int pixels = 0;
     for (auto& [known, wasTaken] : m_Pictures)

@@ -28,7 +28,7 @@ inline glm::quat FromBullet(const btQuaternion& rotation)
 // The Bullet shape of a collider. The shape's user pointer is the collider.
 struct BulletShape
 {
-    std::unique_ptr<btCollisionShape> shape;           // null if there is nothing to touch
+    std::unique_ptr<btCollisionShape> shape;           // null for an empty or invalid mesh
     btTransform place = btTransform::getIdentity();    // in the holder's space
 };
 
