@@ -25,7 +25,7 @@ public:
     virtual void SetTargetVehicle(YxVehicleBase& car) {}    // also starts to follow the car
     virtual void SetUpdate(bool follows) {}                 // false: the camera stays where it is
     virtual void SetVehicleState(eVehicleState state) {}
-    virtual void ReleaseVehicleState(eVehicleState state) {}    // END releases all
+    virtual void ReleaseVehicleState(eVehicleState state) {}    // END releases all states
     virtual void ResetCamera() {}
     virtual void MoveToCamera(const glm::vec3& position) {}
     virtual void RotationToCamera(const glm::vec3& position, const glm::vec3& up) {}

@@ -15,9 +15,10 @@ public:
     virtual ~RaceSound() = default;
 
     virtual void PlaySoundFx(SOUND_FX sound) {}
-    virtual void PlaySoundFx(SOUND_FX sound, float seconds) {}    // stops after that time
-    virtual void PlaySoundFxCheck(SOUND_FX sound) {}              // unless it is already playing
-    virtual void PlaySoundFxLoop(SOUND_FX sound) {}               // loops until it is stopped
+    virtual void PlaySoundFx(SOUND_FX sound, float seconds) {}    // stops after `seconds`
+    // Does nothing if the sound is already playing.
+    virtual void PlaySoundFxCheck(SOUND_FX sound) {}
+    virtual void PlaySoundFxLoop(SOUND_FX sound) {}    // loops until it is stopped
     virtual void StopSoundFx(SOUND_FX sound) {}
     // Doesn't start the sound, but stops it when the last hold is released.
     [[nodiscard]] virtual engine::Hold KeepSoundFx(SOUND_FX sound) { return {}; }

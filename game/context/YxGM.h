@@ -63,7 +63,7 @@ public:
     // Real time that the race was paused, including the current pause.
     virtual double GetPausedTime() const { return m_PausedTime; }
     double RaceClock() const;     // real time without pauses
-    float GetRaceTime() const;    // since the start signal
+    float GetRaceTime() const;    // seconds since the start signal
 
     // --- the current camera: one of the start film, then the race camera ---
     engine::Camera* GetCurrentMainCamera() const { return m_MainCamera.Get(); }
@@ -121,7 +121,7 @@ public:
     struct CarFacts
     {
         engine::SceneObject* object = nullptr;
-        bool isComputerDriven = false;    // on this device
+        bool isComputerDriven = false;    // the computer drives it on this device
         bool isRemote = false;
         bool isSimulatedHere = false;
         bool hasPhysics = false;

@@ -126,9 +126,8 @@ public:
                             const VehicleHandler& action);
 
     // --- event messages between screens ---
-    // The event has the name of the listener's method. Listeners are removed before a scene is
-    // unloaded. A listener that is registered twice is called twice.
-
+    // An event is named after the listener's method that it calls. A listener that is registered
+    // twice is called twice.
     bool AddEventListener(std::string_view key, engine::Component& target);
     void AddEventListener(std::string_view key, engine::Component& target, NamedHandler handler);
     // Throws if a target's method takes other arguments.

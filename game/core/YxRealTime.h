@@ -1,5 +1,5 @@
-// The game's own date: the device's date at the first call, advanced by the engine's real time each
-// frame. Unaffected by the time scale and by changes to the device's clock.
+// The game's own clock. It starts at the device's date and time at the first call, and then follows
+// the engine's real time, so the time scale and changes to the device's clock don't affect it.
 #pragma once
 
 #include "engine/object/Component.h"

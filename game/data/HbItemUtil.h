@@ -51,7 +51,7 @@ enum class ItemClass : int32_t
     END
 };
 
-// The type of a kart part, as numbered in the index of the item database.
+// The type of a kart part: two digits of its i_Index in the item database (see GetPartsID).
 enum class VEHICLE_PARTS : int32_t
 {
     BODY = 0,

@@ -63,8 +63,7 @@ void AddSamplePlayer()
     leagues.SetUserLeagueUpdateTime();
 }
 
-// Owned drivers have the index of their type, kart parts that of their car set. Chips are numbered
-// from 1.
+// Numbers drivers like their types, kart parts like their car sets, and chips from 1.
 void AddSampleGarage()
 {
     YxInventory& inventory = YxInventory::Get();

@@ -124,12 +124,12 @@ public:
     std::vector<engine::Handle<ItemPattern>> m_ListPattern;
     int m_FromVehicleSlotNumber = 0;
     int m_TargetVehicleSlotNumber = 0;
-    bool m_IsSkill = false;    // belongs to a driver's skill, and is reused
+    bool m_IsSkill = false;    // the item belongs to a driver's skill, and is reused
     bool m_IsNetReceive = false;
     bool m_IsNetActiveOnce = false;    // Activate has started the effect of this use
-    bool IsUse = false;                // has been thrown
+    bool IsUse = false;                // the item has been thrown
     bool m_Active = false;
-    bool m_IsValidInInven = true;    // not used up yet
+    bool m_IsValidInInven = true;    // the item isn't used up yet
 
     // Invisible cars reappear after this many seconds at the latest.
     static constexpr float m_DeadTime = 5;

@@ -23,8 +23,8 @@ public:
     void CreateCharSkill(const TagSkill& row, YxVehicleBase* owner, const engine::Template* model,
                          engine::SceneObject& pool);
 
-    void Execute() override;                       // on the targets that GetTargetList chooses
-    void ExcuteToTarget(YxVehicleBase* target);    // on `target` only
+    void Execute() override;                       // acts on the targets that GetTargetList chooses
+    void ExcuteToTarget(YxVehicleBase* target);    // acts only on `target`
     // Executes a use sent by another device. Invalid parts are logged and dropped.
     void Execute_RsNet(const SkillUsePackets& packets);
     void Discard() override;

@@ -27,7 +27,7 @@ public:
     // True if the car attracts attacks on its team.
     static bool CheckRemover(const YxVehicleBase& car);
 
-    bool m_Finish = false;     // can be reused
+    bool m_Finish = false;     // true once the skill item can be reused
     bool m_IsSkill = false;    // a driver's skill, which never finishes
     bool m_IsNetReceive = false;
     float Area_Range = 0;    // metres

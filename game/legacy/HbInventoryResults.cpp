@@ -160,7 +160,7 @@ UserItem HbInventory::Upgrade(int64_t uid, int32_t itemId, const UserItems& list
         return nullptr;
     item->itemId = itemId;
     change(*item);
-    if (const UserItem listed = FindByUid(list, uid))    // usually the same record
+    if (const UserItem listed = FindByUid(list, uid))    // usually the same record as `item`
         change(*listed);
     return item;
 }

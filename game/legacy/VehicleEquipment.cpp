@@ -131,7 +131,8 @@ void VehicleEquipment::UpdatePaintId()
 void VehicleEquipment::Revert()
 {
     CheckingEmptyParts(*m_OriginalVehicleValue);
-    *m_CurrentVehicleValue = PartsMap(*m_OriginalVehicleValue);    // both may be the same map
+    // A copy, because both may be the same map.
+    *m_CurrentVehicleValue = PartsMap(*m_OriginalVehicleValue);
 }
 
 void VehicleEquipment::CheckingEmptyParts(PartsMap& parts) const

@@ -58,6 +58,6 @@ engine::SceneObject* PlayEffectOnce(const std::shared_ptr<engine::Template>& eff
 // sound different.
 void PlayOwnSound(engine::SceneObject& object);
 
-// Fades out the meshes on and below the object, timed by the race clock. They stay invisible.
+// Fades out the meshes in the object's subtree, timed by the race clock. They stay invisible.
 engine::Routine FadeAway(engine::SceneObject& object, float seconds);
 }    // namespace game

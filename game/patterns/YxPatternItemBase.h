@@ -209,10 +209,10 @@ protected:
     // Starts the sound if `car` is the local player's, unless the sound is already playing or the
     // race is paused.
     void KeepPlaying(const YxVehicleBase* car, SOUND_FX sound);
-    void StopLasting(SOUND_FX sound);    // unless another pattern keeps it playing
+    void StopLasting(SOUND_FX sound);    // does nothing if another pattern keeps the sound playing
     // Call this before attaching any part of the pattern to the car.
     void HideCar(const YxVehicleBase& car, bool withDriver);
-    void ShowCar();    // unless another pattern still hides it
+    void ShowCar();    // the car stays hidden if another pattern still hides it
     // Calls `undo` when the pattern ends, e.g. to reset flags.
     void OnEnd(std::function<void()> undo) { m_EndCallbacks.push_back(std::move(undo)); }
 
@@ -244,7 +244,7 @@ protected:
     bool m_Upgrade = false;
     std::vector<engine::Handle<engine::SceneObject>> m_ArrayOptionalEffect;
     std::vector<engine::Handle<engine::SceneObject>> m_ArrayUnActiveObject;
-    // Defaults to the first StatePlayer on or below this object.
+    // Defaults to the first StatePlayer in this object's subtree.
     engine::Handle<engine::StatePlayer> m_Animator;
     engine::Handle<engine::ClipPlayer> m_Animation;    // defaults to the ClipPlayer on this object
 

@@ -18,7 +18,7 @@ inline constexpr std::array<eRESOURCE_INDEX, 4> ChipSockets = {
 class YxInvenItem
 {
 public:
-    enum class State : int32_t    // bits
+    enum class State : int32_t    // flags that can be combined
     {
         Default = 1,
         New = 2    // the player hasn't looked at it yet

@@ -45,7 +45,7 @@ public:
     }
 
     int32_t uuid() const { return m_uuid; }
-    int32_t Ranking() const { return m_Ranking; }    // from 1
+    int32_t Ranking() const { return m_Ranking; }    // starts at 1
     int32_t LapTime() const { return m_LapTime; }    // time of the whole run, in milliseconds
     int32_t Map_Index() const { return m_Map_Index; }
     const std::string& NickName() const { return m_NickName; }

@@ -21,7 +21,7 @@ public:
     // Called each frame, even after the local car has finished.
     void UpdateLaps(float seconds);
 
-    int LapsLeft() const;    // of the local car
+    int LapsLeft() const;    // for the local car
 
     // --- steps for modes that count laps differently ---
     void ReleaseCars();

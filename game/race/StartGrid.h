@@ -23,9 +23,9 @@ public:
     void FindStartPointsForCareer();
 
     // --- each puts a whole field on the grid ---
-    void InstantiatePlayersByPlayerM();       // everyone in the room
-    void IntantiatePlayersForStandAlone();    // the local player, then the computer drivers
-    void IntantiatePlayersForTImeAttack();    // only the local player
+    void InstantiatePlayersByPlayerM();       // for everyone in the room
+    void IntantiatePlayersForStandAlone();    // for the local player and the computer drivers
+    void IntantiatePlayersForTImeAttack();    // only for the local player
 
     // Creates one car without stats; ApplyPlayerStatsForSimulate adds them.
     void InstantiatePlayer(const YxRoomPlayer& player);

@@ -17,7 +17,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    // The clip plays on m_CountObject and everything below it. If m_CountObject is null, the
+    // The clip plays in the whole subtree of m_CountObject. If m_CountObject is null, the
     // component's own object is used.
     engine::Handle<engine::SceneObject> m_CountObject;
     std::string m_CountAnimation;    // if empty, running clips stop instead

@@ -1,4 +1,4 @@
-// Decides in each frame whether the interface accepts touches and keys. Passes the back key to the
+// Decides every frame whether the interface accepts touches and keys. Passes the back key to the
 // screens and, if they don't use it, to the scene.
 #pragma once
 

@@ -1,4 +1,4 @@
-// Turns its object towards the main camera in every frame.
+// Turns its object towards the main camera every frame.
 #pragma once
 
 #include "engine/object/SceneObject.h"

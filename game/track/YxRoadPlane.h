@@ -105,7 +105,7 @@ public:
     void DrawDebug(engine::DebugDraw& draw) const;
 
     // --- authored ---
-    int m_SegNum = 0;    // from 1
+    int m_SegNum = 0;    // segments are numbered from 1
     engine::Handle<YxRoadInfo> m_Parent;
     engine::Handle<YxRoadPlane> m_PrevRoad;    // may be on another road
     engine::Handle<YxRoadPlane> m_NextRoad;    // may be on another road

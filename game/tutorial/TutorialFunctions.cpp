@@ -149,7 +149,7 @@ void TutorialManager::CloseStartBooster()
 // Waits until the car is ready, for at most five seconds of game time.
 Routine TutorialManager::AwaitCar(bool (*isReady)(const YxVehicleBase& car))
 {
-    constexpr float Timeout = 5;    // seconds; some cars never get ready
+    constexpr float Timeout = 5;    // seconds; some cars are never ready
     const std::function<bool()> isSo =
         [isReady, end = engine::World::Get().Time().GameTime() + Timeout]
     {
@@ -171,8 +171,9 @@ Routine TutorialManager::FunEventGatherSpeed()
         });
 }
 
-// Players with a mouse can't hold the arrow and press the drift button at once. So a simulated
-// finger holds the arrow until the car slides far enough to drift round the bend without steering.
+// Players with a mouse can't hold the arrow and press the drift button at the same time. So a
+// simulated finger holds the arrow until the car slides far enough to drift round the bend without
+// steering.
 Routine TutorialManager::FunEventDriftLeft()
 {
     static constexpr float MinDriftAngle = 45;    // degrees

@@ -1,4 +1,4 @@
-// Applies the player's input to the local car, from the on-screen pad, the keyboard and game pads.
+// Applies the player's input from the on-screen pad, the keyboard and game pads to the local car.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"

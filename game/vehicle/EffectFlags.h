@@ -89,10 +89,10 @@ struct EffectFlags
     SOUND_FX m_TriggerColliderSound = SOUND_FX::NONE;
 
     // Set by the YxOtherRoadPlane that the car is in.
-    int m_RoadInstanceID = 0;                // the plane's instance id; 0 if the car is in none
+    int m_RoadInstanceID = 0;                // that YxOtherRoadPlane's instance id; 0 for none
     float m_fControlDownForce = 0;           // extra downward pull in the air, m/s²
     float m_DriftGaugeIncreasePerSec = 0;    // added to the gauge's passive gain
-    bool m_OnGaugeUpTrigger = false;         // the plane fills the gauge
+    bool m_OnGaugeUpTrigger = false;         // the car's YxOtherRoadPlane fills the gauge
 
     // Triggers set both flags of a pair. Each physics step clears a zone flag whose trigger flag
     // isn't set.

@@ -8,7 +8,7 @@ namespace game
 class Aes
 {
 public:
-    Aes();    // with a new 128-bit key
+    Aes();    // creates a new 128-bit key
     // Both throw std::invalid_argument for an invalid key or initialisation vector.
     Aes(ByteView key, ByteView iv) : rijndael(BlockCipher::Kind::Aes, key, iv) {}
     Aes(std::string_view base64Key, std::string_view base64Iv);

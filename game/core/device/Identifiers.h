@@ -1,4 +1,4 @@
-// Unique ids for players and devices.
+// Creates ids: random ones, and player ids derived from the device.
 #pragma once
 
 #include <string>

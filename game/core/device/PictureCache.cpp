@@ -11,7 +11,7 @@ namespace
 {
 using FileClock = std::filesystem::file_time_type::clock;
 
-constexpr size_t MinPicturesToClean = 500;    // files
+constexpr size_t MinPicturesToClean = 500;
 constexpr size_t MinHashFilesToClean = 100;
 constexpr std::chrono::days MaxUnusedDays(7);
 

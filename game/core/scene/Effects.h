@@ -1,4 +1,4 @@
-// Shows, hides and plays the renderers and particle systems on and below an object. Inactive
+// Shows, hides and plays the renderers and particle systems in an object's subtree. Inactive
 // objects are ignored.
 #pragma once
 

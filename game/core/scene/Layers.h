@@ -1,4 +1,4 @@
-// Moves an object and everything below it to another layer. Inactive objects keep their layer.
+// Moves an object's whole subtree to another layer. Inactive objects keep their layer.
 #pragma once
 
 #include "engine/object/SceneObject.h"

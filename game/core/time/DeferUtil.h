@@ -8,7 +8,7 @@
 namespace game::DeferUtil
 {
 engine::Routine AfterSeconds(float seconds, std::function<void()> action);
-engine::Routine AfterUpdate(std::function<void()> action);    // in the next frame
+engine::Routine AfterUpdate(std::function<void()> action);    // runs `action` in the next frame
 engine::Routine AfterPhysicsStep(std::function<void()> action);
 engine::Routine AfterEndOfFrame(std::function<void()> action);
 

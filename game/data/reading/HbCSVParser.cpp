@@ -40,7 +40,7 @@ void HbCSVParser::ReadLine(std::string_view line, int number, bool isEnded)
                          PositionText(m_Name, number, columns));
         return;
     }
-    if (m_Lines.empty() && isEnded)    // the header
+    if (m_Lines.empty() && isEnded)    // this line is the header
         m_ColumnCount = columns;
     if (columns != m_ColumnCount)
     {

@@ -29,7 +29,7 @@ protected:
 
 private:
     eGameMode gameMode = eGameMode::SPEED;
-    bool dropsTracks = false;    // also affects screens opened later
+    bool dropsTracks = false;    // clears the list of tracks, even for screens opened later
 };
 
 // The speed league has a ranking that includes the player; the item league's is empty.

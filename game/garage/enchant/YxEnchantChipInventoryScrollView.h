@@ -1,5 +1,5 @@
-// The spare chips of one socket that can be upgraded. Once the player has put a chip into the
-// upgrade panel, only chips of the same grade are listed.
+// The upgradable spare chips for one socket. Once the player has put a chip into the upgrade panel,
+// only chips of the same grade are listed.
 #pragma once
 
 #include "engine/widget/control/PickList.h"

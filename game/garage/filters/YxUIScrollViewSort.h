@@ -29,7 +29,7 @@ public:
     void SetIcon(const std::string& iconName);
 
     void PressBtn_SortType();
-    void CompareItemInfo();    // empty cells come last
+    void CompareItemInfo();    // sorts the grid by type, empty cells last
     void RemoveItemInfo(const std::vector<Cell>& cells);
 
 private:

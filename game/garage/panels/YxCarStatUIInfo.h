@@ -26,7 +26,7 @@ public:
     void SetStatInfo(int32_t itemType, const std::string& name, std::span<const Stat> stats);
     void SetName(const std::string& text);
     void SetType(int32_t itemType);
-    void SetLabelColor(const engine::Colour& colour);    // of the name
+    void SetLabelColor(const engine::Colour& colour);    // sets the colour of the name
 
 protected:
     void OnStart() override;

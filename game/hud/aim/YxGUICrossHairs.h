@@ -12,7 +12,7 @@ class YxGUICrossHairs : public engine::Component
     COMPONENT(YxGUICrossHairs, engine::Component)
 
 public:
-    // Call this in each frame with the item that the local car is aiming, or null.
+    // Call this every frame with the item that the local car is aiming, or null.
     void UpdateCrossHairs(const HeldItem* item);
     // If `item` is null or needs no aiming, switches all reticles off and returns true.
     bool UnActive(const HeldItem* item);
@@ -25,8 +25,8 @@ private:
     void UpdateSoundEffect() const;
 
     std::vector<engine::Handle<YxPatternCrossHairs>> m_ListCrossHairs;
-    bool m_Upgraded = false;                  // selects the sound
-    bool m_NeedSoundEffectRefresh = false;    // if true, the sound restarts in each frame
+    bool m_Upgraded = false;                  // plays the sound of the upgraded item
+    bool m_NeedSoundEffectRefresh = false;    // if true, the sound restarts every frame
 
     bool m_Active = false;
 };

@@ -25,7 +25,7 @@ void YxIngameUIWind::LateFrame(float)
 float YxIngameUIWind::NextAlpha(float alpha, float kilometresPerHour, float topSpeed)
 {
     constexpr float MinSpeed = 180;
-    // Fraction by which the alpha approaches its target in each frame.
+    // Fraction by which the alpha approaches its target every frame.
     constexpr float FollowRate = 0.15f;
     constexpr float MinVisibleAlpha = 0.02f;
     if (kilometresPerHour > MinSpeed)

@@ -106,7 +106,7 @@ private:
     DRIFT_DIRECTION m_DriftDirectionFirst{};
     double m_LeftBtnPressTime = 0;    // game time; 0 if not pressed
     double m_RightBtnPressTime = 0;
-    // True while the left drift button of KeyPad::Type2 is held.
+    // True while the left or the right drift button of KeyPad::Type2 is held.
     bool CheckLeftDriftChina = false;
     bool CheckRightDriftChina = false;
 };

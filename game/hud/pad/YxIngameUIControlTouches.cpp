@@ -156,7 +156,7 @@ void YxIngameUIControl::PressBtn_ControlNDrift(engine::SceneObject& button, bool
 
 void YxIngameUIControl::SetControlNDrift(ControlType side, bool isPressed)
 {
-    constexpr double MaxSecondsBetweenPresses = 0.15;    // seconds
+    constexpr double MaxSecondsBetweenPresses = 0.15;
     if (side != ControlType::None)
         (side == ControlType::Left ? m_LeftBtnPressTime : m_RightBtnPressTime) =
             isPressed ? engine::World::Get().Time().GameTime() : 0;

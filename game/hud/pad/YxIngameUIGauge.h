@@ -1,4 +1,4 @@
-// The boosters on the race screen, updated from the car in each frame. YxIngameUIGauge.cpp has the
+// The boosters on the race screen, updated from the car every frame. YxIngameUIGauge.cpp has the
 // nitro button and the drift gauge that fills it; YxIngameUIGaugeOffers.cpp has the start booster
 // and the moment booster, which are only offered briefly.
 #pragma once
@@ -98,7 +98,7 @@ private:
 
     Picture NitroGuage;                // nitro earned by finished drifts
     Picture NitroGauge_Charge_Temp;    // nitro including what the current drift has earned
-    // Fraction by which NitroGauge_Charge_Temp approaches the car's gauge in each frame.
+    // Fraction by which NitroGauge_Charge_Temp approaches the car's gauge every frame.
     float ratio = 0.15f;
 
     engine::Handle<engine::CallbackTrigger> NitroBoosterEvent;

@@ -63,7 +63,7 @@ private:
     Handles<engine::Label> m_UILabelCharSkill_ex;
 
     engine::Handle<engine::Sprite> PassiveSkill;
-    float PassiveActionTime = 2;    // seconds that the icon is shown
+    float PassiveActionTime = 2;    // how long PassiveSkill is shown, in seconds
     engine::Handle<engine::Sprite> PassiveSkill_Start;
     engine::Handle<UILocalizedLabel> PassiveSkill_Start_Name;
     Handles<YxTweenAnimation> PassiveSkill_Start_Do;

@@ -33,7 +33,7 @@ void YxIngameUI3DTo2D::Event_NavUISetTarget(engine::SceneObject* target)
 void YxIngameUI3DTo2D::LateFrame(float)
 {
     constexpr float EdgeMargin = 64;
-    // Fraction by which a marker approaches its target position in each frame.
+    // Fraction by which a marker approaches its target position every frame.
     constexpr float FollowRate = 0.4f;
     const engine::Camera* const camera = engine::Camera::Main();
     if (!camera)

@@ -44,7 +44,8 @@ private:
     glm::vec3 ActionEndPos{0};                           // position after it has slid out
     glm::vec3 ActionStartScale{1}, ActionEndScale{1};    // scale of a hidden and of a shown notice
     float ActionStartAlpha = 0, ActionEndAlpha = 1;
-    // Seconds in each state; a notice that is shown early stays twice as long.
+    // Seconds that a notice spends in each state. A notice that appears while others slide out
+    // stays in the state Action twice as long.
     float ACTION_TIME = 0.35f;
     float ACTION_TWEEN_TIME = 0.15f;    // duration of each slide, in seconds
 

@@ -38,7 +38,7 @@ protected:
 private:
     engine::Routine CoroutineRespawn();
 
-    bool m_TirggerActive = true;    // can be taken
+    bool m_TirggerActive = true;    // the box can be taken
     float m_RespawnTime = 1;        // minimum time until it comes back, in seconds
     // Defaults to the box's own renderer.
     std::vector<engine::Handle<engine::Renderer>> m_ArrayRenderer;

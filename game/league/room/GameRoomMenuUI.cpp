@@ -249,7 +249,7 @@ void GameRoomMenuUI::OnRoomPlayerJoin(const YxRoomPlayer& player)
         card->SetPlayerInfo(&player);
 }
 
-// A computer driver takes the player's slot and is ready at once.
+// A computer driver takes the player's slot and is ready immediately.
 void GameRoomMenuUI::OnRoomPlayerLeave(int slot)
 {
     if (GameRoomPlayerUI* const card = CardOf(slot))

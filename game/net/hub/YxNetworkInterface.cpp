@@ -279,7 +279,8 @@ void YxNetworkInterface::ShowNetworkDisconnectPopup()
             return;
         if (isLost || hub->IsClosed())
             return hub->OnNetworkDisconnectListeners();
-        // The popup showed a message from the server, and the connection is still open.
+        // The popup only showed a message from the server. The connection is still open, so a later
+        // loss must be reported, too.
         hub->m_IsCheckOnce = false;
         hub->m_DisconnectTextKey = ConnectionLostKey;
     };

@@ -15,9 +15,8 @@ namespace
 {
 constexpr size_t MaxNamesPerRequest = 10;
 
-// Lists the cars by rank. If a car has retired, all lower-ranked cars of its team (without teams,
-// all lower-ranked cars) count as retired, too. A car that has reached the goal never has this
-// effect, even if the server hasn't recorded its time yet.
+// Lists the cars by rank. A car without a final time counts as retired. If it has no final rank
+// either, all cars of its team below it count as retired, too (without teams, all cars below it).
 std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM& master, const YxRoomData& room)
 {
     std::vector<Result_BotRequestInfo> order;

@@ -22,7 +22,7 @@ public:
     // Sets one outcome per hammer; after the last, the first is used again. 0 lets the hammer
     // through.
     void SetSeed(std::span<const float> outcomes) override;
-    bool GetCurrentSeed() const;    // the next outcome
+    bool GetCurrentSeed() const;    // true if the next outcome blocks a hammer
     float GetBallonPercent() const { return m_BallonPercent; }
 
 protected:

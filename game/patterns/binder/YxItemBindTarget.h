@@ -1,4 +1,4 @@
-// The binding shot. It only checks its targets and throws no binder. No race hands it out.
+// The binding shot. It only takes aim: no lasso is thrown yet. Not available in races.
 #pragma once
 
 #include "game/patterns/families/AimedTrial.h"

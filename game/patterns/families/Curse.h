@@ -37,8 +37,8 @@ protected:
     virtual void Arrive(YxVehicleBase& car) {}    // called again after a reflection
     virtual engine::Routine Approach() { co_return; }
     virtual bool IsWardedOff(const YxVehicleBase& car) const;
-    virtual engine::Routine Land(Victim car) { co_return; }    // before the effect begins
-    virtual engine::Routine Hold(Victim car);                  // while the effect lasts
+    virtual engine::Routine Land(Victim car) { co_return; }    // runs before the effect begins
+    virtual engine::Routine Hold(Victim car);                  // runs while the effect lasts
     // Also called if the curse was blocked.
     virtual engine::Routine Depart() { co_return; }
 

@@ -24,7 +24,8 @@ protected:
         return PlayClip(m_AnimThrow, engine::ClipPlayer::StandardFade);
     }
     virtual float HiddenSeconds() const { return Info().m_ActiveTimes; }
-    virtual void Arrive() { Enter(State::ACTIVATE); }    // called once attached to the target
+    // Called when the item has been attached to the target.
+    virtual void Arrive() { Enter(State::ACTIVATE); }
     virtual void Cancel() { Enter(State::DISAPEAR); }
 
     YxVehicleBase* Victim() const;    // the target, or null once it has finished or left

@@ -41,7 +41,7 @@ private:
     engine::Handle<engine::Collider> coliider_;
 };
 
-// A field that catches cars at once, without building up.
+// A field that catches cars immediately, without building up.
 class YxPatternMagneticField_Active : public FieldAroundUser
 {
     COMPONENT(YxPatternMagneticField_Active, FieldAroundUser)

@@ -1,4 +1,4 @@
-// Speeds up its targets at once. It needs no pattern, as the karts' own flames show the boost.
+// Speeds up its targets immediately. It needs no pattern, as the karts' own flames show the boost.
 #pragma once
 
 #include "game/items/ThrownItem.h"

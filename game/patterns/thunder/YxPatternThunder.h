@@ -25,7 +25,8 @@ public:
 
 protected:
     using Objects = std::vector<engine::Handle<engine::SceneObject>>;
-    void SoundForUser(SOUND_FX sound) const;    // unless another bolt is already playing it
+    // Does nothing if another bolt is already playing the sound.
+    void SoundForUser(SOUND_FX sound) const;
 
     Objects m_ArrayLightening;
 };

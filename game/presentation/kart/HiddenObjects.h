@@ -1,5 +1,5 @@
-// Hides an object and everything below it without deactivating them: they move to the layer that no
-// camera draws. Objects with a collider or a wheel keep their layer, so that physics continues.
+// Hides an object's subtree without deactivating it: the objects move to the layer that no camera
+// draws. Objects with a collider or a wheel keep their layer, so that physics continues.
 #pragma once
 
 #include "game/core/scene/Layers.h"

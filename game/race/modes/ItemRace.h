@@ -22,6 +22,6 @@ public:
 
     // --- another way to count laps, checked at every call. Unused ---
     void UpdateLocalLapCount_ITEM();
-    void UpdateAICheckGoal_ITEM();    // for all rivals
+    void UpdateAICheckGoal_ITEM();    // records rivals who have finished
 };
 }    // namespace game

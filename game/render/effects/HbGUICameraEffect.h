@@ -24,7 +24,7 @@ public:
     void StartTouchTime();
     void EndTouchTime() { DrawOnffEffect(false); }
     void DrawOnffEffect(bool on);
-    void DrawExplain() { MoveToFinger(); }    // call this in each frame
+    void DrawExplain() { MoveToFinger(); }    // call this every frame
     void MoveToFinger();
     void DrawStarEffectPos(float x, float y, float z);    // in pixels; z is ignored
 

@@ -21,7 +21,7 @@ public:
 
     static ProfilePopupUI::PopupInfo OwnProfile();
 
-    void SetButtonText();    // the name and the level
+    void SetButtonText();    // shows the name and the level
     void SetLevel();
     void SetCharacterIcon();
     void SetUserExp();    // animates the experience bar

@@ -44,7 +44,7 @@ public:
         int rewardChestSlot = -1;    // -1 if there is no chest
         int ranking = 0;
         bool isWinner = false;
-        int currentRating = 0;    // before the race
+        int currentRating = 0;    // the rating before the race
         int newRating = 0;
         int characterIndex = 0;
         int gold = -1;         // -1 if the server sent none

@@ -37,7 +37,7 @@ private:
 
     engine::Handle<engine::SceneObject> emptyBase;
     engine::Handle<engine::SceneObject> notEmptyBase;
-    engine::Handle<UILocalizedLabel> info;    // the name
+    engine::Handle<UILocalizedLabel> info;    // the product's name
     engine::Handle<UILocalizedLabel> price;
     engine::Handle<engine::Sprite> priceType;
     engine::Handle<engine::Sprite> itemType;

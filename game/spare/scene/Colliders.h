@@ -1,4 +1,4 @@
-// Enables and disables the colliders on and below an object.
+// Enables and disables the colliders in an object's subtree.
 #pragma once
 
 #include "engine/physics/Collider.h"

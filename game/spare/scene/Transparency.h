@@ -12,12 +12,12 @@ struct MaterialBackupForAlpha
 };
 using AlphaBackup = std::map<std::shared_ptr<engine::Material>, MaterialBackupForAlpha>;
 
-// Affects all materials with a colour on and below the object, except on inactive objects. Returns
+// Affects all materials with a colour in the object's subtree, except on inactive objects. Returns
 // their previous state.
 AlphaBackup SetAlphaBlend(engine::SceneObject& object, float alpha);
 void RestoreAlphaBlend(engine::SceneObject& object, const AlphaBackup& backup);
 
-// Affects only objects below this one, including inactive ones. The first material of each object
-// gets a plain shader, with all four colour channels set to `alpha`.
+// Affects the object's descendants, including inactive ones, but not the object itself. The first
+// material of each descendant gets a plain shader, with all four colour channels set to `alpha`.
 void SetTransparentObjectWithChildren(engine::SceneObject& object, float alpha);
 }    // namespace game

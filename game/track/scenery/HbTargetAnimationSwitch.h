@@ -41,8 +41,8 @@ private:
     eTriggerType TriggerAnimationType = eTriggerType::PlayOnce;
 };
 
-// Like HbTargetAnimationSwitch, but for a group, such as a crowd: the target and all objects below
-// it play the clip, if they have it. The target's own clip determines the duration.
+// Like HbTargetAnimationSwitch, but for a group, such as a crowd: every object in the target's
+// subtree plays the clip, if it has it. The target's own clip determines the duration.
 class HbTargetAnimationSwitchChilds : public HbTargetAnimationSwitch
 {
     COMPONENT(HbTargetAnimationSwitchChilds, HbTargetAnimationSwitch)

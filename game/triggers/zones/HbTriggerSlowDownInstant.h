@@ -1,5 +1,5 @@
-// Takes away a fraction of a car's speed at once. Cars in a boost or a rush aren't affected, and
-// powerful karts lose less.
+// Immediately takes away a fraction of a car's speed. Cars in a boost or a rush aren't affected,
+// and powerful karts lose less.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

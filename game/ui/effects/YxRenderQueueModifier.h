@@ -1,4 +1,4 @@
-// Draws the models at and below its object just in front of a widget, or just behind it. The models
+// Draws the models in its object's subtree just in front of a widget, or just behind it. The models
 // must be on the layer of the widget's camera.
 #pragma once
 

@@ -48,7 +48,7 @@ public:
 
     // Sets the screen's panels to their authored depths plus `baseDepth`.
     void RefreshPanels(int baseDepth);
-    void RemovePanelDepth();    // undoes the latest RefreshPanels, but not the first
+    void RemovePanelDepth();    // undoes the latest RefreshPanels, unless only one is left
     int MaxPanelDepth() const { return m_MaxPanelDepth; }
     int RootPanelDepth() const;    // 0 if the root object has no panel
 

@@ -1,5 +1,5 @@
-// Tweens the alpha of the widgets at and below the component's object. Widgets that were inactive
-// when the component was created are left out.
+// Tweens the alpha of the widgets in the subtree of its object. Widgets that were inactive when the
+// component was created are left out.
 #pragma once
 
 #include "engine/tween/Tweener.h"

@@ -97,8 +97,8 @@ public:
     bool hasOnStart = true, hasOnPlay = true, hasOnUpdate = true, hasOnStepComplete = true,
          hasOnComplete = true, hasOnRewind = true, hasOnTweenCreated = true;
 
-    // Null until it is created and after it is killed. The tween's target is this component's
-    // object.
+    // Null before it is created and after it is killed. FindTweens finds it by this component's
+    // object, whatever `target` is.
     engine::Tween tween;
 
     // Creates the tween from the current settings, replacing the old one. There is no tween if the

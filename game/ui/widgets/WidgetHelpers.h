@@ -8,11 +8,11 @@ namespace game
 // The highest depth in use, ignoring task bars and panels at depth 10000; 0 if there is none.
 int GetNextUnusedPanelDepth();
 
-// Adds `amount` to the depth of all panels at and below the object. Returns their number, or -1 if
+// Adds `amount` to the depth of all panels in the object's subtree. Returns their number, or -1 if
 // the object is null.
 int AdjustPanelDepth(const engine::SceneObject* object, int amount);
 
-// The highest depth of the active panels at and below the object; -1 if there are none.
+// The highest depth of the active panels in the object's subtree; -1 if there are none.
 int GetHighestPanelDepth(const engine::SceneObject* object);
 
 // Enables or disables all panels except that of the race screen and those above the race screen in

@@ -43,7 +43,7 @@ public:
     void ApplyProperties(const std::vector<eRoadProperty>& piece);
     void OnTriggerBumpyAreaEffect(bool bumpy);
     void StayOnBumpyArea() { m_bOnBumpyArea = true; }
-    void OnSlowDownAreaEffect(int level);    // below 1 ends the slow-down
+    void OnSlowDownAreaEffect(int level);    // a level below 1 ends the slow-down
     bool IsContainRoadProperty(eRoadProperty property) const;
     engine::Routine CoroutineInBumpyAreaEffect();
     // Clears the area flags, and the speed zones whose trigger flag isn't set.

@@ -1,5 +1,5 @@
-// Decides when a computer driver uses its items: most of them at once, aimed items after a wait or
-// when they lock on, defensive items after a longer wait, and the driver's skill soon after the
+// Decides when a computer driver uses its items: most of them immediately, aimed items after a wait
+// or when they lock on, defensive items after a longer wait, and the driver's skill soon after the
 // start.
 #pragma once
 
@@ -30,7 +30,7 @@ private:
         bool IsOver(float seconds);
 
     private:
-        std::optional<float> m_Start;    // race clock time
+        std::optional<float> m_Start;    // race clock when the wait began
     };
 
     void Decide(int slot, HeldItem& item);

@@ -32,7 +32,7 @@ public:
     // The item's table row; never null while a car holds the item.
     const TagSkill* m_TagSkill = nullptr;
     int m_BaseSkillID = 0;       // the code of the item's table row
-    bool bTargetItem = false;    // must be aimed
+    bool bTargetItem = false;    // the item must be aimed
     bool bDefenceItem = false;
     bool bNitro = false;
 

@@ -31,7 +31,8 @@ public:
     // --- taking ---
     void CollisionItemBox();         // makes the car ignore item boxes for a moment
     void AddRacingItem(int code);    // puts the item into the first free slot
-    void AddRaceingItemDelayed(int code) { AddRacingItem(code); }    // at once, despite the name
+    // Adds the item immediately, despite the name.
+    void AddRaceingItemDelayed(int code) { AddRacingItem(code); }
     void AddRaceingItemForce(int code);    // adds the item and uses it at once
     // Shows the item that a slot holds according to the server. A code below 1 empties the slot.
     void RacingItemForceAdd(int slot, int code);
@@ -78,7 +79,7 @@ private:
 
     std::array<engine::Handle<HeldItem>, SlotCount> m_ListRaceItem;
     float m_ItemMinimumExecuteTime = 0.5f;    // seconds
-    float m_ItemExecutePressedTime = 0;       // race clock time
+    float m_ItemExecutePressedTime = 0;       // race clock at the last press of an item button
 
     float m_ItemFullGaugeTime = 25;    // seconds until the leader's gauge is full
     float m_ItemGaugeIncreaseCoeff = 1;

@@ -16,8 +16,8 @@ struct MomentBoosterState
     float m_OnDriftOutTouchDelay = 1.5f;     // seconds that the offer lasts
     float m_fFlyBoosterDelay = 0;
 
-    Booster m_FlyBooster{1, 1, 1};          // in the air
-    Booster m_FlyToRoadBooster{1, 1, 1};    // on landing
+    Booster m_FlyBooster{1, 1, 1};          // offered in the air
+    Booster m_FlyToRoadBooster{1, 1, 1};    // offered on landing
 };
 
 class MomentBooster : public VehicleTopic<MomentBoosterState>

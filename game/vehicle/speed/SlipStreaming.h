@@ -9,7 +9,7 @@ namespace game
 struct SlipStreamingState
 {
     bool m_OnOptionSlipSteam = false;         // the player's option
-    bool m_InSlipStreamSpace = false;         // behind another car
+    bool m_InSlipStreamSpace = false;         // the car is close behind another one
     bool m_OnSlipStreamActive = false;        // the car has been behind another one for long enough
     float m_SlipStreamDuration = 3;           // seconds
     float m_SlipStreamDurationMastery = 3;    // with the skills of the car's parts

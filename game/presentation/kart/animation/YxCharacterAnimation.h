@@ -47,7 +47,7 @@ protected:
 
 private:
     // --- states ---
-    void ChangeState(StateAnim state, const YxAni* record);    // regardless of priority
+    void ChangeState(StateAnim state, const YxAni* record);    // ignores the priorities
     void NextState();
     engine::Routine ONCE_STATE(AnimationID id);
     engine::Routine LOOP_STATE(AnimationID id);

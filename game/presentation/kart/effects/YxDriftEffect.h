@@ -27,7 +27,7 @@ protected:
 private:
     struct markSection
     {
-        glm::vec3 pos;    // on the road
+        glm::vec3 pos;    // where the section meets the road
         glm::vec3 normal;
         float age = 0;
     };
