@@ -21,7 +21,7 @@ struct Arguments
     engine::ProgramOptions program;
     RaceSettings race;
     std::string scene;         // if empty, uses the script's scene or starts a race without menus
-    bool wantsHelp = false;    // only show the help
+    bool wantsHelp = false;    // only shows the help
     std::string data;          // replaces the default folder of the player's data
 
     std::vector<std::string> settings;       // "name=value" pairs that override ServerSettings

@@ -18,7 +18,7 @@ struct AIPlayerInfo;
 
 struct YxRoomPlayer
 {
-    // Only exists for players in an online room.
+    // What the game server sends about a player in an online room.
     struct ServerData
     {
         int32_t m_ServerSlot = 0;    // starts at 1

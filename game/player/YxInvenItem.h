@@ -91,7 +91,7 @@ public:
     explicit YxInvenCharacterItem(const YxNetwork::R_CHARACTER& row, State state = State::Default);
 };
 
-// A chip's slot is the socket that it fits.
+// An owned chip. Its slot is the socket that it fits.
 class YxInvenChipItem : public YxInvenItem
 {
 public:

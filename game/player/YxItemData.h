@@ -155,7 +155,7 @@ private:
     VehicleParts m_Parts;
 };
 
-// The chip's effect on a car has the same index in the table cs_EquipMent.
+// A type of chip. Its effect on a car is the row with the same index in the table cs_EquipMent.
 class YxChipItemData : public YxItemData
 {
 public:

@@ -10,7 +10,7 @@
 
 namespace game
 {
-// Both ends are inclusive.
+// The ratings of a league class, including both ends.
 struct YxLeagueRatingRange
 {
     bool Contains(int32_t rating) const { return first <= rating && rating <= second; }

@@ -119,7 +119,7 @@ struct LwPlayerInfo
     uint8_t teamType = 0;    // a TeamType
     int32_t ProfileImgIndex = 0;
     int64_t UserUID = 0;
-    bool AIFlag = false;        // a computer driver
+    bool AIFlag = false;        // true for a computer driver
     uint8_t LeagueClass = 0;    // an LwLeagueClass
 
     LW_RECORD(LwPlayerInfo, slotId, Name, PlayerState, selectAvatar, vehiclePaint, iconID,

@@ -51,7 +51,7 @@ public:
     float m_DriftEffectMultiply = 2;
 
     float m_CameraFarValue = 400;    // metres
-    bool m_PostFx = false;           // bloom
+    bool m_PostFx = false;           // whether bloom is on
 
 private:
     void ReduceParticles(engine::ParticleSystem& system) const;

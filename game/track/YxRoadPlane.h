@@ -111,8 +111,8 @@ public:
     engine::Handle<YxRoadPlane> m_NextRoad;    // may be on another road
     float m_SegLength = 0;
     float m_AccLength = 0;           // metres from the start of the lap to the segment's end
-    bool m_ValidRoad = true;         // counts toward the road's length
-    bool m_EmptyRoad = false;        // nothing to drive on: a gap to jump
+    bool m_ValidRoad = true;         // the segment counts toward the road's length
+    bool m_EmptyRoad = false;        // the segment is a gap, with nothing to drive on
     bool m_IsUseOBBCheck = false;    // tests cars as boxes, not only as points
     // How far cells extend above the surface, below it and beyond the road's edges, in metres.
     float m_Height = 15;

@@ -27,9 +27,10 @@ public:
     PathDir m_Dir = PathDir::None;
     float m_OffsetVehicleWidth = 0;    // metres of clearance on each side; 0 for the default
     std::vector<DqPlayerType> m_CheckPlayerTypeList{DqPlayerType::AI, DqPlayerType::REMOTE};
-    bool m_IsItem = false;            // ignored by cars in a dragon rush and by the finish camera
-    bool m_bStaticArea = false;       // the area to avoid is aligned with the box collider
-    bool m_bCheckUntilFar = false;    // also avoided while behind the car, within m_fRadius
+    bool m_IsItem = false;         // ignored by cars in a dragon rush and by the finish camera
+    bool m_bStaticArea = false;    // the area to avoid is aligned with the box collider
+    // Cars also avoid the object when they have just passed it, within m_fRadius.
+    bool m_bCheckUntilFar = false;
     float m_fRadius = 0;
     // If set for x or z, the size along that axis depends on the object's rotation. y has no
     // effect.

@@ -105,6 +105,6 @@ private:
     // The waypoint lines, by road id.
     std::map<int, std::array<Line, static_cast<size_t>(SET::S_MAX)>> m_dicWayPointList;
     GIZMO_DRAW m_ModeDraw = GIZMO_DRAW::NONE;
-    bool m_IsSwitchOn = false;    // whether the switch was on in the last frame
+    bool m_IsSwitchOn = false;    // whether the debug lines were switched on in the last frame
 };
 }    // namespace game

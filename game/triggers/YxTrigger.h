@@ -76,7 +76,7 @@ public:
     static bool IsContainVehicle(const YxVehicleBase& car);
     static bool IsContainTrigger(const YxVehicleBase& car, const YxTrigger& trigger);
     static void AddTrigger(YxVehicleBase& car, YxTrigger& trigger);
-    // Returns true if `trigger` was the last trigger of its type that the car was inside.
+    // Returns true if the car has now left all triggers of this type.
     static bool RemoveTrigger(YxVehicleBase& car, const YxTrigger& trigger);
 
 protected:

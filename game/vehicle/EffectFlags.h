@@ -49,10 +49,11 @@ struct EffectFlags
     // Set when the car's dragon rush ends, and cleared on the next stretch of road that isn't a
     // jump.
     bool m_OnPrevPlayedDragonRush = false;
-    bool m_OnDefenseSuccessState = false;    // blocked an attack a moment ago
-    bool m_OnItemBox = false;                // took an item box a moment ago
+    bool m_OnDefenseSuccessState = false;    // the car blocked an attack a moment ago
+    bool m_OnItemBox = false;                // the car took an item box a moment ago
     bool m_OnWarp = false;                   // a gate has just moved the car
-    bool is_item_hit = false;                // stopped by an item, but can still be reset
+    // An item has stopped the car, but it can still be reset.
+    bool is_item_hit = false;
 
     float m_ItemLastTimeAffected = 0;    // game time when an item last hit the car or wore off
     float m_fInvisibleDuration = 3;      // seconds
@@ -89,9 +90,9 @@ struct EffectFlags
     SOUND_FX m_TriggerColliderSound = SOUND_FX::NONE;
 
     // Set by the YxOtherRoadPlane that the car is in.
-    int m_RoadInstanceID = 0;                // that YxOtherRoadPlane's instance id; 0 for none
+    int m_RoadInstanceID = 0;                // instance id of the YxOtherRoadPlane; 0 for none
     float m_fControlDownForce = 0;           // extra downward pull in the air, m/s²
-    float m_DriftGaugeIncreasePerSec = 0;    // added to the gauge's passive gain
+    float m_DriftGaugeIncreasePerSec = 0;    // added to the gain outside drifts
     bool m_OnGaugeUpTrigger = false;         // the car's YxOtherRoadPlane fills the gauge
 
     // Triggers set both flags of a pair. Each physics step clears a zone flag whose trigger flag

@@ -33,7 +33,8 @@ public:
 
     bool m_ForceCacheClean = false;
     bool m_CleanImageCache = true;
-    bool m_AssetAscendingSort = true;                          // smallest package first
+    // Downloads the smallest package first.
+    bool m_AssetAscendingSort = true;
     std::function<void(const std::string&)> SetPatchString;    // called with the progress: "3/12"
 
     // --- results of the latest run ---

@@ -114,9 +114,9 @@ struct TagSkillColumns
     eGAME_MODE GameMode = eGAME_MODE::ALL;
     eGAME GameType = eGAME::ALL;
     bool IsAttack = false;
-    bool IsImmediately = false;    // used as soon as a kart gets it
+    bool IsImmediately = false;    // the item is used as soon as a kart gets it
     eOPERATION Skill_Type = eOPERATION::ACTIVE;
-    bool Target_On = false;    // aimed with the crosshairs
+    bool Target_On = false;    // the item is aimed with the crosshairs
     eExeSkill_Condition ExeSkill_Condition = eExeSkill_Condition::none;
     int32_t ExeSkill_Rate = 0;    // percent
     std::string s_Comment;

@@ -28,7 +28,7 @@ public:
 
     struct eSkillFunc
     {
-        PARTS_FUNC m_SkillID;    // also a code of the skill table
+        PARTS_FUNC m_SkillID;    // also the skill's code in the skill table
         ItemType m_OwnerType;
         float m_Value;    // percent, if it is a chance
     };

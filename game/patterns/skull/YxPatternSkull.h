@@ -46,7 +46,7 @@ protected:
     engine::Routine Hold(Victim car) override;
 };
 
-// A guard blocks this curse, and ends one that has already begun.
+// The plain skull curse. A guard blocks it, or ends it if it has already begun.
 class yxPatternSkullCurse : public Curse
 {
     COMPONENT(yxPatternSkullCurse, Curse)

@@ -25,14 +25,14 @@ public:
 
 protected:
     using Objects = std::vector<engine::Handle<engine::SceneObject>>;
-    // Does nothing if another bolt is already playing the sound.
+    // Plays the sound if the user is the local player, unless another bolt is already playing it.
     void SoundForUser(SOUND_FX sound) const;
 
     Objects m_ArrayLightening;
 };
 
-// The length of the animation "Start" sets the timing: the bolt strikes after 43 % of it, and holds
-// the car for the rest.
+// The plain bolt. It is timed by the animation "Start": it strikes after 43 % of the animation, and
+// holds the car for the rest.
 class YxPatternThunder : public Thunderbolt
 {
     COMPONENT(YxPatternThunder, Thunderbolt)

@@ -11,7 +11,7 @@ class HbParticleCollision : public engine::Component
     COMPONENT(HbParticleCollision, engine::Component)
 
 public:
-    // The receivers: this component's object, plus everything above it (UPWARD) or below it
+    // The receivers: this component's object, plus its ancestors (UPWARD) or its descendants
     // (BROADCAST).
     enum class SEND_TYPE
     {

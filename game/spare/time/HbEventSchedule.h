@@ -7,8 +7,8 @@
 
 namespace game
 {
-// Methods must be listed in DESCRIBE and have no parameters; missing ones are ignored. If a method
-// throws, the error is logged and the call counts as made.
+// One scheduled event. Its methods must be listed in DESCRIBE and have no parameters; missing ones
+// are ignored. If a method throws, the error is logged and the call counts as made.
 struct EventNode
 {
     engine::Handle<engine::Component> Listener;

@@ -12,7 +12,8 @@ namespace game
 {
 using DialogLine = ScenarioDialogBoxTableData;
 
-// Used at a track's finish: shows the whole text at once, for three seconds of game time.
+// The box used at a track's finish. It shows the whole text immediately, and closes after three
+// seconds of game time.
 class ScenarioBaseDialogBox : public BaseUI
 {
     COMPONENT(ScenarioBaseDialogBox, BaseUI)

@@ -33,6 +33,7 @@ public:
     void CheckContent(engine::FieldReader& file) const override;
 
 private:
-    bool m_LetsTapsThrough = false;    // only for screens in front of the showroom
+    // Taps may reach what is behind the screen, such as the showroom.
+    bool m_LetsTapsThrough = false;
 };
 }    // namespace game

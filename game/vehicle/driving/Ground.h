@@ -24,7 +24,7 @@ struct GroundState
     bool m_OnFlyStateOld = false;
     // The car has been more than 3.5 m above the road in this flight.
     bool m_IsGroundToFly = false;
-    bool m_IsGroundNor = false;     // flying, and getting closer to the ground
+    bool m_IsGroundNor = false;     // the car is flying and getting closer to the ground
     bool m_IsFlyBooster = false;    // this flight's booster has already been offered
     eParagliding m_OnParaglidingState = eParagliding::NONE;
 

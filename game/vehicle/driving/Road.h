@@ -21,7 +21,7 @@ struct RoadState
     bool m_bOnBumpyArea = false;
     bool m_bOnSlipArea = false;    // never set
 
-    // Where computer drivers drift, and in which direction.
+    // Computer drivers may drift here.
     bool m_bOnDriftCapableArea = false;
     // Restricts drifting to the last step of a segment. Never set.
     bool m_bOnRoadDriftPrev = false;

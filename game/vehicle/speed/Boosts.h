@@ -43,7 +43,7 @@ class Boosts : public VehicleTopic<BoostsState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Maximum of each gain, in m/s or m/s per second.
+    // The maximum gain in top speed, in m/s, and in acceleration, in m/s per second.
     static constexpr float c_fLimitMaxSpeed = 111;
 
     // --- gains, each clamped to c_fLimitMaxSpeed ---

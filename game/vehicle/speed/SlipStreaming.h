@@ -8,7 +8,7 @@ namespace game
 {
 struct SlipStreamingState
 {
-    bool m_OnOptionSlipSteam = false;         // the player's option
+    bool m_OnOptionSlipSteam = false;         // slipstreams are switched on
     bool m_InSlipStreamSpace = false;         // the car is close behind another one
     bool m_OnSlipStreamActive = false;        // the car has been behind another one for long enough
     float m_SlipStreamDuration = 3;           // seconds
