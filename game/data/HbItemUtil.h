@@ -132,7 +132,8 @@ ItemClass GetItemClass(int32_t item);
 
 // Returns the set with the item's id if `isSet`, otherwise set 0. Null if the set is missing.
 const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isSet);
-const tagSetItemInfo* GetAllInOneInfo(int32_t item);    // set 0 if it is one piece, else null
+// Set 0 if its parts are one piece, else null.
+const tagSetItemInfo* GetAllInOneInfo(int32_t item);
 bool IsAllInOneParts(int32_t item);
 
 int GetSkilMaxCount();

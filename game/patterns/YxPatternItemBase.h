@@ -165,13 +165,13 @@ protected:
     void AddListVehilce(YxVehicleBase* car);
     void OnlyListVehilce(YxVehicleBase* car);
     int ListVehilceCount() const { return static_cast<int>(m_ListVehiclePatttern.size()); }
-    void UnActivate();    // ends the effect on the listed cars
+    void UnActivate();    // ends the effect on the cars in the pattern's list
 
     // --- attacking ---
     // The device that drives a car decides whether a trap or a passing rush hits it. Other devices
     // learn of the hit from the car's state (ClaimHit). Targets chosen when the item was used are
     // hit on every device.
-    static bool DecidesHitOn(const YxVehicleBase* car);    // true if this device drives it
+    static bool DecidesHitOn(const YxVehicleBase* car);    // true if this device drives the car
     // Notifies the target of a hit by this pattern. The target's answer is then in m_IsReflect and
     // m_IsShield_Defence_Block.
     void Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values = {});

@@ -110,6 +110,7 @@ private:
     CameraTransformConfig _transformConfig;
     YxDisplayModelInfo m_DisplayInfo;
     engine::Sequence m_TweenSequence;
-    float m_FieldOfView = 30;    // the model camera's, in a window of 16:9 or wider
+    // The model camera's field of view in a window of 16:9 or wider, in degrees.
+    float m_FieldOfView = 30;
 };
 }    // namespace game

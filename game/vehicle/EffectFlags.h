@@ -92,7 +92,7 @@ struct EffectFlags
     // Set by the YxOtherRoadPlane that the car is in.
     int m_RoadInstanceID = 0;                // instance id of the YxOtherRoadPlane; 0 for none
     float m_fControlDownForce = 0;           // extra downward pull in the air, m/s²
-    float m_DriftGaugeIncreasePerSec = 0;    // added to the gain outside drifts
+    float m_DriftGaugeIncreasePerSec = 0;    // added to the drift gauge's gain outside drifts
     bool m_OnGaugeUpTrigger = false;         // the car's YxOtherRoadPlane fills the gauge
 
     // Triggers set both flags of a pair. Each physics step clears a zone flag whose trigger flag

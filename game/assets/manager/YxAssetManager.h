@@ -57,7 +57,7 @@ public:
     Ref<engine::Asset> LoadUIFont(const std::string& path);    // a LabelFont or a Font
     Ref<engine::TextAsset> LoadCSVText(const std::string& path);
     Ref<engine::TextAsset> LoadGameTableText(const std::string& path);
-    // All texts in a folder; in patch mode, all in package TABLE.
+    // Loads all texts of a folder or, in patch mode, of the package TABLE.
     std::vector<Ref<engine::TextAsset>> LoadGameTables(const std::string& path);
 
     // --- packages ---

@@ -16,7 +16,7 @@ public:
     void SetSkillInfo(int32_t characterIndex, bool isUseAnimation);
     void SetCharacterName(const std::string& text);
     void SetType(int32_t type);
-    void SetLabelColor(const engine::Colour& colour);    // of the driver's name and skills
+    void SetLabelColor(const engine::Colour& colour);    // colours the driver's name and skills
 
 protected:
     void OnStart() override { ShowTitle(); }

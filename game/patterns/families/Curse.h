@@ -23,7 +23,7 @@ protected:
         bool replacesOlder = true;    // ends an earlier curse of the same skill
         bool stampsTarget = true;
         bool followsUp = true;
-        float lingerSeconds = 0;    // seconds that it stays visible after releasing the car
+        float lingerSeconds = 0;    // how long the curse stays visible after releasing the car
     };
     virtual Traits CurseTraits() const = 0;
 

@@ -50,7 +50,8 @@ private:
     float m_fConnectionDelay = 0.2f;
     // Maximum growth of the pull's speed: 3 means up to four times the initial speed.
     float m_fPecentOfSpeedUp = 3;
-    float m_fAcceleration = 5;    // growth per second, as a multiple of the initial speed
+    // How much the speed of the pull grows each second, as a multiple of its initial speed.
+    float m_fAcceleration = 5;
     // How far past the target the pull ends, in metres. The magnets also only connect if the cars
     // are farther apart than this.
     float m_fOvertakeDistance = 10;

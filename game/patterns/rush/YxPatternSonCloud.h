@@ -25,7 +25,8 @@ protected:
 private:
     engine::Routine CoroutineEndAnimation();
 
-    static constexpr float m_PostChangeTime = 0.1f;    // seconds from the end to ReleaseCar
+    // Seconds from the end of the rush to ReleaseCar.
+    static constexpr float m_PostChangeTime = 0.1f;
 
     engine::Handle<engine::SceneObject> m_PrefabExplodePost;    // a puff at start and end
     float m_Start_Ani_Time = 0;                                 // seconds

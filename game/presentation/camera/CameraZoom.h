@@ -42,9 +42,10 @@ private:
     engine::Routine ZoomInAndOut();
 
     float m_PrevFOV = 60;
-    float m_ExtraFOV = 0;           // degrees by which the drawn view is still wider than m_PrevFOV
-    float m_LastStepFOV = 60;       // the field of view drawn one physics step earlier
-    float final_booster_fov = 0;    // the target during boosts, without the part added in a drift
+    float m_ExtraFOV = 0;        // degrees by which the drawn view is still wider than m_PrevFOV
+    float m_LastStepFOV = 60;    // the field of view drawn one physics step earlier
+    // The field of view to reach during boosts, without the part added in a drift.
+    float final_booster_fov = 0;
 
     // Values for the strongest boost, which change while it lasts.
     float boost3_fov = 0;

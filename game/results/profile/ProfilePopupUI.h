@@ -53,7 +53,7 @@ private:
     Text userRatingLabel, userRankLabel, userWinRateLabel, userPlayCountLabel, userWinCountLabel,
         userPeakRatingLabel;
     engine::Handle<engine::Toggle> toggleSpeedMode,
-        toggleItemMode;    // one of them is on initially
+        toggleItemMode;    // one of the two toggles is on initially
     Text speedModeTitleLabel, itemModeTitleLabel;
     engine::Colour selectedLabelColor, unselectedLabelColor;
     engine::Handle<engine::TextureWidget> targetModelTexture;

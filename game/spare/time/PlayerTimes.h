@@ -18,7 +18,7 @@ CLIENT_PLAYER_STATE GetPlayerState(int64_t logoutTicks);
 // Both ends are inclusive. False if either isn't a valid date.
 bool CheckEventTime(DateTime current, std::string_view start, std::string_view end);
 
-bool CheckSendEnergyTime(int64_t nextSendTicks);    // true once that time has come
+bool CheckSendEnergyTime(int64_t nextSendTicks);    // true once `nextSendTicks` has come
 
 // Returns -1 if `left` comes first, 1 if `right` does, and 0 if they are equal. Ascending order
 // begins with 0, then -1, then the latest date.

@@ -15,7 +15,8 @@ public:
         None,
         Play,
         Restart,
-        RestartFromSpawnPoint    // restarts in the next frame, from the object's pose then
+        // Restarts in the next frame, from the pose that the object has by then.
+        RestartFromSpawnPoint
     };
     enum class OnDisableBehaviour
     {

@@ -76,9 +76,9 @@ public:
 
     // --- waypoint line ---
     void SetWPointSet(YxWayPointManager::SET set);
-    void ChangeWaypointSet();          // sometimes picks another line at random; unused in races
-    void SettingAIWayPoint();          // returns to the fixed line, if there is one
-    void SetAIWayPointChangeTime();    // keeps the line for 5 to 10 s
+    void ChangeWaypointSet();          // sometimes picks a waypoint line at random; unused in races
+    void SettingAIWayPoint();          // returns to the driver's fixed line, if there is one
+    void SetAIWayPointChangeTime();    // keeps the waypoint line for 5 to 10 s
     // Returns the point `metres` ahead on the waypoint line, or straight ahead if the line has no
     // such point.
     RoadPoint GetForwardPosition(float metres) const;

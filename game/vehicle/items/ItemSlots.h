@@ -24,7 +24,7 @@ public:
 
     static constexpr int SlotCount = 2;
 
-    HeldItem* GetCurrentRaceItem() const;        // the first one held, or null
+    HeldItem* GetCurrentRaceItem() const;        // the first item held, or null
     HeldItem* GetRaceItemNum(int slot) const;    // null if the slot is empty or doesn't exist
     bool CheckRaceItemNull() const;              // true if a slot is free
 
@@ -71,7 +71,7 @@ public:
 
 private:
     HeldItem* AddItem(int code);
-    int RacingItemAdd(HeldItem& item);    // returns its slot, or -1 if none is free
+    int RacingItemAdd(HeldItem& item);    // returns the item's slot, or -1 if none is free
     bool CanUse(const HeldItem& item) const;
     void SetSlot(int slot, HeldItem* item);
     void SetUISkill_TagSkill(int slot, const TagSkill* skill) const;

@@ -8,11 +8,12 @@ namespace game
 {
 struct SlipStreamingState
 {
-    bool m_OnOptionSlipSteam = false;         // slipstreams are switched on
-    bool m_InSlipStreamSpace = false;         // the car is close behind another one
-    bool m_OnSlipStreamActive = false;        // the car has been behind another one for long enough
-    float m_SlipStreamDuration = 3;           // seconds
-    float m_SlipStreamDurationMastery = 3;    // with the skills of the car's parts
+    bool m_OnOptionSlipSteam = false;     // slipstreams are switched on
+    bool m_InSlipStreamSpace = false;     // the car is close behind another one
+    bool m_OnSlipStreamActive = false;    // the car has been behind another one for long enough
+    float m_SlipStreamDuration = 3;       // seconds
+    // M_SlipStreamDuration, extended by the skills of the car's parts.
+    float m_SlipStreamDurationMastery = 3;
     float m_PassiveValueSlipStreamDurationRatio = 1;
     engine::Handle<YxVehicleBase> m_SlipStreamTarget;    // the car ahead
 };

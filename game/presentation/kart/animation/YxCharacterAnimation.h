@@ -30,7 +30,7 @@ public:
 
     void PlayCheck(AnimationID id);    // does nothing if the current state has a higher priority
     void Play(AnimationID id);         // makes the clip current without starting it
-    void PlayEnd(AnimationID id);      // plays the clip regardless of priority; nothing follows it
+    void PlayEnd(AnimationID id);      // plays the clip regardless of priority; no clip follows
     void Quit(AnimationID id);         // ends the clip's loop state early
 
     // Makes the driver celebrate on the podium from now on. `id` is AWARD_1ST1, AWARD_2ND1 or

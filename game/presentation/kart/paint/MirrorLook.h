@@ -21,7 +21,7 @@ private:
     struct MirroredMaterial
     {
         std::shared_ptr<engine::Material> worn;
-        std::shared_ptr<engine::Material> origin;    // a copy from before the change
+        std::shared_ptr<engine::Material> origin;    // a copy of the material before the change
     };
 
     engine::Routine Show();
