@@ -9,6 +9,6 @@ namespace game
 int Run(const Arguments& arguments);
 
 // Explains why a scene of content/Scenes can't be started by itself and, if possible, how to start
-// it instead. Returns an empty text if the scene can be started.
+// it instead. Returns an empty string if the scene can be started.
 std::string WhyNotStandalone(const std::string& scene);
 }    // namespace game

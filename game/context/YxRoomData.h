@@ -70,7 +70,7 @@ public:
     void SetBotPlayerCount(int count) { m_BotPlayerCount = count; }
     void RefreshBotPlayerCount();
 
-    // Called once, when all slots are filled.
+    // Called when all slots are filled, and then cleared.
     engine::CallbackList<> OnGameRoomFullListener;
 
 private:

@@ -40,7 +40,7 @@ template <class... Values> class Event
 public:
     constexpr explicit Event(const char* name) : m_Name(name) {}
 
-    // The braces prevent conversions such as text to bool or float to int.
+    // The braces prevent conversions such as string to bool or float to int.
     template <class... Given> void Send(Given&&... values) const
     {
         Broadcast({std::forward<Given>(values)}...);

@@ -1,5 +1,6 @@
-// The root of the race screen, "@UIIngame". As the race's RaceHud, it passes calls on to its
-// elements. Countdowns and changes of the game state reach the elements through the event bus.
+// The root of the race screen, on the template "@UIIngame". As the race's RaceHud, it passes calls
+// on to its elements. Countdowns and changes of the game state reach the elements through the event
+// bus.
 //
 // The screen is created just before the cars. Its elements start in the next frame, when the cars
 // exist.

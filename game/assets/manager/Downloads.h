@@ -1,4 +1,4 @@
-// Downloads texts for the asset manager, and shows the progress of its downloads.
+// Downloads text files for the asset manager, and shows the progress of its downloads.
 #pragma once
 
 #include "engine/routine/Routine.h"
@@ -11,8 +11,8 @@ namespace game
 using DownloadStringDelegate =
     std::function<void(bool isSuccess, const std::string& text, DateTime serverTime)>;
 
-// Downloads a text. Retries up to `retryCount` times, a second apart, and calls `callback` once, at
-// the end.
+// Downloads a text file. Retries up to `retryCount` times, a second apart, and calls `callback`
+// once, at the end.
 engine::Routine DownloadStringFromURL(std::string address, int retryCount,
                                       DownloadStringDelegate callback);
 inline constexpr int TextRetryCount = 5;

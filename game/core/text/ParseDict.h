@@ -10,7 +10,7 @@ namespace game
 bool ParseDict(const engine::Json& dictionary, std::string_view key, bool& flag);
 bool ParseDict(const engine::Json& dictionary, std::string_view key, int64_t& number);
 
-// A JSON null empties the text or the list.
+// A JSON null empties the string or list.
 bool ParseDict(const engine::Json& dictionary, std::string_view key, std::string& text);
 bool ParseDict(const engine::Json& dictionary, std::string_view key,
                std::vector<engine::Json>& list);

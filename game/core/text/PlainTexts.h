@@ -1,4 +1,4 @@
-// Cleans up and checks texts from external sources.
+// Cleans up and checks strings from external sources.
 #pragma once
 
 #include <string>

@@ -1,5 +1,5 @@
-// The name tag above another car, "@NickName". It shrinks with distance, and fades out where it
-// would overlap a nearer car's tag or hide the player's car.
+// The name tag above another car, on the template "@NickName". It shrinks with distance, and fades
+// out where it would overlap a nearer car's tag or hide the player's car.
 #pragma once
 
 #include "engine/widget/picture/Sprite.h"

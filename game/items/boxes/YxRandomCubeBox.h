@@ -49,8 +49,8 @@ private:
     static void InitChance(Chances& chances);
 
     std::map<int, std::vector<int>> m_dicChanceLevel;    // by the number of players
-    // If the score is below the first value, the situation is NORMAL; if it is below the second,
-    // FOLLOW.
+    // The situation is NORMAL for scores below m_fNormalProbabilityValue, and FOLLOW for other
+    // scores below m_fFollowProbabilityValue.
     float m_fNormalProbabilityValue = 0;
     float m_fFollowProbabilityValue = 0;
 };

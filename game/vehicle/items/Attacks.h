@@ -1,6 +1,7 @@
 // What each attack does to the car it hits. The car and its shields find an attack's row by the
 // event that the pattern sends when it hits. A new attack needs a row here and one in
-// game/presentation/kart/EventLooks.cpp. If the second row is missing, the code doesn't compile.
+// game/presentation/kart/EventLooks.cpp. The code doesn't compile without the row in
+// EventLooks.cpp.
 #pragma once
 
 #include "game/vehicle/YxVehicleEvent.h"
