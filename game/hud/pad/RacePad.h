@@ -58,7 +58,7 @@ private:
     Trigger m_ListUIEventReset, m_ListUIEventOption;
 
     Handles<UIFlipAnchor> m_FlipTargets;
-    // These contain the steering buttons, and are also in m_FlipTargets.
+    // Both controls contain the steering buttons, and are also in m_FlipTargets.
     engine::Handle<UIFlipAnchor> m_LeftControl, m_RightControl;
     bool m_IsSwapped = false;
 

@@ -76,8 +76,8 @@ std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user
         *in < wanted - m_GoalDistanceOffset ? firstRoadFrom(wanted) : std::nullopt;
     if (!out)
         return std::nullopt;
-    // How far the exit is moved along the road, in metres, since the road found may begin at the
-    // edge of a gap.
+    // Metres by which the exit is moved on, because the road may only begin there, at the edge of a
+    // gap.
     constexpr float Margin = 10;
     return Gates{*in, *out + (RoadAheadOf(user, *out + Margin).isOnSurface ? Margin : 0)};
 }

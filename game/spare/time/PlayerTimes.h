@@ -15,7 +15,7 @@ enum class CLIENT_PLAYER_STATE : int16_t
 // Two values aren't dates: -1 means that the player is playing, 0 that they have never logged out.
 CLIENT_PLAYER_STATE GetPlayerState(int64_t logoutTicks);
 
-// Both ends are inclusive. False if either isn't a valid date.
+// True if the event is running, including at its start and end. False if either isn't a valid date.
 bool CheckEventTime(DateTime current, std::string_view start, std::string_view end);
 
 bool CheckSendEnergyTime(int64_t nextSendTicks);    // true once `nextSendTicks` has come
