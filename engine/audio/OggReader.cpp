@@ -79,7 +79,7 @@ std::unique_ptr<OggReader> OggReader::Open(std::string_view file)
         reader->Seek(reader->m_Count - SeamSamples);
         reader->Decode(repeated.data(), repeated.size());
         reader->Seek(0);
-        reader->m_DuplicatePolicy = std::move(repeated);
+        reader->m_RepeatedSamples = std::move(repeated);
         reader->m_Count -= SeamSamples;
     }
     return reader;
@@ -127,11 +127,11 @@ size_t OggReader::Decode(int16_t* samples, size_t count)
 void OggReader::FadeSeam(int16_t* samples, size_t count) const
 {
     const size_t first = static_cast<size_t>(m_Position * m_Channels);
-    for (size_t i = 0; i < count && first + i < m_DuplicatePolicy.size(); ++i)
+    for (size_t i = 0; i < count && first + i < m_RepeatedSamples.size(); ++i)
     {
-        const float share = float(first + i) / float(m_DuplicatePolicy.size());
+        const float share = float(first + i) / float(m_RepeatedSamples.size());
         samples[i] = static_cast<int16_t>(float(samples[i]) * share +
-                                          float(m_DuplicatePolicy[first + i]) * (1 - share));
+                                          float(m_RepeatedSamples[first + i]) * (1 - share));
     }
 }
 }    // namespace engine

@@ -42,6 +42,6 @@ private:
     int64_t m_Count = 0;
     int64_t m_Position = 0;
     // The last samples of a file with the comment "loop", which repeat its first ones.
-    std::vector<int16_t> m_DuplicatePolicy;
+    std::vector<int16_t> m_RepeatedSamples;
 };
 }    // namespace engine

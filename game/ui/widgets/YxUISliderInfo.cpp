@@ -9,7 +9,7 @@ namespace
 {
 constexpr float GlideSeconds = 0.5f;
 
-float RelativePositionOf(float value, float maximum)
+float FractionOf(float value, float maximum)
 {
     return maximum == 0 ? 0 : value / maximum;
 }
@@ -24,7 +24,7 @@ void YxUISliderInfo::SetSliderInfo(const std::string& key, float value, float ma
 {
     if (info)
         info->SetText(key);
-    UpdateSliderValue(RelativePositionOf(value, maxValue), animate);
+    UpdateSliderValue(FractionOf(value, maxValue), animate);
 }
 
 void YxUISliderInfo::UpdateSliderValue(float share, bool animate)
@@ -45,8 +45,8 @@ void YxUISliderInfo::UpdateSliderValue(float share, bool animate)
 
 void YxDoubleUISliderInfo::SetSliderInfo(float value, float max, float gain)
 {
-    sliderInfo->SetValue(RelativePositionOf(value, max));
-    addsliderInfo->SetValue(RelativePositionOf(value + gain, max));
+    sliderInfo->SetValue(FractionOf(value, max));
+    addsliderInfo->SetValue(FractionOf(value + gain, max));
     const engine::SceneObject* const thumb = addsliderInfo->Thumb();
     if (auto* const label =
             thumb ? thumb->GetInSubtree<engine::Label>(engine::Search::WithInactive) : nullptr)

@@ -22,11 +22,11 @@ class SlowScene : public YxScene
 
 public:
     inline static bool isReady = true;
-    inline static bool lingerSeconds = false;
+    inline static bool keepsUnloading = false;
 
     void OnChangeSceneComplete() override { s_Events.push_back("scene is seen"); }
     void PreUnload() override { s_Events.push_back("scene goes"); }
-    bool IsUnloading() const override { return lingerSeconds; }
+    bool IsUnloading() const override { return keepsUnloading; }
 
 protected:
     Routine StartSceneLoad() override
@@ -83,7 +83,7 @@ protected:
         Listen(YxSceneMgr::SceneLoadedListeners, "loaded");
         YxSceneMgr::ChangeSceneCompleteListeners.Add(m_Complete);
         SlowScene::isReady = true;
-        SlowScene::lingerSeconds = false;
+        SlowScene::keepsUnloading = false;
         m_Scenes.ChangeScene();
         m_FirstChange = SecondsOfChange();
         s_Events.clear();
@@ -168,12 +168,12 @@ TEST_F(SceneChange, EndsTheEventMessagesEvenOfWhatOutlivesTheScene)
 
 TEST_F(SceneChange, StaysCoveredWhileAScenesEndOrStartTakesLong)
 {
-    SlowScene::lingerSeconds = true;
+    SlowScene::keepsUnloading = true;
     SlowScene::isReady = false;
     m_Scenes.ChangeScene(Lobby);
     Wait(3);
     EXPECT_EQ(Loaded(), Lines{"Title"});
-    SlowScene::lingerSeconds = false;
+    SlowScene::keepsUnloading = false;
     Wait(3);
     EXPECT_EQ(Loaded(), Lines{"Lobby"});
     EXPECT_EQ(Node("Fader").Get<Widget>()->Alpha(), 1);

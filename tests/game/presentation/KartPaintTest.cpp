@@ -9,7 +9,7 @@ class KartPaint : public KartWithVisuals
 {
 protected:
     // The materials of all meshes of a car and its driver, visible or not.
-    static std::vector<std::shared_ptr<const Material>> MaterialPathPrefix(const YxVehicleBase& car)
+    static std::vector<std::shared_ptr<const Material>> MaterialsOf(const YxVehicleBase& car)
     {
         std::vector<std::shared_ptr<const Material>> materials;
         for (const Renderer* mesh :
@@ -21,7 +21,7 @@ protected:
     static std::vector<std::vector<float>> LookOf(const YxVehicleBase& car)
     {
         std::vector<std::vector<float>> looks;
-        for (const auto& material : MaterialPathPrefix(car))
+        for (const auto& material : MaterialsOf(car))
         {
             const MaterialLook& look = material->Look();
             looks.push_back({float(look.shader), float(look.blending), look.shininess});
@@ -50,7 +50,7 @@ TEST_F(KartPaint, FadesTakeAllOfOneKartAndGiveItBack)
         Drive(0.25f);
         EXPECT_NEAR(Paint().GetColour().a, isHalf ? 0.6f : 0.5f, 0.05f);
         Drive(1);
-        for (const auto& material : MaterialPathPrefix(m_Kart))
+        for (const auto& material : MaterialsOf(m_Kart))
         {
             EXPECT_FLOAT_EQ(material->GetColour().a, isHalf ? 0.2f : 0) << material->Name();
             EXPECT_EQ(material->Look().blending, Blending::Alpha) << material->Name();
@@ -87,7 +87,7 @@ TEST_F(KartPaint, NobodyStandsInTheRoundOfTheFinishCamera)
     camera.SetTargetVehicle(m_Kart);
     camera.EnableFinishCamera(true);
     Drive(0.5f);
-    EXPECT_EQ(MaterialPathPrefix(m_Twin).front()->GetColour().a, 0);
+    EXPECT_EQ(MaterialsOf(m_Twin).front()->GetColour().a, 0);
     EXPECT_EQ(LookOf(m_Kart), m_Before);
     m_Kart.Object().SetPosition({0, 0.1f, 20});
     Drive(0.5f);
@@ -102,7 +102,7 @@ TEST_F(KartPaint, ARivalIsSeenThroughNearThePlayersCameraWhateverElseFadesHim)
     {
         camera.SetPosition(m_Twin.Object().Position() + Up * metres);
         Drive(0.02f);
-        return MaterialPathPrefix(m_Twin).front()->GetColour().a;
+        return MaterialsOf(m_Twin).front()->GetColour().a;
     };
     EXPECT_EQ(alphaFrom(1), 0);
     EXPECT_NEAR(alphaFrom(3.4f), 0.5f, 0.02f);
