@@ -3,6 +3,8 @@
 
 #include <set>
 
+using namespace std::chrono_literals;
+
 class RoomTest : public GameServerTest
 {
 };
