@@ -104,8 +104,8 @@ private:
         std::function<bool(Thing&)> take;
     };
 
-    // Adds a node, component or field to the place that log messages name, and removes it again
-    // when destroyed.
+    // Adds a node, component or field to the path that log messages show, and removes it again when
+    // destroyed.
     class PlaceScope
     {
     public:

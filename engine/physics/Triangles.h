@@ -8,7 +8,8 @@
 
 namespace engine
 {
-// `corners` has three indices per triangle (a, b, c), which faces along (b - a) x (c - a).
+// `corners` has three indices into `points` for each triangle: a, b and c. The triangle faces along
+// (b - a) x (c - a).
 struct Triangles
 {
     RECORD(Triangles)

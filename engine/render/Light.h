@@ -5,7 +5,7 @@
 
 namespace engine
 {
-// Converts from sRGB to linear, as light only adds up in linear values.
+// Converts from sRGB to linear, because light must be added in linear space.
 glm::vec3 ToLinear(const Colour& colour);
 
 // The sun, shining along its object's forward axis.

@@ -26,7 +26,7 @@ struct Quality
     // True if waiting for the display is enough to keep the frame rate.
     bool IsPacedByDisplay(int refreshRate) const;
 
-    // The samples of anisotropic filtering, limited by the quality level.
+    // The number of samples for anisotropic filtering, limited by the quality level.
     int Anisotropy() const
     {
         return level > 4 ? maxAnisotropy : std::min(maxAnisotropy, level > 2 ? 2 : 1);

@@ -19,8 +19,9 @@ public:
     // True if new templates or materials were loaded since the last call. TakeNewAssets returns
     // them.
     bool HasNewAssets();
-    // Returns triangles without an area that use the new meshes and materials, sorted. Draw them
-    // right away, as the list doesn't keep the meshes alive.
+    // Returns zero-area triangles that cover all new meshes and materials. Drawing them uploads the
+    // meshes and compiles the shaders. Draw them right away: the list doesn't keep the meshes
+    // alive.
     DrawList TakeNewAssets();
     // Returns UI textures that it hasn't returned before: all of them, or only as many decoded ones
     // as one frame can handle.

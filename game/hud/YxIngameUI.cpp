@@ -219,7 +219,7 @@ void YxIngameUI::UpdateCrossHair()
         return;
     if (m_Local->m_Progress->m_IsGoal)
     {
-        m_CrossHairs->UnActive(nullptr);    // even if the car still holds an aiming item
+        m_CrossHairs->UnActive(nullptr);    // even if the car still holds an aimed item
         return;
     }
     m_Local->m_Aim.SetItemTargetCount(1);

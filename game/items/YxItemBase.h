@@ -101,7 +101,7 @@ public:
     void StartIgnoreCollision(YxVehicleBase& car, float seconds);
     void StopIgnoreCollision(YxVehicleBase& car);
 
-    // Starts a routine that must end before the item clears itself.
+    // Starts a routine. The item doesn't clear itself until the routine has ended.
     void Perform(engine::Routine step);
     // After a second, the driver shows disappointment.
     engine::Routine CoroutineDelayedFailMessage();

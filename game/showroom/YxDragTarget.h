@@ -14,8 +14,8 @@ class YxDragTarget : public engine::Component
     COMPONENT(YxDragTarget, engine::Component)
 
 public:
-    // Turns the side that faces the player to the right by `degrees`. Does nothing and returns
-    // false while a model plays its show clip.
+    // Spins the models by `degrees`; positive values move their near side to the right. Does
+    // nothing and returns false while a model plays its show clip.
     bool OnDrag(float degrees);
 
     void StartDragEndMomentum(float degreesPerFrame);

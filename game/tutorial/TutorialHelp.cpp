@@ -23,8 +23,7 @@ void TutorialHelpPrefab::ActiveTouchObject(bool isActive)
         _activeObject->SetActive(isActive);
 }
 
-// Returns the visible bounds of a target, because the pad's touch areas are larger than their
-// images.
+// Returns the bounds of what is visible. The touch areas of the pad are larger than their images.
 static Box VisibleBounds(SceneObject& target)
 {
     Box bounds;

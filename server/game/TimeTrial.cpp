@@ -90,8 +90,8 @@ std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
     double& longest = *std::ranges::max_element(lasted);
     const double shortest = *std::ranges::min_element(lasted);
     if (const double pause = whole - double(total) / 1000;
-        // If little of the longest lap would remain, there were probably several pauses, so nothing
-        // is subtracted.
+        // If subtracting the pause left little of the longest lap, there were probably several
+        // pauses. Then nothing is subtracted.
         pause > MaxDelay && longest - pause > shortest / 2)
     {
         longest -= pause;

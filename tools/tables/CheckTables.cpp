@@ -274,8 +274,8 @@ void CheckItemBoxes(const YxCSVDataPool& tables)
 
 void CheckComputerDrivers(const YxCSVDataPool& tables, const HbItemDB& items)
 {
-    // Short ids belong to computer drivers: a row for a part, driver or track with the same id
-    // would be merged with theirs.
+    // In the item database, ids up to LastId are reserved for computer drivers: a part, driver or
+    // track with the same id would be merged with theirs.
     for (int32_t id = 1; id <= LastId; ++id)
         for (const KEY_ITEMDB key : {KEY_ITEMDB::s_Name, KEY_ITEMDB::s_Icon})
             if (items.Contains(id, key))

@@ -5,8 +5,8 @@ import writer
 from items import skill
 from writer import TEXT, database, table
 
-# The values that all karts share; each body overrides some of them. Speeds are in km/h, accelerations in km/h per second,
-# times in seconds.
+# Default values for all karts; each body overrides some of them. Speeds are in km/h, accelerations
+# in km/h per second, times in seconds.
 BODY = dict(
     i_car_type=1,
     i_max_speed=150, i_max_accel=100, i_max_power=100,      # that is, 145 km/h and 48 km/h per second

@@ -7,7 +7,7 @@ KARTS = {
     '드리프트 시작1s': 1,           # how long a drift waits for the player to steer
     '드리프트 시작2s': 1,           # how long a steered drift waits for its starting angle
     '드리프트 끝a': 15,             # a drift ends below this angle
-    '드리프트 끝s': 0.25,           # a drift ends after its angle has been too small for this long
+    '드리프트 끝s': 0.25,           # not read by the game
     '드리프트 미끄러짐v': 100,      # amount of sliding, 0 to 175
     '드리프트 스키드마크 최소a': 10,
     '공중 부스터 높이m': 3,         # jumps at least this high earn a boost

@@ -27,7 +27,7 @@ struct Corner
     float bank = 0;      // degrees, leaning into the corner
 };
 
-// Names the style of the scenery from a place onward, for the scripts that build the scenery.
+// The style of the scenery from a given point on. Read by the scripts that build it.
 struct Theme
 {
     RECORD(Theme)

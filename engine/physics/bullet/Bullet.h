@@ -28,8 +28,9 @@ inline glm::quat FromBullet(const btQuaternion& rotation)
 // The Bullet shape of a collider. The shape's user pointer is the collider.
 struct BulletShape
 {
-    std::unique_ptr<btCollisionShape> shape;           // null for an empty or invalid mesh
-    btTransform place = btTransform::getIdentity();    // in the holder's space
+    std::unique_ptr<btCollisionShape> shape;    // null for an empty or invalid mesh
+    // Relative to the body's object, or the collider's own.
+    btTransform place = btTransform::getIdentity();
 };
 
 // An object in Bullet's world: a body with all its solid colliders, or a single collider (scenery,

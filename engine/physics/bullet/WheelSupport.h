@@ -17,7 +17,9 @@ class WheelSupport
 public:
     explicit WheelSupport(btRigidBody& body) : m_Body(body) { m_Feet.reserve(4); }
 
-    static constexpr float RayAboveHub = 0.5f;    // so that a hub below the road still finds it
+    // Metres. Rays start above the hub, so that they hit the road even if the hub has sunk below
+    // it.
+    static constexpr float RayAboveHub = 0.5f;
     // Faster falls need longer rays, or hard landings would be detected too late.
     static float RayLength(const Wheel& wheel, float fallSpeed, float seconds);
     static bool IsGrounded(const Wheel& wheel, const RaycastHit& ground);

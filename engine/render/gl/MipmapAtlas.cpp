@@ -20,7 +20,7 @@ uint32_t Mean(uint32_t a, uint32_t b, uint32_t c, uint32_t d)
     return mean(0) | mean(8);
 }
 
-// Combines two rows of a mipmap into one of the next.
+// Combines two rows of a mipmap into one row of the next smaller one.
 void Halve(const uint32_t* lower, const uint32_t* upper, int last, uint32_t* row)
 {
     for (int x = 0; x <= last; x += 2)

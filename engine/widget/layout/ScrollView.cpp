@@ -259,7 +259,7 @@ void ScrollView::Settle(bool wasCarried, float seconds)
             if (way[axis] * m_Momentum[axis] < 0)
                 m_Momentum[axis] *= std::exp(-OutsideDampening * seconds);
             else if (way[axis] * Glide()[axis] > way[axis] * way[axis])
-                // The momentum alone returns the content into its bounds.
+                // The momentum is enough to bring the content back within its bounds.
                 PanelSpring::StopOn(Object());
     }
 }

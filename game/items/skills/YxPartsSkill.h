@@ -1,4 +1,4 @@
-// The skills that a car gets from its driver's equipment: numbered functions, each with a strength.
+// The skills that a car gets from its driver's equipment. Each has an id and a value.
 #pragma once
 
 #include "game/items/DqItemType.h"

@@ -1,4 +1,5 @@
-// Items that put a counting shield on each car of their user's team that has none.
+// Items that shield the user's whole team, except cars that already have such a shield. Each shield
+// blocks a limited number of attacks.
 #pragma once
 
 #include "game/items/ThrownItem.h"

@@ -48,7 +48,7 @@ private:
     std::array<bool, 3> m_IsWindShown{};
 };
 
-// Flips and scales the ScreenPicture on the same object at random many times a second, so that its
+// Many times a second, randomly flips and scales the ScreenPicture on the same object, so that its
 // lines seem to rush by. The lines fade in.
 class RushingLines : public engine::Component
 {

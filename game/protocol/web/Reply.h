@@ -77,6 +77,6 @@ template <class Table> struct DataShare
 };
 
 template <class Row, MemberName Name> using TableReply = Reply<DataShare<ConstData<Row, Name>>>;
-// The tables that the game doesn't request share one name.
+// For the tables that the game never requests. All of them send their rows as "achievement".
 template <class Row> using OtherTableReply = TableReply<Row, "achievement">;
 }    // namespace game::YxNetwork::inline Common

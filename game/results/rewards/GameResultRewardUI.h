@@ -64,7 +64,7 @@ private:
     engine::Handle<engine::TextureWidget> characterImage;
 };
 
-// Once shown, the rating counts to its new value; then the emblem changes.
+// Once shown, the rating counts up or down to its new value, then the emblem changes.
 class GameResultRewardRatingUI : public GameResultRewardUI
 {
     COMPONENT(GameResultRewardRatingUI, GameResultRewardUI)

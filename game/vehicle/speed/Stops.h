@@ -1,4 +1,5 @@
-// Stops a car, either by disabling its physics or for a time after a hit.
+// Stops a car completely, by disabling its physics, or stops only its forward motion, for a time
+// after a hit.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"

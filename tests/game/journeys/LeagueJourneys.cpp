@@ -45,7 +45,8 @@ TEST_F(LeagueJourney, ARaceInEachLeagueChangesRatingClassGoldAndChests)
     // Against equal opponents, every rank changes the rating.
     SetColumn("Server/bot", "rating", "1000");
     SetColumn("Server/race_rewards", "retire_gold", "200");
-    for (const char* const chest : {"1", "2"})    // so that none can be opened during the test
+    // Chests take an hour, so that none can be opened during the test.
+    for (const char* const chest : {"1", "2"})
         SetColumn("Server/chest", "timer", "3600", chest);
     Game& game = Start("league_races");
     ASSERT_TRUE(Ends(game, {Listed}));

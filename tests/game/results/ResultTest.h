@@ -52,7 +52,7 @@ protected:
         return engine::SceneObject::Create("Players").Add<YxPlayerManager>().CreateGameRoom(mode);
     }
 
-    // Finds a node by its path, in which levels may be left out, even if it is hidden.
+    // Finds a node, even a hidden one, by its path. The path may leave out levels.
     engine::SceneObject& Below(const std::string& path)
     {
         engine::Handle<engine::SceneObject> found = Root();

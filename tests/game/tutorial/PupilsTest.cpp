@@ -24,7 +24,7 @@ enum class Habit
     None,    // doesn't even steer
     HugsLeftFence,
     HugsRightFence,
-    PressesOneByOne,    // can only press one button after another
+    PressesOneByOne,    // never presses two buttons at the same time
     ResetsBeforeLessons,
     TurnsRound,
     Resets,

@@ -91,8 +91,8 @@ public:
     // seconds.
     float DriveUntil(const std::function<bool()>& isOver, float maxSeconds = 30);
     void ReachSpeed(const game::YxVehicleBase& kart, float kilometresPerHour);
-    // Drifts to the right for `secondsOfSteer`, then steers back until the drift ends. Returns by
-    // how many degrees the direction has changed.
+    // Drifts to the right for `secondsOfSteer`, then steers back until the drift ends. Returns the
+    // change of direction in degrees.
     float DriftRound(game::YxVehicleRemoteController& kart, float secondsOfSteer);
 
     engine::World m_World;

@@ -28,7 +28,8 @@ protected:
     {
         const glm::vec3 ahead = m_Kart.Object().ForwardDirection();
         const glm::vec3 here = m_Kart.BodyPosition();
-        m_Kart.SetVelocity(ahead * 30.0f);    // keeps this speed while turning towards its target
+        // Only sets the direction: the automatic drive continues at the last step's speed.
+        m_Kart.SetVelocity(ahead * 30.0f);
         m_Kart.m_AutoDrive.CoroutineAutoDrive({100, ahead, here, here + ahead * 60.0f});
     }
 

@@ -53,7 +53,9 @@ int RunSideBySide(const std::filesystem::path& folder)
             awaitOne();
         if (const pid_t process = fork(); process != 0)
         {
-            running[process] = name;    // -1 if fork() failed, which wait() then returns at the end
+            // If fork() failed, the key is -1. wait() returns the same value once no children are
+            // left.
+            running[process] = name;
             continue;
         }
         GTEST_FLAG_SET(filter, name);
