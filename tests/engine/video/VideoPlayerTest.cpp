@@ -61,8 +61,8 @@ TEST(Intro, IsShortAndSmall_WithItsSkyAbove)
     constexpr int Width = 1280;
     EXPECT_EQ(std::pair(reader->Width(), reader->Height()), std::pair(Width, 720));
     const std::vector<uint8_t> first = reader->Read();
-    const uint8_t* const upperLeft = &first[first.size() - Width * 4];
-    EXPECT_GT(upperLeft[1], first[1] + 50) << "the sky is brighter than the road";
+    const uint8_t* const upperMiddle = &first[first.size() - Width * 2];
+    EXPECT_GT(upperMiddle[2], first[2] + 50) << "the sky is bluer than the road";
     int pictures = 1;
     while (!reader->Read().empty())
         ++pictures;
