@@ -299,10 +299,11 @@ SIGH = 'Dm Gm', 'A D'
 SIGH_TUNE = 'A5:3 G5:1 F5:4 D5:4 G5:4 | E5:3 D5:1 C#5:4 D5:5 -:3'
 
 
-def parting(name, chords, tune, bright):
+def parting(name, chords, tune, bright, pause=0):
     """Two bars that resolve to the tonic, for game states of 5 seconds.
 
-    The game stops the loop a little late, so the piece begins with a rest.
+    The game stops the loop a little late, so the piece begins with a rest. A pause of some seconds at the end keeps the
+    piece from starting again in states that last longer.
     """
     step, late = 5 / 32, 0.8
     beat = (KICK, 'X.......X.......'), (SNARE * 0.7, '....X.......X...'), (HAT, 'x.x.x.x.x.x.x.x.')
@@ -317,7 +318,9 @@ def parting(name, chords, tune, bright):
     rhythm, horns, harp = ([(at + late, wave) for at, wave in notes]
                            for notes in (rhythm, horns, harp))
     both = stage(2, step, (rhythm, 1, 1, 0), (horns, 1, 1, 0.3), (harp, 1.2, 0.8, 0.3))
-    save('BGM/' + name, np.tanh(0.3 * both / both.std()), 0.79, quality=0.45)
+    silence = np.zeros((pause * SAMPLE_RATE, *both.shape[1:]))
+    save('BGM/' + name, np.concatenate([np.tanh(0.3 * both / both.std()), silence]), 0.79,
+         quality=0.45)
 
 
 def make():
@@ -328,5 +331,5 @@ def make():
     song('HOBRA_BGM_UI_Finish', 132,
          ((FANFARE, None, (lead, 1, FANFARE_TUNE), (lead, 0.55, FANFARE_BELOW)),
           (REST, (LIGHT,), (lead, 0.7, REST_TUNE))), 0.71)
-    parting('HOBRA_BGM_UI_RaceOver', OVER, OVER_TUNE, 5)
+    parting('HOBRA_BGM_UI_RaceOver', OVER, OVER_TUNE, 5, pause=7)
     parting('HOBRA_BGM_UI_Retire_5sec', SIGH, SIGH_TUNE, 3)
