@@ -17,7 +17,7 @@ import synth
 ART = pathlib.Path(__file__).resolve().parent
 CONTENT = ART.parent / 'content'
 SIZE, RATE = '1280x720', 30
-STEPS, OPEN = 8, 3    # the game renders STEPS frames per film frame; OPEN of them are blended
+STEPS, BLENDED_FRAMES = 8, 3    # the game renders STEPS frames per film frame; BLENDED_FRAMES of them are blended
 BEAT, TITLE = 60 / 160, 1.0    # seconds
 
 
@@ -120,8 +120,8 @@ def title(picture, logo):
 def make():
     film = CONTENT / 'Assets/Resources/Movie/Intro.ogv'
     seconds = sum(shot.beats for shot in SHOTS) * BEAT + TITLE
-    blend = (f"select='lt(mod(n,{STEPS}),{OPEN})',format=yuv420p,tmix={OPEN},"
-             f"select='eq(mod(n,{OPEN}),{OPEN - 1})',setpts=N/{RATE}/TB,fps={RATE}")
+    blend = (f"select='lt(mod(n,{STEPS}),{BLENDED_FRAMES})',format=yuv420p,tmix={BLENDED_FRAMES},"
+             f"select='eq(mod(n,{BLENDED_FRAMES}),{BLENDED_FRAMES - 1})',setpts=N/{RATE}/TB,fps={RATE}")
     count = len(SHOTS)
     with tempfile.TemporaryDirectory() as folder:
         inputs = []

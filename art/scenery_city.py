@@ -9,7 +9,7 @@ from scenery import Piece, joined, textured_material
 from scenery_signs import board, panel
 
 FLOOR = 3.0    # metres from floor to floor, and from window to window
-SHOPS = 4.4    # height of the shops at a tower's foot
+SHOP_HEIGHT = 4.4    # height of the shops at a tower's foot
 
 
 def finish(model, sharp=40, reach=2.5, strength=0.5, ground=0.0):
@@ -57,9 +57,9 @@ def tower(width, depth, floors, wall, accent, top='flat', advert=None):
     """A tower with shops below, then one or two blocks with the given numbers of floors, each
     narrower than the one below."""
     model = Model('Tower')
-    model.add(box(width + 0.4, depth + 0.4, SHOPS), 'cream', at=(0, 0, SHOPS / 2 - 0.1))
-    model.add(box(width + 2.4, depth + 2.4, 0.35), accent, at=(0, 0, SHOPS))
-    bottom = SHOPS
+    model.add(box(width + 0.4, depth + 0.4, SHOP_HEIGHT), 'cream', at=(0, 0, SHOP_HEIGHT / 2 - 0.1))
+    model.add(box(width + 2.4, depth + 2.4, 0.35), accent, at=(0, 0, SHOP_HEIGHT))
+    bottom = SHOP_HEIGHT
     for count in floors:
         height = FLOOR * count
         model.add(box(width, depth, height), wall, at=(0, 0, bottom + height / 2),
@@ -81,8 +81,8 @@ def tower(width, depth, floors, wall, accent, top='flat', advert=None):
     pieces = [Piece.of(model.build(sharp=40))]
     first_width, first_depth = np.ptp(pieces[0].points, 0)[:2] - 2.4
     for i, (turn, length, away) in enumerate(around(first_width, first_depth)):
-        shops = panel('shops' if i % 2 else 'stores', length, SHOPS - 0.4)
-        pieces.append(shops.placed(spin(turn, 0, -away - 0.25, SHOPS / 2), turn))
+        shops = panel('shops' if i % 2 else 'stores', length, SHOP_HEIGHT - 0.4)
+        pieces.append(shops.placed(spin(turn, 0, -away - 0.25, SHOP_HEIGHT / 2), turn))
     if advert:
         sign = board(advert, width * 0.95, sides=2)
         pieces.append(sign.placed((0, -depth * 0.3, bottom + 1 + np.ptp(sign.points[:, 2]) / 2)))

@@ -14,7 +14,7 @@ from scenery_city import light_walls
 from scenery_land import Land
 
 READ_FROM = 25, 40, 60    # a sign must be readable from these distances, in metres
-EYE = 3.0    # the camera's height above the road
+EYE_HEIGHT = 3.0    # the camera's height above the road
 
 
 def child_of(template, name):
@@ -76,7 +76,7 @@ class Track:
         nearest = self.road.metres[self.road.nearest([middle])[0][0]]
         for metres in (nearest - before for before in READ_FROM):
             aside = self.road.value(self.road.width, metres) / 2 - 2
-            for eye in (self.road.at(metres, right, EYE).at for right in (-aside, 0, aside)):
+            for eye in (self.road.at(metres, right, EYE_HEIGHT).at for right in (-aside, 0, aside)):
                 for point in (*(middle + 0.4 * (corners - middle)),
                               *(middle + 0.8 * (corners - middle))):
                     way = Vector(point - eye)

@@ -6,7 +6,7 @@ from templates import clip, component, node, playing, template, write
 
 FILE = 'Tracks/StartLight'
 LAMPS = (6.6, 4.9, 3.2)    # metres above the ground
-COUNT = 3    # seconds from the countdown's first number to the start
+COUNTDOWN_SECONDS = 3    # seconds from the countdown's first number to the start
 
 
 def lamp(colour):
@@ -43,7 +43,7 @@ def make():
     write(
         FILE + '.clips.json',
         dict(Off=clip(1, {name: dict(scale=[[0, 0.01, 0.01, 0.01]]) for name in lamps}),
-             Count=clip(COUNT + 1, {name: lit(second) for second, name in enumerate(lamps)})))
+             Count=clip(COUNTDOWN_SECONDS + 1, {name: lit(second) for second, name in enumerate(lamps)})))
     template(
         node('StartLights', component('YxStartCountAnim', m_CountAnimation='Count'),
              *(node(side, playing(FILE, 'Off'), model=FILE, position=[x, 0, 0])

@@ -8,7 +8,7 @@ import modelling as art
 from item_kit import clips, export
 from templates import STAR, clip, component, keys, node, particles, playing, pop, template
 
-GONE = 0.001    # scale of hidden parts
+HIDDEN_SCALE = 0.001    # scale of hidden parts
 OVERHEAD = 2.75    # metres above the road
 
 
@@ -43,7 +43,7 @@ def ramp(share, start, end):
 
 
 def grown(share):
-    return max(pop(share), GONE)
+    return max(pop(share), HIDDEN_SCALE)
 
 
 def moves(seconds, loop=False, count=12, **parts):
@@ -78,7 +78,7 @@ def sent_up(seconds, size=1.0):
         seconds,
         Body=dict(position=lambda u: (0.5 - 0.5 * u, 1.2 + 2.6 * u + 3 * u**3, 0.4 + 7 * u * u),
                   rotation=lambda u: (0, 360 * u, 0),
-                  scale=lambda u: max(size * pop(ramp(u, 0, 0.4)) * (1 - ramp(u, 0.85, 1)), GONE)))
+                  scale=lambda u: max(size * pop(ramp(u, 0, 0.4)) * (1 - ramp(u, 0.85, 1)), HIDDEN_SCALE)))
 
 
 def carrier(name, kind, model, size, colour, *parts, seconds=0.5):
@@ -88,7 +88,7 @@ def carrier(name, kind, model, size, colour, *parts, seconds=0.5):
                                                                               0.35], Colour=colour)
     flight = playing(clips(name, ItemFlyF1=sent_up(seconds, size)), 'ItemFlyF1')
     return template(
-        node(name, flight, component(kind), *parts, node('Body', glitter, model=model, scale=GONE)))
+        node(name, flight, component(kind), *parts, node('Body', glitter, model=model, scale=HIDDEN_SCALE)))
 
 
 def veil(name, profile, colour, corners=24):
@@ -115,14 +115,14 @@ def ripples(name, colour, radius, seconds, inward=False):
     def ring(late):
         def size(share):
             spread = (share + late) % 1 if share < 1 else (late or 1)
-            reach = max(radius * (1 - spread if inward else spread), GONE)
+            reach = max(radius * (1 - spread if inward else spread), HIDDEN_SCALE)
             return reach, 1, reach
 
         return dict(scale=size)
 
     spreading = clips(name + 'Ring', Spread=moves(seconds, True, 24, One=ring(0), Other=ring(0.5)))
-    return node('Ripples', playing(spreading, 'Spread'), node('One', model=model, scale=GONE),
-                node('Other', model=model, scale=GONE), position=[0, 0.12, 0])
+    return node('Ripples', playing(spreading, 'Spread'), node('One', model=model, scale=HIDDEN_SCALE),
+                node('Other', model=model, scale=HIDDEN_SCALE), position=[0, 0.12, 0])
 
 
 def after_effect(name, first, *others):

@@ -6,7 +6,7 @@ from item_kit import clips, export, item, particle_material
 from templates import BACKWARD, clip, component, keys, node, particles, playing, pop, template, wave
 
 PINK, PALE = '#FF6FAE', '#FFD9EA'
-BOOST = 2.5    # seconds, as in tools/tables/items.py
+BOOST_SECONDS = 2.5    # seconds, as in tools/tables/items.py
 
 
 def fans():
@@ -29,7 +29,7 @@ def fans():
 
 
 def make():
-    seconds = BOOST + 0.25
+    seconds = BOOST_SECONDS + 0.25
 
     def spread(u):
         time = u * seconds

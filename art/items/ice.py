@@ -6,7 +6,7 @@ import numpy as np
 
 import modelling as art
 import png
-from curse_kit import GONE, after_effect, moves, off, popping, ripples
+from curse_kit import HIDDEN_SCALE, after_effect, moves, off, popping, ripples
 from item_kit import FOLDER, clips, export, item, own_sound, particle_material
 from synth import clatter, mix, pluck
 from templates import STAR, component, node, particles, playing, puff, stars, template
@@ -15,7 +15,7 @@ FROST, DEEP = '#E4FAFF', '#58C4FF'
 
 # The game makes the ball land 30 m ahead of where it was thrown. By the end of these two clips, a
 # user driving at least 95 km/h has passed the field, which then hits the drivers behind.
-THROW, FALL = 0.7, 0.8    # seconds
+THROW_SECONDS, FALL_SECONDS = 0.7, 0.8    # seconds
 RADIUS = 8    # metres
 
 
@@ -116,30 +116,30 @@ def throws(model, splash):
     """The normal throw leaves a patch that melts; the upgraded one hails."""
     def flight(way):
         return moves(
-            THROW, Body=dict(
+            THROW_SECONDS, Body=dict(
                 position=lambda u: (0.5 - 0.5 * u, 1.2 + 6 * u - 1.5 * u * u, way * (0.4 + 7 * u)),
                 rotation=lambda u: (way * 360 * u, 0, 0), scale=lambda u: 0.3 + 0.7 * u))
 
     def fall(way):
         return moves(
-            FALL, count=16,
+            FALL_SECONDS, count=16,
             Body=dict(position=lambda u: (0, 0.6 + 5.1 * (1 - u * u), way * 2 * (1 - u)),
                       rotation=lambda u: (way * 360 * u, 0, 0), scale=lambda u: 1 + 0.5 * u
-                      if u < 1 else GONE))
+                      if u < 1 else HIDDEN_SCALE))
 
     paths = clips(
         'IceThrow', IceBallFlyF1=flight(1), IceBallFlyB1=flight(-1), IceBallFallF1=fall(1),
         IceBallFallB1=fall(-1),
         Melt=moves(2.4,
-                   itself=dict(scale=lambda u: (1, max(1 - u * u, GONE), 1) if u < 1 else GONE)))
+                   itself=dict(scale=lambda u: (1, max(1 - u * u, HIDDEN_SCALE), 1) if u < 1 else HIDDEN_SCALE)))
 
     def throw(name, kind, *parts, **fields):
         return template(
             node(
                 name, component('ClipPlayer', m_Clips=[paths], m_PlaysAutomatically=False),
                 component(kind, **fields),
-                node('Body', snow('Snow', IsLoop=False, Duration=THROW + FALL), model=model,
-                     scale=GONE), *parts))
+                node('Body', snow('Snow', IsLoop=False, Duration=THROW_SECONDS + FALL_SECONDS), model=model,
+                     scale=HIDDEN_SCALE), *parts))
 
     throw('IceThrowUpgrade', 'YxPatternIceThrowUpgrade', m_ArrayDistance=[50, 65, 80],
           m_PrefabExplsion=splash)

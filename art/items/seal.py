@@ -1,7 +1,7 @@
 """The seal: a yellow charm with a red prohibition sign over its victim, and a chain around the
 kart."""
 import modelling as art
-from curse_kit import GONE, OVERHEAD, carrier, grown, moves
+from curse_kit import HIDDEN_SCALE, OVERHEAD, carrier, grown, moves
 from item_kit import clips, export, item, own_sound
 from synth import clatter, envelope, mix, tone, tune
 from templates import component, node, template, wave
@@ -53,15 +53,15 @@ def make():
 
     states = clips(
         'Seal', Close=state(0.5, lambda u: OVERHEAD + 3 * (1 - u)**2, lambda u: (0, 360 * u, 0),
-                            grown, lambda u: 2.2 - 1.2 * u * u if u else GONE, 120),
+                            grown, lambda u: 2.2 - 1.2 * u * u if u else HIDDEN_SCALE, 120),
         Hold=state(2.4, lambda u: OVERHEAD + 0.06 * wave(2 * u), lambda u:
                    (0, 25 * wave(u), 7 * wave(2 * u)), lambda u: 1, lambda u: 1, 360, True),
         Open=state(0.4, lambda u: OVERHEAD + 1.5 * u, lambda u: (0, 0, 200 * u),
-                   lambda u: max(1 - u, GONE), lambda u: 1 + u if u < 0.7 else GONE, 60))
+                   lambda u: max(1 - u, HIDDEN_SCALE), lambda u: 1 + u if u < 0.7 else HIDDEN_SCALE, 60))
     lock = node('SealLock', component('ClipPlayer', m_Clips=[states], m_PlaysAutomatically=False),
                 component('YxPatternSeal', m_ArrayAnimation=['Close', 'Hold', 'Open']),
-                own_sound('SealGong', gong, 0.45), node('Charm', model=model, scale=GONE),
-                node('Chain', model=chain(), position=[0, 0.55, 0], scale=GONE))
+                own_sound('SealGong', gong, 0.45), node('Charm', model=model, scale=HIDDEN_SCALE),
+                node('Chain', model=chain(), position=[0, 0.55, 0], scale=HIDDEN_SCALE))
     throw = carrier('SealThrow', 'YxPatternThrowBase', model, 1, '#FFD23B',
                     own_sound('SealThrow', tune((74, 77, 81, 86), 0.07, 0.1, 0.9)), seconds=0.7)
     item('Seal', 'YxItemSeal', m_PrefabSeal=template(lock), m_PrefabSealThrow=throw)

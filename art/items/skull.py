@@ -2,7 +2,7 @@
 import math
 
 import modelling as art
-from curse_kit import GONE, bolt, grown, moves, off, popping, ramp, ripples, turning, veil
+from curse_kit import HIDDEN_SCALE, bolt, grown, moves, off, popping, ramp, ripples, turning, veil
 from item_kit import clips, export, halo, item, own_sound
 from synth import clatter, envelope, mix, noise, sweep, thump, tone
 from templates import (FLAME, GLOW, RING, UPWARD, component, flash, node, particles, playing, puff,
@@ -104,7 +104,7 @@ def meteor():
                         (0, 0, 14 * wave(3 * u)), scale=lambda u: grown(ramp(u, 0, 0.15)))),
         Fall=moves(
             0.24, count=6, itself=dict(position=lambda u: (0, 3.4 - 2.9 * u * u, 0.6 - 0.6 * u),
-                                       scale=lambda u: 1 if u < 1 else GONE)))
+                                       scale=lambda u: 1 if u < 1 else HIDDEN_SCALE)))
     late = dict(PlaysAutomatically=True, Delay=0.2, position=[0, 0.6, 0])
     blast = [
         puff('Smoke', 10, '#5B3A9EB0', '#B88CFFB0', **late, Source='Dome', Speed=[5, 9],
@@ -124,7 +124,7 @@ def meteor():
                     'Warning',
                     popping('Mark', turning('Teeth', 2, model=warning()), position=[0, 0.12, 0]),
                     node('Looming', playing(paths, 'Loom'), fire('Tail', 0.6, 1.0, 40), model=model,
-                         scale=GONE))),
+                         scale=HIDDEN_SCALE))),
             off(node('Meteor', node('Falling', playing(paths, 'Fall'), model=model), *blast)),
             off(ripples('SkullBomb', VIOLET, 6, 0.9)),
             node('Reach', component('BoxCollider', size=[12, 4, 12], centre=[0, 1, 0],
@@ -145,7 +145,7 @@ def make():
                                   rotation=lambda u: (-12, 0, 12 * wave(u)), scale=lambda u: 1)),
         End=moves(
             0.4, Ghost=dict(position=lambda u: (0, 2.55 + 1.5 * u, 0), rotation=lambda u:
-                            (0, 360 * u, 0), scale=lambda u: max(1 - u, GONE))))
+                            (0, 360 * u, 0), scale=lambda u: max(1 - u, HIDDEN_SCALE))))
     chains = [
         bolt(f'Drain{k}', (x / 3, 2.3, 0), (x, 0.5, -0.4), 0.1, VIOLET, Bends=5, Swing=0.12,
              Interval=0.12) for k, x in enumerate((-0.7, 0.7))

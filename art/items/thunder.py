@@ -1,14 +1,14 @@
 """The thunder: a sulky cloud over each victim, a yellow bolt, and sparks that stay. The strong one is blue."""
 import modelling as art
-from curse_kit import GONE, OVERHEAD, after_effect, bolt, carrier, crackle, grown, moves, off, ramp
+from curse_kit import HIDDEN_SCALE, OVERHEAD, after_effect, bolt, carrier, crackle, grown, moves, off, ramp
 from item_kit import FOLDER, clips, export, item, own_sound
 from synth import clatter, envelope, mix, noise, thump
 from templates import (GLOW, SMOKE, SPARK, UPWARD, component, flash, node, particles, playing,
                        stars, template, wave, write)
 
 YELLOW, BLUE = '#FFD21F', '#58C8FF'
-START = 1.6    # seconds of the first state; the thunder strikes after 43 % of it
-STRIKE = 0.43
+START_SECONDS = 1.6    # seconds of the first state; the thunder strikes after 43 % of it
+STRIKE_FRACTION = 0.43
 
 
 def flash_sign():
@@ -63,16 +63,16 @@ def plain(model):
 
     states = clips(
         'Thunder',
-        Start=state(START, lambda u: grown(ramp(u, 0, 0.2)) * (1 + 0.06 * wave(8 * u) *
-                                                               (u < STRIKE)), lambda u: 1
-                    if STRIKE - 0.01 < u < 0.85 else GONE),
-        Loop=state(1, lambda u: 1, lambda u: GONE, True), End=state(0.3, lambda u: grown(1 - u),
-                                                                    lambda u: GONE))
+        Start=state(START_SECONDS,
+                    lambda u: grown(ramp(u, 0, 0.2)) * (1 + 0.06 * wave(8 * u) * (u < STRIKE_FRACTION)),
+                    lambda u: 1 if STRIKE_FRACTION - 0.01 < u < 0.85 else HIDDEN_SCALE),
+        Loop=state(1, lambda u: 1, lambda u: HIDDEN_SCALE, True),
+        End=state(0.3, lambda u: grown(1 - u), lambda u: HIDDEN_SCALE))
     return template(
         node('ThunderBolt', component('StatePlayer', m_Clips=states),
              component('YxPatternThunder', m_ArrayLightening=['Lightning']),
-             node('Cloud', model=model, position=[0, OVERHEAD, 0], scale=GONE),
-             node('Lightning', *strike(YELLOW, OVERHEAD, 0.42), scale=GONE)))
+             node('Cloud', model=model, position=[0, OVERHEAD, 0], scale=HIDDEN_SCALE),
+             node('Lightning', *strike(YELLOW, OVERHEAD, 0.42), scale=HIDDEN_SCALE)))
 
 
 def shock():

@@ -2,7 +2,7 @@
 import math
 
 import modelling as art
-from curse_kit import GONE, OVERHEAD, carrier, grown, moves, off, popping, ramp, turning, veil
+from curse_kit import HIDDEN_SCALE, OVERHEAD, carrier, grown, moves, off, popping, ramp, turning, veil
 from item_kit import clips, export, item, own_sound
 from synth import envelope, sweep, tone
 from templates import STAR, UPWARD, component, node, particles, template, wave
@@ -50,7 +50,7 @@ def states():
         Loop=state(1.2, lambda u: (0, OVERHEAD + 0.07 * wave(u), 0), lambda u:
                    (3 * wave(2 * u), 0, 4 * wave(u)), loop=True),
         End=state(0.55, lambda u: (-7 * u * u, OVERHEAD + 8 * u * u, 9 * u * u), lambda u:
-                  (0, 0, 45 * u), lambda u: max(1 - u**3, GONE)))
+                  (0, 0, 45 * u), lambda u: max(1 - u**3, HIDDEN_SCALE)))
 
 
 def warble(low, high):
@@ -69,7 +69,7 @@ def ufo(name, gold, hull, rim, lamps, dome, light, pitch):
         component('YxPatternUFO' + gold, m_ArrayOptionalEffect=['Beam']),
         own_sound(name + 'Warble', warble(pitch, 2.2 * pitch), 0.5),
         node('Saucer', turning('Hull', 1.1, model=model),
-             off(popping('Beam', motes, model=beam(name, light))), scale=GONE))
+             off(popping('Beam', motes, model=beam(name, light))), scale=HIDDEN_SCALE))
     item(name, 'YxItemUFO' + gold, m_Prefab=template(curse),
          m_PrefabThrow=carrier(name + 'Throw', 'YxPatternUFOThrow' + gold, model, 0.55, lamps))
 

@@ -12,13 +12,13 @@ LENGTH = 16.0                  # metres along the road per texture
 KERB, ROAD = 0.05, 0.12        # where kerb and road begin, as fractions of the texture's width
 METRE = (0.5 - ROAD) / 7.3     # fraction of the texture's width, on a road of default width
 # Textures are painted this many times larger than saved, for smooth edges.
-FINE = 4
+SUPERSAMPLING = 4
 
 
 def canvas(name, width=512, height=512):
     """Returns a texture of one colour, to be saved in this size, and for each pixel the position across it from 0 to 1,
     the metres along the road, and the distance from the nearer edge."""
-    width, height = FINE * width, FINE * height
+    width, height = SUPERSAMPLING * width, SUPERSAMPLING * height
     u = ((np.arange(width) + 0.5) / width)[None, :]
     v = ((np.arange(height) + 0.5) / height * LENGTH)[:, None]
     return np.broadcast_to(art.rgb(name), (height, width, 3)).copy(), u, v, np.minimum(u, 1 - u)
@@ -33,8 +33,9 @@ def save(name, pixels):
 def scaled_down(pixels):
     """Averages rows down to the saved size. Each reaches halfway into its neighbours, or slanting edges would show
     steps."""
-    return sum((1 - abs(k + 0.5 - FINE / 2) / FINE) / FINE * np.roll(pixels[k % FINE::FINE], -(k // FINE), 0)
-               for k in range(-FINE // 2, FINE * 3 // 2))
+    factor = SUPERSAMPLING
+    return sum((1 - abs(k + 0.5 - factor / 2) / factor) / factor * np.roll(pixels[k % factor::factor], -(k // factor), 0)
+               for k in range(-factor // 2, factor * 3 // 2))
 
 
 def clouds(pixels, cells):

@@ -30,10 +30,10 @@ constexpr double FastFrame = 1.0 / 60;
 Switch s_FrameTime("frame", "how long frames take, and the slowest classes");
 
 // Limits the frame rate to that of the quality settings, even if the display refreshes faster.
-class Pace
+class FrameLimiter
 {
 public:
-    explicit Pace(Window& window) : m_Window(window) {}
+    explicit FrameLimiter(Window& window) : m_Window(window) {}
 
     // Returns the seconds since the last frame began.
     double WaitForNextFrame()
@@ -128,8 +128,8 @@ private:
     Graphics* m_Graphics = nullptr;
 };
 
-void Play(const ProgramOptions& options, World& world, Input& input, Window& window,
-          const WindowStage& stage, std::optional<GlDevice>& device)
+void RunMainLoop(const ProgramOptions& options, World& world, Input& input, Window& window,
+                 const WindowStage& stage, std::optional<GlDevice>& device)
 {
     std::optional<WindowInput> player;
     if (options.acceptsInput)
@@ -152,18 +152,18 @@ void Play(const ProgramOptions& options, World& world, Input& input, Window& win
         window.SetVerticalSync(false);
 
     const EndWatch endWatch(Window::IsCloseRequested);
-    Pace pace(window);
+    FrameLimiter limiter(window);
     double workSeconds = 0;
     while (!world.WantsToQuit() && window.TakeEvents(take))
     {
         const bool isFast = options.isFast || stage.IsFastForward();
-        const double seconds = isFast ? FastFrame : pace.WaitForNextFrame();
+        const double seconds = isFast ? FastFrame : limiter.WaitForNextFrame();
         if (isFast)
-            pace.Restart();
+            limiter.Restart();
         if (s_FrameTime)
             ShowFrameTime(world, seconds, workSeconds);
         world.RunFrame(seconds);
-        workSeconds = isFast ? 0 : pace.SecondsInFrame();
+        workSeconds = isFast ? 0 : limiter.SecondsInFrame();
     }
 }
 
@@ -204,7 +204,7 @@ int RunProgram(const ProgramOptions& options, const std::function<bool(World&, S
     world.RunFrame(0);    // scenes load in the first frame
     if (isPicture)
         return SaveFrame(options, world, stage) ? 0 : 1;
-    Play(options, world, input, *window, stage, device);
+    RunMainLoop(options, world, input, *window, stage, device);
     return 0;
 }
 }    // namespace engine

@@ -14,7 +14,7 @@ void AudioSource::OnEnable()
 void AudioSource::OnDisable()
 {
     Stop();
-    m_Extras.clear();
+    m_OneShots.clear();
 }
 
 void AudioSource::SetSound(std::shared_ptr<Sound> sound)
@@ -71,13 +71,13 @@ bool AudioSource::IsPlaying() const
 
 void AudioSource::PlayOnce(const std::shared_ptr<Sound>& sound, float volume)
 {
-    std::erase_if(m_Extras, [](const Extra& extra) { return extra.voice->HasEnded(); });
+    std::erase_if(m_OneShots, [](const OneShot& oneShot) { return oneShot.voice->HasEnded(); });
     if (!sound || !IsRunning())
         return;
     MeasureDistance();
     volume = Clamp(volume, 0.0f, 1.0f);
     if (auto voice = Begin(sound, volume, 1, false))
-        m_Extras.push_back({std::move(voice), volume});
+        m_OneShots.push_back({std::move(voice), volume});
 }
 
 void AudioSource::SetLoop(bool isLoop)
@@ -124,8 +124,8 @@ void AudioSource::ApplyVolume()
     const float volume = AudibleVolume();
     if (m_Voice)
         m_Voice->SetVolume(volume);
-    for (const Extra& extra : m_Extras)
-        extra.voice->SetVolume(volume * extra.volume);
+    for (const OneShot& oneShot : m_OneShots)
+        oneShot.voice->SetVolume(volume * oneShot.volume);
 }
 
 void AudioSource::SetPitch(float pitch)

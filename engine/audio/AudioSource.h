@@ -47,7 +47,7 @@ protected:
     void OnDisable() override;
 
 private:
-    struct Extra
+    struct OneShot
     {
         std::unique_ptr<Voice> voice;
         float volume;
@@ -71,7 +71,7 @@ private:
 
     std::unique_ptr<Voice> m_Voice;
     bool m_IsPaused = false;
-    std::vector<Extra> m_Extras;
+    std::vector<OneShot> m_OneShots;
 };
 
 // The position of the listener. Only matters for sources with a range.

@@ -165,14 +165,15 @@ void OpenAlDevice::SetReverb(Reverb preset)
 
 // --- in memory ---
 
-template <class Function> static Function Extension(const char* name)
+template <class Function> static Function FindExtensionFunction(const char* name)
 {
     return reinterpret_cast<Function>(alcGetProcAddress(nullptr, name));
 }
 
 std::unique_ptr<OpenAlDevice> OpenAlDevice::OpenInMemory(World& world, int rate, bool hasLimiter)
 {
-    const auto open = Extension<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT");
+    const auto open =
+        FindExtensionFunction<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT");
     const ALCint contextAttributes[] = {ALC_FORMAT_CHANNELS_SOFT,
                                         ALC_STEREO_SOFT,
                                         ALC_FORMAT_TYPE_SOFT,
@@ -193,7 +194,7 @@ std::unique_ptr<OpenAlDevice> OpenAlDevice::OpenInMemory(World& world, int rate,
 
 void OpenAlDevice::Mix(std::vector<float>& samples)
 {
-    static const auto mix = Extension<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT");
+    static const auto mix = FindExtensionFunction<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT");
     mix(m_Output->Device(), samples.data(), static_cast<ALCsizei>(samples.size() / 2));
 }
 }    // namespace engine

@@ -8,7 +8,7 @@ namespace engine
 {
 namespace
 {
-EFXEAXREVERBPROPERTIES RoomOf(Reverb preset)
+EFXEAXREVERBPROPERTIES PropertiesOf(Reverb preset)
 {
     switch (preset)
     {
@@ -55,7 +55,7 @@ void OpenAlReverb::SetPreset(Reverb preset)
     if (!m_IsOn)
         return;
 
-    const EFXEAXREVERBPROPERTIES room = RoomOf(preset);
+    const EFXEAXREVERBPROPERTIES room = PropertiesOf(preset);
     for (const auto& [name, value] : {std::pair(AL_REVERB_DENSITY, room.flDensity),
                                       {AL_REVERB_DIFFUSION, room.flDiffusion},
                                       {AL_REVERB_GAIN, room.flGain},

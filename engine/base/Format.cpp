@@ -75,9 +75,9 @@ template <std::floating_point T> Decimal ToDecimal(T number)
 {
     // Prints d.dddddde+xx, with 7 significant digits for a float and 16 for a double.
     char buffer[40];
-    constexpr int Trusted = std::numeric_limits<T>::digits10;
+    constexpr int Precision = std::numeric_limits<T>::digits10;
     const auto end = std::to_chars(buffer, buffer + sizeof buffer, std::abs(number),
-                                   std::chars_format::scientific, Trusted)
+                                   std::chars_format::scientific, Precision)
                          .ptr;
     const std::string_view text(buffer, end);
     const size_t exponent = text.find('e');
@@ -130,7 +130,7 @@ std::optional<Pattern> ReadPattern(std::string_view text)
     return pattern;
 }
 
-std::string Print(Decimal number, const Pattern& pattern)
+std::string AsText(Decimal number, const Pattern& pattern)
 {
     number.RoundTo(pattern.maxDecimals);
     std::string whole = number.Whole();
@@ -149,7 +149,7 @@ std::string Print(Decimal number, const Pattern& pattern)
            (fraction.empty() ? "" : "." + fraction) + pattern.after;
 }
 
-std::string PrintHexadecimal(uint64_t number, bool isUpper, size_t minDigits)
+std::string FormatHexadecimal(uint64_t number, bool isUpper, size_t minDigits)
 {
     char text[16];
     std::string digits(text, std::to_chars(text, text + sizeof text, number, 16).ptr);
@@ -158,7 +158,7 @@ std::string PrintHexadecimal(uint64_t number, bool isUpper, size_t minDigits)
     return isUpper ? ToUpper(digits) : digits;
 }
 
-template <class T> std::optional<std::string> PrintNumber(T number, std::string_view form)
+template <class T> std::optional<std::string> FormatNumber(T number, std::string_view form)
 {
     if (form.empty())
     {
@@ -176,17 +176,17 @@ template <class T> std::optional<std::string> PrintNumber(T number, std::string_
     const bool isLetterForm = form.size() == 1 || (count && count.value >= 0 && count.value < 100);
     const int places = count.Or(letter == 'f' || letter == 'n' ? 2 : 1);
     if (isLetterForm && (letter == 'f' || letter == 'n'))
-        return Print(ToDecimal(number), {{}, {}, 1, places, places, letter == 'n'});
+        return AsText(ToDecimal(number), {{}, {}, 1, places, places, letter == 'n'});
     if constexpr (std::is_integral_v<T>)
     {
         if (isLetterForm && letter == 'd')
-            return Print(ToDecimal(number), {{}, {}, places, 0, 0, false});
+            return AsText(ToDecimal(number), {{}, {}, places, 0, 0, false});
         if (isLetterForm && letter == 'x')
-            return PrintHexadecimal(static_cast<uint64_t>(number), form[0] == 'X',
-                                    static_cast<size_t>(places));
+            return FormatHexadecimal(static_cast<uint64_t>(number), form[0] == 'X',
+                                     static_cast<size_t>(places));
     }
     const std::optional<Pattern> pattern = ReadPattern(form);
-    return pattern ? std::optional(Print(ToDecimal(number), *pattern)) : std::nullopt;
+    return pattern ? std::optional(AsText(ToDecimal(number), *pattern)) : std::nullopt;
 }
 
 // Formats one placeholder, given without its braces. Null if it is invalid.
@@ -201,7 +201,7 @@ std::optional<std::string> Fill(std::string_view place, std::span<const FormatVa
     if (!index || index.value >= values.size() || (comma < place.size() && !width))
         return std::nullopt;
 
-    std::optional<std::string> text = values[index.value].Print(form);
+    std::optional<std::string> text = values[index.value].AsText(form);
     const auto wanted = static_cast<size_t>(std::abs(std::clamp(width.value, -1000, 1000)));
     if (text && CharacterCount(*text) < wanted)
         text->insert(width.value > 0 ? 0 : text->size(), wanted - CharacterCount(*text), ' ');
@@ -249,7 +249,7 @@ Filled FillAll(std::string_view format, std::span<const FormatValue> values)
 }
 }    // namespace
 
-std::optional<std::string> FormatValue::Print(std::string_view form) const
+std::optional<std::string> FormatValue::AsText(std::string_view form) const
 {
     return std::visit(
         [form](const auto& value) -> std::optional<std::string>
@@ -257,7 +257,7 @@ std::optional<std::string> FormatValue::Print(std::string_view form) const
             if constexpr (std::is_same_v<std::decay_t<decltype(value)>, std::string>)
                 return value;
             else
-                return PrintNumber(value, form);
+                return FormatNumber(value, form);
         },
         m_Value);
 }

@@ -27,7 +27,7 @@ public:
     void Set(bool on) { m_On = on; }
     const std::string& Name() const { return m_Name; }
     const std::string& Description() const { return m_Description; }
-    bool IsPicture() const { return m_Kind == Picture; }
+    bool IsDebugDrawing() const { return m_Kind == Picture; }
 
     static Switch* Find(std::string_view name);
     static const std::vector<Switch*>& All();

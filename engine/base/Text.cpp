@@ -72,7 +72,7 @@ bool IsWhite(char32_t c)
 }
 
 // A locale with the letters of all scripts, whatever the system's language.
-locale_t Letters()
+locale_t LetterLocale()
 {
     static const locale_t letters = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
     return letters;
@@ -80,16 +80,16 @@ locale_t Letters()
 
 char32_t Lower(char32_t c)
 {
-    if (c < 0x80 || !Letters())
+    if (c < 0x80 || !LetterLocale())
         return c >= 'A' && c <= 'Z' ? c + 32 : c;
-    return static_cast<char32_t>(towlower_l(static_cast<wint_t>(c), Letters()));
+    return static_cast<char32_t>(towlower_l(static_cast<wint_t>(c), LetterLocale()));
 }
 
 char32_t Upper(char32_t c)
 {
-    if (c < 0x80 || !Letters())
+    if (c < 0x80 || !LetterLocale())
         return c >= 'a' && c <= 'z' ? c - 32 : c;
-    return static_cast<char32_t>(towupper_l(static_cast<wint_t>(c), Letters()));
+    return static_cast<char32_t>(towupper_l(static_cast<wint_t>(c), LetterLocale()));
 }
 
 template <class Change> std::string Changed(std::string_view text, Change change)
@@ -101,7 +101,7 @@ template <class Change> std::string Changed(std::string_view text, Change change
     return changed;
 }
 
-template <class Number> std::string Print(Number number, int digits)
+template <class Number> std::string NumberToText(Number number, int digits)
 {
     if (std::isnan(number))
         return "NaN";
@@ -244,11 +244,11 @@ std::optional<bool> ParseFlag(std::string_view text)
 
 std::string ToText(float number)
 {
-    return Print(number, 7);
+    return NumberToText(number, 7);
 }
 
 std::string ToText(double number)
 {
-    return Print(number, 15);
+    return NumberToText(number, 15);
 }
 }    // namespace engine

@@ -236,7 +236,7 @@ void WindowInput::TakeKey(const SDL_Event& event)
     const std::optional<Key> key = KeyOf(event.key.keysym);
     if (key)
     {
-        m_Keyboard[size_t(*key)] = isDown;
+        m_HeldKeys[size_t(*key)] = isDown;
         UpdateKey(*key);
     }
     // Editing shortcuts go by the printed letter, or by the position if no Latin letter is printed.
@@ -317,7 +317,7 @@ void WindowInput::ReleaseAll()
     for (int touch = 0; touch <= int(m_Fingers.size()); ++touch)
         m_Input.EndTouch(touch, true);
     m_Fingers.clear();
-    m_Keyboard.reset();
+    m_HeldKeys.reset();
     m_HeldPadControls.clear();
     for (size_t key = 0; key < KeyCount; ++key)
         UpdateKey(Key(key));
@@ -328,7 +328,7 @@ void WindowInput::UpdateKey(Key key)
 {
     const bool isOnPad = std::ranges::any_of(m_HeldPadControls, [&](const PadControl& part)
                                              { return m_PadKeys.at(part.second) == key; });
-    m_Input.SetKey(key, m_Keyboard[size_t(key)] || isOnPad);
+    m_Input.SetKey(key, m_HeldKeys[size_t(key)] || isOnPad);
 }
 
 // A finger's touch id. New fingers get the lowest free id, starting from 1.

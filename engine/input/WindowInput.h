@@ -43,7 +43,7 @@ private:
     Input& m_Input;
     std::map<std::string, Key> m_PadKeys;
     std::set<PadControl> m_HeldPadControls;
-    std::bitset<KeyCount> m_Keyboard;
+    std::bitset<KeyCount> m_HeldKeys;
     std::vector<int64_t> m_Fingers;    // index is the touch id minus 1; NoFinger if unused
 };
 }    // namespace engine

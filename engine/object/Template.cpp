@@ -88,7 +88,7 @@ private:
     using Layers = std::vector<Json>;
 
     // A component that this file adds or changes.
-    struct Written
+    struct WrittenComponent
     {
         Component* component;
         std::string place;
@@ -329,7 +329,9 @@ private:
         }
         try
         {
-            return m_Written.emplace_back(Written{&node.Add(*info), m_Place, true}).component;
+            return m_WrittenComponents
+                .emplace_back(WrittenComponent{&node.Add(*info), m_Place, true})
+                .component;
         }
         catch (const std::exception& error)
         {
@@ -343,7 +345,7 @@ private:
         if (name == "enabled" && value.IsBool())
             return component.SetEnabled(value.Bool());
         const auto [field, place] = FoundField(component, name);
-        Written& written = FindOrAddWritten(component);
+        WrittenComponent& written = FindOrAddWrittenComponent(component);
         if (!value.IsNull())
             written.given.push_back(field);
         m_FieldName = name;
@@ -358,13 +360,14 @@ private:
         m_Field = nullptr;
     }
 
-    Written& FindOrAddWritten(Component& component)
+    WrittenComponent& FindOrAddWrittenComponent(Component& component)
     {
-        const auto found = std::ranges::find(m_Written.rbegin(), m_Written.rend(), &component,
-                                             &Written::component);
-        return found != m_Written.rend()
+        const auto found =
+            std::ranges::find(m_WrittenComponents.rbegin(), m_WrittenComponents.rend(), &component,
+                              &WrittenComponent::component);
+        return found != m_WrittenComponents.rend()
                    ? *found
-                   : m_Written.emplace_back(Written{&component, m_Place, false});
+                   : m_WrittenComponents.emplace_back(WrittenComponent{&component, m_Place, false});
     }
 
     void Resolve(SceneObject& root)
@@ -387,7 +390,7 @@ private:
 
     void CheckComponents()
     {
-        for (const Written& written : m_Written)
+        for (const WrittenComponent& written : m_WrittenComponents)
         {
             m_Place = written.place;
             if (written.isAdded)
@@ -413,7 +416,7 @@ private:
     std::string m_FieldName;
     bool m_IsInStyle = false;
     std::vector<Reference> m_References;
-    std::vector<Written> m_Written;
+    std::vector<WrittenComponent> m_WrittenComponents;
 };
 
 // Templates being read, outermost first.

@@ -113,7 +113,7 @@ void ParticleSystem::LateFrame(float seconds)
     for (int i = 0; i < steps && !m_Particles.empty(); ++i)
         Move(seconds / float(steps));
     Emit(seconds);
-    GrowBounds();
+    UpdateBounds();
 }
 
 void ParticleSystem::Move(float seconds)
@@ -232,7 +232,7 @@ float ParticleSystem::Pick(const glm::vec2& range)
     return range.x == range.y ? range.x : s_Random.Range(range.x, range.y);
 }
 
-void ParticleSystem::GrowBounds()
+void ParticleSystem::UpdateBounds()
 {
     m_Bounds = {};
     for (const Particle& particle : m_Particles)

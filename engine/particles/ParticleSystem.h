@@ -57,7 +57,7 @@ private:
     void CollideParticles(float seconds);
     void Emit(float seconds);
     void EmitOne(const glm::mat4& place, float age);
-    void GrowBounds();
+    void UpdateBounds();
     float Pick(const glm::vec2& range);
 
     // --- authored: times in seconds; a vec2 is a range ---

@@ -15,7 +15,7 @@ class Trail : public Renderer
 public:
     Trail() { SetHookOrder(1000); }
 
-    void SetDrawing(bool draws) { m_IsDrawing = draws; }    // when off, the existing ribbon fades
+    void SetEmitting(bool draws) { m_IsDrawing = draws; }    // when off, the existing ribbon fades
     bool IsDrawing() const { return m_IsDrawing; }
     void Clear() { m_Points.clear(); }
 

@@ -124,7 +124,7 @@ void Physics::Simulate()
 }
 
 // Applies queued impulses, gravity and drag.
-void Physics::Push(float seconds, float shareOfImpulses)
+void Physics::Push(float seconds, float impulseFraction)
 {
     for (RigidBody* body : m_Solids->Bodies())
     {
@@ -135,7 +135,7 @@ void Physics::Push(float seconds, float shareOfImpulses)
             continue;
         }
         glm::vec3 velocity =
-            body->m_Velocity + body->m_Impulse * (rigid.getInvMass() * shareOfImpulses);
+            body->m_Velocity + body->m_Impulse * (rigid.getInvMass() * impulseFraction);
         if (body->useGravity)
             velocity += m_Gravity * seconds;
         velocity *= std::max(0.0f, 1 - body->drag * seconds);
@@ -148,7 +148,7 @@ void Physics::Push(float seconds, float shareOfImpulses)
 
         glm::vec3 angularVelocity = body->m_AngularVelocity +
                                     FromBullet(rigid.getInvInertiaTensorWorld() *
-                                               ToBullet(body->m_AngularImpulse * shareOfImpulses));
+                                               ToBullet(body->m_AngularImpulse * impulseFraction));
         angularVelocity *= std::max(0.0f, 1 - body->angularDrag * seconds);
         if (const float speed = Length(angularVelocity); speed > body->maxAngularVelocity)
             angularVelocity *= body->maxAngularVelocity / speed;

@@ -35,8 +35,8 @@ public:
     void SetLayersCollide(int a, int b, bool meet);
     bool DoLayersCollide(int a, int b) const { return m_CollidingLayers[a] >> b & 1; }
     // Triggers ignore objects on these layers, which saves time.
-    void HideFromTriggers(uint32_t layers) { m_HiddenFromVolumes = layers; }
-    bool IsHiddenFromTriggers(int layer) const { return m_HiddenFromVolumes >> layer & 1; }
+    void HideFromTriggers(uint32_t layers) { m_LayersHiddenFromTriggers = layers; }
+    bool IsHiddenFromTriggers(int layer) const { return m_LayersHiddenFromTriggers >> layer & 1; }
     void SetIgnored(const Collider& a, const Collider& b, bool ignored);
     bool IsIgnored(const Collider& a, const Collider& b) const;
 
@@ -71,7 +71,7 @@ private:
     static bool IsShown();
     static void DrawWheel(const Wheel& wheel, DebugLines& lines);
     void Simulate();
-    void Push(float seconds, float shareOfImpulses);
+    void Push(float seconds, float impulseFraction);
     void SupportByWheels(float seconds);
     void SupportBody(RigidBody& body, const std::vector<Wheel*>& wheels, float seconds);
     // The nearest collider on these layers that `isWanted` accepts.
@@ -80,7 +80,7 @@ private:
 
     glm::vec3 m_Gravity{0, -9.81f, 0};
     std::array<uint32_t, 32> m_CollidingLayers;
-    uint32_t m_HiddenFromVolumes = 0;
+    uint32_t m_LayersHiddenFromTriggers = 0;
     std::set<std::pair<int32_t, int32_t>> m_Ignored;    // by instance id, the lower one first
     std::unique_ptr<Solids> m_Solids;
     std::unique_ptr<Touches> m_Touches;

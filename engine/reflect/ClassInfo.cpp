@@ -24,7 +24,7 @@ std::unordered_map<std::string_view, const ClassInfo*>& Classes()
 
 template <class Member> using ByName = std::unordered_map<std::string_view, const Member*>;
 
-template <class Member> ByName<Member> ListByName(const std::vector<Member>& members)
+template <class Member> ByName<Member> IndexByName(const std::vector<Member>& members)
 {
     ByName<Member> byName;
     for (const Member& member : members)
@@ -32,7 +32,8 @@ template <class Member> ByName<Member> ListByName(const std::vector<Member>& mem
     return byName;
 }
 
-template <class Member> const Member* Named(const ByName<Member>& members, std::string_view name)
+template <class Member>
+const Member* FindByName(const ByName<Member>& members, std::string_view name)
 {
     const auto found = members.find(name);
     return found == members.end() ? nullptr : found->second;
@@ -49,15 +50,15 @@ bool ClassInfo::IsKindOf(const ClassInfo& other) const
 
 const Field* ClassInfo::FindField(std::string_view name) const
 {
-    return Named(m_FieldsByName, name);
+    return FindByName(m_FieldsByName, name);
 }
 const Method* ClassInfo::FindMethod(std::string_view name) const
 {
-    return Named(m_MethodsByName, name);
+    return FindByName(m_MethodsByName, name);
 }
 const RoutineMethod* ClassInfo::FindRoutine(std::string_view name) const
 {
-    return Named(m_RoutinesByName, name);
+    return FindByName(m_RoutinesByName, name);
 }
 
 const RoutineMethod* ClassInfo::FindRoutine(const MemberKey& key) const
@@ -77,9 +78,9 @@ bool ClassInfo::Register()
     for (Field& field : m_Fields)
         if (field.name.ends_with('_'))    // for names that are C++ keywords: class_ is "class"
             field.name.pop_back();
-    m_FieldsByName = ListByName(m_Fields);
-    m_MethodsByName = ListByName(m_Methods);
-    m_RoutinesByName = ListByName(m_Routines);
+    m_FieldsByName = IndexByName(m_Fields);
+    m_MethodsByName = IndexByName(m_Methods);
+    m_RoutinesByName = IndexByName(m_Routines);
     if (m_SelfOf && !Classes().emplace(m_Name, this).second)
         FailAtStart("two classes are named " + m_Name);
     return true;

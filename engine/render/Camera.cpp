@@ -40,7 +40,7 @@ void Camera::SetRange(float near, float far)
     m_Far = far;
 }
 
-void Camera::SetParallel(float halfHeight)
+void Camera::SetOrthographic(float halfHeight)
 {
     m_IsParallel = true;
     m_HalfHeight = halfHeight;

@@ -41,9 +41,9 @@ public:
     void SetRange(float near, float far);
     uint32_t Layers() const { return m_Layers; }    // one bit per layer
     void SetLayers(uint32_t layers) { m_Layers = layers; }
-    bool IsParallel() const { return m_IsParallel; }
+    bool IsOrthographic() const { return m_IsParallel; }
     float HalfHeight() const { return m_HalfHeight; }    // of an orthographic view, in metres
-    void SetParallel(float halfHeight);
+    void SetOrthographic(float halfHeight);
     void SetPerspective() { m_IsParallel = false; }
     const Rect& Viewport() const { return m_Viewport; }    // in fractions of the target
     void SetViewport(const Rect& viewport) { m_Viewport = viewport; }

@@ -40,7 +40,7 @@ bool Canvas::HasGapBefore(int queue) const
     return m_GapsPassed < m_Gaps.size() && m_Gaps[m_GapsPassed] < queue;
 }
 
-void Canvas::PassGapsBefore(int queue)
+void Canvas::SkipGapsBefore(int queue)
 {
     while (HasGapBefore(queue))
         ++m_GapsPassed;

@@ -75,11 +75,11 @@ public:
     bool CanShow(const Rect& pixels) const;
 
     // Reserves a place in the drawing order for each model that is drawn between the 2D shapes.
-    // `queues` has the models' render queues, lowest first. Call PassGapsBefore before you add the
+    // `queues` has the models' render queues, lowest first. Call SkipGapsBefore before you add the
     // shapes of a queue.
     void LeaveGaps(std::vector<int> queues) { m_Gaps = std::move(queues); }
     bool HasGapBefore(int queue) const;
-    void PassGapsBefore(int queue);
+    void SkipGapsBefore(int queue);
 
     // Four vertices per quad. `tint` multiplies their colours.
     void AddQuads(const Look& look, std::span<const Corner> corners, const Transform& toPixels,

@@ -34,10 +34,10 @@ void DrawList::Add(const Mesh& mesh, uint32_t part, std::shared_ptr<const Materi
     item.boneCount = uint32_t(bones.size());
     item.distance = depth + reach;
     m_Bones.insert(m_Bones.end(), bones.begin(), bones.end());
-    Keep(std::move(item));
+    AddItem(std::move(item));
 }
 
-void DrawList::Keep(Item item)
+void DrawList::AddItem(Item item)
 {
     const MaterialLook& look = item.material->Look();
     item.queue = look.queue;
@@ -52,7 +52,7 @@ void DrawList::Keep(Item item)
 void DrawList::AddPane(const std::shared_ptr<const Material>& material, Pane pane, const Rect& area,
                        const Colour& colour)
 {
-    constexpr int WorldOverlay = 1000;
+    constexpr int OverlayOrder = 1000;
     const glm::mat4& projection = m_View.Projection();
     const bool isPerspective = projection[2][3] != 0;
     const float side = pane == Pane::Near ? -1 : 1;
@@ -64,7 +64,7 @@ void DrawList::AddPane(const std::shared_ptr<const Material>& material, Pane pan
     const glm::vec3 up = m_View.UpDirection() * (reach / projection[1][1]);
     const glm::vec2 centre(area.x * 2 + area.width - 1, area.y * 2 + area.height - 1);
     const glm::vec3 middle = m_View.Eye() + m_View.ForwardDirection() * depth;
-    BatchFor(material, pane == Pane::Near ? 0 : depth, pane == Pane::Near ? WorldOverlay : 0)
+    BatchFor(material, pane == Pane::Near ? 0 : depth, pane == Pane::Near ? OverlayOrder : 0)
         .AddQuad(middle + right * centre.x + up * centre.y, right * area.width, up * area.height,
                  colour);
 }
@@ -91,7 +91,7 @@ void DrawList::Sort()
         item.material = open->material;
         item.order = open->order;
         item.distance = open->distance;
-        Keep(std::move(item));
+        AddItem(std::move(item));
     }
     std::ranges::sort(m_Solid, {},
                       [](const Item& item) { return std::pair(item.queue, item.distance); });

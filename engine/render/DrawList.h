@@ -102,7 +102,7 @@ private:
         Batch batch;
     };
 
-    void Keep(Item item);
+    void AddItem(Item item);
 
     View m_View;
     std::vector<Item> m_Solid;

@@ -19,7 +19,7 @@ void GraphicsDevice::Pass::UseTargetOf(const Camera& camera)
     viewport = camera.Viewport();
     const auto& resolution = Quality::Now().resolution;
     const int inner = resolution ? resolution() : Screen::Height();
-    height = !target && !camera.IsParallel() && inner < Screen::Height() ? inner : 0;
+    height = !target && !camera.IsOrthographic() && inner < Screen::Height() ? inner : 0;
 }
 
 glm::ivec2 GraphicsDevice::SizeOf(const Pass& place) const

@@ -39,9 +39,9 @@ std::shared_ptr<Texture> Texture::FromPng(std::span<const uint8_t> file, std::st
     PngReader reader(file);
     std::vector<uint8_t> pixels;
     reader.ReadInto(pixels);
-    if (const std::optional<std::string> complaint = reader.Complaint(place))
+    if (const std::optional<std::string> error = reader.ErrorMessage(place))
     {
-        Warn(*complaint);
+        Warn(*error);
         return nullptr;
     }
     return std::make_shared<Texture>(reader.Width(), reader.Height(), std::move(pixels));

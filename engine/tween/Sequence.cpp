@@ -112,7 +112,7 @@ Sequence Sequence::Append(const Tween& tween) const
 
 Sequence Sequence::AppendWait(float seconds) const
 {
-    if (!Alone())
+    if (!TimelineIfStandalone())
         return *this;
     Members& members = MembersOf(*m_Timeline);
     members.lastInsertion = members.length;
@@ -123,8 +123,8 @@ Sequence Sequence::AppendWait(float seconds) const
 
 Sequence Sequence::Insert(const Tween& tween, bool isAtEnd) const
 {
-    Timeline* const member = tween.Alone();
-    if (!Alone() || !member || tween == *this)
+    Timeline* const member = tween.TimelineIfStandalone();
+    if (!TimelineIfStandalone() || !member || tween == *this)
         return *this;
     member->isInSequence = true;
     if (member->rounds == Endless)

@@ -117,7 +117,7 @@ void Timeline::Begin()
         m_Motion->Begin();
 }
 
-void Timeline::TurnRound()
+void Timeline::ReverseNow()
 {
     if (m_IsBegun)
         return;

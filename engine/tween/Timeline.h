@@ -39,7 +39,7 @@ public:
     bool HasMoved() const { return m_Time.has_value(); }    // since the last rewind
     double Length();                                        // of all rounds
 
-    void TurnRound();
+    void ReverseNow();
     void Play();
     void Pause();
     void Rewind();

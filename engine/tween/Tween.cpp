@@ -99,7 +99,7 @@ Tween Tween::BelongingTo(Thing& target) const
 
 Tween Tween::From() const
 {
-    return Set([](Timeline& line) { line.TurnRound(); });
+    return Set([](Timeline& line) { line.ReverseNow(); });
 }
 
 Tween Tween::When(TweenEvent event, Callback<> callback) const
@@ -116,32 +116,32 @@ Tween Tween::WhenComplete(Callback<> callback) const
 
 // Null if the tween is null, killed or in a sequence. Safe as a raw pointer: the world keeps the
 // timeline alive until its next update ends.
-Timeline* Tween::Alone() const
+Timeline* Tween::TimelineIfStandalone() const
 {
     return *this && !m_Timeline->isInSequence ? m_Timeline.get() : nullptr;
 }
 
 void Tween::Play() const
 {
-    if (Timeline* const line = Alone())
+    if (Timeline* const line = TimelineIfStandalone())
         line->Play();
 }
 
 void Tween::Pause() const
 {
-    if (Timeline* const line = Alone())
+    if (Timeline* const line = TimelineIfStandalone())
         line->Pause();
 }
 
 void Tween::Rewind() const
 {
-    if (Timeline* const line = Alone())
+    if (Timeline* const line = TimelineIfStandalone())
         line->Rewind();
 }
 
 void Tween::Restart() const
 {
-    if (Timeline* const line = Alone())
+    if (Timeline* const line = TimelineIfStandalone())
     {
         line->Rewind();
         line->Play();
@@ -150,14 +150,14 @@ void Tween::Restart() const
 
 void Tween::RestartFromHere() const
 {
-    if (Timeline* const line = Alone())
+    if (Timeline* const line = TimelineIfStandalone())
         line->ForgetStart();
     Restart();
 }
 
 void Tween::Complete() const
 {
-    if (Timeline* const line = Alone(); line && line->rounds != Endless)
+    if (Timeline* const line = TimelineIfStandalone(); line && line->rounds != Endless)
         line->Seek(std::numeric_limits<double>::max());
 }
 
@@ -169,7 +169,7 @@ void Tween::Kill() const
 
 bool Tween::IsPlaying() const
 {
-    return Alone() && m_Timeline->IsPlaying();
+    return TimelineIfStandalone() && m_Timeline->IsPlaying();
 }
 
 bool Tween::IsComplete() const

@@ -100,7 +100,7 @@ protected:
 
 private:
     template <class Change> Tween Set(Change change) const;
-    Timeline* Alone() const;
+    Timeline* TimelineIfStandalone() const;
 };
 
 // The living tweens that aren't in a sequence, oldest first.

@@ -127,22 +127,22 @@ void VideoPlayer::Decode(std::shared_ptr<Video> video, std::string name)
 
 void VideoPlayer::FinishPreparing()
 {
-    const std::optional<VideoStream::Facts> facts = m_Stream->GetFacts();
-    if (!facts)
+    const std::optional<VideoStream::Info> info = m_Stream->GetInfo();
+    if (!info)
     {
         if (m_Stream->GetEnd() != VideoStream::End::NotYet)
             End();
         return;
     }
     m_IsPreparing = false;
-    m_FrameRate = facts->frameRate;
+    m_FrameRate = info->frameRate;
     if (!m_IsAudible)
-        m_Sound = facts->sound;
-    if (!m_Texture || m_Texture->Width() != facts->width || m_Texture->Height() != facts->height)
+        m_Sound = info->sound;
+    if (!m_Texture || m_Texture->Width() != info->width || m_Texture->Height() != info->height)
     {
-        m_Texture = std::make_shared<Texture>(
-            facts->width, facts->height,
-            std::vector<uint8_t>(size_t(facts->width * facts->height) * 4));
+        m_Texture =
+            std::make_shared<Texture>(info->width, info->height,
+                                      std::vector<uint8_t>(size_t(info->width * info->height) * 4));
         m_Texture->SetRepeats(false);
         m_Texture->SetMipmaps(false);
     }

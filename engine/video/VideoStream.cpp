@@ -20,10 +20,10 @@ VideoStream::~VideoStream()
     m_Thread.join();
 }
 
-std::optional<VideoStream::Facts> VideoStream::GetFacts() const
+std::optional<VideoStream::Info> VideoStream::GetInfo() const
 {
     const std::scoped_lock lock(m_Mutex);
-    return m_Facts;
+    return m_Info;
 }
 
 std::vector<uint8_t> VideoStream::TakeFrame()
@@ -59,7 +59,7 @@ void VideoStream::Decode()
             m_End = reader && reader->IsComplete() ? End::Whole : End::Damaged;
             return;
         }
-        m_Facts = {reader->Width(), reader->Height(), reader->FrameRate(), sound};
+        m_Info = {reader->Width(), reader->Height(), reader->FrameRate(), sound};
         m_Pictures.push_back(std::move(picture));
         m_Wake.wait(lock, [this] { return m_IsOver || m_Pictures.size() < MaxQueuedFrames; });
         if (m_IsOver)

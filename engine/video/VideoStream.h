@@ -15,7 +15,7 @@ namespace engine
 class VideoStream
 {
 public:
-    struct Facts
+    struct Info
     {
         int width = 0;
         int height = 0;
@@ -34,9 +34,9 @@ public:
     VideoStream(const VideoStream&) = delete;
     VideoStream& operator=(const VideoStream&) = delete;
 
-    std::optional<Facts> GetFacts() const;    // null until the first frame is decoded
-    std::vector<uint8_t> TakeFrame();         // empty if none is ready; never blocks
-    End GetEnd() const;                       // NotYet until all frames are taken
+    std::optional<Info> GetInfo() const;    // null until the first frame is decoded
+    std::vector<uint8_t> TakeFrame();       // empty if none is ready; never blocks
+    End GetEnd() const;                     // NotYet until all frames are taken
 
 private:
     void Decode();
@@ -46,7 +46,7 @@ private:
     // The mutex protects these members, which both threads use.
     mutable std::mutex m_Mutex;
     std::condition_variable m_Wake;
-    std::optional<Facts> m_Facts;
+    std::optional<Info> m_Info;
     std::deque<std::vector<uint8_t>> m_Pictures;
     End m_End = End::NotYet;
     bool m_IsOver = false;

@@ -13,7 +13,7 @@ namespace engine
 {
 namespace
 {
-template <auto Free> struct Freed
+template <auto Free> struct Deleter
 {
     void operator()(auto* pointer) const { Free(pointer); }
 };
@@ -21,11 +21,11 @@ template <auto Free> struct Freed
 // Empty if the URL doesn't have this part.
 std::string PartOf(const std::string& url, CURLUPart part)
 {
-    const std::unique_ptr<CURLU, Freed<curl_url_cleanup>> parsed(curl_url());
+    const std::unique_ptr<CURLU, Deleter<curl_url_cleanup>> parsed(curl_url());
     char* text = nullptr;
     if (curl_url_set(parsed.get(), CURLUPART_URL, url.c_str(), 0) == CURLUE_OK)
         curl_url_get(parsed.get(), part, &text, 0);
-    const std::unique_ptr<char, Freed<curl_free>> owned(text);
+    const std::unique_ptr<char, Deleter<curl_free>> owned(text);
     return text ? text : "";
 }
 
@@ -192,8 +192,8 @@ private:
     HttpResponse m_Response;
     Steady::time_point m_LastReceived = Steady::now();
     char m_Error[CURL_ERROR_SIZE] = {};
-    std::unique_ptr<curl_slist, Freed<curl_slist_free_all>> m_Headers;
-    std::unique_ptr<CURL, Freed<curl_easy_cleanup>> m_Handle{curl_easy_init()};
+    std::unique_ptr<curl_slist, Deleter<curl_slist_free_all>> m_Headers;
+    std::unique_ptr<CURL, Deleter<curl_easy_cleanup>> m_Handle{curl_easy_init()};
 };
 }    // namespace
 
@@ -299,7 +299,7 @@ private:
     Transfers m_New;
     std::atomic<bool> m_IsStopping = false;
 
-    std::unique_ptr<CURLM, Freed<curl_multi_cleanup>> m_Multi{curl_multi_init()};
+    std::unique_ptr<CURLM, Deleter<curl_multi_cleanup>> m_Multi{curl_multi_init()};
     Transfers m_Running;
     std::thread m_Thread;
 };

@@ -51,7 +51,7 @@ private:
 };
 }    // namespace
 
-Canvas::Transform Through(const Canvas::Transform& fromWorld, const SceneObject& object)
+Canvas::Transform ObjectTransform(const Canvas::Transform& fromWorld, const SceneObject& object)
 {
     const glm::mat4& world = object.WorldMatrix();
     return {fromWorld.x * world[0].x + fromWorld.y * world[0].y,
@@ -75,10 +75,10 @@ void DrawingOrder::Collect(const SceneObject& object, Entry entry)
     if (entry.layer == Camera::BackgroundLayer && m_Camera.Layer() != entry.layer)
         return;
     if (const Panel* panel = object.Get<Panel>())
-        Enter(*panel, entry);
+        Inherit(*panel, entry);
     Widget* const widget = object.Get<Widget>();
     if (widget)
-        Enter(*widget, entry);
+        Inherit(*widget, entry);
     if (entry.alpha < MinAlpha)
         return;
 
@@ -93,14 +93,14 @@ void DrawingOrder::Collect(const SceneObject& object, Entry entry)
             Collect(child, entry);
 }
 
-void DrawingOrder::Enter(const Panel& panel, Entry& entry)
+void DrawingOrder::Inherit(const Panel& panel, Entry& entry)
 {
     entry.panelDepth = panel.Depth();
     entry.panel = ++m_PanelCount;
     entry.alpha *= panel.IsEnabled() ? panel.Alpha() : 0;
     if (panel.GetClipping() == Clipping::None)
         return;
-    const Canvas::Transform toPixels = Through(m_WorldToPixels, panel.Object());
+    const Canvas::Transform toPixels = ObjectTransform(m_WorldToPixels, panel.Object());
     const Rect window = toPixels.Around(panel.LocalRect());
     Canvas::Clip clip{window, window, panel.ClipSoftness() * toPixels.Scale()};
     if (const std::optional<Canvas::Clip> outer = ClipOf(entry))
@@ -113,14 +113,14 @@ void DrawingOrder::Enter(const Panel& panel, Entry& entry)
     m_Clips.push_back(clip);
 }
 
-void DrawingOrder::Enter(const Widget& widget, Entry& entry) const
+void DrawingOrder::Inherit(const Widget& widget, Entry& entry) const
 {
     entry.alpha *= Clamp(widget.Alpha(), 0.0f, 1.0f);
     entry.isGrey |= widget.IsGrey();
     if (widget.DrawnScale() == 1)
         return;
     const glm::vec2 middle =
-        Through(m_WorldToPixels, widget.Object())(CentreOf(widget.LocalRect()));
+        ObjectTransform(m_WorldToPixels, widget.Object())(CentreOf(widget.LocalRect()));
     entry.drawnShift += entry.drawnScale * middle * (1 - widget.DrawnScale());
     entry.drawnScale *= widget.DrawnScale();
 }
@@ -145,7 +145,7 @@ std::optional<int> DrawingOrder::QueueOf(const Widget& widget) const
 
 WidgetPlacing DrawingOrder::PlacingOf(const Entry& entry, const View& view) const
 {
-    const Canvas::Transform place = Through(m_WorldToPixels, *entry.object);
+    const Canvas::Transform place = ObjectTransform(m_WorldToPixels, *entry.object);
     const float scale = entry.drawnScale;
     Colour colour = entry.widget->GetColour();
     colour.a = entry.alpha;
@@ -166,7 +166,7 @@ void DrawingOrder::Paint(Canvas& canvas, const View& view) const
         if (!before || KeyOf(*before) != KeyOf(entry) || canvas.HasGapBefore(QueueOf(entry)))
         {
             texts.Draw();
-            canvas.PassGapsBefore(QueueOf(entry));
+            canvas.SkipGapsBefore(QueueOf(entry));
             canvas.SetClip(ClipOf(entry));
         }
         before = &entry;
@@ -197,7 +197,7 @@ SceneObject* DrawingOrder::TouchedAt(const glm::vec2& pixel) const
     {
         if (!entry->area || (entry->clip >= 0 && !Contains(ClipOf(*entry)->box, pixel)))
             continue;
-        const auto toLocal = Through(m_WorldToPixels, *entry->object).Inverse();
+        const auto toLocal = ObjectTransform(m_WorldToPixels, *entry->object).Inverse();
         if (!toLocal)
             continue;
         const glm::vec2 point = (*toLocal)(pixel);

@@ -42,8 +42,8 @@ public:
 
 private:
     void Collect(const SceneObject& object, Entry entry);
-    void Enter(const Panel& panel, Entry& entry);
-    void Enter(const Widget& widget, Entry& entry) const;
+    void Inherit(const Panel& panel, Entry& entry);
+    void Inherit(const Widget& widget, Entry& entry) const;
     int QueueOf(const Entry& entry) const;
     WidgetPlacing PlacingOf(const Entry& entry, const View& view) const;
 
@@ -56,5 +56,5 @@ private:
 
 // Combines the object's transform to the world with `fromWorld`. The result converts points from
 // the object's own plane.
-Canvas::Transform Through(const Canvas::Transform& fromWorld, const SceneObject& object);
+Canvas::Transform ObjectTransform(const Canvas::Transform& fromWorld, const SceneObject& object);
 }    // namespace engine

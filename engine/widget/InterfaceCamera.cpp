@@ -25,7 +25,7 @@ void InterfaceCamera::OnCreate()
     camera.SetBackdrop(m_IsBackground ? Backdrop::Colour : Backdrop::Nothing,
                        camera.BackgroundColour());
     camera.SetRange(0, 2 * Distance);
-    camera.SetParallel(HalfHeight());
+    camera.SetOrthographic(HalfHeight());
     Object().SetLocalPosition({glm::vec2(Object().LocalPosition()), -Distance});
     TouchRouter::Get();
 }
@@ -46,7 +46,7 @@ void InterfaceCamera::OnDisable()
 
 void InterfaceCamera::LateFrame(float seconds)
 {
-    GetCamera().SetParallel(HalfHeight());
+    GetCamera().SetOrthographic(HalfHeight());
 }
 
 Camera& InterfaceCamera::GetCamera() const
@@ -79,7 +79,7 @@ Canvas::Transform InterfaceCamera::WorldToPixels() const
 
 Canvas::Transform InterfaceCamera::ToPixels(const SceneObject& object) const
 {
-    return Through(WorldToPixels(), object);
+    return ObjectTransform(WorldToPixels(), object);
 }
 
 std::vector<InterfaceCamera*> InterfaceCamera::FrontToBack()

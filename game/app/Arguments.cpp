@@ -19,7 +19,7 @@ constexpr std::string_view OptionsSkippingTitle[] = {"--track",  "--mode",  "--d
                                                      "--online", "--script"};
 
 // The arguments read so far. Some can only be interpreted once all have been read.
-struct Reading
+struct ArgumentParser
 {
     // False if the argument is unknown or invalid.
     bool ReadOption(const std::string& name, const std::string& value);
@@ -42,7 +42,7 @@ std::string NamesOfSwitches()
     return names;
 }
 
-bool Reading::ReadOption(const std::string& name, const std::string& value)
+bool ArgumentParser::ReadOption(const std::string& name, const std::string& value)
 {
     engine::ProgramOptions& program = read.program;
     RaceSettings& race = read.race;
@@ -109,7 +109,7 @@ bool Reading::ReadOption(const std::string& name, const std::string& value)
     return true;
 }
 
-std::string Reading::Contradiction() const
+std::string ArgumentParser::Contradiction() const
 {
     const bool isPicture = !read.program.picture.empty(), isScript = !read.script.empty();
     if (isScript && isPicture)
@@ -119,7 +119,7 @@ std::string Reading::Contradiction() const
     return "";
 }
 
-Arguments Reading::ToArguments()
+Arguments ArgumentParser::ToArguments()
 {
     read.program.title = "Karts";
     if (onlineMode)
@@ -138,7 +138,7 @@ Arguments Reading::ToArguments()
 std::optional<Arguments> ReadArguments(std::span<char* const> texts, std::string& mistake)
 {
     mistake.clear();
-    Reading reading;
+    ArgumentParser reading;
     for (size_t i = 0; i < texts.size() && !reading.read.wantsHelp; i += 2)
     {
         const std::string name = texts[i];

@@ -68,7 +68,7 @@ OnlinePlay& OnlinePlay::Create(const OnlineSettings& settings, const RaceSetting
     OnlinePlay& play = engine::SceneObject::Create("OnlinePlay").Add<OnlinePlay>();
     engine::World::Get().KeepAcrossScenes(play.Object());
     play.m_Settings = settings;
-    play.m_Race = race;
+    play.m_RaceSettings = race;
     return play;
 }
 
@@ -117,7 +117,7 @@ Routine OnlinePlay::Play()
     const bool isTimeAttack = m_Settings.mode == eGameMode::TIMEATTACK;
     if (isTimeAttack && !ChosenTrack())
     {
-        engine::LogError("the server has no time attack on the track " + m_Race.track);
+        engine::LogError("the server has no time attack on the track " + m_RaceSettings.track);
         YxGlobals::login->Neighbours().ShowMessage("Msg_CommonError_ExitGame",
                                                    [] { engine::World::Get().Quit(); });
         co_return;
@@ -153,7 +153,7 @@ Routine OnlinePlay::AwaitAnswer()
 void OnlinePlay::LoadRace()
 {
     UINeighbours::scenes.CurSceneType = SceneType::Ingame;
-    if (!StartRaceOfRoom(engine::World::Get(), m_Race))
+    if (!StartRaceOfRoom(engine::World::Get(), m_RaceSettings))
         m_WantsToLeave = true;
     else
         Start(&OnlinePlay::AddConsoleHud);
@@ -282,9 +282,9 @@ const YxTrackData* OnlinePlay::ChosenTrack() const
 {
     const YxDataManager& cache = YxDataManager::Get();
     for (const YxTrackData& track : cache.GetTimeAttackTrackList())
-        if (track.SceneName() == m_Race.track)
+        if (track.SceneName() == m_RaceSettings.track)
             return cache.GetTrackData(track.Index());
-    const YxTrackData* const byIndex = cache.GetTrackData(std::atoi(m_Race.track.c_str()));
+    const YxTrackData* const byIndex = cache.GetTrackData(std::atoi(m_RaceSettings.track.c_str()));
     return byIndex && byIndex->GameMode() == eGameMode::TIMEATTACK ? byIndex : nullptr;
 }
 

@@ -64,7 +64,7 @@ private:
     engine::Routine RunAgainstClock();
 
     OnlineSettings m_Settings;
-    RaceSettings m_Race;
+    RaceSettings m_RaceSettings;
 
     bool m_IsListening = false;
     bool m_IsWaitingForEnter = false;

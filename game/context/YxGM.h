@@ -118,7 +118,7 @@ public:
     }
 
     // Facts about a car for areas below game/vehicle, which can't use its class.
-    struct CarFacts
+    struct CarStatus
     {
         engine::SceneObject* object = nullptr;
         bool isComputerDriven = false;    // the computer drives it on this device
@@ -126,7 +126,7 @@ public:
         bool isSimulatedHere = false;
         bool hasPhysics = false;
     };
-    virtual CarFacts FactsOf(const YxVehicleBase& car) const { return {}; }
+    virtual CarStatus StatusOf(const YxVehicleBase& car) const { return {}; }
 
     // --- queries and events from cars and items ---
     // Always reports an excellent start, with a ratio of 1.

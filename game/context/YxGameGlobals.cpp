@@ -14,10 +14,10 @@ RaceSound s_NoSound;
 RaceCamera s_NoCamera;
 RaceNetwork s_NoNetwork;
 
-YxGM::CarFacts FactsOf(const YxVehicleBase* car)
+YxGM::CarStatus StatusOf(const YxVehicleBase* car)
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
-    return master && car ? master->FactsOf(*car) : YxGM::CarFacts();
+    return master && car ? master->StatusOf(*car) : YxGM::CarStatus();
 }
 
 bool IsCarPaint(const engine::Material* material)
@@ -87,7 +87,7 @@ void YxGameGlobals::SetPingTime(float ping)
 
 engine::SceneObject* YxGameGlobals::GetVehicleLOCAL_OBJECT()
 {
-    return FactsOf(GetVehicleLOCAL()).object;
+    return StatusOf(GetVehicleLOCAL()).object;
 }
 
 YxVehicleBase* YxGameGlobals::GetVehicleScript(const engine::SceneObject* object)
@@ -103,19 +103,19 @@ bool YxGameGlobals::IsLocalPlayerObject(const engine::SceneObject* object)
 }
 bool YxGameGlobals::IsAIPlayerObject(const engine::SceneObject* object)
 {
-    return FactsOf(GetVehicleScript(object)).isComputerDriven;
+    return StatusOf(GetVehicleScript(object)).isComputerDriven;
 }
 bool YxGameGlobals::IsRemotePlayerObject(const engine::SceneObject* object)
 {
-    return FactsOf(GetVehicleScript(object)).isRemote;
+    return StatusOf(GetVehicleScript(object)).isRemote;
 }
 bool YxGameGlobals::IsLocalSimPlayerObject(const engine::SceneObject* object)
 {
-    return FactsOf(GetVehicleScript(object)).isSimulatedHere;
+    return StatusOf(GetVehicleScript(object)).isSimulatedHere;
 }
 bool YxGameGlobals::IsPhysicsEnabled(const engine::SceneObject* object)
 {
-    return FactsOf(GetVehicleScript(object)).hasPhysics;
+    return StatusOf(GetVehicleScript(object)).hasPhysics;
 }
 
 // --- any object ---

@@ -27,12 +27,12 @@ void YxRoomData::SetCurrentStatus(Status status)
 
 int YxRoomData::GetRatingInfo(int slot) const
 {
-    return IsSlot(slot) ? m_RatingInfo[slot] : 0;
+    return IsValidSlot(slot) ? m_RatingInfo[slot] : 0;
 }
 
 void YxRoomData::SetRatingInfo(int slot, int rating)
 {
-    if (IsSlot(slot))
+    if (IsValidSlot(slot))
         m_RatingInfo[slot] = rating;
 }
 
@@ -40,7 +40,7 @@ void YxRoomData::SetRatingInfo(int slot, int rating)
 
 const YxRoomPlayer* YxRoomData::GetRoomPlayerBySlot(int slot) const
 {
-    return IsSlot(slot) && m_RoomPlayers[slot] ? &*m_RoomPlayers[slot] : nullptr;
+    return IsValidSlot(slot) && m_RoomPlayers[slot] ? &*m_RoomPlayers[slot] : nullptr;
 }
 YxRoomPlayer* YxRoomData::GetRoomPlayerBySlot(int slot)
 {
@@ -59,7 +59,7 @@ void YxRoomData::AddRoomPlayer(YxRoomPlayer player)
 {
     YxLog::Nor("AddRoomPlayer ", player.ToString());
     const int slot = player.m_Slot;
-    if (!IsSlot(slot))
+    if (!IsValidSlot(slot))
         return;
     if (player.IsLocal())
         m_LocalSlot = slot;

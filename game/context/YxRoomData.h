@@ -74,7 +74,7 @@ public:
     engine::CallbackList<> OnGameRoomFullListener;
 
 private:
-    static bool IsSlot(int slot) { return slot >= 0 && slot < s_MaxPlayerCount; }
+    static bool IsValidSlot(int slot) { return slot >= 0 && slot < s_MaxPlayerCount; }
 
     eGameMode m_CurrentGameMode = eGameMode::NONE;
     Status m_Status = Status::Standby;

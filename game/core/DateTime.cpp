@@ -26,7 +26,7 @@ int NumberAt(std::string_view text, size_t first, size_t digits = 2)
     return engine::ParseNumber<int>(text.substr(first, digits)).value;
 }
 
-bool IsTimeZoneOrEmpty(std::string_view text)
+bool IsUtcOrEmpty(std::string_view text)
 {
     if (SkipPattern(text, "+00") || SkipPattern(text, "-00"))
         return text.empty() ||
@@ -52,7 +52,7 @@ std::optional<TimeSpan> ParseTimeOfDay(std::string_view text)
             time += digit * digitValue;
         }
     const bool isValidTime = hours.count() < 24 && minutes.count() < 60 && seconds.count() < 60;
-    return isValidTime && IsTimeZoneOrEmpty(rest) ? std::optional(time) : std::nullopt;
+    return isValidTime && IsUtcOrEmpty(rest) ? std::optional(time) : std::nullopt;
 }
 }    // namespace
 

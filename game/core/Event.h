@@ -95,7 +95,7 @@ public:
 
     template <class... Given> void Send(Given&&... values) const
     {
-        YxEventManager::Init().SendEventMessage(m_Name, Boxed({std::forward<Given>(values)}...));
+        YxEventManager::Init().SendEventMessage(m_Name, ToValues({std::forward<Given>(values)}...));
     }
 
     template <class Owner, class Base, class... Parameters>
@@ -106,7 +106,7 @@ public:
     }
 
 private:
-    static auto Boxed(const Values&... values) { return Arguments(values...); }
+    static auto ToValues(const Values&... values) { return Arguments(values...); }
 
     const char* m_Name;
 };

@@ -139,27 +139,27 @@ void VehicleAssembly::AddPartAnimators(bool isPlayModel) const
 
 VehicleVisuals& VehicleAssembly::AddVisuals() const
 {
-    VehicleVisuals& picture = m_Bone.Add<VehicleVisuals>();
-    picture.m_ItemObjectCtrl = m_BodyNodes;
+    VehicleVisuals& visuals = m_Bone.Add<VehicleVisuals>();
+    visuals.m_ItemObjectCtrl = m_BodyNodes;
     if (m_Bodywork)
-        picture.m_BodyRenderer = m_Bodywork->Get<Renderer>();
-    picture.m_ListModelMaterial = YxGameGlobals::GetObjectMaterials(&m_Bone);
-    return picture;
+        visuals.m_BodyRenderer = m_Bodywork->Get<Renderer>();
+    visuals.m_ListModelMaterial = YxGameGlobals::GetObjectMaterials(&m_Bone);
+    return visuals;
 }
 
-void VehicleAssembly::AddEffects(VehicleVisuals& picture) const
+void VehicleAssembly::AddEffects(VehicleVisuals& visuals) const
 {
     SceneObject* const root =
         m_BoneNodes ? m_BoneNodes->MainRoot.Get() : m_Bone.FindBelow("MainRoot");
-    picture.m_ObjVehicleEffect = EffectFactory::InstantiateBodyEffect(
+    visuals.m_ObjVehicleEffect = EffectFactory::InstantiateBodyEffect(
         HbIngameOptions::CheckUseOption(eINGAME_OPTIONS::USE_DRIFT_EFFECT_SYSTEM));
-    if (picture.m_ObjVehicleEffect)
-        picture.m_ObjVehicleEffect->SetParent(root ? root : &m_Bone);
-    picture.m_VehicleEffect = m_Bone.Add<YxVehicleEffect>();
-    AddExhausts(picture);
+    if (visuals.m_ObjVehicleEffect)
+        visuals.m_ObjVehicleEffect->SetParent(root ? root : &m_Bone);
+    visuals.m_VehicleEffect = m_Bone.Add<YxVehicleEffect>();
+    AddExhausts(visuals);
 }
 
-void VehicleAssembly::AddExhausts(VehicleVisuals& picture) const
+void VehicleAssembly::AddExhausts(VehicleVisuals& visuals) const
 {
     if (!m_Bodywork)
         return;
@@ -171,7 +171,7 @@ void VehicleAssembly::AddExhausts(VehicleVisuals& picture) const
         if (SceneObject* const exhaust = MakeExhaust(number))
         {
             AttachAtOrigin(*exhaust, *nodes[number]);
-            picture.m_ListObjEffectMuffler.push_back(exhaust);
+            visuals.m_ListObjEffectMuffler.push_back(exhaust);
         }
     }
 }

@@ -33,10 +33,10 @@ public:
 
     // Call these only after the car component has been added to the skeleton.
     VehicleVisuals& AddVisuals() const;
-    void AddEffects(VehicleVisuals& picture) const;    // for body and exhausts
+    void AddEffects(VehicleVisuals& visuals) const;    // for body and exhausts
 
 private:
-    void AddExhausts(VehicleVisuals& picture) const;
+    void AddExhausts(VehicleVisuals& visuals) const;
 
     engine::SceneObject& m_Bone;
     const YxVehicleBoneObjectContainer* m_BoneNodes;

@@ -25,7 +25,7 @@ std::shared_ptr<Template> LoadModel(const std::string& root, bool isPlayModel,
 }
 
 // Returns an id for each slot. A missing or unknown body is replaced with the default one.
-std::vector<int> Completed(std::span<const int> partIds)
+std::vector<int> CompletePartIds(std::span<const int> partIds)
 {
     std::vector<int> ids(partIds.begin(), partIds.end());
     ids.resize(size_t(eVehicleParts::END));
@@ -102,7 +102,7 @@ SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType
     SceneObject* const bone = CreateVehicleBone(isPlayModel);
     if (!bone)
         return nullptr;
-    std::vector<int> ids = Completed(partIds);
+    std::vector<int> ids = CompletePartIds(partIds);
     if (options.useDefaultPaint)
         ids[size_t(eVehicleParts::PAINT)] = 0;
 
@@ -127,9 +127,9 @@ SceneObject* YxFactory::CreateVehicle(std::span<const int> partIds, DqPlayerType
     }
     if (car && options.isShown)
     {
-        VehicleVisuals& picture = kart.AddVisuals();
+        VehicleVisuals& visuals = kart.AddVisuals();
         if (HasEffects(playerType))
-            kart.AddEffects(picture);
+            kart.AddEffects(visuals);
     }
     if (options.isShown)
         kart.AddPartAnimators(isPlayModel);
@@ -151,7 +151,7 @@ SceneObject* YxFactory::CreateVehicleTest(std::span<const int> partIds, bool isD
     SceneObject* const bone = CreateVehicleBone(!isDisplayPath);
     if (!bone)
         return nullptr;
-    const std::vector<int> ids = Completed(partIds);
+    const std::vector<int> ids = CompletePartIds(partIds);
     const tagWheelRadiusInfo wheels =
         YxCSVDataPool::Init().IfWheelRadiusInfo.TryGetData(BodyWithTestWheels);
 

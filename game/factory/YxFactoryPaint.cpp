@@ -21,7 +21,7 @@ namespace
 constexpr const char* PaintFolder = "Materials/Paint/";
 constexpr const char* Bodywork = "_BB";    // marks bodywork in the names of materials and objects
 
-bool Names(const std::string& name, std::string_view fragment)
+bool Contains(const std::string& name, std::string_view fragment)
 {
     return name.find(fragment) != std::string::npos;
 }
@@ -43,7 +43,7 @@ std::shared_ptr<Material> FindPaint(int paintId, bool isForRace)
 std::shared_ptr<Material> CopyAsBodywork(const Material& paint)
 {
     const std::shared_ptr<Material> copy = paint.Copy();
-    if (!Names(copy->Name(), Bodywork))
+    if (!Contains(copy->Name(), Bodywork))
         copy->SetName(copy->Name() + Bodywork);
     return copy;
 }
@@ -53,7 +53,7 @@ bool PaintBodywork(Renderer& renderer, const std::shared_ptr<Material>& paint)
 {
     bool isPainted = false;
     for (size_t slot = 0; slot < renderer.MaterialCount(); ++slot)
-        if (Names(renderer.SharedMaterial(slot)->Name(), Bodywork))
+        if (Contains(renderer.SharedMaterial(slot)->Name(), Bodywork))
         {
             renderer.SetMaterial(paint, slot);
             isPainted = true;
@@ -65,8 +65,8 @@ bool PaintBodywork(Renderer& renderer, const std::shared_ptr<Material>& paint)
 // the new paint.
 void UpdateMaterialList(const SceneObject& vehicle)
 {
-    if (auto* const picture = vehicle.Get<VehicleVisuals>())
-        picture->m_ListModelMaterial = YxGameGlobals::GetObjectMaterials(&vehicle);
+    if (auto* const visuals = vehicle.Get<VehicleVisuals>())
+        visuals->m_ListModelMaterial = YxGameGlobals::GetObjectMaterials(&vehicle);
 }
 
 // Returns the common start of the paths of a body's own materials. A suffix for the surface
@@ -94,10 +94,11 @@ void ReloadTextures(const SceneObject* object, bool skinned)
         {
             // Changes the shared material, so that everything that uses it gets the new texture.
             const auto material = std::const_pointer_cast<Material>(renderer->SharedMaterial(slot));
-            const auto worn = material->GetTexture("_MainTex");
-            const auto loaded =
-                worn ? ResourceLoader::Load<Texture>(GetVehicleTextureForLocale() + worn->Name())
-                     : nullptr;
+            const auto currentTexture = material->GetTexture("_MainTex");
+            const auto loaded = currentTexture
+                                    ? ResourceLoader::Load<Texture>(GetVehicleTextureForLocale() +
+                                                                    currentTexture->Name())
+                                    : nullptr;
             if (!loaded)
                 continue;
             if (skinned)
@@ -137,8 +138,8 @@ void YxFactory::SetSwapPaint(int slot)
 
 void YxFactory::SetVehiclePaint(const YxVehicleBase& vehicle, std::span<const int> partIds)
 {
-    const auto* const picture = vehicle.Get<VehicleVisuals>();
-    const auto* const nodes = picture ? picture->m_ItemObjectCtrl.Get() : nullptr;
+    const auto* const visuals = vehicle.Get<VehicleVisuals>();
+    const auto* const nodes = visuals ? visuals->m_ItemObjectCtrl.Get() : nullptr;
     if (!nodes || !nodes->SpoilerRoot || partIds.size() < size_t(eVehicleParts::END))
         return;
     const int paintId = partIds[size_t(eVehicleParts::PAINT)];
@@ -158,14 +159,14 @@ void YxFactory::SetVehiclePaint(const YxVehicleBase& vehicle, std::span<const in
     for (Renderer* renderer : nodes->SpoilerRoot->GetAllInSubtree<Renderer>(Search::WithInactive))
     {
         const std::string& name = renderer->Object().Name();
-        if (Names(name, Bodywork))
+        if (Contains(name, Bodywork))
         {
             if (!PaintBodywork(*renderer, paint))
                 renderer->SetMaterial(paint);
         }
-        else if (const char* const surface = Names(name, "_Dq")   ? "_Dq"
-                                             : Names(name, "_BI") ? "_BI"
-                                                                  : nullptr)
+        else if (const char* const surface = Contains(name, "_Dq")   ? "_Dq"
+                                             : Contains(name, "_BI") ? "_BI"
+                                                                     : nullptr)
         {
             if (const auto material = ResourceLoader::Load<Material>(path + surface))
                 renderer->SetMaterial(material);

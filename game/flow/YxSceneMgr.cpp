@@ -97,7 +97,7 @@ void YxSceneMgr::ChangeScene(SceneType type, bool showLoadingScreen, bool force)
 {
     if (m_IsChangingScene && !force)
         return;
-    Enter(type == SceneType::None ? startScene : type);
+    SetSceneType(type == SceneType::None ? startScene : type);
     m_IsChangingScene = true;
     Stop(&YxSceneMgr::StartChangeScene);
     Start(&YxSceneMgr::StartChangeScene, showLoadingScreen);
@@ -111,7 +111,7 @@ void YxSceneMgr::ChangeSceneWhenFree(SceneType type)
         ChangeScene(type);
 }
 
-void YxSceneMgr::Enter(SceneType type)
+void YxSceneMgr::SetSceneType(SceneType type)
 {
     m_PrevSceneType = std::exchange(UINeighbours::scenes.CurSceneType, type);
 }
@@ -135,7 +135,7 @@ Routine YxSceneMgr::StartChangeScene(bool showLoadingScreen)
     if (isTrackMissing)
     {
         TrackMissingListeners();
-        Enter(SceneType::Lobby);
+        SetSceneType(SceneType::Lobby);
         step = Start(&YxSceneMgr::LoadScene, SceneType::Lobby);
         co_await step;
     }

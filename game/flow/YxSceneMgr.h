@@ -59,7 +59,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    void Enter(SceneType type);
+    void SetSceneType(SceneType type);
     engine::Routine StartChangeScene(bool showLoadingScreen);
     engine::Routine UnloadScene(SceneType type);
     engine::Routine LoadScene(SceneType type);

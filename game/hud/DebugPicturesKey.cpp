@@ -12,7 +12,7 @@ void DebugPicturesKey::Frame(float)
     if (!engine::Input::Get().WasPressed(engine::Key::F1))
         return;
     std::vector<engine::Switch*> pictures = engine::Switch::All();
-    std::erase_if(pictures, [](const auto* each) { return !each->IsPicture(); });
+    std::erase_if(pictures, [](const auto* each) { return !each->IsDebugDrawing(); });
     const bool anyIsOn =
         std::ranges::any_of(pictures, [](const auto* each) { return bool(*each); });
     for (engine::Switch* each : pictures)

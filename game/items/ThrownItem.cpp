@@ -24,7 +24,7 @@ Routine ThrownItem::ThrowDealy(Traits traits)
 {
     if (traits.gesture && FromVehicle())
         FromVehicle()->Notify(*traits.gesture);
-    if (traits.soundsAtOnce)
+    if (traits.playsSoundBeforeDelay)
         PlayForUser(traits.sound, traits.upgradedSound);
     BeginThrow();
 
@@ -33,7 +33,7 @@ Routine ThrownItem::ThrowDealy(Traits traits)
     if (!FromVehicle())
         co_return;
 
-    if (!traits.soundsAtOnce)
+    if (!traits.playsSoundBeforeDelay)
         PlayForUser(traits.sound, traits.upgradedSound);
     SpawnPatterns();
 }

@@ -38,7 +38,7 @@ protected:
         float delay = 0;
         SOUND_FX sound = SOUND_FX::NONE;
         SOUND_FX upgradedSound = SOUND_FX::NONE;    // NONE: same as `sound`
-        bool soundsAtOnce = false;                  // if false, the sound plays after the delay
+        bool playsSoundBeforeDelay = false;         // if false, the sound plays after the delay
     };
 
     virtual Traits ThrowTraits() const { return {}; }

@@ -38,7 +38,7 @@ void YxSkillItem::Reset()
     m_BeforeSkillID = 0;
     m_ItemSlotNum = 0;
     m_ItemClearTime = -1;
-    m_ItemExecutePressedTime = Never;
+    m_ItemExecutePressedTime = NotPressedYet;
 }
 
 void YxSkillItem::Create(const TagSkill& row, YxVehicleBase* owner, const Template* model,

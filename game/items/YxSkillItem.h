@@ -48,9 +48,9 @@ private:
     void Execute_Send() const;
     bool Receive(const SkillUsePackets& packets);
 
-    static constexpr float Never = std::numeric_limits<float>::lowest();
+    static constexpr float NotPressedYet = std::numeric_limits<float>::lowest();
 
     engine::Handle<YxItemBase> m_ItemBase;    // only one, because each row has one effect
-    float m_ItemExecutePressedTime = Never;
+    float m_ItemExecutePressedTime = NotPressedYet;
 };
 }    // namespace game

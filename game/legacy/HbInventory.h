@@ -87,7 +87,7 @@ public:
     void RES_UpgradePartsItem(int64_t targetItemUid, UserItem upgradePartsItem);
 
 private:
-    void File(const UserItem& item);
+    void AddToLists(const UserItem& item);
     bool RemoveInventoryVehicleItem(int64_t itemUid);
     UserItem FindTarget(int64_t uid) const;
     // Sets the new id, then calls `change` with the item and with the record of the same uid in

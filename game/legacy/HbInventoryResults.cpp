@@ -55,7 +55,7 @@ void HbInventory::RES_UserInventory(std::span<const UserItem> aryUserItem)
     m_Owned.Clear();
     for (const UserItem& item : items)
         if (m_Owned.Add(item))
-            File(item);
+            AddToLists(item);
     UpdateOriginalItemValueByCurrentItemValue(UpdateType::ALL);
 }
 
@@ -64,7 +64,7 @@ bool HbInventory::RES_AddInventoryItem(const UserItem& AUserItem)
     if (!m_Owned.Add(AUserItem))
         return false;
     m_Owned.SortUserInventory();
-    File(AUserItem);
+    AddToLists(AUserItem);
     return true;
 }
 
@@ -83,7 +83,7 @@ void HbInventory::RES_AddInventoryItem(
 }
 
 // Adds a car part or a costume to its list. Other items, including paints, are only in the table.
-void HbInventory::File(const UserItem& item)
+void HbInventory::AddToLists(const UserItem& item)
 {
     const ItemType kind = HbItemUtil::GetItemType(item->itemId);
     if (kind == ItemType::VEHICLE)

@@ -176,7 +176,7 @@ protected:
     // m_IsShield_Defence_Block.
     void Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values = {});
     bool WasWardedOff() const { return m_IsShield_Defence_Block || m_IsReflect; }
-    void TurnOnUser();    // after a reflection: swaps target and user
+    void SwapUserAndTarget();    // after a reflection: swaps target and user
     void ReportSuccess(DqItemType type) const;
     void StampTarget() const;    // stores the time of this hit on the target
     // Puts a curse on the target if the attacker's driver has the follow-up skill, unless the

@@ -57,7 +57,7 @@ void YxPatternItemBase::SetIsItemDeffence(bool isBlocked)
         CallActionActivate = {};
 }
 
-void YxPatternItemBase::TurnOnUser()
+void YxPatternItemBase::SwapUserAndTarget()
 {
     YxVehicleBase* const user = FromVehicle();
     SetFromVehicle(TargetVehicle());

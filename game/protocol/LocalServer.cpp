@@ -105,17 +105,17 @@ LocalServer::LocalServer(ServerSettings settings, const std::filesystem::path& d
     : m_Settings(std::move(settings)),
       m_DataFolder(dataFolder),
       m_LogFile(dataFolder / "server.log"),
-      m_ReservedPorts{ReservePort(SOCK_STREAM, m_Settings.web_port),
-                      ReservePort(SOCK_STREAM, m_Settings.centre_port),
-                      ReservePort(SOCK_STREAM, m_Settings.game_port),
-                      ReservePort(SOCK_DGRAM, m_Settings.relay_port)}
+      m_PortReservations{ReservePort(SOCK_STREAM, m_Settings.web_port),
+                         ReservePort(SOCK_STREAM, m_Settings.centre_port),
+                         ReservePort(SOCK_STREAM, m_Settings.game_port),
+                         ReservePort(SOCK_DGRAM, m_Settings.relay_port)}
 {
 }
 
 LocalServer::~LocalServer()
 {
     Stop();
-    for (const int reservingSocket : m_ReservedPorts)
+    for (const int reservingSocket : m_PortReservations)
         close(reservingSocket);
 }
 

@@ -51,7 +51,7 @@ private:
     std::filesystem::path m_DataFolder;
     std::filesystem::path m_LogFile;
     // Sockets that reserve the ports while the server is down.
-    std::array<int, 4> m_ReservedPorts;
+    std::array<int, 4> m_PortReservations;
     int m_Process = 0;
     int m_Channel = -1;
 };

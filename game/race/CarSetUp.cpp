@@ -37,13 +37,13 @@ void SetDriver(YxVehicleBase& car, const YxRoomPlayer& player)
 // Adds everything that is only needed for display.
 void SetUpVisuals(SceneObject& car, const YxRoomPlayer& player)
 {
-    VehicleVisuals& picture = *car.Get<VehicleVisuals>();
+    VehicleVisuals& visuals = *car.Get<VehicleVisuals>();
     if (player.IsLocal())
-        picture.ClearLODGroupComponent();
+        visuals.ClearLODGroupComponent();
     if (SceneObject* const driver = YxFactory::CreateCharacter(player.m_CharacterTopID))
-        picture.SetupChratacter(*driver);
-    if (picture.m_VehicleEffect)
-        picture.m_VehicleEffect->InitEffects();
+        visuals.SetupChratacter(*driver);
+    if (visuals.m_VehicleEffect)
+        visuals.m_VehicleEffect->InitEffects();
     YxFactory::SetVehiclePaints(car, player.m_ArrayVehicleParts.back(), player.m_PlayerType);
 }
 }    // namespace

@@ -78,7 +78,7 @@ void IngameScene::OnCreate()
         master->m_TotalLaps = m_Settings.laps;
     master->m_Grid.m_AI_ID = m_Settings.drivers;
     master->m_Grid.m_IsComputerDriven = m_Settings.isPlayerComputerDriven;
-    master->m_Items.m_OnlyItem = m_Settings.item;
+    master->m_Items.m_ForcedItemCode = m_Settings.item;
     master->m_IsShown = m_Settings.isShown;
     if (m_Settings.slot)
         master->m_Grid.m_LocalSlotID = *m_Settings.slot;

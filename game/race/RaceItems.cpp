@@ -19,7 +19,7 @@ void RaceItems::CreateItemPool()
 {
     if (auto* pool =
             ResourceLoader::Instantiate<YxItemPool>("@ItemPool", m_Master.m_InstanceRoot.Get()))
-        pool->m_OnlyItem = m_OnlyItem;
+        pool->m_ForcedItemCode = m_ForcedItemCode;
 }
 
 void RaceItems::CreateSkillBox(const std::string& track)

@@ -32,7 +32,7 @@ public:
     void TutorilaUseskill(int skillCode, int fromSlot, int targetSlot,
                           Packet_SkillUse::eRecievePass pass) const;
 
-    int m_OnlyItem = 0;    // see YxItemPool
+    int m_ForcedItemCode = 0;    // see YxItemPool
 
 private:
     float UIPassiveIcon_Wait = 1;    // seconds

@@ -102,7 +102,7 @@ YxGM::CarList RaceProgress::CarsDueForLapCheck(float seconds)
     m_LapTimer = 0;
     YxGM::CarList cars = m_Master.m_Ranking.TakeCurrentRankList();
     std::erase_if(cars, [](const auto& car) { return car->m_Progress->m_IsGoal; });
-    std::ranges::stable_sort(cars, {}, [](const auto& car) { return LapTimeOf(*car); });
+    std::ranges::stable_sort(cars, {}, [](const auto& car) { return RaceTimeAtLastLap(*car); });
     return cars;
 }
 
@@ -117,7 +117,7 @@ static int LapsOf(const YxVehicleBase& car)
     return track ? track->GetLapCount(car.Object()) : 0;
 }
 
-float RaceProgress::LapTimeOf(const YxVehicleBase& car)
+float RaceProgress::RaceTimeAtLastLap(const YxVehicleBase& car)
 {
     const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     return track ? track->GetLapTime(car.Object()) : 0;
@@ -152,8 +152,8 @@ bool RaceProgress::CountLap(YxVehicleBase& car)
     car.m_Progress.SetCurrentLap(std::max(car.m_Progress->m_CurrentLap, laps));
     if (laps == std::exchange(m_CurrentLap, laps))
         return false;
-    const float lapTime = LapTimeOf(car) - m_Record;
-    m_Record = LapTimeOf(car);
+    const float lapTime = RaceTimeAtLastLap(car) - m_Record;
+    m_Record = RaceTimeAtLastLap(car);
     m_ListMylapTime.push_back(lapTime);
     if (m_BestLapTime == 0 || lapTime < m_BestLapTime)
         m_BestLapTime = lapTime;

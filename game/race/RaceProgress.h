@@ -34,7 +34,7 @@ public:
     void AnnounceLap() const;
     void StartNextLap(YxVehicleBase& car) const;    // starts the local car's next lap
     // Race time at the end of the car's latest lap.
-    static float LapTimeOf(const YxVehicleBase& car);
+    static float RaceTimeAtLastLap(const YxVehicleBase& car);
 
     int m_CurrentLap = 0;    // laps completed by the local car
     // Race time at the end of the local car's latest lap; after the finish, its final time.

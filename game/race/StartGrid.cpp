@@ -193,7 +193,7 @@ void StartGrid::InstantiatePlayer(const YxRoomPlayer& player)
 // --- stats ---
 
 // Without league data from a server, the player counts as Gold.
-static LeagueClass PlayersClassIn(eGameMode mode)
+static LeagueClass PlayerLeagueClass(eGameMode mode)
 {
     const bool hasLeagues = YxDataManager::Get().MaxOpenedLeagueClass() != LeagueClass::None;
     return hasLeagues ? YxUserInfo::Get().League().GetUserLeagueClass(mode) : LeagueClass::Gold;
@@ -203,7 +203,7 @@ static LeagueClass PlayersClassIn(eGameMode mode)
 const tagCarPartsInfo* StartGrid::BodyOf(const YxRoomPlayer& player) const
 {
     constexpr int ClassStep = 10000;
-    const int playerClass = int(PlayersClassIn(m_Master.GetGameMode()));
+    const int playerClass = int(PlayerLeagueClass(m_Master.GetGameMode()));
     const auto& bodies = YxCSVDataPool::Init().IfCarParts.data();
     const int body = player.m_ArrayVehicleParts.front();
     if (player.m_PlayerType == DqPlayerType::AI)

@@ -60,10 +60,10 @@ ClipPlayer* YxStartCameraControl::SlotAnimation() const
 
 void YxStartCameraControl::SetCameraOption(Camera& camera) const
 {
-    constexpr uint32_t Shown = 33636097;    // layers 0, 8 to 13, 16 and 25
+    constexpr uint32_t VisibleLayers = 33636097;    // layers 0, 8 to 13, 16 and 25
     const float far = YxCSVDataPool::Init().IfConstFloatInfo.GetValue("StartCamera_FarDistance");
     camera.SetRange(camera.Near(), far > 0 ? far : 1000);
-    camera.SetLayers(Shown);
+    camera.SetLayers(VisibleLayers);
 }
 
 // Shows only this camera; null shows none.

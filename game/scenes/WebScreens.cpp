@@ -13,8 +13,8 @@ namespace game
 {
 namespace
 {
-BasicPopupUI::DefaultButtonResponseCallback Answers(std::function<void()> onOk,
-                                                    std::function<void()> onCancel = {})
+BasicPopupUI::DefaultButtonResponseCallback ButtonCallback(std::function<void()> onOk,
+                                                           std::function<void()> onCancel = {})
 {
     return [onOk = std::move(onOk), onCancel = std::move(onCancel)](PopupUI::ButtonReponse response)
     {
@@ -28,7 +28,7 @@ PopupUI* ShowSystemMessage(const std::string& textKey, std::function<void()> onO
     BasicPopupUI::PopupInfo info;
     info.mainText = textKey;
     info.handleBackButton = false;
-    info.buttonResponseCallback = Answers(std::move(onOk));
+    info.buttonResponseCallback = ButtonCallback(std::move(onOk));
     return YxUIMgr::Get()->ShowSystemPopup<BasicPopupUI>(std::move(info));
 }
 
@@ -64,7 +64,7 @@ void WebScreens::ShowQuestion(const std::string& textKey, std::function<void()> 
     BasicPopupUI::PopupInfo info;
     info.mainText = textKey;
     info.buttonLayout = PopupUI::ButtonLayout::OK_Cancel;
-    info.buttonResponseCallback = Answers(std::move(onOk), std::move(onCancel));
+    info.buttonResponseCallback = ButtonCallback(std::move(onOk), std::move(onCancel));
     YxUIMgr::Get()->ShowSystemPopup<BasicPopupUI>(std::move(info));
 }
 
@@ -80,7 +80,7 @@ void WebScreens::ShowBulletin(const Bulletin& bulletin, std::function<void()> on
     info.titleText = bulletin.titleText;
     info.timeText = bulletin.timeText;
     info.rawMainText = bulletin.rawMainText;
-    info.buttonResponseCallback = Answers(std::move(onOk));
+    info.buttonResponseCallback = ButtonCallback(std::move(onOk));
     YxUIMgr::Get()->ShowSystemPopup<YxWhiteListPopupUI>(std::move(info));
 }
 
@@ -119,7 +119,7 @@ void WebScreens::ExitAfterWait()
 
 bool RoomScenes::AlreadyStarted() const
 {
-    return GameRoomMenuUI::Get() && GameRoomMenuUI::Get()->MissesStart();
+    return GameRoomMenuUI::Get() && GameRoomMenuUI::Get()->LeaveIfStartMissed();
 }
 
 void RoomScenes::ChangeToIngameScene(const std::string& sceneName)

@@ -6,7 +6,7 @@ namespace game
 {
 DESCRIBE(FilmCamera)
 
-static glm::vec3 PointOf(const std::vector<glm::vec3>& way, float share)
+static glm::vec3 PointOnPath(const std::vector<glm::vec3>& way, float share)
 {
     const float place = share * float(way.size() - 1);
     const size_t last = size_t(place);
@@ -33,8 +33,8 @@ void FilmCamera::LateFrame(float seconds)
 {
     m_Seconds += seconds;
     const float share = std::min(m_Seconds / m_Shot.seconds, 1.0f);
-    Object().SetPosition(PointOf(m_Shot.eye, share));
-    Object().LookAt(PointOf(m_Shot.aim, share));
+    Object().SetPosition(PointOnPath(m_Shot.eye, share));
+    Object().LookAt(PointOnPath(m_Shot.aim, share));
 }
 
 void FilmCamera::OnDestroy()

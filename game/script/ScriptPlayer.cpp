@@ -30,7 +30,7 @@ glm::vec2 InPixels(const glm::vec2& units)
 }    // namespace
 
 void ScriptPlayer::Play(Script script, engine::Stage& stage, std::filesystem::path pictures,
-                        Ending onEnd)
+                        EndCallback onEnd)
 {
     engine::SceneObject& object = engine::SceneObject::Create("Script");
     engine::World::Get().KeepAcrossScenes(object);
@@ -67,7 +67,7 @@ void ScriptPlayer::OnDestroy()
 void ScriptPlayer::End(const std::string& whyFailed)
 {
     const bool isFinished = m_Step == m_Script.steps.size();
-    if (const Ending onEnd = std::exchange(m_OnEnd, nullptr))
+    if (const EndCallback onEnd = std::exchange(m_OnEnd, nullptr))
         onEnd(isFinished ? "" : Step().place + ": " + whyFailed);
 }
 
@@ -179,7 +179,7 @@ Routine ScriptPlayer::AwaitTouchable(const WidgetQuery* widget)
     return Await();
 }
 
-Routine ScriptPlayer::AwaitImmediateButton()
+Routine ScriptPlayer::AwaitImmediateUiButton()
 {
     m_Obstacle = [this]
     {
@@ -204,7 +204,7 @@ Routine ScriptPlayer::Hold()
     if (m_Fingers.contains(Step().finger))
         throw std::runtime_error(engine::Format("finger {0} is down already", Step().finger));
     if (Step().action == ScriptAction::Press)
-        co_await AwaitImmediateButton();
+        co_await AwaitImmediateUiButton();
     else
         co_await AwaitTouchable(&Step().widget);
     m_Fingers[Step().finger] = m_Pixel;

@@ -16,12 +16,12 @@ class ScriptPlayer : public engine::Component
 
 public:
     // Receives one line naming the failed step and the reason, or an empty string on success.
-    using Ending = std::function<void(const std::string& failure)>;
+    using EndCallback = std::function<void(const std::string& failure)>;
 
     // Starts in the next frame and outlives all scenes. `onEnd` is called once, even if the game
     // ends before the script. The stage must exist until then.
     static void Play(Script script, engine::Stage& stage, std::filesystem::path pictures,
-                     Ending onEnd);
+                     EndCallback onEnd);
 
 protected:
     void OnDestroy() override;
@@ -34,7 +34,7 @@ private:
 
     engine::Routine Await();
     engine::Routine AwaitTouchable(const WidgetQuery* widget);
-    engine::Routine AwaitImmediateButton();
+    engine::Routine AwaitImmediateUiButton();
     engine::Routine Hold();
     engine::Routine Slide(const WidgetQuery* to);
     engine::Routine Release();
@@ -50,7 +50,7 @@ private:
     Script m_Script;
     engine::Stage* m_Stage = nullptr;
     std::filesystem::path m_Pictures;
-    Ending m_OnEnd;
+    EndCallback m_OnEnd;
 
     size_t m_Step = 0;
     bool m_IsWatching = false;    // the latest value of "watch"

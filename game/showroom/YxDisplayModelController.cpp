@@ -117,14 +117,14 @@ void YxDisplayModelController::ChangeVehicle(const VehicleParts& parts,
 {
     if (parts.Body != vehicleModel->DisplayBodyIndex())
     {
-        WithEmptyCockpit([&] { vehicleModel->LoadModel(parts); });
+        CallWithEmptyCockpit([&] { vehicleModel->LoadModel(parts); });
         (this->*present)();
     }
     else if (IsShopOpen())
         vehicleModel->PlayShowAnimation(false);
 }
 
-void YxDisplayModelController::WithEmptyCockpit(const std::function<void()>& changeCar)
+void YxDisplayModelController::CallWithEmptyCockpit(const std::function<void()>& changeCar)
 {
     const bool wasSitting = characterModel->IsSitting();
     if (wasSitting)
@@ -260,7 +260,7 @@ void YxDisplayModelController::UpdateModelProfilePopup(int index, int bodyIndex)
     if (index != -1)
         characterModel->LoadModel(index);
     if (bodyIndex != -1)
-        WithEmptyCockpit([&] { vehicleModel->LoadModel(bodyIndex); });
+        CallWithEmptyCockpit([&] { vehicleModel->LoadModel(bodyIndex); });
     UpdateCharacterModel(eKey::ProfilePopup_Character, true, true);
     UpdateVehicleModel(eKey::ProfilePopup_Vehicle, true, true);
     UpdatePopupCamera(eKey::ProfilePopup_Camera);

@@ -95,7 +95,7 @@ protected:
 private:
     void ChangeVehicle(const VehicleParts& parts, void (YxDisplayModelController::*present)());
     void PresentGarageVehicle();
-    void WithEmptyCockpit(const std::function<void()>& changeCar);
+    void CallWithEmptyCockpit(const std::function<void()>& changeCar);
     void BeginCameraMove();
     void EnableSpringBones(bool enable);
 

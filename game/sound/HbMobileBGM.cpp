@@ -33,7 +33,7 @@ double SecondsWithoutPauses()
 
 void HbMobileBGM::OnCreate()
 {
-    const Clip clips[MAX] = {PickTrack(), m_BGM_Bridge,   m_BGM_Urgency,
+    const Clip clips[MAX] = {PickMusic(), m_BGM_Bridge,   m_BGM_Urgency,
                              m_BGM_Goal,  m_BGM_RaceOver, m_BGM_Retire};
     for (int type = 0; type < MAX; ++type)
     {
@@ -45,7 +45,7 @@ void HbMobileBGM::OnCreate()
         Object().Destroy();
 }
 
-HbMobileBGM::Clip HbMobileBGM::PickTrack() const
+HbMobileBGM::Clip HbMobileBGM::PickMusic() const
 {
     const std::vector<Clip>& tracks = m_Theme == THEME::THEME_SENTRA_CITY ? m_BGM_SentraCity
                                       : m_Theme == THEME::THEME_STADIUM   ? m_BGM_Stadium

@@ -46,7 +46,7 @@ protected:
 private:
     using Clip = std::shared_ptr<engine::Sound>;
 
-    Clip PickTrack() const;
+    Clip PickMusic() const;
     void PlayAlone(TYPE_BGM type);
     void Play(TYPE_BGM type);
     engine::Routine Begin();

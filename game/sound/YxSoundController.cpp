@@ -25,7 +25,7 @@ constexpr float FullVolume = 1;
 constexpr SOUND_FX RoadNoises[] = {SOUND_FX::ROAD_BLOCK_01, SOUND_FX::ROAD_SAND_01};
 
 // Team races load these sounds only when they are first played.
-bool LoadsLateInTeamMode(SOUND_FX sound)
+bool LoadsOnFirstPlayInTeamMode(SOUND_FX sound)
 {
     using enum SOUND_FX;
     const auto isIn = [&](SOUND_FX first, SOUND_FX last)
@@ -74,7 +74,7 @@ void YxSoundController::CreateFxSound()
     for (int number = int(SOUND_FX::NONE) + 1; number < int(SOUND_FX::END); ++number)
     {
         const auto sound = SOUND_FX(number);
-        if (master->IsTeamMode() && LoadsLateInTeamMode(sound))
+        if (master->IsTeamMode() && LoadsOnFirstPlayInTeamMode(sound))
             continue;
         if (auto clip =
                 ResourceLoader::Load<Sound>(EnumName(sound), GameConstants::Sound::BundleID))
@@ -161,8 +161,8 @@ void YxSoundController::PlaySoundFxOnTutorial(SOUND_FX sound)
 // Schedules a stop, replacing any earlier one.
 void YxSoundController::StopAfter(SOUND_FX sound, float seconds)
 {
-    m_Stops[sound].Stop();
-    m_Stops[sound] = Start(&YxSoundController::StopLater, sound, seconds);
+    m_ScheduledStops[sound].Stop();
+    m_ScheduledStops[sound] = Start(&YxSoundController::StopLater, sound, seconds);
 }
 
 Routine YxSoundController::StopLater(SOUND_FX sound, float seconds)
@@ -179,7 +179,7 @@ Routine YxSoundController::PlayLater(SOUND_FX sound, float seconds)
 
 void YxSoundController::StopSoundFx(SOUND_FX sound)
 {
-    m_Stops[sound].Stop();
+    m_ScheduledStops[sound].Stop();
     if (AudioSource* const source = GetSoundFx(sound))
         source->Stop();
 }
@@ -307,7 +307,7 @@ void YxSoundController::StopEngineSounds()
     StopSoundFx(SOUND_FX::ENGINE_IDLE);
 }
 
-static float ShareOfTopSpeed(const YxVehicleBase& car)
+static float FractionOfTopSpeed(const YxVehicleBase& car)
 {
     const float top = car.m_Drive->m_MaxSpeedPerHourDefault;
     return top > 0 ? car.m_Drive->m_CurrentSpeedPerHour / top : 0;
@@ -325,7 +325,7 @@ void YxSoundController::UpdateEngineSound(const YxVehicleBase& car, float second
     if (car.m_Drive->m_OnAccel)
     {
         m_CurrentEnginePitch =
-            Lerp(m_PitchEngineMin, m_PitchEngineMax, ShareOfTopSpeed(car) / 1.25f);
+            Lerp(m_PitchEngineMin, m_PitchEngineMax, FractionOfTopSpeed(car) / 1.25f);
         idle.Stop();
         idle.SetVolume(motor.Volume());
     }
@@ -346,6 +346,6 @@ void YxSoundController::SetRoadNoise(const YxVehicleBase& car)
     if (!car.m_Ground->m_IsWheelGroundedAny)
         return;
     for (const SOUND_FX sound : RoadNoises)
-        SetVolumeSkid(sound, ShareOfTopSpeed(car) * FullVolume * 0.4f);
+        SetVolumeSkid(sound, FractionOfTopSpeed(car) * FullVolume * 0.4f);
 }
 }    // namespace game

@@ -12,9 +12,9 @@ void TrackFlight::LateFrame(float seconds)
     const YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     if (!track)
         return;
-    m_Flown += m_Speed * seconds;
-    const RoadPoint here = track->PointInLap(m_Start + m_Flown);
-    const RoadPoint ahead = track->PointInLap(m_Start + m_Flown + m_SightAhead);
+    m_MetresFlown += m_Speed * seconds;
+    const RoadPoint here = track->PointInLap(m_Start + m_MetresFlown);
+    const RoadPoint ahead = track->PointInLap(m_Start + m_MetresFlown + m_SightAhead);
     m_Up = engine::Normalise(engine::Lerp(m_Up, here.normal, 4 * seconds));
     Object().SetPosition(here.position + m_Up * m_Height);
     Object().LookAt(ahead.position + engine::Up * (m_Height * 0.7f), m_Up);

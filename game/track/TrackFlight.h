@@ -18,7 +18,7 @@ private:
     float m_Height = 1.8f;
     float m_SightAhead = 16;
 
-    float m_Flown = 0;
+    float m_MetresFlown = 0;
     glm::vec3 m_Up = engine::Up;
 };
 }    // namespace game

@@ -27,7 +27,7 @@ std::optional<OBB> YxMovingTarget::GetOBB() const
 
 void YxMovingTarget::CountLap(int before, const YxTrackSystem& track)
 {
-    if (const std::optional<float> givenDistance = std::exchange(m_SetDistance, std::nullopt))
+    if (const std::optional<float> givenDistance = std::exchange(m_DistanceAfterMove, std::nullopt))
         return SetLapsFromDistance(*givenDistance, track);
     if (GetRoadNumber() != YxTrackSystem::MAINROAD_INDEX)
         return;

@@ -67,7 +67,7 @@ public:
     std::vector<int> m_ListPassedSeg;    // main-road segments passed since the last counted lap
     // Set after moving the car: the car's distance from the start line over all laps, in metres.
     // Cleared when the track next finds the car.
-    std::optional<float> m_SetDistance;
+    std::optional<float> m_DistanceAfterMove;
 
     glm::vec3 m_ClosestPoint{0};    // on the road's centre line
     glm::vec3 m_RoadForwardVector{0};

@@ -316,7 +316,7 @@ RoadPoint YxTrackSystem::PointInLap(float metres) const
 void YxTrackSystem::SetDistanceFromStart(const engine::SceneObject& car, float metres)
 {
     if (YxMovingTarget* const target = GetMovingTarget(car))
-        target->m_SetDistance = metres;
+        target->m_DistanceAfterMove = metres;
 }
 
 void YxTrackSystem::MoveBackwardPosition(engine::SceneObject& car, float metres)

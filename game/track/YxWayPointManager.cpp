@@ -13,7 +13,8 @@ DESCRIBE(YxWayPointManager, m_TrackObjPool, m_CurrentSetFromTool)
 namespace
 {
 constexpr int MaxWayPointsAhead = 100;
-constexpr float SideRoadLookAhead = 0.7f;    // side roads wind more, so drivers look less far ahead
+// Side roads wind more, so drivers look less far ahead.
+constexpr float SideRoadLookAheadFactor = 0.7f;
 
 engine::Switch s_ShowLines("waypoints", "the lines that computer drivers follow");
 }    // namespace
@@ -250,7 +251,7 @@ std::optional<RoadPoint> YxWayPointManager::GetForwardPosition(TracedCar& car, f
     const float fromStart = segment.GetDistance(position, 0);
     const float toEnd = group->m_NextSeg->GetDistance(position, 0);
     const bool isSideRoad = segment.m_Parent->m_RoadID != YxTrackSystem::MAINROAD_INDEX;
-    float left = metres * (isSideRoad ? SideRoadLookAhead : 1) +
+    float left = metres * (isSideRoad ? SideRoadLookAheadFactor : 1) +
                  fromStart / std::max(fromStart + toEnd, 0.001f) * segment.m_SegLength;
 
     const WayPoint* point = group->m_First;

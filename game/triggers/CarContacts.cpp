@@ -38,7 +38,7 @@ YxVehicleBase* LocalCarOf(const engine::Collider& collider)
     return car && car->IsVehicleLocal() ? car : nullptr;
 }
 
-YxVehicleBase* FreeCarOf(const engine::Collider& collider)
+YxVehicleBase* MovableCarOf(const engine::Collider& collider)
 {
     YxVehicleBase* const car = CarOf(collider);
     return car && !car->m_Effects.m_OnWarp && !car->m_Stops->m_OnPhysicsDisable ? car : nullptr;

@@ -16,7 +16,7 @@ YxVehicleBase* CarOf(const engine::Collider& collider);
 YxVehicleBase* CarOf(const engine::Contact& contact);
 YxVehicleBase* LocalCarOf(const engine::Collider& collider);    // only the local player's car
 // Finds any car whose physics is on, unless a warp gate has just moved it.
-YxVehicleBase* FreeCarOf(const engine::Collider& collider);
+YxVehicleBase* MovableCarOf(const engine::Collider& collider);
 
 // Finds only cars that this device moves and whose physics is on. Most triggers ignore all other
 // cars.

@@ -16,17 +16,17 @@ void PupilRescue::Frame(float seconds)
     if (!TutorialLink::Get().IsUnderWay() || !car || !master ||
         !master->IsGameState(GameState::ON_GAME))
     {
-        m_ToGoal = engine::Infinity;
+        m_MetresToGoal = engine::Infinity;
         return;
     }
     const float toGoal = car->m_Progress->m_DistanceToGoal;
-    const bool hasAdvanced = toGoal < m_ToGoal - m_MinProgress;
-    m_Seconds += seconds;
-    if (!hasAdvanced && m_Seconds < m_MaxSeconds)
+    const bool hasAdvanced = toGoal < m_MetresToGoal - m_MinProgress;
+    m_SecondsWithoutProgress += seconds;
+    if (!hasAdvanced && m_SecondsWithoutProgress < m_MaxSeconds)
         return;
     if (!hasAdvanced)
         car->m_Respawn.ForceReset();
-    m_ToGoal = toGoal;
-    m_Seconds = 0;
+    m_MetresToGoal = toGoal;
+    m_SecondsWithoutProgress = 0;
 }
 }    // namespace game

@@ -18,7 +18,7 @@ private:
     float m_MaxSeconds = 5;     // seconds without progress until the car is reset
     float m_MinProgress = 5;    // metres toward the goal that count as progress
 
-    float m_ToGoal = engine::Infinity;    // metres to the goal at the last progress or reset
-    float m_Seconds = 0;                  // since the last progress or reset
+    float m_MetresToGoal = engine::Infinity;    // metres to the goal at the last progress or reset
+    float m_SecondsWithoutProgress = 0;         // since the last progress or reset
 };
 }    // namespace game

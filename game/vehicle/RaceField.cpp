@@ -74,7 +74,7 @@ void RaceField::DeactiveVehicleFromPlayerID(int32_t objectId)
     }
 }
 
-YxGM::CarFacts RaceField::FactsOf(const YxVehicleBase& car) const
+YxGM::CarStatus RaceField::StatusOf(const YxVehicleBase& car) const
 {
     return {.object = &car.Object(),
             .isComputerDriven = car.IsPlayerTypeAI(),

@@ -30,7 +30,7 @@ public:
                                     const YxVehicleBase* other) const override;
     float GetDistanceAtExceptionTrack(bool isAbsolute, const YxVehicleBase& mine,
                                       const YxVehicleBase& other) const override;
-    CarFacts FactsOf(const YxVehicleBase& car) const override;
+    CarStatus StatusOf(const YxVehicleBase& car) const override;
     void PopupHelpMessageOnTeamMode(int slot) const override;
 };
 

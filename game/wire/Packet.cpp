@@ -37,7 +37,7 @@ PacketType KindOfCommandBySize(size_t receiveSize, size_t dataSize)
     return dataSize == 9 ? choose(Packet_SubID, " case2") : choose(Packet_Full);
 }
 
-std::optional<PacketType> SendKind(EPacket id, int8_t subId)
+std::optional<PacketType> SentPacketType(EPacket id, int8_t subId)
 {
     switch (id)
     {
@@ -138,7 +138,7 @@ PacketType PacketData::GetPacketDataType(EPacket id, size_t receiveSize, size_t 
 
 PacketType PacketData::GetSendPacketDataType(EPacket id, int8_t subId)
 {
-    const std::optional<PacketType> kind = SendKind(id, subId);
+    const std::optional<PacketType> kind = SentPacketType(id, subId);
     if (!kind)
         engine::LogError("!! Need send Packet Type :" + engine::EnumName(id));
     return kind.value_or(Packet_Default);
@@ -151,6 +151,6 @@ bool PacketData::ComparePacketDataType(PacketType type, EPacket id, int8_t subId
 
 bool PacketData::HasSendPacketDataType(EPacket id)
 {
-    return SendKind(id, 0).has_value();
+    return SentPacketType(id, 0).has_value();
 }
 }    // namespace game::YxNetwork

@@ -39,9 +39,10 @@ bool GameServer::Session::SpendMessageTime(Instant now)
 // another.
 void GameServer::OnOpened(GameConnection& connection)
 {
-    const auto isNewcomerFromThere = [&](const auto& each)
+    const auto isUnauthenticatedFromIp = [&](const auto& each)
     { return !each.second.IsSignedIn() && each.first->Ip() == connection.Ip(); };
-    if (std::ranges::count_if(m_Sessions, isNewcomerFromThere) >= Limits::UnauthenticatedPerAddress)
+    if (std::ranges::count_if(m_Sessions, isUnauthenticatedFromIp) >=
+        Limits::UnauthenticatedPerAddress)
     {
         connection.Send(PKT_GAME_EXCEED_MAX_SESSION_NT);
         return connection.Close();

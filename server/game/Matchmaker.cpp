@@ -106,9 +106,9 @@ bool Matchmaker::MatchOnce(RaceMode mode)
 // all have, the one whose failure is the oldest.
 void Matchmaker::ChooseHost(std::vector<Client*>& players)
 {
-    const auto placeAmongDoubtful = [&](const Client* player)
+    const auto unprovenIndex = [&](const Client* player)
     { return std::ranges::find(m_UnprovenHosts, player->player.uuid) - m_UnprovenHosts.begin(); };
-    const auto host = std::ranges::max_element(players, {}, placeAmongDoubtful);
+    const auto host = std::ranges::max_element(players, {}, unprovenIndex);
     std::rotate(players.begin(), host, host + 1);
 
     const Uuid account = players.front()->player.uuid;

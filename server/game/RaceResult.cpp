@@ -63,7 +63,7 @@ Packet RaceResult::StoreResult(Store& store) const
     return RatingsNotice(store);
 }
 
-Packet RaceResult::Notice(uint64_t playTime) const
+Packet RaceResult::ResultNotice(uint64_t playTime) const
 {
     const bool hasTeams = m_Card.mode == RaceMode::ItemTeams;
     TableBuilder builder;

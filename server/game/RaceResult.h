@@ -15,7 +15,7 @@ public:
     // Stores the result and returns the notice of the new ratings. Throws if the database is
     // locked, and can then be called again.
     Packet StoreResult(Store& store) const;
-    Packet Notice(uint64_t playTime) const;
+    Packet ResultNotice(uint64_t playTime) const;
 
 private:
     bool IsInWinningTeam(const Seat& seat) const;

@@ -165,7 +165,7 @@ bool Room::HandleCommand(Client& client, ERoomCommand command, ByteView table)
     case ERoomCommandStartPlayingReq:
         if (!seat.isHost || m_Phase != Phase::Countdown)
             return false;
-        m_HasHostCounted = true;
+        m_HasHostFinishedCountdown = true;
         WatchCountdown();
         return true;
     case ERoomCommandSkillItemGetReq:
@@ -330,7 +330,7 @@ void Room::StartCountdown()
 // Without a report, starts it after `countdown_seconds`.
 void Room::WatchCountdown()
 {
-    if ((m_HasHostCounted && HasPhaseLasted(ShortestCountdown)) ||
+    if ((m_HasHostFinishedCountdown && HasPhaseLasted(ShortestCountdown)) ||
         HasPhaseLasted(m_Context.settings.countdown_seconds))
         StartRace();
 }
@@ -453,7 +453,7 @@ void Room::EndRace()
     const auto playTime = m_Context.Now() - m_PhaseBegan;
     Begin(Phase::Result);
     m_UnstoredResult.emplace(m_Card, m_Seats);
-    SendToAll(m_UnstoredResult->Notice(uint64_t(InMilliseconds(playTime))));
+    SendToAll(m_UnstoredResult->ResultNotice(uint64_t(InMilliseconds(playTime))));
     StoreRace();
 }
 

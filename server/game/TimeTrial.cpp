@@ -82,29 +82,30 @@ std::vector<int32_t> TimeTrial::LapsOf(uint64_t total) const
 {
     if (m_Crossings.empty() || m_Crossings.back() == m_Crossings.front() || total > INT32_MAX)
         return {};
-    std::vector<double> lasted;    // seconds
+    std::vector<double> lapSeconds;    // seconds
     for (size_t i = 1; i < m_Crossings.size(); ++i)
-        lasted.push_back(
+        lapSeconds.push_back(
             std::chrono::duration<double>(m_Crossings[i] - m_Crossings[i - 1]).count());
-    double whole = std::chrono::duration<double>(m_Crossings.back() - m_Crossings.front()).count();
-    double& longest = *std::ranges::max_element(lasted);
-    const double shortest = *std::ranges::min_element(lasted);
-    if (const double pause = whole - double(total) / 1000;
+    double totalSeconds =
+        std::chrono::duration<double>(m_Crossings.back() - m_Crossings.front()).count();
+    double& longest = *std::ranges::max_element(lapSeconds);
+    const double shortest = *std::ranges::min_element(lapSeconds);
+    if (const double pause = totalSeconds - double(total) / 1000;
         // If subtracting the pause left little of the longest lap, there were probably several
         // pauses. Then nothing is subtracted.
         pause > MaxDelay && longest - pause > shortest / 2)
     {
         longest -= pause;
-        whole -= pause;
+        totalSeconds -= pause;
     }
 
     std::vector<int32_t> laps;
     double sinceStart = 0;
     int32_t before = 0;
-    for (const double lap : lasted)
+    for (const double lap : lapSeconds)
     {
         sinceStart += lap;
-        const auto split = int32_t(std::llround(sinceStart / whole * double(total)));
+        const auto split = int32_t(std::llround(sinceStart / totalSeconds * double(total)));
         laps.push_back(split - std::exchange(before, split));
     }
     return laps;

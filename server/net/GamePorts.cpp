@@ -52,7 +52,7 @@ public:
         const game::Bytes frame = WriteFrame(packet, Sender::Server, m_NextNumber++);
         m_Waiting.insert(m_Waiting.end(), frame.begin(), frame.end());
         if (m_Waiting.size() > Limits::UnsentBytes)
-            Cut();
+            CloseSocket();
         else
             Write();
     }
@@ -64,7 +64,7 @@ public:
         m_HasHandler = false;
         Write();
         m_CloseTimer.expires_after(std::chrono::seconds(2));
-        m_CloseTimer.async_wait([self = shared_from_this()](Error) { self->Cut(); });
+        m_CloseTimer.async_wait([self = shared_from_this()](Error) { self->CloseSocket(); });
     }
 
 private:
@@ -119,12 +119,12 @@ private:
                           [self = shared_from_this()](Error error, size_t)
                           {
                               self->m_Writing.clear();
-                              error ? self->Cut() : self->Write();
+                              error ? self->CloseSocket() : self->Write();
                           });
     }
 
     // Makes the pending read fail, which ends the connection.
-    void Cut()
+    void CloseSocket()
     {
         Error ignored;
         m_Socket.close(ignored);
@@ -132,7 +132,7 @@ private:
 
     void End()
     {
-        Cut();
+        CloseSocket();
         m_CloseTimer.cancel();
         if (std::exchange(m_HasHandler, false))
             m_Handler.OnLost(*this);

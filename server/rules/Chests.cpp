@@ -17,11 +17,12 @@ bool Covers(const S_CHEST_UNIT& unit, int32_t number)
     return unit.min <= number && number <= unit.max;
 }
 
-template <class Row> const Row* DrawRow(Store& store, const std::vector<Row>& rows, auto mayComeUp)
+template <class Row>
+const Row* DrawRow(Store& store, const std::vector<Row>& rows, auto isCandidate)
 {
     std::vector<const Row*> choices;
     for (const Row& row : rows)
-        if (row.is_use == 1 && mayComeUp(row))
+        if (row.is_use == 1 && isCandidate(row))
             choices.push_back(&row);
     return choices.empty() ? nullptr : store.DrawFrom(choices);
 }

@@ -71,14 +71,14 @@ void Database::Checkpoint()
 {
     sqlite3* const connection = m_Connection.get();
     const int changes = sqlite3_total_changes(connection);
-    if (m_SettledChanges == changes)
+    if (m_CheckpointedChanges == changes)
         return;
     const NoWait noWait(connection);
     const int outcome = sqlite3_wal_checkpoint_v2(connection, nullptr, SQLITE_CHECKPOINT_TRUNCATE,
                                                   nullptr, nullptr);
     if (outcome == SQLITE_BUSY)
         return;
-    m_SettledChanges = changes;
+    m_CheckpointedChanges = changes;
     if (outcome != SQLITE_OK)
         Fail(sqlite3_errmsg(connection));
 }

@@ -121,6 +121,6 @@ private:
     std::unique_ptr<sqlite3, int (*)(sqlite3*)> m_Connection;
     std::unordered_map<const char*, std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>>
         m_Prepared;
-    int m_SettledChanges = -1;
+    int m_CheckpointedChanges = -1;
 };
 }    // namespace server

@@ -120,7 +120,7 @@ Guest::Ciphered(std::initializer_list<std::pair<const char*, engine::FormatValue
     std::string body;
     for (const auto& [name, value] : members)
         body += Format(R"({0}"{1}":"{2}")", body.empty() ? "{" : ",", name,
-                       Encrypt::Encode(*value.Print(""), settings.CipherKey()));
+                       Encrypt::Encode(*value.AsText(""), settings.CipherKey()));
     return body + "}";
 }
 

@@ -50,7 +50,7 @@ void Output::Copy(const Path& to, const Path& from)
     fs::last_write_time(to, time);
 }
 
-PackageFacts Output::PutArchive(const Path& to, const std::map<std::string, std::string>& files)
+PackageSummary Output::PutArchive(const Path& to, const std::map<std::string, std::string>& files)
 {
     const std::optional<std::string> bytes = engine::Package::Write(files);
     if (!bytes || bytes->size() > engine::Package::MaxBytes)
@@ -59,15 +59,15 @@ PackageFacts Output::PutArchive(const Path& to, const std::map<std::string, std:
     return {engine::Digest::Of(*bytes), engine::Crc32(*bytes), uint32_t(bytes->size())};
 }
 
-PackageFacts Output::Pack(const Path& to, const std::string& file, const std::string& text)
+PackageSummary Output::Pack(const Path& to, const std::string& file, const std::string& text)
 {
     return PutArchive(to, {{file, text}});
 }
 
 // Stores a note with the package's sources, digest, CRC and size. While the note is up to date, the
 // package isn't packed again.
-PackageFacts Output::Pack(const Path& to, const std::vector<std::string>& files,
-                          const std::string& root)
+PackageSummary Output::Pack(const Path& to, const std::vector<std::string>& files,
+                            const std::string& root)
 {
     std::string sources = root;
     for (const std::string& file : files)
@@ -76,7 +76,7 @@ PackageFacts Output::Pack(const Path& to, const std::vector<std::string>& files,
     const Path note = m_Folder / NotesFolder / to.lexically_relative(m_Folder);
     m_OutputFiles.insert({to, note});
 
-    PackageFacts facts;
+    PackageSummary facts;
     std::string notedState, digest;
     std::istringstream noted(engine::ReadFile(note).value_or(""));
     if (noted >> notedState >> digest >> facts.crc >> facts.size && notedState == state())

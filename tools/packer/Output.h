@@ -9,7 +9,7 @@
 
 namespace packer
 {
-struct PackageFacts
+struct PackageSummary
 {
     engine::Digest digest;
     uint32_t crc = 0;
@@ -29,17 +29,17 @@ public:
     void Put(const Path& to, std::string_view bytes);
     void Copy(const Path& to, const Path& from);
     // Packs files of the content folder, with `root` prefixed to their paths.
-    PackageFacts Pack(const Path& to, const std::vector<std::string>& files,
-                      const std::string& root = {});
+    PackageSummary Pack(const Path& to, const std::vector<std::string>& files,
+                        const std::string& root = {});
     // Packs a single file with this text.
-    PackageFacts Pack(const Path& to, const std::string& file, const std::string& text);
+    PackageSummary Pack(const Path& to, const std::string& file, const std::string& text);
 
     // Deletes files of earlier runs that this run hasn't written.
     void DeleteStaleFiles();
     int CountOfChanges() const { return m_Changes; }
 
 private:
-    PackageFacts PutArchive(const Path& to, const std::map<std::string, std::string>& files);
+    PackageSummary PutArchive(const Path& to, const std::map<std::string, std::string>& files);
 
     Path m_Content;
     Path m_Folder;

@@ -104,7 +104,7 @@ private:
         const fs::path shipped = m_Packed.Shipped() / platform;
         BundleManifest manifest;
         BundleDatabase database;
-        const auto list = [&](const std::string& name, const PackageFacts& facts)
+        const auto list = [&](const std::string& name, const PackageSummary& facts)
         {
             if (!manifest.GetHash(name).IsZero())
                 throw std::runtime_error("two packages are named " + name + ": rename the scene");
@@ -120,7 +120,7 @@ private:
             else
             {
                 const std::string name = engine::ToLower(destination.name);
-                const PackageFacts facts = m_Output.Pack(served / name, destination.files);
+                const PackageSummary facts = m_Output.Pack(served / name, destination.files);
                 database.AddBundleInfo(RecordOf(name, destination, facts.size));
                 list(name, facts);
             }
@@ -128,8 +128,8 @@ private:
         const std::string name = GameConstants::Bundle::DatabaseBundleName;
         list(name, m_Output.Pack(served / name, BundleDatabase::FileName(),
                                  engine::WriteRecord(database)));
-        const PackageFacts whole = m_Output.Pack(served / platform, BundleManifest::FileName,
-                                                 engine::WriteRecord(manifest, 2));
+        const PackageSummary whole = m_Output.Pack(served / platform, BundleManifest::FileName,
+                                                   engine::WriteRecord(manifest, 2));
         m_Output.Copy(shipped / platform, served / platform);
         m_Output.Put(shipped / (platform + ".manifest"), engine::Format("CRC: {0}\n", whole.crc));
     }
@@ -148,7 +148,7 @@ private:
                 destination.isScene ? KIND::TRACK : engine::ParseEnum<KIND>(destination.name);
             if (!kind || !IsBundleKind(*kind))
                 throw std::runtime_error(destination.name + " isn't a kind of package");
-            const PackageFacts facts =
+            const PackageSummary facts =
                 m_Output.Pack(paths.GetURL(destination.name), destination.files, PatchPackageRoot);
             versions.packages.push_back({*kind, destination.name, 1, facts.crc, facts.size});
         }

@@ -7,7 +7,7 @@ namespace track
 namespace
 {
 constexpr float DriverLookAhead = 30;
-constexpr float MinFenceDistance = 1.8f;    // metres between a driver's line and the road's edge
+constexpr float MinEdgeDistance = 1.8f;    // metres between a driver's line and the road's edge
 
 // Returns the road's curvature, averaged over 12 m before and after this place.
 float CurvatureAround(const RoadLine& line, float metres)
@@ -25,7 +25,7 @@ float AimOffset(const RoadLine& line, float metres, float wanted)
     const float curvature = CurvatureAround(line, metres);
     const float radius = 1 / std::max(std::abs(curvature), 0.0001f);
     const float outward = std::sqrt(radius * radius + DriverLookAhead * DriverLookAhead) - radius;
-    const float room = line.At(metres).width / 2 - MinFenceDistance;
+    const float room = line.At(metres).width / 2 - MinEdgeDistance;
     return engine::Clamp(wanted - std::copysign(outward, curvature), -room, room);
 }
 

@@ -403,7 +403,7 @@ void RoadLine::ApplySections(const std::vector<Section>& sections)
         for (const Section& section : sections)
         {
             RoadFrame& frame = m_Samples[i];
-            const float share = section.ShareAt(m_Length * i / Intervals());
+            const float share = section.WeightAt(m_Length * i / Intervals());
             if (section.width > 0)
                 frame.width = std::lerp(frame.width, section.width, share);
             frame.curl += glm::radians(section.pipe) * share;

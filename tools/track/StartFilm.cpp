@@ -10,7 +10,7 @@ constexpr float KeyInterval = 0.1f;    // seconds
 
 // Returns a point above the road, averaged over some metres because jumps and the ends of corners
 // would shake the camera.
-glm::vec3 Smooth(const RoadLine& line, float metres, float beside, float height)
+glm::vec3 SmoothedPoint(const RoadLine& line, float metres, float beside, float height)
 {
     glm::vec3 sum(0);
     constexpr int reach = 12;
@@ -32,9 +32,9 @@ public:
             const float share = static_cast<float>(i) / count;
             const float metres = std::lerp(shot.from, shot.to, share);
             const glm::vec3 place =
-                Smooth(m_Line, metres, std::lerp(shot.beside.x, shot.beside.y, share),
-                       std::lerp(shot.height.x, shot.height.y, share));
-            const glm::vec3 seen = Smooth(m_Line, metres + shot.sight, 0, 1);
+                SmoothedPoint(m_Line, metres, std::lerp(shot.beside.x, shot.beside.y, share),
+                              std::lerp(shot.height.x, shot.height.y, share));
+            const glm::vec3 seen = SmoothedPoint(m_Line, metres + shot.sight, 0, 1);
             const float seconds = std::round((m_Seconds + share * shot.seconds) * 100) / 100;
             AddKey(m_Positions, seconds, place);
             AddKey(m_Rotations, seconds, engine::ToEuler(engine::LookRotation(seen - place)));

@@ -21,7 +21,7 @@ DESCRIBE(Shot, from, to, beside, height, sight, seconds)
 DESCRIBE(TrackPlan, points, jumps, themes, pads, boxes, film, width, segmentLength, stepLength,
          scenery, stretches, sideRoads, portals, volumes, gates, paints, sun, sky, view)
 
-float Section::ShareAt(float metres) const
+float Section::WeightAt(float metres) const
 {
     return glm::smoothstep(0.0f, std::max(ease, 0.01f), std::min(metres - from, to - metres));
 }

@@ -77,7 +77,7 @@ struct Section
     std::optional<float> drivers;
 
     bool Covers(float metres) const { return metres >= from && metres < to; }
-    float ShareAt(float metres) const;    // weight from 0 to 1, fading in and out over `ease`
+    float WeightAt(float metres) const;    // weight from 0 to 1, fading in and out over `ease`
 };
 
 // Branches off the main road and rejoins it, as a smooth line through some points.

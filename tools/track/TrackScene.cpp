@@ -270,7 +270,7 @@ private:
         // On walls the middle line ignores `drivers`, as it also guides the player's steering help.
         for (const Section& section : way.sections)
             if (section.drivers && (beside != 0 || section.wall == 0))
-                beside = std::lerp(beside, *section.drivers, section.ShareAt(metres));
+                beside = std::lerp(beside, *section.drivers, section.WeightAt(metres));
         AddNode(line, name)
             .SetLocalPosition(
                 Rounded(way.line.At(metres).Beside(AimOffset(way.line, metres, beside))));

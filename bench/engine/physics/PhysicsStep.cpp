@@ -21,17 +21,17 @@ constexpr int CarLayer = 11;
 constexpr float Radius = 150;
 constexpr float HalfWidth = 8.5f;
 
-// A point of the ring-shaped track: `share` is the fraction of the lap before it, `outward` the
-// distance from the centre line, and `above` the height above the road.
-glm::vec3 RingPoint(float share, float outward, float above = 0)
+// A point of the ring-shaped track: `lapFraction` is the fraction of the lap before it, `outward`
+// the distance from the centre line, and `above` the height above the road.
+glm::vec3 RingPoint(float lapFraction, float outward, float above = 0)
 {
-    const float angle = share * 2 * std::numbers::pi_v<float>;
+    const float angle = lapFraction * 2 * std::numbers::pi_v<float>;
     const float radius = Radius + outward;
     return {radius * std::cos(angle), above + 4 * std::sin(3 * angle), radius * std::sin(angle)};
 }
 
 void AddPiece(int layer, float from, float to, int along, int across,
-              const std::function<glm::vec3(float share, float side)>& place)
+              const std::function<glm::vec3(float lapFraction, float side)>& place)
 {
     Triangles piece;
     for (int i = 0; i <= along; ++i)
@@ -61,30 +61,30 @@ void BuildTrack()
         const float from = float(i) / Pieces;
         const float to = float(i + 1) / Pieces;
         AddPiece(RoadLayer, from, to, 40, 8,
-                 [](float share, float side)
-                 { return RingPoint(share, Lerp(HalfWidth + 1, -HalfWidth - 1, side)); });
+                 [](float lapFraction, float side)
+                 { return RingPoint(lapFraction, Lerp(HalfWidth + 1, -HalfWidth - 1, side)); });
         AddPiece(FenceLayer, from, to, 40, 1,
-                 [](float share, float side)
-                 { return RingPoint(share, HalfWidth, 2.5f * side - 0.5f); });
+                 [](float lapFraction, float side)
+                 { return RingPoint(lapFraction, HalfWidth, 2.5f * side - 0.5f); });
         AddPiece(FenceLayer, from, to, 40, 1,
-                 [](float share, float side)
-                 { return RingPoint(share, -HalfWidth, 2 - 2.5f * side); });
+                 [](float lapFraction, float side)
+                 { return RingPoint(lapFraction, -HalfWidth, 2 - 2.5f * side); });
     }
 }
 
 class Kart
 {
 public:
-    Kart(float share, float outward)
+    Kart(float lapFraction, float outward)
         : m_Object(SceneObject::Create("Kart")),
           m_Body(m_Object.Add<RigidBody>()),
-          m_Share(share),
+          m_LapFraction(lapFraction),
           m_Outward(outward)
     {
         m_Body.mass = 1000;
         m_Body.inertia = {919.5505f, 458.4f, 919.5505f};
         m_Body.keepsLevel = true;
-        m_Object.SetPose(RingPoint(share, outward), Heading());
+        m_Object.SetPose(RingPoint(lapFraction, outward), Heading());
         std::vector<glm::vec3> corners;
         for (int i = 0; i < 8; ++i)
             corners.emplace_back(i & 1 ? 0.6f : -0.6f, i & 2 ? 0.85f : 0.15f, i & 4 ? 1 : -1);
@@ -104,7 +104,7 @@ public:
     {
         Physics& physics = Physics::Get();
         const glm::vec3 place = m_Object.Position();
-        m_Share = std::atan2(place.z, place.x) / (2 * std::numbers::pi_v<float>);
+        m_LapFraction = std::atan2(place.z, place.x) / (2 * std::numbers::pi_v<float>);
         m_Object.SetRotation(Heading());
         const glm::vec3 up = m_Object.UpDirection();
         const glm::vec3 forward = m_Object.ForwardDirection();
@@ -117,13 +117,13 @@ public:
 private:
     glm::quat Heading() const
     {
-        const glm::vec3 back = RingPoint(m_Share, m_Outward);
-        return LookRotation(RingPoint(m_Share + 0.001f, m_Outward) - back);
+        const glm::vec3 back = RingPoint(m_LapFraction, m_Outward);
+        return LookRotation(RingPoint(m_LapFraction + 0.001f, m_Outward) - back);
     }
 
     SceneObject& m_Object;
     RigidBody& m_Body;
-    float m_Share;
+    float m_LapFraction;
     float m_Outward;
 };
 }    // namespace

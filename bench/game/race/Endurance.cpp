@@ -30,9 +30,9 @@ class StandstillTimer
 public:
     double SecondsAt(const YxVehicleRemoteController& car)
     {
-        constexpr float Metres = 2;    // a car that pushes against a wall trembles by less
+        constexpr float MaxTrembling = 2;    // a car that pushes against a wall trembles by less
         const glm::vec3 place = car.BodyPosition();
-        if (glm::distance(place, m_Place) > Metres || car.m_Progress->m_IsGoal)
+        if (glm::distance(place, m_Place) > MaxTrembling || car.m_Progress->m_IsGoal)
         {
             m_Place = place;
             m_Seconds = 0;

@@ -93,7 +93,7 @@ bool SeesARival(const YxGM& race, const YxVehicleBase& car)
 
 Outcome RunRace(const KeyRace& settings)
 {
-    constexpr float AfterFirstBend = 400;    // metres
+    constexpr float FirstBendEnd = 400;    // metres
     constexpr double MaxRaceSeconds = 300;
     World world;
     Input keys(world);
@@ -125,7 +125,7 @@ Outcome RunRace(const KeyRace& settings)
         world.RunFrame(Frame);
         outcome.boosts += car.m_DriftGauge->m_DriftGaugeLevel > stored;
         if (race.IsGameState(GameState::ON_GAME) &&
-            car.m_Progress->m_CurrentDistance < AfterFirstBend)
+            car.m_Progress->m_CurrentDistance < FirstBendEnd)
         {
             ++frames;
             framesWithRivals += SeesARival(race, car);

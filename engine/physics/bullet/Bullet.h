@@ -55,7 +55,7 @@ struct BulletObject
 struct Collider::State
 {
     // The state from which the current shape was made.
-    struct Seen
+    struct SyncedState
     {
         uint32_t version = 0;
         int bodies = 0;
@@ -64,10 +64,10 @@ struct Collider::State
         bool isTouchOnly = false;
         ShapeValues values{};
 
-        bool operator==(const Seen&) const = default;
+        bool operator==(const SyncedState&) const = default;
     };
 
-    Seen seen;
+    SyncedState synced;
     int stepsUnchanged = 0;
     glm::mat4 toHolder{0};
     BulletShape form;
@@ -78,7 +78,7 @@ struct Collider::State
 
 struct RigidBody::State
 {
-    struct Seen
+    struct SyncedState
     {
         uint32_t version = 0;
         glm::vec3 centreOfMass{0};
@@ -86,7 +86,7 @@ struct RigidBody::State
         glm::vec3 inertia{0};
     };
 
-    Seen seen;
+    SyncedState synced;
     BulletObject bullet;
     glm::vec3 velocityBefore{0};    // before the last step's contacts
     bool followsObject = false;     // the value last passed to Bullet

@@ -39,7 +39,7 @@ bool ShouldCollide(const BulletObject& a, const BulletObject& b)
     return false;
 }
 
-bool DoPartsMeet(const btCollisionShape* a, const btCollisionShape* b)
+bool ShouldPartsCollide(const btCollisionShape* a, const btCollisionShape* b)
 {
     const auto* const one = static_cast<const Collider*>(a->getUserPointer());
     const auto* const other = static_cast<const Collider*>(b->getUserPointer());
@@ -202,7 +202,7 @@ bool PairFilter::needBroadphaseCollision(btBroadphaseProxy* a, btBroadphaseProxy
 void InstallContactRules()
 {
     gContactAddedCallback = &ShapeContact;
-    gCompoundChildShapePairCallback = &DoPartsMeet;
-    gCompoundCompoundChildShapePairCallback = &DoPartsMeet;
+    gCompoundChildShapePairCallback = &ShouldPartsCollide;
+    gCompoundCompoundChildShapePairCallback = &ShouldPartsCollide;
 }
 }    // namespace engine

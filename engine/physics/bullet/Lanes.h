@@ -6,7 +6,7 @@
 namespace engine
 {
 using Lanes = float __attribute__((vector_size(4 * sizeof(float))));
-using LaneTruths = decltype(Lanes() < Lanes());
+using LaneMask = decltype(Lanes() < Lanes());
 
 inline Lanes InAllLanes(float value)
 {
@@ -35,7 +35,7 @@ inline Lanes NextAxes(Lanes axes)
     return Lanes{axes[1], axes[2], axes[0], axes[3]};
 }
 // One bit per lane, the first lane in the lowest bit.
-inline unsigned BitsOf(LaneTruths truths)
+inline unsigned BitsOf(LaneMask truths)
 {
 #ifdef __SSE__
     return __builtin_ia32_movmskps(Lanes(truths));

@@ -86,7 +86,7 @@ void Solids::Add(RigidBody& body)
     rigid->setCollisionFlags(btCollisionObject::CF_CUSTOM_MATERIAL_CALLBACK);
     m_World.addRigidBody(rigid.get(), -1, -1);
     bullet.object = std::move(rigid);
-    body.m_State->seen = {};
+    body.m_State->synced = {};
     body.m_State->followsObject = false;
     body.m_State->isOnWheels = false;
     m_Bodies.push_back(&body);
@@ -128,7 +128,7 @@ void Solids::Refresh(RigidBody& body)
     }
 
     const uint32_t version = body.Object().Version();
-    if (version == state.seen.version && body.centreOfMass == state.seen.centreOfMass)
+    if (version == state.synced.version && body.centreOfMass == state.synced.centreOfMass)
         return;
     const btTransform pose = PoseOf(body.Object(), body.centreOfMass);
     constexpr float TeleportDistance = 4;
@@ -138,10 +138,10 @@ void Solids::Refresh(RigidBody& body)
     if (hasJumped)    // otherwise a teleported kinematic body would seem to move at high speed
         rigid.setInterpolationWorldTransform(pose);
     m_World.updateSingleAabb(&rigid);
-    if (body.centreOfMass != state.seen.centreOfMass)
+    if (body.centreOfMass != state.synced.centreOfMass)
         ++m_BodyChanges;
-    state.seen.version = version;
-    state.seen.centreOfMass = body.centreOfMass;
+    state.synced.version = version;
+    state.synced.centreOfMass = body.centreOfMass;
 }
 
 void Solids::SetMass(RigidBody& body)
@@ -159,8 +159,8 @@ void Solids::SetMass(RigidBody& body)
     }
     rigid.setMassProps(mass, inertia);
     rigid.updateInertiaTensor();
-    state.seen.mass = body.mass;
-    state.seen.inertia = body.inertia;
+    state.synced.mass = body.mass;
+    state.synced.inertia = body.inertia;
 }
 
 void Solids::MoveObjects()
@@ -175,7 +175,7 @@ void Solids::MoveObjects()
         object.SetPose(FromBullet(pose.getOrigin()), FromBullet(pose.getRotation()));
         if (body->centreOfMass != glm::vec3(0))
             object.SetPosition(2.0f * object.Position() - object.PointToWorld(body->centreOfMass));
-        state.seen.version = object.Version();
+        state.synced.version = object.Version();
     }
 }
 
@@ -185,7 +185,7 @@ void Solids::Add(Collider& collider)
 {
     m_Colliders.push_back(&collider);
     m_ActiveColliders.push_back(&collider);
-    collider.m_State->seen = {};
+    collider.m_State->synced = {};
 }
 
 void Solids::Remove(Collider& collider)
@@ -226,7 +226,7 @@ void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
     // Includes all bodies that have moved, even if the search can't find them: Bullet derives the
     // speed of kinematic bodies from their positions, and notices when one leaves a trigger.
     for (RigidBody* body : m_Bodies)
-        if (layers == ~0u || body->Object().Version() != body->m_State->seen.version)
+        if (layers == ~0u || body->Object().Version() != body->m_State->synced.version)
             Refresh(*body);
     for (Collider* collider : colliders)
         if (isOnLayers(collider))
@@ -237,7 +237,8 @@ void Solids::Refresh(const std::vector<Collider*>& colliders, uint32_t layers)
         JoinShapes(*body);
     }
     for (RigidBody* body : m_Bodies)
-        if (body->mass != body->m_State->seen.mass || body->inertia != body->m_State->seen.inertia)
+        if (body->mass != body->m_State->synced.mass ||
+            body->inertia != body->m_State->synced.inertia)
             SetMass(*body);
 }
 
@@ -245,9 +246,9 @@ void Solids::Refresh(Collider& collider)
 {
     const SceneObject& object = collider.Object();
     Collider::State& state = *collider.m_State;
-    const Collider::State::Seen now{object.Version(), m_BodyChanges,      object.Layer(),
-                                    collider.trigger, collider.touchOnly, collider.Values()};
-    if (now == state.seen)
+    const Collider::State::SyncedState now{object.Version(), m_BodyChanges,      object.Layer(),
+                                           collider.trigger, collider.touchOnly, collider.Values()};
+    if (now == state.synced)
         return;
 
     RigidBody* body = collider.AttachedBody();
@@ -256,7 +257,7 @@ void Solids::Refresh(Collider& collider)
     const bool isPart = body && !collider.trigger && !collider.touchOnly;
     const glm::mat4 toHolder = ToHolder(object, isPart ? body->Object() : object,
                                         isPart ? body->centreOfMass : glm::vec3(0));
-    Collider::State::Seen moved = state.seen;
+    Collider::State::SyncedState moved = state.synced;
     moved.version = now.version;
     moved.bodies = now.bodies;
     const bool hasOnlyMoved =
@@ -277,9 +278,9 @@ void Solids::Refresh(Collider& collider)
         state.ownObject->object->setWorldTransform(PoseOf(object) * state.form.place);
         m_World.updateSingleAabb(state.ownObject->object.get());
     }
-    if (!hasOnlyMoved || now.version != state.seen.version)
+    if (!hasOnlyMoved || now.version != state.synced.version)
         state.stepsUnchanged = 0;
-    state.seen = now;
+    state.synced = now;
 }
 
 void Solids::AddToWorld(Collider& collider)
@@ -326,7 +327,7 @@ void Solids::Detach(Collider& collider)
     state.ownObject.reset();
     state.body = nullptr;
     state.form = {};
-    state.seen = {};
+    state.synced = {};
 }
 
 void Solids::JoinShapes(RigidBody& body)

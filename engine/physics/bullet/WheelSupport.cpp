@@ -38,7 +38,7 @@ void WheelSupport::AddWheel(const Wheel& wheel, const RaycastHit& ground, float 
 void WheelSupport::Solve(float seconds)
 {
     SolveLoads();
-    const float load = LoadOfEach();
+    const float load = AverageLoad();
     const btVector3 right = m_Body.getWorldTransform().getBasis().getColumn(0);
     for (const Foot& foot : m_Feet)
     {
@@ -73,7 +73,7 @@ void WheelSupport::SolveLoads()
 
 // Grip uses the average load. Uneven ground shifts the load between wheels, and on a twisting road
 // the most heavily loaded wheel would spin the body.
-float WheelSupport::LoadOfEach() const
+float WheelSupport::AverageLoad() const
 {
     float load = 0;
     for (const Foot& foot : m_Feet)

@@ -39,7 +39,7 @@ private:
     };
 
     void SolveLoads();
-    float LoadOfEach() const;
+    float AverageLoad() const;
     void ApplyGrip(const Foot& foot, const btVector3& direction, float grip);
     void Push(const Foot& foot, const btVector3& impulse)
     {

@@ -54,9 +54,9 @@ Texture CompressedTexture::Unpack() const
         m_Reader->ReadInto(m_Decoded);
     }
     const std::unique_ptr<PngReader> reader = std::move(m_Reader);
-    if (const std::optional<std::string> complaint = reader->Complaint(m_Place))
+    if (const std::optional<std::string> error = reader->ErrorMessage(m_Place))
     {
-        WarnOnce(*complaint);
+        WarnOnce(*error);
         for (size_t i = 0; i < m_Decoded.size(); ++i)
             m_Decoded[i] = Missing()->Pixels()[i % 4];
     }

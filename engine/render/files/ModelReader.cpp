@@ -62,12 +62,12 @@ private:
         }
         SceneObject& object = parent.AdoptOriginal(SceneObject::CreateOriginal(node.name));
         m_Nodes[index] = &object;
-        Place(node, object);
+        SetTransform(node, object);
         for (const int child : node.children)
             ReadNode(size_t(child), object);
     }
 
-    static void Place(const tinygltf::Node& node, SceneObject& object)
+    static void SetTransform(const tinygltf::Node& node, SceneObject& object)
     {
         const auto numbers = [](const std::vector<double>& from)
         { return std::vector<float>(from.begin(), from.end()); };

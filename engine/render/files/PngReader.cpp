@@ -29,7 +29,7 @@ void PngReader::ReadInto(std::vector<uint8_t>& pixels)
         m_Failure = m_Image.message;
 }
 
-std::optional<std::string> PngReader::Complaint(std::string_view place) const
+std::optional<std::string> PngReader::ErrorMessage(std::string_view place) const
 {
     if (!m_Failure)
         return std::nullopt;

@@ -213,7 +213,7 @@ bool GlDevice::UsesLowResolution(const Pass& pass) const
 void GlDevice::BeginPass(const Pass& pass)
 {
     if (!pass.target)
-        Show(UsesLowResolution(pass) ? m_State->whole : m_State->inner);
+        DrawOffscreenImage(UsesLowResolution(pass) ? m_State->whole : m_State->inner);
     ++m_State->pass;
     const glm::vec2 size = UseTarget(pass);
     const Rect& part = pass.viewport;
@@ -278,7 +278,7 @@ glm::vec2 GlDevice::UseTarget(const Pass& pass)
 }
 
 // Draws the image over the whole screen, unless nothing was drawn to it.
-void GlDevice::Show(GlOffscreenImage& image)
+void GlDevice::DrawOffscreenImage(GlOffscreenImage& image)
 {
     const std::shared_ptr<const Material> material = image.Finish(m_IsAlive);
     if (!material)
@@ -354,7 +354,7 @@ void GlDevice::DrawItem(const Pass& pass, const DrawList::Item& item,
     ApplyMaterial(program, look);
     if (look.sunDirection || !look.isHazy)
         OverrideLight(pass, program, look);
-    bones.empty() ? Place(program, item.toWorld) : Pose(program, bones);
+    bones.empty() ? SetTransform(program, item.toWorld) : SetBones(program, bones);
     item.batch ? DrawBatch(*item.batch) : DrawMesh(item, culledIndices);
 }
 
@@ -369,7 +369,7 @@ void GlDevice::OverrideLight(const Pass& pass, GlProgram& program, const Materia
     m_State->program = nullptr;
 }
 
-void GlDevice::Place(const GlProgram& program, const glm::mat4& toWorld)
+void GlDevice::SetTransform(const GlProgram& program, const glm::mat4& toWorld)
 {
     const glm::mat3 axes(toWorld);
     const float size = glm::determinant(axes);
@@ -382,7 +382,7 @@ void GlDevice::Place(const GlProgram& program, const glm::mat4& toWorld)
     SetMirrored(size < 0);
 }
 
-void GlDevice::Pose(const GlProgram& program, std::span<const glm::mat4> bones)
+void GlDevice::SetBones(const GlProgram& program, std::span<const glm::mat4> bones)
 {
     const std::vector<glm::vec4> rows = Rows(bones);
     glUniform4fv(program.bones, GLsizei(rows.size()), &rows[0].x);
@@ -467,8 +467,8 @@ void GlDevice::CountTriangles(size_t triangles)
 
 void GlDevice::Flush()
 {
-    Show(m_State->inner);
-    Show(m_State->whole);
+    DrawOffscreenImage(m_State->inner);
+    DrawOffscreenImage(m_State->whole);
     m_State->hasShownOffscreen = false;
     DropDepth(0);
     glFlush();

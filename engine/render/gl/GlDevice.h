@@ -42,7 +42,7 @@ private:
     void ResetState(const Pass& pass);
     glm::vec2 UseTarget(const Pass& pass);
     bool UsesLowResolution(const Pass& pass) const;
-    void Show(GlOffscreenImage& image);
+    void DrawOffscreenImage(GlOffscreenImage& image);
     void DrawSolid(const Pass& pass);
     std::optional<MeshData::Part> Cull(const Pass& pass, const DrawList::Item& item);
     void DrawSky(const Pass& pass);
@@ -53,8 +53,8 @@ private:
     void UseProgram(const Pass& pass, GlProgram& program);
     void ApplyMaterial(const GlProgram& program, const MaterialLook& look);
     void OverrideLight(const Pass& pass, GlProgram& program, const MaterialLook& look);
-    void Place(const GlProgram& program, const glm::mat4& toWorld);
-    void Pose(const GlProgram& program, std::span<const glm::mat4> bones);
+    void SetTransform(const GlProgram& program, const glm::mat4& toWorld);
+    void SetBones(const GlProgram& program, std::span<const glm::mat4> bones);
     void SetMirrored(bool isMirrored);
     void DrawMesh(const DrawList::Item& item, const std::optional<MeshData::Part>& culledIndices);
     void DrawBatch(const Batch& batch);

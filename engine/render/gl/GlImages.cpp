@@ -31,7 +31,7 @@ const AssetKind ShaderFile{
         return std::make_shared<TextAsset>(ReadContentFile(path).value_or(""));
     }};
 
-GLint Ask(GLenum what)
+GLint GetInteger(GLenum what)
 {
     GLint answer = 0;
     glGetIntegerv(what, &answer);
@@ -81,9 +81,9 @@ void GlImages::CopyViewport(GLuint frame, int width, int height)
 // Multisampled images can only be resolved to the same place of a framebuffer with the same format.
 void GlImages::Resolve(const glm::ivec2& low, const glm::ivec2& high)
 {
-    if (Ask(GL_SAMPLES) == 0)
+    if (GetInteger(GL_SAMPLES) == 0)
         return;
-    const glm::ivec3 wanted(high, Ask(GL_ALPHA_BITS) > 0 ? GL_RGBA8 : GL_RGB8);
+    const glm::ivec3 wanted(high, GetInteger(GL_ALPHA_BITS) > 0 ? GL_RGBA8 : GL_RGB8);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_ResolvedFrame);
     if (std::exchange(m_ResolvedAs, wanted) != wanted)
     {

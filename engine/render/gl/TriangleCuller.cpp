@@ -23,9 +23,9 @@ glm::vec4 EyeOf(const glm::mat4& rows)
 }
 
 // A view frustum in mesh space.
-struct Sight
+struct Frustum
 {
-    Sight(const glm::mat4& toClip, TriangleCuller::Shown shown)
+    Frustum(const glm::mat4& toClip, TriangleCuller::Shown shown)
     {
         const glm::mat4 rows = glm::transpose(toClip);
         for (int i = 0; i < 6; ++i)
@@ -96,16 +96,16 @@ TriangleCuller::TriangleCuller(const MeshData& mesh)
 void TriangleCuller::Cull(size_t part, std::span<const glm::mat4> toClip, Shown shown,
                           std::vector<Index>& passed) const
 {
-    std::vector<Sight> sights;
-    sights.reserve(toClip.size());
+    std::vector<Frustum> frustums;
+    frustums.reserve(toClip.size());
     for (const glm::mat4& matrix : toClip)
-        sights.emplace_back(matrix, shown);
+        frustums.emplace_back(matrix, shown);
     for (const Run& run : m_Runs[part])
     {
-        const Sight* const sight = run.bone < sights.size() ? &sights[run.bone] : nullptr;
-        if (sight && sight->Misses(run.centre, run.half))
+        const Frustum* const frustum = run.bone < frustums.size() ? &frustums[run.bone] : nullptr;
+        if (frustum && frustum->Misses(run.centre, run.half))
             continue;
-        const glm::vec4 eye = sight ? sight->eye : glm::vec4(0);
+        const glm::vec4 eye = frustum ? frustum->eye : glm::vec4(0);
         // Writes each triangle and overwrites culled ones, which avoids unpredictable branches.
         Index kept[MaxRunLength * 3];
         size_t count = 0;

@@ -65,14 +65,14 @@ void PickList::ShowValue()
 
 void PickList::Open()
 {
-    constexpr int OverAllScreens = 10000;
+    constexpr int DepthAboveScreens = 10000;
     const InterfaceRoot* const root = Object().GetAtOrAbove<InterfaceRoot>();
     if (m_OpenList || m_Items.empty() || !root)
         return;
     // The open list is directly below the root, so that no scroll view clips it. It takes all taps
     // until it closes.
     m_OpenList = SceneObject::Create("OpenList", &root->Object());
-    m_OpenList->Add<Panel>().SetDepth(OverAllScreens);
+    m_OpenList->Add<Panel>().SetDepth(DepthAboveScreens);
     m_OpenList->Add<ActionTrigger>().m_OnClick.Add({this, &PickList::Close});
 
     const Box own = WidgetBounds(Object(), *m_OpenList);

@@ -91,7 +91,7 @@ void Slider::Show()
 
     if (const Widget* track = Track(); track && m_Thumb)
     {
-        const float along = glm::mix(forward.x, forward.y, ThumbShare());
+        const float along = glm::mix(forward.x, forward.y, ThumbFraction());
         glm::vec2 share(0.5f);
         share[axis] = isBackward ? 1 - along : along;
         m_Thumb->SetPosition(track->Object().PointToWorld({PointOf(track->LocalRect(), share), 0}));
@@ -101,7 +101,7 @@ void Slider::Show()
 // --- touches ---
 
 // The touched position along the bar: 0 at its start, 1 at its end, or beyond that range.
-float Slider::TouchedShare() const
+float Slider::TouchedFraction() const
 {
     const Widget* const track = Track();
     if (!track)
@@ -117,12 +117,12 @@ float Slider::TouchedShare() const
 void Slider::OnPress(bool isPressed)
 {
     if (isPressed)
-        SetValue(ValueAt(TouchedShare()));
+        SetValue(ValueAt(TouchedFraction()));
 }
 
 void Slider::OnDrag(const glm::vec2& pixels)
 {
-    SetValue(ValueAt(TouchedShare()));
+    SetValue(ValueAt(TouchedFraction()));
 }
 
 // --- scroll bar ---
@@ -156,7 +156,7 @@ float ScrollBar::ValueAt(float share) const
 void ScrollBar::OnPress(bool isPressed)
 {
     const glm::vec2 handle = ShownRange();
-    const float fromMiddle = TouchedShare() - (handle.x + handle.y) / 2;
+    const float fromMiddle = TouchedFraction() - (handle.x + handle.y) / 2;
     m_GrabOffset = std::abs(fromMiddle) <= m_BarSize / 2 ? fromMiddle : 0;
     Slider::OnPress(isPressed);
 }

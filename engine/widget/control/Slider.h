@@ -35,9 +35,9 @@ protected:
     // The part of the front to show, in fractions of its length.
     virtual glm::vec2 ShownRange() const { return {0, m_Value}; }
     // The thumb's position within ShownRange, from 0 to 1.
-    virtual float ThumbShare() const { return 1; }
+    virtual float ThumbFraction() const { return 1; }
     virtual float ValueAt(float share) const { return share; }
-    float TouchedShare() const;
+    float TouchedFraction() const;
     void Show();
 
 private:
@@ -66,7 +66,7 @@ protected:
     void OnCreate() override;
     void OnPress(bool isPressed) override;
     glm::vec2 ShownRange() const override;
-    float ThumbShare() const override { return 0.5f; }
+    float ThumbFraction() const override { return 0.5f; }
     float ValueAt(float share) const override;
 
 private:

@@ -237,13 +237,13 @@ void ScrollView::MomentumStep(float seconds)
     const glm::vec2 glide = Glide();
     m_Momentum *= std::exp(-std::max(m_DampenStrength, 0.01f) * seconds);
     MoveRelative({glide - Glide(), 0});
-    Settle(isCarried, seconds);
+    ReturnIntoBounds(isCarried, seconds);
     MomentumMoved();
 }
 
 // Keeps the content within its bounds or, if the view has a CentreOnChild, centres a child while
 // momentum moves the content. Only in views with clipping and m_StaysWithinPanel.
-void ScrollView::Settle(bool wasCarried, float seconds)
+void ScrollView::ReturnIntoBounds(bool wasCarried, float seconds)
 {
     if (!m_StaysWithinPanel || GetPanel().GetClipping() == Clipping::None)
         return;
@@ -289,7 +289,7 @@ void ScrollView::Release()
     if (CentreOnChild* centring = Centring())
         centring->Recentre(m_DragDistance);
     else
-        Settle(false, 0);
+        ReturnIntoBounds(false, 0);
 }
 
 void ScrollView::OnDrag(const glm::vec2& pixels)

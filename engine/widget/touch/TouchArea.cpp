@@ -46,7 +46,7 @@ void TouchBox::OnDisable()
 
 // Where the line between two world points enters the box, as a fraction of the line's length. Null
 // if the line misses the box.
-std::optional<float> TouchBox::Entry(const glm::vec3& from, const glm::vec3& to) const
+std::optional<float> TouchBox::EntryFraction(const glm::vec3& from, const glm::vec3& to) const
 {
     const glm::vec3 start = Object().PointToLocal(from) - centre;
     const glm::vec3 way = Object().PointToLocal(to) - centre - start;
@@ -78,7 +78,8 @@ TouchBox* TouchBox::At(const glm::vec2& pixel)
         for (TouchBox* box : s_Boxes)
         {
             const bool isShown = camera.Layers() >> box->Object().Layer() & 1;
-            const float share = isShown ? box->Entry(from, to).value_or(Infinity) : Infinity;
+            const float share =
+                isShown ? box->EntryFraction(from, to).value_or(Infinity) : Infinity;
             if (share < least)
             {
                 least = share;

@@ -48,6 +48,6 @@ protected:
     void OnDisable() override;
 
 private:
-    std::optional<float> Entry(const glm::vec3& from, const glm::vec3& to) const;
+    std::optional<float> EntryFraction(const glm::vec3& from, const glm::vec3& to) const;
 };
 }    // namespace engine

@@ -130,10 +130,10 @@ engine::Routine Patcher::FindOutdatedPackages()
 bool Patcher::IsUpToDate(const PatchPackage& package) const
 {
     const std::string storedStamp = YxPrefs::GetACEString(package.name);
-    YxLog::Nor(Format("{0} {1} {2}", package.ShortName(), package.Mark(), storedStamp));
+    YxLog::Nor(Format("{0} {1} {2}", package.ShortName(), package.VersionStamp(), storedStamp));
 
     const std::string url = m_Manager.urls.GetURL(package.name);
-    const bool isMatch = storedStamp == package.Mark();
+    const bool isMatch = storedStamp == package.VersionStamp();
     // The package must be intact, not just present: nothing else would ever replace a damaged one.
     const bool isCached = PackageCache::Find(package.Order(url)) != nullptr;
     if (isMatch && isCached)
@@ -205,7 +205,7 @@ engine::Routine Patcher::Download(PatchPackage package, size_t count)
 
 void Patcher::RecordDownload(const PatchPackage& package)
 {
-    YxPrefs::SetACEString(package.name, package.Mark());
+    YxPrefs::SetACEString(package.name, package.VersionStamp());
     if (package.kind == KIND::CSV)
     {
         YxLocalization::Get().Initialize();

@@ -9,7 +9,7 @@ namespace game
 struct PatchPackage
 {
     // Stored in the preferences once the package has been downloaded.
-    std::string Mark() const { return std::to_string(version) + "_" + std::to_string(crc); }
+    std::string VersionStamp() const { return std::to_string(version) + "_" + std::to_string(crc); }
     engine::PackageOrder Order(std::string url) const { return {std::move(url), {}, version, crc}; }
     std::string ShortName() const;    // the name without "TRACK_"
 

@@ -116,7 +116,7 @@ BundleMgr::Operation BundleMgr::InitializeBundleManifestAsync()
     return operation;
 }
 
-bool BundleMgr::JoinsLoadInFlight(const std::string& bundleName, BundleCallback onComplete)
+bool BundleMgr::JoinActiveLoad(const std::string& bundleName, BundleCallback onComplete)
 {
     std::vector<BundleCallback>& waiting = m_ActiveBundleOperations[bundleName];
     waiting.push_back(std::move(onComplete));
@@ -125,7 +125,7 @@ bool BundleMgr::JoinsLoadInFlight(const std::string& bundleName, BundleCallback 
 
 void BundleMgr::LoadBundleManifest(const std::string& manifestName, BundleCallback onComplete)
 {
-    if (JoinsLoadInFlight(manifestName, std::move(onComplete)))
+    if (JoinActiveLoad(manifestName, std::move(onComplete)))
         return Log::Quorin.Print("Already Downloading Asset Bundle Manifest");
 
     // Uses a version that isn't in the cache, so that the manifest is always fetched.
@@ -138,7 +138,7 @@ void BundleMgr::LoadBundleManifest(const std::string& manifestName, BundleCallba
 
 void BundleMgr::LoadBundle(const BundleLoadRequest& request, BundleCallback onComplete)
 {
-    if (JoinsLoadInFlight(request.bundleName, std::move(onComplete)))
+    if (JoinActiveLoad(request.bundleName, std::move(onComplete)))
         return Log::Quorin.Print("Already Downloading Asset Bundle {0}", request.bundleName);
     ResourceMgr::HandleLoadBundle(LoadBundleInternal(request));
 }

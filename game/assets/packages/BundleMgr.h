@@ -107,7 +107,7 @@ public:
 
 private:
     static std::string ShippedPath();
-    static bool JoinsLoadInFlight(const std::string& bundleName, BundleCallback onComplete);
+    static bool JoinActiveLoad(const std::string& bundleName, BundleCallback onComplete);
     static engine::Routine LoadBundleInternal(BundleLoadRequest request);
     static void LogFailure(const std::string& uri, const engine::PackageRequest& fetch);
     static bool Accept(const std::shared_ptr<engine::Package>& package);

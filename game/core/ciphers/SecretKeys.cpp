@@ -11,13 +11,13 @@ namespace game::SecretKeys
 {
 namespace
 {
-struct Form
+struct KeyFormat
 {
     size_t randomBytes;    // length of a new key, before it is encoded as Base64
     bool (*isValid)(std::string_view key);
 };
 
-std::optional<std::string> FromSetting(const std::string& name, const Form& form)
+std::optional<std::string> ReadKeyFromEnvironment(const std::string& name, const KeyFormat& form)
 {
     const std::string variable = "KARTS_" + name;
     const char* const key = std::getenv(variable.c_str());
@@ -29,7 +29,7 @@ std::optional<std::string> FromSetting(const std::string& name, const Form& form
     return std::nullopt;
 }
 
-std::optional<std::string> FromFile(const std::filesystem::path& file, const Form& form)
+std::optional<std::string> ReadKeyFromFile(const std::filesystem::path& file, const KeyFormat& form)
 {
     if (!engine::FileExists(file))
         return std::nullopt;
@@ -45,9 +45,9 @@ std::optional<std::string> FromFile(const std::filesystem::path& file, const For
     return std::nullopt;
 }
 
-std::string Key(const std::string& name, const Form& form)
+std::string FindOrCreateKey(const std::string& name, const KeyFormat& form)
 {
-    if (const std::optional<std::string> key = FromSetting(name, form))
+    if (const std::optional<std::string> key = ReadKeyFromEnvironment(name, form))
         return *key;
 
     struct StoredKey
@@ -60,7 +60,7 @@ std::string Key(const std::string& name, const Form& form)
     StoredKey& known = all[file];
     if (known.key.empty())
     {
-        const std::optional<std::string> kept = FromFile(file, form);
+        const std::optional<std::string> kept = ReadKeyFromFile(file, form);
         known = {kept ? *kept : ToBase64(RandomBytes(form.randomBytes)),
                  engine::FileExists(file)};    // an unreadable file isn't overwritten
     }
@@ -88,11 +88,11 @@ bool IsTextKey(std::string_view key)
 
 std::string Base64Key(const std::string& name)
 {
-    return Key(name, {16, IsBase64Key});
+    return FindOrCreateKey(name, {16, IsBase64Key});
 }
 
 std::string TextKey(const std::string& name)
 {
-    return Key(name, {12, IsTextKey});
+    return FindOrCreateKey(name, {12, IsTextKey});
 }
 }    // namespace game::SecretKeys

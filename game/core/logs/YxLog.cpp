@@ -79,7 +79,7 @@ void YxLog::Line::Add(const engine::Component& component)
 
 void YxLog::Line::Add(const engine::FormatValue& value)
 {
-    const std::string text = value.Print({}).value();
+    const std::string text = value.AsText({}).value();
     whole += text;
     withoutObjects += text;
 }

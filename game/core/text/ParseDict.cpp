@@ -7,7 +7,8 @@ namespace game
 namespace
 {
 // Logs the member's value, or why it is skipped. Returns true if it should be stored.
-bool Accept(std::string_view key, const engine::Json& member, bool fits, std::string_view wanted)
+bool CheckAndLog(std::string_view key, const engine::Json& member, bool fits,
+                 std::string_view wanted)
 {
     if (member.IsAbsent())
         YxLog::Nor("not found key : ", key);
@@ -24,7 +25,7 @@ bool Accept(std::string_view key, const engine::Json& member, bool fits, std::st
 bool ParseDict(const engine::Json& dictionary, std::string_view key, bool& flag)
 {
     const engine::Json member = dictionary[key];
-    if (!Accept(key, member, member.IsBool(), "flag"))
+    if (!CheckAndLog(key, member, member.IsBool(), "flag"))
         return false;
     flag = member.Bool();
     return true;
@@ -33,7 +34,7 @@ bool ParseDict(const engine::Json& dictionary, std::string_view key, bool& flag)
 bool ParseDict(const engine::Json& dictionary, std::string_view key, int64_t& number)
 {
     const engine::Json member = dictionary[key];
-    if (!Accept(key, member, member.IsWholeNumber(), "whole number"))
+    if (!CheckAndLog(key, member, member.IsWholeNumber(), "whole number"))
         return false;
     number = member.WholeNumber();
     return true;
@@ -42,7 +43,7 @@ bool ParseDict(const engine::Json& dictionary, std::string_view key, int64_t& nu
 bool ParseDict(const engine::Json& dictionary, std::string_view key, std::string& text)
 {
     const engine::Json member = dictionary[key];
-    if (!Accept(key, member, member.IsText() || member.IsNull(), "text"))
+    if (!CheckAndLog(key, member, member.IsText() || member.IsNull(), "text"))
         return false;
     text = member.Text();
     return true;
@@ -52,7 +53,7 @@ bool ParseDict(const engine::Json& dictionary, std::string_view key,
                std::vector<engine::Json>& list)
 {
     const engine::Json member = dictionary[key];
-    if (!Accept(key, member, member.IsList() || member.IsNull(), "list"))
+    if (!CheckAndLog(key, member, member.IsList() || member.IsNull(), "list"))
         return false;
     list.clear();
     for (size_t i = 0; i < member.Size(); ++i)

@@ -9,7 +9,7 @@ TABLE_COLUMNS(ItemList, GameMode, SkillID, Rank, Rate, Distance, RateRevision)
 namespace
 {
 // The mode of the table rows that a race uses. Null for races in which item boxes give nothing.
-std::optional<eGAME_MODE> RowKindFor(eGameMode mode)
+std::optional<eGAME_MODE> RowModeFor(eGameMode mode)
 {
     switch (static_cast<int32_t>(mode))
     {
@@ -28,7 +28,7 @@ std::optional<eGAME_MODE> RowKindFor(eGameMode mode)
 void YxCSVRandomBoxItemList::Create(eGameMode mode)
 {
     m_ListCurrentModeItem.clear();
-    if (const std::optional<eGAME_MODE> rows = RowKindFor(mode))
+    if (const std::optional<eGAME_MODE> rows = RowModeFor(mode))
         std::ranges::copy_if(m_data, std::back_inserter(m_ListCurrentModeItem),
                              [rows](const ItemList& row) { return row.GameMode == *rows; });
 }

@@ -76,7 +76,7 @@ void EffectsScene::Frame(float seconds)
     else if (input.WasPressed(Key::Left))
         Show(m_Station - 1);
     WipePaint();
-    WriteNames();
+    DrawNames();
 }
 
 // Wipes paint off at the pointer. While nothing is pressed, the wipe swings from side to side.
@@ -98,7 +98,7 @@ void EffectsScene::ReceiveParticleCollision(Handle<SceneObject> hit)
     hit->SetLocalEuler(hit->LocalEuler() + glm::vec3(0, 30, 0));
 }
 
-void EffectsScene::WriteNames() const
+void EffectsScene::DrawNames() const
 {
     ScreenText::Show(
         {20, 16}, Format("{0} / {1}   {2}", m_Station + 1, StationCount(), m_ShownStation->Name()),

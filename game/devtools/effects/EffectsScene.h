@@ -22,7 +22,7 @@ protected:
 private:
     engine::Routine StartEffects();
     template <class T> std::vector<T*> All() const { return m_ShownStation->GetAllInSubtree<T>(); }
-    void WriteNames() const;
+    void DrawNames() const;
     void WipePaint() const;
     void ReceiveParticleCollision(engine::Handle<engine::SceneObject> hit);
 

@@ -56,10 +56,10 @@ YxVehicleBase* KartShowcase::MakeKart()
     YxGameGlobals::m_ScriptVL = car;
     AddVehicle(car);
 
-    VehicleVisuals& picture = *kart->Get<VehicleVisuals>();
+    VehicleVisuals& visuals = *kart->Get<VehicleVisuals>();
     if (engine::SceneObject* const driver = YxFactory::CreateCharacter(m_Driver))
-        picture.SetupChratacter(*driver);
-    picture.m_VehicleEffect->InitEffects();
+        visuals.SetupChratacter(*driver);
+    visuals.m_VehicleEffect->InitEffects();
     return &car;
 }
 
@@ -73,12 +73,12 @@ engine::Routine KartShowcase::Show(engine::Handle<YxVehicleBase> car)
     m_Shadow->Start(&YxVehicleShadow::FollowCar);
 
     // Static, so that each showcase continues with the next aurora.
-    static int s_Level = HbVehicleAurora::AURORA_MAXCOUNT;
+    static int s_AuroraLevel = HbVehicleAurora::AURORA_MAXCOUNT;
     for (;;)
     {
         const engine::Handle<HbVehicleAurora> aurora = car->Object().Add<HbVehicleAurora>();
-        aurora->Play(s_Level, car->Object());
-        s_Level = s_Level > 2 ? s_Level - 1 : HbVehicleAurora::AURORA_MAXCOUNT;
+        aurora->Play(s_AuroraLevel, car->Object());
+        s_AuroraLevel = s_AuroraLevel > 2 ? s_AuroraLevel - 1 : HbVehicleAurora::AURORA_MAXCOUNT;
         m_Filming->Play();
         m_Looking->IsActive(true);
         PlayBodyAnimation.Send();

@@ -56,8 +56,9 @@ bool IngameOptionPopupUI::HandleBackButton()
 }
 
 template <class Value>
-void IngameOptionPopupUI::Offer(const Choice& toggle, Value value, const SavedOption<Value>& option,
-                                void (IngameOptionPopupUI::*apply)(Value))
+void IngameOptionPopupUI::BindToggle(const ToggleHandle& toggle, Value value,
+                                     const SavedOption<Value>& option,
+                                     void (IngameOptionPopupUI::*apply)(Value))
 {
     toggle->m_OnChange.Add(
         [=, this, &option]
@@ -79,21 +80,23 @@ void IngameOptionPopupUI::RegisterUIEvents()
     customerCenterButton->m_OnClick.Set({this, &Self::OnPressButton_customerCenter});
 
     const YxOptions& saved = YxOptions::Get();
-    Offer(toggleControlNormal, ControlType::Default, saved.ControlTypeOption,
-          &Self::SetControlTypeOption);
-    Offer(toggleControlEasy, ControlType::Simple, saved.ControlTypeOption,
-          &Self::SetControlTypeOption);
-    Offer(toggleBoosterAuto, BoosterType::Auto, saved.BoosterTypeOption, &Self::SetBoosterType);
-    Offer(toggleBoosterManual, BoosterType::Manual, saved.BoosterTypeOption, &Self::SetBoosterType);
-    Offer(toggleLayoutRight, LayoutType::Right, saved.LayoutTypeOption, &Self::SetLayoutType);
-    Offer(toggleLayoutLeft, LayoutType::Left, saved.LayoutTypeOption, &Self::SetLayoutType);
-    Offer(toggleResolutionOn, true, saved.ResolutionOption, &Self::SetResolution);
-    Offer(toggleResolutionOff, false, saved.ResolutionOption, &Self::SetResolution);
+    BindToggle(toggleControlNormal, ControlType::Default, saved.ControlTypeOption,
+               &Self::SetControlTypeOption);
+    BindToggle(toggleControlEasy, ControlType::Simple, saved.ControlTypeOption,
+               &Self::SetControlTypeOption);
+    BindToggle(toggleBoosterAuto, BoosterType::Auto, saved.BoosterTypeOption,
+               &Self::SetBoosterType);
+    BindToggle(toggleBoosterManual, BoosterType::Manual, saved.BoosterTypeOption,
+               &Self::SetBoosterType);
+    BindToggle(toggleLayoutRight, LayoutType::Right, saved.LayoutTypeOption, &Self::SetLayoutType);
+    BindToggle(toggleLayoutLeft, LayoutType::Left, saved.LayoutTypeOption, &Self::SetLayoutType);
+    BindToggle(toggleResolutionOn, true, saved.ResolutionOption, &Self::SetResolution);
+    BindToggle(toggleResolutionOff, false, saved.ResolutionOption, &Self::SetResolution);
     for (size_t i = 0; i < toggleKeypadType.size(); ++i)
-        Offer(toggleKeypadType[i], KeyPad(i), saved.KeypadOption, &Self::SetKeypadOption);
+        BindToggle(toggleKeypadType[i], KeyPad(i), saved.KeypadOption, &Self::SetKeypadOption);
     for (size_t i = 0; i < toggleGraphicsQuality.size(); ++i)
-        Offer(toggleGraphicsQuality[i], GraphicsQuality(i), saved.GraphicsQualityOption,
-              &Self::SetGraphicsQuality);
+        BindToggle(toggleGraphicsQuality[i], GraphicsQuality(i), saved.GraphicsQualityOption,
+                   &Self::SetGraphicsQuality);
 }
 
 void IngameOptionPopupUI::InitUI()
@@ -128,15 +131,15 @@ void IngameOptionPopupUI::InitUI()
 // The buttons for leaving a race are hidden while the player races others online.
 void IngameOptionPopupUI::ShowButtons() const
 {
-    for (const Press& button :
+    for (const ButtonHandle& button :
          {lobbyCloseButton, logoutButton, accountButton, customerCenterButton})
         button->Object().SetActive(m_Info.isLobby);
-    for (const Press& page : {accountButton, customerCenterButton})
+    for (const ButtonHandle& page : {accountButton, customerCenterButton})
         page->SetUsable(LogManager::Get().OpensPages());
     inGameCloseButton->Object().SetActive(!m_Info.isLobby);
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     const bool isAlone = !master || !master->IsRaceOfRoom();
-    for (const Press& button : {lobbyButton, exitButton})
+    for (const ButtonHandle& button : {lobbyButton, exitButton})
         button->Object().SetActive(!m_Info.isLobby && isAlone);
 }
 

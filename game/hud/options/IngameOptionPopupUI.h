@@ -44,13 +44,13 @@ public:
     bool HandleBackButton() override;
 
 private:
-    using Choice = engine::Handle<engine::Toggle>;
-    using Press = engine::Handle<engine::Button>;
+    using ToggleHandle = engine::Handle<engine::Toggle>;
+    using ButtonHandle = engine::Handle<engine::Button>;
 
     void RegisterUIEvents();
     template <class Value>
-    void Offer(const Choice& toggle, Value value, const SavedOption<Value>& option,
-               void (IngameOptionPopupUI::*apply)(Value));
+    void BindToggle(const ToggleHandle& toggle, Value value, const SavedOption<Value>& option,
+                    void (IngameOptionPopupUI::*apply)(Value));
     void InitUI();
     void ShowButtons() const;
 
@@ -68,12 +68,12 @@ private:
     void OnPressButton_customerCenter();
     void OnPressButton_Logout();
 
-    Press lobbyButton, inGameCloseButton, exitButton;
-    Press lobbyCloseButton, accountButton, logoutButton, customerCenterButton;
-    Choice toggleControlNormal, toggleControlEasy;
-    Choice toggleBoosterAuto, toggleBoosterManual;
-    Choice toggleLayoutRight, toggleLayoutLeft;
-    Choice toggleResolutionOn, toggleResolutionOff;
+    ButtonHandle lobbyButton, inGameCloseButton, exitButton;
+    ButtonHandle lobbyCloseButton, accountButton, logoutButton, customerCenterButton;
+    ToggleHandle toggleControlNormal, toggleControlEasy;
+    ToggleHandle toggleBoosterAuto, toggleBoosterManual;
+    ToggleHandle toggleLayoutRight, toggleLayoutLeft;
+    ToggleHandle toggleResolutionOn, toggleResolutionOff;
     // In the order of the values of KeyPad and GraphicsQuality.
     Handles<engine::Toggle> toggleKeypadType, toggleGraphicsQuality;
     Handles<engine::Label> graphicsQualityLabels;

@@ -18,7 +18,7 @@ void PadButton::OnDisable()
         Show();
 }
 
-void PadButton::Count(bool isOn)
+void PadButton::TrackFinger(bool isOn)
 {
     const int finger = engine::TouchRouter::Get().CurrentTouch()->id;
     const bool wasHeld = IsHeld();

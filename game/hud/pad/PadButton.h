@@ -19,12 +19,12 @@ public:
 
 protected:
     void OnDisable() override;
-    void OnPress(bool isPressed) override { Count(isPressed); }
-    void OnDragOver() override { Count(true); }
-    void OnDragOut() override { Count(false); }
+    void OnPress(bool isPressed) override { TrackFinger(isPressed); }
+    void OnDragOver() override { TrackFinger(true); }
+    void OnDragOut() override { TrackFinger(false); }
 
 private:
-    void Count(bool isOn);
+    void TrackFinger(bool isOn);
     void Show();
 
     engine::Handle<engine::Widget> m_Face;         // shrinks while held

@@ -51,7 +51,7 @@ engine::RoutineHandle YxIngameUIGauge::Restart(Routine (YxIngameUIGauge::*routin
 void YxIngameUIGauge::OnCreate()
 {
     NitroBoostBtn_Mask->SetEnabled(false);
-    for (const Picture& gauge : {NitroBoost_Use_Gauge, NitroGuage, NitroGauge_Charge_Temp})
+    for (const SpriteHandle& gauge : {NitroBoost_Use_Gauge, NitroGuage, NitroGauge_Charge_Temp})
         gauge->SetFillAmount(0);
 
     BoosterTypeChosen.Subscribe(*this, &YxIngameUIGauge::SetMomentBoosterType);
@@ -240,7 +240,7 @@ Routine YxIngameUIGauge::ShowBoostInUse(float seconds, NitroBoosterType boost)
     obj_nitro_use_gauge->SetActive(false);
 }
 
-Routine YxIngameUIGauge::Drain(Picture picture, float seconds)
+Routine YxIngameUIGauge::Drain(SpriteHandle picture, float seconds)
 {
     for (float left = seconds; left > 0;)
     {

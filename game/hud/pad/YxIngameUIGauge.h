@@ -63,7 +63,7 @@ protected:
 
 private:
     using Node = engine::Handle<engine::SceneObject>;
-    using Picture = engine::Handle<engine::Sprite>;
+    using SpriteHandle = engine::Handle<engine::Sprite>;
 
     template <class... Parameters, class... Values>
     engine::RoutineHandle Restart(engine::Routine (YxIngameUIGauge::*routine)(Parameters...),
@@ -78,7 +78,7 @@ private:
     void StopNitroBoost();
     engine::Routine StartCoroutineNitroCoolTime(float coolTime);
     engine::Routine ShowBoostInUse(float seconds, NitroBoosterType boost);
-    static engine::Routine Drain(Picture picture, float seconds);
+    static engine::Routine Drain(SpriteHandle picture, float seconds);
 
     void ShowStartBooster(bool isShown, bool isOffered);
     void SetMomentBooster(bool isOffered);
@@ -96,20 +96,20 @@ private:
     Node go_crash_text;
     engine::Handle<YxIngameUI3rdBoostScreenEffect> boost_screen_effect;
 
-    Picture NitroGuage;                // nitro earned by finished drifts
-    Picture NitroGauge_Charge_Temp;    // nitro including what the current drift has earned
+    SpriteHandle NitroGuage;                // nitro earned by finished drifts
+    SpriteHandle NitroGauge_Charge_Temp;    // nitro including what the current drift has earned
     // Fraction by which NitroGauge_Charge_Temp approaches the car's gauge every frame.
     float ratio = 0.15f;
 
     engine::Handle<engine::CallbackTrigger> NitroBoosterEvent;
-    Picture NitroBooster, NitroBoostBtn_Mask;
+    SpriteHandle NitroBooster, NitroBoostBtn_Mask;
     engine::Handle<YxTweenAnimation> go_boost_btn;    // plays while a boost is ready
     Node go_nitro_btn_glow;
     Node boostReady_Effect;    // shown while a level-3 boost is ready
     engine::Handle<engine::Label> Nitro_Gauge_Count;
     engine::Handle<engine::ParticleSystem> NitroButton_Effect, NitroGaugeCount_Effect;
     Node obj_nitro_use_gauge;
-    Picture NitroBoost_Use_Gauge, NitroBoostIcon;
+    SpriteHandle NitroBoost_Use_Gauge, NitroBoostIcon;
 
     Handles<YxTweenAnimation> StartBoosterAnimator;
     Handles<engine::SceneObject> StartBoosterObj;

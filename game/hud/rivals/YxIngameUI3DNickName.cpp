@@ -91,7 +91,7 @@ bool YxIngameUI3DNickName::IsTargetSeen() const
     if (!m_TraTarget || !m_TraTarget->IsActiveInTree())
         return false;
     const YxVehicleBase* const car = m_TraTarget->Get<YxVehicleBase>();
-    const VehicleVisuals* const picture = m_TraTarget->Get<VehicleVisuals>();
-    return !(car && car->m_Effects.m_bIsInvisible) && !(picture && picture->IsFadedAway());
+    const VehicleVisuals* const visuals = m_TraTarget->Get<VehicleVisuals>();
+    return !(car && car->m_Effects.m_bIsInvisible) && !(visuals && visuals->IsFadedAway());
 }
 }    // namespace game

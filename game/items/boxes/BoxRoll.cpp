@@ -9,8 +9,8 @@ namespace game
 bool GiveRandomItem(YxVehicleBase& car)
 {
     const YxItemPool* const pool = YxItemPool::Current();
-    const int code = pool && pool->m_OnlyItem != 0
-                         ? pool->m_OnlyItem
+    const int code = pool && pool->m_ForcedItemCode != 0
+                         ? pool->m_ForcedItemCode
                          : YxCSVDataPool::Init().IfRandomBoxItemList.GetSkill(
                                car.m_Progress->m_RankCurrent, car.m_Progress->m_DistanceFromTop,
                                car.IsSameTeamForRank1st());

@@ -25,15 +25,15 @@ public:
     static constexpr int m_ConstRankMax = 4;
 
     // Item codes; each appears once per percent of its chance.
-    using ItemChance = std::array<int, m_ConstDefine100>;
-    using Chances = std::map<int, std::map<RANDOMBOX_PROBABILITY_TYPE, ItemChance>>;    // by rank
+    using ItemLots = std::array<int, m_ConstDefine100>;
+    using Chances = std::map<int, std::map<RANDOMBOX_PROBABILITY_TYPE, ItemLots>>;    // by rank
 
     void Initiaize();
 
     // Null if there is no entry.
     const std::vector<int>* GetRankList(int players) const;    // returns a chance level per rank
-    static const ItemChance* GetItemChance(const Chances& chances, int rank,
-                                           RANDOMBOX_PROBABILITY_TYPE situation);
+    static const ItemLots* GetItemChance(const Chances& chances, int rank,
+                                         RANDOMBOX_PROBABILITY_TYPE situation);
 
     RANDOMBOX_PROBABILITY_TYPE GetProbabilityType(const YxVehicleBase& car) const;
     static void DetermineItemAI(YxVehicleBase& car);

@@ -27,7 +27,7 @@ namespace
 constexpr float LapBoosterTime = 5;    // seconds
 const std::string FuriousSpeedEffect = "Prefab/Ingame/Effects/@Son_FuriousSpeed_CameraEffect";
 
-bool Holds(const YxCharSkills::Passives& passives, int code)
+bool ContainsSkill(const YxCharSkills::Passives& passives, int code)
 {
     return std::ranges::any_of(passives, [code](const TagSkill::EffectInfo* effect)
                                { return effect->tagSkill->Code == code; });
@@ -50,7 +50,7 @@ bool FitsGameMode(const TagSkill& row)
     }
 }
 
-bool MaySkillsBeUsed()
+bool CanUseSkills()
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     return !YxCharSkills::ms_BanUseConsumeOnTutorial && master && master->NeedRaceItemSystem() &&
@@ -184,7 +184,7 @@ void YxCharSkills::WarnAboutSkill(int code, const std::string& what) const
 
 bool YxCharSkills::HasPassive(int code) const
 {
-    return Holds(m_DicPassiveChar, code);
+    return ContainsSkill(m_DicPassiveChar, code);
 }
 
 void YxCharSkills::AddPassiveItem(const TagSkill::EffectInfo& effect)
@@ -207,7 +207,7 @@ void YxCharSkills::AddPassiveItem(const TagSkill::EffectInfo& effect)
 void YxCharSkills::ApplyPassive(const TagSkill::EffectInfo& effect)
 {
     const TagSkill& row = *effect.tagSkill;
-    if (Holds(m_DicPassiveLocal, row.Code))
+    if (ContainsSkill(m_DicPassiveLocal, row.Code))
         return;
     m_DicPassiveLocal.push_back(&effect);
     YxVehicleBase& car = *m_Vehicle;
@@ -256,7 +256,7 @@ void YxCharSkills::EVENT_USE_SKILL(int index)
 {
     YxVehicleBase* const player = YxGameGlobals::GetVehicleLOCAL();
     if (index < 0 || index >= CharSkill::Count || !m_RaceSkill || !OnSkillDuring(index) ||
-        !MaySkillsBeUsed() || !player || player->m_Stops->m_OnStopState ||
+        !CanUseSkills() || !player || player->m_Stops->m_OnStopState ||
         !player->m_Slots.IsItemPressAllowed())
         return;
     if (m_RaceSkill->bNitro && m_Vehicle->m_Progress->m_OnJumpTarget)
@@ -284,7 +284,7 @@ YxSkillItem* YxCharSkills::ExecuteConsumeItem(int index)
 
 void YxCharSkills::EVENT_USE_SKILL_AI()
 {
-    if (!m_RaceSkill || !m_RaceSkill->m_CharSkillTimerToUse || !MaySkillsBeUsed())
+    if (!m_RaceSkill || !m_RaceSkill->m_CharSkillTimerToUse || !CanUseSkills())
         return;
     m_RaceSkill->Execute();
     YxLog::Nor("ExecuteConsumeItem_AI BaseSkillID - ", m_RaceSkill->m_BaseSkillID);

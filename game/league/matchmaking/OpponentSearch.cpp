@@ -12,7 +12,7 @@
 
 namespace game
 {
-DESCRIBE(OpponentSearch, Follow, LeaveGrantedRoom, WaitOnResumed)
+DESCRIBE(OpponentSearch, FollowStatus, LeaveGrantedRoom, WaitOnResumed)
 
 namespace
 {
@@ -90,11 +90,11 @@ void OpponentSearch::Queue()
     YxGlobals::PlayerM->CreateGameRoom(m_GameMode)
         .OnGameRoomFullListener.Add({this, &OpponentSearch::OnResponseGameReadyToStart});
     YxGlobals::netLobby->RequestStartMatchmaking(m_GameMode);
-    Stop(&OpponentSearch::Follow);
-    Start(&OpponentSearch::Follow);
+    Stop(&OpponentSearch::FollowStatus);
+    Start(&OpponentSearch::FollowStatus);
 }
 
-engine::Routine OpponentSearch::Follow()
+engine::Routine OpponentSearch::FollowStatus()
 {
     for (bool hasStatusChanged = true; hasStatusChanged;)
     {
@@ -174,7 +174,7 @@ void OpponentSearch::OnPaused(float)
     if (m_Wait.IsWaiting())    // the player has already cancelled
         return;
     wasCancelled = true;
-    Stop(&OpponentSearch::Follow);
+    Stop(&OpponentSearch::FollowStatus);
     YxGlobals::netLobby->StopMatchmakingRoutines();
     GetSearchRoom().OnGameRoomFullListener.Clear();
     if (IsInQueue(GetSearchRoom().CurrentStatus()))

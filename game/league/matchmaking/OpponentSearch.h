@@ -22,7 +22,7 @@ private:
     using Status = YxRoomData::Status;
 
     void Queue();
-    engine::Routine Follow();
+    engine::Routine FollowStatus();
     void OnResponseGameReadyToStart();
     void OnResponseMatchmakingError();
     void OnResponseAIPlayerList(bool areSeated);

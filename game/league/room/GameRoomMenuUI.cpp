@@ -175,7 +175,7 @@ void GameRoomMenuUI::PrepareGameStart()
     if (AreAllReady())
         m_IsGameStartCountDownComplete = true;
     else
-        MakeReady();
+        EnsureReady();
     LockButtons();
 }
 
@@ -192,7 +192,7 @@ void GameRoomMenuUI::OnPressButton_Ready()
     server->SendReadyStatus(becomesReady);
 }
 
-void GameRoomMenuUI::MakeReady()
+void GameRoomMenuUI::EnsureReady()
 {
     if (const YxRoomPlayer* const player = CurrentRoom().LocalPlayer();
         player && !player->m_IsReadyInRoom)
@@ -233,7 +233,7 @@ void GameRoomMenuUI::OnNotifyUserReady(int slot)
     {
         readyButton->SetEnabled(true);
         if (m_CurrentCountdownTimer <= 0)    // the player cancelled at the last moment
-            MakeReady();
+            EnsureReady();
     }
     if (!AreAllReady())
         return;
@@ -286,7 +286,7 @@ void GameRoomMenuUI::OnPaused(float)
     m_SecondsInBackground = 0;
     const bool hasOtherPlayers = CurrentRoom().BotPlayerCount() + 1 != YxRoomData::s_MaxPlayerCount;
     if (hasOtherPlayers)
-        MakeReady();
+        EnsureReady();
 }
 
 void GameRoomMenuUI::Frame(float seconds)
@@ -303,7 +303,7 @@ void GameRoomMenuUI::Frame(float seconds)
 
 // Leaves the room here as well, because Frame may be too late: a single long frame can last until
 // the server starts the race.
-bool GameRoomMenuUI::MissesStart()
+bool GameRoomMenuUI::LeaveIfStartMissed()
 {
     if (m_SecondsInBackground && !m_IsGameStartCountDownComplete)
     {

@@ -28,7 +28,7 @@ public:
     bool AlreadyStarted = false;    // the race started without the player, who was away
     // Called when the server starts the race. Returns true if it starts without the player. Leaves
     // the room if the player is still away and the countdown hasn't ended on this device.
-    bool MissesStart();
+    bool LeaveIfStartMissed();
 
     ViewID ID() const override;
     void Initialize() override;
@@ -53,7 +53,7 @@ private:
     engine::Routine StartCountdown();
     void PrepareGameStart();
     void OnPressButton_Ready();
-    void MakeReady();
+    void EnsureReady();
     void OnPressButton_ShowInventory();
     void CloseInventory();
     void LockButtons();

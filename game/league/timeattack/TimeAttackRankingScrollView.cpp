@@ -76,7 +76,7 @@ void TimeAttackRankingScrollView::Step(int rows)
     constexpr float SpringStrength = 8;
     if (engine::PanelSpring::IsRunningOn(scrollView->Object()))
         return;
-    const int top = int(std::lround(scrollView->Scrolled() / scrollView->cellHeight)) + rows;
+    const int top = int(std::lround(scrollView->ScrollDistance() / scrollView->cellHeight)) + rows;
     if (top >= 0 && top <= HiddenRowCount())
         scrollView->ScrollToItemPos2(top, SpringStrength);
 }

@@ -22,7 +22,7 @@ using namespace YxNetwork;
 
 namespace
 {
-constexpr int ConnectAttempts = 3;
+constexpr int MaxConnectAttempts = 3;
 constexpr float SecondsBeforeConnect = 1;
 constexpr int MaxListsWithoutRoom = 4;
 constexpr int MaxPlayerChecks = 7;
@@ -213,7 +213,7 @@ engine::Routine YxNetworkLobby::MoveToWorkingServer()
 engine::Routine YxNetworkLobby::SignInAndSetUpUdp()
 {
     bool isConnected = false;
-    for (int attempts = 0; attempts < ConnectAttempts && !isConnected; ++attempts)
+    for (int attempts = 0; attempts < MaxConnectAttempts && !isConnected; ++attempts)
     {
         YxLog::Nor("connecting game server ", attempts);
         co_await engine::RealSeconds(SecondsBeforeConnect);

@@ -14,7 +14,7 @@ namespace
 constexpr char NoticeTopic[] = "notice_all";
 constexpr int ExactlyOnce = 2;
 constexpr int KeepAliveSeconds = 60;
-constexpr int MillisecondsUntilStop = 50;    // a stop request waits at most this long
+constexpr int LoopTimeoutMilliseconds = 50;    // a stop request waits at most this long
 
 YxMqttReceiver& ReceiverOf(void* receiver)
 {
@@ -75,7 +75,7 @@ std::string YxMqttReceiver::Listen(const std::string& brokerIP, uint16_t port,
 
     int result = mosquitto_connect_async(client.get(), brokerIP.c_str(), port, KeepAliveSeconds);
     while (result == MOSQ_ERR_SUCCESS && !thread.IsStopped())
-        result = mosquitto_loop(client.get(), MillisecondsUntilStop, 1);
+        result = mosquitto_loop(client.get(), LoopTimeoutMilliseconds, 1);
     return result == MOSQ_ERR_ERRNO ? YxNetwork::LastSystemError() : mosquitto_strerror(result);
 }
 

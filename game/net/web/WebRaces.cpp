@@ -254,7 +254,7 @@ void YxNetworkLoadData::RequestTimeAttackRankingList(int32_t iCurrentTrackIndex)
 {
     YxLog::Nor("3.request user info");
     YxLog::Nor("GetTimeAttackRankingUserList track id : ", iCurrentTrackIndex);
-    ++m_TimeAttackRankings;
+    ++m_RankingRequestCount;
     Post(WebPaths::TimeAttackRanking, Body().Add("map_index", iCurrentTrackIndex).Text(),
          Then(&YxNetworkLoadData::OnGetTimeAttackRankingList));
 }
@@ -296,13 +296,13 @@ void YxNetworkLoadData::RequesAllUserInfo(const std::vector<RankList>& ranking)
             uuids.push_back(ranking[next++].uuid);
         YxLog::Nor("RequestTimeAttackRankerNickName");
         Post(WebPaths::TimeAttackRankerNickName, Body().Add("uuid_array", uuids).Text(),
-             Then(&YxNetworkLoadData::OnGetTimeAttackRankerNickName, m_TimeAttackRankings));
+             Then(&YxNetworkLoadData::OnGetTimeAttackRankerNickName, m_RankingRequestCount));
     } while (next < ranking.size());
 }
 
 void YxNetworkLoadData::OnGetTimeAttackRankerNickName(Response response, int ranking)
 {
-    if (ranking != m_TimeAttackRankings)
+    if (ranking != m_RankingRequestCount)
         return;    // a newer ranking has been requested
     if (const auto names = response.Data<RootObjectUserSimpleInfo>())
         YxDataManager::Get().SetAllUserInfoData(names->user_simple_info);

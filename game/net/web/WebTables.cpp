@@ -34,7 +34,8 @@ template <class Row> void StoreRows(std::vector<Row>* list, const std::vector<Ro
 
 // `place` is where the rows are stored: a setter of YxDataManager, or a list.
 template <class Root>
-WebTable Shared(eSHARE_INDEX index, std::optional<eLogIndex> event, auto place, TableNames names)
+WebTable MakeSharedTable(eSHARE_INDEX index, std::optional<eLogIndex> event, auto place,
+                         TableNames names)
 {
     const auto read = [=](const YxNetResponse& response) -> WebTable::Store
     {
@@ -55,7 +56,7 @@ WebTable Shared(eSHARE_INDEX index, std::optional<eLogIndex> event, auto place, 
 }
 
 template <class Root>
-WebTable Owned(eRESOURCE_INDEX index, eLogIndex event, std::string rootName, auto store)
+WebTable MakeUserTable(eRESOURCE_INDEX index, eLogIndex event, std::string rootName, auto store)
 {
     const auto read = [=](const YxNetResponse& response) -> WebTable::Store
     {
@@ -67,7 +68,7 @@ WebTable Owned(eRESOURCE_INDEX index, eLogIndex event, std::string rootName, aut
     return {WebPaths::ResourceData, int32_t(index), event, read};
 }
 
-template <class Row> auto EachAsItem(void (YxInventory::*add)(const Row&, YxInvenItem::State))
+template <class Row> auto AddRowsAsItems(void (YxInventory::*add)(const Row&, YxInvenItem::State))
 {
     return [add](const std::vector<Row>& rows)
     {
@@ -89,7 +90,7 @@ void StoreAccountStats(const R_ACCOUNT_STATS& stats)
         inventory.AddChestInventoryItem(place++, chests);
 }
 
-WebTable::Store ReadGoods(const YxNetResponse& response)
+WebTable::Store ReadBalance(const YxNetResponse& response)
 {
     const auto data = response.Data<RootObjectAuthGoods>();
     if (!data || !data->value)
@@ -112,48 +113,52 @@ const std::vector<WebTable>& SharedTables()
     using Cache = YxDataManager;
     using Lists = YxShareData;
     static const std::vector<WebTable> tables = {
-        Shared<RootShareCAR>(
+        MakeSharedTable<RootShareCAR>(
             CAR, SHARE_DOWNLOAD_CAR, &Cache::SetBodyItemData,
             {.handler = "OnCarShareDataDownload", .root = "RootShareCAR", .isNeeded = true}),
-        Shared<RootShareCHARACTER>(CHARACTER, SHARE_DOWNLOAD_CHARACTER,
-                                   &Cache::SetCharacterItemData,
-                                   {.handler = "OnCharacterShareDataDownload",
-                                    .root = "RootShareCHARACTER",
-                                    .isNeeded = true}),
-        Shared<RootShareSPOILER>(SPOILER, SHARE_DOWNLOAD_SPOILER, &Cache::SetSpoilerItemData,
-                                 {"OnSpoilerShareDataDownload", "RootShareSPOILER"}),
-        Shared<RootShareTIRE>(TIRE, SHARE_DOWNLOAD_TIRE, &Cache::SetWheelItemData,
-                              {"OnTireShareDataDownload", "RootShareTIRE"}),
-        Shared<RootShareCARSET>(CAR_SET, SHARE_DOWNLOAD_CAR_SET, &Cache::SetCarSetItemData,
-                                {"OnCarSetShareDataDownload", "RootShareCARSET", "carset-", true}),
-        Shared<RootSharePAINT>(PAINT, SHARE_DOWNLOAD_PAINT, &Lists::sPaintList,
-                               {"OnPaintShareDataDownload", "RootSharePAINT"}),
-        Shared<RootShareSKILL>(SKILL, SHARE_DOWNLOAD_SKILL, &Lists::sSkillList,
-                               {"OnSkillShareDataDownload", "RootShareSKILL"}),
-        Shared<RootSharetLEVEL>(LEVEL, SHARE_DOWNLOAD_LEVEL, &Lists::sLevelList,
-                                {"OnLevelShareDataDownload", "RootSharetLEVEL"}),
-        Shared<RootShareCHIP>(CHIP, SHARE_DOWNLOAD_CHIP, &Cache::SetChipItemData,
-                              {"OnChipShareDataDownload", "RootShareCHIP"}),
-        Shared<RootShareMAP>(MAP, SHARE_DOWNLOAD_MAP, &Cache::SetTrackData,
-                             {"OnMapShareDataDownload", "RootObjectMAP", "MAP-"}),
-        Shared<RootShareLEAGUE>(LEAGUE, SHARE_DOWNLOAD_LEAGUE, &Cache::SetLeagueData,
-                                {"OnLeagueShareDataDownload", "RootShareLEAGUE"}),
-        Shared<RootShareCHEST>(CHEST, SHARE_DOWNLOAD_CHEST, &Cache::SetChestItemData,
-                               {"OnChestShareDataDownload", "RootShareCHEST"}),
-        Shared<RootShareCHEST_UNIT>(CHEST_UNIT, SHARE_DOWNLOAD_CHEST_UNIT, &Lists::sChestUnitList,
-                                    {"OnChestUnitShareDataDownload", "RootShareCHEST_UNIT"}),
-        Shared<RootShareSHOP>(SHOP, SHARE_DOWNLOAD_SHOP, &Lists::sShopList,
-                              {"OnShopShareDataDownload", "RootShareSHOP"}),
-        Shared<RootSharePET>(PET, SHARE_DOWNLOAD_PET, &Lists::sPetList,
-                             {"OnPetShareDataDownload", "RootSharePET"}),
-        Shared<RootShareTOPIC>(TOPIC, SHARE_DOWNLOAD_TOPIC, &Lists::sTopicList,
-                               {"OnTopicShareDataDownload", "RootShareTOPIC", "ShareTOPIC-"}),
-        Shared<RootShareChannel>(
+        MakeSharedTable<RootShareCHARACTER>(CHARACTER, SHARE_DOWNLOAD_CHARACTER,
+                                            &Cache::SetCharacterItemData,
+                                            {.handler = "OnCharacterShareDataDownload",
+                                             .root = "RootShareCHARACTER",
+                                             .isNeeded = true}),
+        MakeSharedTable<RootShareSPOILER>(SPOILER, SHARE_DOWNLOAD_SPOILER,
+                                          &Cache::SetSpoilerItemData,
+                                          {"OnSpoilerShareDataDownload", "RootShareSPOILER"}),
+        MakeSharedTable<RootShareTIRE>(TIRE, SHARE_DOWNLOAD_TIRE, &Cache::SetWheelItemData,
+                                       {"OnTireShareDataDownload", "RootShareTIRE"}),
+        MakeSharedTable<RootShareCARSET>(
+            CAR_SET, SHARE_DOWNLOAD_CAR_SET, &Cache::SetCarSetItemData,
+            {"OnCarSetShareDataDownload", "RootShareCARSET", "carset-", true}),
+        MakeSharedTable<RootSharePAINT>(PAINT, SHARE_DOWNLOAD_PAINT, &Lists::sPaintList,
+                                        {"OnPaintShareDataDownload", "RootSharePAINT"}),
+        MakeSharedTable<RootShareSKILL>(SKILL, SHARE_DOWNLOAD_SKILL, &Lists::sSkillList,
+                                        {"OnSkillShareDataDownload", "RootShareSKILL"}),
+        MakeSharedTable<RootSharetLEVEL>(LEVEL, SHARE_DOWNLOAD_LEVEL, &Lists::sLevelList,
+                                         {"OnLevelShareDataDownload", "RootSharetLEVEL"}),
+        MakeSharedTable<RootShareCHIP>(CHIP, SHARE_DOWNLOAD_CHIP, &Cache::SetChipItemData,
+                                       {"OnChipShareDataDownload", "RootShareCHIP"}),
+        MakeSharedTable<RootShareMAP>(MAP, SHARE_DOWNLOAD_MAP, &Cache::SetTrackData,
+                                      {"OnMapShareDataDownload", "RootObjectMAP", "MAP-"}),
+        MakeSharedTable<RootShareLEAGUE>(LEAGUE, SHARE_DOWNLOAD_LEAGUE, &Cache::SetLeagueData,
+                                         {"OnLeagueShareDataDownload", "RootShareLEAGUE"}),
+        MakeSharedTable<RootShareCHEST>(CHEST, SHARE_DOWNLOAD_CHEST, &Cache::SetChestItemData,
+                                        {"OnChestShareDataDownload", "RootShareCHEST"}),
+        MakeSharedTable<RootShareCHEST_UNIT>(
+            CHEST_UNIT, SHARE_DOWNLOAD_CHEST_UNIT, &Lists::sChestUnitList,
+            {"OnChestUnitShareDataDownload", "RootShareCHEST_UNIT"}),
+        MakeSharedTable<RootShareSHOP>(SHOP, SHARE_DOWNLOAD_SHOP, &Lists::sShopList,
+                                       {"OnShopShareDataDownload", "RootShareSHOP"}),
+        MakeSharedTable<RootSharePET>(PET, SHARE_DOWNLOAD_PET, &Lists::sPetList,
+                                      {"OnPetShareDataDownload", "RootSharePET"}),
+        MakeSharedTable<RootShareTOPIC>(
+            TOPIC, SHARE_DOWNLOAD_TOPIC, &Lists::sTopicList,
+            {"OnTopicShareDataDownload", "RootShareTOPIC", "ShareTOPIC-"}),
+        MakeSharedTable<RootShareChannel>(
             CHANNEL, SHARE_DOWNLOAD_CHANNEL, &Lists::sChannelList,
             {"OnChannelShareDataDownload", "RootShareChannel", "RootShareChannel - ", true}),
-        Shared<RootShareCOUNTRY>(COUNTRY, SHARE_DOWNLOAD_COUNTRY, &Lists::sCountryList,
-                                 {"OnCountryShareDataDownload", "RootShareCOUNTRY"}),
-        Shared<RootObjectLeagueOpenTime>(
+        MakeSharedTable<RootShareCOUNTRY>(COUNTRY, SHARE_DOWNLOAD_COUNTRY, &Lists::sCountryList,
+                                          {"OnCountryShareDataDownload", "RootShareCOUNTRY"}),
+        MakeSharedTable<RootObjectLeagueOpenTime>(
             LEAGUE_OPEN, SHARE_DOWNLOAD_LEAGUE_OPEN, &Cache::SetGameModeOpenTimeData,
             {"OnLeagueOpenShareDataDownload", "RootObjectLeagueOpen"})};
     return tables;
@@ -164,23 +169,26 @@ const std::vector<WebTable>& UserTables()
     using enum eRESOURCE_INDEX;
     using enum eLogIndex;
     static const std::vector<WebTable> tables = {
-        Owned<RootObjectR_ACCOUNT_STATS>(ACCOUNT_STATS, RESOURCE_DOWNLOAD_ACCOUNT_STATS,
-                                         "RootObjectR_ACCOUNT_STATS", StoreAccountStats),
-        Owned<RootObjectR_CAR>(CAR, RESOURCE_DOWNLOAD_CAR, "RootObjectR_CAR",
-                               EachAsItem(&YxInventory::AddBodyInventoryItem)),
-        Owned<RootObjectR_PAINT>(PAINT, RESOURCE_DOWNLOAD_PAINT, "RootObjectR_PAINT",
-                                 [](const auto& paintsThatNoMenuShows) {}),
-        Owned<RootObjectRCHARACTER>(CHARACTER, RESOURCE_DOWNLOAD_CHARACTER, "RootObjectRCHARACTER",
-                                    EachAsItem(&YxInventory::AddCharacterInventoryItem)),
-        Owned<RootObjectR_CHEST>(CHEST, RESOURCE_DOWNLOAD_CHEST, "RootObjectR_CHEST",
-                                 EachAsItem<R_CHEST>(&YxInventory::AddChestInventoryItem)),
-        Owned<RootObjectR_CHIP>(CHIP, RESOURCE_DOWNLOAD_CHIP, "RootObjectR_CHIP",
-                                EachAsItem(&YxInventory::AddChipInventoryItem)),
-        Owned<RootObjectR_SPOILER>(SPOILER, RESOURCE_DOWNLOAD_SPOILER, "RootObjectR_SPOILER",
-                                   EachAsItem(&YxInventory::AddSpoilerInventoryItem)),
-        Owned<RootObjectR_TIRE>(TIRE, RESOURCE_DOWNLOAD_TIRE, "RootObjectR_TIRE",
-                                EachAsItem(&YxInventory::AddWheelInventoryItem)),
-        Owned<RootObjectR_INVENTORY>(
+        MakeUserTable<RootObjectR_ACCOUNT_STATS>(ACCOUNT_STATS, RESOURCE_DOWNLOAD_ACCOUNT_STATS,
+                                                 "RootObjectR_ACCOUNT_STATS", StoreAccountStats),
+        MakeUserTable<RootObjectR_CAR>(CAR, RESOURCE_DOWNLOAD_CAR, "RootObjectR_CAR",
+                                       AddRowsAsItems(&YxInventory::AddBodyInventoryItem)),
+        MakeUserTable<RootObjectR_PAINT>(PAINT, RESOURCE_DOWNLOAD_PAINT, "RootObjectR_PAINT",
+                                         [](const auto& paintsThatNoMenuShows) {}),
+        MakeUserTable<RootObjectRCHARACTER>(
+            CHARACTER, RESOURCE_DOWNLOAD_CHARACTER, "RootObjectRCHARACTER",
+            AddRowsAsItems(&YxInventory::AddCharacterInventoryItem)),
+        MakeUserTable<RootObjectR_CHEST>(
+            CHEST, RESOURCE_DOWNLOAD_CHEST, "RootObjectR_CHEST",
+            AddRowsAsItems<R_CHEST>(&YxInventory::AddChestInventoryItem)),
+        MakeUserTable<RootObjectR_CHIP>(CHIP, RESOURCE_DOWNLOAD_CHIP, "RootObjectR_CHIP",
+                                        AddRowsAsItems(&YxInventory::AddChipInventoryItem)),
+        MakeUserTable<RootObjectR_SPOILER>(SPOILER, RESOURCE_DOWNLOAD_SPOILER,
+                                           "RootObjectR_SPOILER",
+                                           AddRowsAsItems(&YxInventory::AddSpoilerInventoryItem)),
+        MakeUserTable<RootObjectR_TIRE>(TIRE, RESOURCE_DOWNLOAD_TIRE, "RootObjectR_TIRE",
+                                        AddRowsAsItems(&YxInventory::AddWheelInventoryItem)),
+        MakeUserTable<RootObjectR_INVENTORY>(
             INVENTORY, RESOURCE_DOWNLOAD_INVENTORY, "RootObjectR_INVENTORY",
             [](const auto& sets) { YxInventory::Get().SetEquipmentsList(sets); })};
     return tables;
@@ -196,13 +204,13 @@ const WebTable& UserTable(eRESOURCE_INDEX index)
 
 const WebTable& GoodsTable()
 {
-    static const WebTable table = {WebPaths::UpdateGoods, std::nullopt, std::nullopt, ReadGoods};
+    static const WebTable table = {WebPaths::UpdateGoods, std::nullopt, std::nullopt, ReadBalance};
     return table;
 }
 
 const WebTable& LeagueOpenUpdateTable()
 {
-    static const WebTable table = Shared<RootObjectLeagueOpenTime>(
+    static const WebTable table = MakeSharedTable<RootObjectLeagueOpenTime>(
         eSHARE_INDEX::LEAGUE_OPEN, std::nullopt, &YxDataManager::SetGameModeOpenTimeData,
         {"OnLeagueOpenShareDataDownloadForUpdate", "RootObjectLeagueOpen",
          "OnLeagueOpenShareDataDownloadForUpdate-"});

@@ -241,7 +241,7 @@ private:
     bool m_IsGuestIdUnverified = false;    // if the server refuses this guest id, request a new one
     bool m_isLeagueOpenSpeed = false;
     int32_t m_iSelectedMapIndex = 0;
-    int m_TimeAttackRankings = 0;    // rankings requested so far
-    int32_t TutorialTID = 0;         // the last tutorial group reported to the server
+    int m_RankingRequestCount = 0;    // rankings requested so far
+    int32_t TutorialTID = 0;          // the last tutorial group reported to the server
 };
 }    // namespace game::YxNetwork

@@ -8,7 +8,7 @@ namespace game
 DESCRIBE(YxItemBallon, m_PrefabBallon, m_PrefabBallonUpgrade, m_BallonDuration,
          m_BallonDurationUpgrade)
 
-void YxItemBallon::Inflate(YxVehicleBase* car, std::span<const float> outcomes) const
+void YxItemBallon::SpawnBalloon(YxVehicleBase* car, std::span<const float> outcomes) const
 {
     if (m_Upgraded)
         YxPatternBallon::Spawn(m_PrefabBallonUpgrade, car, m_BallonDurationUpgrade,
@@ -25,7 +25,7 @@ void YxItemBallon::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
     if (from && (from->IsVehicleLocal() || from->IsLocalSimulate()))
         from->m_Patterns.LastAddBallonSeed(buildupValues);
     else if (from && !from->m_Effects.m_bIsInvisible)
-        Inflate(from, buildupValues);
+        SpawnBalloon(from, buildupValues);
     ClearWhenDone();
 }
 }    // namespace game

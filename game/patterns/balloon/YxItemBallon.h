@@ -16,10 +16,10 @@ public:
 
 protected:
     Traits ThrowTraits() const override { return {.sound = SOUND_FX::BALLON}; }
-    void SpawnPatterns() override { Inflate(FromVehicle(), {}); }
+    void SpawnPatterns() override { SpawnBalloon(FromVehicle(), {}); }
 
 private:
-    void Inflate(YxVehicleBase* car, std::span<const float> outcomes) const;
+    void SpawnBalloon(YxVehicleBase* car, std::span<const float> outcomes) const;
 
     static constexpr float m_BallonPercent = 0.5f;    // fraction of hammers that the balloon stops
     static constexpr float m_BallonPercentUpgrade = 0.5f;

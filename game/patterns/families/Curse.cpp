@@ -61,7 +61,7 @@ void Curse::Reflect()
     m_WasReflected = true;
     StampTarget();
     Unregister();
-    TurnOnUser();
+    SwapUserAndTarget();
     Begin();
 }
 
@@ -87,7 +87,7 @@ engine::Routine Curse::DISAPEAR_STATE()
     if (traits.stampsTarget)
         StampTarget();
     Unregister();
-    if (traits.followsUp && hasActed)
+    if (traits.triggersFollowUpSkill && hasActed)
         FollowUp(ItemsUser());
     if (traits.lingerSeconds > 0)
         co_await engine::Seconds(traits.lingerSeconds);

@@ -22,7 +22,7 @@ protected:
         std::optional<YxVehicleEvent::Type> blockedHit{};
         bool replacesOlder = true;    // ends an earlier curse of the same skill
         bool stampsTarget = true;
-        bool followsUp = true;
+        bool triggersFollowUpSkill = true;
         float lingerSeconds = 0;    // how long the curse stays visible after releasing the car
     };
     virtual Traits CurseTraits() const = 0;

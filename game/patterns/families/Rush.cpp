@@ -59,7 +59,7 @@ void Rush::AcquireCar(YxVehicleBase& car)
         return;
 
     PlayLasting(&car, m_Traits.startSound);
-    m_SilentEngine = YxGameGlobals::Sound().PauseEngineSound();
+    m_EngineSoundPause = YxGameGlobals::Sound().PauseEngineSound();
     static_cast<YxVehicleRemoteController&>(car).ChangeAutoAI();
 }
 
@@ -117,7 +117,7 @@ void Rush::PhysicsStep(float seconds)
 // The values in the item's table row are the increase in top speed in km/h, and the turn rate.
 RushPace Rush::Pace(const YxVehicleBase& car) const
 {
-    constexpr float SteepestGain = 10;    // m/s, on a vertical drop
+    constexpr float MaxSlopeSpeedGain = 10;    // m/s, on a vertical drop
     const float top = car.m_Drive->m_CurrentMaxSpeedPerSecond;
     const float extra = KMHToMPS(Info().m_Value[0]);
     float speed = std::max(top, std::min(top + extra, Boosts::c_fLimitMaxSpeed)) * 1.05f;
@@ -125,7 +125,7 @@ RushPace Rush::Pace(const YxVehicleBase& car) const
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();
     const float slope = track ? track->GetSlopeAngle(car.Object()) : 0;
     if (slope < 0 && !car.m_Ground->m_OnFlyState)
-        speed += -slope / 90 * SteepestGain;
+        speed += -slope / 90 * MaxSlopeSpeedGain;
     return {speed + car.m_Boosts->m_CurrentMaxSpeedIncrease,
             engine::Clamp(KMHToMPS(Info().m_Value[1]) / 4, 1.0f, RushPace::MaxTurnRate)};
 }
@@ -198,7 +198,7 @@ void Rush::RestoreImmedeate()
     StopLasting(SOUND_FX::DRAGON_FLY);
     ShowCarAgain();
     ReleaseCar();
-    ResumeEngine();
+    ResumeEngineSound();
     Detach(Object());
 }
 

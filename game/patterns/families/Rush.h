@@ -54,7 +54,7 @@ protected:
     void RestoreDriver();    // puts the driver back and restores the car's own effects
     void EndShow();          // calls RestoreDriver and releases the camera; the car stays hidden
     void ShowCarAgain();
-    void ResumeEngine() { m_SilentEngine = {}; }
+    void ResumeEngineSound() { m_EngineSoundPause = {}; }
     void ReleaseCar();    // fences and attacks affect the car again, and the player controls it
     void PlayEndSound() const;
 
@@ -74,7 +74,7 @@ private:
     engine::Handle<YxVehicleBase> m_Car;    // null before AcquireCar and after ReleaseCar
     engine::Hold m_Rushing;
     engine::Hold m_PassingThrough;
-    engine::Hold m_SilentEngine;
+    engine::Hold m_EngineSoundPause;
     Traits m_Traits{};
     RushDrive m_Drive;
     float m_MaxSpeedPerHourDefault = 0;    // the car's top speed before the rush

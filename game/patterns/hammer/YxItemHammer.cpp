@@ -15,7 +15,7 @@ ThrownItem::Traits YxItemHammer::ThrowTraits() const
             .delay = BaseThrowInterval(),
             .sound = SOUND_FX::HAMMER_USE,
             .upgradedSound = SOUND_FX::HAMMER_UP_USE,
-            .soundsAtOnce = true};
+            .playsSoundBeforeDelay = true};
 }
 
 YxVehicleBase* YxItemHammer::NextOpponentAhead() const

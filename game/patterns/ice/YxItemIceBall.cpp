@@ -14,7 +14,7 @@ ThrownItem::Traits YxItemIceBall::ThrowTraits() const
             .delay = GestureTime,
             .sound = SOUND_FX::ICEBALL_USE,
             .upgradedSound = SOUND_FX::ICEBALL_UP_USE,
-            .soundsAtOnce = true};
+            .playsSoundBeforeDelay = true};
 }
 
 void YxItemIceBall::SpawnPatterns()

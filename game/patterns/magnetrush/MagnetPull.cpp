@@ -13,7 +13,7 @@ DESCRIBE(MagnetPull, m_fNearRotationRate, m_fFarRotationRate, m_fAddSideForceInD
          m_fAddSideForceRate)
 
 // How far the target is to the user's right, in metres.
-static float SideOfTarget(const YxVehicleBase& user, const YxVehicleBase& target)
+static float MetresToRight(const YxVehicleBase& user, const YxVehicleBase& target)
 {
     return glm::dot(user.Object().RightDirection(), target.BodyPosition() - user.BodyPosition());
 }
@@ -52,7 +52,7 @@ static void DropOntoRoad(RoadPoint& point, const YxVehicleBase& user)
 glm::vec3 MagnetPull::Aim(const YxVehicleBase& user, const YxVehicleBase& target)
 {
     glm::vec3 beside =
-        target.Object().RightDirection() * (SideOfTarget(user, target) > 0 ? -1.f : 1);
+        target.Object().RightDirection() * (MetresToRight(user, target) > 0 ? -1.f : 1);
     beside.y = 0;
     return target.BodyPosition() + beside - user.BodyPosition();
 }
@@ -72,7 +72,7 @@ glm::vec3 MagnetPull::SideForce(const YxVehicleBase& user, const YxVehicleBase& 
                                 bool isUserAhead) const
 {
     const glm::vec3 aim = Aim(user, target);
-    const float side = SideOfTarget(user, target);
+    const float side = MetresToRight(user, target);
     const float metres = engine::Length(aim);
     if (metres == 0 || metres >= m_fAddSideForceInDistance * (std::abs(side) > 1 ? 2 : 1))
         return glm::vec3(0);

@@ -127,7 +127,7 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
     AddWarning();
 
     float pace = TargetVehicle() ? TargetVehicle()->m_Motion->m_fVelocityMag : 0;
-    float paceShare = 0.05f;
+    float paceLerpFactor = 0.05f;
     float time = 0;
     while (const YxVehicleBase* const target = TargetVehicle())
     {
@@ -139,8 +139,8 @@ engine::Routine YxPatternMissile::CONNECTION_STATE()
         const glm::vec3 aim = target->BodyPosition() + target->Object().UpDirection();
         const glm::vec3 way = aim - Object().Position();
         const float distance = std::max(MinDistance, engine::Length(way));
-        pace = engine::Lerp(pace, PaceOf(*target), paceShare);
-        paceShare += step;
+        pace = engine::Lerp(pace, PaceOf(*target), paceLerpFactor);
+        paceLerpFactor += step;
         const float extraSpeed = time <= m_RunAfterTime / 4 ? ExtraSpeed : 0;
         Object().LookAt(aim);
         Fly(engine::Normalise(way) * (pace + extraSpeed + distance * (0.5f + 1 / m_RunAfterTime)));
@@ -170,7 +170,7 @@ engine::Routine YxPatternMissile::ACTIVATE_STATE()
         SetOffOrWarn(m_ArrayParticleGuard, "m_ArrayParticleGuard", TargetVehicle());
         break;
     case HitState::REFLECT:
-        TurnOnUser();
+        SwapUserAndTarget();
         co_return Enter(State::THROW);
     }
     Remove();

@@ -12,7 +12,7 @@ DESCRIBE(YxPatternMoneyBomb_Throw, m_AnimFall, m_AnimWait, m_ObjEffect, m_ObjMon
 
 namespace
 {
-constexpr float MineClipFade = 0.15f;    // seconds
+constexpr float MineClipFadeSeconds = 0.15f;    // seconds
 
 // Blinks between white and red, more and more strongly. Keeps the current alpha.
 class MineBlink
@@ -69,7 +69,7 @@ void YxPatternMoneyBomb_Throw::OnStop()
 
 engine::Routine YxPatternMoneyBomb_Throw::THROW_STATE()
 {
-    PlayClip(m_AnimFall, MineClipFade);
+    PlayClip(m_AnimFall, MineClipFadeSeconds);
     CheckGround();
     co_return;
 }
@@ -79,7 +79,7 @@ engine::Routine YxPatternMoneyBomb_Throw::WAIT_STATE()
     Object().SetRotation(Object().Rotation() * engine::AngleAxis(180, engine::Up));
     SnapToRoad();
     ShowArmed(true);
-    const float lyingTime = PlayClip(m_AnimWait, MineClipFade);
+    const float lyingTime = PlayClip(m_AnimWait, MineClipFadeSeconds);
 
     const std::shared_ptr<engine::Material> lamp = m_ObjMoneyRenderer->OwnMaterial();
     MineBlink blink;

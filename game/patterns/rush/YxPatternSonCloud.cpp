@@ -50,7 +50,7 @@ engine::Routine YxPatternSonCloud::DISAPEAR_STATE()
     RestartEffects({&m_PrefabExplodePost, 1});
     PlayEndSound();
     StopLasting(SOUND_FX::CLOUD_BOOSTER_USE);
-    ResumeEngine();
+    ResumeEngineSound();
     EndShow();
     co_await engine::Seconds(m_PostChangeTime);
     ReleaseCar();

@@ -14,7 +14,7 @@ ThrownItem::Traits YxItemSkullBomb::ThrowTraits() const
     return {.gesture = YxVehicleEvent::Type::ITEM_SKULL_BOMB,
             .delay = ThrowInterval(),
             .sound = SOUND_FX::SKULL_BOMB_USE,
-            .soundsAtOnce = true};
+            .playsSoundBeforeDelay = true};
 }
 
 void YxItemSkullBomb::SpawnPatterns()
@@ -41,7 +41,7 @@ ThrownItem::Traits YxItemSkullCurse::ThrowTraits() const
     return {.delay = ThrowInterval(),
             .sound = SOUND_FX::TURTLES_USE,
             .upgradedSound = SOUND_FX::TURTLES_UP_USE,
-            .soundsAtOnce = true};
+            .playsSoundBeforeDelay = true};
 }
 
 void YxItemSkullCurse::SpawnPatterns()

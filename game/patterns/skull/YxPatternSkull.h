@@ -12,7 +12,7 @@ class YxPatternSkullBomb : public Curse
     COMPONENT(YxPatternSkullBomb, Curse)
 
 protected:
-    Traits CurseTraits() const override { return {.followsUp = false}; }
+    Traits CurseTraits() const override { return {.triggersFollowUpSkill = false}; }
     void Begin() override;
     bool IsComplete() override;
     void Arrive(YxVehicleBase& car) override;
@@ -52,7 +52,10 @@ class yxPatternSkullCurse : public Curse
     COMPONENT(yxPatternSkullCurse, Curse)
 
 protected:
-    Traits CurseTraits() const override { return {.followsUp = false, .lingerSeconds = 0.5f}; }
+    Traits CurseTraits() const override
+    {
+        return {.triggersFollowUpSkill = false, .lingerSeconds = 0.5f};
+    }
     engine::Routine Approach() override;
     engine::Routine Depart() override;
 

@@ -89,7 +89,7 @@ void HbPatternThunderUpgrade::Strike()
     else
         ShowEffect(m_ArrayOptionalEffect, 0, false);
     Show(m_ArrayLightening, true);
-    SoundForUser(SOUND_FX::THUNDERBOLT_UP_USE);
+    PlayForUserOnce(SOUND_FX::THUNDERBOLT_UP_USE);
 }
 
 void HbPatternThunderUpgrade::Show(const Objects& objects, bool shown)

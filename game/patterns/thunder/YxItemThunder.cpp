@@ -13,7 +13,7 @@ ThrownItem::Traits YxItemThunder::ThrowTraits() const
             .delay = GestureTime,
             .sound = SOUND_FX::THUNDERBOLT_USE,
             .upgradedSound = SOUND_FX::THUNDERBOLT_UP_USE,
-            .soundsAtOnce = true};
+            .playsSoundBeforeDelay = true};
 }
 
 void YxItemThunder::SpawnPatterns()

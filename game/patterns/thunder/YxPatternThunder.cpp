@@ -19,7 +19,7 @@ void Thunderbolt::OnStop()
         Leave();
 }
 
-void Thunderbolt::SoundForUser(SOUND_FX sound) const
+void Thunderbolt::PlayForUserOnce(SOUND_FX sound) const
 {
     if (IsLocal(FromVehicle()))
         YxGameGlobals::Sound().PlaySoundFxCheck(sound);
@@ -34,12 +34,12 @@ Curse::Traits YxPatternThunder::CurseTraits() const
 
 engine::Routine YxPatternThunder::Approach()
 {
-    constexpr float ShareBeforeStrike = 0.43f;
+    constexpr float FractionBeforeStrike = 0.43f;
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::THUNDERBOLT_FLY);    // heard by everyone
     PSObjectActive(m_ArrayLightening, true);
     const float seconds = PlayStart();
-    m_LighteningTimeEnd = (1 - ShareBeforeStrike) * seconds;
-    co_await engine::Seconds(ShareBeforeStrike * seconds);
+    m_LighteningTimeEnd = (1 - FractionBeforeStrike) * seconds;
+    co_await engine::Seconds(FractionBeforeStrike * seconds);
 }
 
 engine::Routine YxPatternThunder::Hold(Victim car)
@@ -48,7 +48,7 @@ engine::Routine YxPatternThunder::Hold(Victim car)
     if (const YxItemBase* const item = Info().m_YxItemBase.Get())
         Spawn<YxPatternThunderHit>(m_PatternInfo, item->m_PrefabHit, car.Get());
     car->Notify(YxVehicleEvent::Type::ITEM_ANI_THUNDER_ELECTRIC_SHOCK1);
-    SoundForUser(SOUND_FX::THUNDERBOLT_USE);
+    PlayForUserOnce(SOUND_FX::THUNDERBOLT_USE);
     co_await engine::Seconds(m_LighteningTimeEnd);
     car->Notify(YxVehicleEvent::Type::ITEM_ANI_THUNDER_ELECTRIC_SHOCK1_END);
 }

@@ -26,7 +26,7 @@ public:
 protected:
     using Objects = std::vector<engine::Handle<engine::SceneObject>>;
     // Plays the sound if the user is the local player, unless another bolt is already playing it.
-    void SoundForUser(SOUND_FX sound) const;
+    void PlayForUserOnce(SOUND_FX sound) const;
 
     Objects m_ArrayLightening;
 };

@@ -17,7 +17,7 @@ bool TurtleDisguise::HasMovementClips() const
     return NeedsClip(m_AnimIdle) && NeedsClip(m_AnimForward) && NeedsClip(m_AnimBackward);
 }
 
-bool TurtleDisguise::CanWear() const
+bool TurtleDisguise::CanBeTurtle() const
 {
     const YxVehicleBase* const car = TargetVehicle();
     return car && !car->m_Progress->m_IsGoal && !car->IsInDragonRush();
@@ -38,9 +38,9 @@ void TurtleDisguise::SetReach(float metres)
 engine::Routine TurtleDisguise::ACTIVATE_STATE()
 {
     const float end = YxGameGlobals::GetRealTime() + Info().m_ActiveDuration;
-    if (CanWear())
+    if (CanBeTurtle())
         PutOn(*TargetVehicle());
-    while (CanWear() && !m_RestoreImmediate && YxGameGlobals::GetRealTime() <= end)
+    while (CanBeTurtle() && !m_RestoreImmediate && YxGameGlobals::GetRealTime() <= end)
     {
         PlayClip(ClipFor(*TargetVehicle()), engine::ClipPlayer::StandardFade);
         co_await engine::PhysicsStep();
@@ -107,7 +107,7 @@ engine::Routine TurtleDisguise::DISAPEAR_STATE()
         PlayFor(car, ReturnSound());
         PlayEffectOnce(m_PrefabExplode, *car);
         StampTarget();
-        if (CanWear())
+        if (CanBeTurtle())
             FollowUp(Attacker());
     }
     Leave();

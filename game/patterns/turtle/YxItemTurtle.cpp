@@ -14,7 +14,7 @@ ThrownItem::Traits YxItemTurtle::ThrowTraits() const
             .delay = ThrowInterval(),
             .sound = SOUND_FX::TURTLES_USE,
             .upgradedSound = SOUND_FX::TURTLES_UP_USE,
-            .soundsAtOnce = true};
+            .playsSoundBeforeDelay = true};
 }
 
 void YxItemTurtle::SpawnPatterns()

@@ -13,7 +13,7 @@ DESCRIBE(HbPatternTurtleUpgrade, m_PrefabLightBolt, m_TargetSpeedPerHour, m_Decr
 
 void YxPatternTurtle::Begin()
 {
-    if (!HasMovementClips() || !CanWear() ||
+    if (!HasMovementClips() || !CanBeTurtle() ||
         (m_IsShield_Defence_Block && !m_IsReflect && TargetVehicle()->m_Effects.IsGuardPattern()))
         return Enter(State::DISAPEAR);
 
@@ -42,7 +42,7 @@ HbPatternTurtleUpgrade* HbPatternTurtleUpgrade::Spawn(const Prefab& prefab, YxVe
 
 void HbPatternTurtleUpgrade::Begin()
 {
-    if (!HasMovementClips() || !CanWear())
+    if (!HasMovementClips() || !CanBeTurtle())
         return Enter(State::DISAPEAR);
     SetReach(m_SlowRadius);
     EndOlderTurtle();

@@ -23,7 +23,7 @@ ThrownItem::Traits YxItemUFO::ThrowTraits() const
     return {.gesture = Gesture::Forward,
             .delay = GestureTime,
             .sound = OwnSounds().use,
-            .soundsAtOnce = true};
+            .playsSoundBeforeDelay = true};
 }
 
 void YxItemUFO::SpawnPatterns()

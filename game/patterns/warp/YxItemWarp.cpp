@@ -36,7 +36,7 @@ ThrownItem::Traits YxItemWarp::ThrowTraits() const
     return {.gesture = Gesture::Forward,
             .delay = ThrowInterval(),
             .sound = SOUND_FX::WARP_USE,
-            .soundsAtOnce = true};
+            .playsSoundBeforeDelay = true};
 }
 
 void YxItemWarp::SpawnPatterns()

@@ -19,16 +19,16 @@ constexpr float DirectDis = 1.75f;    // how far the camera looks ahead of the c
 constexpr float c_fLimitMagMin = 8.333f;
 constexpr float LookHeight = 1.35f;    // how far above the car the camera looks, in metres
 
-struct Place
+struct CameraOffset
 {
     float height;
     float distance;
 };
 
-Place PlaceFor(const YxVehicleCamera& camera)
+CameraOffset ChooseCameraOffset(const YxVehicleCamera& camera)
 {
     const CameraTuning& tuning = camera.m_Tuning;
-    const Place usual{tuning.m_DBCameraDefaultHeight, tuning.m_DBCameraDefaultDistance};
+    const CameraOffset usual{tuning.m_DBCameraDefaultHeight, tuning.m_DBCameraDefaultDistance};
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();
     const auto isIn = [&](eVehicleState state)
     { return camera.m_States.IsContainsVehicleState(state); };
@@ -59,7 +59,7 @@ CameraPose CameraChase::Follow(const CameraPose& now, float seconds)
 void CameraChase::SetState(float seconds)
 {
     const YxVehicleBase& car = m_Camera.Car();
-    const Place place = PlaceFor(m_Camera);
+    const CameraOffset place = ChooseCameraOffset(m_Camera);
     const bool isBoosted =
         m_Camera.m_States.IsContainsVehicleState(eVehicleState::BOOST) && !m_Camera.IsCarried();
     const float pace =

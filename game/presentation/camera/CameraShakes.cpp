@@ -8,7 +8,7 @@
 namespace game
 {
 DESCRIBE(CameraShakes, m_SpringK, m_DampingK, m_SpringVelocity, m_SpringPostionStart,
-         m_SpringPositionTarget, m_MaxShakeTime, Swing, Wait, TrembleWithGauge, TrembleInVolume,
+         m_SpringPositionTarget, m_MaxShakeTime, Swing, Wait, TrembleWithGauge, TrembleInZone,
          TrembleInBoost)
 
 namespace
@@ -97,13 +97,13 @@ engine::Routine CameraShakes::TrembleWithGauge(float strength, float seconds)
 
 void CameraShakes::ShakeNewTrigger(float power, bool active)
 {
-    m_Camera.Stop(&CameraShakes::TrembleInVolume);
+    m_Camera.Stop(&CameraShakes::TrembleInZone);
     m_TargetAddPosition = glm::vec3(0);
     if (active)
-        m_Camera.Start(&CameraShakes::TrembleInVolume, power);
+        m_Camera.Start(&CameraShakes::TrembleInZone, power);
 }
 
-engine::Routine CameraShakes::TrembleInVolume(float power)
+engine::Routine CameraShakes::TrembleInZone(float power)
 {
     for (;;)
     {

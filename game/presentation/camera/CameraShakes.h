@@ -32,7 +32,7 @@ private:
     engine::Routine Swing(glm::vec3 direction, float seconds);
     engine::Routine Wait(float delay, float strength, glm::vec3 offset);
     engine::Routine TrembleWithGauge(float strength, float seconds);
-    engine::Routine TrembleInVolume(float power);
+    engine::Routine TrembleInZone(float power);
     engine::Routine TrembleInBoost();
 
     engine::RoutineHandle CameraShake_New;

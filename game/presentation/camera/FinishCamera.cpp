@@ -86,31 +86,32 @@ glm::quat FinishCamera::LookPastCar(const glm::vec3& toCar, const glm::vec3& up,
 // Finished karts pass through each other and stop in the same place, so they would overlap.
 void FinishCamera::FadeNearbyKarts() const
 {
-    constexpr float Round = 7;    // metres
-    constexpr float Slow = 30;    // km/h
+    constexpr float MaxFadeDistance = 7;    // metres
+    constexpr float MaxFadeSpeed = 30;      // km/h
     const YxVehicleBase& own = m_Camera.Car();
     const float ownSpeed = own.m_Drive->m_CurrentSpeedPerHour;
     for (const auto& car : YxGameGlobals::m_ScriptGM->Vehicles())
-        if (auto* const picture = car && car.Get() != &own ? car->Get<VehicleVisuals>() : nullptr)
-            picture->FadeAway(std::min(ownSpeed, car->m_Drive->m_CurrentSpeedPerHour) < Slow &&
-                              engine::Distance(car->BodyPosition(), own.BodyPosition()) < Round);
+        if (auto* const visuals = car && car.Get() != &own ? car->Get<VehicleVisuals>() : nullptr)
+            visuals->FadeAway(
+                std::min(ownSpeed, car->m_Drive->m_CurrentSpeedPerHour) < MaxFadeSpeed &&
+                engine::Distance(car->BodyPosition(), own.BodyPosition()) < MaxFadeDistance);
 }
 
 glm::vec3 FinishCamera::AboveRoad(const CameraPose& now, glm::vec3 wanted)
 {
     // How far above `wanted` the ray starts, in metres. On a banked road, the road beside the car
     // may be higher than the car.
-    constexpr float Above = 3;
+    constexpr float RayStartHeight = 3;
     const glm::vec3 up = now.rotation * engine::Up;
-    const engine::RaycastHit road =
-        engine::Physics::Get().Raycast(wanted + up * Above, -up, engine::Infinity, RoadMask);
+    const engine::RaycastHit road = engine::Physics::Get().Raycast(wanted + up * RayStartHeight,
+                                                                   -up, engine::Infinity, RoadMask);
     if (!road)
     {
         wanted.y = now.position.y;
         return wanted;
     }
     if (m_fFinishDistance == 0)
-        m_fFinishDistance = std::max(road.distance - Above, 1.0f);
+        m_fFinishDistance = std::max(road.distance - RayStartHeight, 1.0f);
     return road.point + up * m_fFinishDistance;
 }
 

@@ -172,10 +172,10 @@ void YxVehicleCamera::LateFrame(float seconds)
 // Puts the camera behind the car only if the car is slow. Otherwise, the view would jump.
 void YxVehicleCamera::ResetCamera()
 {
-    constexpr float Driving = 5;    // m/s
+    constexpr float MinDrivingSpeed = 5;    // m/s
     if (!m_TargetVehicle)
         return;
-    const bool isDriving = engine::Length(m_TargetVehicle->Velocity()) >= Driving;
+    const bool isDriving = engine::Length(m_TargetVehicle->Velocity()) >= MinDrivingSpeed;
     if (!isDriving)
         PutBehindCar();
     m_Zoom.Reset(isDriving);

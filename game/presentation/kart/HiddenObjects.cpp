@@ -16,13 +16,13 @@ static bool MayBeSeen(const engine::SceneObject& object)
            object.GetAtOrAbove<YxVehicleTransferPartsAnimation>();
 }
 
-void HiddenObjects::Hide(engine::SceneObject& object, const engine::SceneObject* left)
+void HiddenObjects::Hide(engine::SceneObject& object, const engine::SceneObject* excluded)
 {
     if (m_Backup.empty())
         for (engine::SceneObject* each : object.Subtree())
         {
             const bool isPhysical = each->Get<engine::Collider>() || each->Get<engine::Wheel>();
-            if (MayBeSeen(*each) && !isPhysical && !(left && each->IsBelow(*left)))
+            if (MayBeSeen(*each) && !isPhysical && !(excluded && each->IsBelow(*excluded)))
                 m_Backup.push_back({each, each->Layer()});
         }
     for (const LayerBackup& each : m_Backup)

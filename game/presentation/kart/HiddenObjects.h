@@ -10,8 +10,8 @@ class HiddenObjects
 {
 public:
     // The first call decides which objects this and later calls hide. Objects attached after that,
-    // such as the dragon that replaces a car, stay visible, and so does everything in `left`.
-    void Hide(engine::SceneObject& object, const engine::SceneObject* left = nullptr);
+    // such as the dragon that replaces a car, stay visible, and so does everything in `excluded`.
+    void Hide(engine::SceneObject& object, const engine::SceneObject* excluded = nullptr);
     void Show() const { RestoreLayerWithBackup(m_Backup); }
 
 private:

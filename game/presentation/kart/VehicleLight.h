@@ -14,7 +14,7 @@ public:
 
 private:
     engine::Handle<engine::MeshRenderer> m_Renderer;
-    std::shared_ptr<engine::Material> m_CopyOff;
-    std::shared_ptr<engine::Material> m_CopyOn;
+    std::shared_ptr<engine::Material> m_UnlitMaterial;
+    std::shared_ptr<engine::Material> m_LitMaterial;
 };
 }    // namespace game

@@ -8,7 +8,7 @@ namespace game
 {
 // Returns which fraction of a distance to cover in `seconds`. At 60 fps, the fraction `left`
 // remains after one frame.
-static float Share(float left, float seconds)
+static float ApproachFraction(float left, float seconds)
 {
     return 1 - std::pow(left, seconds * 60);
 }
@@ -94,9 +94,9 @@ void WheelGraphics::Steer(const YxVehicleBase& car, float seconds)
     }
     for (const YxWheel& wheel : car.m_Chassis->m_ArrayFWheel)
         if (wheel.m_WheelGraphic)
-            wheel.m_WheelGraphic->SetLocalRotation(
-                engine::Nlerp(wheel.m_WheelGraphic->LocalRotation(),
-                              engine::AngleAxis(angle, engine::Up), Share(0.8f, seconds)));
+            wheel.m_WheelGraphic->SetLocalRotation(engine::Nlerp(
+                wheel.m_WheelGraphic->LocalRotation(), engine::AngleAxis(angle, engine::Up),
+                ApproachFraction(0.8f, seconds)));
 }
 
 // Rolls the wheels slower than real ones, so that the eye can follow.
@@ -135,6 +135,6 @@ void WheelGraphics::TurnHandle(const YxVehicleBase& car, float seconds)
                                                     : -car.m_Drive->m_CurrentSteer * CornerAngle;
     m_Handle->SetLocalRotation(engine::Nlerp(m_Handle->LocalRotation(),
                                              engine::AngleAxis(angle, engine::Forward),
-                                             Share(0.8f, seconds)));
+                                             ApproachFraction(0.8f, seconds)));
 }
 }    // namespace game

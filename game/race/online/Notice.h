@@ -21,7 +21,7 @@ YxNetwork::Verified<Table> ReadNotice(const Bytes& body, std::string_view name)
     return notice;
 }
 
-inline float SecondsOf(uint64_t milliseconds)
+inline float ToSeconds(uint64_t milliseconds)
 {
     return float(milliseconds) / 1000;
 }

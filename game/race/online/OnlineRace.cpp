@@ -126,8 +126,9 @@ void OnlineRace::SendVehicleSync()
     auto* const car = static_cast<YxVehicleRemoteController*>(YxGameGlobals::GetVehicleLOCAL());
     if (!car || car->m_Progress->m_IsGoal)
         return;
-    constexpr float Fast = 180;    // km/h
-    car->m_VehicleSync.TransmitPacket(car->m_Drive->m_CurrentSpeedPerHour > Fast ? 0.2f : 0.33f);
+    constexpr float FastKmPerHour = 180;    // km/h
+    car->m_VehicleSync.TransmitPacket(car->m_Drive->m_CurrentSpeedPerHour > FastKmPerHour ? 0.2f
+                                                                                          : 0.33f);
 }
 
 void OnlineRace::ReceiveVehicleSync()

@@ -45,7 +45,7 @@ void OnlineResult::OnGoalInNT(const Bytes& body)
         goal->LapTime() != GameResult::Retired)
     {
         YxLog::Nor("fix UI laptime : ", goal->LapTime());
-        YxGameGlobals::Hud().BestTime(SecondsOf(goal->LapTime()));
+        YxGameGlobals::Hud().BestTime(ToSeconds(goal->LapTime()));
     }
     if (goal->IsFirstUser())
         m_Master.m_Goal.StartRetireCount();
@@ -72,7 +72,7 @@ void OnlineResult::OnShowingResultNT(const Bytes& body)
             // time recorded on this device.
             if (!car || (!hasNoBots && IsBot(*car) && !result->FinishTheCourse()))
                 continue;
-            car->m_Progress.SetFinalRecord(result->FinishTheCourse() ? SecondsOf(result->LapTime())
+            car->m_Progress.SetFinalRecord(result->FinishTheCourse() ? ToSeconds(result->LapTime())
                                                                      : engine::Infinity);
             if (hasNoBots)
                 car->m_Progress.SetFinalRank(result->Ranking() + 1);

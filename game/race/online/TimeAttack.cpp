@@ -91,10 +91,10 @@ void TimeAttack::OnTimeAttackFinish(const Bytes& body)
         YxLog::Nor("Uuid : ", answer->Users()->Get(user)->Uuid());
         YxLog::Nor("LapTime : ", answer->Users()->Get(user)->LapTime());
     }
-    const float seconds = users < 2 ? 0 : SecondsOf(answer->Users()->Get(1)->LapTime());
-    const std::vector<float> laps = {SecondsOf(answer->TrackLapTime1()),
-                                     SecondsOf(answer->TrackLapTime2()),
-                                     SecondsOf(answer->TrackLapTime3())};
+    const float seconds = users < 2 ? 0 : ToSeconds(answer->Users()->Get(1)->LapTime());
+    const std::vector<float> laps = {ToSeconds(answer->TrackLapTime1()),
+                                     ToSeconds(answer->TrackLapTime2()),
+                                     ToSeconds(answer->TrackLapTime3())};
     for (size_t lap = 0; lap < laps.size(); ++lap)
         YxLog::Nor("TrackLapTime", lap + 1, " : ", laps[lap]);
     YxGameGlobals::Hud().ShowTimeAttackResult(laps, seconds);

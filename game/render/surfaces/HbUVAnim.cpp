@@ -22,8 +22,8 @@ void HbUVAnim::Frame(float seconds)
 
 void HbUVAnim::scaleAnim()
 {
-    constexpr float Same = 1e-5f;
-    if (glm::distance(scale, Controllerscale) < Same)
+    constexpr float ScaleTolerance = 1e-5f;
+    if (glm::distance(scale, Controllerscale) < ScaleTolerance)
         return;
     Controllerscale = scale;
     if (const auto material = OwnMaterialOf(Object()))

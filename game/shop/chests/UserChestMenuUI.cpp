@@ -33,9 +33,9 @@ void UserChestMenuUI::PreClose()
 
 engine::Routine UserChestMenuUI::UpdateChestSlotUI_cr()
 {
-    const std::chrono::duration<float> intoSecond =
+    const std::chrono::duration<float> fractionOfSecond =
         YxServerTime::Get().Current().time_since_epoch() % std::chrono::seconds(1);
-    for (float wait = intoSecond.count();; wait = 1)
+    for (float wait = fractionOfSecond.count();; wait = 1)
     {
         OnUpdateSlotUIListeners();
         co_await engine::Seconds(wait);

@@ -65,7 +65,7 @@ bool IsOwned(const tagShopItemInfo& goods)
                                           goods.itemIndex);
 }
 
-eSHARE_INDEX ShareKindOfCarGoods(eSHOP_TYPE kind)
+eSHARE_INDEX SharedTableOf(eSHOP_TYPE kind)
 {
     switch (kind)
     {

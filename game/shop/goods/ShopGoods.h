@@ -20,5 +20,5 @@ std::vector<tagShopItemInfo> GoodsOf(ShopMenuType menu);
 
 // Spoilers, tyres and car sets count as owned if the car of the same index is owned.
 bool IsOwned(const tagShopItemInfo& goods);
-eSHARE_INDEX ShareKindOfCarGoods(eSHOP_TYPE kind);
+eSHARE_INDEX SharedTableOf(eSHOP_TYPE kind);
 }    // namespace game

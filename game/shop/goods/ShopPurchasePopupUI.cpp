@@ -52,7 +52,7 @@ void ShopPurchasePopupUI::SetPurchaseInfo()
     if (panel && isDriver)
         panel->Get<YxCharacterSkillUIInfoManager>()->SetSkillInfo(goods.itemIndex, true);
     else if (panel)
-        panel->Get<YxCarStatUIInfo>()->SetCarPartsStatInfo(ShareKindOfCarGoods(goods.shopType),
+        panel->Get<YxCarStatUIInfo>()->SetCarPartsStatInfo(SharedTableOf(goods.shopType),
                                                            goods.itemIndex);
 }
 

@@ -35,7 +35,7 @@ engine::Component* YxShopCarView::ProductPanel() const
 bool YxShopCarView::ShowProduct(const tagShopItemInfo& goods)
 {
     if (m_CarStatUIInfo)
-        m_CarStatUIInfo->SetCarPartsStatInfo(ShareKindOfCarGoods(goods.shopType), goods.itemIndex);
+        m_CarStatUIInfo->SetCarPartsStatInfo(SharedTableOf(goods.shopType), goods.itemIndex);
     const auto set =
         YxDataManager::Get().GetItemData<YxCarSetItemData>(eSHARE_INDEX::CAR_SET, goods.itemIndex);
     if (set && YxGlobals::DisplayModelController)

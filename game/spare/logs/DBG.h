@@ -19,24 +19,24 @@ public:
 
     template <class... Values> static void Info(std::string_view format, const Values&... values)
     {
-        Tell(E_LOGTYPE::INFO, format, values...);
+        LogIfInitialised(E_LOGTYPE::INFO, format, values...);
     }
     template <class... Values> static void Warning(std::string_view format, const Values&... values)
     {
-        Tell(E_LOGTYPE::WARNING, format, values...);
+        LogIfInitialised(E_LOGTYPE::WARNING, format, values...);
     }
     template <class... Values> static void Error(std::string_view format, const Values&... values)
     {
-        Tell(E_LOGTYPE::ERROR, format, values...);
+        LogIfInitialised(E_LOGTYPE::ERROR, format, values...);
     }
     template <class... Values> static void Fatal(std::string_view format, const Values&... values)
     {
-        Tell(E_LOGTYPE::FATAL, format, values...);
+        LogIfInitialised(E_LOGTYPE::FATAL, format, values...);
     }
 
 private:
     template <class... Values>
-    static void Tell(E_LOGTYPE kind, std::string_view format, const Values&... values)
+    static void LogIfInitialised(E_LOGTYPE kind, std::string_view format, const Values&... values)
     {
         if (s_Agent)
             LogFormatted(kind, format,

@@ -11,29 +11,29 @@ struct Axes
 {
     std::optional<float> x = {}, y = {}, z = {};
 
-    glm::vec3 Over(const glm::vec3& vector) const
+    glm::vec3 AppliedTo(const glm::vec3& vector) const
     {
         return {x.value_or(vector.x), y.value_or(vector.y), z.value_or(vector.z)};
     }
 };
 
-glm::vec3 SetPos(engine::Placement& object, const Axes& axes)
+glm::vec3 SetPositionAxes(engine::Placement& object, const Axes& axes)
 {
-    const glm::vec3 vector = axes.Over(object.Position());
+    const glm::vec3 vector = axes.AppliedTo(object.Position());
     object.SetPosition(vector);
     return vector;
 }
 
 glm::vec3 SetLocalPos(engine::Placement& object, const Axes& axes)
 {
-    const glm::vec3 vector = axes.Over(object.LocalPosition());
+    const glm::vec3 vector = axes.AppliedTo(object.LocalPosition());
     object.SetLocalPosition(vector);
     return vector;
 }
 
 glm::vec3 SetScale(engine::Placement& object, const Axes& axes)
 {
-    const glm::vec3 vector = axes.Over(object.LocalScale());
+    const glm::vec3 vector = axes.AppliedTo(object.LocalScale());
     object.SetLocalScale(vector);
     return vector;
 }
@@ -41,27 +41,27 @@ glm::vec3 SetScale(engine::Placement& object, const Axes& axes)
 
 glm::vec3 SetPosX(engine::Placement& object, float x)
 {
-    return SetPos(object, {.x = x});
+    return SetPositionAxes(object, {.x = x});
 }
 glm::vec3 SetPosY(engine::Placement& object, float y)
 {
-    return SetPos(object, {.y = y});
+    return SetPositionAxes(object, {.y = y});
 }
 glm::vec3 SetPosZ(engine::Placement& object, float z)
 {
-    return SetPos(object, {.z = z});
+    return SetPositionAxes(object, {.z = z});
 }
 glm::vec3 SetPosXY(engine::Placement& object, float x, float y)
 {
-    return SetPos(object, {.x = x, .y = y});
+    return SetPositionAxes(object, {.x = x, .y = y});
 }
 glm::vec3 SetPosXZ(engine::Placement& object, float x, float z)
 {
-    return SetPos(object, {.x = x, .z = z});
+    return SetPositionAxes(object, {.x = x, .z = z});
 }
 glm::vec3 SetPosYZ(engine::Placement& object, float y, float z)
 {
-    return SetPos(object, {.y = y, .z = z});
+    return SetPositionAxes(object, {.y = y, .z = z});
 }
 
 glm::vec3 SetLocalPosX(engine::Placement& object, float x)

@@ -18,7 +18,7 @@ void YxTriggerBeautyOfParagliding::OnStart()
 
 void YxTriggerBeautyOfParagliding::OnTriggerEnter(engine::Collider& other)
 {
-    if (YxVehicleBase* const car = FreeCarOf(other))
+    if (YxVehicleBase* const car = MovableCarOf(other))
         car->Fly(CoroutineStartUp(car));
 }
 

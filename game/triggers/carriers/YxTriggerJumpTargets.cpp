@@ -42,7 +42,7 @@ void YxTriggerJumpTargets::OnStart()
 
 void YxTriggerJumpTargets::OnTriggerEnter(engine::Collider& other)
 {
-    YxVehicleBase* const car = FreeCarOf(other);
+    YxVehicleBase* const car = MovableCarOf(other);
     if (!car || !IsComplete() || ArcHeight() == 0)
         return;
     if (car->IsVehicleLocal())

@@ -114,7 +114,7 @@ void YxOtherRoadPlane::Change(YxVehicleBase& car, const RoadPhysicProperty& chan
     case SLIP_DOWN:
         return car.m_Grip.SetDefaultStiffness(grip + more(grip));
     case DRIFT_SLIP_UP:
-        return car.m_Grip.SetAddDriftDeltaStiffness(less(0));
+        return car.m_Grip.SetExtraDriftStiffness(less(0));
     case NITRO_RECOVERY_UP:
         effects.m_OnGaugeUpTrigger = true;
         effects.m_DriftGaugeIncreasePerSec =
@@ -149,7 +149,7 @@ void YxOtherRoadPlane::RemovePhysicRoadProperty(YxVehicleBase& car)
     car.m_Boosts.RemoveDicAccel(eAddSpeedID::RoadProperty);
     car.m_Boosts.RemoveDicMaxSpeed(eAddSpeedID::RoadProperty);
     car.m_Grip.SetDefaultStiffness(-1);
-    car.m_Grip.SetAddDriftDeltaStiffness(0);
+    car.m_Grip.SetExtraDriftStiffness(0);
     car.m_Effects.m_DriftGaugeIncreasePerSec = 0;
     car.m_Effects.m_fControlDownForce = 0;
     car.m_Effects.m_OnGaugeUpTrigger = false;

@@ -48,10 +48,10 @@ void YxUIScrollView::Init(int count, ChangeIndexDelegate callback,
         item->AssignCell(item->Index());
     CreateItems();
     SetIndexHeadtoTail(HeadIndex());
-    prevPosition = Scrolled();
+    prevPosition = ScrollDistance();
     UpdateCurrentPosition();
     if (bInitSpring)
-        SpringTo(Scrolled(), SettleStrength);
+        SpringTo(ScrollDistance(), SettleStrength);
 }
 
 // Enough items to fill the window, plus one line, since a line can be partly visible at each end.
@@ -127,7 +127,8 @@ void YxUIScrollView::RemoveItem(YxScrollViewItem* item)
         const int tail = std::min(head + int(items.size()), itemCount) - 1;
         SetIndexTailtoHead(tail);
         if (tail == itemCount - 1)
-            SpringTo(Scrolled() - (headItem()->Index() == 0 ? 0 : CellLength()), SettleStrength);
+            SpringTo(ScrollDistance() - (headItem()->Index() == 0 ? 0 : CellLength()),
+                     SettleStrength);
     }
     SetTemplate(itemCount);
     UpdatePosition();
@@ -159,7 +160,7 @@ void YxUIScrollView::ResetScrollView()
 // --- extent ---
 
 // The centre of the top left cell, just inside the panel's soft border.
-glm::vec2 YxUIScrollView::FirstCell() const
+glm::vec2 YxUIScrollView::FirstCellPosition() const
 {
     const engine::Panel& panel = GetPanel();
     const glm::vec2 room =
@@ -177,7 +178,7 @@ void YxUIScrollView::SetTemplate(int count)
             (*marker)->SetName(name);
         }
     InvalidateBounds();
-    m_LaidOutFrom = FirstCell();
+    m_FirstCellAtLayout = FirstCellPosition();
     if (!firstTemplate || !(IsHorizontal() || IsVertical()))
         return;
 
@@ -188,8 +189,8 @@ void YxUIScrollView::SetTemplate(int count)
                                        std::abs(twistValueHorizon) * lastInLine,
                                    -cellHeight * lastInLine)
                        : glm::vec2(cellWidth * lastInLine, -cellHeight * lastLine - cellOffset.y);
-    firstTemplate->SetLocalPosition({m_LaidOutFrom, 0});
-    lastTemplate->SetLocalPosition({m_LaidOutFrom + toLast, 0});
+    firstTemplate->SetLocalPosition({m_FirstCellAtLayout, 0});
+    lastTemplate->SetLocalPosition({m_FirstCellAtLayout + toLast, 0});
 }
 
 engine::Box YxUIScrollView::CalculateBounds() const
@@ -207,7 +208,7 @@ engine::Box YxUIScrollView::CalculateBounds() const
 void YxUIScrollView::LateFrame(float seconds)
 {
     GetPanel().FollowAnchors();
-    if (m_ItemTemplate && glm::distance(FirstCell(), m_LaidOutFrom) > 0.25f)
+    if (m_ItemTemplate && glm::distance(FirstCellPosition(), m_FirstCellAtLayout) > 0.25f)
     {
         SetTemplate(itemCount);
         CreateItems();
@@ -235,9 +236,9 @@ void YxUIScrollView::UpdateCurrentPosition()
 {
     if (items.empty() || !(IsHorizontal() || IsVertical()))
         return;
-    const float before = std::exchange(prevPosition, Scrolled());
+    const float before = std::exchange(prevPosition, ScrollDistance());
     if (IsVertical())
-        NotifyEnds(Scrolled() >= before);
+        NotifyEnds(ScrollDistance() >= before);
     if (items.empty())    // the callback has emptied the list
         return;
     if (const int head = HeadIndex(); head != headItem()->Index())
@@ -255,13 +256,13 @@ int YxUIScrollView::HeadIndex() const
     const glm::vec2& softness = GetPanel().ClipSoftness();
     const float lead = IsVertical() ? softness.y - cellOffset.y : softness.x + cellOffset.x;
     const float lastLine = float(std::max(itemCount - 2, 0) / LineCount);
-    return int(std::clamp((Scrolled() - lead) / CellLength(), 0.0f, lastLine)) * LineCount;
+    return int(std::clamp((ScrollDistance() - lead) / CellLength(), 0.0f, lastLine)) * LineCount;
 }
 
 void YxUIScrollView::NotifyEnds(bool isMovingForward)
 {
     // Negative while the list is dragged past its start.
-    const int top = int(Scrolled() / cellHeight) * LineCount;
+    const int top = int(ScrollDistance() / cellHeight) * LineCount;
     if (top > 0 && top + MaxItems() < itemCount)
         bReachTop = bReachBottom = false;
     if (isMovingForward && itemCount + 1 < top + MaxItems() && onReachBottom && !bReachBottom)
@@ -325,8 +326,8 @@ void YxUIScrollView::UpdatePosition()
 {
     if (!IsHorizontal() && !IsVertical())
         return;
-    const glm::vec2 first = FirstCell();
-    const float scrolled = Scrolled();
+    const glm::vec2 first = FirstCellPosition();
+    const float scrolled = ScrollDistance();
     for (const auto& item : items)
     {
         const float line = float(item->Index() / LineCount);

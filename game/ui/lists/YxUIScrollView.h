@@ -68,7 +68,7 @@ public:
     void ScrollPageDown();
     void ResetPosition();
     void RedrawPosition() { ResetPosition(); }
-    float Scrolled() const;    // units from the start of the list
+    float ScrollDistance() const;    // units from the start of the list
 
     void SetDragAmount(float x, float y, bool updateScrollBars) override;
     void MoveRelative(const glm::vec3& relative) override;
@@ -88,7 +88,7 @@ private:
     bool HasCells() const { return cellWidth > 0 && cellHeight > 0 && LineCount > 0; }
     float CellLength() const { return IsVertical() ? cellHeight : cellWidth; }
     float ViewLength() const;
-    glm::vec2 FirstCell() const;
+    glm::vec2 FirstCellPosition() const;
 
     int MaxItems() const;
     void CreateItems();
@@ -106,7 +106,7 @@ private:
     glm::vec3 PositionAt(float scrolled) const;
     void JumpTo(float scrolled);
     void SpringTo(float scrolled, float strength);
-    float PageFrom(float scrolled) const;
+    float NextPagePosition(float scrolled) const;
 
     std::shared_ptr<engine::Template> m_ItemTemplate;
     ChangeIndexDelegate callbackMethod;
@@ -114,10 +114,10 @@ private:
     Items items;    // head first
     engine::Handle<engine::SceneObject> firstTemplate;
     engine::Handle<engine::SceneObject> lastTemplate;
-    glm::vec2 m_LaidOutFrom{0};    // first cell's position at the last layout
+    glm::vec2 m_FirstCellAtLayout{0};    // first cell's position at the last layout
     // Position of the unscrolled list, set by the first Init.
     std::optional<glm::vec3> firstPosition;
-    float prevPosition = 0;    // Scrolled() at the last update
+    float prevPosition = 0;    // ScrollDistance() at the last update
     bool bReachTop = false;
     bool bReachBottom = false;
 };

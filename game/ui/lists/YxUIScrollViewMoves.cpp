@@ -6,7 +6,7 @@
 
 namespace game
 {
-float YxUIScrollView::Scrolled() const
+float YxUIScrollView::ScrollDistance() const
 {
     const glm::vec3& position = Object().LocalPosition();
     const glm::vec3 moved = position - firstPosition.value_or(position);
@@ -21,7 +21,7 @@ float YxUIScrollView::ViewLength() const
 glm::vec3 YxUIScrollView::PositionAt(float scrolled) const
 {
     const glm::vec3 onward = IsVertical() ? glm::vec3(0, 1, 0) : glm::vec3(-1, 0, 0);
-    return Object().LocalPosition() + onward * (scrolled - Scrolled());
+    return Object().LocalPosition() + onward * (scrolled - ScrollDistance());
 }
 
 void YxUIScrollView::JumpTo(float scrolled)
@@ -33,7 +33,8 @@ void YxUIScrollView::JumpTo(float scrolled)
 void YxUIScrollView::SpringTo(float scrolled, float strength)
 {
     const bool hasAxis = IsHorizontal() || IsVertical();
-    engine::PanelSpring::Begin(Object(), PositionAt(hasAxis ? scrolled : Scrolled()), strength);
+    engine::PanelSpring::Begin(Object(), PositionAt(hasAxis ? scrolled : ScrollDistance()),
+                               strength);
 }
 
 void YxUIScrollView::ResetPosition()
@@ -73,7 +74,7 @@ void YxUIScrollView::ScrollToItemPos2(int itemIndex, float strength)
 
 // The scroll position one page after `scrolled`, in whole cells. A cell counts as passed once a
 // fifth of it is hidden.
-float YxUIScrollView::PageFrom(float scrolled) const
+float YxUIScrollView::NextPagePosition(float scrolled) const
 {
     return cellWidth * (std::trunc(ViewLength() / cellWidth) +
                         std::trunc((0.8f * cellWidth + scrolled) / cellWidth));
@@ -84,10 +85,10 @@ void YxUIScrollView::ScrollPageDown()
     if (!IsHorizontal() || !HasCells())
         return;
     const float end = float(itemCount) * cellWidth - ViewLength();
-    const float page = PageFrom(Scrolled());
+    const float page = NextPagePosition(ScrollDistance());
     JumpTo(std::min(page, end));
     if (page > end)
-        SpringTo(Scrolled(), SettleStrength);
+        SpringTo(ScrollDistance(), SettleStrength);
 }
 
 void YxUIScrollView::ScrollPageUp()
@@ -95,9 +96,9 @@ void YxUIScrollView::ScrollPageUp()
     if (!IsHorizontal() || !HasCells())
         return;
     const float end = float(itemCount) * cellWidth - ViewLength();
-    const float page = end - PageFrom(end - Scrolled());
+    const float page = end - NextPagePosition(end - ScrollDistance());
     JumpTo(std::max(page, 0.0f));
     if (page < 0)
-        SpringTo(Scrolled(), SettleStrength);
+        SpringTo(ScrollDistance(), SettleStrength);
 }
 }    // namespace game

@@ -63,7 +63,7 @@ bool ActsOnOwnObject(Type type)
 }
 
 // The kinds of targets that an animation type can animate, in order of preference.
-std::vector<Kind> KindsFor(Type type)
+std::vector<Kind> TargetKindsFor(Type type)
 {
     using enum YxTargetType;
     switch (type)
@@ -153,8 +153,8 @@ Tween TweenCamera(Camera& camera, const YxTweenAnimation& wanted)
             &Camera::HalfHeight,
             [](Camera& each, float halfHeight)
             {
-                const bool wasParallel = each.IsParallel();
-                each.SetParallel(halfHeight);
+                const bool wasParallel = each.IsOrthographic();
+                each.SetOrthographic(halfHeight);
                 if (!wasParallel)
                     each.SetPerspective();
             },
@@ -193,7 +193,7 @@ void YxTweenAnimation::CreateOnce()
 void YxTweenAnimation::CheckContent(FieldReader& file) const
 {
     const bool isTargetTypeUnset = targetType == Kind::Unset && forcedTargetType == Kind::Unset;
-    if (isActive && isTargetTypeUnset && !KindsFor(animationType).empty() && !FindAnimated())
+    if (isActive && isTargetTypeUnset && !TargetKindsFor(animationType).empty() && !FindAnimated())
         file.ReportProblem("its object has no target for the animation " + EnumName(animationType));
 }
 
@@ -259,7 +259,7 @@ Thing* YxTweenAnimation::FindAnimated() const
         return targetType == Kind::Unset || targetType == KindOf(thing) ||
                (targetType == Kind::Widget && Is<Widget>(thing));
     };
-    for (const Kind kind : KindsFor(animationType))
+    for (const Kind kind : TargetKindsFor(animationType))
         for (Thing* const thing : things)
             if (KindOf(*thing) == kind && isWanted(*thing))
                 return thing;

@@ -19,8 +19,8 @@ void UILabelNumberAnimator::Play(int start, int end)
     if (start == end || !label)
         return;
     Stop(&UILabelNumberAnimator::AnimateNumberLabel_cr);
-    const bool isCounted = !immediate && std::abs(int64_t(end) - start) >= animateThreshold;
-    if (isCounted && Object().IsActiveInTree())
+    const bool isAnimated = !immediate && std::abs(int64_t(end) - start) >= animateThreshold;
+    if (isAnimated && Object().IsActiveInTree())
         Start(&UILabelNumberAnimator::AnimateNumberLabel_cr, start, end);
     else
         label->SetText(std::to_string(end));

@@ -21,7 +21,7 @@ void Grip::SetDefaultStiffness(float stiffness)
     FollowDrift();
 }
 
-void Grip::SetAddDriftDeltaStiffness(float stiffness)
+void Grip::SetExtraDriftStiffness(float stiffness)
 {
     m_AddDriftDeltaStiffness = stiffness;
     if (m_Car.m_Drift->m_OnDriftState)

@@ -23,7 +23,7 @@ public:
     using VehicleTopic::VehicleTopic;
 
     void SetDefaultStiffness(float stiffness);    // 0 or less restores the car's default
-    void SetAddDriftDeltaStiffness(float stiffness);
+    void SetExtraDriftStiffness(float stiffness);
 
     void SetStiffnessSidewayREMOTE() { SetStiffnessSideway(0); }
     void StartStiffnessSideway(float stiffness);    // changes the stiffness within 0.2 s

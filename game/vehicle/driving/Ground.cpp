@@ -235,7 +235,7 @@ float Ground::ExtraPull()
 // Turns a flying car so that it lands on its wheels.
 void Ground::AlignWithGroundBelow()
 {
-    constexpr float Close = 2.5f;
+    constexpr float MaxAlignHeight = 2.5f;
     const Motion& motion = m_Car.m_Motion;
     const glm::vec3 normal = m_GroundHitData_Mass.normal;
     if (!m_IsGroundHitSuccess && m_OnParaglidingState == eParagliding::NONE)
@@ -247,9 +247,9 @@ void Ground::AlignWithGroundBelow()
     m_GroundNorDis = height;
 
     float share = motion->m_FixedDelta;
-    if (height < Close)
+    if (height < MaxAlignHeight)
     {
-        const float haste = 2 * (1 + std::sin(glm::radians((1 - height / Close) * 90)));
+        const float haste = 2 * (1 + std::sin(glm::radians((1 - height / MaxAlignHeight) * 90)));
         if (m_IsGroundNor)
         {
             if (height < 1)

@@ -17,7 +17,7 @@ DESCRIBE(ItemSlots, m_ItemMinimumExecuteTime, m_ItemFullGaugeTime, m_ItemGaugeIn
 
 namespace
 {
-bool IsSlot(int slot)
+bool IsValidSlot(int slot)
 {
     return slot >= 0 && slot < ItemSlots::SlotCount;
 }
@@ -38,7 +38,7 @@ HeldItem* ItemSlots::GetCurrentRaceItem() const
 
 HeldItem* ItemSlots::GetRaceItemNum(int slot) const
 {
-    return IsSlot(slot) ? m_ListRaceItem[size_t(slot)].Get() : nullptr;
+    return IsValidSlot(slot) ? m_ListRaceItem[size_t(slot)].Get() : nullptr;
 }
 
 bool ItemSlots::CheckRaceItemNull() const
@@ -109,7 +109,7 @@ void ItemSlots::RacingItemForceAdd(int slot, int code)
     if (code < 1)
         RacingItemClearNum(slot);
     else if (const TagSkill* skill = YxCSVDataPool::Init().IfSkill.GetSkillTag(code);
-             skill && IsSlot(slot))
+             skill && IsValidSlot(slot))
         SetUISkill_TagSkill(slot, skill);
 }
 
@@ -217,7 +217,7 @@ void ItemSlots::RecordItemPress()
 
 void ItemSlots::RacingItemClearNum(int slot)
 {
-    if (!IsSlot(slot))
+    if (!IsValidSlot(slot))
         return;
     HeldItem* const item = GetRaceItemNum(slot);
     SetSlot(slot, nullptr);

@@ -10,7 +10,7 @@ DESCRIBE(Stops, CommandStop)
 void Stops::EnablePhysics(bool enable)
 {
     m_OnPhysicsDisable = !enable;
-    m_OnStopState = m_IsHeld || m_OnPhysicsDisable;
+    m_OnStopState = m_IsTimedStopRunning || m_OnPhysicsDisable;
     m_Car.m_Chassis.Body().SetKinematic(!enable);
     m_Car.m_Chassis.Body().SetAngularVelocity(glm::vec3(0));
     m_Car.m_Drive.SetRacing(enable);
@@ -29,14 +29,14 @@ void Stops::CancelStop()
 {
     m_Car.Stop(&Stops::CommandStop);
     m_Car.m_Drive.EnableThrottle(true);
-    SetHeld(false);
+    SetTimedStopRunning(false);
 }
 
 // Only stops forward motion: the car can still slide sideways.
 engine::Routine Stops::CommandStop(float seconds)
 {
     m_Car.m_Drive.EnableThrottle(false);
-    SetHeld(true);
+    SetTimedStopRunning(true);
     if (m_Car.IsMulti_Remote())
         co_await engine::Seconds(seconds);
     else
@@ -51,9 +51,9 @@ engine::Routine Stops::CommandStop(float seconds)
     m_Car.m_Effects.is_item_hit = false;
 }
 
-void Stops::SetHeld(bool isHeld)
+void Stops::SetTimedStopRunning(bool isHeld)
 {
-    m_IsHeld = isHeld;
-    m_OnStopState = m_IsHeld || m_OnPhysicsDisable;
+    m_IsTimedStopRunning = isHeld;
+    m_OnStopState = m_IsTimedStopRunning || m_OnPhysicsDisable;
 }
 }    // namespace game

@@ -25,11 +25,11 @@ public:
     engine::Routine CommandStop(float seconds);
 
     // --- for the car and its other topics ---
-    void Reset() { SetHeld(false); }
+    void Reset() { SetTimedStopRunning(false); }
 
 private:
-    void SetHeld(bool isHeld);
+    void SetTimedStopRunning(bool isHeld);
 
-    bool m_IsHeld = false;    // a timed stop is running
+    bool m_IsTimedStopRunning = false;    // a timed stop is running
 };
 }    // namespace game

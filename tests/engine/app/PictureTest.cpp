@@ -109,9 +109,9 @@ TEST_F(PictureTest, AModelLiesBetweenFlatThingsByItsQueue)
     Camera::Main()->SetPainter(
         [](Canvas& canvas, const View&)
         {
-            canvas.PassGapsBefore(Behind);
+            canvas.SkipGapsBefore(Behind);
             canvas.AddRect({Texture::White()}, {0, 0, Width, Height}, {1, 0, 0, 1});
-            canvas.PassGapsBefore(Before);
+            canvas.SkipGapsBefore(Before);
             canvas.AddRect({Texture::White()}, {0, 0, Width / 2, Height}, {0, 0, 1, 1});
         });
     const Colour red{1, 0, 0, 1}, green{0, 1, 0, 1}, blue{0, 0, 1, 1};

@@ -161,7 +161,7 @@ TEST_F(ParticleSystemTest, ATrailFollowsAndFades)
         const glm::vec3 normal = glm::cross(corner(1) - corner(0), corner(2) - corner(0));
         EXPECT_LE(normal.z, 0) << "the face points away from the camera";
     }
-    trail.SetDrawing(false);
+    trail.SetEmitting(false);
     m_World.RunSeconds(0.6);
     EXPECT_TRUE(trail.Bounds().IsEmpty());
 }

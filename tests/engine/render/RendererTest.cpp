@@ -169,7 +169,7 @@ TEST(Camera, FindsPointsOnTheScreenAndBack)
     EXPECT_LT(camera.WorldToScreen(camera.Object().PointToWorld({0, 0, -5})).z, 0);
 
     EXPECT_LT(Distance(camera.ScreenToWorld(camera.WorldToScreen(aheadRight)), aheadRight), 0.001f);
-    camera.SetParallel(3);
+    camera.SetOrthographic(3);
     EXPECT_LT(Distance(camera.ScreenToWorld(camera.WorldToScreen(aheadRight)), aheadRight), 0.001f);
 }
 

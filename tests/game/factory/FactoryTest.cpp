@@ -161,14 +161,14 @@ TEST_F(FactoryTest, PlayerTypeDecidesWhatAKartGets)
 TEST_F(FactoryTest, HangsEffectsOntoBodyAndExhausts)
 {
     const SceneObject& car = *YxFactory::CreateVehicle(1, 1, 1, 0, DqPlayerType::AI);
-    const VehicleVisuals& picture = *car.Get<VehicleVisuals>();
-    EXPECT_EQ(picture.m_BodyRenderer->Object().Name(), "Classic_BB");
-    EXPECT_EQ(picture.m_ObjVehicleEffect->Name(), "EFFECT_BODY2");
-    EXPECT_EQ(picture.m_ObjVehicleEffect->Parent()->Name(), "MainRoot");
-    ASSERT_EQ(picture.m_ListObjEffectMuffler.size(), 2u);
-    EXPECT_TRUE(picture.m_ListObjEffectMuffler[0]->FindBelow("BOOSTON_LEVEL1_FLAME_Z"));
-    EXPECT_TRUE(picture.m_ListObjEffectMuffler[1]->FindBelow("BOOSTON_LEVEL1_FLAME_Z2"));
-    EXPECT_EQ(picture.m_ListObjEffectMuffler[1]->FindBelow("Tongue")->Layer(), m_LayerVehicle);
+    const VehicleVisuals& visuals = *car.Get<VehicleVisuals>();
+    EXPECT_EQ(visuals.m_BodyRenderer->Object().Name(), "Classic_BB");
+    EXPECT_EQ(visuals.m_ObjVehicleEffect->Name(), "EFFECT_BODY2");
+    EXPECT_EQ(visuals.m_ObjVehicleEffect->Parent()->Name(), "MainRoot");
+    ASSERT_EQ(visuals.m_ListObjEffectMuffler.size(), 2u);
+    EXPECT_TRUE(visuals.m_ListObjEffectMuffler[0]->FindBelow("BOOSTON_LEVEL1_FLAME_Z"));
+    EXPECT_TRUE(visuals.m_ListObjEffectMuffler[1]->FindBelow("BOOSTON_LEVEL1_FLAME_Z2"));
+    EXPECT_EQ(visuals.m_ListObjEffectMuffler[1]->FindBelow("Tongue")->Layer(), m_LayerVehicle);
 }
 
 TEST_F(FactoryTest, RegularlyUnloadsUnusedAssets)

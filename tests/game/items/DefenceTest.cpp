@@ -62,7 +62,7 @@ protected:
         return paint && paint->CurrentState() == YxPatternItemBase::State::ACTIVATE;
     }
 
-    static bool Suffers(const Car& car)
+    static bool IsHit(const Car& car)
     {
         return car.m_Stops->m_OnStopState || car.m_SlowDowns->m_OnSlowDownState ||
                car.m_Effects.m_OnItemEffectSeal || IsPainted(car);
@@ -117,9 +117,9 @@ protected:
             if (attack.victimPosition == VictimPosition::OverIt && !isPlaced)
                 isPlaced = PutOverTrap();
             if (attack.victimPosition == VictimPosition::Beside && frame < m_HitFrame + 30)
-                Put(Victim(), MetresOf(User()) + 4, 2);
+                Put(Victim(), DistanceDriven(User()) + 4, 2);
             m_World.RunFrame(1.0 / 60);
-            outcome = Suffers(Victim()) ? 'H' : Suffers(User()) ? 'U' : '-';
+            outcome = IsHit(Victim()) ? 'H' : IsHit(User()) ? 'U' : '-';
             if (defence == NoDefence)
                 m_HitFrame = frame;
         }

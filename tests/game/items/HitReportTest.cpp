@@ -34,7 +34,7 @@ protected:
     {
         return Physics::Get().Raycast(object.Position(), -Up, Infinity, RoadMask).point;
     }
-    void Forget()
+    void RunOutAndClearHits()
     {
         RunOutAndExpectUnaffectedCars();
         m_HitSlots.clear();
@@ -59,7 +59,7 @@ TEST_F(HitReport, EachAimedAttackIsReportedOnce)
         Run(5);
         EXPECT_EQ(m_HitSlots, Slots{1});
         EXPECT_EQ(m_HitMates, Slots{});
-        Forget();
+        RunOutAndClearHits();
 
         Put(Rival(), 30);
         Put(Player(), 60);
@@ -67,7 +67,7 @@ TEST_F(HitReport, EachAimedAttackIsReportedOnce)
         Run(5);
         EXPECT_EQ(m_HitSlots, Slots{});
         EXPECT_EQ(m_HitMates, Slots{0});
-        Forget();
+        RunOutAndClearHits();
     }
 }
 
@@ -89,7 +89,7 @@ TEST_F(HitReport, IceAndChargeShowWhomOfTheTeamTheyStrike)
         }
         Run(3);
         const auto read = std::pair(m_HitSlots, m_HitMates);
-        Forget();
+        RunOutAndClearHits();
         return read;
     };
     for (const Item item : {IceBall, LubuRush})
@@ -126,7 +126,7 @@ TEST_F(HitReport, HitsOfRemoteCarsAreReadFromTheirAnimations)
         EXPECT_EQ(receive(clip), Slots{1}) << "repeated messages report the same hit";
         EXPECT_EQ(Rival().m_Effects.IsGuardPattern(), item == LubuRush)
             << "the guard must be in the same state as on the rival's device";
-        Forget();
+        RunOutAndClearHits();
     }
 }
 
@@ -148,6 +148,6 @@ TEST_F(HitReport, MissileHitsArentAttributedToOtherItems)
         Rival().Looks().PlayCheck_NET(clip, 0);
         Run(0.1f);
         EXPECT_EQ(m_HitSlots, Slots());
-        Forget();
+        RunOutAndClearHits();
     }
 }

@@ -43,9 +43,9 @@ TEST_F(IslandLeap, SlowedKartsAreSoonAcrossAndNeverFarAboveTheRoad)
             for (int slot = 0; slot < 4; ++slot)
             {
                 Car& car = Slot(slot);
-                if (MetresOf(car) > slowedAt && slowed.insert(slot).second)
+                if (DistanceDriven(car) > slowedAt && slowed.insert(slot).second)
                     SlowLikeABanana(car);
-                if (MetresOf(car) > LandingDistance)
+                if (DistanceDriven(car) > LandingDistance)
                     across.insert(slot);
                 highest = std::max(highest, car.BodyPosition().y);
             }
@@ -66,7 +66,7 @@ TEST_F(IslandLeap, WhoIsStoppedRightBeforeTheAutoDriveIsPushedIntoIt)
     }
     Run(5);
     for (int slot = 0; slot < 4; ++slot)
-        EXPECT_GT(MetresOf(Slot(slot)), 1140);
+        EXPECT_GT(DistanceDriven(Slot(slot)), 1140);
 }
 
 // A kart on the slide's ceiling is pulled upwards, even after the slide has ended.

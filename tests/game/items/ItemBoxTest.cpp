@@ -33,7 +33,7 @@ protected:
 TEST_F(ItemBox, GivesOneOfTwoSideBySideAndComesBack)
 {
     LeaveThePlayerAlone();
-    Pool().m_OnlyItem = Missile;
+    Pool().m_ForcedItemCode = Missile;
     const SceneObject& one = BoxBefore(0, 4);
     const SceneObject& other = BoxBefore(0, 4);
     m_World.RunSeconds(0.8);

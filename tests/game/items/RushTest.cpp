@@ -39,12 +39,12 @@ protected:
             },
             90);
         EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1)
-            << "with " << code << " at " << MetresOf(Player());
+            << "with " << code << " at " << DistanceDriven(Player());
     }
     static float Speed(const Car& car) { return car.m_Drive->m_CurrentSpeedPerHour; }
     float MetresOffMiddle(const Car& car) const
     {
-        return Distance(YxGameGlobals::m_ScriptTrackM->PointInLap(MetresOf(car)).position,
+        return Distance(YxGameGlobals::m_ScriptTrackM->PointInLap(DistanceDriven(car)).position,
                         car.BodyPosition());
     }
 };
@@ -91,7 +91,7 @@ TEST_F(RushTrack, CarriesThePlayerRoundEveryBendAndCountsTheLapOnce)
         float fastest = 0;
         float widest = 0;
         int rushes = 0;
-        for (; rushes < 40 && MetresOf(Player()) < m_Master->m_LapDistance + 50; ++rushes)
+        for (; rushes < 40 && DistanceDriven(Player()) < m_Master->m_LapDistance + 50; ++rushes)
         {
             Rush(code);
             Run(0.05f);

@@ -42,7 +42,7 @@ void StagedRace::Park(std::initializer_list<int> slots)
         m_Master->DeactiveVehicleFromPlayerID(Slot(slot).Object().InstanceId());
 }
 
-float StagedRace::MetresOf(const Car& car) const
+float StagedRace::DistanceDriven(const Car& car) const
 {
     return YxGameGlobals::m_ScriptTrackM->GetDistanceFromStart(car.Object());
 }

@@ -16,13 +16,13 @@ protected:
         float leap = 0;
         for (int frame = 0; frame < seconds * 60; ++frame)
         {
-            const float before = MetresOf(car);
+            const float before = DistanceDriven(car);
             const glm::vec3 ahead = YxGameGlobals::m_ScriptTrackM->PointInLap(before + 10).position;
             const glm::vec3 way = Normalise(ahead - car.BodyPosition());
             car.Object().SetRotation(LookRotation(way));
             car.SetVelocity(way * KMHToMPS(kilometresPerHour));
             m_World.RunFrame(1.0 / 60);
-            leap = std::max(leap, MetresOf(car) - before);
+            leap = std::max(leap, DistanceDriven(car) - before);
         }
         return leap;
     }
@@ -55,7 +55,7 @@ TEST_F(WarpTest, AcrossTheStartLineCountsTheLapOnceAndNeverPassesTheGoal)
     const float lap = m_Master->m_LapDistance;
     const auto warpShortOfLine = [&](int laps)
     {
-        while (MetresOf(Player()) < laps * lap - 115)
+        while (DistanceDriven(Player()) < laps * lap - 115)
             Carry(Player(), 140, 0.05f);
         FireAtSelf(Warp, Player());
         return Carry(Player(), 120, 3);
@@ -67,7 +67,7 @@ TEST_F(WarpTest, AcrossTheStartLineCountsTheLapOnceAndNeverPassesTheGoal)
     EXPECT_GT(warpShortOfLine(1), 50);
     Carry(Player(), 120, 2);
     EXPECT_EQ(Player().m_Progress->m_CurrentLap, 1);
-    EXPECT_LT(MetresOf(Player()), lap + 150);
+    EXPECT_LT(DistanceDriven(Player()), lap + 150);
     EXPECT_LT(warpShortOfLine(2), 5);
 }
 
@@ -93,7 +93,7 @@ TEST_F(WarpTest, GatesStandClearOfAGapAndTakeTheCarAcrossIt)
     m_Settings.track = "J_01";
     Restart();
     Park({1, 2, 3});
-    while (MetresOf(Player()) < GapBegins - 115)
+    while (DistanceDriven(Player()) < GapBegins - 115)
         Carry(Player(), 120, 0.05f);
 
     FireAtSelf(Warp, Player());
@@ -106,10 +106,10 @@ TEST_F(WarpTest, GatesStandClearOfAGapAndTakeTheCarAcrossIt)
     for (int frame = 0; frame < 180 && !Player().m_Effects.m_OnWarp; ++frame)
         Carry(Player(), 120, 0.01f);
     Run(0.1f);
-    EXPECT_NEAR(MetresOf(Player()), exit, 8);
+    EXPECT_NEAR(DistanceDriven(Player()), exit, 8);
     EXPECT_FALSE(RunUntil([&] { return Player().m_Stops->m_OnStopState; }, 1.5f))
         << "the kart was reset";
-    EXPECT_GT(MetresOf(Player()), exit + 10);
+    EXPECT_GT(DistanceDriven(Player()), exit + 10);
 }
 
 TEST_F(WarpTest, ReceivedGatesNeedAllTheirNumbersAndMoveOnlyOwnCars)
@@ -136,7 +136,7 @@ TEST_F(WarpTest, ReceivedGatesNeedAllTheirNumbersAndMoveOnlyOwnCars)
     Put(Mate(), 85);
     Put(Rival(), 85, 2);
     Run(1);
-    EXPECT_NEAR(MetresOf(Rival()) - MetresOf(Mate()), 80, 5);
+    EXPECT_NEAR(DistanceDriven(Rival()) - DistanceDriven(Mate()), 80, 5);
     Mate().m_IsLocalSimulate = true;
     RunOutAndExpectUnaffectedCars();
 }

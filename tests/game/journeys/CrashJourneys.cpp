@@ -77,7 +77,7 @@ TEST_F(CrashJourney, AccountOptionsAndPurchasesOutliveAKillAtAnyMoment)
     };
     const auto whilePackagesAreCopied = [&](Game&)
     {
-        const auto limit = std::chrono::steady_clock::now() + Game::Usual;
+        const auto limit = std::chrono::steady_clock::now() + Game::DefaultTimeout;
         const int count = random.Range(1, 12);
         while (!fs::exists(Packages()) ||
                std::distance(fs::directory_iterator(Packages()), {}) < count)

@@ -15,7 +15,7 @@ protected:
     static constexpr int OtherCar = 2;
 
     // Fills a room with `people` human players. The player is the host and has the first place.
-    void Sit(eGameMode mode, uint8_t people)
+    void FillRoom(eGameMode mode, uint8_t people)
     {
         YxGlobals::PlayerM->CreateGameRoom(mode);
         SendToGame(Created(1));
@@ -26,7 +26,7 @@ protected:
     }
     void OpenGameRoom(eGameMode mode = eGameMode::SPEED)
     {
-        Sit(mode, 6);
+        FillRoom(mode, 6);
         Interface().ShowMenu<GameRoomMenuUI>();
         Wait(0.5);
     }
@@ -203,10 +203,10 @@ TEST_F(Rooms, WhoIsAwayIsOutInTimeAlsoIfTheProgramStandsStillOnce)
 TEST_F(Rooms, WhoIsAwayMissesARaceThatStartsBeforeHisCountdownHasEnded)
 {
     OpenGameRoom();
-    EXPECT_FALSE(GameRoomMenuUI::Get()->MissesStart());
+    EXPECT_FALSE(GameRoomMenuUI::Get()->LeaveIfStartMissed());
     GoAway();
     EXPECT_EQ(Sent(), Texts{Ready});
-    EXPECT_TRUE(GameRoomMenuUI::Get()->MissesStart());
+    EXPECT_TRUE(GameRoomMenuUI::Get()->LeaveIfStartMissed());
     EXPECT_EQ(Sent(), Texts{Leave});
     EXPECT_TRUE(TheRoom().IsLeaver());
 }
@@ -235,7 +235,7 @@ TEST_F(Rooms, AKickedPlayerReturnsToTheLobby)
 
 TEST_F(Rooms, WhoGoesAwayInTheRaceAsksToLeaveWhateverAnswerIsAwaited)
 {
-    Sit(eGameMode::SPEED, 6);
+    FillRoom(eGameMode::SPEED, 6);
     TheRoom().SetCurrentStatus(Status::LoadingGame);
     GoAway();
     ComeBack(1);
@@ -304,7 +304,7 @@ TEST_F(Rooms, AChangeThatIsAnsweredTooLateStillCounts)
 
 TEST_F(Rooms, TheMatchRoomStartsWhenEvenTeamsAreReady)
 {
-    Sit(eGameMode::ITEMTEAM, 1);
+    FillRoom(eGameMode::ITEMTEAM, 1);
     Interface().ShowMenu<MatchRoomMenuUI>();
     Wait(0.5);
     EXPECT_FALSE(IsUsable("Ready"));
@@ -332,7 +332,7 @@ TEST_F(Rooms, TheMatchRoomStartsWhenEvenTeamsAreReady)
 
 TEST_F(Rooms, TheMatchRoomClosesEvenIfTheServerRefuses)
 {
-    Sit(eGameMode::SPEED, 2);
+    FillRoom(eGameMode::SPEED, 2);
     Interface().ShowMenu<MatchRoomMenuUI>();
     Wait(0.5);
     Interface().HandleBackButton();
@@ -345,7 +345,7 @@ TEST_F(Rooms, TheMatchRoomClosesEvenIfTheServerRefuses)
 
 TEST_F(Rooms, TheMatchRoomClosesWhenThePlayerIsKicked)
 {
-    Sit(eGameMode::SPEED, 2);
+    FillRoom(eGameMode::SPEED, 2);
     Interface().ShowMenu<MatchRoomMenuUI>();
     Wait(0.5);
     SendToGame(YxNetwork::EPacket::PKT_GAME_LEAVE_GAME_AK);

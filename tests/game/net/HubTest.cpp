@@ -386,14 +386,14 @@ TEST_F(HubTest, ADelayIsWhatAMessageTakesLongerThanTheQuickestOfTheLatestPings)
 TEST_F(HubTest, EachRequestDealsWithTheSendLockInItsWay)
 {
     using H = YxNetworkInterface;
-    enum Way
+    enum LockEffect
     {
         Dropped,
         Always,
         Untouched
     };
     const auto with = [](auto send) { return [send](H& hub) { (hub.*send)(Bytes(4)); }; };
-    const std::tuple<std::function<void(H&)>, std::string, Way, std::string> requests[] = {
+    const std::tuple<std::function<void(H&)>, std::string, LockEffect, std::string> requests[] = {
         {with(&H::SendPacket_GameLogin), "1", Dropped, "E_GAME_LOGIN"},
         {with(&H::SendPacket_ReqCreateRoom), "15", Dropped, "E_GAME_CREATE_GAME"},
         {with(&H::SendPacket_ReqJoinGameRoom), "17", Dropped, "E_GAME_JOIN_GAME"},

@@ -22,7 +22,7 @@ protected:
 
     // Applies a pattern from the chaser to the player, as the effect of an item that throws nothing
     // itself.
-    YxPatternItemBase& Lay(const YxItemBase::Prefab& pattern)
+    YxPatternItemBase& SpawnPattern(const YxItemBase::Prefab& pattern)
     {
         YxItemBase& item = *m_Pool.Create(Slowing("Thunder"), &m_Chaser)->ItemBase();
         YxPatternItemBase& laid = *YxPatternItemBase::Spawn_CallBack<YxPatternItemBase>(
@@ -72,11 +72,11 @@ TEST_F(CurseTest, TurnsOnItsUserOnceOnly)
 
     for (const char* curse : {"SkullCurseGhost", "SkullBombCurse", "MagneticHold"})
     {
-        Lay(LoadPattern(curse)).SetIsItemDeffence(Pass::Reflect);
+        SpawnPattern(LoadPattern(curse)).SetIsItemDeffence(Pass::Reflect);
         EXPECT_EQ(SlowedWithin(3), Slots{m_Chaser.m_PlayerSlot}) << curse;
     }
     Hold guard = m_Chaser.m_Effects.m_OnItemEffectGuard.Take();
-    Lay(LoadPattern("SkullBombCurse")).SetIsItemDeffence(Pass::Reflect);
+    SpawnPattern(LoadPattern("SkullBombCurse")).SetIsItemDeffence(Pass::Reflect);
     Drive(0.5f);
     EXPECT_EQ(Count<yxPatternSkullBombActive>(), 0) << "the user's own guard blocks it";
     guard = {};
@@ -341,9 +341,10 @@ TEST_F(CurseTest, TemplateThatLacksSomethingGivesOneLineAndHarmsNobody)
         const std::string base =
             stored.empty() ? "" : R"("template": "Items/Patterns/)" + stored + "\", ";
         const std::string field = clip.empty() ? "" : ", \"" + clip + R"(": "Gone")";
-        Lay(Template::FromText("{" + base + R"("name": ")" + kind +
-                                   R"(", "components": [{"type": ")" + kind + '"' + field + "}]}",
-                               "test"));
+        SpawnPattern(Template::FromText("{" + base + R"("name": ")" + kind +
+                                            R"(", "components": [{"type": ")" + kind + '"' + field +
+                                            "}]}",
+                                        "test"));
         EXPECT_EQ(SlowedWithin(0.3f), Slots{});
         EXPECT_EQ(Count(), 0);
         EXPECT_EQ(log.Lines(), 1) << log.Text();

@@ -70,8 +70,8 @@ TEST_F(KartPaint, AFadedKartCanBeCalledBackBeforeItsTime)
     {
         isHalf ? m_Kart.Looks().ApplyHalfTransparency(0) : m_Kart.Looks().ApplyTransparency(0);
         Drive(0.1f);
-        auto& picture = *m_Kart.Get<VehicleVisuals>();
-        isHalf ? picture.RollBackHalfTransparency(0.5f) : picture.RollBackTransparency(0.5f);
+        auto& visuals = *m_Kart.Get<VehicleVisuals>();
+        isHalf ? visuals.RollBackHalfTransparency(0.5f) : visuals.RollBackTransparency(0.5f);
         Drive(0.25f);
         EXPECT_NEAR(Paint().GetColour().a, isHalf ? 0.6f : 0.5f, 0.05f);
         EXPECT_EQ(Part("EFFECT_SHADOW").IsActive(), isHalf);

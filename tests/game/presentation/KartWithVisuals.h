@@ -31,9 +31,9 @@ protected:
         kart.SetPosition({5.0f * float(m_Master.CountVehicles()), 0.1f, 0});
         YxVehicleBase& car = *kart.Get<YxVehicleBase>();
         AddToRace(car, type);
-        VehicleVisuals& picture = *kart.Get<VehicleVisuals>();
-        picture.SetupChratacter(*YxFactory::CreateCharacter(1));
-        picture.m_VehicleEffect->InitEffects();
+        VehicleVisuals& visuals = *kart.Get<VehicleVisuals>();
+        visuals.SetupChratacter(*YxFactory::CreateCharacter(1));
+        visuals.m_VehicleEffect->InitEffects();
         return car;
     }
 

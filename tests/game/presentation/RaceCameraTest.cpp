@@ -59,7 +59,10 @@ protected:
     float FieldOfView() const { return m_Camera.Get<Camera>()->FieldOfView(); }
 
     // The camera's roll in degrees.
-    float Lean() const { return glm::degrees(std::asin(m_Camera.Object().RightDirection().y)); }
+    float CameraRoll() const
+    {
+        return glm::degrees(std::asin(m_Camera.Object().RightDirection().y));
+    }
 
     void BoostFor(float seconds)
     {
@@ -184,11 +187,11 @@ TEST_F(RaceCameraTest, SpeedWidensTheViewAndADriftTiltsIt)
     const float standing = FieldOfView();
     Drive(8);
     EXPECT_GT(FieldOfView(), standing + 5);
-    EXPECT_LT(std::abs(Lean()), 0.5f);
+    EXPECT_LT(std::abs(CameraRoll()), 0.5f);
     m_Kart.m_Input.OnRightPress(true);
     m_Kart.m_Input.OnDriftRightPress(true);
     Drive(0.8f);
-    EXPECT_GT(Lean(), 5);
+    EXPECT_GT(CameraRoll(), 5);
 }
 
 TEST_F(RaceCameraTest, PaintCoversTheScreenUntilItIsWiped)

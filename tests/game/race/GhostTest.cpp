@@ -27,13 +27,13 @@ protected:
         m_Ghost.endRecording(seconds);
     }
 
-    static std::string Packed(std::string_view bytes)
+    static std::string PackBytes(std::string_view bytes)
     {
         std::string block(bytes.size() * 2 + 64, 0);
         block.resize(lzf_compress(bytes.data(), bytes.size(), block.data(), block.size()));
         return block;
     }
-    static std::string Unpacked(std::string_view block)
+    static std::string UnpackBytes(std::string_view block)
     {
         std::string bytes(1 << 16, 0);
         bytes.resize(lzf_decompress(block.data(), block.size(), bytes.data(), bytes.size()));
@@ -110,7 +110,7 @@ TEST_F(GhostTest, FileBeginsAndEndsAsItsFormatSays)
 {
     using namespace std::string_view_literals;
     Record(1, 30);
-    const std::string bytes = Unpacked(*PackGhost(*m_Ghost.RecordData()));
+    const std::string bytes = UnpackBytes(*PackGhost(*m_Ghost.RecordData()));
     EXPECT_TRUE(bytes.starts_with("\0\1\0\0\0\xFF\xFF\xFF\xFF\1\0\0\0\0\0\0\0"    // header
                                   "\x0C\2\0\0\0\5Karts"                           // library 2
                                   "\5\1\0\0\0\x0BHbGhostData\x0E\0\0\0"           // 14 members
@@ -126,11 +126,11 @@ TEST_F(GhostTest, CutOrForeignFileGivesOneLineAndNoGhost)
 {
     Record(1, 30);
     const std::string sound = *PackGhost(*m_Ghost.RecordData());
-    std::string otherClass = Unpacked(sound);
+    std::string otherClass = UnpackBytes(sound);
     otherClass.replace(otherClass.find("HbGhostData"), 11, "SystemShell");
-    const std::string endless = Packed(std::string(MaxGhostBytes + 1, 0));
+    const std::string endless = PackBytes(std::string(MaxGhostBytes + 1, 0));
     for (const std::string& file : {std::string(), sound.substr(0, sound.size() / 2),
-                                    std::string("no ghost"), Packed(otherClass), endless})
+                                    std::string("no ghost"), PackBytes(otherClass), endless})
     {
         WriteFile(HbGhost::File(), file);
         const LogCapture log;
@@ -141,7 +141,7 @@ TEST_F(GhostTest, CutOrForeignFileGivesOneLineAndNoGhost)
 
     Random random;
     random.Seed(5);
-    const std::string graph = Unpacked(sound);
+    const std::string graph = UnpackBytes(sound);
     const auto spoilt = [&](std::string bytes)
     {
         bytes[size_t(random.Range(0, int(bytes.size()) - 1))] = char(random.Range(0, 255));
@@ -149,8 +149,8 @@ TEST_F(GhostTest, CutOrForeignFileGivesOneLineAndNoGhost)
     };
     for (size_t cut = 0; cut < graph.size(); ++cut)
     {
-        EXPECT_FALSE(UnpackGhost(Packed(graph.substr(0, cut))));
-        for (const std::string& file : {spoilt(sound), Packed(spoilt(graph))})
+        EXPECT_FALSE(UnpackGhost(PackBytes(graph.substr(0, cut))));
+        for (const std::string& file : {spoilt(sound), PackBytes(spoilt(graph))})
             EXPECT_EQ(UnpackGhost(file).value_or(*m_Ghost.RecordData()).m_DataList.size(), 3u);
     }
 }

@@ -31,7 +31,7 @@ protected:
     std::vector<Camera*> Cameras()    // excluding those of the UI
     {
         std::vector<Camera*> cameras = m_World.FindComponents<Camera>();
-        std::erase_if(cameras, [](const Camera* camera) { return camera->IsParallel(); });
+        std::erase_if(cameras, [](const Camera* camera) { return camera->IsOrthographic(); });
         return cameras;
     }
 

@@ -29,7 +29,7 @@ public:
 };
 DESCRIBE(CarEventLog)
 
-struct Clips : VehicleLooks
+struct AnimationRecorder : VehicleLooks
 {
     int BodyAnimationId() const override { return body; }
     int DriverAnimationId() const override { return driver; }
@@ -78,7 +78,7 @@ protected:
     }
 
     int m_Count = 0;
-    Clips m_Clips;
+    AnimationRecorder m_Clips;
 };
 
 TEST_F(RemoteCarTest, OwnCarSendsStatesFromTheCountdownToTheFinish)

@@ -40,11 +40,11 @@ TEST_F(ShownRace, GoesOnWithAnUnknownDriverAndPaint)
     player.Looks().ShowVehicle();
     for (const auto& car : m_Master->Vehicles())
     {
-        const VehicleVisuals& picture = *car->Get<VehicleVisuals>();
-        ASSERT_FALSE(picture.m_ListModelMaterial.empty());
-        const bool isBare = picture.m_ListModelMaterial.front()->Name() == "Paint_BB";
+        const VehicleVisuals& visuals = *car->Get<VehicleVisuals>();
+        ASSERT_FALSE(visuals.m_ListModelMaterial.empty());
+        const bool isBare = visuals.m_ListModelMaterial.front()->Name() == "Paint_BB";
         EXPECT_EQ(isBare, car == &player) << car->m_NickName;
-        EXPECT_EQ(!picture.Avatar(), car == &player) << car->m_NickName;
+        EXPECT_EQ(!visuals.Avatar(), car == &player) << car->m_NickName;
     }
 }
 

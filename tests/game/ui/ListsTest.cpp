@@ -135,7 +135,7 @@ TEST_F(ListsTest, EveryVisibleCellShowsItsOwnEntryHoweverTheListIsMoved)
                 Frame();
                 ASSERT_TRUE(EveryVisibleCellShowsItsEntry())
                     << "move " << move << ", kind " << kind;
-                furthest = std::max(furthest, view.Scrolled());
+                furthest = std::max(furthest, view.ScrollDistance());
             }
         }
         EXPECT_GT(furthest, float(count / lineCount) * 50);
@@ -150,7 +150,7 @@ TEST_F(ListsTest, JumpsAndPagesLandWhereTheyShould)
          {std::pair{0, 0}, {4, 400}, {5, 275}, {14, 1175}, {15, 1450}, {99, 1450}})
     {
         ranking.MoveToItemPos2(index);
-        EXPECT_FLOAT_EQ(ranking.Scrolled(), float(scrolled)) << index;
+        EXPECT_FLOAT_EQ(ranking.ScrollDistance(), float(scrolled)) << index;
     }
     ranking.ScrollToItemPos(0, 13);
     Wait(2);
@@ -160,12 +160,12 @@ TEST_F(ListsTest, JumpsAndPagesLandWhereTheyShould)
     for (const float scrolled : {500, 650, 650})
     {
         shelf.ScrollPageDown();
-        EXPECT_FLOAT_EQ(shelf.Scrolled(), scrolled);
+        EXPECT_FLOAT_EQ(shelf.ScrollDistance(), scrolled);
     }
     for (const float scrolled : {150, 0})
     {
         shelf.ScrollPageUp();
-        EXPECT_FLOAT_EQ(shelf.Scrolled(), scrolled);
+        EXPECT_FLOAT_EQ(shelf.ScrollDistance(), scrolled);
     }
 }
 
@@ -179,7 +179,7 @@ TEST_F(ListsTest, ARefilledListIsHeldToItsNewLength)
     m_List->SetScrollView(true);
     view.ScrollToItemPos2(30, 13);
     Wait(2);
-    EXPECT_FLOAT_EQ(view.Scrolled(), 3000);
+    EXPECT_FLOAT_EQ(view.ScrollDistance(), 3000);
 }
 
 TEST_F(ListsTest, EntriesComeAndGoWhereverTheListStands)

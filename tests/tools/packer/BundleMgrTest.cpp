@@ -15,7 +15,7 @@ class BundleMgrTest : public SmallContent, public PackageScreens
 protected:
     BundleMgrTest()
     {
-        HearEveryLine();
+        EnableAllLogMessages();
         BundleMgr::Screens = this;
         BundleMgr::CdnAddress = Root() + Packed::PackagesFolder;
         Pack(m_Installed);
@@ -28,7 +28,7 @@ protected:
     }
 
     // Enables all log messages, which the game's default configuration suppresses.
-    static void HearEveryLine()
+    static void EnableAllLogMessages()
     {
         const std::filesystem::path usual = Content::Folder();
         const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "Loud";
@@ -84,7 +84,7 @@ protected:
 TEST_F(BundleMgrTest, OnlyWhatTheServerHasChangedIsDownloadedAndOnlyOnce)
 {
     StartUp();
-    EXPECT_EQ(Fetched(), Names{"StandaloneLinux"});
+    EXPECT_EQ(TakeRequestedPaths(), Names{"StandaloneLinux"});
     EXPECT_TRUE(m_IsShown) << "only the title may hide the download screen";
     EXPECT_EQ(Laps(), "3");
 
@@ -92,21 +92,21 @@ TEST_F(BundleMgrTest, OnlyWhatTheServerHasChangedIsDownloadedAndOnlyOnce)
     Write("Body.txt", "changed too");
     Pack(m_Packed);
     StartUp();
-    EXPECT_EQ(Fetched(), (Names{"StandaloneLinux", "database", "tables", "common"}));
+    EXPECT_EQ(TakeRequestedPaths(), (Names{"StandaloneLinux", "database", "tables", "common"}));
     EXPECT_EQ(m_Counts, (std::set<std::pair<int, int>>{{1, 2}, {2, 2}}));
     EXPECT_EQ(size_t(m_TotalSize), file_size(m_Served / "tables") + file_size(m_Served / "common"));
     EXPECT_FALSE(m_IsShown);
     EXPECT_EQ(Laps(), "12345");
 
     StartUp();
-    EXPECT_EQ(Fetched(), Names{"StandaloneLinux"});
+    EXPECT_EQ(TakeRequestedPaths(), Names{"StandaloneLinux"});
     EXPECT_EQ(Laps(), "12345");
     for (const std::string& name : PackageCache::Names())
         EXPECT_EQ(ListFiles(PackageCache::Folder() / name).size(), 1u) << name;
 
     DeleteFile(PackageCache::Folder() / "tables");
     StartUp();
-    EXPECT_EQ(Fetched(), (Names{"StandaloneLinux", "tables"}));
+    EXPECT_EQ(TakeRequestedPaths(), (Names{"StandaloneLinux", "tables"}));
 }
 
 TEST_F(BundleMgrTest, TheShippedSetCountsAsCopiedOnlyWhenItIs)
@@ -139,7 +139,7 @@ TEST_F(BundleMgrTest, AShippedPackageThatIsLostOrDamagedComesFromTheServer)
     DeleteFile(shipped / "common");
     StartUp();
     EXPECT_EQ(m_Popup, "");
-    EXPECT_EQ(Fetched(), (Names{"StandaloneLinux", "tables", "common"}));
+    EXPECT_EQ(TakeRequestedPaths(), (Names{"StandaloneLinux", "tables", "common"}));
     EXPECT_EQ(CountInLog("missing or damaged"), 2);
     EXPECT_EQ(Laps(), "3");
     StartUp();
@@ -227,7 +227,7 @@ TEST_F(BundleMgrTest, BareNamesFindTheirKindInTheRightPackage)
 {
     EXPECT_FALSE(BundleMgr::IsBundleAsset("Body"));
     ASSERT_TRUE(BundleMgr::LoadAllBundlesForSceneOnlyBuilds());
-    EXPECT_TRUE(Fetched().empty());
+    EXPECT_TRUE(TakeRequestedPaths().empty());
     const auto nameOf = [](const std::string& path, std::string_view package = {})
     {
         const auto found = ResourceLoader::Load<Template>(path, package);
@@ -293,9 +293,9 @@ TEST_F(BundleMgrTest, AnUpdateThatBrokeOffGoesOnWithWhatIsMissing)
     ResourceMgr::Get()->Object().DestroyNow();
 
     Pack(m_Packed);
-    Fetched();
+    TakeRequestedPaths();
     StartUp();
-    EXPECT_EQ(Fetched(), (Names{"StandaloneLinux", "common"}));
+    EXPECT_EQ(TakeRequestedPaths(), (Names{"StandaloneLinux", "common"}));
     EXPECT_EQ(Laps(), "5");
 }
 

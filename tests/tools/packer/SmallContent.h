@@ -71,7 +71,7 @@ protected:
 
     std::string Root() const { return "http://" + m_Server.Address() + "/"; }
     // The final parts of the URLs requested since the previous call.
-    Names Fetched()
+    Names TakeRequestedPaths()
     {
         const Names requests = m_Server.Requests();
         Names names;

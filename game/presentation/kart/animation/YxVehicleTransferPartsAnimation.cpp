@@ -46,9 +46,9 @@ void YxVehicleTransferPartsAnimation::Frame(float seconds)
     if (input.WasPressed(engine::Key::I))
         InitPartsList();
     if (input.WasPressed(engine::Key::T))
-        BeginPass(Forth);
+        StartChange(Forth);
     if (input.WasPressed(engine::Key::Y))
-        BeginPass(Back);
+        StartChange(Back);
 }
 
 // --- the parts ---
@@ -99,7 +99,7 @@ void YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BOOST_ACTIVATE(
     bool isActive, engine::Handle<engine::SceneObject> car)
 {
     if (car && Object().IsBelow(*car))
-        Turn(isActive ? Forth : Back);
+        ChangeShape(isActive ? Forth : Back);
 }
 
 void YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BODY_ACTIVATE_ONCE()
@@ -111,25 +111,25 @@ void YxVehicleTransferPartsAnimation::EVENT_ANIM_PART_BODY_ACTIVATE_ONCE()
 engine::Routine YxVehicleTransferPartsAnimation::PlayOnce()
 {
     co_await engine::Seconds(0.25f);
-    Turn(Forth);
+    ChangeShape(Forth);
     co_await engine::Seconds(1);
-    Turn(Back);
+    ChangeShape(Back);
 }
 
-void YxVehicleTransferPartsAnimation::Turn(Direction direction)
+void YxVehicleTransferPartsAnimation::ChangeShape(Direction direction)
 {
-    if (m_Direction != direction || !m_Pass.IsRunning())
-        BeginPass(direction);
+    if (m_Direction != direction || !m_Change.IsRunning())
+        StartChange(direction);
 }
 
-void YxVehicleTransferPartsAnimation::BeginPass(Direction direction)
+void YxVehicleTransferPartsAnimation::StartChange(Direction direction)
 {
     m_Direction = direction;
-    m_Pass.Stop();
-    m_Pass = Run(Pass(direction));
+    m_Change.Stop();
+    m_Change = Run(Change(direction));
 }
 
-engine::Routine YxVehicleTransferPartsAnimation::Pass(Direction direction)
+engine::Routine YxVehicleTransferPartsAnimation::Change(Direction direction)
 {
     co_await engine::Seconds(direction == Forth ? begin_post_delay_time : end_post_delay_time);
     const int transfer_count = int(transfer_parts_list.size());

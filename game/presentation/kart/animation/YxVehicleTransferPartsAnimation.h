@@ -31,10 +31,11 @@ private:
 
     void EVENT_ANIM_PART_BOOST_ACTIVATE(bool isActive, engine::Handle<engine::SceneObject> car);
     void EVENT_ANIM_PART_BODY_ACTIVATE_ONCE();
-    void Turn(Direction direction);    // does nothing if the model is already changing that way
-    void BeginPass(Direction direction);
+    void
+    ChangeShape(Direction direction);    // does nothing if the model is already changing that way
+    void StartChange(Direction direction);
     void Show(int position);
-    engine::Routine Pass(Direction direction);
+    engine::Routine Change(Direction direction);
     engine::Routine PlayOnce();
 
     // In seconds: the delay before the shape changes, the delay before it changes back, and the
@@ -46,6 +47,6 @@ private:
     std::map<int, std::vector<engine::Handle<engine::SceneObject>>> transfer_parts_list;
     int current_transform_position = 1;    // the step shown, counted from 1
     Direction m_Direction = Back;          // direction of the latest change
-    engine::RoutineHandle m_Pass;
+    engine::RoutineHandle m_Change;
 };
 }    // namespace game

@@ -58,8 +58,9 @@ void YxDriftEffect::LateFrame(float seconds)
 // Fades a ribbon that is seen edge-on, which would look like a hard line in the air.
 float YxDriftEffect::AlphaOf(size_t index) const
 {
-    constexpr float Gone = 0.04f;    // sines of the angle between the ribbon and the line of sight
-    constexpr float Whole = 0.16f;
+    constexpr float InvisibleSine =
+        0.04f;    // sines of the angle between the ribbon and the line of sight
+    constexpr float OpaqueSine = 0.16f;
     const markSection& section = drifteffects[index];
     // The first section uses the second's direction.
     const size_t end = std::max<size_t>(index, 1);
@@ -69,7 +70,7 @@ float YxDriftEffect::AlphaOf(size_t index) const
     const glm::vec3 way = drifteffects[end].pos - drifteffects[end - 1].pos;
     const glm::vec3 across = engine::Normalise(glm::cross(way, section.normal));
     const glm::vec3 sight = engine::Normalise(section.pos - camera->Object().Position());
-    return engine::InverseLerp(Gone, Whole, std::abs(glm::dot(across, sight)));
+    return engine::InverseLerp(InvisibleSine, OpaqueSine, std::abs(glm::dot(across, sight)));
 }
 
 void YxDriftEffect::Rebuild()

@@ -189,10 +189,11 @@ void YxVehicleEffect::ProcessVehicleEventCollide(CollisionEvent kind)
 
 void YxVehicleEffect::Land()
 {
-    constexpr float Soft = 7.5f, Hard = 25;    // m/s
+    constexpr float SoftLandingSpeed = 7.5f, HardLandingSpeed = 25;    // m/s
     if (!Car().IsVehicleLocal())
         return;
-    const float hardness = engine::InverseLerp(Soft, Hard, std::abs(Car().Velocity().y));
+    const float hardness =
+        engine::InverseLerp(SoftLandingSpeed, HardLandingSpeed, std::abs(Car().Velocity().y));
     if (YxGameGlobals::m_ScriptGM)
         YxGameGlobals::Sound().PlaySoundCrash(engine::Lerp(0.75f, 1.0f, hardness));
     YxGameGlobals::Camera().Shake(m_CameraShakeStrengthOnCollideDrop, {-0.1f, 0.5f, -0.1f},

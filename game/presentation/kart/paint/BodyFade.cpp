@@ -9,14 +9,15 @@
 namespace game
 {
 // Returns the model's meshes, including coarser detail levels and inactive parts, but neither
-// effects nor anything in `left`.
+// effects nor anything in `excluded`.
 static std::vector<engine::Handle<engine::Renderer>> MeshesOf(const engine::SceneObject& model,
-                                                              const engine::SceneObject* left)
+                                                              const engine::SceneObject* excluded)
 {
     std::vector<engine::Handle<engine::Renderer>> meshes;
     for (engine::Renderer* mesh :
          model.GetAllInSubtree<engine::MeshRenderer>(engine::Search::WithInactive))
-        if (!mesh->Object().GetAtOrAbove<YxNewEffect>() && !(left && mesh->Object().IsBelow(*left)))
+        if (!mesh->Object().GetAtOrAbove<YxNewEffect>() &&
+            !(excluded && mesh->Object().IsBelow(*excluded)))
             meshes.push_back(mesh);
     return meshes;
 }
@@ -34,19 +35,19 @@ void BodyFade::SetCharacter(const engine::SceneObject& driver)
 void BodyFade::FadeTo(float alpha, float seconds)
 {
     m_Fade.Stop();
-    m_Fade = m_Picture.Run(FadeAndReturn(alpha, seconds));
+    m_Fade = m_Visuals.Run(FadeAndReturn(alpha, seconds));
 }
 
 void BodyFade::FadeBackIn(float alpha, float seconds)
 {
     m_Fade.Stop();
-    m_Fade = m_Picture.Run(Return(alpha, seconds));
+    m_Fade = m_Visuals.Run(Return(alpha, seconds));
 }
 
 void BodyFade::Vanish(float seconds)
 {
     m_Fade.Stop();
-    m_Fade = m_Picture.Run(FadeOut(0, seconds));
+    m_Fade = m_Visuals.Run(FadeOut(0, seconds));
 }
 
 engine::Routine BodyFade::FadeOut(float alpha, float seconds)
@@ -59,7 +60,7 @@ engine::Routine BodyFade::FadeAndReturn(float alpha, float seconds)
 {
     constexpr float m_fTimeRollbackAlpha = 0.5f;    // seconds
     co_await FadeOut(alpha, seconds);
-    co_await engine::Seconds(m_Picture.Car().m_Effects.m_fInvisibleDuration);
+    co_await engine::Seconds(m_Visuals.Car().m_Effects.m_fInvisibleDuration);
     co_await Return(alpha, m_fTimeRollbackAlpha);
 }
 
@@ -67,7 +68,7 @@ engine::Routine BodyFade::Return(float alpha, float seconds)
 {
     co_await Blend(alpha, 1, seconds);
     HideEffects(false);
-    if (m_Picture.Car().IsVehicleLocal())
+    if (m_Visuals.Car().IsVehicleLocal())
         YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::GUARD);
 }
 
@@ -101,14 +102,14 @@ void BodyFade::Show()
 // and while the race camera is off, as in the start film.
 float BodyFade::OpacityNearCamera() const
 {
-    constexpr float InvisibleAt = 2;    // metres
-    constexpr float OpaqueAt = 4.8f;    // about where the player's own kart is
+    constexpr float InvisibleDistance = 2;    // metres
+    constexpr float OpaqueDistance = 4.8f;    // about where the player's own kart is
     const engine::Camera* const camera = YxGameGlobals::Camera().VehicleCamera();
-    if (m_Picture.Car().IsVehicleLocal() || !camera || !camera->IsRunning())
+    if (m_Visuals.Car().IsVehicleLocal() || !camera || !camera->IsRunning())
         return 1;
     return engine::InverseLerp(
-        InvisibleAt, OpaqueAt,
-        engine::Distance(camera->Object().Position(), m_Picture.Object().Position()));
+        InvisibleDistance, OpaqueDistance,
+        engine::Distance(camera->Object().Position(), m_Visuals.Object().Position()));
 }
 
 void BodyFade::MakeTransparent()
@@ -133,6 +134,6 @@ void BodyFade::RollBackShaderToOrigin()
 void BodyFade::HideEffects(bool hides)
 {
     if (std::exchange(m_HidesEffects, hides) != hides)
-        m_Picture.TurnOnOffEffects(!hides);
+        m_Visuals.TurnOnOffEffects(!hides);
 }
 }    // namespace game

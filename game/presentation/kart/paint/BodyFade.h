@@ -16,7 +16,7 @@ class BodyFade
 public:
     static constexpr float m_fHalfAlphaRatio = 0.2f;
 
-    explicit BodyFade(VehicleVisuals& picture) : m_Picture(picture) {}
+    explicit BodyFade(VehicleVisuals& visuals) : m_Visuals(visuals) {}
 
     // Objects attached later, such as a shield, don't fade.
     void SetVehicle(const engine::SceneObject& car, const engine::SceneObject* driver);
@@ -49,7 +49,7 @@ private:
     void RollBackShaderToOrigin();
     void HideEffects(bool hides);
 
-    VehicleVisuals& m_Picture;
+    VehicleVisuals& m_Visuals;
     Renderers m_listVehicleMeshRenderer;
     Renderers m_listCharacterMeshRenderer;
     std::vector<Backup> m_Backups;    // filled while the car is transparent

@@ -24,7 +24,7 @@ void MirrorLook::LoadMaterial()
 void MirrorLook::StartReflectShader()
 {
     ReChangeReflectShader();
-    m_MirrorRoutine = m_Picture.Run(Show());
+    m_MirrorRoutine = m_Visuals.Run(Show());
 }
 
 void MirrorLook::ReChangeReflectShader()
@@ -40,7 +40,7 @@ engine::Routine MirrorLook::Show()
     constexpr float durationIn = 0.2f, durationOut = 0.3f;    // seconds
     SwitchActingEffect(true);
     if (m_TestReflectMat)
-        for (const auto& material : m_Picture.m_ListModelMaterial)
+        for (const auto& material : m_Visuals.m_ListModelMaterial)
             m_MirroredMaterials.push_back({material, material->Copy()});
     co_await Blend(true, durationIn);
     co_await engine::Seconds(1 - (durationIn + durationOut));
@@ -49,8 +49,8 @@ engine::Routine MirrorLook::Show()
     {
         for (const char* keyword : {"_NORMALMAP_ON", "_SPECULAR_ON", "_REFLECTTEX_ON"})
             each.worn->SetKeyword(keyword, each.origin->HasKeyword(keyword));
-        for (const char* picture : {"_NormalTex", "_ReflectTex", "_MainTex"})
-            each.worn->SetTexture(picture, each.origin->GetTexture(picture));
+        for (const char* texture : {"_NormalTex", "_ReflectTex", "_MainTex"})
+            each.worn->SetTexture(texture, each.origin->GetTexture(texture));
     }
     co_await Blend(false, durationOut);
     m_MirroredMaterials.clear();
@@ -74,7 +74,7 @@ engine::Routine MirrorLook::Blend(bool toMirror, float seconds)
 
 void MirrorLook::SwitchActingEffect(bool isOn) const
 {
-    if (m_Picture.m_VehicleEffect)
-        m_Picture.m_VehicleEffect->ProceedEffect("ACTING", isOn);
+    if (m_Visuals.m_VehicleEffect)
+        m_Visuals.m_VehicleEffect->ProceedEffect("ACTING", isOn);
 }
 }    // namespace game

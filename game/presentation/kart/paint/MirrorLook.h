@@ -11,7 +11,7 @@ class VehicleVisuals;
 class MirrorLook
 {
 public:
-    explicit MirrorLook(VehicleVisuals& picture) : m_Picture(picture) {}
+    explicit MirrorLook(VehicleVisuals& visuals) : m_Visuals(visuals) {}
 
     void LoadMaterial();
     void StartReflectShader();       // starts again if the kart is already a mirror
@@ -28,7 +28,7 @@ private:
     engine::Routine Blend(bool toMirror, float seconds);
     void SwitchActingEffect(bool isOn) const;
 
-    VehicleVisuals& m_Picture;
+    VehicleVisuals& m_Visuals;
     std::shared_ptr<engine::Material> m_TestReflectMat;
     std::vector<MirroredMaterial> m_MirroredMaterials;    // filled while the kart is a mirror
     engine::RoutineHandle m_MirrorRoutine;

@@ -46,11 +46,11 @@ struct BadLine::Inside
     {
         for (const uint16_t port : {server.web_port, server.game_port})
         {
-            const int door = Bound(SOCK_STREAM, port);
+            const int door = OpenBoundSocket(SOCK_STREAM, port);
             listen(door, SOMAXCONN);
             doors[door] = port;
         }
-        relayDoor = Bound(SOCK_DGRAM, relayPort);
+        relayDoor = OpenBoundSocket(SOCK_DGRAM, relayPort);
         thread = std::jthread([this](std::stop_token stop) { Run(stop); });
     }
 
@@ -69,7 +69,7 @@ struct BadLine::Inside
         return socket;
     }
 
-    int Bound(int kind, uint16_t port)
+    int OpenBoundSocket(int kind, uint16_t port)
     {
         const int door = Keep(socket(AF_INET, kind | SOCK_CLOEXEC, 0));
         if (bind(door, Address(Host, port).Plain(), sizeof(Address)) != 0)

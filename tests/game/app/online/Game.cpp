@@ -93,9 +93,9 @@ bool Game::ReadMore()
     return m_Lines.size() > known || !m_Status;
 }
 
-std::optional<std::string> Game::Await(std::string_view beginning, Patience patience)
+std::optional<std::string> Game::Await(std::string_view beginning, Timeout timeout)
 {
-    const auto limit = std::chrono::steady_clock::now() + patience;
+    const auto limit = std::chrono::steady_clock::now() + timeout;
     do
         while (m_Awaited < m_Lines.size())
             if (const std::string& line = m_Lines[m_Awaited++]; line.starts_with(beginning))
@@ -104,9 +104,9 @@ std::optional<std::string> Game::Await(std::string_view beginning, Patience pati
     return std::nullopt;
 }
 
-std::optional<int> Game::AwaitEnd(Patience patience)
+std::optional<int> Game::AwaitEnd(Timeout timeout)
 {
-    Await("\n", patience);    // matches no line, so this reads until the game ends
+    Await("\n", timeout);    // matches no line, so this reads until the game ends
     return m_Status && WIFEXITED(*m_Status) ? std::optional(WEXITSTATUS(*m_Status)) : std::nullopt;
 }
 

@@ -14,8 +14,8 @@ class Game
 {
 public:
     using Texts = std::vector<std::string>;
-    using Patience = std::chrono::seconds;
-    static constexpr Patience Usual{120};
+    using Timeout = std::chrono::seconds;
+    static constexpr Timeout DefaultTimeout{120};
 
     // The game keeps its account in `folder`, and connects to the server at `host`, on the ports in
     // the settings.
@@ -29,9 +29,9 @@ public:
 
     // Returns the rest of the next line that starts with `beginning`; null if the game ends first
     // or on a timeout.
-    std::optional<std::string> Await(std::string_view beginning, Patience patience = Usual);
+    std::optional<std::string> Await(std::string_view beginning, Timeout timeout = DefaultTimeout);
     // The program's exit status; null if it was killed or doesn't end.
-    std::optional<int> AwaitEnd(Patience patience = Usual);
+    std::optional<int> AwaitEnd(Timeout timeout = DefaultTimeout);
 
     // Only valid once the game has ended.
     double PeakMegabytes() const { return double(m_Usage.ru_maxrss) / 1024; }

@@ -18,7 +18,7 @@ class Online : public testing::Test
 protected:
     using Texts = Game::Texts;
     static constexpr int OneLap = 9901;
-    static constexpr int ThreeLaps = 9903;
+    static constexpr int ThreeLapTrack = 9903;
 
     struct Row
     {
@@ -286,7 +286,7 @@ TEST_F(Online, ItemsHaveTheSameTargetsForEverybody)
     const std::string banana = "1", goldenBomb = "3", iceBall = "4", missile = "7", thunder = "9";
     const Texts items{banana, thunder, missile, missile};
     const Texts traps{banana, goldenBomb};    // items that lie on the road
-    m_Settings.race_track = ThreeLaps;
+    m_Settings.race_track = ThreeLapTrack;
     for (const std::string& item : items)
         Start({"--online", "ITEMTEAM", "--item", item, "--show", "uses"});
     Queue();
@@ -361,7 +361,7 @@ TEST_F(Online, StatesFollowTheHostsNewPortAndHeCantRemovePlayersFromARace)
 {
     using namespace server;
     using namespace server::ask;
-    m_Settings.race_track = ThreeLaps;
+    m_Settings.race_track = ThreeLapTrack;
     Game& game = Start();
     Await(game, "waiting");
     const game::ServerSettings& settings = Server().Settings();
@@ -516,7 +516,7 @@ TEST_F(Online, ProgramEndsInEveryStateWhateverTheServerDoes)
 
 TEST_F(Online, TimeAttackIsInTheRankingAfterTheServersRestart)
 {
-    const std::string track = std::to_string(ThreeLaps);
+    const std::string track = std::to_string(ThreeLapTrack);
     Game& game = Start({"--online", "TIMEATTACK", "--track", track});
     EXPECT_EQ(Await(game, "record "), "none");
     Go(game);

@@ -95,7 +95,7 @@ TEST_F(TimeAttackMenu, ButtonsStepThroughTheRowsAndStopAtTheEnds)
     for (const std::string button : {"Faster", "Slower", "Slower", "Slower", "Faster"})
     {
         ASSERT_TRUE(Play(R"([ { "wait": 1 }, { "tap": ")" + button + R"(" }, { "wait": 1.5 } ])"));
-        tops.push_back(int(std::lround(List().Scrolled() / List().cellHeight)));
+        tops.push_back(int(std::lround(List().ScrollDistance() / List().cellHeight)));
     }
     EXPECT_EQ(tops, (std::vector{0, 1, 2, 2, 1}));
 }
