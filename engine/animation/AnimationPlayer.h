@@ -17,9 +17,9 @@ protected:
     // Called once a frame while the component runs.
     virtual void Advance(float seconds) = 0;
 
-    // Queues the clip's events between `from` and `from + way`, in seconds; `way` is negative when
-    // the clip runs backward. Events exactly at `from` are only included if the clip `begins`
-    // there.
+    // Queues the events in the next `way` seconds of the clip after the time `from`. `way` is
+    // negative when the clip runs backward. An event exactly at `from` only counts if the clip
+    // `begins` there.
     void QueueEvents(const Clip& clip, float from, float way, bool isLoop, bool begins);
 
 private:

@@ -45,8 +45,8 @@ public:
         if (m_Next > now)
             std::this_thread::sleep_until(m_Next);
         else
-            // Makes up for lost time only if waiting for the display may have caused it, and for
-            // one frame at most.
+            // Catches up by at most one frame, and only if waiting for the display may have caused
+            // the delay.
             m_Next = std::max(m_Next, m_DisplayWaits ? now - frame : now);
         const Clock::time_point begin = Clock::now();
         return Duration(begin - std::exchange(m_Begin, begin)).count();
@@ -66,7 +66,8 @@ private:
             m_DisplayWaits = m_Window.SetVerticalSync(wanted);
         }
         const int frameRate = quality.frameRate > 0 ? quality.frameRate : Quality().frameRate;
-        // If the display sets the pace, this limit only matters while the window is hidden.
+        // If the display already sets the pace, this limit is higher, and only matters while the
+        // window is hidden.
         const bool isPaced = m_DisplayWaits && quality.IsPacedByDisplay(refreshRate);
         return isPaced ? 2 * frameRate : frameRate;
     }

@@ -11,8 +11,8 @@ namespace engine
 class Stage
 {
 public:
-    // Frames to render before a screenshot. In the first one, renderers find out whether they are
-    // visible.
+    // Frames to render before a screenshot, as objects that come into view may only be animated
+    // from the next frame on.
     static constexpr int FramesBeforeScreenshot = 3;
 
     virtual ~Stage() = default;

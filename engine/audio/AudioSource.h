@@ -39,7 +39,8 @@ public:
     float Pitch() const { return m_Pitch; }
     void SetPitch(float pitch);    // 1 as recorded, 2 twice as fast, 0 frozen
 
-    float Time() const;    // position in the sound, in seconds; 0 if nothing is playing
+    // Position in the main sound, in seconds; 0 before its start and after its end.
+    float Time() const;
     void SetTime(float seconds);
 
 protected:

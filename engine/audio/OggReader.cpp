@@ -92,7 +92,7 @@ void OggReader::Seek(int64_t sample)
     const int result = ov_pcm_seek(&m_Decoder->vorbis, sample);
     if (result == 0)
         m_Position = sample;
-    else if (result != OV_EINVAL)    // OV_EINVAL: beyond the end
+    else if (result != OV_EINVAL)    // OV_EINVAL only means a position beyond the end
         m_Decoder->isBroken = true;
 }
 

@@ -22,8 +22,8 @@ std::chrono::nanoseconds TimeIncludingSleep();
 // allocations are slower.
 void ReturnFreedMemory();
 
-// Tells code that blocks within a frame whether the program should end, because its window was
-// closed or a signal arrived. The main loop owns one. Main thread only.
+// Lets code that blocks within a frame check whether the program should end, for example because
+// its window was closed. Main thread only.
 class EndWatch
 {
 public:

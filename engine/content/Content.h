@@ -51,7 +51,7 @@ public:
     static std::vector<std::string> List(const AssetKind& kind, const std::string& folder);
 
     static std::vector<std::shared_ptr<Asset>> AllLoaded(const AssetKind& kind);
-    static int64_t ReadCount();    // number of assets read so far, to notice when more are read
+    static int64_t ReadCount();    // number of assets read since the program started
 
     // Releases all assets that nobody refers to.
     static void ReleaseUnused();

@@ -44,7 +44,8 @@ public:
 
     // --- what this frame shows so far; pixels from the lower left corner, like touches ---
     static std::optional<Rect> FindButton(std::string_view caption);    // ignores tags in captions
-    static bool Shows(std::string_view text);    // searches all texts, tags included
+    // True if any element's text contains this, tags included.
+    static bool Shows(std::string_view text);
     // True if this or the last frame has a button at this pixel. Widgets ignore touches that begin
     // there.
     static bool HadButtonAt(const glm::vec2& pixel);

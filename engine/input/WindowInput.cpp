@@ -239,7 +239,8 @@ void WindowInput::TakeKey(const SDL_Event& event)
         m_HeldKeys[size_t(*key)] = isDown;
         UpdateKey(*key);
     }
-    // Editing shortcuts go by the printed letter, or by the position if no Latin letter is printed.
+    // Editing shortcuts use the letter printed on the key, or the key's position if that isn't a
+    // Latin letter.
     const std::optional<Key> letter = PrintedLetter(event.key.keysym.sym);
     if (const std::optional<Key> printed = letter ? letter : key; isDown && printed)
         m_Input.ReportPrintedKey(*printed);

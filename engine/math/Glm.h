@@ -1,6 +1,5 @@
-// GLM as the whole game uses it. The world is left-handed (x right, y up, z forward); vector,
-// matrix and quaternion formulas hold unchanged, but never use GLM's look-at and projection
-// functions: engine/render has ours.
+// GLM with this project's settings. The world is left-handed (x right, y up, z forward), so don't
+// use GLM's look-at and projection functions: see LookRotation and engine/render/View.h.
 #pragma once
 
 #define GLM_FORCE_XYZW_ONLY

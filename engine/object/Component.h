@@ -73,9 +73,9 @@ public:
     }
     RoutineHandle StartByName(std::string_view name, std::span<const Value> arguments);
 
-    // Runs a routine on this component. The routine may be a member function of another component,
-    // which it may outlive: a dialog's routine can finish after the dialog. Handles to the
-    // destroyed component are null, but its memory stays valid for the routine.
+    // Runs a routine on this component. It may be a member function of another component: a
+    // dialog's routine can thus finish after the dialog is destroyed. Handles to the dialog are
+    // then null, but its memory stays valid for the routine.
     RoutineHandle Run(Routine routine, std::string_view name = {});
 
     void Stop(std::string_view name);    // stops all routines of this name on this component
@@ -100,7 +100,7 @@ public:
 
     static unsigned OverriddenHooks() { return 0; }
 
-    // Called on a template's original after its file is read, to report settings that can't work.
+    // Called after a template file is read, to report settings that can't work.
     virtual void CheckContent(FieldReader& file) const {}
 
 protected:
@@ -155,7 +155,8 @@ private:
     bool m_IsEnabled = true;
     bool m_IsRunning = false;
     bool m_IsCreated = false;
-    bool m_IsAwake = false;    // OnCreate has run on this component and on all activated with it
+    // True once OnCreate has run on all components that were activated together with this one.
+    bool m_IsAwake = false;
     bool m_IsStarted = false;
     bool m_IsMarked = false;    // for destruction
     bool m_HasDestroyRun = false;

@@ -190,8 +190,8 @@ void World::RunStarts()
                           { return RunsBefore(a.Get(), b.Get()); });
         for (const Handle<Component>& component : unstarted)
         {
-            // Skips components that were disabled in the meantime: they are listed again when
-            // enabled.
+            // Skips components that have been disabled or are about to be destroyed. Disabled ones
+            // are listed again when they are enabled.
             if (!component || !component->m_IsRunning || component->m_IsStarted ||
                 component->m_IsMarked || component->m_Object->IsMarkedForDestruction())
                 continue;

@@ -107,7 +107,7 @@ void Package::ReadFrom(const std::filesystem::path& file)
     if (!archive)
         return;
     zip_discard(std::exchange(m_Archive, archive));
-    std::string().swap(m_Bytes);    // frees the memory, unlike an assignment
+    std::string().swap(m_Bytes);    // frees the memory, unlike clear()
 }
 
 std::optional<std::string> Package::Write(const std::map<std::string, std::string>& files)

@@ -12,7 +12,8 @@ struct zip;
 
 namespace engine
 {
-// Allows letters, digits, "_", "-" and inner dots, as names from outside become URLs and folders.
+// Package names become parts of URLs and folder names, so only letters, digits, "_", "-" and inner
+// dots are allowed.
 bool IsPackageName(std::string_view name);
 
 class Package : public ContentSource

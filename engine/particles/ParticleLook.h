@@ -60,7 +60,8 @@ private:
     std::optional<Colour> m_OtherColour;
     std::vector<ColourKey> m_ColourOverLife;    // multiplies the start colour
     Curve m_SizeOverLife;                       // multiplies the start size
-    float m_Stretch = 0;                        // added length, in seconds of the particle's flight
+    // Lengthens each particle by the distance that it flies in this many seconds.
+    float m_Stretch = 0;
     glm::vec2 m_SheetGrid{1, 1};    // columns and rows of frames in the texture, shown in sequence
     int m_Order = 0;                // systems of a higher order cover those of a lower one
 

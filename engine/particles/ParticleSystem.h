@@ -77,7 +77,7 @@ private:
     glm::vec2 m_Spin{0, 0};       // degrees per second
     float m_Gravity = 0;          // metres per second squared, downward
     float m_Drag = 0;             // fraction of the speed lost per second
-    bool m_MovesAlong = false;    // particles follow the object after they were emitted
+    bool m_MovesAlong = false;    // emitted particles move with the object
     // One bit per layer. Particles that hit a solid collider on one of these layers are removed,
     // and this object gets the message "OnParticleCollision" with each object hit, once a frame.
     uint32_t m_HitsLayers = 0;

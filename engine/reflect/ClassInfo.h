@@ -16,9 +16,8 @@
 
 namespace engine
 {
-// Members are stored as offsets, and calls go through one function per signature, so that
-// descriptions compile quickly. `self` always points to an object of the class whose ClassInfo
-// lists the member.
+// Fields are stored as offsets, not as generated accessors, so that DESCRIBE compiles quickly.
+// `self` always points to an object of the class whose ClassInfo lists the member.
 struct Field
 {
     std::string name;
@@ -44,7 +43,7 @@ struct Method
                                   std::span<const Value> arguments);
 
     std::string name;
-    std::ptrdiff_t offset;    // of the object that has the function: a group, a base or `self`
+    std::ptrdiff_t offset;    // from `self` to the base or field group that has the function
     MemberKey function;
     Caller caller;
 

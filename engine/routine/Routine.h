@@ -69,8 +69,8 @@ struct Routine::promise_type
 {
     promise_type() = default;
 
-    // Gets the object that the routine is a member of. g++ 12 passes its type as a reference to a
-    // reference.
+    // Receives the object whose member function is the routine. g++ 12 passes its type as a
+    // reference to a reference, so the requirement removes references twice.
     template <class Owner, class... Parameters>
     requires std::is_base_of_v<Thing, std::remove_cvref_t<std::remove_cvref_t<Owner>>>
     explicit promise_type(Owner&& owner, Parameters&&...) : stay(owner) {}

@@ -38,7 +38,7 @@ public:
     ~VideoPlayer() override;
 
     VideoSettings settings;
-    // Plays the sound track instead of its own sound; null: silent.
+    // Plays the video's sound track, which replaces the source's own sound. Null: no sound.
     Handle<AudioSource> audioSource;
     CallbackList<VideoPlayer&> Prepared;
     CallbackList<VideoPlayer&> Ended;    // also after each loop; the last frame stays visible
@@ -92,7 +92,7 @@ private:
     int m_FramesShown = 0;
     bool m_IsPreparing = false;
     bool m_WantsToPlay = false;
-    bool m_IsAudible = false;    // the audio source has the sound track
+    bool m_IsAudible = false;    // the sound track has started
     bool m_WasLoop = false;      // the audio source's loop setting before the video
 };
 }    // namespace engine

@@ -77,7 +77,7 @@ TEST_F(GamePorts, StrangersAndBrokenFramesHarmNobodyElse)
 
     SocketGame::SendBytes(games[5].udp, game::Bytes(3000, 0xFF));
     SocketGame::SendBytes(games[5].tcp, game::Bytes(14, 0xFF));
-    // Too large to be accepted, since decompressing it would take too long.
+    // This frame is longer than the server accepts, so the game is disconnected.
     games[4].Send({PKT_GAME_PING_AK, game::Bytes(Limits::FrameBytes)});
     for (const int broken : {5, 4})
     {
@@ -140,7 +140,8 @@ TEST(GameLine, IsCutWhenItsGameStopsReading)
     close(closeSignal[0]);
 }
 
-// All of 127.0.0.0/8 is this machine, and by default, the system would answer from 127.0.0.1.
+// All addresses in 127.0.0.0/8 belong to this machine. By default, the system would reply from
+// 127.0.0.1.
 TEST(RelayPort, SendsFromTheAddressThatTheGameHasCalled)
 {
     EventLoop loop;

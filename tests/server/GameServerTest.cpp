@@ -39,7 +39,7 @@ TEST_F(GameServerTest, TheConsoleNamesWhoSignsInAndObeysNoName)
     Game& game = Connect("192.0.2.7");
     const std::string name = "\x1B[2J민준\xC2\x9Bm\r\n\x7F";
     game.session = Accounts(store).SignIn(NewSecret(), name).session_id;
-    for (int i = 0; i < 2; ++i)    // the second request comes from the same game
+    for (int i = 0; i < 2; ++i)    // the second sign-in must not be logged again
         Ask(game, ask::SignIn(settings, game.session, 1));
     EXPECT_EQ(log.Text(), "[2J민준m has signed in from 192.0.2.7\n");
 }
@@ -248,7 +248,7 @@ TEST_F(GameServerTest, TakesAnyRequestsInAnyOrder)
         Game& game = *racers[random() % racers.size()];
         Packet request = requests[random() % std::size(requests)];
         if (request.protocol_id == PKT_GAME_MATCHING_START_RQ && random() % 8 != 0)
-            continue;    // otherwise no room would last
+            continue;    // matchmaking removes players from their rooms, so it must be rare
         if (random() % 2)
             request.body = game::Mutated(request.body.value_or(Bytes()), random);
         if (random() % 4 == 0)

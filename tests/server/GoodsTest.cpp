@@ -165,7 +165,7 @@ TEST_F(GoodsTest, NoChestTakesLongerThanItsTimerAfterTheMachinesClockWasAhead)
     EXPECT_NO_THROW(openFor(0));
 }
 
-// The game adds up the rewards by itself, and must arrive at the server's totals.
+// The game adds the listed rewards to its own totals, which must then match the server's.
 TEST_F(GoodsTest, ChestsListAllThatTheyGiveAndNothingTwice)
 {
     for (S_CHEST_UNIT& unit : tables.chestUnits)

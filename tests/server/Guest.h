@@ -24,7 +24,7 @@ public:
     void Send(std::string_view bytes);
     void EndSending();
     std::string Read(size_t size);             // shorter only at the end of the stream
-    std::optional<std::string> ReadToEnd();    // null if the server doesn't close it
+    std::optional<std::string> ReadToEnd();    // null if the server keeps the connection open
 
 private:
     int m_Socket;
@@ -85,6 +85,6 @@ private:
     HttpHandler m_Server;
 };
 
-// The cheapest offer that a new account doesn't own.
+// The first offer of this type that a new account doesn't own.
 const S_SHOP& FirstOffer(const Tables& tables, eSHOP_TYPE type);
 }    // namespace server

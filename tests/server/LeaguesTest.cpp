@@ -118,7 +118,7 @@ TEST_F(LeaguesTest, ARaceThatNoGameHasReportedIsClosedAtTheNextSignIn)
     EXPECT_EQ(me.Column(PROFILE, "win_count"), (std::vector<int64_t>{1, 0}));
 
     RaceAlone(League::Items);
-    RaceAlone(League::Items);    // without signing in between the races
+    RaceAlone(League::Items);    // there was no sign-in since the previous race
     EXPECT_EQ(Leagues(store).Rating(me.uuid, League::Items), start + 30);
 }
 

@@ -184,8 +184,7 @@ TEST_F(ServerProgram, KilledAmongPurchasesLosesNothingThatItHasConfirmed)
         for (int i = 0; i < 8; ++i)
             buyers.push_back(NewGuest());
 
-        // The server is killed shortly after one of the purchases begins, so that some purchases
-        // come before and some after it, on any machine.
+        // Kills the server shortly after a randomly chosen purchase begins.
         std::vector<bool> isConfirmed;
         std::thread killer;
         const size_t killedIndex = size_t(random.Range(0, 4));
@@ -308,7 +307,8 @@ TEST_F(ServerProgram, SurvivesBadRequestsAndChangesNothing)
     odd.headers["padding"] = std::string(2 * Limits::HeaderBytes, 'x');
     expectTurnedAway(me.Send(odd), 400);
 
-    // Truncated and damaged bytes of a purchase that would be refused anyway, sent to both ports.
+    // Sends truncated and damaged purchases to both ports. The offer doesn't exist, so even an
+    // intact request would change nothing.
     const std::string whole =
         AsBytes(me.RequestTo("/api/shop/car_set", me.Ciphered({{"shop_index", 0}})));
     engine::Random random(5);
@@ -497,7 +497,7 @@ TEST_F(ServerProgram, NamesADamagedOrNewerFileAndLeavesItAlone)
     const std::string newer = engine::ReadFile(file).value();
     std::string scratched = sound;
     scratched.replace(sound.size() - 4096, 64, 64, '\x7F');
-    std::string misleading = sound;    // intact, but the index lacks this player
+    std::string misleading = sound;    // readable, but its index lacks this player
     misleading[misleading.rfind(DigestOf(userId))] = '-';
 
     for (const std::string& bytes :

@@ -20,7 +20,7 @@ using enum ERoomCommand;
 namespace Rooms = TRVNetwork::Room;
 namespace Ways = Rooms::Parameter;
 
-// `write` is passed a builder and returns the root.
+// Serialises a table. `write` fills it in with the builder that it is passed.
 game::Bytes Table(auto write)
 {
     TableBuilder builder;
@@ -132,8 +132,8 @@ inline game::Bytes OwnAddress()
                 .Write(Sender::Client);
 }
 
-// A car state whose fields mostly differ, so that mixed-up fields are noticed. The address in it
-// isn't the receiver's.
+// A car state whose fields mostly differ, so that mixed-up fields are noticed. It contains a wrong
+// address, which the relay must ignore.
 inline game::Bytes State(uint8_t fromPeer, uint8_t slot, uint8_t toPeer, uint32_t count = 1)
 {
     using namespace TRVNetwork::UDP::SyncData;

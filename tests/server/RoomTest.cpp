@@ -39,8 +39,8 @@ TEST_F(RoomTest, MatchesSixAtOnceAndFewerAfterTenSeconds)
     }
     EXPECT_EQ(numbers.size(), 3u);
 
-    // The host never created the room. After four empty lists, the match is over for the games and
-    // on the server.
+    // The host doesn't create the room in time. The other players receive four empty room lists,
+    // and then the match is over.
     EXPECT_EQ(racers[1]->TakeMessages(), "61 9 9 9 9");
     EXPECT_EQ(racers[1]->List()->RoomInfo()->size(), 0u);
     Ask(*racers[0], ask::Create(racers[0]->Match()->MatchingAttribute()->MatchingNumber()));
@@ -64,7 +64,7 @@ TEST_F(RoomTest, TheRoomHasItsMatchsModeAndATrackOfTheHostsClass)
     std::set<uint64_t> numbers;
     for (int round = 0; round < 5; ++round)
     {
-        Ask(host, ask::Match(false));    // removes the host from the last room
+        Ask(host, ask::Match(false));    // removes the host from the previous room
         EXPECT_EQ(server.RoomCount(), 0u);
         Wait(10);
         EXPECT_EQ(Ask(host, ask::Create(host.Match()->MatchingAttribute()->MatchingNumber(), 7)),
@@ -102,7 +102,7 @@ TEST_F(RoomTest, AMatchedRoomTakesOnlyItsMembersAndNotForLong)
                          member->ClientUdpPort(), int(member->Equip()->Car())),
               std::tuple(2, racers[3]->uuid, "Nick4", "127.0.0.1", int(racers[3]->udp.port), 4));
 
-    // Players who left keep their seat, and can't get another.
+    // A player who leaves can't join again, and nobody else gets the seat.
     EXPECT_EQ(Ask(*racers[3], PKT_GAME_LEAVE_GAME_RQ), "21");
     Ask(*racers[3], racers[3]->JoinRequest());
     EXPECT_EQ(racers[3]->Joined()->Result(), 7);
@@ -315,7 +315,8 @@ TEST_F(RoomTest, OnlyTheHostsComputerDriversStartTheRetireCount)
     EXPECT_EQ(Result(*racers[2]), "2:61000* 3:62000 1:- ")
         << "computer drivers must not affect the result";
 
-    // Each game reports the order that it has seen, under the room's number.
+    // After a race with computer drivers, players are only rated once their game has reported the
+    // finishing order that it saw.
     EXPECT_EQ(RatingGain(*racers[1]), 0);
     const auto race = racers[0]->Created()->RoomInfo()->IdentifyingNumber();
     Leagues(store).Report(racers[1]->uuid, race,

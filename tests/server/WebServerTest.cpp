@@ -52,7 +52,8 @@ TEST_F(WebServerTest, EveryTableComesWithItsList)
     for (const auto& [key, name] : names)
         EXPECT_TRUE(ask(key).data["const_data"][name].IsList()) << name;
     EXPECT_EQ(ask(21).data["const_data"]["league"].At(8)["class"].WholeNumber(), 9);
-    EXPECT_EQ(ask(80).code, Refusal::Malformed);    // coupons aren't available as a table
+    // 80 is the table of coupons, which players can't read.
+    EXPECT_EQ(ask(80).code, Refusal::Malformed);
     EXPECT_TRUE(me.Table(PAINT).IsList());
 }
 

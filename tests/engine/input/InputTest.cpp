@@ -165,7 +165,7 @@ TEST_F(InputTest, FingersKeepTheirNumbersAndPassThroughAllPhases)
     EXPECT_EQ(m_Input.Touches()[1].phase, TouchPhase::Began);
 
     MoveFinger(SDL_FINGERUP, 901, 0.5f, 0.25f);
-    MoveFinger(SDL_FINGERDOWN, 903, 1, 1);    // a quick tap uses the free index
+    MoveFinger(SDL_FINGERDOWN, 903, 1, 1);    // a quick tap, which reuses the lifted finger's id
     MoveFinger(SDL_FINGERUP, 903, 1, 1);
     MoveFinger(SDL_FINGERMOTION, 902, 0.75f, 0);
     Frame();

@@ -38,7 +38,8 @@ TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
 {
     BoxCollider& wall = AddBox("Wall", {0, 0, 0}, {2, 2, 2});
     const auto isAt = [&](float x) { return bool(m_Physics.Raycast({x, 9, 0}, {0, -1, 0})); };
-    // However often the wall is queried, only steps make it count as settled.
+    // Scenery that hasn't moved for 50 physics steps is only found at a new position after the next
+    // step. Queries don't count as steps.
     for (int asked = 0; asked < 100; ++asked)
         wall.Bounds();
     wall.Object().SetPosition({-10, 0, 0});
@@ -48,7 +49,8 @@ TEST_F(ColliderTest, SceneryThatHasLongStoodStillIsFoundAtItsNewPlaceAfterAStep)
     wall.Object().SetPosition({10, 0, 0});
     Steps(1);
     EXPECT_TRUE(isAt(10));
-    wall.Object().SetPosition({20, 0, 0});    // needs no step, because the wall has just moved
+    // The wall has just moved, so its new position is found without another step.
+    wall.Object().SetPosition({20, 0, 0});
     EXPECT_TRUE(isAt(20));
 }
 
