@@ -30,8 +30,8 @@ private:
     int m_Changes = 0;
 };
 
-// The convex hull of a mesh or of single points, for objects that move. Exact even with non-uniform
-// scale.
+// The convex hull of a mesh or of a list of points, for objects that move. Exact even with
+// non-uniform scale.
 class ConvexCollider : public MeshCollider
 {
     COMPONENT(ConvexCollider, MeshCollider)

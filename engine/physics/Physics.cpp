@@ -264,7 +264,7 @@ std::vector<Collider*> Physics::OverlapSphere(const glm::vec3& centre, float rad
         const auto& state = Solids::StateOf(*collider);
         if (!(layers >> collider->Object().Layer() & 1) || !state.form.shape)
             continue;
-        btCollisionObject ownObject;    // tests the parts of a body separately
+        btCollisionObject ownObject;    // even for parts of a body, to test each one separately
         ownObject.setCollisionShape(state.form.shape.get());
         ownObject.setWorldTransform(state.ownObject
                                         ? state.ownObject->object->getWorldTransform()

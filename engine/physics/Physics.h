@@ -41,13 +41,14 @@ public:
     bool IsIgnored(const Collider& a, const Collider& b) const;
 
     // Returns the nearest collider on these layers (one bit each), except for triggers and for
-    // convex colliders that the ray starts in. Takes all movements so far into account, except
-    // those of scenery that hadn't moved for a second: they apply from the next step on.
+    // convex colliders that the ray starts in. Objects are hit at their current positions, except
+    // that scenery which starts to move after a second at rest is hit at its old position until the
+    // next step.
     RaycastHit Raycast(const glm::vec3& origin, const glm::vec3& direction, float length = Infinity,
                        uint32_t layers = DefaultRayLayers, const RigidBody* ignored = nullptr);
 
-    // The enabled colliders on these layers that overlap a sphere, including triggers. Those
-    // enabled first come first.
+    // The enabled colliders on these layers that overlap a sphere, including triggers, in the order
+    // in which they were enabled.
     std::vector<Collider*> OverlapSphere(const glm::vec3& centre, float radius,
                                          uint32_t layers = DefaultRayLayers);
 

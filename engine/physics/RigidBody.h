@@ -26,10 +26,10 @@ public:
     // Moments of inertia about the object's axes. If zero, computed from the mass and colliders.
     glm::vec3 inertia{0};
     bool useGravity = true;
-    // For karts: fences and other karts push it only in its own plane, at the height of its centre
-    // of mass, so that no hit rolls or lifts it.
+    // For karts: fences and other karts push the body sideways, at the height of its centre of
+    // mass, so that they don't roll or lift it.
     bool keepsLevel = false;
-    bool keepsHeight = false;    // never moves along the world's y axis
+    bool keepsHeight = false;    // physics doesn't move it along the world's y axis
     CollisionMode collisionMode = CollisionMode::Discrete;
 
     // A kinematic body only moves with its object. It still pushes others and enters triggers. Its
@@ -37,7 +37,7 @@ public:
     bool IsKinematic() const { return kinematic; }
     void SetKinematic(bool isKinematic);
 
-    // True if the body is kinematic, or below another body, which it follows until it is detached.
+    // True if the body is kinematic, or if its object is below another body's object.
     bool FollowsObject() const;
 
     // In metres and radians per second, in world space. A body that follows its object ignores new

@@ -10,8 +10,8 @@
 
 namespace engine
 {
-// Tyre grip by slip speed in m/s. It rises to the extremum, falls to the asymptote and stays there.
-// The values are fractions of the average load per wheel.
+// Tyre grip by slip speed in m/s, as a multiple of the average load per wheel. It rises to the
+// extremum, falls to the asymptote and stays there.
 struct FrictionCurve
 {
     RECORD(FrictionCurve)

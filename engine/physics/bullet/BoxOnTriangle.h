@@ -10,7 +10,8 @@ namespace engine
 class BoxOnTriangle : public btCollisionAlgorithm
 {
 public:
-    // Registers the algorithm. Bullet's general one still handles boxes that have sunk in deep.
+    // Registers the algorithm with Bullet. Boxes that have sunk in deep still use Bullet's general
+    // algorithm.
     class Factory : public btCollisionAlgorithmCreateFunc
     {
     public:

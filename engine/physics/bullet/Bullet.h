@@ -54,7 +54,7 @@ struct BulletObject
 
 struct Collider::State
 {
-    // The state from which the current shape was made.
+    // The values at the last update of the Bullet object, to detect changes.
     struct SyncedState
     {
         uint32_t version = 0;

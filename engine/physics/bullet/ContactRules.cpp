@@ -129,7 +129,7 @@ void PushOffFace(btManifoldPoint& point, const Side& a, const Side& b)
 }
 
 // Makes a contact push at the height of the centre of mass, so that the kart isn't rolled, and
-// sideways, so that it isn't lifted. Only pushes from the ground or a ceiling keep their direction.
+// sideways, so that it isn't lifted. Pushes from the ground or a ceiling keep their direction.
 void PushLevel(btManifoldPoint& point, const Side& a, const Side& b)
 {
     const btTransform& poseA = a.object.getWorldTransform();

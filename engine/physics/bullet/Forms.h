@@ -21,7 +21,7 @@ std::unique_ptr<btCollisionShape> MakeMesh(Triangles triangles, const glm::mat4&
 
 // --- for shapes created by MakeMesh ---
 const TriangleTree& TreeOfMesh(const btCollisionShape& mesh);
-// Prepares a mesh so that contacts ignore edges within its flat surfaces. Only needed for loose
-// objects other than boxes, and slower than the rest of creating a mesh.
+// Prepares a mesh so that contacts ignore edges within its flat surfaces. Call this at the first
+// contact that needs it, as it takes longer than creating the mesh.
 void MarkInternalEdges(const btCollisionShape& mesh);
 }    // namespace engine

@@ -17,7 +17,7 @@ public:
     // Fastest if neighbours in the list are close to each other in the world.
     explicit SceneryTree(const std::vector<const btCollisionObject*>& meshes);
 
-    // The mesh with the nearest face on the ray. Null if it hits none.
+    // The mesh with the nearest face on the ray. Null if the ray hits none.
     const btCollisionObject* Cast(TreeRay& ray, const IsWanted& isWanted) const;
 
 private:

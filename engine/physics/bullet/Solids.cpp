@@ -105,7 +105,7 @@ void Solids::Remove(RigidBody& body)
     m_Targets.reset();
     std::erase(m_Bodies, &body);
     std::erase(m_ReshapedBodies, &body);
-    // Triggers aren't in the body's own list of colliders, so find them here.
+    // Also detaches triggers and touch-only colliders, which aren't in the body's own list.
     for (Collider* collider : m_Colliders)
         if (collider->m_State->body == &body)
             Detach(*collider);

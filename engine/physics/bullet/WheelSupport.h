@@ -34,7 +34,7 @@ private:
         btVector3 arm;    // from the centre of mass
         btVector3 normal;
         float wantedSpeed;    // along the normal
-        float stiffness;      // along the normal
+        float stiffness;      // impulse along the normal that changes the speed by 1 m/s
         float load = 0;       // newton seconds in this step
     };
 
