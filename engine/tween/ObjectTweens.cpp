@@ -98,7 +98,8 @@ private:
     glm::vec3 m_Original{0};
 };
 
-// `swingOut` returns the far end of each swing at full strength; the swings weaken evenly.
+// Swings the object back and forth with evenly decreasing strength. `swingOut` returns the offset
+// at the end of each swing, at full strength.
 Tween Jolt(SceneObject& object, JoltTarget what, float seconds, int vibrato,
            const std::function<glm::vec3(int swing)>& swingOut)
 {

@@ -16,7 +16,7 @@ enum class RotationMode
 {
     Shortest,       // each angle by at most half a turn
     Full,           // each angle as given: 720 is two turns
-    AddInWorld,     // adds the angles, about world axes (TurnTo) or the parent's axes
+    AddInWorld,     // adds the angles, about the world's axes or, for TurnLocallyTo, the parent's
     AddInOwnAxes    // adds the angles, about the object's own axes
 };
 DESCRIBE_ENUM(RotationMode, Shortest, Full, AddInWorld, AddInOwnAxes)

@@ -49,7 +49,7 @@ public:
     // For new kinds of tween. The motion is only used while the target exists.
     Tween(Thing& target, std::unique_ptr<Motion> motion, float seconds);
 
-    explicit operator bool() const;    // false if null or killed
+    explicit operator bool() const;    // false if null or killed, or if the target is gone
     bool operator==(const Tween&) const = default;
 
     // --- settings, before it starts ---
