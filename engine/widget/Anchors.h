@@ -3,7 +3,7 @@
 //     "Fill"                                   all of the parent
 //     { "fill": 24 }                           with a margin, or [left, top, right, bottom]
 //     "TopLeft"                                sticks there and keeps its size
-//     { "stick": "TopLeft", "by": [24, 16] }   offset inward; from a middle: right and up
+//     { "stick": "TopLeft", "by": [24, 16] }   offset inward, or right and up from the middle
 //     { "left": 24, "right": 24, "top": 96 }   margins of single sides
 //     { "left": [1, -200], "to": "Title" }     relative and absolute part; a target
 //     { "left": { "target": "Icon", "relative": 1, "absolute": 8 } }

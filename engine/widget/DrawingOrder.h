@@ -54,7 +54,6 @@ private:
     int m_PanelCount = 0;
 };
 
-// Combines the object's transform to the world with `fromWorld`. The result converts points from
-// the object's own plane.
+// The transform from the object's xy plane to the space that `fromWorld` converts to.
 Canvas::Transform ObjectTransform(const Canvas::Transform& fromWorld, const SceneObject& object);
 }    // namespace engine

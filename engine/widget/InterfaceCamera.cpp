@@ -15,7 +15,7 @@ static std::vector<InterfaceCamera*> s_Running;
 
 void InterfaceCamera::OnCreate()
 {
-    constexpr float Distance = 5000;    // so far away that all particles face it alike
+    constexpr float Distance = 5000;    // so far away that all particles face the same way
     // Leaves room for other cameras between the background and the UI.
     constexpr float Depth = 100;
 

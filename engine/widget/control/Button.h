@@ -17,12 +17,14 @@ class Button : public Component, public TouchListener, public RaisesActions<Butt
 public:
     ActionList m_OnClick;
 
-    // An unusable button is grey, still and silent, and blocks taps on what is behind it.
+    // An unusable button looks disabled and doesn't react to taps, but keeps them from reaching
+    // what is behind it.
     bool IsUsable() const { return m_IsUsable; }
     void SetUsable(bool isUsable);
     bool IsPressed() const { return m_IsDown; }
 
-    // Set the colour to restore after a press: the current one, or any other.
+    // The default colour is restored after a press. RecordDefaultColour takes the widget's current
+    // colour, and SetDefaultColour also shows the new one.
     void RecordDefaultColour();
     void SetDefaultColour(const Colour& colour);
     void SetPressedColour(const std::optional<Colour>& colour) { m_PressedColour = colour; }

@@ -46,8 +46,8 @@ private:
     float m_Value = 1;
     int m_Steps = 0;    // number of possible values; 0: any
     BarDirection m_Direction = BarDirection::Rightward;
-    // The front must be as large as the full bar. If it is a filled image, the value is its fill
-    // amount.
+    // The front must be as large as the full bar. If it is a filled image, its fill amount shows
+    // the value.
     Handle<Widget> m_Front;
     Handle<SceneObject> m_Thumb;
 };

@@ -241,8 +241,8 @@ void ScrollView::MomentumStep(float seconds)
     MomentumMoved();
 }
 
-// Keeps the content within its bounds or, if the view has a CentreOnChild, centres a child while
-// momentum moves the content. Only in views with clipping and m_StaysWithinPanel.
+// Brings the content back within its bounds. If the view has a CentreOnChild, centres a child
+// instead.
 void ScrollView::ReturnIntoBounds(bool wasCarried, float seconds)
 {
     if (!m_StaysWithinPanel || GetPanel().GetClipping() == Clipping::None)
@@ -303,8 +303,7 @@ void ScrollView::OnDrag(const glm::vec2& pixels)
     m_DragDistance += way;
     if (m_StaysWithinPanel && !Centring())    // beyond its ends, the content follows at half speed
         way += (OffsetIntoBounds(way) - OffsetIntoBounds()) / 2.0f;
-    // As HeldDampening applies during a drag, this gives the content slightly more than the
-    // finger's speed.
+    // While a finger moves steadily, the momentum settles at 1.2 times its speed.
     m_Momentum += way * (1.2f * HeldDampening / SpeedOfMomentum);
     MoveRelative({way, 0});
 }

@@ -65,8 +65,7 @@ protected:
     void LateFrame(float seconds) override;
 
     virtual Box CalculateBounds() const;    // of the active widgets in its subtree
-    // Moves the content by its momentum, in unscaled time. Also runs during a spring, so that the
-    // list stays within its bounds.
+    // Moves the content by its momentum. Called every frame, with unscaled time.
     virtual void MomentumStep(float seconds);
 
     Movement m_Movement = Movement::Vertical;
@@ -111,7 +110,7 @@ class DragForwarder : public Component, public TouchListener
     COMPONENT(DragForwarder, Component)
 
 public:
-    // Default: the nearest view above.
+    // Default: the nearest scroll view above the object.
     void SetScrollView(ScrollView* view) { m_ScrollView = view; }
 
     // Adds a forwarder if the object is inside a scroll view. Does nothing if it already has one,

@@ -27,6 +27,7 @@ private:
     std::string m_Sprite;
 };
 
-// Checks a name in a template. A null atlas means the standard one.
+// Reports a problem in the file if the atlas has no such sprite. A null atlas means the standard
+// one.
 void CheckSprite(std::shared_ptr<Atlas> atlas, const std::string& name, FieldReader& file);
 }    // namespace engine

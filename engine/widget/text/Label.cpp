@@ -9,8 +9,8 @@ DESCRIBE(Label, m_Text, m_Font, m_FontSize, m_LineSpacing, m_Fit, m_MostLines, m
 
 namespace
 {
-// Relative to the font size, and the same for all fonts, so that lines don't move when the language
-// changes. A line is as high as the font size, with capitals in its middle.
+// The distance between lines and the space below the baseline, relative to the font size. They are
+// the same for all fonts, so that lines don't move when the language changes.
 constexpr float LineStep = 1.25f;
 constexpr float BelowBaseline = 0.13f;
 

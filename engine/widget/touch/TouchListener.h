@@ -26,7 +26,7 @@ public:
     virtual void OnReleasedOver() {}    // wherever the touch began
 
     virtual void OnWheel(float notches) {}       // positive: away from the player
-    virtual void OnSelect(bool isSelected) {}    // selected: the last object pressed
+    virtual void OnSelect(bool isSelected) {}    // the last object pressed is selected
 
 protected:
     ~TouchListener() = default;

@@ -25,8 +25,8 @@ public:
 
     static TouchRouter& Get();    // the current world's router, created on first use
 
-    // The object that a press here would reach now. Null if there is none, or while the cameras
-    // take no input.
+    // The object that a press at this pixel would reach. Null if there is none, or if the frontmost
+    // UI camera ignores this kind of input.
     static SceneObject* HitAt(const glm::vec2& pixel, int finger = 0);
 
     // --- for handlers ---
