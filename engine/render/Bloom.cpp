@@ -10,8 +10,7 @@ bool Bloom::ChangesImage() const
     return settings.isOn && settings.threshold < 1 && settings.intensity > 0;
 }
 
-// All passes but the last draw to small textures, with a 64th of the pixels, and the image is never
-// copied at full size.
+// Works on small textures to save time. Only the last pass draws at full size.
 void Bloom::OnRenderImage(const CameraImage& image)
 {
     enum Pass

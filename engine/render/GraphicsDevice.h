@@ -41,7 +41,7 @@ public:
 
     // --- whole images: `place` gives the target, its viewport and its internal height ---
     virtual glm::ivec2 SizeOf(const Pass& place) const;    // in pixels
-    // Copies the image at `place` into a texture, scaled to the texture's size.
+    // Copies the target's viewport into a texture, scaled to the texture's size.
     virtual void Copy(const Pass& place, RenderTexture& into) {}
     virtual bool CanRun(const Material& imageMaterial) { return true; }
     virtual void Cover(const Pass& place, const Texture& source, const ImagePass& how) {}

@@ -88,7 +88,7 @@ public:
     void SetTextureOffset(std::string_view property, const glm::vec2& offset);
     void SetTextureScale(std::string_view property, const glm::vec2& scale);
 
-    // Adds a property or sets an existing one.
+    // Add sets a property, and creates it if the material doesn't have it.
     using Value = std::variant<float, Colour, glm::vec4, std::shared_ptr<Texture>>;
     void Add(std::string_view property, Value value);
     const Value* ValueOf(std::string_view property) const;    // null if there is none

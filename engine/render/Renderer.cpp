@@ -104,7 +104,7 @@ void Renderer::SetDistances(float from, float to)
     m_MaxDistance = to;
 }
 
-// Distances are for a field of view of 60 degrees; a narrower one brings things closer.
+// How many times larger objects appear than with a field of view of 60 degrees.
 static float ZoomOf(const View& view)
 {
     const bool isPerspective = view.Projection()[2][3] != 0;

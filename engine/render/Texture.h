@@ -39,7 +39,7 @@ public:
     std::vector<uint8_t> ToPng() const;
 
     static const std::shared_ptr<Texture>& White();
-    // A plain placeholder for missing or damaged textures.
+    // A placeholder for missing or damaged textures.
     static const std::shared_ptr<Texture>& Missing();
 
 protected:

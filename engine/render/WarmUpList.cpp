@@ -9,8 +9,8 @@
 
 namespace engine
 {
-// Saves most calls of TakeNewAssets, which takes most of a frame because it searches all scenes.
-// That call is only needed for new templates and materials.
+// TakeNewAssets searches all scenes, which takes most of a frame. So it should only be called if
+// this returns true.
 bool WarmUpList::HasNewAssets()
 {
     if (std::exchange(m_ReadCount, Content::ReadCount()) == Content::ReadCount())
@@ -101,7 +101,8 @@ void WarmUpList::Add(DrawList& list, const Mesh* mesh,
     else
         list.BatchFor(material, 0).AddQuad(glm::vec3(0), glm::vec3(0), glm::vec3(0), {});
 
-    // Karts and drivers may fade out. They are the opaque models without a texture.
+    // Karts and drivers may fade out, so their faded look is prepared, too. They are recognised as
+    // opaque models without a texture.
     if (isNewDrawState && mesh && look.blending == Blending::Opaque &&
         look.texture == Texture::White().get())
     {

@@ -38,7 +38,8 @@ public:
         jpeg_start_decompress(&m_Picture);
         const size_t rowSize = size_t(m_Picture.output_width) * 4;
         m_Pixels.resize(rowSize * m_Picture.output_height);
-        while (m_Picture.output_scanline < m_Picture.output_height)    // bottom row first
+        // Stores the bottom row first.
+        while (m_Picture.output_scanline < m_Picture.output_height)
         {
             JSAMPROW row = &m_Pixels[m_Pixels.size() - rowSize * (m_Picture.output_scanline + 1)];
             jpeg_read_scanlines(&m_Picture, &row, 1);

@@ -218,7 +218,7 @@ private:
                 corners.push_back(float(i));
         const auto first = uint32_t(data.triangles.size());
         for (size_t i = 0; i + 2 < corners.size(); i += 3)
-            for (const size_t corner : {i, i + 2, i + 1})    // mirroring reverses the order
+            for (const size_t corner : {i, i + 2, i + 1})    // reversed, as the model is mirrored
             {
                 if (!(corners[corner] >= 0 && corners[corner] < float(count)))
                     throw std::runtime_error("a triangle refers to a missing vertex");

@@ -32,8 +32,8 @@ public:
 
     void Fill(const Mesh& mesh);
 
-    // Sets the format of a vertex attribute and its place in the current buffer. `isNormalised`
-    // scales integers so that the largest becomes 1.
+    // Sets the format and offset of a vertex attribute in the current buffer. `isNormalised` scales
+    // integers so that the largest becomes 1.
     static void Attribute(GLuint place, GLint count, GLenum type, bool isNormalised, size_t stride,
                           size_t offset);
 

@@ -203,8 +203,8 @@ void GlDevice::DrawCanvas(const Pass& pass)
     }
 }
 
-// True if the pass is drawn to `inner`. On the software device, the world's triangles cost more
-// than its pixels, so a lower resolution would gain little.
+// True if the pass is drawn at a lower resolution than the screen. The software device would gain
+// little from that, as the world's triangles cost it more than the pixels.
 bool GlDevice::UsesLowResolution(const Pass& pass) const
 {
     return !pass.target && pass.height > 0 && (!m_IsSoftware || s_InnerPicture);
@@ -292,7 +292,8 @@ void GlDevice::DrawOffscreenImage(GlOffscreenImage& image)
     Draw(pass);
 }
 
-// Activates a program. Sets the uniforms of the whole scene only once per program and pass.
+// Activates a program, and sets the scene's uniforms if the program doesn't have them for this pass
+// yet.
 void GlDevice::UseProgram(const Pass& pass, GlProgram& program)
 {
     if (m_State->program == &program)
@@ -475,9 +476,9 @@ void GlDevice::Flush()
     m_TrianglesSinceFlush = 0;
 }
 
-// The software device renders a frame in parts. It frees their memory only when equally many new
-// parts are in its queue at once. So this submits a slow but invisible part, and short ones that
-// queue up behind it.
+// The software device frees memory from earlier frames only once its queue has been equally full
+// again. So this fills the queue: while a slow but invisible image is drawn, small ones wait behind
+// it.
 void GlDevice::FreeFrameMemory()
 {
     if (!m_IsSoftware)

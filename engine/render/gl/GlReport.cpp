@@ -18,7 +18,7 @@ std::string DeviceText(GLenum which)
     return text ? text : "unknown";
 }
 
-// Shader level 35 is OpenGL ES 3.0, and 45 is 3.1 with its compute shaders.
+// Shader level 35 means OpenGL ES 3.0, and 45 means 3.1 or later, which has compute shaders.
 int ShaderLevel()
 {
     GLint major = 0, minor = 0;

@@ -10,8 +10,8 @@ constexpr size_t MinTriangles = 32;
 constexpr uint32_t MaxRunLength = 32;
 constexpr size_t SeveralBones = ~size_t(0);
 
-// The point that the rows for x, y and w all map to 0: the camera or, for an orthographic view, the
-// direction to it. Its sign flips if the image is mirrored.
+// The camera's position in homogeneous coordinates, or the direction to an orthographic camera. The
+// sign is reversed if the image is mirrored.
 glm::vec4 EyeOf(const glm::mat4& rows)
 {
     const auto volume = [&](int a, int b, int c)

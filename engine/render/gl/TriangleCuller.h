@@ -14,8 +14,8 @@ class TriangleCuller
 public:
     using Index = uint16_t;
 
-    // False for meshes with too many vertices for the index type, or too few triangles to be worth
-    // it.
+    // False for meshes with too many vertices for the index type, or with too few triangles to be
+    // worth culling.
     static bool Suits(const MeshData& mesh);
     explicit TriangleCuller(const MeshData& mesh);
 
