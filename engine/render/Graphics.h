@@ -14,8 +14,8 @@ public:
     Graphics(World& world, GraphicsDevice& device, std::function<void()> show = {});
     ~Graphics();
 
-    // True if a Graphics exists, even if drawing is off. Without one, components skip purely visual
-    // movement.
+    // True if a Graphics exists, even if drawing is off. Without one, animations that are only
+    // needed on the screen aren't updated.
     static bool Exists();
 
     GraphicsDevice& Device() { return m_Device; }

@@ -1,4 +1,4 @@
-// The scene Screens without its buttons, rendered off screen at 1280x720.
+// The scene "Screens" without its buttons, rendered off screen at 1280x720.
 #pragma once
 
 #include "engine/app/Window.h"

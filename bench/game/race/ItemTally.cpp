@@ -23,8 +23,8 @@ struct TrackedItem
 {
     const char* name;
     int code;
-    // If set, each pattern of this class that becomes active counts as a hit, even if the item
-    // helps the car that gets it.
+    // The class of the item's effect on a car. If set, each activation counts as a hit, even if the
+    // effect helps the car.
     std::string_view pattern = {};
     // For shields, `blocked` counts the attacks that they block; for other items, how often they
     // are blocked.
@@ -126,7 +126,8 @@ private:
         bool isWarped = false;
     };
 
-    // A driver's skill is one object that is reused each time, and is inactive between uses.
+    // Counts each item once. A driver's skill is a single object that is reused, so it is counted
+    // again after it was inactive.
     void CountUses()
     {
         for (const YxItemBase* item : engine::World::Get().FindComponents<YxItemBase>())
@@ -192,7 +193,7 @@ private:
 };
 DESCRIBE(ItemWatcher)
 
-// The computer drives the player's car, too, but rides such as the dragon still treat it as the
+// The computer drives the player's car, too, but items such as the dragon still treat it as the
 // player's.
 void Race(int seed, Tallies& tallies)
 {
