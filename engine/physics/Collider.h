@@ -40,9 +40,9 @@ protected:
     // changes.
     using ShapeValues = std::array<float, 8>;
     virtual ShapeValues Values() const = 0;
-    // Creates the shape in the space of its holder: the body's object for a solid collider of a
-    // body, otherwise the collider's own object. `toHolder` includes the scale, as holders have
-    // none in Bullet's world.
+    // Creates the Bullet shape. A solid collider of a body has its shape in the space of the body's
+    // object, any other collider in the space of its own object. `toHolder` converts to that space,
+    // including the scale, as Bullet's objects have none.
     virtual BulletShape MakeShape(const glm::mat4& toHolder) const = 0;
 
     Collider();

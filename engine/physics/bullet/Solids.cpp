@@ -9,7 +9,7 @@ btTransform PoseOf(const SceneObject& object, const glm::vec3& centre = glm::vec
     return btTransform(ToBullet(object.Rotation()), ToBullet(object.PointToWorld(centre)));
 }
 
-// The holder's scale, which its shapes must include: in Bullet's world, objects have no scale.
+// The object's scale, which its shapes must include, as Bullet's objects have none.
 glm::mat3 ScaleOf(const SceneObject& holder)
 {
     return glm::mat3_cast(glm::conjugate(holder.Rotation())) * glm::mat3(holder.WorldMatrix());
