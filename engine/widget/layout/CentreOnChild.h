@@ -25,7 +25,7 @@ public:
     // threshold, the next one. `dragged` is the distance of the last drag.
     void Recentre(const glm::vec2& dragged = glm::vec2(0));
     void CentreOn(SceneObject& child);
-    void Turn(const glm::vec2& way);    // moves the content by one child in this direction
+    void Turn(const glm::vec2& way);    // scrolls by one child
 
 protected:
     void OnStart() override;
