@@ -24,8 +24,8 @@ struct OBB
     OBB(const engine::Placement& placement, const glm::vec3& sizeValue);
     OBB(const glm::vec3& position, const glm::quat& rotation, const glm::vec3& sizeValue);
 
-    // Tests the boxes as if they were twice as large, so that a car counts as on a step well before
-    // it touches the step's cell.
+    // Tests the boxes as if they were twice as large, so that a car is already on a step before it
+    // touches the step's cell.
     static bool OBBIntersection2(const OBB& a, const OBB& b);
 
     // Faster than OBBIntersection2, but only accurate for boxes that are nearly aligned with the

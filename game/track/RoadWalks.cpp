@@ -9,8 +9,8 @@ namespace
 {
 constexpr int MaxSegmentsWalked = 1000;    // enough for all roads of a track
 
-// Returns the index reached by advancing from `start`, `stride` points at a time, until the next
-// stride would lead away from the goal. The first stride is taken even if it leads away.
+// Returns the index reached by advancing from `start`, `stride` points at a time, until the
+// distance begins to grow. The first stride is always taken.
 int FindNearestIndex(const std::vector<glm::vec3>& points, int start, int stride,
                      const glm::vec3& goal)
 {

@@ -80,8 +80,8 @@ public:
     RoadPoint GetBackwardPosition(const YxMovingTarget& target, float metres) const;
     ResetPoint GetResetPoint(const YxMovingTarget& target) const;
 
-    // The step of the next or previous segment at which that segment joins this one. -1 unless the
-    // two segments are on different roads.
+    // The step of the next or previous segment that is nearest to this one. -1 unless the two
+    // segments are on different roads.
     int GetNextSegStep() const;
     int GetPrevSegStep() const;
 

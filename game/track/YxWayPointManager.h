@@ -54,9 +54,9 @@ public:
         std::map<int32_t, WPInfoPerPPlane> segments;    // by the segment's instance id
     };
 
-    // Returns the point on a line that is `metres` ahead of `position`, which is in the segment. On
-    // side roads, only 70 % of `metres` counts. Empty if the line doesn't pass through the segment,
-    // or ends before that point.
+    // Returns the point on a line that is `metres` ahead of `position`, which must be in `segment`.
+    // On side roads, only 70 % of `metres` counts. Empty if the line doesn't pass through the
+    // segment, or ends before that point.
     std::optional<RoadPoint> GetForwardPosition(TracedCar& car, float metres,
                                                 const YxRoadPlane& segment, SET set,
                                                 const glm::vec3& position);

@@ -1,5 +1,5 @@
-// A rolling rock. It flattens the local player's car, and then lets all cars through until the
-// player has had time to drive on. Other cars bounce off it.
+// A rolling rock that flattens the local player's car. Other cars bounce off it. After hitting the
+// player's car, the rock doesn't touch any car for a few seconds.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

@@ -68,9 +68,8 @@ public:
     // the same type.
     using Triggers = std::vector<engine::Handle<YxTrigger>>;
     using TriggersByType = std::map<TriggerType, Triggers>;
-    // A car's lists remain, empty, after the car has left the triggers. So IsContainVehicle returns
-    // true for a car that was ever in a listed trigger, and IsContainTrigger for a car that was
-    // ever in a listed trigger of the same type as `trigger`.
+    // When a car has left the triggers, its lists are empty but still exist. So IsContainVehicle
+    // and IsContainTrigger remain true.
     static const TriggersByType* TryGetTrigger(const YxVehicleBase& car);
     static const Triggers* TryGetTriggerList(const YxVehicleBase& car, const YxTrigger& trigger);
     static bool IsContainVehicle(const YxVehicleBase& car);

@@ -100,8 +100,8 @@ void YxTriggerRandomSpeedUp::OnContactBegin(const engine::Contact& contact)
     YxTrigger::OnContactBegin(contact);
 }
 
-// Returns the extra speed for a car far behind the leader. The car's distance selects the row of
-// s_Tuning, and the pad's level selects the `share` in that row.
+// Returns the extra speed for a car far behind the leader. It depends on the car's distance and on
+// the pad's level.
 float YxTriggerRandomSpeedUp::CheckDistance(const YxVehicleBase& car) const
 {
     const float behind = DistanceBehindLeader(car);

@@ -1,6 +1,6 @@
-// A speed pad whose strength changes every few seconds and is shown on a panel. The pad's clips
-// follow these changes, and a car must not interrupt them. So give the pad an m_Timing that never
-// occurs.
+// A speed pad whose strength changes every few seconds and is shown on a panel. Its clips follow
+// these changes. So that a car doesn't restart them, set m_Timing to an event that never occurs
+// here.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"
@@ -43,7 +43,7 @@ private:
     {
         float speed = 0;                 // km/h
         float accel = 0;                 // km/h per second
-        float distance = 0;              // metres behind the leader from which `share` applies
+        float distance = 0;              // minimum metres behind the leader for extra speed
         std::array<float, 3> share{};    // extra speed as a fraction, by the pad's level
     };
     static const std::array<Tuning, Levels> DefaultTuning;

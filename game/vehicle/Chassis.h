@@ -85,8 +85,8 @@ public:
     // Looks up the tyre nodes again, for models whose rear tyres are one node deeper than the front
     // ones.
     void RefreshWheelData();
-    // Moves the suspension of all wheels toward the values for driving or drifting. The change is
-    // complete when the shares of successive calls add up to 1.
+    // Changes the suspension of all wheels gradually to the values for driving or drifting. Pass a
+    // fraction of the change with each call; it is complete when the fractions add up to 1.
     void ChangeWheelSuspension(float share);
     bool SetWheelSuspentionFront(float length);
     bool SetWheelSuspentionRear(float length);

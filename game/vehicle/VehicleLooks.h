@@ -46,7 +46,7 @@ public:
     virtual void EndDriftMarks() {}    // the next drift starts new marks
     virtual void OnCollisionFenceEffect(const glm::vec3& point) {}
     virtual void ResetEffect() {}
-    virtual void TurnOnOffEffects(bool isOn) {}    // switches exhaust, sparks and shadow on or off
+    virtual void TurnOnOffEffects(bool isOn) {}    // switches exhaust, effects and shadow on or off
     virtual void StartReflectShader() {}
 };
 }    // namespace game

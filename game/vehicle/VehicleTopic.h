@@ -1,6 +1,6 @@
 // A car has a lot of state, so it is divided by topic: each topic is a small class with the code
 // that works on its state, and the car has one of each. Scenes, templates and Start("Name") can use
-// a topic's described fields and routines through the car.
+// the fields and routines that a topic lists in DESCRIBE.
 //
 // Anyone can read a topic's state with an arrow, but only the topic changes it. Its functions are
 // called with a dot:

@@ -76,7 +76,8 @@ void YxVehicleBase::Frame(float seconds)
 
 void YxVehicleBase::OnDestroy()
 {
-    if (!IsVehicleLocal())    // the local car is destroyed together with the item pool
+    // Returns the car's items to the item pool, which is destroyed together with the local car.
+    if (!IsVehicleLocal())
         m_Slots.RacingItemClear();
     if (YxTrackSystem* track = YxGameGlobals::m_ScriptTrackM.Get())
         track->RemoveMovingTarget(Object());

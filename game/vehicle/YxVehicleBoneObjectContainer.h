@@ -14,7 +14,7 @@ public:
     // right.
     engine::SceneObject* GetWheelParent(std::string_view key) const;
     engine::SceneObject* GetWheelParentByIndex(int index) const;
-    void Clear();    // doesn't clear the second front and rear pairs of wheels
+    void Clear();    // doesn't clear DiscBrakeFFL to DiscBrakeRRR
 
     // Ordered from top to bottom in the hierarchy.
     engine::Handle<engine::SceneObject> MainRoot, KeyRoot, BodyRoot, BodyKeyRoot;

@@ -214,7 +214,7 @@ void YxVehicleRemoteController::ReplacePlayer()
     m_VehicleSync.Close();
     m_Remote.UpdateBoosterEffect_Remote();    // otherwise a boost's flame would stay
     m_Grip.FollowDrift();                     // otherwise the car would keep its drifting grip
-    // Clears the item icons that teammates saw for this player.
+    // Removes this player's item icons from the ranking.
     for (int item = 0; item < ItemSlots::SlotCount; ++item)
         YxGameGlobals::Hud().SetItemUseIcon(m_PlayerSlot, item, nullptr);
     if (!m_Progress->m_IsGoal)

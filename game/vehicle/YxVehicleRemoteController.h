@@ -44,7 +44,8 @@ public:
     // Handles the server's confirmation of a lap that the computer driver in `slot` has completed.
     // Nothing calls this.
     void OnNETReveiveLapTimeAI(int slot, int lap);
-    int m_ReveiveLap = 0;    // next lap to report; the latest lap if the server knows all of them
+    // The lap that the server confirmed, plus 1 if the car has completed more.
+    int m_ReveiveLap = 0;
 
 protected:
     void OnCreate() override;

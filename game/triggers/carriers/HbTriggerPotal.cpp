@@ -37,7 +37,7 @@ void HbTriggerPotal::OnTriggerEnter(engine::Collider& other)
     Boost(*car);
 }
 
-// A round portal only takes a car in a rush once the car's centre is inside.
+// During a dragon rush, a round portal ignores the car until the car's centre is inside.
 bool HbTriggerPotal::IsGrazedInRush(const YxVehicleBase& car) const
 {
     const auto* const sphere = Get<engine::SphereCollider>();

@@ -29,8 +29,7 @@ protected:
 
 private:
     engine::Routine CoroutineUpdateJumpTarget(JumpInfo jump);    // the car runs this routine
-    // Rise runs one physics step of the flight up to the high point, Fall one of the flight down to
-    // the landing point.
+    // One physics step of the flight: up to the high point, or down to the landing point.
     void Rise(YxVehicleBase& car, float seconds) const;
     void Fall(YxVehicleBase& car, float seconds) const;
 

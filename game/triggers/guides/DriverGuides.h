@@ -1,4 +1,5 @@
-// Invisible gates that lead computer drivers into pipes and portals. Their colliders are touchOnly.
+// Invisible gates that lead computer drivers into pipes and portals. Cars drive through them,
+// because their colliders are touchOnly.
 #pragma once
 
 #include "game/track/YxWayPointManager.h"

@@ -1,6 +1,6 @@
 // Gates around the entrance of a side road that update a car's choice of a shortcut. The choice has
-// no effect on where the car drives. Like all guides, the gates react to contacts: their colliders
-// are touchOnly, and not on a layer that cars treat as a fence.
+// no effect on where the car drives. The gates' colliders must be touchOnly, so that cars drive
+// through them, and not on a layer that cars treat as a fence.
 #pragma once
 
 #include "engine/object/SceneObject.h"
@@ -18,8 +18,8 @@ protected:
     void OnContactBegin(const engine::Contact& contact) override;
 };
 
-// A gate before the entrance of a side road. Clears the shortcut choice of players of the given
-// types.
+// A gate before the entrance of a side road. Clears the shortcut choice of cars whose player type
+// is in m_arrayCloseTarget.
 class HbShortcutRoad_ForcedClose : public engine::Component
 {
     COMPONENT(HbShortcutRoad_ForcedClose, engine::Component)

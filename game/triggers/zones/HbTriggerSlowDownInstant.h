@@ -1,5 +1,5 @@
-// Immediately takes away a fraction of a car's speed. Cars in a boost or a rush aren't affected,
-// and powerful karts lose less.
+// Immediately takes away a fraction of a car's speed. Has no effect during a boost or a dragon
+// rush. Powerful karts lose less.
 #pragma once
 
 #include "game/triggers/YxTrigger.h"

@@ -45,7 +45,8 @@ public:
 
     void AddEventProperty(YxVehicleBase& car, bool on) const;
     void AddPhysicRoadProperty(YxVehicleBase& car) const;
-    static void RemovePhysicRoadProperty(YxVehicleBase& car);    // undoes the changes of any volume
+    // Undoes all changes to the car, whichever YxOtherRoadPlane made them.
+    static void RemovePhysicRoadProperty(YxVehicleBase& car);
     // Returns the amount of a change, negative if `increase` is false.
     static float CalculationPhysicVar(const RoadPhysicProperty& property, float vehicleVar,
                                       bool increase, float formula = 0);

@@ -35,7 +35,7 @@ struct ComputerDriverState
 
     DriverTraits m_Traits;
 
-    // Automatic mode, and what the computer may control in it. Nothing changes these values.
+    // Automatic mode, and what the computer may control in it. Races never switch it on.
     bool m_bUseAutoMode = false;
     bool m_bUseAutoMode_Steer = true;
     bool m_bUseAutoMode_Drift = true;
@@ -58,9 +58,9 @@ public:
 
     void StartDriving();    // starts driving, on the grid or during a race
     void StartAI();         // the part of StartDriving that resets the driver
-    void StopDriving();     // stops driving, because another driver takes over
+    void StopDriving();     // call this when another driver takes over
     void NextState();       // starts the routine for m_AIState
-    // Makes the running state's routine switch to `state`.
+    // The routine of the current state ends and starts that of the new state.
     void SetNextState(StateAI state) { m_AIState = state; }
     void DisableAI() { m_AIState = StateAI::DISABLE; }
     void Goal_AI() { m_AIState = StateAI::GOAL; }

@@ -18,7 +18,8 @@ struct CollisionsState
 {
     bool m_OnFenceCollision = false;
 
-    // The push after a collision. Its forces are accelerations in m/s² that last one physics step.
+    // How hard a collision pushes the car. The forces are accelerations in m/s² that last one
+    // physics step.
     float m_DBDriveCrachForCarForce = 140;         // car against car
     float m_DBDriveCrachForce = 140;               // car against fence
     float m_DBDriveCrachForceCountToForce = 24;    // added to the push after several fence hits

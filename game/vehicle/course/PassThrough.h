@@ -1,5 +1,5 @@
-// Lets cars pass through each other. No other car collides with this one while somebody keeps a
-// hold from IgnoreAllCars. During a rush, the car also passes through fences.
+// Lets cars pass through each other. No other car collides with this one as long as a hold from
+// IgnoreAllCars exists. During a dragon rush, the car also passes through fences.
 #pragma once
 
 #include "engine/base/Hold.h"

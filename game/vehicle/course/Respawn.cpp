@@ -79,7 +79,7 @@ engine::Routine Respawn::CoroutineHideShowVehicle()
     {
         Hide();
         co_await engine::Seconds(BlinkInterval);
-        // Leaves the car hidden during a rush, which shows it again when it ends.
+        // A dragon rush hides the car, and shows it again when the rush ends.
         if (m_Car.m_Effects.m_OnItemEffectDragonRush)
             co_return;
         ItemPattern::RefreshVisibility(m_Car);

@@ -18,11 +18,11 @@ class Respawn : public VehicleTopic<RespawnState>
 public:
     using VehicleTopic::VehicleTopic;
 
-    // Resets a car that is racing. A car that has finished, is stopped or is in a scripted flight
-    // is only reset if an item has stopped it.
+    // Resets the car, unless it has finished, is stopped or is in a scripted flight. A car that an
+    // item has stopped is always reset.
     void ForceReset();
     engine::Routine CoroutineReset(bool inReverse);
-    // Makes the car blink. The car is visible afterwards, unless a rush is hiding it.
+    // Makes the car blink. The car is visible afterwards, unless a dragon rush hides it.
     engine::Routine CoroutineHideShowVehicle();
     void PlayVehicleHideShow();    // makes the car blink and pass through other cars
     void CancelResetFlicker();

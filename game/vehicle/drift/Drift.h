@@ -1,4 +1,4 @@
-// A car's drift: how it begins, when it counts, how long it lasts, how it ends and what it earns.
+// A car's drift: how it begins and ends, how long it lasts, and which boost it earns.
 #pragma once
 
 #include "engine/reflect/Enum.h"

@@ -9,7 +9,7 @@ struct DriftSwingState
 {
     float m_DriftActionCurrentAngle = 0;    // yaw of the visible body, degrees
     float m_BodyGraphicCurrentAngle = 0;
-    float m_BodyGraphicDefaultAngle = 30;    // 40 for bikes
+    float m_BodyGraphicDefaultAngle = 30;    // degrees; 40 for bikes
     float m_fTimeToTargetAngle = 0.2875f;    // duration of a swing in seconds
 };
 

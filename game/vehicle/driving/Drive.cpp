@@ -239,7 +239,7 @@ void Drive::TurnBackInDrift(bool isKnownDirection)
 
 void Drive::TurnAwayInDrift()
 {
-    // In m/s. Kept in a drift that has once been faster than c_fLimitDriftMag.
+    // In m/s. A drift that was once faster than c_fLimitDriftMag is sped up if it gets slower.
     constexpr float MinSpeed = 13;
     const Motion& motion = m_Car.m_Motion;
     const float step = motion->m_FixedDelta;

@@ -17,8 +17,8 @@ namespace
 {
 constexpr float ShortRayLength = 3.7f;    // metres
 constexpr float LongRayLength = 100.2f;
-// In degrees. If the road's normal differs this much from the previous one, m_GroundedNormal is set
-// close to world up first.
+// In degrees. If the road's normal changes by at least this much, m_GroundedNormal is set close to
+// world up instead.
 constexpr float MinSuddenChange = 75;
 
 int CountGrounded(const std::array<YxWheel, 2>& wheels)

@@ -21,7 +21,7 @@ struct MotionState
     glm::vec3 m_vVelocityRotDirect{0};    // direction of travel, in the plane of the ground
     glm::vec3 m_vForwardNor{0};
     glm::vec3 m_PrevVelocity{0};           // never read
-    float m_fVelocityRightDot = 0;         // sideways share of the movement: -1 left, 1 right
+    float m_fVelocityRightDot = 0;         // sideways part of the direction: -1 left, 1 right
     float m_fVelocityRightDotRound = 0;    // the sign of m_fVelocityRightDot
     float m_fVelocityAngle = 0;            // the slip angle, 0 to 180 degrees
     float m_fSinDecelerationRatio = 0;     // sine of the slip angle, but 1 above 90 degrees

@@ -44,7 +44,8 @@ void Road::ApplyProperties(const std::vector<eRoadProperty>& piece)
     if (!effects.m_OnItemEffectDragonRush && !isJump)
         effects.m_OnPrevPlayedDragonRush = false;
 
-    // Where others jump, a rushing car sticks to the road, unless it is already in the air.
+    // Where other cars jump, a car in a dragon rush sticks to the road, unless it is already in the
+    // air.
     const bool isRushing = effects.m_OnItemEffectDragonRush || effects.m_OnPrevPlayedDragonRush;
     const bool jumps = m_Car.m_Progress.CheckFly() || !isRushing;
     for (const eRoadProperty property : m_RoadProperty)
@@ -148,8 +149,7 @@ void Road::ApplyDownforce(float share)
     body.AddForce({0, force, 0});
 }
 
-// The share of the downforce that acts on a rushing car: little above a gap, all of it close to the
-// road, and 3 % per metre of height from 5 m up.
+// Returns the factor that scales the downforce during a dragon rush.
 float Road::RushShare() const
 {
     YxTrackSystem* const track = YxGameGlobals::m_ScriptTrackM.Get();

@@ -31,8 +31,8 @@ public:
     engine::Routine CoroutineCheckCoolTime();
 
     // --- for the car and its other topics ---
-    // Returns whether the skill fired. Ignores the cooldown and the state of the race if a passive
-    // skill fires it (`byPassive`).
+    // Returns whether the skill fired. If `byPassive`, a passive skill fires it, regardless of the
+    // cooldown and the state of the race.
     bool ExecuteActiveSkill(bool isPressed, bool byPassive);
 
 private:

@@ -13,11 +13,11 @@
 
 namespace game
 {
-// Each use of an item carries a random roll for each target. Shields that can survive a hit are
-// tested against one of these rolls.
+// Some shields survive an attack by chance. This selects the random number that decides it: an item
+// sends one number for each target.
 enum class ShieldRoll
 {
-    None,    // shields aren't tested
+    None,    // such shields always survive
     OfFirstTarget,
     OfStruckCar
 };

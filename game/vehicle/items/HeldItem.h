@@ -17,8 +17,8 @@ class HeldItem : public engine::Component
     COMPONENT(HeldItem, engine::Component)
 
 public:
-    // Execute and Discard return an item that was in a slot to the pool, so the car must not use it
-    // afterwards.
+    // An item from a slot returns to the pool after Execute or Discard, so the car must not use it
+    // any more.
     virtual void Execute() = 0;
     virtual void Discard() = 0;    // removes the item unused
 
@@ -39,7 +39,7 @@ public:
     // --- written by the car ---
     int m_BeforeSkillID = 0;    // the requested code, if a passive skill replaced the item
     int m_ItemSlotNum = 0;
-    float m_ItemClearTime = -1;    // seconds until the item is dropped; always -1, for never
+    float m_ItemClearTime = -1;    // seconds until the item is dropped; negative for never
 };
 
 // The patterns that show how a car reacts to a hit.
@@ -61,7 +61,7 @@ public:
     // Creates an item for any number of uses.
     virtual HeldItem* CreateCharSkill(const TagSkill& row, YxVehicleBase* owner) = 0;
 
-    // `cause` is null for objects that were on the track from the start.
+    // `cause` is null if the car has run into an object that belongs to the track.
     virtual void SpawnReaction(HitReaction reaction, YxVehicleBase& car, ItemPattern* cause,
                                float seconds) = 0;
 };

@@ -13,7 +13,8 @@ struct ItemAimState
 {
     engine::Handle<HeldItem> m_targetingItem;
     std::vector<engine::Handle<YxVehicleBase>> m_TargetList;    // at most one car
-    // 0 if the player's crosshairs find no rival, otherwise at least 1. Always 0 for other cars.
+    // Set by the HUD for the player's car: 0 if the aimed item finds no rival. Always 0 for other
+    // cars.
     int m_iItemTargetCount = 0;
 };
 

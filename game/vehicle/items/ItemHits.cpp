@@ -185,7 +185,7 @@ void ItemHits::ITEM_THUNDER_UPGRADE_HITTED(ItemPattern* cause, float seconds)
 {
     if (!m_Car.IsLocalSimulate())
         return;
-    // A car that is stopped in a scripted flight falls down, so it must be possible to reset it.
+    // A car that is stopped during a scripted flight falls down. This flag lets it be reset.
     if (m_Car.m_Progress->m_OnJumpTarget)
         m_Car.Restart(&ItemHits::CoroutineFlagItemHit, seconds);
     m_Car.m_Stops.CoroutineStop(seconds);
@@ -244,6 +244,7 @@ void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWard
     hud.ShowAttack(user, struck, *skill, isWardedOff);
     if (isWardedOff || !player)
         return;
+    // In a race without teams, all cars have the same team colour.
     if (struck.m_Team == player->m_Team)
         hud.SetItemHitIcon(struck.m_PlayerSlot, *skill);
     else if (user == player)

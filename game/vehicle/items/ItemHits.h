@@ -59,9 +59,7 @@ private:
     float m_SpinAngle = 360;
 };
 
-// Shows on the HUD that an attack has reached a car. Cars call this for each event that has a
-// cause. Attacks that send no such event must call it themselves. The ranking marks struck cars of
-// the player's team; in a race without teams, these are all cars. If the player hits a car of
-// another team, the HUD shows that car.
+// Shows on the HUD that an attack has reached a car. Events with a cause do this by themselves;
+// other attacks must call it.
 void Hitting(const ItemPattern& attack, const YxVehicleBase& struck, bool isWardedOff = false);
 }    // namespace game

@@ -136,7 +136,7 @@ bool ObstaclePlanner::GenerateDrivePath()
 bool ObstaclePlanner::GenerateDrivePaths()
 {
     const glm::vec3 forward = m_Car.Object().ForwardDirection();
-    std::optional<Fences> fences = CheckFenceDistance();    // used for only one car in each pass
+    std::optional<Fences> fences = CheckFenceDistance();    // cleared after the first car in a pass
     glm::vec3 start = m_Car.BodyPosition();
     glm::vec3 heading = forward;
     for (size_t end = 0; end < m_ListAIPath.size(); ++end)
@@ -210,8 +210,8 @@ std::optional<ObstaclePlanner::Fences> ObstaclePlanner::CheckFenceDistance() con
     return fences.left && fences.right ? std::optional(fences) : std::nullopt;
 }
 
-// Picks the gap on the side with more room. If the other car is on that side, picks the gap at the
-// nearer fence, unless that means swerving toward that fence.
+// Returns the middle of the gap between the other car and one of the fences, preferably the farther
+// fence.
 glm::vec3 ObstaclePlanner::PositionBetweenOtherVehicleAndFence(const HbObstacle& other,
                                                                const Fences& fences) const
 {

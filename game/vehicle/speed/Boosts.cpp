@@ -54,8 +54,7 @@ eBoostType TypeOf(const SpeedUpParameter& request)
     return eBoostType::NONE;
 }
 
-// Reports INSTANT as GAUGE. UpdateState adds the INSTANT flag itself, for every boost stored under
-// eAddSpeedID::Booster.
+// Returns GAUGE for INSTANT boosts. UpdateState adds the INSTANT flag itself.
 BOOST KindOf(const SpeedUpParameter& request)
 {
     return request.BoostType == BOOST::INSTANT ? BOOST::GAUGE : request.BoostType;

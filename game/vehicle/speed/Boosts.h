@@ -84,8 +84,8 @@ public:
     bool HasBoostType(eBoostType type) const;
 
 private:
-    // Each source has its own routine. Gauge, Start and LastSpurt share one gain: that of the boost
-    // that began last.
+    // Each source has its own routine. If several of Gauge, Start and LastSpurt are active, only
+    // the boost that began last adds speed.
     enum class Source
     {
         Gauge,
@@ -114,7 +114,7 @@ private:
 
     // Ends a boost and sends its off event. Does nothing if it is already over.
     void Finish(int id);
-    void Cancel(Source source);    // ends all boosts that share the source's gain
+    void Cancel(Source source);    // Cancel(Source::Gauge) also ends Start and LastSpurt boosts
     // These three functions end the boosts of one source, for example when a new boost replaces
     // them.
     void ReMoveZoneBoostType();

@@ -1,5 +1,5 @@
-// Stops a car completely, by disabling its physics, or stops only its forward motion, for a time
-// after a hit.
+// Stops a car in two ways: by disabling its physics, or by a timed stop, which only cancels its
+// forward motion.
 #pragma once
 
 #include "game/vehicle/VehicleTopic.h"
@@ -30,6 +30,6 @@ public:
 private:
     void SetTimedStopRunning(bool isHeld);
 
-    bool m_IsTimedStopRunning = false;    // a timed stop is running
+    bool m_IsTimedStopRunning = false;
 };
 }    // namespace game

@@ -12,14 +12,14 @@ struct PerformanceState
     float m_fStatPower = 0;
     float m_fStatAccelKPH = 0;    // km/h per second
     float m_fStatAccelMPS = 0;    // m/s per second
-    // How much of a slow-down zone's effect the car's power cancels, as a fraction.
+    // The fraction of a slow-down zone's effect that the car's power cancels.
     float m_fSlowDownTriggerOverComeRatio = 0;
 
     float m_PowerMoveRatio = 0;
     float m_fOvercomeRatioByPowerMove = 0;    // m_PowerMoveRatio times the skill's factor
     float m_DriftActionSpeedDecreaseKPS = 3.5f;
     float m_DriftActionSpeedDecreaseKPSBySteer = 5.5f;
-    // Multiplied, these are the seconds that CoroutineActivateGaugeBooster_M adds to a boost.
+    // CoroutineActivateGaugeBooster_M adds the product of these two values, in seconds, to a boost.
     float m_SkillBoosterDurationAddRatio = 1;
     float m_SkillBoosterDurationAddMAX = 2;
 };
