@@ -80,7 +80,7 @@ public:
     RoadPoint GetBackwardPosition(const YxMovingTarget& target, float metres) const;
     ResetPoint GetResetPoint(const YxMovingTarget& target) const;
 
-    // The step of the next or previous segment that is nearest to this one. -1 unless the two
+    // Which step of the next or previous segment is nearest to this segment. -1 unless the two
     // segments are on different roads.
     int GetNextSegStep() const;
     int GetPrevSegStep() const;
