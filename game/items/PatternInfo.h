@@ -1,6 +1,7 @@
-// What a pattern knows about the item whose use it belongs to. A pattern that another pattern
-// spawns gets its own copy. The item stays alive until all records from YxItemBase::MakePatternInfo
-// and their copies are gone, so patterns needn't notify it when they are done.
+// Data about one use of an item, for the patterns that the use creates. A pattern that spawns
+// another pattern gives it a copy. The item stays alive until all records from
+// YxItemBase::MakePatternInfo and their copies are gone, so patterns needn't notify it when they
+// are done.
 #pragma once
 
 #include "game/context/Packet_SkillUse.h"
@@ -17,7 +18,7 @@ using CarList = std::vector<engine::Handle<YxVehicleBase>>;
 
 struct PatternInfo
 {
-    RECORD(PatternInfo)    // a template may store the times and the radius
+    RECORD(PatternInfo)
 
     // The handles and pointers in this record may be null.
     engine::Handle<YxItemBase> m_YxItemBase;

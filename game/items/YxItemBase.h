@@ -51,7 +51,7 @@ public:
     {
         return false;
     }
-    // Shows the item's effects once, out of sight, to warm them up. Races don't call this.
+    // Shows the item's effects once, out of sight, to warm them up. Nothing calls this.
     virtual void CreateAllItemEffect() {}
 
     // --- callbacks for patterns ---
@@ -60,7 +60,7 @@ public:
     // Starts the effect of the item's table row on the cars, once per use. A use from the network
     // acts on the targets that its sender chose.
     virtual void Activate(const SharedPatternInfo& info, const CarList& cars);
-    // Starts the effect on these cars with every call, not only once per use.
+    // Unlike Activate, starts the effect with every call, and always on `cars`.
     virtual void Activate_Local(const SharedPatternInfo& info, const CarList& cars);
     virtual void Activate_Items_Thrown_Back(const SharedPatternInfo& info, const CarList& cars)
     {
@@ -135,7 +135,7 @@ public:
     static constexpr float m_DeadTime = 5;
 
 protected:
-    // While this is true, the item isn't cleared.
+    // If true, ClearWhenDone keeps the item after a throw.
     virtual bool HasThrowsLeft() const { return false; }
 
 private:

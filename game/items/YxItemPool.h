@@ -41,8 +41,8 @@ public:
 
     void AddTemplate(YxItemBase::Prefab model);    // replaces any template of the same name
 
-    int m_ForcedItemCode =
-        0;    // for developers: if not 0, every box gives the item with this code
+    // For developers: if not 0, every box gives the item with this code.
+    int m_ForcedItemCode = 0;
 
 protected:
     void OnCreate() override;

@@ -112,8 +112,8 @@ void YxSkillItem::ExcuteToTarget(YxVehicleBase* target)
     Launch();
 }
 
-// Returns false if the item can't be used now. It is then discarded, unless the last press was too
-// recent.
+// Returns false if the item can't be used now. Ignores presses that follow the last one too
+// quickly. In all other cases, an item that can't be used is discarded.
 bool YxSkillItem::AcceptPress()
 {
     const float now = YxGameGlobals::GetRealTime();

@@ -23,9 +23,9 @@ public:
     void CreateCharSkill(const TagSkill& row, YxVehicleBase* owner, const engine::Template* model,
                          engine::SceneObject& pool);
 
-    void Execute() override;                       // acts on the targets that GetTargetList chooses
-    void ExcuteToTarget(YxVehicleBase* target);    // acts only on `target`
-    // Executes a use sent by another device. Invalid parts are logged and dropped.
+    void Execute() override;                       // chooses the targets itself
+    void ExcuteToTarget(YxVehicleBase* target);    // for items that act on TargetVehicle()
+    // Executes a use sent by another device. Drops invalid parts.
     void Execute_RsNet(const SkillUsePackets& packets);
     void Discard() override;
 

@@ -4,6 +4,6 @@
 
 namespace game
 {
-// Never sent, because nothing calls YxTriggerItemBox::TutorialGetItemBox. The value is always 1.
+// Unused: only YxTriggerItemBox::TutorialGetItemBox sends this event, and nothing calls it.
 inline constexpr Event<int32_t> LastLapBoxTaken{"MatchingTutorialGetItemBox"};
 }    // namespace game

@@ -13,8 +13,8 @@ namespace
 constexpr int MaxPlayers = 6;
 constexpr int FirstCode = 5;
 
-// Chances in percent of shield, nitro, missile, paint and thunder. The row is the car's rank - 1,
-// plus the situation.
+// Each row lists the chances of shield, nitro, missile, paint and thunder in percent. The row's
+// index is the car's rank minus 1, plus the number of the RANDOMBOX_PROBABILITY_TYPE.
 constexpr std::array<std::array<int, 5>, 6> Percents{{{60, 25, 0, 15, 0},
                                                       {40, 25, 20, 15, 0},
                                                       {25, 30, 30, 10, 5},

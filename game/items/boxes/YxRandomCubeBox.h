@@ -49,8 +49,8 @@ private:
     static void InitChance(Chances& chances);
 
     std::map<int, std::vector<int>> m_dicChanceLevel;    // by the number of players
-    // The situation is NORMAL for scores below m_fNormalProbabilityValue, and FOLLOW for other
-    // scores below m_fFollowProbabilityValue.
+    // GetProbabilityType calculates a score. The situation is NORMAL below the first of these
+    // limits, FOLLOW below the second, and ATTACK otherwise.
     float m_fNormalProbabilityValue = 0;
     float m_fFollowProbabilityValue = 0;
 };

@@ -83,7 +83,7 @@ Routine YxTriggerItemBox::CoroutineRespawn()
 {
     Enable(false);
     co_await Seconds(m_RespawnTime);
-    while (!m_TirggerActive)    // until the car that took the item has left
+    while (!m_TirggerActive)    // until a car has left the box
         co_await NextFrame();
     Enable(true);
 }

@@ -6,7 +6,7 @@
 
 namespace game
 {
-static std::map<int32_t, int> s_RateByPatternId;    // by their instance ids
+static std::map<int32_t, int> s_RateByPatternId;
 
 int CharSkillRate::GetRate(const ItemPattern* pattern)
 {

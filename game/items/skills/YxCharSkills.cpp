@@ -355,7 +355,7 @@ void YxCharSkills::LapBooster()
     YxGameGlobals::Sound().PlaySoundFx(SOUND_FX::SYSV_INGAME_LAPBOOSTER, 0.5f);
 }
 
-// Receives the local car's notifications, even if these are the skills of another car.
+// Receives the notifications of the local player's car, whichever car these skills belong to.
 void YxCharSkills::OnVehicleNoti(const YxVehicleNotify& notification)
 {
     const YxGM* const master = YxGameGlobals::m_ScriptGM.Get();

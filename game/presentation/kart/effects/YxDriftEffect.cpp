@@ -58,8 +58,8 @@ void YxDriftEffect::LateFrame(float seconds)
 // Fades a ribbon that is seen edge-on, which would look like a hard line in the air.
 float YxDriftEffect::AlphaOf(size_t index) const
 {
-    constexpr float InvisibleSine =
-        0.04f;    // sines of the angle between the ribbon and the line of sight
+    // Sines of the angle between the ribbon's surface and the line of sight.
+    constexpr float InvisibleSine = 0.04f;
     constexpr float OpaqueSine = 0.16f;
     const markSection& section = drifteffects[index];
     // The first section uses the second's direction.
