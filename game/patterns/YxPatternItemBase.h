@@ -45,8 +45,8 @@ public:
 
     // --- spawners ---
 
-    // All Spawn functions return null if the car is null, or (logged) if the template has no T.
-    // They call each callback at most once.
+    // All Spawn functions return null if the car is null. If the template has no T, they log a
+    // warning and return null. Each callback is called at most once.
 
     // Spawns the first pattern of an item use, at the user.
     template <class T>
@@ -113,8 +113,9 @@ public:
     // --- states ---
     State CurrentState() const { return m_eStateBefore; }
     void SetNextState(State state) { m_eState = state; }
-    // Ends the current state's routine (at its next wait, if it is the caller), notifies the item
-    // of ACTIVATE and DISAPEAR, and starts the new state's routine.
+    // Stops the current state's routine and starts that of the requested state. If the new state is
+    // ACTIVATE or DISAPEAR, the item is notified first. A routine that calls this continues until
+    // its next wait.
     void NextState();
     void Enter(State state);    // calls SetNextState and NextState
     void OnStop() override;
@@ -176,7 +177,7 @@ protected:
     // m_IsShield_Defence_Block.
     void Attack(YxVehicleEvent::Type hit, std::initializer_list<float> values = {});
     bool WasWardedOff() const { return m_IsShield_Defence_Block || m_IsReflect; }
-    void SwapUserAndTarget();    // after a reflection: swaps target and user
+    void SwapUserAndTarget();    // call this after a reflection
     void ReportSuccess(DqItemType type) const;
     void StampTarget() const;    // stores the time of this hit on the target
     // Puts a curse on the target if the attacker's driver has the follow-up skill, unless the
@@ -210,7 +211,7 @@ protected:
     // race is paused.
     void KeepPlaying(const YxVehicleBase* car, SOUND_FX sound);
     void StopLasting(SOUND_FX sound);    // does nothing if another pattern keeps the sound playing
-    // Call this before attaching any part of the pattern to the car.
+    // Call this before attaching any part of the pattern to the car, or that part is hidden, too.
     void HideCar(const YxVehicleBase& car, bool withDriver);
     void ShowCar();    // the car stays hidden if another pattern still hides it
     // Calls `undo` when the pattern ends, e.g. to reset flags.

@@ -17,8 +17,8 @@ void YxItemBallon::SpawnBalloon(YxVehicleBase* car, std::span<const float> outco
         YxPatternBallon::Spawn(m_PrefabBallon, car, m_BallonDuration, m_BallonPercent, outcomes);
 }
 
-// A car driven by this device already has its balloon, which only learns which hammers it stops.
-// Other cars get a new balloon, unless they are invisible.
+// A car driven by this device already has the balloon, so this only sets which hammers the balloon
+// blocks. Other cars get a new balloon, unless they are invisible.
 void YxItemBallon::ExecuteByNetwork(YxVehicleBase* from, YxVehicleBase* target,
                                     std::span<const float> buildupValues)
 {

@@ -1,4 +1,4 @@
-// Ties another balloon to its user's car.
+// Ties a balloon to its user's car. A car can have several.
 #pragma once
 
 #include "game/items/ThrownItem.h"

@@ -10,8 +10,8 @@ class YxPatternBallon : public YxPatternItemBase
     COMPONENT(YxPatternBallon, YxPatternItemBase)
 
 public:
-    // `chance`, from 0 to 1, is the probability that the balloon blocks a hammer. If there are any
-    // `outcomes`, they decide instead.
+    // `chance`, from 0 to 1, is the probability that the balloon blocks a hammer. It is ignored if
+    // `outcomes` isn't empty; see SetSeed.
     static YxPatternBallon* Spawn(const Prefab& prefab, YxVehicleBase* car, float seconds,
                                   float chance, std::span<const float> outcomes);
 

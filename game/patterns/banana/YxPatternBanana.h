@@ -68,8 +68,8 @@ private:
     float m_LifeTime = 60;    // seconds
 };
 
-// Like YxPatternBanana_Hit, but invisible if spawned by SpawnFall, and guarded cars don't use it
-// up. Its template has a YxTrackObject, so that computer drivers know about it. No item creates it.
+// Like YxPatternBanana_Hit, but guarded cars leave it on the road. If spawned by SpawnFall, it is
+// invisible. No item creates it.
 class YxPatternBananaUpgrade : public YxPatternBanana_Hit
 {
     COMPONENT(YxPatternBananaUpgrade, YxPatternBanana_Hit)
@@ -88,8 +88,8 @@ private:
     State m_StateStart = State::NONE;
 };
 
-// Only shows the stun and sets its length. The slowdown comes from the banana's table row, and the
-// spin from an animation.
+// Only shows the stun. The slowdown comes from the banana's table row, and the spin from an
+// animation.
 class YxPatternBananaStun : public HitOnCar
 {
     COMPONENT(YxPatternBananaStun, HitOnCar)

@@ -1,5 +1,4 @@
-// A lasso that flies onto its target and holds it for a time. No item throws it. Its effect on the
-// car would come from the item's table row.
+// A lasso that flies onto its target and holds it for a time. No item throws it.
 #pragma once
 
 #include "game/patterns/families/FlyThenStrike.h"
@@ -11,7 +10,7 @@ class YxPatternBinder : public FlyThenStrike
     COMPONENT(YxPatternBinder, FlyThenStrike)
 
 public:
-    void OnStop() override;    // works even while the target is in a rush
+    void OnStop() override;    // unlike the base class, also works during a rush
 
 protected:
     bool HasStrikeClips() const override;

@@ -40,7 +40,8 @@ engine::Routine Curse::ACTIVATE_BEFORE_STATE()
         isSuccess_Activate = false;
         if (traits.blockedHit)
             Attack(*traits.blockedHit);
-        // A reflected curse that has a hit event still shows on the car, but does no harm.
+        // After a reflection, a blocked curse with a hit event still appears on the car, but
+        // without its effect. All other blocked curses end here.
         if (!m_WasReflected || !traits.hit)
             co_return Enter(State::DISAPEAR);
     }

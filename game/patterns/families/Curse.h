@@ -1,6 +1,5 @@
-// A pattern that settles on one car and acts there for a time. Every curse takes the same steps:
-// register, approach, ask for the car's defence, turn on the user if reflected (once), act, depart,
-// follow up, leave. The effect on the car itself comes from the item's table row.
+// A pattern that settles on one car and acts there for a time. If the car reflects the curse, it
+// starts again on its user. The effect on the car comes from the item's table row.
 #pragma once
 
 #include "game/patterns/YxPatternItemBase.h"
@@ -33,7 +32,7 @@ protected:
     engine::Routine DISAPEAR_STATE() override;
 
     // --- the curse's steps, in order. Steps that take a car are skipped if the car has left ---
-    virtual bool IsComplete() { return true; }    // if false (logged), the curse ends
+    virtual bool IsComplete() { return true; }    // logs missing parts; if false, the curse ends
     virtual void Arrive(YxVehicleBase& car) {}    // called again after a reflection
     virtual engine::Routine Approach() { co_return; }
     virtual bool IsWardedOff(const YxVehicleBase& car) const;

@@ -18,7 +18,7 @@ protected:
     engine::Routine THROW_STATE() override;              // the flight, attached to the user
     engine::Routine ACTIVATE_BEFORE_STATE() override;    // hidden on its way to the target
 
-    virtual bool HasStrikeClips() const = 0;    // if false (logged), the pattern ends
+    virtual bool HasStrikeClips() const = 0;    // logs missing clips; if false, the pattern ends
     virtual float TakeOff()                     // returns the flight time in seconds
     {
         return PlayClip(m_AnimThrow, engine::ClipPlayer::StandardFade);

@@ -96,7 +96,7 @@ engine::Routine Rush::ACTIVATE_STATE()
     Enter(State::DISAPEAR);
 }
 
-// A pause also stops the cars from driving, but doesn't end a rush.
+// A car also stops driving during a pause, which must not end the rush.
 bool Rush::IsOver(const YxVehicleBase& car, float elapsed) const
 {
     return elapsed > Info().m_ActiveDuration || car.m_Progress->m_IsGoal ||

@@ -1,6 +1,6 @@
 // Takes control of its user's car for a time. The car is hidden behind the rush's model, counts as
 // guarded, and passes through cars and fences. Only the local player's car is also carried along
-// the road; other cars keep their driver and their speed.
+// the road; other cars are driven as before.
 #pragma once
 
 #include "game/context/RaceCamera.h"
@@ -15,7 +15,7 @@ class Rush : public Shield
 
 public:
     void OnStop() override { RestoreImmedeate(); }
-    // Gives the car back at once. The pattern's ending plays from the next physics step.
+    // Releases the car immediately. The rush's own ending begins in the next physics step.
     void RestoreImmedeate();
 
 protected:
@@ -29,7 +29,7 @@ protected:
         bool cancelsEffects = true;
     };
     virtual Traits RushTraits() const = 0;
-    virtual bool IsComplete() const = 0;    // false, and logged, if a part is missing
+    virtual bool IsComplete() const = 0;    // logs missing parts; if false, the rush ends
     virtual RushPace Pace(const YxVehicleBase& car) const;
 
     virtual void Appear(YxVehicleBase& car) = 0;

@@ -1,4 +1,4 @@
-// A carrier that plays its clip on the user, then waits for a time before it ends.
+// Plays a clip on the user's car, and then waits for `latency` seconds before it ends.
 #pragma once
 
 #include "game/patterns/families/Carrier.h"

@@ -1,6 +1,6 @@
 // The hammer swings down on its target, unless a guard or a balloon stops it. On each device, the
-// local copy of the car decides what the blow does. The pattern knows its skill's row but has no
-// record of the item use, so it doesn't wear down bubbles and is never reflected.
+// local copy of the car decides what the blow does. A hammer can't be reflected and doesn't wear
+// down bubble shields, because it has no Packet_SkillUse.
 #pragma once
 
 #include "game/patterns/Steps.h"

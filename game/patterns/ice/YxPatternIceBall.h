@@ -5,7 +5,7 @@
 
 namespace game
 {
-// Follows the road surface, knocks the cars that it touches, and bursts when its time is up.
+// Follows the road surface, collides with cars, and bursts when its time is up.
 class YxPatternIceBall : public YxPatternItemBase
 {
     COMPONENT(YxPatternIceBall, YxPatternItemBase)

@@ -32,7 +32,7 @@ void YxPatternIcePoly::Arrive(YxVehicleBase& car)
 engine::Routine YxPatternIcePoly::Hold(Victim car)
 {
     co_await engine::Seconds(1);
-    // The driver only shivers a second after this event, as the ice breaks.
+    // The driver begins to shiver one second after this event, when the ice breaks.
     NotifyIfSimulated(car.Get(), YxVehicleEvent::Type::ITEM_ANI_ICE_SHIVER);
     co_await engine::Seconds(1);
 }

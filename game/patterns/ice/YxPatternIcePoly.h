@@ -34,7 +34,7 @@ public:
                                    const glm::quat& rotation, const glm::vec3& velocity,
                                    YxVehicleBase* target, float lifeTime);
 
-    // The ice ball's skill, because the block has no item.
+    // The block has no item, so this returns the skill of the ice ball.
     const TagSkill* Skill() const override;
 
 protected:

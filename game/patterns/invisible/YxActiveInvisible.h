@@ -1,5 +1,5 @@
-// Fades its user out and in again. A faded user can't be aimed at, and most attacks miss. No race
-// hands the item out.
+// Fades its user out and in again. A faded user can't be aimed at, and most attacks miss. Not
+// available in races.
 #pragma once
 
 #include "game/items/ThrownItem.h"

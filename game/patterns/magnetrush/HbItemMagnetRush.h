@@ -1,4 +1,4 @@
-// Holds the magnet's template but doesn't throw it. No race hands this item out.
+// Holds the magnet's template but doesn't throw it. Not available in races.
 #pragma once
 
 #include "game/patterns/families/AimedTrial.h"

@@ -17,7 +17,7 @@ public:
     // Ends the pull, or prevents it if it hasn't begun.
     void DisapearImmedeate() { m_bDisapearImmediate = true; }
 
-    // `speed` is in m/s. The distances are how far each car is from the goal, in metres.
+    // `speed` is in m/s. The distances are how far each car is from the finish line, in metres.
     void FixedUpdateRush(float speed, float targetToGoal, float userToGoal, bool isInAir);
     void OnVehicleCollision(YxVehicleBase& car);    // ends the pull if `car` is the target
 
@@ -52,8 +52,8 @@ private:
     float m_fPecentOfSpeedUp = 3;
     // How much the speed of the pull grows each second, as a multiple of its initial speed.
     float m_fAcceleration = 5;
-    // How far past the target the pull ends, in metres. The magnets also only connect if the cars
-    // are farther apart than this.
+    // How far past the target the pull ends, in metres. The pull only begins if the cars are
+    // farther apart than this.
     float m_fOvertakeDistance = 10;
     float m_fOtherVehiclePushForce = 500;
     MagnetPull m_Pull;

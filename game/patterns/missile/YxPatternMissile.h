@@ -61,7 +61,7 @@ private:
     static constexpr float m_MinDistanceToCurveState = 15;    // metres
 
     // --- authored ---
-    // Maximum speed that a missed shot gains per physics step, in km/h.
+    // The most speed that a missile without a target gains in one physics step, in km/h.
     float m_SpeedPerHourdRunAfter = 450;
     float m_RisingSpeedUp = 5;     // m/s
     float m_CurveTime = 1.25f;     // seconds

@@ -12,7 +12,7 @@ DESCRIBE(YxPatternMoneyBomb_Throw, m_AnimFall, m_AnimWait, m_ObjEffect, m_ObjMon
 
 namespace
 {
-constexpr float MineClipFadeSeconds = 0.15f;    // seconds
+constexpr float MineClipFadeSeconds = 0.15f;
 
 // Blinks between white and red, more and more strongly. Keeps the current alpha.
 class MineBlink

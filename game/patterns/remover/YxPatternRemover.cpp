@@ -25,7 +25,7 @@ void YxPatternRemover_Hit::Begin()
     Enter(State::ACTIVATE);
 }
 
-// A decoy that gets a teammate's remover stays a decoy.
+// Ends the car's older remover. If the car is the decoy at that moment, it stays the decoy.
 void YxPatternRemover_Hit::ReplaceOlderRemover(YxVehicleBase& car)
 {
     EffectFlags& flags = car.m_Effects;

@@ -17,7 +17,7 @@ protected:
     void SpawnPatterns() override;
 };
 
-// Does nothing when used, and no race hands it out.
+// Does nothing when used. Not available in races.
 class YxItemShadowShield : public ThrownItem
 {
     COMPONENT(YxItemShadowShield, ThrownItem)

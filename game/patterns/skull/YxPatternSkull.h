@@ -17,7 +17,7 @@ protected:
     bool IsComplete() override;
     void Arrive(YxVehicleBase& car) override;
     engine::Routine Approach() override;
-    // The bomb falls even on a guarded car: each curse checks the guard of its own car.
+    // A guard doesn't stop the bomb, only the curse that the bomb then puts on the car.
     bool IsWardedOff(const YxVehicleBase& car) const override { return m_IsShield_Defence_Block; }
     engine::Routine Land(Victim car) override;
     engine::Routine Depart() override;

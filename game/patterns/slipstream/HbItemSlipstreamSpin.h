@@ -1,4 +1,4 @@
-// Spins the car whose slipstream the user is in. No race hands it out.
+// Spins the car whose slipstream the user is in. Not available in races.
 #pragma once
 
 #include "game/items/ThrownItem.h"

@@ -27,7 +27,8 @@ void YxItemThunder::Spawn(const SharedPatternInfo& info)
     ThrownItem::Spawn(info);
     for (const auto& car : m_ListVehicleTarget)
         if (info->m_Upgraded)
-            // No callback: the hit itself stops the car, without the effect in the table row.
+            // Without a callback, the effect in the table row doesn't start. The hit itself stops
+            // the car.
             YxPatternItemBase::Spawn<HbPatternThunderUpgrade>(info, m_PrefabUpgrade, FromVehicle(),
                                                               InRace(car), {}, {});
         else

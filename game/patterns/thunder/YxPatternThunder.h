@@ -45,7 +45,7 @@ protected:
     engine::Routine Depart() override;
 
 private:
-    float m_LighteningTimeEnd = 0;    // seconds from the strike to the pattern's end
+    float m_LighteningTimeEnd = 0;    // how long the bolt holds the car, in seconds
 };
 
 // Crackles for a while on a car that was hit, starting one second after the strike.

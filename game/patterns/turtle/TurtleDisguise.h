@@ -21,7 +21,7 @@ protected:
     virtual YxVehicleBase* Attacker() const { return ItemsUser(); }    // null: no follow-up
 
     bool HasMovementClips() const;    // logs and returns false if a clip is missing
-    bool CanBeTurtle() const;         // whether the target can be a turtle
+    bool CanBeTurtle() const;
     // Ends the target's current turtle; call before the effect begins.
     void EndOlderTurtle();
     void SetReach(float metres);    // sets the radius of the trigger volume on a child

@@ -13,7 +13,8 @@ protected:
     void Begin() override;
 
 private:
-    // A ring in its own xy plane, with a radius of 2 m.
+    // A ring with a radius of 2 m in the object's local xy plane. Begin scales it to the item's
+    // radius.
     engine::Handle<engine::SceneObject> m_RadarEffect;
 };
 

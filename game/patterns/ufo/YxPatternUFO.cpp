@@ -15,8 +15,8 @@ engine::Routine YxPatternUFO::Approach()
     co_await engine::Seconds(PlayStart());
 }
 
-// An invisible car also reports a block, which only counts if the car is guarded, too. Visible cars
-// aren't checked for a guard, because this hit may just have destroyed it.
+// Invisible cars report every hit as blocked, so they need a guard, too. For visible cars the
+// report is enough, because the hit may already have destroyed the guard.
 bool YxPatternUFO::IsWardedOff(const YxVehicleBase& car) const
 {
     return m_IsShield_Defence_Block &&

@@ -1,4 +1,5 @@
-// A pair of gates on the road. A car that drives into the open entrance comes out further along.
+// A pair of gates on the road. A car that drives into the open entrance comes out at the exit
+// further ahead.
 #pragma once
 
 #include "engine/render/Renderer.h"

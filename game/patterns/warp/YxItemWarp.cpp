@@ -50,8 +50,8 @@ void YxItemWarp::Spawn(const SharedPatternInfo& info)
     SpawnWarpGate();
 }
 
-// Finds places for both gates, never over a gap in the road. The search for the exit starts before
-// the goal, unless the user is already close to it.
+// Finds a position for each gate that isn't over a gap in the road. The search for the exit starts
+// before the finish line, unless the user is already close to it.
 std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user) const
 {
     const auto firstRoadFrom = [&](float metres) -> std::optional<float>
@@ -76,8 +76,8 @@ std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user
         *in < wanted - m_GoalDistanceOffset ? firstRoadFrom(wanted) : std::nullopt;
     if (!out)
         return std::nullopt;
-    // Metres by which the exit is moved on, because the road may only begin there, at the edge of a
-    // gap.
+    // Moves the exit forward by this many metres, because the position found may be at the edge of
+    // a gap.
     constexpr float Margin = 10;
     return Gates{*in, *out + (RoadAheadOf(user, *out + Margin).isOnSurface ? Margin : 0)};
 }

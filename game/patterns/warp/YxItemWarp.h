@@ -42,7 +42,7 @@ private:
 
     static constexpr float m_CalcGroundPosIncrease = 20;    // metres between tries
     // The minimum distance between the gates, in metres. If possible, the exit is also this far
-    // from the goal.
+    // before the finish line.
     static constexpr float m_GoalDistanceOffset = 25;
 
     Prefab m_PrefabWarpThrow;
