@@ -75,8 +75,8 @@ void HbMobileBGM::OnDestroy()
 
 // --- what plays ---
 
-// Also cancels a running change to the urgent music, which would otherwise play over the goal
-// music.
+// Also cancels a running change to the urgent music, which would otherwise play over the music for
+// the finish.
 void HbMobileBGM::StopBGM()
 {
     Stop("ChangeBGMUrgency");

@@ -50,7 +50,7 @@ public:
     void PlayOnPauseState(const std::string& clipName);
 
     // Marks the source that was played last. StopCurrentSound stops that source, unless it loops or
-    // another sound was played since.
+    // another sound has been played since.
     void SetCurrentPlaySound() { mStopCurrentSound = mCurrentPlay; }
     void StopCurrentSound();
 

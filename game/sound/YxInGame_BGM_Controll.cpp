@@ -26,7 +26,7 @@ void YxInGame_BGM_Controll::OnCreate()
     YxLog::Nor("BGM : ", BGM_Source->Volume());
 }
 
-// Loads the short pieces in advance, because decoding them at the goal would cost a frame.
+// Loads the short pieces in advance, because decoding them at the finish would cost a frame.
 void YxInGame_BGM_Controll::OnStart()
 {
     using enum eInGameBGMSoundClipKey;

@@ -94,7 +94,7 @@ private:
     engine::Hold m_RacePauseHold;
     int m_CurrentCount = -1;
     std::map<SOUND_FX, engine::Handle<engine::AudioSource>> m_DicSoundFx;
-    std::map<SOUND_FX, engine::RoutineHandle> m_ScheduledStops;    // scheduled stops
+    std::map<SOUND_FX, engine::RoutineHandle> m_ScheduledStops;
     std::map<SOUND_FX, engine::HeldFlag> m_HeldSounds;
     float m_CurrentEnginePitch = 0;
     // A separate generator, because sounds must not affect the race's random numbers.

@@ -15,7 +15,7 @@ DESCRIBE(CameraChase, m_RatioFollowNormalX, m_RatioFollowNormalY, m_RatioFollowN
 namespace
 {
 constexpr float DirectDis = 1.75f;    // how far the camera looks ahead of the car, in metres
-// At lower speeds, in m/s, the camera looks straight ahead.
+// Speed in m/s below which the camera looks straight ahead.
 constexpr float c_fLimitMagMin = 8.333f;
 constexpr float LookHeight = 1.35f;    // how far above the car the camera looks, in metres
 

@@ -107,7 +107,7 @@ engine::Routine CameraShakes::TrembleInZone(float power)
 {
     for (;;)
     {
-        if (CameraShake_New.IsRunning())    // leaves every other step to ShakeNew
+        if (CameraShake_New.IsRunning())    // alternates with ShakeNew
             co_await engine::PhysicsStep();
         m_TargetAddPosition = RandomPointInSphere(power);
         co_await engine::PhysicsStep();

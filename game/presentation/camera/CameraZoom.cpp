@@ -84,7 +84,7 @@ float CameraZoom::GetTargetCameraFOV()
     if (!isIn(eVehicleState::BOOST))
         return GetCameraFOVForNormalDrive() + (isDrifting ? tuning.m_DBCameraDriftFOV : 0);
 
-    // While one boost follows another, the view never narrows, except in the strongest boost.
+    // During consecutive boosts, the view never narrows, except in the strongest boost.
     const auto& boosts = m_Camera.Boosts();
     const float wanted =
         boosts.empty() ? tuning.m_DBCameraBoosterFOV : FieldOfViewIn(boosts.back());

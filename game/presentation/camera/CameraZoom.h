@@ -23,8 +23,7 @@ public:
     void Reset(bool gently);
     float DrawnFieldOfView(float shareOfStep) const;
 
-    // Returns the largest camera distance among the active boosts. Like all distances, it is
-    // negative.
+    // Returns the largest camera distance among the active boosts, as a negative number.
     float GetCameraDistanceForBooster() const;
     // Returns the duration of a change of view or distance during a boost, in seconds.
     float GetBoostCameraActionDuration(float current, float target) const;

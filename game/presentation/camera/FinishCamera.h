@@ -38,8 +38,8 @@ private:
 
     static constexpr glm::vec2 Middle{0.5f, 0.5f};
     glm::vec2 m_ScreenPosition = Middle;
-    // m_ScreenPosition follows this position, which follows m_WantedScreenPosition. So the glide
-    // starts softly.
+    // This position follows m_WantedScreenPosition, and m_ScreenPosition follows this one.
+    // Smoothing twice makes the glide start softly.
     glm::vec2 m_NextScreenPosition = Middle;
     glm::vec2 m_WantedScreenPosition = Middle;
     bool m_EnableFinishCamera = false;
@@ -48,8 +48,8 @@ private:
     // If set, the camera stays in front of fences and obstacles.
     bool m_UseRayCastCollision = false;
     float m_RayCastSubtractionDistance = 0.2f;    // metres from the camera to the fence
-    // The camera rises while a fence is closer to the car than the first of these distances, by at
-    // most the second. Both are in metres.
+    // If a fence is closer to the car than the first value, the camera rises by up to the second
+    // value. Both are in metres.
     float m_RayCastIncreaseYPosCheckDistance = 5;
     float m_RayCastCollisionAddRepositionY = 0;
 

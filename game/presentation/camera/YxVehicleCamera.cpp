@@ -115,7 +115,7 @@ engine::Routine YxVehicleCamera::StartUpdate()
 
 void YxVehicleCamera::Follow(float seconds)
 {
-    // Puts the camera behind the car in the physics step of the car's teleport, so that both are
+    // Do this in the same physics step as the car's teleport, so that the car and the camera are
     // interpolated alike.
     if (m_HasJumped)
         PutBehindCar();

@@ -131,11 +131,13 @@ private:
     glm::vec3 m_CurrentUp = engine::Up;
     bool m_LockSideDash = false;
     bool m_IsUpdate = true;
-    bool m_bFollow = false;            // if content sets this, the camera only zooms
-    bool m_bRaceAlmostOver = false;    // if content sets this, the camera neither moves nor zooms
+    // If content sets this, the camera zooms but doesn't chase the car.
+    bool m_bFollow = false;
+    // If content sets this, the camera neither chases the car nor zooms.
+    bool m_bRaceAlmostOver = false;
     // True before the race, when the field of view doesn't change.
     bool is_ready_state = true;
-    bool m_HasJumped = false;     // the camera must be put behind its car in the next frame
+    bool m_HasJumped = false;     // the camera has been moved and must return to its car
     bool m_IsCircling = false;    // the camera circles the finished car instead of chasing it
     // How much is left of the blend between chasing and circling, from 1 to 0.
     float m_RemainingBlend = 0;

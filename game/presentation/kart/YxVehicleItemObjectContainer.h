@@ -10,13 +10,17 @@ class YxVehicleItemObjectContainer : public engine::Component
     COMPONENT(YxVehicleItemObjectContainer, engine::Component)
 
 public:
-    // Find the object that belongs to a code in `key`; null if there is none. For example, the
-    // brake disc "DiscBrakeFFL" belongs to the wheel "FL". The codes are listed behind each
-    // function.
-    engine::SceneObject* GetWheelPositionObj(std::string_view key) const;    // FL FR RL RR
-    engine::SceneObject* GetMufflerParent(std::string_view key) const;       // R1 Z1 L1
-    engine::SceneObject* GetSuspensionParent(std::string_view key) const;    // FLU FRU RLU RRU
-    engine::SceneObject* GetSuspensionBaseLinkParent(std::string_view key) const;    // FLT FRT ...
+    // Each function looks for a code in `key`, and returns the code's object or null. For example,
+    // "DiscBrakeFFL" contains the code "FL".
+    //
+    //     wheels         FL, FR, RL, RR
+    //     mufflers       R1, Z1, L1
+    //     suspensions    FLU, FRU, RLU, RRU
+    //     base links     FLT, FRT, RLT, RRT
+    engine::SceneObject* GetWheelPositionObj(std::string_view key) const;
+    engine::SceneObject* GetMufflerParent(std::string_view key) const;
+    engine::SceneObject* GetSuspensionParent(std::string_view key) const;
+    engine::SceneObject* GetSuspensionBaseLinkParent(std::string_view key) const;
 
     // Indices 0 to 3 are the wheels FL, FR, RL and RR.
     engine::SceneObject* GetWheelPositionObjByIndex(int index) const;

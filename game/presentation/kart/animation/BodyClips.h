@@ -79,8 +79,8 @@ inline constexpr BodyClip m_AnimSideDashL{"SideDashL", 3};
 inline constexpr BodyClip m_AnimSideHitR{"SideHitR", 3};
 inline constexpr BodyClip m_AnimSideHitL{"SideHitL", 3};
 
-// A clip's number, which is sent to other devices, is its first index in this list. Higher numbers
-// belong to those clips of Gliding that the model has.
+// A clip's number, which is sent to other devices, is its first index in this list. The clips in
+// Gliding follow, except those that the model lacks.
 inline constexpr BodyClip ClipsByNumber[] = {m_AnimDrivingNormal,
                                              m_AnimDrivingRough,
                                              m_AnimDrivingRoadSide,

@@ -157,8 +157,8 @@ void YxCharacterAnimation::Quit(AnimationID id)
         m_QuitLoop = true;
 }
 
-// Plays the clip that another device reports. The id arrives again with every update of the car,
-// and an event may already have started the clip, so only loops are played again.
+// Plays the clip that another device reports. The same id arrives with every update of the car, so
+// clips that don't loop aren't restarted.
 void YxCharacterAnimation::PlayCheck_NET(AnimationID id)
 {
     const YxAni* const record = GetAnimation(id);

@@ -23,8 +23,8 @@ public:
     bool IsPlaying(AnimationID id) const;
 
     // Requests a state. If `record` has a lower priority than the current state, the request is
-    // ignored while any clip plays. While none plays, `force` makes the driver change anyway;
-    // otherwise, the current state restarts. A null `record` is always accepted.
+    // ignored while a clip plays. If no clip plays, only a request with `force` is accepted; any
+    // other restarts the current state.
     void SetNextState(StateAnim state, const YxAni* record, bool force = false);
     engine::Routine SetNextStateDelayed(StateAnim state, const YxAni* record, float delay);
 

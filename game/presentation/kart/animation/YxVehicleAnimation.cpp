@@ -47,7 +47,7 @@ void YxVehicleAnimation::Frame(float seconds)
 {
     if (!m_ScriptVehicle)
         return;
-    // Another device has taken over the car, or this one has.
+    // Another device may take over the car during the race, or return it to this device.
     if (m_IsRemotelyDriven == m_ScriptVehicle->IsLocalSimulate())
         SetLayers(!m_IsRemotelyDriven);
     if (!m_IsRemotelyDriven)

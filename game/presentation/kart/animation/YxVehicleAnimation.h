@@ -1,5 +1,5 @@
-// Animates a kart's body: it trembles with the engine, and boosts, blows and hits play clips on
-// top. If another device drives the car, only the clips that it reports are played.
+// Animates a kart's body. The body trembles with the engine, and boosts, collisions and hits play
+// further clips. If another device drives the car, only the clips that it reports are played.
 #pragma once
 
 #include "engine/animation/ClipPlayer.h"

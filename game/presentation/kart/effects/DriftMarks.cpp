@@ -56,7 +56,7 @@ void DriftMarks::LeaveMarks(const YxVehicleBase& car)
     const glm::mat4 drawnCar = car.Object().InterpolatedMatrix();
     const glm::vec3 place(drawnCar[3]);
     if (engine::Distance(std::exchange(m_LastMarkPosition, place), place) > MaxPieceLength)
-        // A gate has moved the car, or the car hasn't been drawn since an earlier drift.
+        // A warp gate has moved the car, or the car hasn't been drawn since an earlier drift.
         End();
     const glm::vec3 right = engine::Normalise(glm::vec3(drawnCar[0]));
     const glm::vec3 up = engine::Normalise(glm::vec3(drawnCar[1]));

@@ -41,7 +41,7 @@ private:
     void ProcessVehicleEventCollide(CollisionEvent kind);
     void Land();
 
-    void ProcessGroundEffect(const char* key, bool state);    // false: the car is on normal ground
+    void ProcessGroundEffect(const char* key, bool state);    // `state` is false on normal ground
     void UpdateGroundEffects(bool isFastEnough);
     void SwitchExhaustOn();
     engine::Routine FollowRace();

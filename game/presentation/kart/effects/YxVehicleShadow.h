@@ -1,6 +1,6 @@
-// Controls a shadow that comes with a kart's model: it reaches just to the ground and moves with
-// the body, but stays on the road while a hard crash, a missile or ice throws the body about. Karts
-// in a race have a different shadow and don't need this.
+// Controls a shadow that comes with a kart's model. It moves with the body, but stays on the road
+// when a hard crash, a missile or ice lifts the body. Karts in a race have a different shadow and
+// don't need this.
 #pragma once
 
 #include "engine/render/Camera.h"
@@ -30,7 +30,7 @@ private:
     engine::Routine RestoreAfterAnimation(float seconds);
     engine::Routine RestoreAfterPattern(int skill);
 
-    engine::Handle<engine::Camera> camera_;    // comes with the shadow, but is always disabled
+    engine::Handle<engine::Camera> camera_;    // from the template; SetCustomShadow disables it
     std::shared_ptr<engine::Texture> original_shadow_texture;
     std::shared_ptr<engine::Texture> fallOff_texture;
 
