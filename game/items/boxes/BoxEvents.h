@@ -4,6 +4,6 @@
 
 namespace game
 {
-// Unused: only YxTriggerItemBox::TutorialGetItemBox sends this event, and nothing calls it.
+// Unused, because nothing calls YxTriggerItemBox::TutorialGetItemBox, which sends it.
 inline constexpr Event<int32_t> LastLapBoxTaken{"MatchingTutorialGetItemBox"};
 }    // namespace game

@@ -1,4 +1,4 @@
-// Plays a clip on the user's car, and then waits for `latency` seconds before it ends.
+// Plays a clip on the user's car, and ends a set time later.
 #pragma once
 
 #include "game/patterns/families/Carrier.h"

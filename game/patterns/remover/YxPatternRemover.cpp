@@ -25,7 +25,8 @@ void YxPatternRemover_Hit::Begin()
     Enter(State::ACTIVATE);
 }
 
-// Ends the car's older remover. If the car is the decoy at that moment, it stays the decoy.
+// Ends the car's older remover. If the car already attracts the attacks on its team, it continues
+// to do so.
 void YxPatternRemover_Hit::ReplaceOlderRemover(YxVehicleBase& car)
 {
     EffectFlags& flags = car.m_Effects;

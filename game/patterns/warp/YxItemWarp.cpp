@@ -50,8 +50,8 @@ void YxItemWarp::Spawn(const SharedPatternInfo& info)
     SpawnWarpGate();
 }
 
-// Finds a position for each gate that isn't over a gap in the road. The search for the exit starts
-// before the finish line, unless the user is already close to it.
+// Finds a position for each gate, avoiding gaps in the road. The search for the exit starts before
+// the finish line, unless the user is already close to it.
 std::optional<YxItemWarp::Gates> YxItemWarp::FindGates(const YxVehicleBase& user) const
 {
     const auto firstRoadFrom = [&](float metres) -> std::optional<float>
