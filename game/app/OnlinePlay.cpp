@@ -310,7 +310,7 @@ Routine OnlinePlay::RunAgainstClock()
     YxGlobals::is_Ingame = true;
     LoadRace();
 
-    // The run leaves the mode automatically once the server has recorded its time.
+    // After the finish, the game leaves the time attack automatically.
     m_IsAnswered = false;
     co_await Until([this] { return m_IsAnswered || m_WantsToLeave; });
     if (m_IsAnswered)

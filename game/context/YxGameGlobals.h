@@ -80,9 +80,9 @@ public:
     static engine::RigidBody& CreateRigAndLay(int layer, engine::SceneObject& object,
                                               bool isKinematic);
 
-    // The car paint of an object and everything active below it: materials that use the car shader
-    // or are marked as paint in the model, unless their name contains "NO". GetObjectMaterials
-    // returns copies that only this object uses.
+    // Return the car paint of an object and its active descendants: materials that use the car
+    // shader or are marked as paint in the model, unless their name contains "NO".
+    // GetObjectMaterials returns copies that only this object uses.
     static std::vector<std::shared_ptr<engine::Material>>
     GetObjectMaterials(const engine::SceneObject* object);
     static std::vector<std::shared_ptr<const engine::Material>>

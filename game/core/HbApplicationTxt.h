@@ -14,7 +14,7 @@ struct HbApplicationTxt
     static inline std::string setzone;
     static inline std::string market_url;
 
-    // Never set. While it is off, the patcher deletes the encrypted image cache.
+    // Always false, so the patcher deletes the encrypted image cache.
     static inline bool hash_cache_enable = false;
 
     // A setting stays unchanged if its value is missing or of another type.

@@ -48,7 +48,8 @@ public:
 
     // False if the component has no such method or is already registered.
     bool AddListener(engine::Component& listener, std::string_view methodName);
-    // Accepts any method, even if it isn't listed. Event.h creates the handler.
+    // Accepts any method, even if the listener's class doesn't list it. Event.h creates the
+    // handler.
     bool AddListener(engine::Component& listener, std::string_view name, NamedHandler handler);
     // Listeners whose method takes other arguments are skipped, with an error in the log. False if
     // there is no listener.
@@ -137,8 +138,8 @@ public:
     // Called before a scene is unloaded.
     void RemoveAllEventListeners();
 
-    // Calls one component, which needn't be registered. Does nothing if it is null or has no such
-    // method. Throws if the method takes other arguments.
+    // Calls the method of one component, whether or not it is registered. Does nothing if it is
+    // null or has no such method. Throws if the method takes other arguments.
     static void SendEventMessage(engine::Component* target, std::string_view methodName,
                                  std::span<const engine::Value> arguments = {});
     template <class T>

@@ -130,9 +130,10 @@ bool IsBike(int32_t item);    // same as IsBikeParts
 bool IsCarPartitem(int32_t item);
 ItemClass GetItemClass(int32_t item);
 
-// Returns the set with the item's id if `isSet`, otherwise set 0. Null if the set is missing.
+// Returns the table's row with the item's id if `isSet`, otherwise row 0. Null if there is no such
+// row.
 const tagSetItemInfo* GetSetItemInfo(int32_t item, bool isSet);
-// Set 0 if its parts are one piece, else null.
+// Returns row 0 if its parts are one piece, otherwise null.
 const tagSetItemInfo* GetAllInOneInfo(int32_t item);
 bool IsAllInOneParts(int32_t item);
 

@@ -52,8 +52,7 @@ DrivingAdvice::DrivingAdvice(const YxVehicleBase& car)
 
     const float bend =
         turn(car.m_Progress->m_DriveDirection, roadAhead(45).position - roadAhead(40).position);
-    // Only drifts on level road. A wall guides the car round the bend, and a drift would throw the
-    // car off it.
+    // Doesn't drift on steeply banked road, because the car would leave the road.
     const bool isLevel = std::min(up.y, roadAhead(45).normal.y) > 0.85f;
     const bool entersBend = isLevel && ((bend < -20 && steersLeft) || (bend > 20 && steersRight));
     takesMomentBooster = car.m_MomentBooster->m_OnMomentDriftActionTime > 0;

@@ -30,8 +30,8 @@ public:
 
     // Fills the table of root URLs from the settings. Its second half repeats the first.
     void SetRoots(const ServerSettings& settings);
-    // Chooses the root URL: the one in the application text if it is enabled there and is an http
-    // or https URL, otherwise the table's entry at m_AssetURL.
+    // Uses the root URL from the application text if it is enabled and valid. Otherwise, m_AssetURL
+    // selects one from the table.
     void MakeAssetURLFromServer(SERVER server);
     bool IsRootChosen() const { return m_CDNRoot != NotDecided; }
 

@@ -10,8 +10,8 @@ namespace game
 {
 class YxAssetManager;
 
-// Any code except NONE ends the update. After a failure with the code NONE, the download is tried
-// again, up to five times in all.
+// Why a download failed. NONE stands for temporary failures: the package is requested again, up to
+// five times in all. Any other failure ends the update.
 DESCRIBED_ENUM(PATCH_ERROR, NONE, Not_Network, Connection_was_reset, AlreadyLoad,
                ERROR_CRC_Mismatch, ERROR_Scripts)
 
@@ -41,7 +41,7 @@ public:
     std::optional<VersionFile> versions;
     bool m_IsPatchNeed = false;
     bool m_IsPatchComplete = false;
-    bool m_UpdateErrorOccured = false;    // a download wasn't a valid package
+    bool m_UpdateErrorOccured = false;    // a downloaded file wasn't a valid package
     PATCH_ERROR error = PATCH_ERROR::NONE;
     // Describe the package being downloaded; never read.
     std::string m_AssetType = "Not Type..";

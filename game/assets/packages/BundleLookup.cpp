@@ -8,7 +8,7 @@ namespace game
 using engine::Asset;
 using engine::AssetKind;
 
-// The name by which Content knows a file; null if the file is of another kind.
+// Returns null if the file has none of the extensions of this kind.
 static std::optional<std::string_view> StripExtension(const AssetKind& kind, std::string_view file)
 {
     for (const std::string& extension : kind.extensions)

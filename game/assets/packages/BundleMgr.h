@@ -45,10 +45,11 @@ public:
     static std::string GetBundleUri(const std::string& bundleName);
 
     // --- fetching ---
-    // Fetches a package even if it is already held; the old one stays until the new one arrives.
-    // Requests for a package that is already being fetched wait for that fetch. If the fetch fails:
-    //   - a held package of the requested edition is kept and passed to the callbacks;
-    //   - otherwise a shipped package is skipped, because the server has it too, and callbacks get
+    // These functions fetch a package even if it is already loaded, which then stays usable until
+    // the new one arrives. Requests for a package that is already being fetched wait for that
+    // fetch. If the fetch fails:
+    //   - if the requested edition is already loaded, the callbacks receive that;
+    //   - otherwise, a shipped package is skipped, because the server has it too, and callbacks get
     //     null;
     //   - a download is retried three times, then a popup quits the game and no callback is called.
     using Operation = std::shared_ptr<const BundleLoadOperation>;

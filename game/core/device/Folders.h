@@ -1,4 +1,4 @@
-// Folders of kart models, and paths for files that players may look for.
+// Paths of kart models, and of files that the game saves for the player.
 #pragma once
 
 #include <filesystem>

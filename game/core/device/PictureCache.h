@@ -9,13 +9,13 @@
 
 namespace game
 {
-// PNG files with the given name. Names that lead outside the folder are refused.
+// A cache of PNG files. Names that lead outside its folder are refused.
 std::filesystem::path PictureCacheFolder();
 bool SaveTextureToFile(const engine::Texture& texture, const std::string& fileName);
 std::shared_ptr<engine::Texture> LoadTexture(const std::string& fileName);
 void CleanImageCache();
 
-// Encrypted PNG files. The file name is the digest of `name`, which can be any text.
+// A cache of encrypted PNG files. The file name is the digest of `name`, which can be any text.
 std::filesystem::path HashCacheFolder();
 bool SaveTextureToHashFile(const engine::Texture& texture, const std::string& name);
 std::shared_ptr<engine::Texture> LoadTextureFromHashFile(const std::string& name);

@@ -25,7 +25,7 @@ public:
 
     enum class LogTarget
     {
-        None,    // for CanLog: only checks the level
+        None,    // makes CanLog check only the level
         Console,
         Screen    // the DeveloperConsole, while it is on
     };

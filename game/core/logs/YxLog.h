@@ -1,4 +1,4 @@
-// The game's log. It is off without --show log; disabled lines cost almost nothing.
+// The game's log. It is off by default; --show log turns it on.
 //
 //     YxLog::Nor("lap ", lap, " of ", laps);
 //     YxLog::Error(YxLog::E_Category::Track, "no start point, the kart stands at the origin");
@@ -91,8 +91,8 @@ public:
     }
 
     // --- lines with a category ---
-    // Lines with a category are also stored as records if the masks allow it. The names of objects
-    // and components only appear in the record.
+    // Lines with a category are also stored as records if the masks below allow it. They are
+    // printed without the names of objects and components, which only the records contain.
     template <class... Parts> static void Normal(E_Category category, const Parts&... parts)
     {
         if (IsWriting())
@@ -122,7 +122,7 @@ public:
                        std::optional<std::string> stackTrace = std::nullopt);
     static const std::deque<YxLogMessage>& Messages();
     static int GetLogCount();
-    static void ClearLogData();    // keeps the filtered view
+    static void ClearLogData();    // keeps the records found by FilterLevel
 
     // The filtered view, for a viewer with pages: the records that matched the level mask at the
     // last FilterLevel.

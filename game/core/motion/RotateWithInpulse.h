@@ -8,7 +8,7 @@ namespace game
 class RotateWithInpulse
 {
 public:
-    // `velocity` is the initial speed in degrees per second, `angle` the whole turn in degrees.
+    // `velocity` is the initial speed in degrees per second, `angle` the total rotation in degrees.
     RotateWithInpulse(bool clockwise, float velocity, float angle)
         : m_ClockWise(clockwise), m_Velocity(velocity), m_Angle(angle)
     {

@@ -118,7 +118,7 @@ struct tagCarPartsInfo
     float f_boostzone_3tear_add_speed_1st_middle = 0;
     float f_boostzone_3tear_add_speed_1st_far = 0;
 
-    // Portals and items.
+    // Boosts from portals and items.
     float f_warp_booster_spped = 0;
     float f_warp_booster_accel = 0;
     float f_warp_booster_time = 0;

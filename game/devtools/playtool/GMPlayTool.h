@@ -19,7 +19,7 @@ struct GlobalsPlayTool
     inline static bool bToolState = false;    // true once the tool has run; never read
 };
 
-// A minimal race master: only a state and karts.
+// A minimal race that only has a state and karts.
 class PlayToolField : public RaceField
 {
     COMPONENT(PlayToolField, RaceField)

@@ -14,7 +14,7 @@ class ChipDetailInfoUI : public engine::Component
 public:
     using State = ItemDetailInfoPopupUI::ITEMDETAIL_POPUI_STATE;
 
-    // The side with the fitted chip has only m_BtnClose; the other buttons are null there.
+    // The panel of the fitted chip only has m_BtnClose; the other two buttons are null.
     engine::Handle<engine::Button> m_BtnClose;
     engine::Handle<engine::Button> m_BtnEquip;
     engine::Handle<engine::Button> m_BtnOK;
