@@ -49,7 +49,7 @@ struct Packet_SkillUse
     std::vector<TargetInfo> m_TargetInfo;
 };
 
-// The packets of one use. Devices send a single entry, and ignore any others. The entry is null for
-// uses through YxSkillItem::ExcuteToTarget, which doesn't choose targets.
+// Describes one use of an item or skill. Only the first entry counts. It is null after
+// YxSkillItem::ExcuteToTarget, which doesn't choose targets.
 using SkillUsePackets = std::vector<std::optional<Packet_SkillUse>>;
 }    // namespace game

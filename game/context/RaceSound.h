@@ -20,7 +20,7 @@ public:
     virtual void PlaySoundFxCheck(SOUND_FX sound) {}
     virtual void PlaySoundFxLoop(SOUND_FX sound) {}    // loops until it is stopped
     virtual void StopSoundFx(SOUND_FX sound) {}
-    // Doesn't start the sound, but stops it when the last hold is released.
+    // Stops the sound when the last hold is released. Doesn't start it.
     [[nodiscard]] virtual engine::Hold KeepSoundFx(SOUND_FX sound) { return {}; }
     // Silences the engine while held.
     [[nodiscard]] virtual engine::Hold PauseEngineSound() { return {}; }
@@ -30,7 +30,7 @@ public:
     virtual void PlaySoundCrashObject(float impact) {}
     virtual void PauseSound(bool paused) {}
     virtual void PlayCountdown(int count) {}    // 3, 2, 1, and 0 at the start; each plays only once
-    virtual void PlayAttackWarning() {}         // called when a teammate is targeted
+    virtual void PlayAttackWarning() {}         // called when a teammate is attacked
     virtual void PlayLapCount() {}
     virtual void PlayFinalLapCount() {}
 

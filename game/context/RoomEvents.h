@@ -1,5 +1,5 @@
-// Events for the race, sent when messages from the game server arrive. Most carry the message's
-// body, a record of game/wire/schema.
+// Race events, sent when messages from the game server arrive. Their Bytes are the body of the
+// message, which is defined in game/wire/schema.
 #pragma once
 
 #include "game/core/Event.h"

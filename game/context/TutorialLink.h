@@ -1,4 +1,4 @@
-// How races and the application reach the tutorial, which belongs to a higher area.
+// Lets the race and the application notify the tutorial, whose classes they can't include.
 #pragma once
 
 namespace game
@@ -10,7 +10,7 @@ class TutorialLink
 public:
     virtual ~TutorialLink() = default;
 
-    // The running tutorial, or a stand-in that does nothing.
+    // Returns the running tutorial, or an object that does nothing.
     static TutorialLink& Get()
     {
         static TutorialLink idle;

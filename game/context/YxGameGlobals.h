@@ -41,8 +41,8 @@ public:
     static RaceCamera& Camera() { return *s_Camera; }
     static RaceNetwork& Network() { return *s_Network; }
 
-    // Register the HUD, sound, camera or network. Pass null before the registered object is
-    // destroyed, which restores the stand-in.
+    // Register the HUD, sound, camera or network. Before the registered object is destroyed, pass
+    // null to restore the default, which does nothing.
     static void Use(RaceHud* hud);
     static void Use(RaceSound* sound);
     static void Use(RaceCamera* camera);

@@ -55,8 +55,8 @@ public:
     // value for any other letter.
     const CellValue& GetItemDB(int32_t id, KEY_ITEMDB key) const;
 
-    // Returns the ids with these digits, in the order in which they were read. In 1 02 03 000, the
-    // kind is 1, the group 2 and the subgroup 3. Kart parts (2) have no subgroups; active items (5)
+    // Returns the ids that begin with these numbers, in the order in which they were read: 10203000
+    // has the kind 1, group 2 and subgroup 3. Kart parts (2) have no subgroups; active items (5)
     // and products (7) have no groups either.
     std::vector<int32_t> GetItemList(int kind, int group, int subgroup) const;
 

@@ -21,11 +21,11 @@ enum class TimeType
 struct TimeStringKeys
 {
     std::string seconds = "FText_Seconds";
-    // Takes minutes and seconds; `hours` and `days` also take two units.
+    // In the next three texts, {0} is the number of the unit, and {1} that of the next smaller one.
     std::string minutes = "FText_Minutes";
     std::string hours = "FText_Hours";
     std::string days = "FText_Days";
-    std::string weeks = "FText_Weeks";    // takes a fractional number
+    std::string weeks = "FText_Weeks";    // {0} has decimals
     std::string overMonth = "FText_Months";
     std::string yesterday = {};
 };

@@ -63,7 +63,8 @@ void AddSamplePlayer()
     leagues.SetUserLeagueUpdateTime();
 }
 
-// Numbers drivers like their types, kart parts like their car sets, and chips from 1.
+// Each item needs an index of its own. Drivers use that of their type, kart parts that of their
+// set, and chips are counted from 1.
 void AddSampleGarage()
 {
     YxInventory& inventory = YxInventory::Get();

@@ -64,8 +64,8 @@ public:
     // Takes the kind's package from the cache, without downloading or waiting.
     void LoadIfNotLoaded(KIND kind);
     void Preload(KIND kind);    // calls LoadIfNotLoaded in patch mode
-    // In patch mode, clears the cached models, then loads the packages for the lobby, room or
-    // career screen. For any other kind, releases the UI package instead.
+    // Only acts in patch mode. Clears the cached models, then loads the packages that the lobby,
+    // room or career screen needs. For any other kind, releases the UI package.
     engine::Routine PrepareBundle(KIND next);
     // Releases the kind's package. Assets loaded from it stay valid. `force` is only logged.
     void UnloadAsset(KIND kind, bool force);

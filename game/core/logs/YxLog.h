@@ -124,8 +124,8 @@ public:
     static int GetLogCount();
     static void ClearLogData();    // keeps the records found by FilterLevel
 
-    // The filtered view, for a viewer with pages: the records that matched the level mask at the
-    // last FilterLevel.
+    // FilterLevel copies the records that match the level mask. GetLogList returns them page by
+    // page.
     static int FilterLevel();    // returns how many matched
     static int GetCurrentLogCount();
     // Returns a page that starts at `position`, or earlier if it wouldn't be full. Valid until the

@@ -24,8 +24,8 @@ struct Member
 // Returns the enumerator's string, or the first string of its pair. Without a string, returns its
 // name.
 std::string GetString(const Member& member);
-// Returns the first or second string of the enumerator's pair. For an enumerator without a pair,
-// returns its name, even if it has a single string.
+// Returns the first string of the enumerator's pair if `getPrimaryDesc` is true, otherwise the
+// second. Without a pair, returns the enumerator's name.
 std::string GetString(const Member& member, bool getPrimaryDesc);
 
 // Contains tests whether all wanted flags are set, Any whether at least one is.

@@ -53,8 +53,8 @@ struct tagCarPartsInfo
     float f_drft_dash_3tear_add_accel = 0;
     float f_drft_dash_3tear_add_time = 0;
 
-    // The drift gauge: how quickly drifts fill it, and the fraction it gains each second outside
-    // drifts.
+    // How quickly drifts fill the drift gauge, and the fraction of it that refills each second
+    // without a drift.
     float f_nitro_acquire = 0;
     float f_nitro_recovery = 0;
 

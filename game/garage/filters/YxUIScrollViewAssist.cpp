@@ -65,7 +65,7 @@ void YxUIScrollViewAssist::RefreshGrid()
 
 void YxUIScrollViewAssist::ResetScrollViewAssist()
 {
-    // Sets every toggle, because hidden ones don't switch each other off.
+    // Sets every toggle, because a toggle doesn't switch off hidden ones in its group.
     for (size_t i = m_AssistObjList.size(); i-- > 0;)
         if (engine::Toggle* const toggle = m_AssistObjList[i]->Get<engine::Toggle>())
             toggle->SetOn(i == 0);
