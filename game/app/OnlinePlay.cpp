@@ -270,8 +270,8 @@ Routine OnlinePlay::WriteRating()
     co_await Until([this] { return m_IsAnswered; });
     Web().RequestMyProfileInfo();
     co_await AwaitAnswer();
-    // If the player left an earlier race, the server may have recorded that loss only during this
-    // race. The replies include it.
+    // These numbers may also include an earlier race that the player left, because the server can
+    // be late in recording that loss.
     ConsoleHud::Write(
         Format("rating {0} {1} races {2}", league.prevRating, league.rating, league.playCount));
 }

@@ -19,8 +19,8 @@ struct Packet_SkillUse
         Shield_Defence_Pass
     };
 
-    // If an item is used without targets, the packet has one entry with this slot, because traps
-    // need the entry's random number.
+    // The slot of the only entry if an item is used without targets. The entry is still needed,
+    // because traps use its random number.
     static constexpr uint8_t NoSlot = 255;
 
     struct TargetInfo

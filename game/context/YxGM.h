@@ -117,7 +117,7 @@ public:
         return 0;
     }
 
-    // Facts about a car for areas below game/vehicle, which can't use its class.
+    // Facts about a car for code that can't use the car's class.
     struct CarStatus
     {
         engine::SceneObject* object = nullptr;

@@ -12,9 +12,9 @@
 
 namespace game
 {
-// The item and end actions run on the worker threads, and not at all for an empty list. If `wait`
-// is false, the list must exist until every worker has called the end action. The destructor waits
-// for all workers.
+// Both actions run on the worker threads. Neither is called for an empty list. If `wait` is false,
+// the list must exist until every worker has called the end action. The destructor waits for all
+// workers.
 template <class T> class HbThreadProcessor
 {
 public:

@@ -111,8 +111,8 @@ public:
     void AddListenerVehicle(const engine::SceneObject& car, engine::Component& listener,
                             const VehicleHandler& action);
 
-    // Iterates by position over the car's current list: listeners added meanwhile are called in the
-    // same pass, and if a listener removes itself, the next one misses this notification.
+    // Listeners that are added during the call are called, too. If a listener removes itself, the
+    // next one misses this notification.
     void ObserverVehicle(const engine::SceneObject& car, const YxVehicleNotify& notification);
     void ObserverVehicle(int32_t carId, const YxVehicleNotify& notification);
 

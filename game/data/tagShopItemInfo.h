@@ -21,7 +21,7 @@ struct tagShopItemInfo
     std::string iconName;
     int32_t itemType = 0;
     int32_t sellGold = 0;    // price in gold
-    int32_t sellStar = 0;    // price in diamonds
+    int32_t sellStar = 0;    // price in stars
     int32_t buyIndex = 0;    // sent to the server to buy it
 };
 }    // namespace game

@@ -21,10 +21,9 @@ public:
     static YxSceneMgr* Get() { return s_Instance.Get(); }    // null without "Global"
     static bool IsChangingScene() { return Get() && Get()->m_IsChangingScene; }
 
-    // The steps of a scene change, in the order in which their callbacks are called. The two unload
-    // lists pass the old scene's type first, then the new one's; the two load lists pass the new
-    // type first. Most lists are stored in UINeighbours, because the screens, which belong to a
-    // lower layer, use them, too.
+    // Called at each step of a scene change, in this order. Callbacks for unloading receive the old
+    // and the new scene's type, those for loading the new and the old one. Most lists are stored in
+    // UINeighbours, because the screens, which can't include this class, use them, too.
     inline static auto& ScenePreUnloadListeners = UINeighbours::scenes.PreUnloadListeners;
     inline static engine::CallbackList<SceneType, SceneType> SceneUnloadedListeners;
     inline static auto& ScenePreloadListeners = UINeighbours::scenes.PreloadListeners;

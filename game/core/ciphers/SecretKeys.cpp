@@ -62,7 +62,7 @@ std::string FindOrCreateKey(const std::string& name, const KeyFormat& form)
     {
         const std::optional<std::string> kept = ReadKeyFromFile(file, form);
         known = {kept ? *kept : ToBase64(RandomBytes(form.randomBytes)),
-                 engine::FileExists(file)};    // an unreadable file isn't overwritten
+                 engine::FileExists(file)};    // prevents an unreadable file from being overwritten
     }
     // If the key couldn't be stored, for example on a full disk, each call tries again, so that
     // anything encrypted with the key stays readable.

@@ -26,7 +26,8 @@ private:
 
     // When the first click of a possible double click was released.
     std::optional<double> m_fDoubleClickStartTime;
-    // Where the first click was released. A second click that comes too late doesn't change it.
+    // Where the first click was released. If the second click comes too late, it counts as a new
+    // first click, but this position stays.
     glm::vec2 m_vClickPosition{0};
 };
 }    // namespace game

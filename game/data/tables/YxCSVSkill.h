@@ -16,8 +16,7 @@ public:
     const TagSkill* GetSkillTag(int32_t code) const { return m_data.Find(code); }
     bool IsContainSkillID(int32_t code) const { return m_data.Contains(code); }
 
-    // The value of a kart part's skill: 0, since the table has no column for it. Null if the code
-    // is unknown.
+    // Returns null for an unknown code, otherwise 0, because the table has no column for the value.
     std::optional<float> TryGetSkillValue(int32_t code) const;
 
     std::vector<const TagSkill*> GetActiveSkillList() const;    // in file order

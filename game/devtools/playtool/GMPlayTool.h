@@ -30,8 +30,8 @@ public:
     void SetVehicles(std::span<const engine::Handle<HbVehiclePlayTool>> cars);
 };
 
-// The race master that karts and drivers find. The play tool isn't registered as a race master
-// itself, but passes its state and karts on to this component.
+// Registers itself as the current race, so that karts and drivers find it. The play tool passes its
+// state and karts on to this component.
 class PlayToolRace : public PlayToolField
 {
     COMPONENT(PlayToolRace, PlayToolField)
