@@ -48,9 +48,7 @@ Routine ResourceLoader::LoadAssetAsync(const AssetKind* kind, std::string path,
                                        std::function<void(std::shared_ptr<Asset>)> onLoadComplete)
 {
     const std::string name = BareName(path);
-    // Fetches the asset's package first, unless a loaded package already contains the full path.
-    // The fetch's own result is ignored: it was found by bare name, and LoadAsset prefers the full
-    // path.
+    // Fetches the asset's package first, unless a loaded package already contains the path.
     Routine fetch = BundleMgr::LoadAssetAsync(kind, name, nullptr);
     if (BundleMgr::IsBundleAsset(name) && !IsMounted(*kind, path))
         co_await std::move(fetch);

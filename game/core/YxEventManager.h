@@ -31,7 +31,7 @@ using NamedHandler = std::function<engine::CallResult(std::span<const engine::Va
 template <class Value, class... Kinds>
 concept OneOf = (std::same_as<Value, Kinds> || ...);
 
-// Single values of these types have their own channel.
+// Events with a single value of one of these types are sent through a YxEventJeneric.
 template <class... Values> constexpr bool HasChannel = false;
 template <
     OneOf<int32_t, bool, std::string, float, glm::vec2, glm::vec3, engine::SceneObject*> Value>

@@ -21,7 +21,7 @@ public:
 
     const tagItemsInfo* GetValue(int32_t id) const { return m_data.Find(id); }
 
-    // The item that an entry represents, and its quantity; 0 if the entry is unknown.
+    // The item in the row with this id, and its quantity. 0 if there is no such row.
     int32_t GetItemID(int32_t id) const;
     int32_t GetItemQuantity(int32_t id) const;
     // The same as GetItemQuantity, since ids are unique.

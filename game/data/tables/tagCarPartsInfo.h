@@ -96,9 +96,8 @@ struct tagCarPartsInfo
     float f_FlyToRoad_Booster_accel = 0;
     float f_FlyToRoad_Booster_time = 0;
 
-    // Speed pads of three strengths, one per tier. Cars far behind the leader get extra speed. Each
-    // tier's time is really the distance in metres from which its extra speed applies. The near,
-    // middle and far values are fractions of the pad's speed, for a weak, medium and strong pad.
+    // Speed pads of three strengths. Despite its name, `time` is a distance: the metres behind the
+    // leader from which a car gets the extra speed below.
     float f_boostzone_1tear_speed = 0;
     float f_boostzone_1tear_aceel = 0;
     float f_boostzone_1tear_time = 0;
@@ -108,6 +107,8 @@ struct tagCarPartsInfo
     float f_boostzone_3tear_speed = 0;
     float f_boostzone_3tear_aceel = 0;
     float f_boostzone_3tear_time = 0;
+    // Extra speed for cars far behind the leader, as a fraction of the pad's speed. Near, middle and
+    // far are for weak, medium and strong pads.
     float f_boostzone_1tear_add_speed_1st_near = 0;
     float f_boostzone_1tear_add_speed_1st_middle = 0;
     float f_boostzone_1tear_add_speed_1st_far = 0;

@@ -128,8 +128,7 @@ void HbVehiclePlayTool::ToolDriftOut()
     Restart(&HbVehiclePlayTool::ToolCoroutineDriftOut, 0.35f);
 }
 
-// Ends the drift. A boost that the drift has earned replaces the running boost. The kart is
-// notified whether the drift has earned one, but only in modes where drifting fills a gauge.
+// Ends the drift. If the drift has earned a boost, the running boost is cancelled first.
 engine::Routine HbVehiclePlayTool::ToolCoroutineDriftOut(float delay)
 {
     co_await engine::Seconds(delay);
