@@ -39,7 +39,6 @@ public:
 
     explicit YxLocalization(YxLocale locale);    // loads the texts of the title screen
 
-    // Loads all texts that the title screen doesn't need. Later calls do nothing.
     void Initialize() { LoadGlobalText(); }
 
     // Loads a table's texts, unless already loaded. They replace existing texts with the same key.

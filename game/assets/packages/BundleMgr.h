@@ -1,5 +1,6 @@
-// Finds, fetches and holds the packages that contain the game's content. While a package is held,
-// engine::Content finds its files by full path. This class finds all but models by bare name, too.
+// Finds, fetches and loads the packages that contain the game's content. While a package is loaded,
+// engine::Content finds its files by full path. This class also finds them by name alone, except
+// models.
 //
 // Fetched packages are cached by name and digest, so the server's copy of a shipped package is only
 // downloaded if it differs. Main thread only.
