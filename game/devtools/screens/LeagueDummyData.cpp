@@ -101,7 +101,7 @@ void RoomDummyData::Initialize()
 
     for (int slot = 0; slot < std::ssize(nicknames); ++slot)
     {
-        // Everyone has a different car and driver; the local player has the first ones.
+        // The local player gets the first car and driver.
         const int number = std::abs(slot - ownSlot) + (slot < ownSlot ? 3 : 0);
         const int32_t car = NthItemType(eSHARE_INDEX::CAR, number);
         YxRoomPlayer player{.m_Slot = slot,
