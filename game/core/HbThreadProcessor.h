@@ -12,9 +12,9 @@
 
 namespace game
 {
-// Both actions run on the worker threads. Neither is called for an empty list. If `wait` is false,
-// the list must exist until every worker has called the end action. The destructor waits for all
-// workers.
+// Calls an action for each item of a list, and another at the end, on worker threads. Neither is
+// called for an empty list. If `wait` is false, the list must exist until every worker has called
+// the end action. The destructor waits for all workers.
 template <class T> class HbThreadProcessor
 {
 public:

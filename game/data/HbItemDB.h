@@ -55,9 +55,9 @@ public:
     // value for any other letter.
     const CellValue& GetItemDB(int32_t id, KEY_ITEMDB key) const;
 
-    // Returns the ids that begin with these numbers, in the order in which they were read: 10203000
-    // has the kind 1, group 2 and subgroup 3. Kart parts (2) have no subgroups; active items (5)
-    // and products (7) have no groups either.
+    // Returns the ids that begin with these numbers, in the order in which they were read. The id
+    // 10203000 has the kind 1, the group 2 and the subgroup 3. Kart parts (2) have no subgroups;
+    // active items (5) and products (7) have no groups either.
     std::vector<int32_t> GetItemList(int kind, int group, int subgroup) const;
 
     // 0 for a recipe, 1 for an ingredient, -1 for any other or unknown item.

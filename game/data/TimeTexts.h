@@ -21,7 +21,8 @@ enum class TimeType
 struct TimeStringKeys
 {
     std::string seconds = "FText_Seconds";
-    // In the next three texts, {0} is the number of the unit, and {1} that of the next smaller one.
+    // {0} is the number of minutes, {1} the remaining seconds. `hours` and `days` work the same
+    // way.
     std::string minutes = "FText_Minutes";
     std::string hours = "FText_Hours";
     std::string days = "FText_Days";

@@ -1,4 +1,4 @@
-// Package URLs, fetching, and held packages.
+// Package URLs, fetching, and loaded packages.
 #include "game/assets/packages/BundleMgr.h"
 
 #include "engine/base/Text.h"
@@ -249,7 +249,7 @@ void BundleMgr::OnBundleLoadComplete(const std::string& bundleName,
                 onComplete(package);
 }
 
-// --- held packages ---
+// --- loaded packages ---
 
 void BundleMgr::Hold(const std::shared_ptr<Package>& package)
 {

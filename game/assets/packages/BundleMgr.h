@@ -46,8 +46,8 @@ public:
     static std::string GetBundleUri(const std::string& bundleName);
 
     // --- fetching ---
-    // These functions fetch a package even if it is already loaded, which then stays usable until
-    // the new one arrives. Requests for a package that is already being fetched wait for that
+    // These functions fetch a package even if it is already loaded. The loaded one stays usable
+    // until the new one arrives. Requests for a package that is already being fetched wait for that
     // fetch. If the fetch fails:
     //   - if the requested edition is already loaded, the callbacks receive that;
     //   - otherwise, a shipped package is skipped, because the server has it too, and callbacks get
@@ -62,7 +62,7 @@ public:
     // stopped.
     static void ForgetActiveOperations();
 
-    // --- held packages. Each lookup adds a reference ---
+    // --- loaded packages. Each lookup adds a reference ---
     static const LoadedBundle* GetLoadedBundle(const std::string& bundleName);
     static void UnloadBundle(const std::string& bundleName, bool unloadLoadedObjects,
                              bool forceUnload);
@@ -78,11 +78,11 @@ public:
     static std::shared_ptr<engine::Asset> LoadAsset(const engine::AssetKind& kind,
                                                     const std::string& assetName,
                                                     std::string_view bundleIdentifier = {});
-    // Loads all assets of this kind from a held package. Null if the package isn't held.
+    // Loads all assets of this kind from a loaded package. Null if the package isn't loaded.
     using Assets = std::vector<std::shared_ptr<engine::Asset>>;
     static std::optional<Assets> LoadAllAssets(const engine::AssetKind& kind,
                                                const std::string& bundleName);
-    // LoadAssetAsync and LoadSceneBundleAsync fetch the package even if it is already held.
+    // LoadAssetAsync and LoadSceneBundleAsync fetch the package even if it is already loaded.
     using AssetCallback = std::function<void(std::shared_ptr<engine::Asset>)>;
     static engine::Routine LoadAssetAsync(const engine::AssetKind* kind, std::string assetName,
                                           AssetCallback onAssetLoaded);
