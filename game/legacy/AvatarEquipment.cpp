@@ -15,7 +15,7 @@ void AvatarEquipment::ChangeCurrentAvatar(UserItem item)
 {
     if (!HbItemUtil::IsAvatar(item->itemId))
         return;
-    if (m_CurrentAvatarType != END)    // an END entry is overwritten below, to keep its position
+    if (m_CurrentAvatarType != END)    // an END record is replaced below, and keeps its position
         m_CurrentAvatarValue.Remove(m_CurrentAvatarType);
     m_CurrentAvatarType = END;
     m_CurrentAvatarValue.Set(END, item);
@@ -96,7 +96,7 @@ int32_t AvatarEquipment::GetDefaultFaceId(DqAvatarClass avatarType, int32_t wear
     }
 }
 
-// Also updates the equipped records, which may be older ones with the same uid.
+// Also updates the equipped records, because they can be older records with the same uid.
 void AvatarEquipment::ChangeCharacterSkillExp(int64_t itemUID,
                                               const LwNetClass::Array<LwPropertyInfo>& propertyList)
 {

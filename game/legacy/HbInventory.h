@@ -51,7 +51,7 @@ public:
     // The uids of the avatar and of all parts except paints.
     std::vector<int64_t> GetCurrentEquipItemList() const;
     bool IsChangeEquip() const;
-    // Whether there is a change to send. Compares parts by slot.
+    // Whether there is a change to send to the server. Compares the parts slot by slot.
     bool REQ_ChangeEquipItems() const;
 
     // --- results: items added and removed (HbInventoryResults.cpp) ---

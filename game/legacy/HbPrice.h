@@ -28,8 +28,8 @@ public:
     void SetSilver(int32_t silver) { SetPrice(LwGoodsType::GAMEMONEY, silver); }
     void SetGold(int32_t gold) { SetPrice(LwGoodsType::CASH, gold); }
     void Clear() { SetSilver(0); }
-    // Converts the price. Cash is rounded towards 0; any other currency gets the amount in game
-    // money.
+    // Converts the price to another currency. Cash amounts are rounded towards 0. For any currency
+    // other than cash, the new amount is the price in game money.
     void ChangePriceType(LwGoodsType type, bool bForTime);
 
     // The result is in game money, unless both prices are cash. A difference is never negative. If

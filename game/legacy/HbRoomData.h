@@ -31,9 +31,9 @@ class HbRoomData
 public:
     static HbRoomData CreateDefaultRoomData() { return {}; }
 
-    // Derives the mode from the play mode and the track's row in the item database. GetIsSpeed
-    // returns whether the last track passed with PLAY_MODE::FRIEND was for speed races.
+    // Derives the mode from the play mode and the track's row in the item database.
     static eGameMode GetGameModeOfCurrentTrack(int32_t iTrackID, PLAY_MODE ePlayMode);
+    // True if the last track passed with PLAY_MODE::FRIEND was for speed races.
     static bool GetIsSpeed() { return m_bIsSpeed; }
 
     bool IsLocal(int slot) const { return slot == m_SlotLocal; }

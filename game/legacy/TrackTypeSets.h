@@ -13,7 +13,7 @@ public:
 
     explicit TrackTypeSets(const OwnedItems& owned) : m_Owned(owned) {}
 
-    // Null items and uids that aren't owned are ignored. DEFAULT has no avatar.
+    // Ignores null items, uids that aren't owned, and avatars for the type DEFAULT.
     void AddEquipTrackItems(LwTrackType trackType, std::span<const int64_t> itemUIDs);
     void AddEquipTrackItems(LwTrackType trackType, const UserItem& item);
     void AddEquipVehicleTrackItem(LwTrackType trackType, const UserItem& item);

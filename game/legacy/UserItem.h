@@ -8,7 +8,7 @@
 
 namespace game
 {
-// Never copied: the table, the lists and the equipment share one record.
+// Shared, not copied: the table, the lists and the equipment usually refer to the same record.
 using UserItem = std::shared_ptr<LwNetClass::LwUserItem>;
 using UserItems = std::vector<UserItem>;
 using PartsMap = engine::OrderedMap<VEHICLE_PARTS, UserItem>;
@@ -30,7 +30,7 @@ std::shared_ptr<Record> FindOrNull(const engine::OrderedMap<Key, std::shared_ptr
     return found ? *found : nullptr;
 }
 
-// Whether any key of `working` has a record with a different uid in `confirmed`.
+// Returns true if a key has different items in the two maps. Ignores keys that `confirmed` lacks.
 template <class Map> bool DiffersFrom(const Map& working, const Map& confirmed)
 {
     return std::ranges::any_of(working,

@@ -108,9 +108,8 @@ void VehicleEquipment::ConfirmWorking()
     m_OriginalVehicleValue = std::make_shared<PartsMap>(*m_CurrentVehicleValue);
 }
 
-// Gives the paint its own id instead of the body's. Changes the paint's record only if it was
-// created along with the body; replaces any other record, because a list or the defaults may still
-// use it.
+// Gives the paint the id that belongs to the body. A paint record that was created along with the
+// body is changed. Any other record is replaced, because a list or the defaults may still use it.
 void VehicleEquipment::UpdatePaintId()
 {
     const UserItem body = GetCurrentVehicelValue(BODY);

@@ -116,7 +116,7 @@ public:
     bool IsChangeVehicleParts(VEHICLE_PARTS ePartsType, int64_t itemUID) const;
     bool IsChangeVehicleParts(int32_t nItemID, int64_t itemUID) const;
     bool IsChangeVehicleParts(const UserItem& item) const;
-    bool IsChangeEquipVehicle() const;    // finds each working part's slot by its id
+    bool IsChangeEquipVehicle() const;    // determines each part's slot from its item id
 
 private:
     int32_t ItemIdOrDefault(const PartsMap& parts, VEHICLE_PARTS slot) const;

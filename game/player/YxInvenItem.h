@@ -110,8 +110,8 @@ public:
     // True if the chest can be opened for free.
     bool CanOpen() const;
 
-    // The price of opening the chest now, in gold. It falls with the remaining time, and is 0 only
-    // when the chest has unlocked.
+    // The price of opening the chest now, in gold. It drops over time, but only reaches 0 when the
+    // chest unlocks.
     int32_t GetChestOpenPrice() const;
     int32_t GetChestOpenPrice(double secondsLeft) const;
     MoneyType ChestOpenMoneyType() const { return MoneyType::Gold; }

@@ -75,9 +75,11 @@ public:
 
     // --- chests: each league has a shelf of them ---
     static constexpr int MaxChestCount = 4;
-    using ChestShelf = std::array<int64_t, MaxChestCount>;    // item indices; 0 for an empty place
+    // The chests' item indices; 0 for none.
+    using ChestShelf = std::array<int64_t, MaxChestCount>;
 
-    // The chest is ignored if the place doesn't exist or is taken.
+    // `place` is the chest's slot on the shelf. Does nothing if this slot doesn't exist or is
+    // taken.
     void AddChestInventoryItem(eGameMode mode, int place, int64_t index);
     // Adds one chest for each league. `indices` has the format "speed:items".
     void AddChestInventoryItem(int place, std::string_view indices);

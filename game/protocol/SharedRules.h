@@ -29,8 +29,8 @@ bool LooksLikeSecretId(std::string_view text);
 // seconds; the price drops until then, and is 0 afterwards.
 int32_t ChestPrice(int32_t fullPrice, int32_t waitingTime, double secondsLeft);
 
-// The league class for a rating, by S_LEAGUE rows: at most the highest open class, and 0 below the
-// lowest.
+// Returns the league class that a rating reaches, but at most the highest open class. Returns 0 for
+// ratings below the lowest class. `classes` contains S_LEAGUE rows.
 int32_t ClassOfRating(std::ranges::input_range auto&& classes, int32_t rating)
 {
     int32_t reached = 0;

@@ -26,7 +26,7 @@ private:
 
     std::vector<engine::Handle<YxPatternCrossHairs>> m_ListCrossHairs;
     bool m_Upgraded = false;                  // plays the sound of the upgraded item
-    bool m_NeedSoundEffectRefresh = false;    // if true, the sound restarts every frame
+    bool m_NeedSoundEffectRefresh = false;    // if true, restarts MISSILE_TARGET every frame
 
     bool m_Active = false;
 };

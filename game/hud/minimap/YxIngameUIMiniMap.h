@@ -14,7 +14,8 @@ class YxIngameUIMiniMap : public engine::Component
     COMPONENT(YxIngameUIMiniMap, engine::Component)
 
 public:
-    // Adds the rig and, if the active scene's track has one, its ribbon.
+    // Adds the minimap's camera to the scene. Also adds the ribbon that shows the track, if there
+    // is one.
     static void PutIntoScene();
 
     void Init(bool);    // called when the cars have been created

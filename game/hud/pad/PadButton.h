@@ -1,5 +1,5 @@
-// Shows a pad button as held while a finger is on it, even if the finger has slid onto it. Makes no
-// sound. The trigger on the same object defines what the button does.
+// Shows a pad button as pressed while a finger is on it, even if the finger has slid onto it. Makes
+// no sound. The trigger on the same object defines what the button does.
 #pragma once
 
 #include "engine/tween/Tween.h"

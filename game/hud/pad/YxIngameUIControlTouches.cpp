@@ -10,8 +10,8 @@ namespace game
 {
 namespace
 {
-// True if the current touch comes from a key that only starts or ends a drift, whichever key pad is
-// selected. Comma and full stop act as the left and the right drift button instead.
+// True if the current touch comes from a key that only toggles the drift, such as Shift. Comma and
+// full stop act like fingers on the left and the right drift button.
 bool IsTouchOfToggleKey()
 {
     const engine::TouchRouter::Finger* const touch = engine::TouchRouter::Get().CurrentTouch();

@@ -146,9 +146,8 @@ void YxIngameUIGauge::SetActive3rdBoostEffect(bool active)
 
 // --- the drift gauge ---
 
-// Fills the shown gauge smoothly, and keeps it full while no more boosts can be stored. Lets it
-// drop immediately: when it overflows, when a boost from a full gauge is fired, and when a crash
-// cancels the drift's gain.
+// Fills the shown gauge smoothly, but lowers it immediately. Keeps it full while no more boosts can
+// be stored.
 void YxIngameUIGauge::ShowDriftGauge()
 {
     const DriftGauge& gauge = m_Local->m_DriftGauge;

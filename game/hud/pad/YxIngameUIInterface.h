@@ -1,5 +1,4 @@
-// The table of key pads: the places of each key pad's steering buttons, and the drift buttons that
-// it shows.
+// Defines for each key pad where its steering buttons are, and which drift buttons it shows.
 #pragma once
 
 #include "game/hud/pad/PadHelpers.h"
@@ -16,7 +15,7 @@ enum class InterfaceDriftType
     TwoBtn
 };
 
-// Marks an object as the place of a steering button. The button becomes its child.
+// Marks the position of a steering button. The button becomes a child of this object.
 class YxIngameUIInterfaceData : public engine::Component
 {
     COMPONENT(YxIngameUIInterfaceData, engine::Component)
@@ -28,8 +27,8 @@ public:
 struct YxIngameUIControlData
 {
     KeyPad keyPadType = KeyPad::Type1;
-    // The places of the two steering buttons. Null if a place is missing or is marked for another
-    // key pad.
+    // The positions of the two steering buttons. Null if the layout has no such position, or marks
+    // it for another key pad.
     engine::Handle<YxIngameUIInterfaceData> LeftInterfaceData;
     engine::Handle<YxIngameUIInterfaceData> RightInterfaceData;
     InterfaceDriftType DriftType = InterfaceDriftType::None;

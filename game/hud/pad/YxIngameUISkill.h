@@ -49,7 +49,7 @@ private:
 
     // --- authored ---
     Handles<engine::SceneObject> m_ActiveObj;    // two groups of skills, then the two items
-    // The places of the objects in m_ActiveObj, by key pad.
+    // The parents of the objects in m_ActiveObj, one for each key pad.
     Handles<engine::SceneObject> m_PositionCharacterSkill1, m_PositionCharacterSkill2;
     Handles<engine::SceneObject> m_PositionItemSkill1, m_PositionItemSkill2;
 

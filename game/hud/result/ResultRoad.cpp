@@ -62,8 +62,8 @@ void ResultRoad::OnDestroy()
     RetireCount.Unsubscribe(*this);
 }
 
-// Updates the rating before this race's result changes it. The server may have entered the loss of
-// an abandoned race since the last update.
+// Updates the player's rating before this race changes it. The stored rating may be out of date,
+// for example if the player has abandoned another race.
 void ResultRoad::OnRetireCount(int32_t)
 {
     RetireCount.Unsubscribe(*this);    // the event repeats every second

@@ -72,7 +72,7 @@ void YxIngameUIRearNotification::ShowRearNotification(const RearNotificationInfo
     rival.noti_info_->SetDistance(gap);
 }
 
-// The marker is below the point where the rival would appear if it were level with the local car.
+// Puts the marker below the point where the rival would appear when driving beside the local car.
 float YxIngameUIRearNotification::MarkerX(const RearNotificationInfo& rival,
                                           const engine::Camera& camera) const
 {

@@ -62,7 +62,7 @@ private:
     // True once the server has been asked whether a league is open. From then on, the cached hours
     // are trusted.
     bool m_IsOpenTimeChecked = false;
-    // The league that the server is being asked about.
+    // The league that the player wants to enter, while the server checks whether it is open.
     eGameMode m_SelectedGameMode = eGameMode::NONE;
     Subscriptions m_Subscriptions;
     ServerWait m_Wait;

@@ -301,8 +301,8 @@ void GameRoomMenuUI::Frame(float seconds)
         LeaveGameRoom();
 }
 
-// Leaves the room here as well, because Frame may be too late: a single long frame can last until
-// the server starts the race.
+// Frame leaves the room while the player is away, but a single long frame can last until the server
+// starts the race. In that case, this function leaves the room.
 bool GameRoomMenuUI::LeaveIfStartMissed()
 {
     if (m_SecondsInBackground && !m_IsGameStartCountDownComplete)

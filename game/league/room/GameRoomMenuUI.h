@@ -26,8 +26,8 @@ public:
     static GameRoomMenuUI* Get() { return s_Instance.Get(); }
 
     bool AlreadyStarted = false;    // the race started without the player, who was away
-    // Called when the server starts the race. Returns true if it starts without the player. Leaves
-    // the room if the player is still away and the countdown hasn't ended on this device.
+    // Called when the server starts the race. If the player is still away and this device's
+    // countdown hasn't ended, leaves the room. Returns true if the race starts without the player.
     bool LeaveIfStartMissed();
 
     ViewID ID() const override;
@@ -73,7 +73,7 @@ private:
 
     inline static engine::Handle<GameRoomMenuUI> s_Instance;
 
-    std::vector<engine::Handle<GameRoomPlayerUI>> playerList;    // by place on the screen
+    std::vector<engine::Handle<GameRoomPlayerUI>> playerList;    // in the order on the screen
     engine::Handle<UILocalizedLabel> trackNameLabel;
     engine::Handle<UILocalizedLabel> trackDescLabel;
     engine::Handle<UILocalizedLabel> remainingTimeLabel;

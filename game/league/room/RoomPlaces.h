@@ -1,12 +1,12 @@
-// Maps a room's slots to places on the screen.
+// Maps a room's slots to positions on the screen.
 #pragma once
 
 #include "game/context/YxRoomData.h"
 
 namespace game
 {
-// In a team race, the even slots are one team and come first. In other races, slot and place are
-// the same.
+// In a team race, the even slots form one team, which is shown first. In other races, position and
+// slot are the same.
 inline int GetGameRoomSlotIndex(int slot, eGameMode mode)
 {
     constexpr int Places = YxRoomData::s_MaxPlayerCount;

@@ -1,4 +1,4 @@
-// Announces a better place in a track's ranking. The top three get a cup.
+// Announces a better rank on a track. The top three get a cup.
 #pragma once
 
 #include "game/ui/popups/PopupUI.h"

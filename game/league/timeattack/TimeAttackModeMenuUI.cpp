@@ -74,7 +74,8 @@ void TimeAttackModeMenuUI::RefreshTimeAttackRankList()
     if (track->Index() == m_prevReqTrackIndex)
         return;
 
-    // m_Wait ends with the first batch of names. OnTimeAttackRankingInit receives all batches.
+    // m_Wait only waits for the first batch of names, but OnTimeAttackRankingInit receives every
+    // batch.
     if (Web* const web = m_Wait.ForWeb(&Web::OnUTimeAttackRankingInit, [](int32_t) {}))
     {
         YxLog::Nor("2.wainting text");

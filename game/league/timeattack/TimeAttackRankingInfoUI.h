@@ -1,4 +1,4 @@
-// The ranking of the selected track, and the player's own place if it isn't in the top hundred.
+// The ranking of the selected track, and the player's own rank if it isn't in the top hundred.
 #pragma once
 
 #include "game/player/YxRankData.h"

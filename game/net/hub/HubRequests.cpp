@@ -41,7 +41,8 @@ engine::Routine YxNetworkInterface::CorForceUnlock()
     co_return;
 }
 
-// Clears the send lock, so that a lost answer blocks only one request. Returns whether it was set.
+// Returns whether the send lock was set, and clears it, so that a lost answer blocks only one
+// request.
 bool YxNetworkInterface::ClearStaleLock(std::string_view complaint)
 {
     if (m_lock)

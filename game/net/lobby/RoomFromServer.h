@@ -12,7 +12,7 @@
 
 namespace game
 {
-// The server numbers the places in a room from 1.
+// The server numbers the slots of a room from 1.
 inline bool IsValidIndexAtRoom(int indexAtRoom)
 {
     return indexAtRoom >= 1 && indexAtRoom <= YxRoomData::s_MaxPlayerCount;

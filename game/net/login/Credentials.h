@@ -1,6 +1,6 @@
 // Identifies the player to the servers. A user id is an account's only secret, and a guest's
-// nickname is the same string, so neither is logged or shown. Screens show the account name from
-// YxUserInfo.
+// nickname is the same string, so neither is logged or shown. Screens show the nickname from
+// YxUserInfo instead.
 #pragma once
 
 #include <string>

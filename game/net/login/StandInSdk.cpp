@@ -46,9 +46,9 @@ void StandInSdk::Call(std::string_view method, std::span<const engine::Value> ar
             });
 }
 
-// The token survives "Logout": without it, there would be no way back to the player's account. If
-// the preferences' encryption key changes, a new token is stored in front of the existing ones,
-// which are kept.
+// The token survives "Logout", because the player couldn't return to the account without it. If the
+// stored tokens can't be decrypted, for example because the encryption key has changed, a new one
+// is stored in front of them.
 std::string StandInSdk::Token()
 {
     constexpr char Key[] = "StandInSdkToken";

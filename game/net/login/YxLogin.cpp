@@ -23,8 +23,8 @@ DESCRIBE(YxLogin, m_OfflineMode, CdnAddress, m_switch_server_ip, ReqAgainSecondS
 using namespace YxNetwork;
 using enum YxNetworkInterface::CONNECTION_TYPE;
 
-// Shows the message. If the title scene is open, the scene restarts when the player closes the
-// message, since it would otherwise wait forever. A move to another server retries by itself.
+// Shows the message. In the title scene, closing it restarts the game, which would otherwise wait
+// forever. A move to another server retries by itself.
 static void ShowConnectionFailure(const std::shared_ptr<WebNeighbours>& screens,
                                   const std::string& textKey)
 {

@@ -15,8 +15,9 @@ namespace
 {
 constexpr size_t MaxNamesPerRequest = 10;
 
-// Lists the cars by rank. A car without a final time counts as retired. If it has no final rank
-// either, all cars of its team below it count as retired, too (without teams, all cars below it).
+// Lists the cars by rank, and marks cars without a final time as retired. If such a car has no
+// final rank either, all lower-ranked cars of its team are marked as retired, too. In races without
+// teams, this applies to all lower-ranked cars.
 std::vector<Result_BotRequestInfo> FinishingOrder(const YxGM& master, const YxRoomData& room)
 {
     std::vector<Result_BotRequestInfo> order;
@@ -177,8 +178,9 @@ void YxNetworkLoadData::OnReponseBotRatingInfo(Response response)
     {
         if (result.uuid == user.Account().AccountUID())
         {
-            // Store the server's rating from before the race first, so that it becomes the previous
-            // rating. The rating stored here may be out of date, if the player left another race.
+            // Store the rating from before the race first, so that it becomes the previous rating.
+            // The rating stored so far may be out of date, for example if the player has abandoned
+            // another race.
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.before_rating);
             user.League().UpdateUserLeagueInfo(room->CurrentGameMode(), result.after_rating);
         }

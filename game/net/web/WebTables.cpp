@@ -12,7 +12,7 @@ namespace game::YxNetwork
 {
 namespace
 {
-// A table's names in log lines.
+// The names under which a table appears in the log.
 struct TableNames
 {
     std::string handler;

@@ -28,7 +28,7 @@ const WebTable& UserTable(eRESOURCE_INDEX index);    // one of UserTables()
 const WebTable& GoodsTable();                        // gold and stars
 const WebTable& LeagueOpenUpdateTable();
 
-// Reads the rows of a user table. Null, and logged, if the reply has none.
+// Reads the rows of a user table. If the reply has none, logs that and returns null.
 template <class Root> auto ReadResource(const YxNetResponse& response, const std::string& rootName)
 {
     const std::string noRows = rootName + " resource null ";

@@ -114,7 +114,7 @@ YxNetResponse::Outcome YxNetResponse::Parse(const std::string& body, bool isCiph
     return m_Json.IsObject() ? Outcome::Read : Outcome::Unreadable;
 }
 
-// Checks the status, too: another game's server encrypts its refusal with a different key.
+// Also checks the HTTP status, because a refusal by another game's server can't be decrypted.
 bool YxNetResponse::IsSessionRejected() const
 {
     constexpr int Unauthorized = 401;

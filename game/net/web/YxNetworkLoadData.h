@@ -110,7 +110,7 @@ public:
     void RequestMyLeagueInfo();
     // Called after RequestLeagueRankingList.
     engine::CallbackList<bool> OnResponseLeagueRankingListListeners;
-    // Called after each of the three requests above.
+    // Called after RequestLeagueRankingList, RequestMyProfileInfo and RequestMyLeagueInfo.
     engine::CallbackList<bool> OnResponseLeagueInfoListeners;
 
     // --- time attack and tutorial ---

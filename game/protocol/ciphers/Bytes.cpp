@@ -41,7 +41,7 @@ std::optional<Bytes> FromBase64(std::string_view text)
     std::string packed(text);
     std::erase_if(packed, [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; });
 
-    // The library accepts padding anywhere, and decodes it as zeros.
+    // Check the padding here, because the library accepts it anywhere and decodes it as zeros.
     const size_t digits = std::min(packed.find_first_not_of(alphabet), packed.size());
     const std::string_view padding = std::string_view(packed).substr(digits);
     if (packed.size() % 4 != 0 || (padding != "" && padding != "=" && padding != "=="))

@@ -265,7 +265,7 @@ struct LeagueOpenTime
     std::string open_time;    // hours:minutes:seconds
     std::string close_meridiem_type;
     std::string close_time;
-    int32_t interval = 0;    // minutes that the league stays open; if below 1, close_time counts
+    int32_t interval = 0;    // minutes that the league stays open; if below 1, close_time applies
 };
 using RootObjectLeagueOpenTime = TableReply<LeagueOpenTime, "league_open">;
 
