@@ -34,7 +34,7 @@ public:
     // The parts in this slot, without duplicates.
     UserItems GetEquippedVehicleTrackItemListByParts(VEHICLE_PARTS partsType) const;
     int GetEquippedTrackTypeCount(const UserItem& item) const;    // compares records, not uids
-    // True if any part except the paint isn't a default one.
+    // True if a part of the set isn't the default one. Ignores the paint.
     bool IsTrackTypeVehicleItemSet(LwTrackType trackType) const;
 
 private:

@@ -195,8 +195,8 @@ std::error_code LocalServer::Spawn()
     return {error, std::generic_category()};
 }
 
-// The server exits when its input ends, and closes the socket. If it hangs, killing it loses no
-// data.
+// Ends the server's input, so that it exits and closes the socket. If it hangs, it is killed, which
+// loses no data.
 void LocalServer::Stop()
 {
     if (m_Process != 0)

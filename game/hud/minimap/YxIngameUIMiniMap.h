@@ -35,8 +35,7 @@ private:
 
     engine::Handle<engine::Camera> minimapCamera;
     engine::Handle<engine::SceneObject> m_ObjMiniTexture;    // template of the cars' icons
-    // Fraction of the remaining distance by which the rig and the icons approach their cars in each
-    // frame.
+    // In each frame, the camera and the icons cover this fraction of the distance to their cars.
     float m_fRatio = 0.11f;
     // Only y is used: the height of the lowest icon.
     glm::vec3 localPosMini{0, -50, 0};

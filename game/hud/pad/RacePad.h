@@ -28,8 +28,8 @@ public:
     engine::Handle<YxIngameUISkill> m_UISkill;
     engine::Handle<YxIngameUIDrift> m_UIDrift;
 
-    // Maps the controls of a game controller to the keys that they press, except those that
-    // WindowInput maps to the arrow keys.
+    // The keys that the controls of a game controller press. The arrow keys are missing, because
+    // WindowInput maps them by default.
     static std::vector<std::pair<std::string, engine::Key>> GamePadKeys();
 
     void ShowItems(bool areShown);    // shows or hides items and skills

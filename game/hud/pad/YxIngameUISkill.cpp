@@ -66,8 +66,8 @@ void YxIngameUISkill::SetArrSkill(int slot, const TagSkill* item)
     item ? action.SetAction() : action.ResetSkillAction();
 }
 
-// Shows the item when YxIngameUISkillAction no longer blocks it. Cancels an earlier update of the
-// slot that is still waiting.
+// Shows the item once YxIngameUISkillAction no longer blocks it. Cancels any pending update of the
+// same slot.
 void YxIngameUISkill::RefreshSlot(int slot, const TagSkill* item)
 {
     m_Refreshes.at(slot).Stop();

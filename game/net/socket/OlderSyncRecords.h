@@ -1,5 +1,5 @@
-// Two earlier formats of a car's state, both compressed with LZF. The current relay forwards schema
-// tables, so the game uses neither.
+// Two earlier formats of a car's state, both compressed with LZF. The current relay uses a
+// different format, so the game needs neither.
 #pragma once
 
 #include "engine/math/Math.h"
