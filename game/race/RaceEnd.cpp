@@ -114,8 +114,8 @@ void RaceEnd::EndOffLineRace()
     m_Master.Start(&RaceEnd::ENDING_Off_STATE);
 }
 
-// The mode's own ending routine handles cars, camera and sound. This routine updates the older
-// displays and shows the result, because no server response will open it.
+// The mode's own ending routine handles cars, camera and sound. This routine shows the result,
+// because no server response will open it.
 engine::Routine RaceEnd::ENDING_Off_STATE()
 {
     m_Master.SetNextState(GameState::ENDING);

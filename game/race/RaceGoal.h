@@ -21,8 +21,8 @@ public:
     void RecordFinish(YxVehicleBase& car, float seconds);
     void Finish(YxVehicleBase& car);
     void FinishLocal(YxVehicleBase& car);    // like Finish, but also ends the player's race
-    // Reports the finish of a car driven on this device: offline it starts the retire countdown,
-    // online it is sent to the server.
+    // Called when a car driven on this device finishes. Offline, starts the retire countdown;
+    // online, reports the finish to the server.
     void ReportGoal(const YxVehicleBase& car);
     // Ranks the finished cars by time. In a close race they may have finished in a different order
     // on this device.
@@ -37,7 +37,7 @@ public:
     // Length of the retire countdown in seconds. ItemRace also waits this long for the server to
     // end the race.
     static constexpr int m_ConstRetireCount = 10;
-    void StartRetireCount();    // starts the countdown, but only once per race
+    void StartRetireCount();    // once per race; not in the tutorial
     engine::Routine CoroutineRetireCount();
     void EndRace();    // ends the race without waiting for other players
 

@@ -32,7 +32,7 @@ public:
     void TutorilaUseskill(int skillCode, int fromSlot, int targetSlot,
                           Packet_SkillUse::eRecievePass pass) const;
 
-    int m_ForcedItemCode = 0;    // see YxItemPool
+    int m_ForcedItemCode = 0;    // if not 0, every box gives the item with this code
 
 private:
     float UIPassiveIcon_Wait = 1;    // seconds

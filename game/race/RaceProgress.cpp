@@ -93,7 +93,8 @@ void RaceProgress::UpdateLaps(float seconds)
                               : UpdateAICheckGoal(static_cast<YxVehicleRemoteController&>(*car));
 }
 
-// If two cars finish between two checks, the first over the line ranks first.
+// Sorts the cars by the time of their latest lap. If two cars finish between two checks, the first
+// over the line is therefore ranked first.
 YxGM::CarList RaceProgress::CarsDueForLapCheck(float seconds)
 {
     m_LapTimer += seconds;

@@ -1,6 +1,6 @@
 // The race master is large, so it is split by topic: each topic is a small class with its own state
-// and steps, and the master holds one of each. Templates and Start("Name") reach the fields and
-// methods of all topics through the master.
+// and steps, and the master holds one of each. A topic's fields can be set in the master's
+// template, and its routines started with the master's Start("Name").
 #pragma once
 
 #include "engine/object/Component.h"

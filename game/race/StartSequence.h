@@ -39,7 +39,7 @@ public:
     bool m_IsStartCameraDone = false;                      // the start film has ended
     bool m_IsStartMainCameraDone = false;                  // the flight to the car has ended
 
-    bool m_OnWaitLoadDone = true;    // true while other devices may still be loading
+    bool m_OnWaitLoadDone = true;    // despite its name, true while other players may be loading
 
     // The start booster is available between these times, in seconds left on the countdown.
     float m_StartBoosterStartTime = 1;

@@ -75,7 +75,7 @@ void YxGameMaster::OnCreate()
 
 void YxGameMaster::OnEnable()
 {
-    // Only content sends the event OnForcedPause.
+    // For content; the game itself never sends OnForcedPause.
     YxEventManager::Init().AddListener(*this, "OnForcedPause");
 
     LoadingNotice.Subscribe(*this, m_Online, &OnlineRace::OnRoomCompleteLoadingNT);

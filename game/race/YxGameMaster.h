@@ -86,7 +86,7 @@ public:
     // Pauses the race if the app is in the background, unless players race each other online.
     void PauseIfPlayerIsAway();
 
-    static void RecordStartLog();      // stores the current time for the start log
+    static void RecordStartLog();      // stores the current time in YxRealTime
     static bool PuzzlePrefsCheck();    // true if no puzzle piece has been collected yet
 
     StartGrid m_Grid{*this};

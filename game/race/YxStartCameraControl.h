@@ -54,7 +54,7 @@ private:
     Shots m_ArrayAnimation;
     Shots m_ArrayAnimationCareer;                  // each with a camera and a default clip
     float m_TimeFlytoVehicleCamera = 2.5f;         // seconds
-    float m_LerpRatioFlytoVehicleCamera = 3.5f;    // metres per second for each metre that remains
+    float m_LerpRatioFlytoVehicleCamera = 3.5f;    // m/s per metre of remaining distance
 
     std::vector<engine::Handle<engine::Camera>> m_ArrayCamera;    // all cameras below this object
     engine::Handle<engine::Camera> m_MovingCamera;                // the camera that is shown

@@ -9,7 +9,8 @@
 
 namespace game
 {
-inline constexpr size_t MaxGhostBytes = 16 << 20;    // uncompressed: an hour at 50 samples a second
+// Uncompressed; enough for an hour at 50 samples a second.
+inline constexpr size_t MaxGhostBytes = 16 << 20;
 
 // Null if the run is too long.
 std::optional<std::string> PackGhost(const HbGhostData& run);

@@ -20,7 +20,7 @@ public:
     engine::Routine GOAL_IN_ITEM_STATE();
     engine::Routine ENDING_ITEM_STATE();
 
-    // --- another way to count laps, checked at every call. Unused ---
+    // --- another way to count laps. Unused ---
     void UpdateLocalLapCount_ITEM();
     void UpdateAICheckGoal_ITEM();    // records rivals who have finished
 };

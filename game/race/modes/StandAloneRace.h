@@ -1,6 +1,5 @@
-// The oldest race, solo against computer drivers, which no menu offers. It updates displays through
-// the notification centre and has no retire countdown. The player gets the start boost without
-// pressing a button.
+// An old solo race against computer drivers, which no menu offers. It has no retire countdown, and
+// the player gets the start boost without pressing a button.
 #pragma once
 
 #include "engine/routine/Routine.h"

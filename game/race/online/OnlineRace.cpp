@@ -229,8 +229,8 @@ void OnlineRace::OnSkillNT(const Bytes& body)
                    " target rate:", int(target.Rate),
                    " typeRecieveActing : ", int(target.typeRecieveActing));
 
-    // Creates the item from its table row, because the device of the player who used it has already
-    // applied any item replacement.
+    // Creates exactly this item, because the sender's device has already applied any item
+    // replacement.
     YxVehicleBase* const user = m_Master.GetVehicleFromPlayerSlotID(slot);
     if (YxItemPool* const pool = YxItemPool::Current(); pool && user)
         pool->Create(*skill, user)
