@@ -32,8 +32,8 @@ PopupUI* ShowSystemMessage(const std::string& textKey, std::function<void()> onO
     return YxUIMgr::Get()->ShowSystemPopup<BasicPopupUI>(std::move(info));
 }
 
-// Waits for the scene change to end, which would otherwise close the popup before the player could
-// read it.
+// Shows a popup after the scene change, because a popup shown earlier would be closed before the
+// player could read it.
 engine::Routine ShowAfterChange(std::function<void()> show)
 {
     while (YxSceneMgr::IsChangingScene())

@@ -1,5 +1,4 @@
-// Textures for a kind of chest. If `kind` is null or has no image of its own, returns a plain
-// chest.
+// Textures of chests. Both functions return a plain chest if `kind` is null or has no image.
 #pragma once
 
 #include "engine/render/Texture.h"

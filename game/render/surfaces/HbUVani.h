@@ -40,8 +40,8 @@ private:
     AnimationType m_eType = AnimationType::once;
     // Shows the renderer during the animation, and hides it after `once`.
     bool m_AutoEnable = true;
-    // Plays automatically, as if Play had been called at game time 0. On an effect that is created
-    // later, `once` would therefore end immediately: call Play there.
+    // Starts playing automatically, but counts from game time 0. An effect that appears later and
+    // plays `once` would therefore end immediately: call Play instead.
     bool m_AutoStart = false;
 
     bool m_IsPlaying = false;

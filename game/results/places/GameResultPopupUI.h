@@ -21,7 +21,7 @@ public:
         RankedCars rankedList;
         eGameMode resultType = eGameMode::SPEED;
         DqTeamColor teamOnTop = DqTeamColor::NONE;
-        bool hasWinningTeam = true;           // false if nobody finished
+        bool hasWinningTeam = true;
         bool isWinner = false;                // whether the player won
         bool showRewardPopupAfter = false;    // the reward popup is queued behind this one
     };

@@ -52,8 +52,7 @@ private:
     // The layout sets these labels' text keys; the code only fills in the numbers.
     Text userRatingLabel, userRankLabel, userWinRateLabel, userPlayCountLabel, userWinCountLabel,
         userPeakRatingLabel;
-    engine::Handle<engine::Toggle> toggleSpeedMode,
-        toggleItemMode;    // one of the two toggles is on initially
+    engine::Handle<engine::Toggle> toggleSpeedMode, toggleItemMode;
     Text speedModeTitleLabel, itemModeTitleLabel;
     engine::Colour selectedLabelColor, unselectedLabelColor;
     engine::Handle<engine::TextureWidget> targetModelTexture;

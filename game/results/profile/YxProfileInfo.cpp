@@ -26,7 +26,7 @@ std::string OwnNickname()
     return ShownNickname(account.Nickname(), account.AccountUID());
 }
 
-// Players without an equipped driver race with the first driver.
+// Returns the first driver if none is equipped.
 int OwnCharacterIndex()
 {
     const auto driver = YxInventory::Get().GetEquippedCharacterItem();

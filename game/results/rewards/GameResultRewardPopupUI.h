@@ -20,10 +20,10 @@ class GameResultRewardPopupUI : public PopupUI
     COMPONENT(GameResultRewardPopupUI, PopupUI)
 
 public:
-    // In seconds. Delays count from the start of the popup's animation, and some apply twice: once
-    // its panel has appeared, the rating waits for another ratingChangeDelay before it starts to
-    // count. In the panel with the rewards, the gold waits for another showReward1Delay and the
-    // chest for another showReward2Delay.
+    // In seconds. Most delays count from the start of the popup. ratingChangeDelay is used twice:
+    // until the rating's panel appears, and then until the rating starts to count. showReward1Delay
+    // is also used twice: until the rewards' panel appears, and then until the gold appears.
+    // showReward2Delay runs from the appearance of that panel to the appearance of the chest.
     struct PopupTimers
     {
         RECORD(PopupTimers)

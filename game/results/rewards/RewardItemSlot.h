@@ -24,8 +24,8 @@ public:
     static constexpr int Nothing = -1;    // no gold, or no chest slot
 
     void SetGoldRewardSlotUI(int amount);
-    // If there is no chest in `chestSlot`, shows a message when all chest slots are full, and
-    // otherwise hides the card.
+    // If `chestSlot` contains no chest, shows that all chest slots are full, or hides the card if
+    // they aren't.
     void SetChestRewardSlotUI(eGameMode mode, int chestSlot);
     void SetItemRewardSlotUI(eSHARE_INDEX category, int32_t dataIndex);
 
