@@ -312,10 +312,10 @@ void ScriptPlayer::SaveScreenshot(const std::string& name) const
         throw std::runtime_error(file + " can't be written");
 }
 
-// The time scale makes each game frame one frame of the film.
+// Scales time so that each frame of the game is one frame of the film.
 Routine ScriptPlayer::Film()
 {
-    constexpr float FastFrameRate = 60;    // per second
+    constexpr float FastFrameRate = 60;    // game frames per second at the fast pace
     const FilmShot& shot = Step().shot;
     engine::SceneObject& object = engine::SceneObject::Create("Film", &Object());
     object.Add<FilmCamera>().Film(shot);

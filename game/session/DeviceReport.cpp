@@ -6,8 +6,8 @@
 
 namespace game
 {
-// Many of these properties are the same on every device with OpenGL ES 3. The graphics memory and
-// the vendor and device ids are unknown, because OpenGL ES doesn't reveal them.
+// Some properties are constants, because all devices with OpenGL ES 3 have the same. The graphics
+// memory and the vendor and device ids are unknown, because OpenGL ES doesn't reveal them.
 void YxApplicationMgr::WriteDeviceInfo()
 {
     const engine::Device& device = engine::ThisDevice();
