@@ -6,8 +6,8 @@
 
 namespace game
 {
-// Some properties are constants, because all devices with OpenGL ES 3 have the same. The graphics
-// memory and the vendor and device ids are unknown, because OpenGL ES doesn't reveal them.
+// Some values are constants, because they are the same on all devices with OpenGL ES 3. The
+// graphics memory and the vendor and device ids are unknown, because OpenGL ES doesn't reveal them.
 void YxApplicationMgr::WriteDeviceInfo()
 {
     const engine::Device& device = engine::ThisDevice();

@@ -12,8 +12,8 @@ class YxCharacterDisplayModel : public YxDisplayModel
 public:
     void Initialize();
 
-    // Returns false if no new driver was loaded. A new driver is hidden until SetTransformInfo is
-    // called.
+    // Returns false if no new driver was loaded. A new driver who isn't seated is hidden until
+    // SetTransformInfo is called.
     bool LoadModel(int index);
     bool LoadEquippedModel();
     int LoadedIndex() const { return m_LoadedIndex; }

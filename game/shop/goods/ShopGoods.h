@@ -11,7 +11,7 @@ struct YxCommonMoneyInfo
     // Prices in stars are paid with the account's diamonds.
     DESCRIBED_NESTED_ENUM(Type, Gold, Star)
 };
-// The text key of an amount, and the icon.
+// For each currency, the text key for an amount and the icon.
 ENUM_DESCRIPTIONS(YxCommonMoneyInfo::Type, {Gold, "FText_Gold", "Icon_Gold"},
                   {Star, "FText_Star", "Icon_Star"})
 

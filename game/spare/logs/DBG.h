@@ -2,8 +2,8 @@
 //
 //     DBG::Warning("{0} karts, but {1} places", karts, places);
 //
-// If a format doesn't match its values, a FATAL message reports the mistake; for Info, an ERROR
-// message does.
+// If a format doesn't match its values, this is reported as a FATAL message, or as an ERROR message
+// for Info.
 #pragma once
 
 #include "engine/base/Format.h"

@@ -1,5 +1,5 @@
-// Durations and dates in fixed formats, the same in every language. TimeSpan(ticks) converts ticks
-// to a duration; the ticks of a date are those of ToTicks.
+// Durations and dates in fixed formats, the same in every language. Dates are in ticks, as returned
+// by ToTicks.
 #pragma once
 
 #include "game/core/DateTime.h"
@@ -29,6 +29,7 @@ std::string GetRemainTimeString(int64_t endTicks, TIME_TYPE layout);
 std::string TickToDateString(int64_t ticks);                        // 2020-05-04 13:30
 std::string GetYearMonthDayHourMinutesTimeString(int64_t ticks);    // 2020/05/04 13:30
 
-// "01:23:45", truncated to hundredths. Only the last digit of the minutes is shown.
+// Minutes, seconds and truncated hundredths: "01:23:45". After every ten minutes, the minutes
+// restart at 00.
 std::string RecordTimeToString(float seconds);
 }    // namespace game

@@ -9,8 +9,8 @@ DESCRIBE(HbEventScheduler, CheckSchedules)
 
 namespace
 {
-// Schedules by their listener's instance id. Only Tick removes schedules, so none is destroyed
-// during its update.
+// The schedules, by the instance id of their listener. Only Tick removes schedules, so that none is
+// destroyed during its own update.
 engine::OrderedMap<int32_t, HbEventSchedule> s_ActivatedSchedule;
 
 void Tick()
