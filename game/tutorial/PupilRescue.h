@@ -16,9 +16,10 @@ protected:
 
 private:
     float m_MaxSeconds = 5;     // seconds without progress until the car is reset
-    float m_MinProgress = 5;    // metres toward the goal that count as progress
+    float m_MinProgress = 5;    // metres toward the finish line that count as progress
 
-    float m_MetresToGoal = engine::Infinity;    // metres to the goal at the last progress or reset
-    float m_SecondsWithoutProgress = 0;         // since the last progress or reset
+    // Distance to the finish line at the last progress or reset.
+    float m_MetresToGoal = engine::Infinity;
+    float m_SecondsWithoutProgress = 0;    // since the last progress or reset
 };
 }    // namespace game

@@ -9,7 +9,8 @@ namespace
 struct UdpPacketHeader
 {
     static constexpr size_t Size = 8;
-    static constexpr uint16_t SizeWithoutBody = 4;    // a relay may send this instead of 8
+    // Without a body, a relay may send this size instead of 8.
+    static constexpr uint16_t SizeWithoutBody = 4;
 
     void StreamEncoding(ByteWriter& to) const { to.Write(data_size, sequence_number, protocol_id); }
     void StreamDecoding(ByteReader& from)

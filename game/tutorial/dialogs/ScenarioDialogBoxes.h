@@ -1,5 +1,5 @@
-// The tutorial's dialog boxes. The caller must run ShowBox as its own routine, because closing a
-// box stops the box's routines.
+// The tutorial's dialog boxes. Run ShowBox on another component, because closing a box stops the
+// box's own routines.
 #pragma once
 
 #include "engine/widget/control/Button.h"
