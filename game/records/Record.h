@@ -149,7 +149,7 @@ void Decode(ByteReader& src, std::shared_ptr<std::vector<T>>& array, FieldName n
             Decode(src, element, name);
 }
 
-// Absorbs the trailing comma of a constructor's parameters.
+// The last parameter of LW_RECORD's constructors, because the macro puts a comma after every field.
 struct End
 {
 };
