@@ -115,7 +115,7 @@ void RaceEnd::EndOffLineRace()
 }
 
 // The mode's own ending routine handles cars, camera and sound. This routine shows the result,
-// because no server response will open it.
+// which would otherwise wait for the server.
 engine::Routine RaceEnd::ENDING_Off_STATE()
 {
     m_Master.SetNextState(GameState::ENDING);
