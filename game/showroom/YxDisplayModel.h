@@ -52,7 +52,7 @@ public:
     void PlayShowAnimation(bool doBlend) { PlayAnimation(m_ShowAnimationName, doBlend); }
     void PlayHideAnimation(bool doBlend) { PlayAnimation(m_HideAnimationName, doBlend); }
     void PauseAnimation(DisplayAnimationType type);    // holds the clip's first frame
-    // No other clip follows the current one.
+    // Lets the current clip play on, but starts none after it.
     void StopAnimation();
 
     void CheckContent(engine::FieldReader& file) const override;

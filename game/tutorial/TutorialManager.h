@@ -119,8 +119,8 @@ private:
     bool IsCheckingEvent = false;    // the current row's event was reported
 
     bool m_HasStartedForSignIn = false;
-    // Whether there has been a race during this run. If there is none any more, the player has left
-    // it.
+    // Whether this run of the tutorial has loaded a race. If there is no race any more, the player
+    // has left it.
     bool m_HasRaced = false;
     bool m_IsTeaching = false;    // a Touch or Explanation step is running
     bool m_HasPaused = false;
