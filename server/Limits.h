@@ -24,8 +24,8 @@ inline constexpr size_t FrameBytes = 8 * 1024;
 inline constexpr std::chrono::milliseconds TimePerMessage = 200ms;
 // Unused time is saved up, because after an outage, the messages of a whole minute arrive together.
 inline constexpr std::chrono::milliseconds MaxSavedTime = 200 * TimePerMessage;
-// Bytes waiting to be sent, besides those in the system's send buffer: a minute of the other
-// players' messages.
+// Maximum number of bytes that wait to be sent, besides those in the system's send buffer. Enough
+// for a minute of the other players' messages.
 inline constexpr size_t UnsentBytes = 64 * 1024;
 // Item lists have one entry per car, plus one for the skill. They are forwarded unchanged.
 inline constexpr size_t ListLength = 7;

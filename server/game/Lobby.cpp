@@ -97,8 +97,8 @@ ECreateGameResult Lobby::TryCreate(Client& client, ByteView table)
     if (number != 0 && !match)
         return ECreateGameInvalidParam;
 
-    // A client that races against five computer drivers never asks for teams, so the match's mode
-    // takes precedence.
+    // The match's mode takes precedence over the request's: a client that was matched with nobody
+    // else never asks for teams.
     const RaceMode mode = match ? match->mode : ModeOf(request->RoomAttribute());
     const std::optional<uint16_t> track = DrawTrack(mode, client.player.uuid);
     if (!track)

@@ -22,8 +22,8 @@ public:
     bool IsOver() const;    // everybody has left, and any result is stored
     bool HasSeatFor(const Client& client) const;
 
-    // Gives the player a seat, then sends them the message that `answer` returns and a notice for
-    // each player who has left or is ready.
+    // Gives the player a seat and sends them the room's state: the message that `answer` returns,
+    // then a notice for each player who is ready or has left.
     void Enter(Client& client, const Equipment& equipment, Packet (*answer)(const Room&));
     void Leave(Client& client);
 

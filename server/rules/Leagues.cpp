@@ -42,7 +42,7 @@ void Leagues::CreateRatings(Uuid uuid)
                        uuid, league, m_Store.tables.gifts.rating, m_Store.NowInSeconds());
 }
 
-// Only the first open row of a league counts.
+// Uses the league's first row in openTimes that is marked as open.
 bool Leagues::IsOpen(League league) const
 {
     const std::chrono::seconds now(m_Store.NowInSeconds());
@@ -144,9 +144,9 @@ std::vector<Car> Leagues::PeopleOf(uint64_t race) const
     return people;
 }
 
-// Only the player's client knew the computer drivers' places. So in the speed league, players who
-// finished are rated by time against the other people. Otherwise, the player counts as having
-// beaten all others or none. Computer drivers get the player's rating.
+// Without a report, the computer drivers' places are unknown. Players who finished a speed race
+// with other people are rated against these, by time. In all other cases, the player counts as
+// having beaten everybody or nobody, and computer drivers get the player's rating.
 void Leagues::RateWithoutReport(Uuid uuid, uint64_t latest)
 {
     const auto start = m_Database.Row<uint64_t, League, bool, bool>(

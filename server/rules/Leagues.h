@@ -42,9 +42,9 @@ public:
     // nothing. Players who haven't reported their previous race are now rated for it without a
     // report.
     //
-    // If six people finished or retired, they are rated immediately. After a race with computer
-    // drivers or leavers, each player reports the order they saw, because each device simulates the
-    // computer drivers itself. Leavers report nothing, so they are rated here, as last.
+    // After a race without computer drivers or leavers, everybody is rated immediately. Otherwise,
+    // each player reports the order they saw, because each device simulates the computer drivers
+    // itself. Leavers report nothing, so they are rated here, as last.
     void RecordRace(const LeagueRace& race, Database::IfLocked ifLocked = Database::IfLocked::Wait);
 
     // The highest race number so far; 0 if none.

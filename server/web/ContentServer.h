@@ -10,7 +10,7 @@ namespace server
 class ContentServer
 {
 public:
-    // An empty folder stands for the packed content of this build.
+    // If `folder` is an empty path, serves the packed content of this build.
     explicit ContentServer(const std::filesystem::path& folder);
 
     static bool IsContentRequest(const HttpRequest& request);

@@ -60,7 +60,8 @@ public:
     // In vertical lists, puts lines of the first page at the top, centres later ones, and scrolls
     // to the end for lines of the last page. In other lists, does the same as MoveToItemPos.
     void MoveToItemPos2(int itemIndex);
-    // Centres the line. For the first lines, the list stays at its start.
+    // Centres the line. For the first lines, scrolls to the start of the list instead, unless the
+    // list has a CentreOnChild.
     void ScrollToItemPos(int itemIndex, float strength);
     void ScrollToItemPos2(int itemIndex, float strength);    // puts the line at the window's start
     // Paging only works in horizontal lists.

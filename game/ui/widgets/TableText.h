@@ -9,5 +9,6 @@ namespace game
 class UILocalizedLabel;
 
 std::string TableText(const std::string& english);
-void ShowTableText(UILocalizedLabel& label, const std::string& english);    // follows the language
+// Shows the translation in the label, and updates it when the language changes.
+void ShowTableText(UILocalizedLabel& label, const std::string& english);
 }    // namespace game

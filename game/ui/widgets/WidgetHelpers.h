@@ -15,8 +15,7 @@ int AdjustPanelDepth(const engine::SceneObject* object, int amount);
 // The highest depth of the active panels in the object's subtree; -1 if there are none.
 int GetHighestPanelDepth(const engine::SceneObject* object);
 
-// Enables or disables all panels except that of the race screen and those above the race screen in
-// the tree.
+// Enables or disables all panels except the race screen's own panel and those of its ancestors.
 void CheckUIPanel(bool on);
 
 // Truncates the size to whole numbers.
