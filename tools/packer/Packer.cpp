@@ -28,8 +28,8 @@ bool HasPublicName(const std::string& file)
     return IsListedByName(file) && !file.starts_with("Scenes/");
 }
 
-// Throws if two files share a name by which the game finds them. Only a model for races and one for
-// display may do so.
+// Throws if two files share a name by which the game finds them, unless one is a model for races
+// and the other one for display.
 void RejectDuplicateNames(const std::vector<Destination>& destinations)
 {
     using namespace GameConstants::Models;

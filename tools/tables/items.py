@@ -7,11 +7,12 @@ from writer import CONTENT, TEXT, Mistake, table, values
 ALL, ITEM_RACES, SPEED_RACES = range(3)
 ACTIVE, PASSIVE = 0, 1
 
-# Targets. AIMED_AT is the car in the crosshairs. IN_FRONT and BEHIND choose no car: the item's pattern finds its victims.
+# Targets. AIMED_AT is the car in the crosshairs. IN_FRONT and BEHIND choose no car: the item's class in game/patterns finds
+# its victims.
 MYSELF, AIMED_AT, IN_FRONT, TEAM, OPPONENTS, FASTEST_OPPONENT, BEHIND, BEST_OPPONENT = 0, 3, 6, 8, 9, 11, 12, 14
 
-# Effects on the targets. Items whose patterns do all the work have BY_PATTERN, because the other players' devices ignore
-# uses with effect 0.
+# Effects on the targets. BY_PATTERN is for items whose class in game/patterns does everything. It isn't 0, because the other
+# players' devices ignore the use of items with effect 0.
 SHIELD, INVINCIBLE, REFLECT, SPEED_UP, SPEED_SHARE, SLOW_DOWN, BY_PATTERN, REMOVER, PIG_SHIELD = 1, 2, 4, 5, 6, 7, 8, 9, 10
 GOLD_UFO, CLOUD, CHASE, SHADOW_SHIELD, SPIKES, RUSH = 11, 12, 13, 14, 15, 16
 
@@ -23,10 +24,12 @@ WHEN_HIT, AFTER_TWO_LAPS, ALWAYS_FASTER = 5, 8, 11
 class Skill:
     id: int
     name: TEXT
-    comment: str | tuple      # in all three languages if a driver has the skill. May contain {seconds} and other fields;
-                              # {dial[0]} is the value as shown on the speedometer
+    # In English, or in all three languages if a driver has the skill. Can contain other fields, such as {seconds}, and
+    # {dial[0]}: the first `value` as shown on the speedometer.
+    comment: str | tuple
     effect: int
-    value: int | tuple = 0    # of the effect: km/h, or (km/h, km/h per second)
+    # Effects on the speed have (km/h, km/h per second), but those of passive skills have (km/h per second, km/h).
+    value: int | tuple = 0
     target: int = MYSELF
     seconds: int | float = 0
     radius: int = 0           # metres
@@ -208,8 +211,8 @@ def skill(name, place='items.py'):
     return writer.named(SKILLS, name, place)
 
 
-# By item: chance in percent for ranks 1 to 6. A player far behind a leader of the other team draws from the column two
-# ranks lower, at most the seventh, which only exists for that. Leaders get defensive items, the last players get items for
+# By item: its chance in percent for ranks 1 to 6. Players who are far behind a leader of the other team get the chances of
+# two ranks lower; the seventh column only exists for them. Leaders get defensive items, and the last players get items for
 # catching up.
 BOXES = {
     'Shield':         (29, 14, 10,  6,  3,  2,  0),
@@ -256,8 +259,8 @@ BOXES_ALONE = {
 }
 FAR_BEHIND = 150    # metres
 
-# For the cube box, which races don't use. CUBE_LEVELS has the level of chances for each rank, by number of players, and
-# CUBE_SCORES the scores below which a kart's situation is NORMAL (1) or FOLLOW (2).
+# For the cube box, which no race uses. CUBE_LEVELS has the chance level of each rank, by number of players. CUBE_SCORES has
+# the limits of a kart's score for the situations NORMAL and FOLLOW.
 CUBE_LEVELS = {1: (1,), 2: (1, 3), 3: (1, 2, 4), 4: (1, 2, 3, 4), 5: (1, 2, 3, 3, 4), 6: (1, 2, 2, 3, 3, 4)}
 CUBE_SCORES = {1: 40, 2: 80}
 

@@ -30,7 +30,7 @@ BODY = dict(
     f_drft_booster_4tear_accel=20,
     f_drft_booster_1tear_time=2.5, f_drft_booster_2tear_time=3, f_drft_booster_3tear_time=3.5,
     f_drft_booster_4tear_time=3.5,
-    # What each point of the power stat adds to a boost: 100 points x 0.2 = 20 km/h per second.
+    # What each point of the power stat adds to a boost's acceleration and duration.
     f_drft_booster_1tear_add_accel=0.2, f_drft_booster_2tear_add_accel=0.2, f_drft_booster_3tear_add_accel=0.2,
     f_drft_booster_4tear_add_accel=0.2,
     f_drft_booster_1tear_add_time=0.01, f_drft_booster_2tear_add_time=0.01, f_drft_booster_3tear_add_time=0.01,
@@ -64,7 +64,7 @@ BODY = dict(
     f_camera_FOV=62, f_camera_max_FOV=72, f_camera_speed_min=60, f_camera_speed_max=210,
     f_camera_1tear_speed_FOV=62, f_camera_2tear_speed_FOV=67, f_camera_3tear_speed_FOV=72,
     f_camera_distance=2.1, f_camera_height=0.2, f_camera_rotation_scale=1,
-    f_camera_drift_FOV=4, f_camera_drift_boost_FOV=3,    # added to the FOV for the speed or boost
+    f_camera_drift_FOV=4, f_camera_drift_boost_FOV=3,    # added to the FOV that the speed or boost gives
     f_camera_drift_distance=1.9, f_camera_drift_height=0.25, f_camera_drift_rotation_scale=1,
     f_camera_boost_FOV=76, f_camera_1tear_boost_FOV=78, f_camera_2tear_boost_FOV=81, f_camera_3tear_boost_FOV=88,
     f_camera_Booster_distance=2.2, f_camera_Booster_height=0.15, f_camera_Booster_rotation_scale=1,
@@ -91,7 +91,7 @@ class Kart:
     comment: str
     price: int
     kind: int        # its strongest stat
-    speed: int       # this and the next four fields override BODY
+    speed: int       # this stat and the next four replace the defaults in BODY
     accel: int
     power: int
     drift: int
@@ -175,8 +175,8 @@ def write():
     table('cs_InGameCarShadowValue', [
         dict(Model=model, aspectRatio=1, OrthoSize=1.3) for model in sorted({body['s_Model'] for body in bodies()})])
 
-    # The first digits of an index give the type of part: 200 body, 203 spoiler, 206 wheels, 209 paint. Short ids have no
-    # rows here, because the first of them belong to the computer drivers.
+    # The first digits of an index give the type of part: 200 body, 203 spoiler, 206 wheels, 209 paint. Parts with short ids
+    # have no rows here, because they would be merged with the computer drivers, who have such ids, too.
     item = lambda code, name, icon='': dict(i_Index=code, s_Name=name, s_Icon=icon, i_ItemGrade=1, i_Class=1)
     database('assetbundleres_csv_itemdb/KartParts', {
         DEFAULT_BODY: dict(item(DEFAULT_BODY, KARTS[1].name[0], 'Icon_Car_1'), i_DefaultSpoiler=DEFAULT_SPOILER,

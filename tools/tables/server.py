@@ -7,7 +7,7 @@ import karts
 import tracks
 from writer import write_rows
 
-# Including its chest, a race earns about 330 gold: the cheapest car takes two races, the most expensive about 36.
+# Including its chest, a race earns about 330 gold on average. The most expensive car takes about 36 races.
 RACE_REWARDS = dict(finish_gold=200, retire_gold=50, elo_factor=32)
 GIFTS = dict(car_set=1, character=1, gold=1500, chip_count=3, chest=1, rating=1000)
 
@@ -17,7 +17,7 @@ CLASSES = [('Bronze', 0), ('Silver', 1100), ('Gold', 1200), ('Platinum', 1300), 
 
 # `minutes` is the time until a chest unlocks, `price` the gold for opening it earlier, and `weight` its relative chance in
 # a race. `chips` has the number of draws, how many always succeed, the chance of each other draw in percent, and the lowest
-# and highest grade. `car` and `driver` are the chances in percent of one that the player doesn't own yet.
+# and highest grade. `car` and `driver` are the chances, in percent, of one that the player doesn't own yet.
 CHESTS = {
     1: dict(name=('Wooden Chest', '木宝箱', '나무 상자'), look='Wood', minutes=3, price=60, weight=6,
             gold=(40, 90), chips=(2, 1, 50, 1, 1), car=0, driver=0),

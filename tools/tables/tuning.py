@@ -14,13 +14,13 @@ KARTS = {
     '공중 추가 가속도%': 10,
     '공중 착지 감속%': 95,          # speed kept on landing
     '공중착지 UI 버튼 딜레이s': 0,
-    # Collisions push karts by these km/h: off a fence, off a fence from the third hit within a second, off another kart.
-    '차량과 벽 충돌 힘': 10,
-    '차량과 벽 충돌 횟수': 3,
-    '차량과 벽 충돌 횟수 후 힘': 15,
-    '차량과 벽 충돌 시간': 1,
-    '차량과 차량 충돌 힘': 5,
-    # Top speed = 40 + 0.7 x stat, acceleration = 0.48 x stat: the slowest kart reaches 100 km/h in 4 s.
+    # Collisions push karts back. The strength of a push is in km/h.
+    '차량과 벽 충돌 힘': 10,           # after hitting a fence
+    '차량과 벽 충돌 횟수': 3,          # so many fence hits make the next one stronger
+    '차량과 벽 충돌 횟수 후 힘': 15,   # how much stronger
+    '차량과 벽 충돌 시간': 1,          # seconds within which these hits must occur
+    '차량과 차량 충돌 힘': 5,          # after hitting another kart
+    # Top speed in km/h = 40 + 0.7 x stat; acceleration in km/h per second = 0.48 x stat.
     'BaseValueMaxSpeed': 40,
     'MulValueMaxSpeed': 0.7,
     'AccelAffectRatio': 0.48,
@@ -30,7 +30,7 @@ KARTS = {
     'MaxPowerStatAssume': 200,
     'BaseValueFastAccel': 20,
     'MulValueFastAccel': 0.1,
-    'NitroBoostUseType': 1,         # a third-level boost can follow another
+    'NitroBoostUseType': 1,         # another boost can be fired during a third-level one
     'NitroBoostCoolTime': 1,
 }
 

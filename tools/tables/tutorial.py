@@ -91,7 +91,7 @@ SPEED = [
     at_gate(10212, press(Right='SteerRight')),
     at_gate(10213, say(PAUSED, 'Drift')),
     after('GatherSpeed', press(Frame='SteerLeft', Drift='DriftButtons')),
-    call(RACING, 'DriftLeft'),  # also for players who pressed the buttons one after the other
+    call(RACING, 'DriftLeft'),  # drifts even if the player didn't hold both buttons at once
     at_gate(10214, call(PAUSED, 'MomentBooster')),
     say(PAUSED, 'Moment', look_at=HUD + 'Moment'),
     press(Moment='Moment'),
@@ -132,7 +132,7 @@ ITEMS = [
     say(PAUSED, 'FreeDriving', box=Box.Plain),
     say(AT_GOAL, 'ItemsDone', box=Box.Finish),
     call(ANYWHERE, 'LoadLobbyScene'),
-    on_report(ANYWHERE),  # the lobby then shows the player's kart
+    on_report(ANYWHERE),  # waits until the lobby is open
     wait(GARAGE, 0),
     after('LeaveInSight', click(LOBBY, News='Default/WebViewPopupUI/Close')),
 ]

@@ -9,7 +9,8 @@ namespace track
 {
 namespace
 {
-constexpr int RowsPerStep = 3;    // finer than the steps by which the game locates cars
+// Rows of triangles in each of the steps by which the game locates cars.
+constexpr int RowsPerStep = 3;
 
 // A model with one material per texture.
 class ModelFile

@@ -78,7 +78,8 @@ void CheckLevels(const Way& main, std::vector<std::string>& faults)
             const float height = std::abs(between.y);
             if (std::hypot(between.x, between.z) > room)
                 continue;
-            // An upper level must be above the cells of the lower one.
+            // The game locates cars up to HeightOfCells above the road, so an upper level must be
+            // higher than that.
             const float headroom = main.HeightOfCells(between.y > 0 ? a : b) + 1;
             if (height > headroom)
                 continue;
@@ -202,7 +203,8 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
         return volume.type == "HbTriggerForceMaxSpeed" ||
                volume.type.starts_with("HbTriggerLimits");
     };
-    constexpr float Kart = 3;    // length in metres; between closer zones, a kart would be in both
+    // A kart's length in metres. If two zones are closer together than this, a kart can be in both.
+    constexpr float Kart = 3;
     for (auto a = plan.volumes.begin(); a != plan.volumes.end(); ++a)
         for (auto b = a + 1; b != plan.volumes.end(); ++b)
             if (isZone(*a) && isZone(*b) && a->road == b->road && a->from < b->to + Kart &&
@@ -213,8 +215,8 @@ void CheckSpeedZones(const TrackPlan& plan, std::vector<std::string>& faults)
 
 void CheckPad(const Pad& pad, const Way& way, std::vector<std::string>& faults)
 {
-    // Metres from the centre line: computer drivers start on lines up to 2 m from it, and half a
-    // kart and half a rock must fit between.
+    // Metres from the centre line. Computer drivers start on lines up to 2 m from it; the rest is
+    // room for half a kart and half a rock.
     constexpr float MinRockDistance = 5.5f;
     constexpr float MaxJumpHeight = 20;
     if (pad.model.ends_with("Rock") && pad.road == 0 && std::abs(pad.beside) < MinRockDistance)

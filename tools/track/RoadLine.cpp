@@ -9,9 +9,8 @@ namespace
 {
 constexpr float SampleLength = 0.25f;
 constexpr float EasingLength = 12;    // metres that Smooth averages over
-// Metres over which width and bank change before and after a corner.
-constexpr float BlendLength = 35;
-constexpr float JumpBackLength = 4;
+constexpr float BlendLength = 35;      // metres over which width and bank change near a corner
+constexpr float JumpBackLength = 4;    // metres over which the road drops behind a jump's top
 
 float SignedAngleBetween(const glm::vec3& from, const glm::vec3& to)
 {
@@ -112,7 +111,8 @@ std::vector<glm::vec3> CurveOf(const SideRoad& side, const RoadLine& main)
 void LayOnto(const RoadFrame& main, RoadFrame& side)
 {
     constexpr float Below = 0.03f;
-    constexpr float MaxBlendDistance = 20;    // metres between the two roads
+    // If the roads' edges are further apart than this, in metres, the side road isn't moved.
+    constexpr float MaxBlendDistance = 20;
     const glm::vec3 away = side.centre - main.centre;
     const float between = engine::Length(Flat(away)) - (main.width + side.width) / 2;
     const float share = 1 - glm::smoothstep(1.0f, MaxBlendDistance, between);

@@ -98,7 +98,8 @@ private:
         segment.m_PropertyList = section.properties;
         segment.m_EmptyRoad = section.gap;
         segment.m_Height = way.HeightOfCells(stretch.Middle());
-        // Cells reach deeper where cars may fall or the surface is twisted.
+        // The volumes in which the game locates cars reach deeper where cars may fall or the
+        // surface is twisted.
         if (section.gap || section.wall != 0)
             segment.m_Depth = section.gap ? 8 : 2;
         if (section.gap || section.fences != Sides::Both)
@@ -267,7 +268,8 @@ private:
     static void AddMarker(SceneObject& line, const std::string& name, const Way& way, float metres,
                           float beside)
     {
-        // On walls the middle line ignores `drivers`, as it also guides the player's steering help.
+        // On walls, Section::drivers doesn't move the middle line, because the player's steering
+        // help follows it, too.
         for (const Section& section : way.sections)
             if (section.drivers && (beside != 0 || section.wall == 0))
                 beside = std::lerp(beside, *section.drivers, section.WeightAt(metres));

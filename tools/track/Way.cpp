@@ -9,8 +9,8 @@ namespace
 // Metres of run-up that a car needs to clear a gap after a reset.
 constexpr float RunUpLength = 15;
 constexpr float ResetDistance = 10;    // metres from an obstacle to where cars are reset
-// Length of the segments on walls, in metres. It is short because a segment's cells twist evenly,
-// while the wall may not.
+// Length of the segments on walls, in metres. It is short because the game assumes that a segment
+// twists evenly from its start to its end.
 constexpr float TwistedSegment = 10;
 constexpr float ShortestSegment = 1;
 

@@ -16,7 +16,8 @@ struct Stretch
 
     float At(int step) const { return std::lerp(from, to, static_cast<float>(step) / steps); }
     float Middle() const { return (from + to) / 2; }
-    Stretch Part(float begin, float end) const;    // its steps are no longer than this stretch's
+    // Returns this part of the stretch. Its steps are no longer than those of the whole.
+    Stretch Part(float begin, float end) const;
 };
 
 struct Way
@@ -27,7 +28,8 @@ struct Way
     // Side roads only: where it leaves and rejoins the main road, in metres from the start line.
     float leaves = 0;
     float joins = 0;
-    std::vector<Stretch> segments{};    // cut at the ends of sections, then into equal parts
+    // The road, cut where sections begin and end, and then into equal parts.
+    std::vector<Stretch> segments{};
 
     bool IsMain() const { return joins == 0; }
     // The names of the road's strips, barriers and fences begin with this.
