@@ -17,7 +17,7 @@ from modelling import smoothstep
 STILL = (0, 0, 0)
 HANGING, ON_HIP, ALOFT = (0.275, -0.03, 0.0), (0.205, -0.03, 0.10), (0.41, -0.06, 0.51)
 ON_PEDAL = Vector((0.10, -0.23, 0.07))
-# Larger than in races, so that the driver's face can be read from a distance.
+# Larger than in races, so that the driver's face is easy to recognise from a distance.
 STANDING_SIZE, HEAD_SIZE = 1.1, 1.12
 
 

@@ -168,7 +168,7 @@ def driver_icons(code):
     clear_studio()
     instantiate(dict(template=CHARACTERS + drivers.model(code)))
     name = f'Icon_Character_{code}'
-    preview.pose('Greeting1', 0.6)    # waves, after victories and defeats alike
+    preview.pose('Greeting1', 0.6)    # a wave suits victories and defeats alike
     shoot(f'Sprites/Portraits/{name}_Reward', 256, TOWARDS_DRIVER)
     preview.pose('Stand', 0)
     shoot(PORTRAITS / name, 128, TOWARDS_DRIVER, above=CHEST)

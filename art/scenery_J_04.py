@@ -272,7 +272,7 @@ def canyon(track, palm):
     for seed, (x, y, radius, height) in enumerate(((128, -250, 14, 26), (205, -275, 18, 38), (120, -128, 12, 22),
                                                   (200, -118, 15, 30), (70, -275, 9, 30))):
         track.put(desert.mesa(seed + 20, radius, height), x, y, room=radius * 1.3, shadow=False)
-    # Cliffs close the land at the gap, as there is no ground below the road.
+    # Cliffs at both ends of the gap hide that there is no ground below the road.
     for metres, way in zip(GAP, (1, -1)):
         track.scenery.put(crossing.strip(
             [[track.road.at(metres + way * (0.15 * down - 0.3 + k % 2 * min(down, 0.8)), -way * 4 * k, -down).at

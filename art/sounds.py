@@ -33,9 +33,9 @@ def engine():
 
 
 def idling():
-    """The idling engine. The game restarts this sound a frame after it ends, at first quietly, and
-    then turns it up. So the sound starts loud and fades by as much, and it chugs, which hides the
-    short pause at each restart."""
+    """The idling engine. The game restarts this sound a frame after it ends, quietly at first, and
+    then turns it up. To compensate, the sound starts loud and gets quieter. It also chugs, which
+    hides the short pause at each restart."""
     t = sample_times(0.99)
     chugs = np.sin(np.pi * 11 * t / 0.99)**2 / (1 - 0.625 * np.exp(-t))
     return motor(1.0, 44, 0.7, 0.5)[:len(t)] * chugs

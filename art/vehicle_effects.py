@@ -152,7 +152,8 @@ def drift(level):
         # High enough that the road doesn't cut off the glow.
         stream('Glow', BALL, 50, position=[0, 0.25, -0.15], Life=[0.06, 0.1], Speed=[0, 0.2], Size=
                [0.4 + 0.04 * level, 0.54 + 0.04 * level], Colour=colour, OtherColour=light, Order=1),
-        # Each level replaces the effect of the previous one, so these two systems fill the gap.
+        # These two systems play once. They hide the switch from the previous level's effect to this
+        # one.
         flash('Pop', GLOW, 0.95 + 0.15 * level, colour, 0.22, position=[0, 0.3, -0.2], Order=1),
         shot('Wake', SMOKE, 5, position=[0, 0.3, -0.9], Source='Dome', Radius=0.3, Life=[0.3, 0.4],
              Speed=[0.5, 1.5], Size=[0.5, 0.8], Angle=[0, 360], Colour='#FFFFFFE0',

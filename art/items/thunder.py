@@ -7,7 +7,8 @@ from templates import (GLOW, SMOKE, SPARK, UPWARD, component, flash, node, parti
                        stars, template, wave, write)
 
 YELLOW, BLUE = '#FFD21F', '#58C8FF'
-START_SECONDS = 1.6    # seconds of the first state; the thunder strikes after 43 % of it
+# Seconds of the clip Start; the lightning strikes after STRIKE_FRACTION of it.
+START_SECONDS = 1.6
 STRIKE_FRACTION = 0.43
 
 

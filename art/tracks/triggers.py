@@ -185,8 +185,8 @@ def glide():
 
 def auto_drive():
     """The auto-drive doesn't change the speed of cars that are off the road's centre, so slow cars get a push just
-    before it. The first push lies as far before it as a fast car moves in one step. The others are for cars that
-    stopped after the first."""
+    before it. The first push lies as far before it as a fast car moves in one physics step. The others
+    are for cars that stopped behind the first."""
     model = art.Model('Pilot')
     mat(model, 'violet', 'white')
     gate(model, 'violet', 'AUTO')
