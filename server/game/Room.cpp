@@ -416,8 +416,8 @@ bool Room::IsPossible(uint64_t lapTime) const
     return time >= least;
 }
 
-// Each device simulates the computer drivers itself. The server only uses the first finish of a
-// computer driver on the host's device, which starts the retire countdown.
+// Each device simulates the computer drivers itself, so the host's device decides: if a computer
+// driver finishes there before any player has finished, the retire countdown starts.
 void Room::HandleBotGoal()
 {
     const auto host = std::ranges::find_if(m_Seats, &Seat::isHost);
